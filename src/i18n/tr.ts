@@ -1,0 +1,37 @@
+import { dictionaryOf } from './dictionary'
+
+export type Lang = 'en' | 'hi' | 'gu'
+
+export const LANGUAGES: readonly { code: Lang; label: string }[] = [
+  { code: 'en', label: 'English' },
+  { code: 'hi', label: 'हिन्दी' },
+  { code: 'gu', label: 'ગુજરાતી' },
+]
+
+let current: Lang = 'en'
+const listeners = new Set<() => void>()
+
+export const getLang = (): Lang => current
+
+export async function setLang(lang: Lang): Promise<void> {
+  current = lang
+  for (const listener of listeners) listener()
+}
+
+export function onLangChange(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** The text in the current language, or the text itself where it has no translation. */
+export function tr(text: string, lang: Lang = current): string {
+  return lang === 'en' ? text : (dictionaryOf(lang).get(text) ?? text)
+}
+
+/** Translates the template, then fills {0}, {1} …; the values stay as they are. */
+export function trf(template: string, ...values: (string | number)[]): string {
+  return tr(template).replace(/\{(\d+)\}/g, (slot, n: string) => String(values[Number(n)] ?? slot))
+}
+
+/** Marks a text of a table that is built once; whoever shows it passes it to `tr`. */
+export const trk = (text: string): string => text

@@ -1,0 +1,38 @@
+import { defineConfig } from 'vitest/config'
+
+/** Rules, the database layer and the server run in plain Node; whatever draws runs in a small browser. */
+export default defineConfig({
+  define: { __DEV__: 'true' },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'rules',
+          include: ['{src,server,scripts}/**/*.test.ts'],
+          environment: 'node',
+          isolate: false,
+        },
+      },
+      {
+        extends: true,
+        resolve: {
+          alias: {
+            '@react-native/assets-registry/registry':
+              'react-native-web/dist/modules/AssetRegistry/index.js',
+            'react-native': 'react-native-web',
+          },
+          extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+          mainFields: ['browser', 'module', 'main'],
+        },
+        test: {
+          name: 'screens',
+          include: ['src/**/*.test.tsx'],
+          environment: 'happy-dom',
+          setupFiles: ['scripts/test/screens.ts'],
+          server: { deps: { inline: [/expo/, /react-native/] } },
+        },
+      },
+    ],
+  },
+})
