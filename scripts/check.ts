@@ -1,37 +1,25 @@
-import { spawn } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 import { checkPhone } from './check/phone'
 import { readSources } from './check/sources'
 import { checkTexts } from './check/texts'
+import { run } from './lib/run'
 
-type Run = { ok: boolean; output: string }
 type Report = { name: string; faults: string }
 
-function run(command: string, ...args: string[]): Promise<Run> {
-  return new Promise((resolve, reject) => {
-    const child = spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'] })
-    let output = ''
-    child.stdout.on('data', (part: Buffer) => (output += part.toString()))
-    child.stderr.on('data', (part: Buffer) => (output += part.toString()))
-    child.on('error', reject)
-    child.on('close', (code) => resolve({ ok: code === 0, output }))
-  })
-}
-
 async function format(): Promise<string> {
-  const { ok, output } = await run('oxfmt', '--check', '.')
+  const { ok, output } = await run('oxfmt', ['--check', '.'])
   return ok ? '' : `${output.trim()}\nnpm run format mends it.`
 }
 
 async function lint(): Promise<string> {
-  const { ok, output } = await run('oxlint', '--type-aware', '--deny-warnings')
+  const { ok, output } = await run('oxlint', ['--type-aware', '--deny-warnings'])
   return ok ? '' : output
 }
 
 async function types(): Promise<string> {
   const [phone, web] = await Promise.all([
-    run('tsc', '--noEmit', '--pretty', 'false'),
-    run('tsc', '--noEmit', '--pretty', 'false', '-p', 'tsconfig.web.json'),
+    run('tsc', ['--noEmit', '--pretty', 'false']),
+    run('tsc', ['--noEmit', '--pretty', 'false', '-p', 'tsconfig.web.json']),
   ])
   const known = new Set(phone.output.split('\n'))
   const webOnly = web.output.split('\n').filter((line) => !known.has(line))
@@ -42,11 +30,10 @@ async function types(): Promise<string> {
 }
 
 async function imports(): Promise<string> {
-  const { ok, output } = await run(
-    'depcruise',
+  const { ok, output } = await run('depcruise', [
     ...['--config', 'scripts/check/imports.cjs', '--output-type', 'err-long'],
     ...['src', 'server', 'e2e', 'bench', 'scripts'].filter((folder) => existsSync(folder)),
-  )
+  ])
   if (!ok) return output
   // It reports success, too, when it could read nothing.
   const dependencies = Number(/(\d+) dependencies cruised/.exec(output)?.[1])
@@ -57,7 +44,7 @@ type Diagnostic = { filename: string; labels: { span: { offset: number } }[] }
 
 async function numberConditions(): Promise<Map<string, number[]>> {
   const config = 'scripts/check/numberConditions.oxlintrc.json'
-  const { output } = await run('oxlint', '--type-aware', '-c', config, '-f', 'json', 'src')
+  const { output } = await run('oxlint', ['--type-aware', '-c', config, '-f', 'json', 'src'])
   const { diagnostics } = JSON.parse(output) as { diagnostics: Diagnostic[] }
   const found = new Map<string, number[]>()
   for (const { filename, labels } of diagnostics) {

@@ -13,11 +13,19 @@ try {
 }
 
 const bin = join(ROOT, 'node_modules/.bin')
-const child = spawn(NODE, ['--import', 'tsx', join(ROOT, 'scripts', `${name}.ts`), ...args], {
-  cwd: ROOT,
-  stdio: 'inherit',
-  env: { ...process.env, PATH: `${bin}${delimiter}${process.env.PATH}` },
-})
+const child = spawn(
+  NODE,
+  [
+    ...['--import', 'tsx', '--import', join(ROOT, 'scripts/lib/leash.mjs')],
+    join(ROOT, 'scripts', `${name}.ts`),
+    ...args,
+  ],
+  {
+    cwd: ROOT,
+    stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
+    env: { ...process.env, PATH: `${bin}${delimiter}${process.env.PATH}` },
+  },
+)
 // The terminal sends Ctrl+C to both; what another process sends comes here alone.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.on(signal, () => child.kill(signal))
