@@ -23,9 +23,11 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const chosen = useRef(false)
 
   useEffect(() => {
-    void orNothing(readChoice(MODE_KEY)).then((stored) => {
+    const takeUp = async () => {
+      const stored = await orNothing(readChoice(MODE_KEY))
       if (!chosen.current && isModeChoice(stored)) setModeState(stored)
-    })
+    }
+    void takeUp()
   }, [])
 
   const setMode = useCallback((next: ModeChoice) => {
