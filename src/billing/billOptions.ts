@@ -1,0 +1,64 @@
+/** The number that a bill took on this phone without a connection. */
+export interface OfflineNumber {
+  series: string
+  fiscalYear: string
+  sequence: number
+  number: string
+}
+
+/** The header settings of a bill that have no column of their own; kept as JSON text with the bill. */
+export interface BillOptions {
+  series?: string
+  priceListId?: string
+  supplyType?: 'EXPORT' | 'SEZ'
+  exportType?: 'WITH_IGST' | 'WITHOUT_IGST_LUT'
+  destinationCountryCode?: string
+  shippingBillNumber?: string
+  shippingBillDate?: string
+  portCode?: string
+  poNumber?: string
+  vehicleNumber?: string
+  transporterName?: string
+  ewayBillNumber?: string
+  dispatchNumber?: string
+  poDate?: string
+  deliveryDate?: string
+  salespersonUserId?: string
+  storeId?: string
+  counterStaffId?: string
+  billDiscountBps?: number
+  billDiscountPaise?: number
+  /** Joins the bill discount when the phone prices the bill; never sent. */
+  offersPaise?: number
+  creditOverrideReason?: string
+  tcsRateBps?: number
+  tcsSection?: string
+  patientName?: string
+  patientAge?: string
+  doctorName?: string
+  doctorRegNo?: string
+  couponCode?: string
+  loyaltyPointsRedeem?: number
+  tradeFields?: Record<string, unknown>
+  godownId?: string
+  noAutoSend?: boolean
+  /** A typed round-off, which wins over the automatic one. */
+  roundOffPaise?: number
+  offline?: OfflineNumber
+  /** By a product's local id, or "svc:" and a service item's id. */
+  lineDescriptions?: Record<string, string>
+  lineBatches?: Record<string, { batchId: string; reason?: string | null }>
+  /** The service item of each line, by the line's local id. */
+  lineServices?: Record<string, string>
+}
+
+/** Options that cannot be read count as none: a bill must open all the same. */
+export function decodeOptions(text: string | null | undefined): BillOptions {
+  if (!text) return {}
+  try {
+    const value: unknown = JSON.parse(text)
+    return typeof value === 'object' && value !== null && !Array.isArray(value) ? value : {}
+  } catch {
+    return {}
+  }
+}
