@@ -5,6 +5,7 @@ import { registerRootComponent } from 'expo'
 import { setDeviceSource } from '../net/requestHeaders'
 import { installId } from '../store/installId'
 import { App } from './App'
+import { afterBeginning } from './tryOut'
 
 setDeviceSource(installId)
-registerRootComponent(App)
+afterBeginning(() => registerRootComponent(App))
