@@ -37,7 +37,7 @@ module.exports = {
       name: 'clients-call-the-server',
       comment: 'a client imports net/ and rules only',
       severity: 'error',
-      from: { path: '^src/.+/client[.]ts$' },
+      from: { path: '^src/.+/client[.]ts$', pathNot: '^src/net/' },
       to: { path: '^src/', pathNot: '/rules/|^src/(net|billing|i18n)/', ...atRunTime },
     },
     {

@@ -1,7 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   OK: 'બરાબર',
   'Create your shop in Orvanta first.': 'પહેલાં Orvanta માં તમારી દુકાન બનાવો.',
-  'Sign out': 'સાઇન આઉટ કરો',
+  'Sign out': 'સાઇન આઉટ',
   Pellmark: 'Pellmark',
   'Update ready': 'અપડેટ તૈયાર છે',
   'A newer {0} is ready, with the latest fixes. Your bills stay safe.':

@@ -1,7 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   OK: 'ठीक है',
   'Create your shop in Orvanta first.': 'पहले Orvanta में अपनी दुकान बनाएँ।',
-  'Sign out': 'साइन आउट करें',
+  'Sign out': 'साइन आउट',
   Pellmark: 'Pellmark',
   'Update ready': 'अपडेट तैयार है',
   'A newer {0} is ready, with the latest fixes. Your bills stay safe.':
