@@ -22,7 +22,7 @@ export default defineConfig({
               'react-native-web/dist/modules/AssetRegistry/index.js',
             'react-native': 'react-native-web',
           },
-          extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+          extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
           mainFields: ['browser', 'module', 'main'],
         },
         test: {
