@@ -7,6 +7,8 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        // What the platform gives has a twin in memory, or the browser's, which does here too.
+        resolve: { extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'] },
         test: {
           name: 'rules',
           include: ['{src,server,scripts}/**/*.test.ts'],

@@ -1,4 +1,4 @@
-import { tr } from '../i18n/tr'
+import { tr, trf } from '../i18n/tr'
 import { API_BASE } from './address'
 import { currentConfirmer } from './confirm'
 import { ApiError, asNetworkError, codeOf } from './errors'
@@ -101,7 +101,7 @@ async function send(
   }
   const throttled = answer.status === 429 && code !== 'PIN_LOCKED'
   const message = throttled ? gatewaySentence(429) : refusal.message
-  throw new ApiError(answer.status, serverSentence(message), refusal.details)
+  throw new ApiError(answer.status, serverSentence(message, tr, trf), refusal.details)
 }
 
 function sessionMayBeOver(path: string, code: unknown): boolean {

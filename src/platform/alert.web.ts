@@ -34,7 +34,8 @@ function drawDialog(title: string, message: string | undefined): HTMLDialogEleme
     background: 'light-dark(#fbf8f2, #2b2823)',
     border: 'none',
     borderRadius: '20px',
-    boxShadow: '0 12px 40px rgba(0, 0, 0, 0.35)',
+    // The outer shadow dims the page.
+    boxShadow: '0 12px 40px rgba(0, 0, 0, 0.35), 0 0 0 200vmax rgba(0, 0, 0, 0.35)',
     boxSizing: 'border-box',
     color: 'light-dark(#1e2938, #e3eae8)',
     font: FONT,
@@ -94,6 +95,10 @@ export function alert(
   })
   dialog.addEventListener('click', (event) => {
     if (event.target === dialog && options.cancelable) close(options.onDismiss)
+  })
+  // A browser closes a dialog by itself when Escape is pressed again and again.
+  dialog.addEventListener('close', () => {
+    if (dialog.isConnected) dialog.showModal()
   })
   document.body.append(dialog)
   dialog.showModal()

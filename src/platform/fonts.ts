@@ -9,5 +9,8 @@ const FACES = {
   PlusJakartaSans_600SemiBold,
 }
 
-/** Whether the three faces of the application are there to draw with. */
-export const useFonts = (): boolean => useLoaded(FACES)[0]
+/** Whether texts can be drawn: once the three faces are there, or it is known that they will not be. */
+export function useFonts(): boolean {
+  const [loaded, error] = useLoaded(FACES)
+  return loaded || error !== null
+}

@@ -1,6 +1,6 @@
 import { isRecord } from '../isRecord'
 import type { QueuedWrite } from './model'
-import { withoutQuery } from './routes'
+import { withoutQuery } from './paths'
 
 /** The fields that a record takes once a waiting write is through. */
 interface WriteEffect {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { ApiError, NetworkError } from '../errors'
 import { emptyKeep, enqueue, keepRead, keptRead, readKeep, type QueuedWrite } from './model'
-import { isKeptRead, isQueuedWrite, labelOfWrite } from './routes'
+import { isKeptRead, isQueuedWrite, labelOfWrite } from './paths'
 import {
   dismissKeptRefusals,
   flushKept,

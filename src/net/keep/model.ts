@@ -1,6 +1,6 @@
 import { isRecord } from '../isRecord'
 import { effectOf } from './effects'
-import { queuedWriteRoute, withoutQuery } from './routes'
+import { queuedWriteRoute, withoutQuery } from './paths'
 
 export const READS_KEPT = 150
 /** In characters of JSON text, over all of a shop's answers. */
@@ -189,8 +189,9 @@ export function queuedAnswer(
   const segments = segmentsOf(path)
   const record = overlayWaiting(held, queue)
   const base = isRecord(record) ? record : {}
-  const id = base['id'] ?? segments[idPlace(segments)] ?? 'queued'
-  return { ...base, id: String(id), queued: true }
+  const { id } = base
+  const known = typeof id === 'string' || typeof id === 'number' ? String(id) : undefined
+  return { ...base, id: known ?? segments[idPlace(segments)] ?? 'queued', queued: true }
 }
 
 export const isQueued = (answer: unknown): boolean => isRecord(answer) && answer['queued'] === true

@@ -19,7 +19,7 @@ import {
   type QueuedWrite,
   type RefusedWrite,
 } from './model'
-import { labelOfWrite } from './routes'
+import { labelOfWrite } from './paths'
 
 /** Where the document lives. A save that fails says so. */
 export interface KeepBackend {
