@@ -1,4 +1,4 @@
-import { AppRegistry, View } from 'react-native'
+import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { ThemeProvider } from '../../src/ui/theme/ThemeProvider'
 import { CompactPieces } from './CompactPieces'
@@ -31,4 +31,6 @@ function Gallery() {
 }
 
 AppRegistry.registerComponent('gallery', () => Gallery)
-AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') })
+// A browser's root is the element itself, which the phone's types do not know.
+const rootTag = document.getElementById('root') as unknown as RootTag
+AppRegistry.runApplication('gallery', { rootTag, initialProps: {} })
