@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { fonts, ripple, slop, textSize, useTheme } from '../theme/theme'
+import { fonts, ripple, slop, soft, textSize, useTheme } from '../theme/theme'
 import { k } from './k'
 
 interface ChipItem<Key extends string> {
@@ -36,6 +36,7 @@ export function Chips<Key extends string>({ items, value, onChange }: ChipsProps
               chosen
                 ? { backgroundColor: t.accent, borderColor: t.accent }
                 : { backgroundColor: t.chipBg, borderColor: t.cardBorder },
+              soft(t, 'raiseSm'),
             ]}
           >
             <Text style={[styles.label, { color: ink }]}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, useTheme } from '../theme/theme'
+import { fonts, soft, useTheme } from '../theme/theme'
 
 interface StatePanelProps {
   picture?: ReactNode
@@ -13,7 +13,13 @@ interface StatePanelProps {
 export function StatePanel({ picture, title, body, action }: StatePanelProps) {
   const t = useTheme()
   return (
-    <View style={[styles.panel, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
+    <View
+      style={[
+        styles.panel,
+        { backgroundColor: t.surface, borderColor: t.cardBorder },
+        soft(t, 'edge'),
+      ]}
+    >
       {picture ? <View style={styles.picture}>{picture}</View> : null}
       <Text style={[styles.title, { color: t.textPrimary }]}>{title}</Text>
       {body ? <Text style={[styles.body, { color: t.textSecondary }]}>{body}</Text> : null}

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { PushButton } from '../PushButton'
-import { type ThemeTokens, control, slop, useTheme } from '../theme/theme'
+import { type ThemeTokens, control, slop, soft, useTheme } from '../theme/theme'
 import { Guided } from './GuideAnchor'
 
 interface BtnProps {
@@ -36,7 +36,8 @@ export function Btn({
   small = false,
   guide,
 }: BtnProps) {
-  const { fill, border, ink } = coloursOf(useTheme(), ghost, danger)
+  const t = useTheme()
+  const { fill, border, ink } = coloursOf(t, ghost, danger)
   return (
     <Guided guide={guide}>
       <PushButton
@@ -46,10 +47,11 @@ export function Btn({
         busy={busy}
         ink={ink}
         faded={0.45}
-        style={() => [
+        style={(pressed) => [
           styles.btn,
           small ? styles.small : styles.normal,
           { backgroundColor: fill, borderColor: border },
+          !disabled && !busy && soft(t, pressed ? 'press' : 'raiseSm', ghost && danger),
         ]}
         labelStyle={small && styles.smallLabel}
         hitSlop={small ? slop.btnSmall : 0}

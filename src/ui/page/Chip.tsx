@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { control, fonts, ripple, slop, textSize, useTheme } from '../theme/theme'
+import { control, fonts, ripple, slop, soft, textSize, useTheme } from '../theme/theme'
 
 interface ChipProps {
   label: string
@@ -26,7 +26,7 @@ export function Chip({ label, active, onPress, disabled = false }: ChipProps) {
         active
           ? { backgroundColor: t.accent, borderColor: t.accent }
           : { backgroundColor: t.chipBg, borderColor: t.inputBorder },
-        disabled && styles.off,
+        disabled ? styles.off : soft(t, 'raiseSm'),
       ]}
     >
       <Text style={[styles.label, { color: ink }]}>{label}</Text>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { control, fonts, textSize, useTheme } from '../theme/theme'
+import { control, fonts, soft, textSize, useTheme } from '../theme/theme'
 import { Guided } from './GuideAnchor'
 
 interface FieldProps extends Omit<TextInputProps, 'style'> {
@@ -28,7 +28,10 @@ export function Field({ label, hint, danger = false, guide, ...input }: FieldPro
               color: t.textPrimary,
               backgroundColor: t.inputBg,
               borderColor: danger ? t.danger : t.inputBorder,
+              // The browser rings the field that has the focus; a phone draws no outline.
+              outlineColor: t.accent,
             },
+            soft(t, 'press', danger),
           ]}
         />
         {hint ? (

@@ -37,11 +37,10 @@ export function Page({ title, sub, onBack, right, onScroll, children }: PageProp
       <Backdrop />
       <ScrollView
         ref={scrollView}
-        contentContainerStyle={{
-          padding: 16,
-          paddingTop: top + 16,
-          paddingBottom: safe.bottom + 26 + ASK_CLEARANCE,
-        }}
+        contentContainerStyle={[
+          styles.body,
+          { paddingTop: top + 16, paddingBottom: safe.bottom + 26 + ASK_CLEARANCE },
+        ]}
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
         scrollEventThrottle={100}
@@ -66,6 +65,8 @@ export function Page({ title, sub, onBack, right, onScroll, children }: PageProp
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  // On a tablet, lines of a whole screen's width are hard to read.
+  body: { width: '100%', maxWidth: 840, alignSelf: 'center', padding: 16 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

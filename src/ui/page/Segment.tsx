@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { control, fonts, ripple, slop, textSize, useTheme } from '../theme/theme'
+import { control, fonts, ripple, slop, soft, textSize, useTheme } from '../theme/theme'
 
 interface SegmentProps<Value extends string> {
   /** Pairs of value and label. */
@@ -27,7 +27,7 @@ export function Segment<Value extends string>({ items, value, onChange }: Segmen
             onPress={() => onChange(key)}
             hitSlop={{ top: slop.chip, bottom: slop.chip }}
             android_ripple={ripple(ink)}
-            style={[styles.item, chosen && { backgroundColor: t.accent }]}
+            style={[styles.item, chosen && [{ backgroundColor: t.accent }, soft(t, 'raiseSm')]]}
           >
             <Text style={[styles.label, { color: ink }]} numberOfLines={2}>
               {label}

@@ -3,7 +3,7 @@ import { tr } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { HalfMoon } from '../icons/HalfMoon'
 import { Sun } from '../icons/Sun'
-import { useThemeMode } from '../theme/theme'
+import { soft, useThemeMode } from '../theme/theme'
 import { ConnectionDot } from './ConnectionDot'
 
 /** The state of the connection, beside the button between light and dark. */
@@ -33,7 +33,8 @@ export function ThemeStatusButton({ style }: { style?: StyleProp<ViewStyle> }) {
         hitSlop={10}
         style={({ pressed }) => [
           styles.button,
-          { backgroundColor: t.inputBg, borderColor: t.inputBorder, opacity: pressed ? 0.7 : 1 },
+          { backgroundColor: t.inputBg, borderColor: t.inputBorder },
+          soft(t, pressed ? 'press' : 'raiseSm'),
         ]}
       >
         <Icon c={t.textSecondary} />

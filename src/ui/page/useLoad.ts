@@ -27,26 +27,35 @@ export function useLoad<T>(
   const [error, setError] = useState<unknown>()
   const [loading, setLoading] = useState(true)
   const [current, setCurrent] = useState({ loader, inputs })
-  if (!same(current.inputs, inputs)) setCurrent({ loader, inputs })
+
+  const begin = useCallback(() => {
+    setLoading(true)
+    setError(undefined)
+  }, [])
+  if (!same(current.inputs, inputs)) {
+    setCurrent({ loader, inputs })
+    begin()
+  }
 
   // Answers may overtake each other: only the newest run may write.
   const newest = useRef(0)
-  const reload = useCallback(async () => {
+  const run = useCallback(async () => {
     newest.current += 1
-    const run = newest.current
-    const isNewest = () => run === newest.current
-    setLoading(true)
-    setError(undefined)
-    try {
-      const answer = await current.loader()
-      if (isNewest()) setData(() => answer)
-    } catch (reason) {
-      if (isNewest()) setError(reason)
-    }
-    if (isNewest()) setLoading(false)
+    const mine = newest.current
+    const load = async () => current.loader()
+    const [outcome] = await Promise.allSettled([load()])
+    if (mine !== newest.current) return
+    if (outcome.status === 'fulfilled') setData(() => outcome.value)
+    else setError(outcome.reason)
+    setLoading(false)
   }, [current])
+  // oxlint-disable-next-line react/set-state-in-effect -- a run sets nothing before its answer
+  useEffect(() => void run(), [run])
 
-  useEffect(() => void reload(), [reload])
+  const reload = useCallback(() => {
+    begin()
+    return run()
+  }, [begin, run])
 
   return { data, error, loading, reload, setData }
 }

@@ -24,6 +24,8 @@ export function Toggle({ value, onChange, disabled, label, color, inert = false 
       thumbColor={value ? t.accentText : t.textSecondary}
       // The browser's switch takes the colour of its thumb when on from here alone.
       {...(Platform.OS === 'web' && { activeThumbColor: t.accentText })}
+      // A row that is switched off fades as a whole.
+      style={disabled && !inert && { opacity: 0.5 }}
       aria-label={label}
       aria-hidden={inert}
       importantForAccessibility={inert ? 'no-hide-descendants' : 'auto'}

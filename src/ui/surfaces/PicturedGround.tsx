@@ -57,7 +57,7 @@ function Glows({ t }: { t: ThemeTokens }) {
   const id = useId()
   return (
     <Svg
-      style={StyleSheet.absoluteFill}
+      style={[StyleSheet.absoluteFill]}
       width="100%"
       height="100%"
       viewBox="0 0 100 100"
