@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { tr, trf } from '../i18n/tr'
 import { serverSentence } from './serverSentence'
 import { SERVER_SENTENCES } from './serverSentences'
 import { gu } from './texts/gu'
@@ -26,5 +27,5 @@ it('translates the sentences that it knows among several', () => {
   expect(say(`${known}; ${known}`)).toBe(`${say(known)}; ${say(known)}`)
   expect(say(' Something new ')).toBe(' Something new ')
   expect(say('  ')).toBe('  ')
-  expect(serverSentence(`${known}; Project not found`)).toBe(`${known}; Project not found`)
+  expect(serverSentence(`${known}; Project not found`, tr, trf)).toBe(`${known}; Project not found`)
 })

@@ -1,4 +1,3 @@
-import { tr, trf } from '../i18n/tr'
 import { SERVER_SENTENCES } from './serverSentences'
 
 type Translate = (text: string) => string
@@ -20,24 +19,24 @@ function patternOf(template: string): RegExp {
   return pattern
 }
 
-function recognised(sentence: string, translate: Translate, fill: Fill): string | null {
-  const whole = translate(sentence)
+function recognised(sentence: string, tr: Translate, trf: Fill): string | null {
+  const whole = tr(sentence)
   if (whole !== sentence) return whole
   for (const template of templates) {
     const found = patternOf(template).exec(sentence)
-    if (found) return fill(template, ...found.slice(1))
+    if (found) return trf(template, ...found.slice(1))
   }
   return null
 }
 
 /** The server's English sentence in the user's language, as far as it is known. */
-export function serverSentence(text: string, translate: Translate = tr, fill: Fill = trf): string {
+export function serverSentence(text: string, tr: Translate, trf: Fill): string {
   const sentence = text.trim()
   if (sentence === '') return text
-  const whole = recognised(sentence, translate, fill)
+  const whole = recognised(sentence, tr, trf)
   if (whole !== null) return whole
   const parts = sentence.split('; ')
-  const known = parts.map((part) => recognised(part, translate, fill))
+  const known = parts.map((part) => recognised(part, tr, trf))
   return known.some((part) => part !== null)
     ? parts.map((part, i) => known[i] ?? part).join('; ')
     : text
