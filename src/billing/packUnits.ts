@@ -1,3 +1,4 @@
+import { isRecord } from '../net/isRecord'
 import { millisToQtyString } from './units'
 
 /** A larger unit that an item is bought or sold in: a box of 12, a bag of 25 kg. */
@@ -37,8 +38,7 @@ export function packOptions(item: PackedItem | null | undefined): PackOption[] {
 
 /** Unit rates are stored as JSON, so an entry may hold anything. */
 function packOf(entry: unknown): PackOption | null {
-  if (typeof entry !== 'object' || entry === null) return null
-  if (!('unit' in entry && 'factor' in entry) || typeof entry.unit !== 'string') return null
+  if (!isRecord(entry) || typeof entry.unit !== 'string') return null
   const unit = entry.unit.trim().toUpperCase()
   const factor = String(entry.factor).trim()
   return unit && isPackFactor(factor) ? { unit, factor } : null

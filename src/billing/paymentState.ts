@@ -1,4 +1,5 @@
 import { tr, trf } from '../i18n/tr'
+import { isRecord } from '../net/isRecord'
 import { formatPaise } from './units'
 
 export interface Badge {
@@ -57,9 +58,7 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
     if (payment.deletedAt !== null) continue
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
-        if (typeof part === 'object' && part !== null && 'invoiceId' in part) {
-          add(part.invoiceId, 'amountPaise' in part ? part.amountPaise : 0)
-        }
+        if (isRecord(part)) add(part.invoiceId, part.amountPaise)
       }
     } else if (payment.syncState !== 'error') {
       add(payment.invoiceId, payment.amountPaise ?? 0)
