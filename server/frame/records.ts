@@ -5,7 +5,8 @@ import { fromJson } from './trusted'
 
 export type Saved<Data> = Data & { id: string; createdAt: string; updatedAt: string }
 
-interface Row {
+/** A row of the table of records. */
+export interface RecordRow {
   id: string
   created_at: string
   updated_at: string
@@ -43,7 +44,7 @@ export class Records<Data extends object> {
   }
 
   find(id: string): Saved<Data> | null {
-    const row = this.#db.row<Row>(`SELECT * FROM records WHERE ${OF_KIND} AND id = :id`, {
+    const row = this.#db.row<RecordRow>(`SELECT * FROM records WHERE ${OF_KIND} AND id = :id`, {
       ...this.#scope,
       id,
     })
@@ -59,7 +60,7 @@ export class Records<Data extends object> {
     const { sql, values } = this.#filter(search)
     const order = search.newestFirst ? 'created_at DESC, rowid DESC' : 'created_at, rowid'
     return this.#db
-      .rows<Row>(
+      .rows<RecordRow>(
         `SELECT * FROM records WHERE ${sql} ORDER BY ${order} LIMIT :limit OFFSET :offset`,
         { ...values, limit: search.limit ?? -1, offset: search.offset ?? 0 },
       )
@@ -140,7 +141,8 @@ function toText(data: object): string {
   return JSON.stringify({ ...data, id: undefined, createdAt: undefined, updatedAt: undefined })
 }
 
-function saved<Data>(row: Row): Saved<Data> {
+// oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the kind of the row tells its type
+export function saved<Data>(row: RecordRow): Saved<Data> {
   return {
     ...fromJson<Data>(row.data),
     id: row.id,
