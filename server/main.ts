@@ -39,6 +39,11 @@ const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: giv
   console.log(signInText(trades))
 })
 
+server.once('error', (failure) => {
+  console.error(`The server cannot use port ${given.port}: ${failure.message}`)
+  process.exit(1)
+})
+
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {
     server.close()

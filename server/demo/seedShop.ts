@@ -5,6 +5,7 @@ import type { Database } from '../frame/database'
 import { hashPassword } from '../frame/hashes'
 import { Shop } from '../frame/shop'
 import { ownerOf, PASSWORD } from './signIn'
+import { addPeople, addServices, stockShelves } from './stockShelves'
 import { SHOP_NAMES, type Trade } from './trades'
 
 /** A shop of that trade, with its owner and its demo data. Does nothing when it is there already. */
@@ -38,6 +39,9 @@ export function seedShop(db: Database, trade: Trade): Shop {
         role: 'owner',
       },
     )
+    addPeople(shop)
+    addServices(shop, trade)
+    stockShelves(shop, trade)
     for (const { seed } of AREAS) seed?.(shop)
     return shop
   })
