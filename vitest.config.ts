@@ -7,6 +7,8 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        // What the platform gives has a twin in memory, or the browser's, which does here too.
+        resolve: { extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'] },
         test: {
           name: 'rules',
           include: ['{src,server,scripts}/**/*.test.ts'],
@@ -22,7 +24,7 @@ export default defineConfig({
               'react-native-web/dist/modules/AssetRegistry/index.js',
             'react-native': 'react-native-web',
           },
-          extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+          extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
           mainFields: ['browser', 'module', 'main'],
         },
         test: {

@@ -1,10 +1,29 @@
-import { Text, View } from 'react-native'
-import { APP_MODE } from './mode'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { AuthProvider } from '../auth/AuthProvider'
+import { useFonts } from '../platform/fonts'
+import { AppLockProvider } from '../shell/lock/AppLockProvider'
+import { ThemeProvider } from '../ui/theme/ThemeProvider'
+import { PrivacyCover } from './PrivacyCover'
+import { Root } from './Root'
+import { StartSpinner } from './StartSpinner'
+import { ThemedRoot } from './ThemedRoot'
+import { ThemedStatusBar } from './ThemedStatusBar'
 
 export function App() {
+  if (!useFonts()) return <StartSpinner />
   return (
-    <View>
-      <Text>{APP_MODE}</Text>
-    </View>
+    <SafeAreaProvider>
+      <ThemeProvider>
+        <AuthProvider>
+          <AppLockProvider>
+            <ThemedStatusBar />
+            <ThemedRoot>
+              <Root />
+              <PrivacyCover />
+            </ThemedRoot>
+          </AppLockProvider>
+        </AuthProvider>
+      </ThemeProvider>
+    </SafeAreaProvider>
   )
 }

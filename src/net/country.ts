@@ -1,19 +1,30 @@
-interface Country {
+import { settings } from '../platform/settings'
+
+export interface Country {
   code: string
   name: string
-  money: { currency: string; symbol: string; minorUnits: number; locale: string }
-  /** First month of the fiscal year, 1 to 12. */
+  money: {
+    /** ISO 4217. */
+    currency: string
+    symbol: string
+    minorUnits: number
+    /** For grouping digits and for dates. */
+    locale: string
+  }
+  /** The fiscal year's first month, 1 to 12. */
   yearStartMonth: number
   utcOffsetMinutes: number
   timeZone: string
+  /** The tax id of a business. */
   taxId: { name: string; length: number }
+  /** The tax code of an item. */
   itemCode: { name: string; minDigits: number; maxDigits: number }
-  taxHeads: string
-  /** Scheme and host of the default server, without a path. */
+  taxHeads: 'IN_GST'
+  /** Scheme and host of the server that a build without its own `apiBaseUrl` asks. */
   apiOrigin: string
 }
 
-export const COUNTRIES: Readonly<Record<string, Country>> = {
+export const COUNTRIES = {
   IN: {
     code: 'IN',
     name: 'India',
@@ -24,36 +35,37 @@ export const COUNTRIES: Readonly<Record<string, Country>> = {
     taxId: { name: 'GSTIN', length: 15 },
     itemCode: { name: 'HSN/SAC', minDigits: 4, maxDigits: 8 },
     taxHeads: 'IN_GST',
-    apiOrigin: process.env.EXPO_PUBLIC_API_ORIGIN ?? 'http://127.0.0.1:8787',
+    apiOrigin: settings.apiOrigin,
   },
-}
+} as const satisfies Record<string, Country>
 
-export const DEFAULT_COUNTRY = 'IN'
+export type CountryCode = keyof typeof COUNTRIES
 
-let home = DEFAULT_COUNTRY
+export const DEFAULT_COUNTRY: CountryCode = 'IN'
 
-export const isCountryCode = (code: unknown): code is string =>
+let home: CountryCode = DEFAULT_COUNTRY
+
+export const isCountryCode = (code: unknown): code is CountryCode =>
   typeof code === 'string' && Object.hasOwn(COUNTRIES, code)
 
-export function countryOf(code: unknown): Country {
-  const row = COUNTRIES[isCountryCode(code) ? code : DEFAULT_COUNTRY]
-  if (!row) throw new Error('The country table lacks its default row')
-  return row
-}
+export const countryOf = (code: unknown): Country =>
+  COUNTRIES[isCountryCode(code) ? code : DEFAULT_COUNTRY]
 
+/** The country that the signed-in business works in; a code that is not known changes nothing. */
 export function setHomeCountry(code: unknown): void {
   if (isCountryCode(code)) home = code
 }
 
-export const homeCountry = (): Country => countryOf(home)
+export const homeCountry = (): Country => COUNTRIES[home]
 
-/** The first calendar year of the fiscal year that contains the time. */
+/** The calendar year in which the fiscal year of that moment began. */
 export function yearOf(time: number = Date.now(), country: Country = homeCountry()): number {
-  const there = new Date(time + country.utcOffsetMinutes * 60_000)
-  const year = there.getUTCFullYear()
-  return there.getUTCMonth() + 1 >= country.yearStartMonth ? year : year - 1
+  const local = new Date(time + country.utcOffsetMinutes * 60_000)
+  const started = local.getUTCMonth() + 1 >= country.yearStartMonth
+  return local.getUTCFullYear() - (started ? 0 : 1)
 }
 
+/** Whether the text could be an item's tax code: digits only, as many as the country's codes have. */
 export function itemCodeShapeOk(
   text: string | null | undefined,
   country: Country = homeCountry(),

@@ -1,0 +1,107 @@
+import type { Argument, Expression } from 'oxc-parser'
+import { at, type Source, Visitor } from './sources'
+
+const LANGS = ['hi', 'gu'] as const
+type Lang = (typeof LANGS)[number]
+type Translation = { text: string; where: string }
+
+const hasWords = (text: string) => /\p{L}/u.test(text.replace(/\{\w+\}/g, ''))
+const slots = (text: string) => [...new Set(text.match(/\{\w+\}/g))].sort().join(' ')
+
+/** What an expression can say, as far as the source tells; null where it is put together while running. */
+function textsOf(node: Expression | Argument): string[] | null {
+  switch (node.type) {
+    case 'Literal':
+      return typeof node.value === 'string' ? [node.value] : []
+    case 'TemplateLiteral':
+      return node.expressions.length === 0 ? [node.quasis[0]?.value.cooked ?? ''] : null
+    case 'ConditionalExpression':
+      return both(node.consequent, node.alternate)
+    case 'LogicalExpression':
+      return both(node.left, node.right)
+    case 'BinaryExpression': {
+      if (node.operator !== '+') return []
+      const [left, right] = [textsOf(node.left), textsOf(node.right)]
+      if (left?.length === 1 && right?.length === 1) return [`${left[0]}${right[0]}`]
+      return left?.length === 0 && right?.length === 0 ? [] : null
+    }
+    case 'ParenthesizedExpression':
+    case 'TSAsExpression':
+    case 'TSSatisfiesExpression':
+      return textsOf(node.expression)
+    default:
+      return []
+  }
+}
+
+function both(a: Expression, b: Expression): string[] | null {
+  const [first, second] = [textsOf(a), textsOf(b)]
+  return first && second && [...first, ...second]
+}
+
+function translationsIn(source: Source): [string, Translation][] {
+  const found: [string, Translation][] = []
+  new Visitor({
+    Property({ key, value, computed }) {
+      const english =
+        key.type === 'Identifier' && !computed ? key.name : textsOf(key as Expression)?.[0]
+      const text = textsOf(value as Expression)?.[0]
+      if (english !== undefined && text !== undefined) {
+        found.push([english, { text, where: at(source, key.start) }])
+      }
+    },
+  }).visit(source.program)
+  return found
+}
+
+/** Faults of the translations, and texts on the screens that have none. */
+export function checkTexts(sources: readonly Source[]): string[] {
+  const faults: string[] = []
+  const known = new Map<string, Partial<Record<Lang, Translation>>>()
+
+  for (const source of sources) {
+    const lang = LANGS.find((code) => source.path.endsWith(`/texts/${code}.ts`))
+    if (!lang) continue
+    for (const [english, translation] of translationsIn(source)) {
+      const entry = known.get(english) ?? {}
+      known.set(english, entry)
+      const earlier = entry[lang]
+      if (earlier && earlier.text !== translation.text) {
+        faults.push(
+          `${translation.where} “${english}” is “${translation.text}” here and “${earlier.text}” in ${earlier.where}`,
+        )
+      }
+      entry[lang] ??= translation
+      if (slots(english) !== slots(translation.text)) {
+        faults.push(`${translation.where} “${english}” has other {…} than its translation`)
+      }
+    }
+  }
+
+  for (const [english, { hi, gu }] of known) {
+    if (!hi && gu) faults.push(`${gu.where} “${english}” has no Hindi`)
+    if (!gu && hi) faults.push(`${hi.where} “${english}” has no Gujarati`)
+  }
+
+  const reported = new Set<string>()
+  for (const source of sources) {
+    if (!/\btr[fk]?\(/.test(source.text)) continue
+    new Visitor({
+      CallExpression({ callee, arguments: [first], start }) {
+        if (!first || callee.type !== 'Identifier' || !/^tr[fk]?$/.test(callee.name)) return
+        const texts = textsOf(first)
+        if (!texts) {
+          faults.push(
+            `${at(source, start)} a text put together before ${callee.name}() is never found: use trf('… {0}', value)`,
+          )
+        }
+        for (const text of texts ?? []) {
+          if (!hasWords(text) || known.has(text) || reported.has(text)) continue
+          reported.add(text)
+          faults.push(`${at(source, start)} “${text}” has no Hindi and no Gujarati`)
+        }
+      },
+    }).visit(source.program)
+  }
+  return faults
+}

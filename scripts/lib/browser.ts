@@ -1,0 +1,72 @@
+import { accessSync, constants } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { run } from './run'
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome']
+
+function canRun(path: string): boolean {
+  try {
+    accessSync(path, constants.X_OK)
+    return true
+  } catch {
+    return false
+  }
+}
+
+export function findBrowser(): string | null {
+  const chosen = process.env.TILL_BROWSER
+  if (chosen) return canRun(chosen) ? chosen : null
+  const folders = String(process.env.PATH).split(delimiter)
+  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(canRun) ?? null
+}
+
+/** Without these, Hindi and Gujarati are drawn as empty boxes. */
+async function hasFonts(): Promise<boolean> {
+  try {
+    const found = await Promise.all(
+      ['hi', 'gu'].map((lang) => run('fc-list', [`:lang=${lang}`, 'family'])),
+    )
+    return found.every(({ output }) => output.trim() !== '')
+  } catch {
+    return false
+  }
+}
+
+async function install(packages: readonly string[]): Promise<boolean> {
+  const isRoot = process.getuid?.() === 0
+  const apt = async (...args: string[]) => {
+    const command = ['env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', '-qq', ...args]
+    // sudo asks nothing here: it either may or says no.
+    return (await (isRoot ? run('env', command.slice(1)) : run('sudo', ['-n', ...command]))).ok
+  }
+  try {
+    const wanted = ['install', '-y', '--no-install-recommends', ...packages]
+    // A new machine has no list of packages yet.
+    return (await apt(...wanted)) || ((await apt('update')) && (await apt(...wanted)))
+  } catch {
+    return false
+  }
+}
+
+/** Chromium and the Indian fonts, installed where that is possible; a sentence where it is not. */
+export async function ensureBrowser(): Promise<string> {
+  const missing = [
+    ...(findBrowser() ? [] : ['chromium']),
+    ...((await hasFonts()) ? [] : ['fonts-noto-core']),
+  ]
+  if (missing.length > 0) {
+    console.log(`Installing ${missing.join(' and ')} …`)
+    const installed = await install(missing)
+    if (!installed && !findBrowser()) {
+      throw new Error(
+        'No Chromium was found. Install it (sudo apt install chromium fonts-noto-core), or give its path in TILL_BROWSER.',
+      )
+    }
+    if (!installed) {
+      console.log('Hindi and Gujarati need a font: sudo apt install fonts-noto-core')
+    }
+  }
+  const browser = findBrowser()
+  if (!browser) throw new Error('The browser named in TILL_BROWSER cannot be run.')
+  return browser
+}

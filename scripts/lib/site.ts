@@ -1,0 +1,35 @@
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { proxy } from 'hono/proxy'
+
+export type Site = { address: string; close: () => Promise<void> }
+
+/** Shows a browser build, with the business server behind the same address. */
+export function startSite(folder: string, server: string, port = 0): Promise<Site> {
+  const app = new Hono()
+  app.all('/api/*', async (c) => {
+    const { pathname, search } = new URL(c.req.url)
+    try {
+      return await proxy(`${server}${pathname}${search}`, c.req)
+    } catch {
+      return c.text('The business server does not answer.', 502)
+    }
+  })
+  app.use(serveStatic({ root: folder }))
+  app.get('*', serveStatic({ root: folder, path: 'index.html' }))
+
+  return new Promise((resolve, reject) => {
+    const site = serve({ fetch: app.fetch, port, hostname: '127.0.0.1' }, (info) => {
+      resolve({
+        address: `http://127.0.0.1:${info.port}`,
+        close: () =>
+          new Promise((closed) => {
+            site.close(() => closed())
+            if ('closeAllConnections' in site) site.closeAllConnections()
+          }),
+      })
+    })
+    site.on('error', reject)
+  })
+}

@@ -1,0 +1,6 @@
+export const ROOT: string
+export function withLock<T>(
+  name: string,
+  work: () => Promise<T>,
+  onWait?: (owner: number) => void,
+): Promise<T>

@@ -1,0 +1,60 @@
+import { join } from 'node:path'
+import { ensureBrowser } from './lib/browser'
+import { build } from './lib/builds'
+import { isFree, startServer } from './lib/server'
+import { startSite } from './lib/site'
+import { ROOT } from './packages.mjs'
+
+const PORTS = {
+  TILL_PORT: Number(process.env.TILL_PORT ?? 8100),
+  TILL_COUNTER_PORT: Number(process.env.TILL_COUNTER_PORT ?? 8101),
+  TILL_FULL_PORT: Number(process.env.TILL_FULL_PORT ?? 8102),
+}
+
+async function start(): Promise<void> {
+  for (const [name, port] of Object.entries(PORTS)) {
+    if (!(await isFree(port))) {
+      throw new Error(`Port ${port} is in use. Choose another one: ${name}=… npm start`)
+    }
+  }
+  console.log('Building both applications; this takes a minute the first time …')
+  // Any browser will do for trying it, so a missing Chromium stops nothing here.
+  const browser = ensureBrowser().catch((error: Error) => console.log(error.message))
+  const [counter, full] = await Promise.all([build('counter', 'web'), build('full', 'web')])
+  await browser
+
+  const server = await startServer(
+    process.env.TILL_DATA ?? join(ROOT, '.data/server'),
+    PORTS.TILL_PORT,
+  )
+  const sites = await Promise.all([
+    startSite(counter, server.address, PORTS.TILL_COUNTER_PORT),
+    startSite(full, server.address, PORTS.TILL_FULL_PORT),
+  ])
+
+  let stopping = false
+  const stop = async () => {
+    if (stopping) return
+    stopping = true
+    await Promise.all([...sites.map((site) => site.close()), server.stop()])
+    process.exit(0)
+  }
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
+    process.on(signal, () => void stop())
+  }
+
+  console.log(`
+The counter           ${sites[0].address}
+The full application  ${sites[1].address}
+
+${server.greeting.trim()}
+
+To end it, press Ctrl+C here or run: kill ${process.pid}`)
+}
+
+try {
+  await start()
+} catch (error) {
+  console.error(error instanceof Error ? error.message : error)
+  process.exit(1)
+}

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react'
+import { useAuth } from '../auth/useAuth'
+import { CreateAccountScreen } from '../auth/screens/CreateAccountScreen'
+import { CreateBusinessScreen } from '../auth/screens/CreateBusinessScreen'
+import { LoginScreen } from '../auth/screens/LoginScreen'
+import { ConfirmChange } from '../shell/ConfirmChange'
+import { AppLockGate } from '../shell/lock/AppLockGate'
+import { MainShell } from '../shell/MainShell'
+import { useThemeMode } from '../ui/theme/theme'
+import { CounterNeedsShop } from './CounterNeedsShop'
+import { APP_MODE } from './mode'
+import { StartSpinner } from './StartSpinner'
+
+/** Fills the screen with what the session allows. */
+export function Root() {
+  const { status, sessionKey } = useAuth()
+  const { reloadPalette } = useThemeMode()
+  const [signingUp, setSigningUp] = useState(false)
+
+  useEffect(() => {
+    void reloadPalette()
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each session has its own
+  }, [status, sessionKey, reloadPalette])
+
+  switch (status) {
+    case 'loading':
+      return <StartSpinner />
+    case 'needsBusiness':
+      return APP_MODE === 'counter' ? <CounterNeedsShop /> : <CreateBusinessScreen />
+    case 'signedIn':
+      // Inside the gate, so that no change can be confirmed on a locked phone.
+      return (
+        <AppLockGate>
+          <MainShell key={sessionKey} />
+          <ConfirmChange />
+        </AppLockGate>
+      )
+    case 'signedOut':
+      return signingUp ? (
+        <CreateAccountScreen onBackToLogin={() => setSigningUp(false)} />
+      ) : (
+        <LoginScreen onCreateAccount={() => setSigningUp(true)} />
+      )
+  }
+}

@@ -1,0 +1,121 @@
+import { networkState } from '../platform/network'
+import { ownerOf } from '../store/ownerOf'
+import { tr } from '../i18n/tr'
+import { NetworkError } from './errors'
+import './keep/file'
+import { isKeptRead, isQueuedWrite } from './keep/paths'
+import { flushKept, keepGet, keepWrite } from './keep/store'
+import { request, type RequestOptions } from './request'
+import { idempotencyKey, newIdempotencyKey } from './requestHeaders'
+import { getToken } from './session'
+
+type Method = 'POST' | 'PUT' | 'PATCH'
+
+const textOf = (body: unknown): string | undefined =>
+  body === undefined ? undefined : JSON.stringify(body)
+
+const withBody = (method: Method, body: unknown, init: RequestOptions): RequestOptions => {
+  const text = textOf(body)
+  return { ...init, method, ...(text === undefined ? {} : { body: text }) }
+}
+
+/** The shop that is signed in on this phone. */
+const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+
+async function offlineNow(): Promise<boolean> {
+  try {
+    return (await networkState()).connected === false
+  } catch {
+    return false
+  }
+}
+
+async function get(path: string, init: RequestOptions = {}): Promise<unknown> {
+  const live = () => request(path, { ...init, method: 'GET' })
+  if (!isKeptRead(path)) return live()
+  const missing = () =>
+    new Error(
+      tr(
+        'This has not been saved on this phone yet. Open it once with a connection and it will be here next time.',
+      ),
+    )
+  return keepGet(await currentShop(), path, live, await offlineNow(), missing)
+}
+
+async function write(
+  method: Method,
+  path: string,
+  body: unknown,
+  init: RequestOptions = {},
+): Promise<unknown> {
+  if (!isQueuedWrite(method, path)) return request(path, withBody(method, body, init))
+  const key = method === 'POST' ? await newIdempotencyKey() : null
+  const keep = async () => keepWrite(await currentShop(), method, path, textOf(body) ?? null, key)
+  if (await offlineNow()) {
+    const queued = await keep()
+    if (queued) return queued
+  }
+  const headers = { ...init.headers, ...(key ? idempotencyKey(key) : {}) }
+  try {
+    return await request(path, withBody(method, body, { ...init, headers }))
+  } catch (error) {
+    if (!(error instanceof NetworkError)) throw error
+    const queued = await keep()
+    if (!queued) throw error
+    return queued
+  }
+}
+
+/**
+ * The business's server. The caller names the answer's type: the server is the one that keeps to it.
+ * Paths begin with "/" and come after the base address.
+ */
+export const api = {
+  get: <T = unknown>(path: string, init?: RequestOptions) => get(path, init) as Promise<T>,
+  getText: (path: string) => request(path, {}, { kind: 'text' }) as Promise<string>,
+  getBytes: (path: string) => request(path, {}, { kind: 'bytes' }) as Promise<Uint8Array>,
+  postBytes: (path: string, body?: unknown) =>
+    request(path, withBody('POST', body, {}), { kind: 'bytes' }) as Promise<Uint8Array>,
+  post: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
+    write('POST', path, body, init) as Promise<T>,
+  put: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
+    write('PUT', path, body, init) as Promise<T>,
+  patch: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
+    write('PATCH', path, body, init) as Promise<T>,
+  del: <T = unknown>(path: string, init?: RequestOptions) =>
+    request(path, { ...init, method: 'DELETE' }) as Promise<T>,
+  postForm: <T = unknown>(path: string, form: FormData) =>
+    request(path, { method: 'POST', body: form }, { form: true }) as Promise<T>,
+  putForm: <T = unknown>(path: string, form: FormData) =>
+    request(path, { method: 'PUT', body: form }, { form: true }) as Promise<T>,
+}
+
+/** For downloads that do not go through `api`. */
+export async function authHeader(): Promise<Record<string, string>> {
+  const token = await getToken()
+  return token ? { Authorization: `Bearer ${token}` } : {}
+}
+
+/** The path with a query of the values that are there. */
+export function withQuery(
+  path: string,
+  params: Readonly<Record<string, string | number | boolean | null | undefined>>,
+): string {
+  const pairs = Object.entries(params).flatMap(([name, value]) =>
+    value === undefined || value === null || value === ''
+      ? []
+      : [`${name}=${encodeURIComponent(value)}`],
+  )
+  return pairs.length ? `${path}?${pairs.join('&')}` : path
+}
+
+/** Sends what waited for a connection; a write that arrives twice carries the same key both times. */
+export async function sendKeptWrites(): Promise<{ sent: number; left: number }> {
+  return flushKept(await currentShop(), ({ method, path, body, key }) =>
+    request(path, {
+      method,
+      ...(body ? { body } : {}),
+      headers: key ? idempotencyKey(key) : {},
+    }),
+  )
+}

@@ -1,0 +1,50 @@
+import { tr } from '../i18n/tr'
+
+/** The server's refusal, with a sentence for the user; `details.code` names the case. */
+export class ApiError extends Error {
+  readonly status: number
+  readonly details: Readonly<Record<string, unknown>> | undefined
+
+  constructor(status: number, message: string, details?: Record<string, unknown>) {
+    super(message)
+    this.status = status
+    this.details = details
+  }
+}
+
+/** The request never reached the server. */
+export class NetworkError extends Error {
+  override readonly name = 'NetworkError'
+
+  constructor(cause?: unknown) {
+    super(
+      tr(
+        'No internet right now. Anything you saved is kept on this phone and will sync when the internet is back.',
+      ),
+      { cause },
+    )
+  }
+}
+
+/** No answer in time: whether the server did the work is not known. */
+export class TimeoutError extends Error {
+  override readonly name = 'TimeoutError'
+  readonly ms: number
+
+  constructor(ms: number) {
+    super('The network is too slow to finish that right now. It will be retried.')
+    this.ms = ms
+  }
+}
+
+const isCancelled = (error: unknown): boolean =>
+  error instanceof Error && (error.name === 'AbortError' || error.name === 'TimeoutError')
+
+/** Whatever the platform threw for a lost connection, as the one kind that callers know. */
+export const asNetworkError = (error: unknown): unknown =>
+  error instanceof ApiError || error instanceof NetworkError || isCancelled(error)
+    ? error
+    : new NetworkError(error)
+
+export const codeOf = (details: unknown): unknown =>
+  typeof details === 'object' && details !== null && 'code' in details ? details.code : undefined

@@ -1,0 +1,170 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { ApiError, NetworkError } from '../errors'
+import { emptyKeep, enqueue, keepRead, keptRead, readKeep, type QueuedWrite } from './model'
+import { isKeptRead, isQueuedWrite, labelOfWrite } from './paths'
+import {
+  dismissKeptRefusals,
+  flushKept,
+  forgetKept,
+  keepGet,
+  keepWrite,
+  keptPendingCount,
+  keptWaitingNow,
+  setKeepBackend,
+} from './store'
+
+let file: string | null
+let saves: number
+let diskFull: boolean
+let aside: string | null
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: 1_000_000 })
+  ;[file, saves, diskFull, aside] = [null, 0, false, null]
+  setKeepBackend({
+    load: async () => file,
+    save: async (text) => {
+      if (diskFull) throw new Error('no space left')
+      saves++
+      file = text
+    },
+    setAside: async () => {
+      aside = file
+      file = null
+    },
+  })
+  await forgetKept()
+})
+afterEach(() => void vi.useRealTimers())
+
+const write = (method: string, path: string, body: object = {}, key: string | null = null) =>
+  keepWrite('shop', method, path, JSON.stringify(body), key)
+const missing = () => new Error('missing')
+const offline = async () => {
+  throw new NetworkError()
+}
+
+it('knows what may be kept and queued', () => {
+  const reads = {
+    '/rentals?page=1&limit=50': true,
+    '/rentals/availability?x=1': false,
+    '/dairy/cycles/preview': true,
+    '/dairy/cycles/sheet': false,
+    '/manufacturing/loads/trucks': true,
+    '/fleet/to-pay/lr/7': true,
+    '/invoices': false,
+  }
+  for (const [path, kept] of Object.entries(reads)) expect(isKeptRead(path), path).toBe(kept)
+  expect([isQueuedWrite('post', '/rentals'), isQueuedWrite('DELETE', '/rentals/1')]).toEqual([
+    true,
+    false,
+  ])
+  expect(labelOfWrite('PUT', '/care/settings/vet')).toBe('Procedure list')
+})
+
+it('drops the oldest answers beyond the limits, never the newest', () => {
+  let doc = emptyKeep()
+  for (let i = 0; i <= 150; i++) doc = keepRead(doc, 'shop', `/rentals/${i}`, i, i)
+  expect([keptRead(doc, 'shop', '/rentals/0'), keptRead(doc, 'shop', '/rentals/1')?.data]).toEqual([
+    null,
+    1,
+  ])
+  doc = keepRead(doc, 'shop', '/rentals', 'x'.repeat(4_000_001), 999)
+  expect(Object.keys(doc.shops['shop']?.reads ?? {})).toEqual(['/rentals'])
+})
+
+it('shows a held record as the waiting writes will leave it', async () => {
+  const rentals = {
+    items: [
+      { id: 'R1', status: 'OUT' },
+      { id: 'R2', status: 'OUT' },
+    ],
+  }
+  await keepGet('shop', '/rentals', async () => rentals, false, missing)
+  await keepGet('shop', '/rentals/R1', async () => rentals.items[0], false, missing)
+  const answer = await write('POST', '/rentals/R1/return', {}, 'k1')
+  expect(answer).toMatchObject({ id: 'R1', status: 'RETURNED', queued: true })
+  expect(await write('POST', '/rentals', {}, 'k2')).toEqual({ id: 'queued', queued: true })
+  const never = vi.fn(offline)
+  const list = await keepGet('shop', '/rentals', never, true, missing)
+  expect(list).toMatchObject({ items: [{ status: 'RETURNED' }, { status: 'OUT' }] })
+  expect(never).not.toHaveBeenCalled()
+  await expect(keepGet('shop', '/realty/units', offline, true, missing)).rejects.toThrow('missing')
+  const gone = async () => {
+    throw new ApiError(404, 'gone')
+  }
+  await expect(keepGet('shop', '/rentals', gone, false, missing)).rejects.toThrow('gone')
+})
+
+it('saves reads after a quiet time and writes at once', async () => {
+  await keepGet('shop', '/rentals', async () => 1, false, missing)
+  await vi.advanceTimersByTimeAsync(1000)
+  await keepGet('shop', '/rentals/R1', async () => 1, false, missing)
+  await vi.advanceTimersByTimeAsync(2400)
+  expect(saves).toBe(0)
+  await write('POST', '/rentals')
+  expect([saves, file?.includes('/rentals/R1')]).toEqual([1, true])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(saves).toBe(1)
+  await keepGet('shop', '/fee-plans', async () => 1, false, missing)
+  await forgetKept()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(saves).toBe(1)
+})
+
+it('counts a write as kept only once the file holds it', async () => {
+  await write('PATCH', '/rentals/R1', { note: 'first' })
+  diskFull = true
+  await expect(write('PATCH', '/rentals/R1', { note: 'second' })).rejects.toThrow('could not keep')
+  expect(keptWaitingNow('shop')?.waiting.map(({ body }) => body)).toEqual(['{"note":"first"}'])
+  diskFull = false
+  await write('PATCH', '/rentals/R1', { note: 'third' })
+  expect(keptWaitingNow('shop')?.waiting.map(({ body }) => body)).toEqual(['{"note":"third"}'])
+  await forgetKept()
+  expect(await keptPendingCount()).toBe(1)
+})
+
+it('refuses the 501st write instead of losing the first', async () => {
+  const one: QueuedWrite = { key: null, method: 'PATCH', path: '', body: '', label: '', at: 0 }
+  let doc = emptyKeep()
+  for (let i = 0; i < 500; i++) doc = enqueue(doc, 'shop', { ...one, path: `/rentals/${i}` }) ?? doc
+  file = JSON.stringify(doc)
+  await expect(write('POST', '/rentals')).rejects.toThrow('500 changes on this phone')
+  await write('PATCH', '/rentals/7')
+  expect(await keptPendingCount()).toBe(500)
+})
+
+it('puts an unreadable file aside', async () => {
+  file = '{"v":1,"shops":{"shop":{"queue":['
+  await write('POST', '/rentals')
+  expect(aside).toContain('"queue":[')
+  expect(readKeep(file)).not.toBeNull()
+})
+
+it('sends in order, keeps refusals and stops when the server is out of reach', async () => {
+  for (const id of ['A', 'B', 'C', 'D']) await write('POST', `/rentals/${id}/status`, {}, id)
+  const answers: Record<string, number> = { B: 422, D: 503 }
+  const sendOne = async ({ key }: QueuedWrite) => {
+    const status = answers[key ?? '']
+    if (status) throw new ApiError(status, `refused ${key}`)
+  }
+  const [first, second] = await Promise.all([
+    flushKept('shop', sendOne),
+    flushKept('shop', sendOne),
+  ])
+  expect([first, second]).toEqual([
+    { sent: 2, left: 1 },
+    { sent: 2, left: 1 },
+  ])
+  expect(keptWaitingNow('shop')?.refused).toMatchObject([{ reason: 'refused B' }])
+  for (const status of [401, 408, 429]) {
+    answers['D'] = status
+    expect(await flushKept('shop', sendOne)).toEqual({ sent: 0, left: 1 })
+  }
+  const locked = async () => {
+    throw new ApiError(428, 'PIN, please', { code: 'CONFIRM_REQUIRED' })
+  }
+  expect(await flushKept('shop', locked)).toEqual({ sent: 0, left: 1 })
+  await dismissKeptRefusals('shop')
+  expect(keptWaitingNow('shop')?.refused).toEqual([])
+})

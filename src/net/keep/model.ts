@@ -1,0 +1,197 @@
+import { isRecord } from '../isRecord'
+import { effectOf } from './effects'
+import { queuedWriteRoute, withoutQuery } from './paths'
+
+export const READS_KEPT = 150
+/** In characters of JSON text, over all of a shop's answers. */
+export const READ_BYTES_KEPT = 4_000_000
+export const QUEUE_MAX = 500
+export const REFUSED_KEPT = 20
+
+export interface KeptReadEntry {
+  at: number
+  size: number
+  data: unknown
+}
+
+/** A write that waits for a connection. */
+export interface QueuedWrite {
+  /** The idempotency key of a POST. */
+  key: string | null
+  method: string
+  path: string
+  body: string | null
+  label: string
+  at: number
+}
+
+export interface RefusedWrite {
+  label: string
+  reason: string
+  /** When the write was made, not when it was refused. */
+  at: number
+}
+
+export interface KeptShop {
+  /** By the path with its query, newest first. */
+  reads: Readonly<Record<string, KeptReadEntry>>
+  queue: readonly QueuedWrite[]
+  /** Newest first. */
+  refused: readonly RefusedWrite[]
+}
+
+/** What the phone holds of the trade desks, for every shop that was signed in on it. */
+export interface KeepDocument {
+  v: 1
+  shops: Readonly<Record<string, KeptShop>>
+}
+
+const EMPTY_SHOP: KeptShop = { reads: {}, queue: [], refused: [] }
+
+export const emptyKeep = (): KeepDocument => ({ v: 1, shops: {} })
+
+const shopOf = (doc: KeepDocument, shop: string): KeptShop =>
+  (Object.hasOwn(doc.shops, shop) && doc.shops[shop]) || EMPTY_SHOP
+
+const withShop = (doc: KeepDocument, shop: string, change: Partial<KeptShop>): KeepDocument => ({
+  v: 1,
+  shops: { ...doc.shops, [shop]: { ...shopOf(doc, shop), ...change } },
+})
+
+const isKeepDocument = (value: unknown): value is KeepDocument =>
+  isRecord(value) && value['v'] === 1 && isRecord(value['shops'])
+
+/** The document that a text holds, or null for a text that is none. */
+export function readKeep(text: string): KeepDocument | null {
+  try {
+    const value: unknown = JSON.parse(text)
+    return isKeepDocument(value) ? value : null
+  } catch {
+    return null
+  }
+}
+
+export const parseKeep = (text: string | null): KeepDocument =>
+  (text === null ? null : readKeep(text)) ?? emptyKeep()
+
+/** Holds an answer; the oldest go when there are too many or they are too large together. */
+export function keepRead(
+  doc: KeepDocument,
+  shop: string,
+  path: string,
+  data: unknown,
+  at: number,
+): KeepDocument {
+  const size = JSON.stringify(data ?? null).length
+  const newestFirst = Object.entries({ ...shopOf(doc, shop).reads, [path]: { at, size, data } })
+  newestFirst.sort(([, a], [, b]) => b.at - a.at)
+  let total = 0
+  const kept = newestFirst.filter(([, entry], i) => {
+    total += entry.size
+    return i < READS_KEPT && (total <= READ_BYTES_KEPT || i === 0)
+  })
+  return withShop(doc, shop, { reads: Object.fromEntries(kept) })
+}
+
+export function keptRead(doc: KeepDocument, shop: string, path: string): KeptReadEntry | null {
+  const { reads } = shopOf(doc, shop)
+  return (Object.hasOwn(reads, path) && reads[path]) || null
+}
+
+export const waiting = (doc: KeepDocument, shop: string): readonly QueuedWrite[] =>
+  shopOf(doc, shop).queue
+
+export const refusedFor = (doc: KeepDocument, shop: string): readonly RefusedWrite[] =>
+  shopOf(doc, shop).refused
+
+export const pendingTotal = (doc: KeepDocument): number =>
+  Object.values(doc.shops).reduce((sum, { queue }) => sum + queue.length, 0)
+
+/**
+ * The write in the shop's queue; a PATCH takes the place of an earlier one of the same record. Null
+ * when the queue is full: pushing out the oldest would lose somebody's work without a word.
+ */
+export function enqueue(doc: KeepDocument, shop: string, write: QueuedWrite): KeepDocument | null {
+  const rest = shopOf(doc, shop).queue.filter(
+    (old) =>
+      !(write.method === 'PATCH' && old.method === 'PATCH' && old.path === write.path) &&
+      !(write.key !== null && old.key === write.key),
+  )
+  return rest.length < QUEUE_MAX ? withShop(doc, shop, { queue: [...rest, write] }) : null
+}
+
+/** In the order in which they are sent. */
+export const nextWrites = (doc: KeepDocument, shop: string): QueuedWrite[] =>
+  shopOf(doc, shop).queue.toSorted((a, b) => a.at - b.at)
+
+const isSame = (a: QueuedWrite, b: QueuedWrite): boolean =>
+  a.at === b.at && a.path === b.path && a.method === b.method && a.key === b.key
+
+export function settleWrite(
+  doc: KeepDocument,
+  shop: string,
+  write: QueuedWrite,
+  outcome: 'sent' | { refused: string },
+): KeepDocument {
+  const { queue, refused } = shopOf(doc, shop)
+  const rest = queue.filter((old) => !isSame(old, write))
+  if (outcome === 'sent') return withShop(doc, shop, { queue: rest })
+  const refusal = { label: write.label, reason: outcome.refused, at: write.at }
+  return withShop(doc, shop, {
+    queue: rest,
+    refused: [refusal, ...refused].slice(0, REFUSED_KEPT),
+  })
+}
+
+export const clearRefused = (doc: KeepDocument, shop: string): KeepDocument =>
+  withShop(doc, shop, { refused: [] })
+
+/** A held answer as it will read once the waiting writes are through, as far as that is known. */
+export function overlayWaiting(data: unknown, queue: readonly QueuedWrite[]): unknown {
+  const effects = queue.flatMap((write) => effectOf(write) ?? [])
+  if (effects.length === 0 || typeof data !== 'object' || data === null) return data
+  const overRecord = (value: unknown): unknown => {
+    if (!isRecord(value)) return value
+    return effects.reduce<Record<string, unknown>>(
+      (record, effect) => (effect.id === record['id'] ? { ...record, ...effect.set } : record),
+      value,
+    )
+  }
+  if (Array.isArray(data)) return data.map(overRecord)
+  const fields = Object.entries(overRecord(data) as Record<string, unknown>)
+  return Object.fromEntries(
+    fields.map(([name, value]) => [name, Array.isArray(value) ? value.map(overRecord) : value]),
+  )
+}
+
+const segmentsOf = (path: string): string[] =>
+  withoutQuery(path)
+    .split('/')
+    .filter((part) => part !== '')
+
+/** Where a record's id stands in the paths of its family. */
+const idPlace = (segments: readonly string[]): number => (segments[0] === 'mandi' ? 2 : 1)
+
+/** The path of the record that a write belongs to. */
+export function recordPathOf(path: string): string {
+  const segments = segmentsOf(path)
+  return `/${segments.slice(0, idPlace(segments) + 1).join('/')}`
+}
+
+/** What the screen gets at once for a write that waits. */
+export function queuedAnswer(
+  method: string,
+  path: string,
+  held: unknown,
+  queue: readonly QueuedWrite[],
+): { id: string; queued: true } & Record<string, unknown> {
+  if (queuedWriteRoute(method, path)?.creates) return { id: 'queued', queued: true }
+  const segments = segmentsOf(path)
+  const record = overlayWaiting(held, queue)
+  const base = isRecord(record) ? record : {}
+  const { id } = base
+  const known = typeof id === 'string' || typeof id === 'number' ? String(id) : undefined
+  return { ...base, id: known ?? segments[idPlace(segments)] ?? 'queued', queued: true }
+}
+
+export const isQueued = (answer: unknown): boolean => isRecord(answer) && answer['queued'] === true

@@ -1,0 +1,253 @@
+import { tr } from '../../i18n/tr'
+import { ApiError, codeOf } from '../errors'
+import {
+  clearRefused,
+  emptyKeep,
+  enqueue,
+  keepRead,
+  keptRead,
+  nextWrites,
+  overlayWaiting,
+  pendingTotal,
+  queuedAnswer,
+  readKeep,
+  recordPathOf,
+  refusedFor,
+  settleWrite,
+  waiting,
+  type KeepDocument,
+  type QueuedWrite,
+  type RefusedWrite,
+} from './model'
+import { labelOfWrite } from './paths'
+
+/** Where the document lives. A save that fails says so. */
+export interface KeepBackend {
+  /** The stored text, or null when there is none. */
+  load: () => Promise<string | null>
+  save: (text: string) => Promise<void>
+  /** Puts away what cannot be read, so that no save overwrites it. */
+  setAside: () => Promise<void>
+}
+
+/** Browsing must not rewrite the file on every answer. */
+const READ_SAVE_MS = 2500
+
+let backend: KeepBackend | null = null
+let current: KeepDocument | null = null
+let loading: Promise<KeepDocument> | null = null
+let saving: Promise<unknown> = Promise.resolve()
+let saveTimer: ReturnType<typeof setTimeout> | undefined
+let flushing: Promise<{ sent: number; left: number }> | null = null
+/** Goes up when the document is forgotten: work that began before must not bring it back. */
+let life = 0
+const listeners = new Set<() => void>()
+
+export function setKeepBackend(next: KeepBackend): void {
+  backend = next
+}
+
+export function onKeptChange(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+const tellListeners = (): void => {
+  for (const listener of listeners) listener()
+}
+
+async function load(): Promise<KeepDocument> {
+  const text = (await backend?.load()) ?? null
+  if (text === null) return emptyKeep()
+  const doc = readKeep(text)
+  if (!doc) await backend?.setAside()
+  return doc ?? emptyKeep()
+}
+
+async function ready(): Promise<KeepDocument> {
+  if (current) return current
+  const startedIn = life
+  loading ??= load().finally(() => {
+    if (startedIn === life) loading = null
+  })
+  const doc = await loading
+  if (startedIn !== life) return ready()
+  return (current ??= doc)
+}
+
+/** One save at a time, each with the document as it is when its turn comes. */
+function saveNow(): Promise<void> {
+  clearTimeout(saveTimer)
+  const startedIn = life
+  const save = saving.then(async () => {
+    if (startedIn === life && current) await backend?.save(JSON.stringify(current))
+  })
+  saving = save.catch(() => undefined)
+  return save
+}
+
+function change(doc: KeepDocument): void {
+  current = doc
+  tellListeners()
+}
+
+function saveSoon(): void {
+  clearTimeout(saveTimer)
+  // A held answer that is not on file is only read again; the next save carries it.
+  saveTimer = setTimeout(() => void saveNow().catch(() => undefined), READ_SAVE_MS)
+}
+
+export async function loadKept(): Promise<void> {
+  await ready()
+  tellListeners()
+}
+
+/** Lets go of the document; once it completes, nothing of it reaches the file any more. */
+export async function forgetKept(): Promise<void> {
+  life++
+  current = null
+  loading = null
+  clearTimeout(saveTimer)
+  tellListeners()
+  await saving
+}
+
+export const keptPendingCount = async (): Promise<number> => pendingTotal(await ready())
+
+export function keptWaitingNow(
+  shop: string | null,
+): { waiting: readonly QueuedWrite[]; refused: readonly RefusedWrite[] } | null {
+  if (!current || !shop) return null
+  return { waiting: waiting(current, shop), refused: refusedFor(current, shop) }
+}
+
+export async function dismissKeptRefusals(shop: string | null): Promise<void> {
+  if (!shop) return
+  change(clearRefused(await ready(), shop))
+  await saveNow()
+}
+
+/** The answer of a read: live when it can be had, else the kept copy. */
+export async function keepGet(
+  shop: string | null,
+  path: string,
+  fetchAnswer: () => Promise<unknown>,
+  offlineNow: boolean,
+  missingError: () => Error,
+): Promise<unknown> {
+  await ready().catch(() => undefined)
+  const startedIn = life
+  const copy = (): unknown => {
+    const held = current && shop ? keptRead(current, shop, path)?.data : undefined
+    return current && shop ? overlayWaiting(held, waiting(current, shop)) : undefined
+  }
+  if (offlineNow) {
+    const held = copy()
+    if (held !== undefined) return held
+  }
+  let answer: unknown
+  try {
+    answer = await fetchAnswer()
+  } catch (error) {
+    if (error instanceof ApiError) throw error
+    const held = copy()
+    if (held === undefined) throw missingError()
+    return held
+  }
+  if (shop && current && startedIn === life) {
+    change(keepRead(current, shop, path, answer, Date.now()))
+    saveSoon()
+  }
+  return answer
+}
+
+/** Queues a write and gives what the screen shows meanwhile; null when no shop is known. */
+export async function keepWrite(
+  shop: string | null,
+  method: string,
+  path: string,
+  body: string | null,
+  key: string | null,
+): Promise<(Record<string, unknown> & { queued: true }) | null> {
+  if (!shop) return null
+  const doc = await ready()
+  const write: QueuedWrite = {
+    key,
+    method: method.toUpperCase(),
+    path,
+    body,
+    label: labelOfWrite(method, path),
+    at: Date.now(),
+  }
+  const queued = enqueue(doc, shop, write)
+  if (!queued) {
+    throw new Error(
+      tr(
+        '500 changes on this phone are waiting for the internet. Connect once so that they are sent, then save this again.',
+      ),
+    )
+  }
+  const replaced = waiting(doc, shop).filter((old) => !waiting(queued, shop).includes(old))
+  change(queued)
+  try {
+    await saveNow()
+  } catch (error) {
+    takeOut(shop, write, replaced)
+    throw new Error(
+      tr('This phone could not keep the change. Free some space on it, then save again.'),
+      { cause: error },
+    )
+  }
+  const held = keptRead(queued, shop, recordPathOf(path))?.data
+  return queuedAnswer(method, path, held, waiting(queued, shop))
+}
+
+/** A write that is not on file was not kept; the one that it replaced waits again. */
+function takeOut(shop: string, write: QueuedWrite, replaced: readonly QueuedWrite[]): void {
+  if (!current) return
+  let doc = settleWrite(current, shop, write, 'sent')
+  for (const old of replaced) doc = enqueue(doc, shop, old) ?? doc
+  change(doc)
+}
+
+/** The server has looked at the write and will not take it, however often it is sent. */
+function isRefusal(error: unknown): error is ApiError {
+  if (!(error instanceof ApiError) || error.status < 400 || error.status > 499) return false
+  if (error.status === 428 && codeOf(error.details) === 'CONFIRM_REQUIRED') return false
+  return ![401, 408, 429].includes(error.status)
+}
+
+async function flush(
+  shop: string,
+  sendOne: (write: QueuedWrite) => Promise<unknown>,
+): Promise<{ sent: number; left: number }> {
+  const startedIn = life
+  let sent = 0
+  for (const write of nextWrites(await ready(), shop)) {
+    let outcome: 'sent' | { refused: string } = 'sent'
+    try {
+      await sendOne(write)
+    } catch (error) {
+      if (!isRefusal(error)) break
+      outcome = { refused: error.message || 'Refused' }
+    }
+    if (startedIn !== life || !current) break
+    change(settleWrite(current, shop, write, outcome))
+    if (outcome === 'sent') sent++
+    // Sent again after a failed save, the write carries the same key and is done once.
+    await saveNow().catch(() => undefined)
+  }
+  return { sent, left: current ? waiting(current, shop).length : 0 }
+}
+
+/** Sends what waits, oldest first, until the server is out of reach. */
+export async function flushKept(
+  shop: string | null,
+  sendOne: (write: QueuedWrite) => Promise<unknown>,
+): Promise<{ sent: number; left: number }> {
+  if (!shop) return { sent: 0, left: 0 }
+  flushing ??= flush(shop, sendOne).finally(() => {
+    flushing = null
+  })
+  return flushing
+}

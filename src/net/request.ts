@@ -1,0 +1,158 @@
+import { tr, trf } from '../i18n/tr'
+import { API_BASE } from './address'
+import { currentConfirmer } from './confirm'
+import { ApiError, asNetworkError, codeOf } from './errors'
+import { fetchWithTimeout, inTime } from './fetchWithTimeout'
+import { gatewaySentence } from './gatewaySentence'
+import { isRecord } from './isRecord'
+import { refreshSession } from './refresh'
+import { newIdempotencyKey, ownHeaders } from './requestHeaders'
+import { readOnlyPost, retrySafe } from './requestPolicy'
+import { createQueue } from './requestQueue'
+import { serverSentence } from './serverSentence'
+import { getToken } from './session'
+
+export type AnswerKind = 'json' | 'text' | 'bytes'
+
+export interface RequestOptions extends Omit<RequestInit, 'headers'> {
+  headers?: Record<string, string>
+}
+
+interface Refusal {
+  message: string
+  details: Record<string, unknown> | undefined
+}
+
+const queue = createQueue()
+
+/** PIN checks are never paced, delayed or repeated: each one counts against the person's tries. */
+const STAFF_PIN_CHECK = /^\/pos\/staff\/[^/]+\/verify$/
+const LOCK_PIN_CHECK = '/auth/app-lock/verify'
+
+const hasKey = (headers: Record<string, string> | undefined): boolean =>
+  Boolean(headers?.['Idempotency-Key'])
+
+/** Sends one request and gives its unwrapped answer; every failure has a sentence for the user. */
+export async function request(
+  path: string,
+  init: RequestOptions = {},
+  { kind = 'json', form = false }: { kind?: AnswerKind; form?: boolean } = {},
+): Promise<unknown> {
+  const method = (init.method ?? 'GET').toUpperCase()
+  const signedPost = method === 'POST' && !path.startsWith('/auth/') && !readOnlyPost(path)
+  const keyed =
+    signedPost && !hasKey(init.headers) && (await getToken())
+      ? { ...init, headers: { ...init.headers, 'Idempotency-Key': await newIdempotencyKey() } }
+      : init
+  return send(path, { ...keyed, method }, { kind, form, renewed: false })
+}
+
+interface Sending {
+  kind: AnswerKind
+  form: boolean
+  /** Already repeated with a renewed session. */
+  renewed: boolean
+}
+
+async function send(
+  path: string,
+  init: RequestOptions & { method: string },
+  sending: Sending,
+): Promise<unknown> {
+  const { method } = init
+  const token = await getToken()
+  const url = API_BASE + path
+  const headers = {
+    ...(sending.form ? {} : { 'Content-Type': 'application/json' }),
+    ...(token ? { Authorization: `Bearer ${token}` } : {}),
+    ...(await ownHeaders(method, path)),
+    ...init.headers,
+  }
+  const run = () => fetchWithTimeout(url, { ...init, headers })
+  const atOnce = method === 'POST' && (STAFF_PIN_CHECK.test(path) || path === LOCK_PIN_CHECK)
+  let answer: Response
+  try {
+    answer = atOnce
+      ? await run()
+      : await queue.send({
+          method,
+          url,
+          idempotent: retrySafe(method, url, hasKey(init.headers)),
+          run,
+        })
+  } catch (error) {
+    throw asNetworkError(error)
+  }
+  if (answer.ok) return readAnswer(answer, sending.kind)
+
+  const refusal = await readRefusal(answer)
+  const code = codeOf(refusal.details)
+  if (answer.status === 401 && !sending.renewed && sessionMayBeOver(path, code)) {
+    // Another request may have renewed the session while this one was on its way.
+    const current = await getToken()
+    if (!current || current === token) await refreshSession()
+    return send(path, init, { ...sending, renewed: true })
+  }
+  if (answer.status === 428 && code === 'CONFIRM_REQUIRED') {
+    const confirmed = await confirmedHeaders(refusal)
+    if (confirmed) {
+      return send(path, { ...init, headers: { ...init.headers, ...confirmed } }, sending)
+    }
+  }
+  const throttled = answer.status === 429 && code !== 'PIN_LOCKED'
+  const message = throttled ? gatewaySentence(429) : refusal.message
+  throw new ApiError(answer.status, serverSentence(message, tr, trf), refusal.details)
+}
+
+function sessionMayBeOver(path: string, code: unknown): boolean {
+  if (STAFF_PIN_CHECK.test(path)) return code !== 'PIN_WRONG'
+  return !path.startsWith('/auth/') || path === '/auth/app-lock'
+}
+
+/** The headers that let the change through; null when nobody can be asked. */
+async function confirmedHeaders({
+  message,
+  details,
+}: Refusal): Promise<Record<string, string> | null> {
+  const confirmer = currentConfirmer()
+  if (!confirmer) return null
+  const answer = await confirmer({
+    needReason: Boolean(details?.['needReason']),
+    needPin: Boolean(details?.['needPin']),
+    message,
+  })
+  if (!answer) throw new ApiError(428, tr('Nothing was changed.'))
+  return {
+    ...(answer.reason ? { 'X-Edit-Reason': encodeURIComponent(answer.reason) } : {}),
+    ...(answer.stepUpToken ? { 'X-Step-Up': answer.stepUpToken } : {}),
+  }
+}
+
+async function readAnswer(answer: Response, kind: AnswerKind): Promise<unknown> {
+  if (answer.status === 204) return undefined
+  if (kind === 'text') return answer.text()
+  if (kind === 'bytes') return new Uint8Array(await answer.arrayBuffer())
+  const body: unknown = JSON.parse(await inTime(answer.text()))
+  const wrapped = typeof body === 'object' && body !== null && 'success' in body && 'data' in body
+  return wrapped && body.success === true ? body.data : body
+}
+
+const WEB_PAGE = /^\s*<(!doctype|html|\?xml)/i
+
+async function readRefusal(answer: Response): Promise<Refusal> {
+  const text = await inTime(answer.text())
+  const plain = { message: text || answer.statusText, details: undefined }
+  let body: unknown
+  try {
+    body = JSON.parse(text)
+  } catch {
+    return WEB_PAGE.test(text) ? { ...plain, message: gatewaySentence(answer.status) } : plain
+  }
+  if (!isRecord(body)) return plain
+  const { error, message, details } = body
+  const said = [error, isRecord(error) ? error['message'] : undefined, message]
+  return {
+    message: said.find((one) => typeof one === 'string') ?? plain.message,
+    details: isRecord(details) ? details : undefined,
+  }
+}

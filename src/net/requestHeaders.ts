@@ -1,0 +1,68 @@
+import { currentAskPinToken } from './confirm'
+
+export type Headers = Readonly<Record<string, string>>
+
+type DeviceSource = () => Promise<string | null | undefined>
+type BaseVersionSource = (path: string) => Promise<string | null | undefined>
+
+let deviceSource: DeviceSource | null = null
+let baseVersionSource: BaseVersionSource | null = null
+let keysMade = 0
+
+/** Gives this install's id. */
+export function setDeviceSource(source: DeviceSource): void {
+  deviceSource = source
+}
+
+/** Gives the server's time of the record that a path names, as this phone last saw it. */
+export function setVersionSources(baseVersion: BaseVersionSource, device?: DeviceSource): void {
+  baseVersionSource = baseVersion
+  if (device) deviceSource = device
+}
+
+/** A source that fails only leaves its header out. */
+async function ask(source: (() => Promise<string | null | undefined>) | null): Promise<string> {
+  try {
+    return (await source?.()) || ''
+  } catch {
+    return ''
+  }
+}
+
+const VERSIONED = /^\/(contacts|products)\/[^/?]+$/
+
+export async function ownHeaders(method: string, path: string): Promise<Record<string, string>> {
+  const headers: Record<string, string> = {}
+  if (method === 'PATCH' && VERSIONED.test(path)) {
+    const version = await ask(baseVersionSource && baseVersionSource.bind(null, path))
+    if (version) headers['X-Base-Version'] = version
+  }
+  const device = await ask(deviceSource)
+  if (device) headers['X-Device-Id'] = device
+  const askPin = currentAskPinToken()
+  if (askPin) {
+    headers['X-Ask-Risk'] = '1'
+    headers['X-Step-Up'] = askPin
+  }
+  return headers
+}
+
+export async function newIdempotencyKey(): Promise<string> {
+  const device = (await ask(deviceSource)) || Math.random().toString(36).slice(2)
+  return [device, Date.now().toString(36), (keysMade++).toString(36)].join('.')
+}
+
+/** For callers that bring their own key. */
+export const idempotencyKey = (key: string): Record<string, string> => ({ 'Idempotency-Key': key })
+
+/** The reason for a change, as the header that carries it. */
+export function reasonInit(reason: string | null | undefined): {
+  headers?: Record<string, string>
+} {
+  // Cutting can leave the first half of an emoji, which cannot be encoded.
+  const text = (reason ?? '')
+    .trim()
+    .slice(0, 240)
+    .replace(/[\uD800-\uDBFF]$/, '')
+  return text ? { headers: { 'X-Edit-Reason': encodeURIComponent(text) } } : {}
+}

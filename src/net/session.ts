@@ -1,0 +1,87 @@
+import { secureStore } from '../platform/secureStore'
+import { claimsOf } from '../store/ownerOf'
+import { setHomeCountry } from './country'
+
+/** Every call goes to the phone's own store, and its failures reach the caller. */
+export const store = secureStore
+
+const ACCESS_TOKEN = 'kelmora.accessToken'
+const REFRESH_TOKEN = 'kelmora.refreshToken'
+const ONBOARDING_TOKEN = 'kelmora.onboardingToken'
+
+export const INDUSTRY_KEY = 'kelmora.industryType'
+export const HIDDEN_MODULES_KEY = 'kelmora.hiddenModules'
+export const SECTIONS_KEY = 'kelmora.tradeSections'
+export const REGISTRATION_KEY = 'kelmora.registrationType'
+export const MY_BOXES_KEY = 'kelmora.myBoxes'
+export const BUSINESS_NAME_KEY = 'kelmora.businessName'
+export const BUSINESS_PROFILE_KEY = 'kelmora.businessProfile'
+export const ROUND_OFF_KEY = 'kelmora.invoiceRoundOff'
+export const BILLING_PREFS_KEY = 'kelmora.billingPrefs'
+export const TRADE_PREFS_KEY = 'kelmora.tradePrefs'
+export const PARTY_RULES_KEY = 'kelmora.partyRules'
+export const BARCODE_ANSWER_KEY = 'kelmora.barcodeAnswer'
+export const TRADE_FIELDS_KEY = 'kelmora.tradeFieldsKnown'
+export const TEAM_NAMES_KEY = 'kelmora.teamNames'
+export const COUNTER_SHIFT_KEY = 'kelmora.counterShift'
+/** Not a cache of the business: it outlives a change of session. */
+export const WELCOME_PENDING_KEY = 'kelmora.welcomePending'
+
+const BUSINESS_CACHES = [
+  INDUSTRY_KEY,
+  HIDDEN_MODULES_KEY,
+  SECTIONS_KEY,
+  REGISTRATION_KEY,
+  MY_BOXES_KEY,
+  BUSINESS_NAME_KEY,
+  BUSINESS_PROFILE_KEY,
+  ROUND_OFF_KEY,
+  BILLING_PREFS_KEY,
+  TRADE_PREFS_KEY,
+  PARTY_RULES_KEY,
+  BARCODE_ANSWER_KEY,
+  TRADE_FIELDS_KEY,
+  TEAM_NAMES_KEY,
+  COUNTER_SHIFT_KEY,
+]
+
+let lastSeen: string | null = null
+
+/** Every request reads the token, so it is decoded only when it is another one. */
+function takeCountry(token: string | null): void {
+  if (!token || token === lastSeen) return
+  lastSeen = token
+  setHomeCountry(claimsOf(token)['ctry'])
+}
+
+export async function getToken(): Promise<string | null> {
+  const token = await store.get(ACCESS_TOKEN)
+  takeCountry(token)
+  return token
+}
+
+export const getRefreshToken = (): Promise<string | null> => store.get(REFRESH_TOKEN)
+
+/** What a new account holds until it has a business. */
+export const getOnboardingToken = (): Promise<string | null> => store.get(ONBOARDING_TOKEN)
+
+export const setOnboardingToken = (token: string): Promise<void> =>
+  store.set(ONBOARDING_TOKEN, token)
+
+export async function setSession(accessToken: string, refreshToken: string): Promise<void> {
+  takeCountry(accessToken)
+  await store.set(ACCESS_TOKEN, accessToken)
+  await store.set(REFRESH_TOKEN, refreshToken)
+  await store.del(ONBOARDING_TOKEN)
+}
+
+async function remove(keys: readonly string[]): Promise<void> {
+  // One after the other: what is left after a failure is then known.
+  for (const key of keys) await store.del(key)
+}
+
+/** Forgets what describes the business; another business's session comes next. */
+export const clearBusinessCache = (): Promise<void> => remove(BUSINESS_CACHES)
+
+export const clearSession = (): Promise<void> =>
+  remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...BUSINESS_CACHES])

@@ -1,0 +1,2 @@
+/** A page is enlarged as a whole, texts and boxes alike. */
+export function capFontScale(_max: number): void {}

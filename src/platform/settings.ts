@@ -1,0 +1,15 @@
+/** What the build was given. Each name is written out, since the bundler replaces it by its value. */
+export const settings = {
+  /** The server's address, for a build that asks another one than its country's. */
+  apiBaseUrl: process.env.EXPO_PUBLIC_API_BASE_URL,
+  /** Scheme and host of the country's server; unless told otherwise, the one on this machine. */
+  apiOrigin: process.env.EXPO_PUBLIC_API_ORIGIN ?? 'http://127.0.0.1:8100',
+  googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID,
+  googleIosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID,
+  /** Where crash reports go; without it none are sent. */
+  sentryDsn: process.env.EXPO_PUBLIC_SENTRY_DSN,
+  /** The only domain, with what is below it, from which a newer release is fetched. */
+  downloadDomain: process.env.EXPO_PUBLIC_DOWNLOAD_DOMAIN,
+  /** The application's id in the store. */
+  storePackage: process.env.EXPO_PUBLIC_STORE_PACKAGE,
+}

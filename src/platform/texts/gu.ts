@@ -1,0 +1,3 @@
+export const gu: Readonly<Record<string, string>> = {
+  OK: 'બરાબર',
+}

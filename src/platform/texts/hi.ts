@@ -1,0 +1,3 @@
+export const hi: Readonly<Record<string, string>> = {
+  OK: 'ठीक है',
+}

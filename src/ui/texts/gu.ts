@@ -1,0 +1,3 @@
+export const gu: Readonly<Record<string, string>> = {
+  'Say it. Check it. Bill it.': 'બોલો. ચકાસો. બિલ બનાવો.',
+}

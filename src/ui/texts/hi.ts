@@ -1,0 +1,3 @@
+export const hi: Readonly<Record<string, string>> = {
+  'Say it. Check it. Bill it.': 'बोलें। जाँचें। बिल बनाएँ।',
+}
