@@ -88,6 +88,9 @@ export function seriesOf(
 
 /** The next number of the series, which the document has from now on. */
 export function giveNumber(shop: Shop, series: string, document: Document): string {
+  if (/^(INV[MDP][1-9]\d*|mob|desk)$/i.test(series)) {
+    refuse(422, 'SERIES_RESERVED', `The series ${series} belongs to a device. Choose another one.`)
+  }
   const fiscalYear = fiscalYearOf(Date.parse(document.date))
   const { numberFormat, nextNumber } = seriesOf(shop, document.documentType, series, fiscalYear)
   const number = renderNumber(numberFormat, series, fiscalYear, nextNumber)

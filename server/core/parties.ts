@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { gstinProblem } from '../../src/billing/gstin'
 import { paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'
@@ -10,7 +11,12 @@ export const contactInput = z.looseObject({
   type: z.enum(['CUSTOMER', 'VENDOR', 'BOTH']).optional(),
   displayName: text(200),
   phone: z.string().nullish(),
-  gstin: z.string().length(15, 'A GSTIN has 15 letters and digits.').nullish(),
+  gstin: z
+    .string()
+    .refine((typed) => !gstinProblem(typed), {
+      error: ({ input }) => gstinProblem(String(input)) ?? '',
+    })
+    .nullish(),
   email: z.string().nullish(),
   pan: z.string().nullish(),
   stateCode: z.string().length(2).nullish(),

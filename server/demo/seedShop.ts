@@ -47,7 +47,7 @@ export function seedShop(db: Database, trade: Trade): Shop {
   })
 }
 
-function businessOfTrade(trade: Trade): Business {
+export function businessOfTrade(trade: Trade): Business {
   return {
     legalName: SHOP_NAMES[trade],
     tradeName: SHOP_NAMES[trade],

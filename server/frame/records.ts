@@ -89,8 +89,14 @@ export class Records<Data extends object> {
   /** Lays the given fields over the record; undefined leaves a field as it is, null empties it. */
   change(id: string, changes: Partial<Data>): Saved<Data> {
     const given = Object.fromEntries(Object.entries(changes).filter(([, v]) => v !== undefined))
+    return this.replace(id, { ...this.get(id), ...given })
+  }
+
+  /** Writes the whole record anew: a field that is not given is gone. */
+  replace(id: string, data: Data): Saved<Data> {
+    const { createdAt } = this.get(id)
     const at = this.#db.stamp()
-    const after = { ...this.get(id), ...given, updatedAt: at }
+    const after = { ...data, id, createdAt, updatedAt: at }
     this.#db.run(
       `UPDATE records SET data = :data, updated_at = :at, device = :device
        WHERE ${OF_KIND} AND id = :id`,

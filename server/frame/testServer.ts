@@ -57,5 +57,7 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
     return { ...read, status: answer.status, headers: answer.headers }
   }
 
-  return { app, database, clock, join, send: send.bind(null, null) }
+  const signedOut: Client['send'] = (...request) => send(null, ...request)
+
+  return { app, database, clock, join, send: signedOut }
 }
