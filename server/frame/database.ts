@@ -68,6 +68,8 @@ export class Database {
   constructor(path: string, clock: () => number = Date.now) {
     this.#clock = clock
     this.#file = new DatabaseSync(path, { timeout: 5000 })
+    // Two servers on one file would give two changes the same moment, and a phone would miss one.
+    this.#file.exec('PRAGMA locking_mode = EXCLUSIVE')
     this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;')
     this.#file.exec(TABLES)
     const last = this.row<{ at: string | null }>('SELECT max(updated_at) AS at FROM records')
