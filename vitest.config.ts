@@ -39,7 +39,7 @@ export default defineConfig({
         },
         test: {
           name: 'screens',
-          include: ['src/**/*.test.tsx'],
+          include: ['{src,scripts}/**/*.test.tsx'],
           environment: 'happy-dom',
           setupFiles: ['scripts/test/screens.ts'],
           server: { deps: { inline: [/expo/, /react-native/] } },

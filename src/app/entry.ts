@@ -4,6 +4,7 @@ import { capFontScale } from '../platform/fontScale'
 import { installId } from '../store/installId'
 import { App } from './App'
 import { installCrashReports } from './crash/installCrashReports'
+import { afterBeginning } from './tryOut'
 
 /** Larger texts would push amounts and buttons out of their rows. */
 const MAX_FONT_SCALE = 1.3
@@ -11,4 +12,4 @@ const MAX_FONT_SCALE = 1.3
 installCrashReports()
 capFontScale(MAX_FONT_SCALE)
 setDeviceSource(installId)
-registerRootComponent(App)
+afterBeginning(() => registerRootComponent(App))

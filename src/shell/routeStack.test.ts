@@ -9,7 +9,10 @@ const bill = (id: string) => ({ name: 'invoice', id })
 it('stacks screens, but never a tab on itself', () => {
   expect(pushRoute([home, bill('A')], bill('B'))).toEqual([home, bill('A'), bill('B')])
   expect(pushRoute([home, bill('A'), items], home)).toEqual([home])
-  expect(pushRoute<object & { name: string }>([home, items], { name: 'items' })).toEqual([home, items])
+  expect(pushRoute<object & { name: string }>([home, items], { name: 'items' })).toEqual([
+    home,
+    items,
+  ])
   expect([popRoute([home]), popRoute([home, items])]).toEqual([[home], [home]])
 })
 
