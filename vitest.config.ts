@@ -24,7 +24,17 @@ export default defineConfig({
               'react-native-web/dist/modules/AssetRegistry/index.js',
             'react-native': 'react-native-web',
           },
-          extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+          extensions: [
+            '.node.ts',
+            '.web.tsx',
+            '.web.ts',
+            '.web.js',
+            '.tsx',
+            '.ts',
+            '.mjs',
+            '.js',
+            '.json',
+          ],
           mainFields: ['browser', 'module', 'main'],
         },
         test: {

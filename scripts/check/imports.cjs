@@ -77,7 +77,7 @@ module.exports = {
       comment: 'the server shares rules, billing/ and the country table with the application',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
-      to: { path: '^src/', pathNot: '/rules/|^src/billing/|^src/net/country[.]ts$', ...atRunTime },
+      to: { path: '^src/', pathNot: '/rules/|^src/billing/|^src/net/country', ...atRunTime },
     },
     {
       name: 'application-apart',
