@@ -62,7 +62,7 @@ export const test = base
       context.setDefaultTimeout(15_000)
       closing.push(async () => {
         await context.close()
-        await site.close()
+        await site.stop()
       })
       await beginWith(context, {
         session: signedIn ? await signInToDemo(server.address) : undefined,
