@@ -1,6 +1,4 @@
 export const gu: Readonly<Record<string, string>> = {
-  Paid: 'પૂરું ચૂકવ્યું',
-  Overdue: 'તારીખ વીતી ગઈ',
   'Part paid': 'થોડું ચૂકવ્યું',
   'Part paid {0} of {1}': '{1} માંથી {0} મળ્યા',
   Unpaid: 'બાકી',

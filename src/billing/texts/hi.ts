@@ -1,6 +1,4 @@
 export const hi: Readonly<Record<string, string>> = {
-  Paid: 'पूरा भुगतान',
-  Overdue: 'तारीख निकल गई',
   'Part paid': 'कुछ भुगतान',
   'Part paid {0} of {1}': '{1} में से {0} मिले',
   Unpaid: 'बाकी',
