@@ -142,4 +142,13 @@ export const gu: Readonly<Record<string, string>> = {
     'જૂના વાહનની ખરીદ કિંમત શૂન્યથી વધુ હોવી જોઈએ.',
   'Say whom the used vehicle was bought from: a private person or a registered dealer.':
     'જણાવો કે જૂનું વાહન કોની પાસેથી ખરીદ્યું: કોઈ વ્યક્તિ પાસેથી કે રજિસ્ટર્ડ ડીલર પાસેથી.',
+  'Loose, or in bags over 25 kg, sold at the auction':
+    'છૂટું અથવા 25 કિલોથી મોટી બોરીમાં, હરાજીમાં વેચાયું',
+  'Labelled retail pack of 25 kg or less': '25 કિલો કે તેથી નાનું લેબલવાળું પેક',
+  'Labelled retail pack of 25 kg or less (it carries a Legal Metrology label)':
+    '25 કિલો કે તેથી નાનું લેબલવાળું પેક (તેના પર Legal Metrology નું લેબલ હોય છે)',
+  'Is it sold in labelled retail packs of 25 kg or less? Loose goods and bags over 25 kg are not.':
+    'શું આ 25 કિલો કે તેથી નાના લેબલવાળા પેકમાં વેચાય છે? છૂટો માલ અને 25 કિલોથી મોટી બોરીઓ તેમાં આવતી નથી.',
+  'Loose or in bags': 'છૂટું અથવા બોરીમાં',
+  'Labelled retail pack': 'લેબલવાળું પેક',
 }

@@ -143,4 +143,12 @@ export const hi: Readonly<Record<string, string>> = {
     'पुरानी गाड़ी की खरीद कीमत शून्य से ज़्यादा होनी चाहिए।',
   'Say whom the used vehicle was bought from: a private person or a registered dealer.':
     'बताएँ कि पुरानी गाड़ी किससे खरीदी: किसी व्यक्ति से या रजिस्टर्ड डीलर से।',
+  'Loose, or in bags over 25 kg, sold at the auction': 'खुला या 25 किलो से बड़ी बोरी में, नीलामी में बिका',
+  'Labelled retail pack of 25 kg or less': '25 किलो या उससे छोटा लेबल वाला पैक',
+  'Labelled retail pack of 25 kg or less (it carries a Legal Metrology label)':
+    '25 किलो या उससे छोटा लेबल वाला पैक (उस पर Legal Metrology का लेबल होता है)',
+  'Is it sold in labelled retail packs of 25 kg or less? Loose goods and bags over 25 kg are not.':
+    'क्या यह 25 किलो या उससे छोटे लेबल वाले पैक में बिकता है? खुला माल और 25 किलो से बड़ी बोरियाँ इसमें नहीं आतीं।',
+  'Loose or in bags': 'खुला या बोरी में',
+  'Labelled retail pack': 'लेबल वाला पैक',
 }
