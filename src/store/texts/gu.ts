@@ -18,9 +18,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The place of supply is not known for this bill.': 'આ બિલનો માલ કયા રાજ્યમાં જાય છે તે ખબર નથી.',
   'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.':
     'GSTIN વગરના ગ્રાહકના ₹50,000 કે તેથી વધુના બિલમાં ગ્રાહકનું સરનામું જોઈએ.',
-}
-export const gu: Readonly<Record<string, string>> = {}
-export const gu: Readonly<Record<string, string>> = {
   'A newer version of this app saved the records on this device. Update the app to open them. Nothing was changed.':
     'આ ડિવાઇસના રેકોર્ડ ઍપના નવા વર્ઝનમાં સેવ થયા છે. તેમને ખોલવા માટે ઍપ અપડેટ કરો. કશું બદલાયું નથી.',
   'Could not make a new barcode — try again.': 'નવો બારકોડ બની શક્યો નહીં — ફરી પ્રયાસ કરો.',

@@ -19,9 +19,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल में माल किस राज्य जा रहा है, यह पता नहीं है।',
   'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.':
     'बिना GSTIN वाले ग्राहक के ₹50,000 या ज़्यादा के बिल में ग्राहक का पता चाहिए।',
-}
-export const hi: Readonly<Record<string, string>> = {}
-export const hi: Readonly<Record<string, string>> = {
   'A newer version of this app saved the records on this device. Update the app to open them. Nothing was changed.':
     'इस डिवाइस के रिकॉर्ड ऐप के नए वर्शन में सेव हुए हैं। उन्हें खोलने के लिए ऐप अपडेट करें। कुछ भी बदला नहीं गया है।',
   'Could not make a new barcode — try again.': 'नया बारकोड नहीं बन सका — फिर से कोशिश करें।',
