@@ -19,4 +19,3 @@ export const gu: Readonly<Record<string, string>> = {
   'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.':
     'GSTIN વગરના ગ્રાહકના ₹50,000 કે તેથી વધુના બિલમાં ગ્રાહકનું સરનામું જોઈએ.',
 }
-export const gu: Readonly<Record<string, string>> = {}

@@ -20,4 +20,3 @@ export const hi: Readonly<Record<string, string>> = {
   'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.':
     'बिना GSTIN वाले ग्राहक के ₹50,000 या ज़्यादा के बिल में ग्राहक का पता चाहिए।',
 }
-export const hi: Readonly<Record<string, string>> = {}

@@ -3,4 +3,3 @@ export const gu: Readonly<Record<string, string>> = {
     'ડૉક્ટરનો રજિસ્ટ્રેશન નંબર તપાસો - તેમાં અંક હોય છે, જેમ કે MMC-123456',
   'Trade fields must be an object': 'ધંધાની વિગતો સાચા રૂપમાં નથી',
 }
-export const gu: Readonly<Record<string, string>> = {}

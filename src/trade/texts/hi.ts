@@ -3,4 +3,3 @@ export const hi: Readonly<Record<string, string>> = {
     'डॉक्टर का रजिस्ट्रेशन नंबर जाँचें - उसमें अंक होते हैं, जैसे MMC-123456',
   'Trade fields must be an object': 'धंधे की जानकारी सही रूप में नहीं है',
 }
-export const hi: Readonly<Record<string, string>> = {}
