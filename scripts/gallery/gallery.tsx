@@ -2,6 +2,7 @@ import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { ThemeProvider } from '../../src/ui/theme/ThemeProvider'
 import { CompactPieces } from './CompactPieces'
+import { Languages } from './Languages'
 import { Marks } from './Marks'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
@@ -12,6 +13,7 @@ const rooms = {
   page: PagePieces,
   compact: CompactPieces,
   states: States,
+  languages: Languages,
   sheet: OpenSheet,
 }
 
