@@ -1,0 +1,142 @@
+import { expect, test } from 'vitest'
+import type { Bill } from '../../core/bills/bills'
+import type { Saved } from '../../frame/records'
+import { testShop } from '../../demo/testShop'
+
+const DAY = '2026-12-22T06:00:00.000Z'
+
+async function open() {
+  const server = testShop()
+  const { make } = server
+  const item = async (name: string, price: number, more: object = {}) =>
+    (
+      await make('/products', {
+        name,
+        hsnCode: '3401',
+        sellingPricePaise: price,
+        defaultGstRateBps: 1800,
+        ...more,
+      })
+    ).id
+  const party = (await make('/contacts', { displayName: 'Walk-in customer' })).id
+  return { ...server, item, party }
+}
+
+test('bills come to the paisa that pen and paper give, each tax under its own head', async () => {
+  const { item, make, send, party } = await open()
+  const soap = await item('Soap', 2000)
+  const sugar = await item('Sugar', 6000, { unit: 'KGS' })
+  const tea = await item('Tea', 11_800, { priceIncludesTax: true })
+  const saree = await item('Saree', 260_000, { hsnCode: '6204' })
+  const outside = (await make('/contacts', { displayName: 'Indore Snacks', stateCode: '23' })).id
+
+  const bill = async (contactId: string, lines: object[], more: object = {}) => {
+    const body = { contactId, invoiceDate: DAY, lines, ...more }
+    const { data } = await send<Saved<Bill>>('POST /invoices', body)
+    const { cgstPaise, sgstPaise, igstPaise, taxableAmountPaise, roundOffPaise, totalPaise } = data
+    return {
+      heads: [cgstPaise, sgstPaise, igstPaise],
+      figures: [taxableAmountPaise, roundOffPaise, totalPaise],
+      lines: data.lines.map((line) => line.lineTotalPaise),
+    }
+  }
+
+  // 40 + 30 = 70 rupees; 18 % is 12.60; 82.60 goes up by 40 paise.
+  expect(
+    await bill(party, [
+      { productId: soap, quantity: '2' },
+      { productId: sugar, quantity: '0.5' },
+    ]),
+  ).toEqual({ heads: [630, 630, 0], figures: [7000, 40, 8300], lines: [4720, 3540] })
+
+  // 118 with its tax is 100 and 18. Freight of 50 is taxed too, a toll paid for the buyer is not.
+  expect(
+    await bill(outside, [{ productId: tea, quantity: '1', priceIncludesTax: true }], {
+      additionalCharges: [
+        { name: 'Toll', amountPaise: 2500, gstRateBps: 0, pureAgent: true, receiptNo: '7' },
+        { name: 'Freight', amountPaise: 5000, gstRateBps: 1800 },
+      ],
+    }),
+  ).toEqual({ heads: [0, 0, 2700], figures: [15_000, 0, 20_200], lines: [11_800, 2500, 5900] })
+
+  // Ten per cent off brings the saree under 2500 rupees, and its rate from 18 % to 5 %.
+  expect(
+    await bill(party, [{ productId: saree, quantity: '1' }], { billDiscountBps: 1000 }),
+  ).toEqual({ heads: [5850, 5850, 0], figures: [234_000, 0, 245_700], lines: [245_700] })
+})
+
+test('issuing numbers a bill in its April year, moves its goods, and happens once', async () => {
+  const { item, make, send, party } = await open()
+  const soap = await item('Soap', 2000)
+  const draft = async (invoiceDate: string) =>
+    (
+      await make('/invoices', {
+        contactId: party,
+        invoiceDate,
+        lines: [{ productId: soap, quantity: '3', freeQuantity: '1' }],
+      })
+    ).id
+  const issue = (id: string, key: string) =>
+    send<Saved<Bill>>(`POST /invoices/${id}/issue`, {}, { 'Idempotency-Key': key })
+  const stock = async () =>
+    (await send(`GET /inventory-items/by-product/${soap}`)).data.quantityOnHand
+
+  const bill = await draft(DAY)
+  const issued = await issue(bill, 'a')
+  expect(issued.data).toMatchObject({ status: 'ISSUED', invoiceNumber: 'INV/26-27/0001' })
+  expect((await issue(bill, 'a')).data).toEqual(issued.data)
+  expect(await issue(bill, 'b')).toMatchObject({ status: 409, details: { code: 'BILL_ISSUED' } })
+  expect((await send(`PATCH /invoices/${bill}`, { notes: 'late' })).status).toBe(409)
+  expect(await stock()).toBe('-4')
+
+  // One minute before midnight in India, and one after it.
+  const march = await issue(await draft('2026-03-31T18:29:00.000Z'), 'c')
+  const april = await issue(await draft('2026-03-31T18:31:00.000Z'), 'd')
+  expect([march.data.invoiceNumber, april.data.invoiceNumber]).toEqual([
+    'INV/25-26/0001',
+    'INV/26-27/0002',
+  ])
+
+  await send(`POST /invoices/${bill}/cancel`, {})
+  expect(await stock()).toBe('-8')
+  expect((await issue(await draft(DAY), 'e')).data.invoiceNumber).toBe('INV/26-27/0003')
+})
+
+test('numbers given without a connection are taken in their order, from their own phone only', async () => {
+  const { item, make, phone, send, party } = await open()
+  const soap = await item('Soap', 2000)
+  const lines = [{ productId: soap, quantity: '1' }]
+  const registered = await send<{ id: string; offlineLine: object }>('POST /devices/register', {
+    deviceId: 'phone-1',
+    platform: 'MOB',
+  })
+  expect(registered.data.offlineLine).toEqual({
+    series: 'INVM1',
+    numberFormat: '{SERIES}/{YY}/{N:4}',
+    fiscalYear: '2026-27',
+    nextNumber: 1,
+  })
+  const issue = async (sequence: number, number = `INVM1/26/000${sequence}`, from = send) => {
+    const { id } = await make('/invoices', { contactId: party, invoiceDate: DAY, lines })
+    const { data, details } = await from<Saved<Bill>>(`POST /invoices/${id}/issue`, {
+      offline: { sequence, number },
+    })
+    return details ?? data.invoiceNumber
+  }
+
+  expect([
+    await issue(2),
+    await issue(1),
+    await issue(1),
+    await issue(2, 'INVM1/26/0009'),
+    await issue(2, undefined, phone('phone-2')),
+    await issue(2),
+  ]).toEqual([
+    { code: 'OFFLINE_NUMBER_GAP', expected: 1 },
+    'INVM1/26/0001',
+    { code: 'OFFLINE_NUMBER_TAKEN' },
+    { code: 'OFFLINE_NUMBER_MISMATCH' },
+    { code: 'OFFLINE_LINE_NOT_YOURS' },
+    'INVM1/26/0002',
+  ])
+})

@@ -1,0 +1,32 @@
+/** An amount beside the items of a bill, such as freight. */
+export interface BillCharge {
+  name: string
+  amountPaise: number
+  gstRateBps: number
+  sacCode?: string | null
+  /** Paid on the buyer's behalf: it joins the total untaxed. */
+  pureAgent?: boolean
+  receiptNo?: string | null
+  receiptAmountPaise?: number | null
+}
+
+const preset = (name: string, sacCode: string): BillCharge => ({
+  name,
+  amountPaise: 0,
+  gstRateBps: 1800,
+  sacCode,
+})
+
+/** The charges offered with one tap; their names are translated where they are shown. */
+export const CHARGE_PRESETS: readonly BillCharge[] = [
+  preset('Freight', '996791'),
+  preset('Packing', '998540'),
+  preset('Delivery', '996812'),
+  preset('Fitting', '999799'),
+  preset('Handling', '996799'),
+  preset('AMC', '998719'),
+  preset('Other', '999799'),
+]
+
+export const isKeptCharge = (charge: BillCharge): boolean =>
+  charge.amountPaise > 0 && charge.name.trim() !== ''
