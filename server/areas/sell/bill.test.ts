@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { offlineNumberFor, type OfflineLine } from '../../../src/store/numbers/offlineNumber'
 import type { Bill } from '../../core/bills/bills'
 import type { Saved } from '../../frame/records'
 import { testShop } from '../../demo/testShop'
@@ -106,7 +107,7 @@ test('numbers given without a connection are taken in their order, from their ow
   const { item, make, phone, send, party } = await open()
   const soap = await item('Soap', 2000)
   const lines = [{ productId: soap, quantity: '1' }]
-  const registered = await send<{ id: string; offlineLine: object }>('POST /devices/register', {
+  const registered = await send<{ offlineLine: OfflineLine }>('POST /devices/register', {
     deviceId: 'phone-1',
     platform: 'MOB',
   })
@@ -116,7 +117,12 @@ test('numbers given without a connection are taken in their order, from their ow
     fiscalYear: '2026-27',
     nextNumber: 1,
   })
-  const issue = async (sequence: number, number = `INVM1/26/000${sequence}`, from = send) => {
+  const printed = (sequence: number) => {
+    const line = { ...registered.data.offlineLine, nextNumber: sequence }
+    const given = offlineNumberFor(line, Date.parse(DAY), [])
+    return typeof given === 'string' ? given : given.number
+  }
+  const issue = async (sequence: number, number = printed(sequence), from = send) => {
     const { id } = await make('/invoices', { contactId: party, invoiceDate: DAY, lines })
     const { data, details } = await from<Saved<Bill>>(`POST /invoices/${id}/issue`, {
       offline: { sequence, number },
