@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { millisToQtyString } from '../../../src/billing/units'
+import { WORKED_BILLS } from '../../../src/billing/workedBills'
 import { offlineNumberFor, type OfflineLine } from '../../../src/store/numbers/offlineNumber'
 import type { Bill } from '../../core/bills/bills'
 import type { Saved } from '../../frame/records'
@@ -23,7 +25,57 @@ async function open() {
   return { ...server, item, party }
 }
 
-test('bills come to the paisa that pen and paper give, each tax under its own head', async () => {
+const PRICED_BY_HAND = WORKED_BILLS.filter(({ lines }) => !lines.some((line) => line.landDeduction))
+
+test.each(PRICED_BY_HAND)('the server agrees with pen and paper: $name', async (worked) => {
+  const { item, make, send } = await open()
+  const invoiceRoundOffEnabled = worked.roundOff === true
+  await send('PUT /business-preferences', { invoiceRoundOffEnabled })
+  // An even tax is that of a sale within the state.
+  const stateCode = worked.evenTax ? '24' : '27'
+  const contactId = (await make('/contacts', { displayName: 'Buyer', stateCode })).id
+  const lines = await Promise.all(
+    worked.lines.map(async (line) => ({
+      productId: await item('Item', line.unitPricePaise, {
+        hsnCode: line.gstRateSlabs ? '6205' : '1006',
+        defaultGstRateBps: line.gstRateBps,
+        defaultCessBps: line.cessRateBps,
+      }),
+      quantity: millisToQtyString(line.qtyMillis),
+      freeQuantity: millisToQtyString((line.pieceMillis ?? line.qtyMillis) - line.qtyMillis),
+      discountBps: line.discountBps,
+      priceIncludesTax: line.priceIncludesTax,
+    })),
+  )
+  const { data } = await send<Saved<Bill>>('POST /invoices', {
+    contactId,
+    invoiceDate: worked.tcs ? `${worked.tcs.dayIso}T06:00:00.000Z` : DAY,
+    lines,
+    additionalCharges: worked.charges,
+    billDiscountBps: worked.discount?.bps,
+    billDiscountPaise: worked.discount?.paise,
+    tcsRateBps: worked.tcs?.rateBps,
+    tcsSection: worked.tcs?.section,
+    reverseCharge: worked.reverseCharge,
+  })
+  expect(
+    data.lines
+      .filter((line) => !line.isCharge)
+      .map((line) => [
+        line.taxableAmountPaise,
+        line.cgstPaise + line.sgstPaise + line.igstPaise,
+        line.cessPaise,
+        line.lineTotalPaise + line.cessPaise,
+      ]),
+  ).toEqual(worked.each)
+  expect([data.taxableAmountPaise, data.totalTaxPaise, data.totalPaise]).toEqual([
+    worked.bill.taxablePaise,
+    worked.bill.taxPaise,
+    worked.bill.totalPaise,
+  ])
+})
+
+test('each tax stands under its own head, and charges after the goods', async () => {
   const { item, make, send, party } = await open()
   const soap = await item('Soap', 2000)
   const sugar = await item('Sugar', 6000, { unit: 'KGS' })
