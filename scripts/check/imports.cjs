@@ -77,7 +77,7 @@ module.exports = {
       comment: 'the server shares the rules and billing/ with the application, nothing else',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
-      to: { path: '^src/', pathNot: '/rules/|^src/billing/', ...atRunTime },
+      to: { path: '^src/', pathNot: '/rules/|^src/billing/|^src/net/country', ...atRunTime },
     },
     {
       name: 'application-apart',

@@ -11,24 +11,33 @@ export function allocateBillDiscount(bases: readonly number[], amountPaise: numb
   for (const base of bases) if (base > 0) sum += base
   const amount = Math.min(amountPaise, sum)
   if (amount <= 0) return bases.map(() => 0)
+  const remainders = new Float64Array(bases.length)
   let left = amount
-  const shares = bases.map((base) => {
-    const share = base > 0 ? timesOverDown(amount, base, sum) : 0
+  const shares = bases.map((base, i) => {
+    if (base <= 0) return 0
+    const share = timesOverDown(amount, base, sum)
+    remainders[i] = remainderOf(amount, base, share, sum)
     left -= share
     return share
   })
-  if (left === 0) return shares
-  const remainders = bases.map((base, i) =>
-    remainder(amount, Math.max(0, base), shares[i] ?? 0, sum),
-  )
-  const order = bases.map((_, i) => i)
-  order.sort((a, b) => (remainders[b] ?? 0) - (remainders[a] ?? 0) || a - b)
-  for (const i of order.slice(0, left)) shares[i] = (shares[i] ?? 0) + 1
-  return shares
+  return left > 0 ? withLeftover(shares, remainders, left) : shares
 }
 
-/** amount × base − share × sum: always below the sum, though the products may be beyond 2^53. */
-function remainder(amount: number, base: number, share: number, sum: number): number {
+/** Gives one paisa more to the `left` largest remainders; among equal ones the first come first. */
+function withLeftover(shares: number[], remainders: Float64Array, left: number): number[] {
+  const rising = new Float64Array(remainders)
+  rising.sort()
+  const smallest = rising[rising.length - left] ?? 0
+  let equal = left
+  for (const remainder of remainders) if (remainder > smallest) equal -= 1
+  return shares.map((share, i) => {
+    const remainder = remainders[i] ?? 0
+    return remainder > smallest || (remainder === smallest && equal-- > 0) ? share + 1 : share
+  })
+}
+
+/** amount × base − share × sum: below the sum, though both products may be beyond 2^53. */
+function remainderOf(amount: number, base: number, share: number, sum: number): number {
   const product = amount * base
   return Number.isSafeInteger(product)
     ? product - share * sum

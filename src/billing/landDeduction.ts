@@ -1,3 +1,4 @@
+import { trk } from '../i18n/tr'
 import { marginCalcOf } from './marginScheme'
 import { nearestOver } from './rounding'
 
@@ -6,8 +7,9 @@ export const PROMOTER_AFFORDABLE = 'promoter_affordable'
 export const PROMOTER_OTHER = 'promoter_other'
 export const LAND_DEDUCTION_VARIANTS: readonly string[] = [PROMOTER_AFFORDABLE, PROMOTER_OTHER]
 
-export const LAND_DEDUCTION_NOTE =
-  'Value of land (one-third of the amount charged) is left out of the taxable value - Notification 11/2017-CT(Rate) para 2, as amended by 03/2019.'
+export const LAND_DEDUCTION_NOTE = trk(
+  'Value of land (one-third of the amount charged) is left out of the taxable value - Notification 11/2017-CT(Rate) para 2, as amended by 03/2019.',
+)
 
 const CONSTRUCTION_SAC = '9954'
 

@@ -1,4 +1,5 @@
 import { trk } from '../i18n/tr'
+import { isRecord } from '../net/isRecord'
 import { hundredthsOf } from './units'
 
 /**
@@ -46,9 +47,6 @@ export interface MarginFacts {
   rateBps: number
   why: string
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const recordOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {})
 

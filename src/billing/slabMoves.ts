@@ -8,14 +8,14 @@ export interface SlabMove {
   toBps: number
 }
 
-export const slabMovesOf = (
-  before: readonly LineInput[],
-  after: readonly LineInput[],
-): SlabMove[] =>
-  after.flatMap(({ gstRateBps: toBps }, index) => {
+export function slabMovesOf(before: readonly LineInput[], after: readonly LineInput[]): SlabMove[] {
+  const moves: SlabMove[] = []
+  for (const [index, { gstRateBps: toBps }] of after.entries()) {
     const fromBps = before[index]?.gstRateBps
-    return fromBps === undefined || fromBps === toBps ? [] : [{ index, fromBps, toBps }]
-  })
+    if (fromBps !== undefined && fromBps !== toBps) moves.push({ index, fromBps, toBps })
+  }
+  return moves
+}
 
 /** Tells a screen whether the moves are still the ones it has shown. */
 export const slabMoveKey = (moves: readonly SlabMove[]): string =>

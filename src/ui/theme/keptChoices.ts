@@ -1,3 +1,6 @@
+import { getToken } from '../../net/session'
+import { ownerOf } from '../../store/ownerOf'
+
 // Where the look's two choices outlive a restart.
 const kept = new Map<string, string>()
 
@@ -8,4 +11,5 @@ export async function keepChoice(key: string, value: string): Promise<void> {
 }
 
 /** The business that is signed in on this phone. */
-export const signedInBusiness = async (): Promise<string | undefined> => undefined
+export const signedInBusiness = async (): Promise<string | null> =>
+  ownerOf(await getToken()).businessId
