@@ -68,7 +68,7 @@ module.exports = {
       from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]' },
       to: {
         path: '^src/',
-        pathNot: `^src/(${FOUNDATION})/|/texts/|/routes[.]tsx?$`,
+        pathNot: `^src/(${FOUNDATION})/|/texts/|/rules/|/routes[.]tsx?$`,
         ...atRunTime,
       },
     },
