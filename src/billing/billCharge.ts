@@ -1,8 +1,16 @@
 import { trk } from '../i18n/tr'
-import type { AdditionalCharge } from './computeInvoiceLines'
 
 /** An amount beside the items of a bill, such as freight. */
-export type BillCharge = AdditionalCharge
+export interface BillCharge {
+  name: string
+  amountPaise: number
+  gstRateBps: number
+  sacCode?: string | null
+  /** Paid on the buyer's behalf: it joins the total untaxed. */
+  pureAgent?: boolean
+  receiptNo?: string | null
+  receiptAmountPaise?: number | null
+}
 
 const preset = (name: string, sacCode: string): BillCharge => ({
   name,
