@@ -7,4 +7,3 @@ export const gu: Readonly<Record<string, string>> = {
   'The app is open in another tab. Go on there, or close that tab and reload this page.':
     'ઍપ બીજા ટૅબમાં ખુલ્લી છે. ત્યાં કામ ચાલુ રાખો, અથવા તે ટૅબ બંધ કરીને આ પેજ ફરી લોડ કરો.',
 }
-export const gu: Readonly<Record<string, string>> = {}

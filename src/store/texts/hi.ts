@@ -7,4 +7,3 @@ export const hi: Readonly<Record<string, string>> = {
   'The app is open in another tab. Go on there, or close that tab and reload this page.':
     'ऐप दूसरे टैब में खुला है। वहीं काम जारी रखें, या वह टैब बंद करके इस पेज को फिर से लोड करें।',
 }
-export const hi: Readonly<Record<string, string>> = {}
