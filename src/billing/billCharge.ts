@@ -1,8 +1,16 @@
 import { trk } from '../i18n/tr'
-import type { AdditionalCharge } from './computeInvoiceLines'
 
-/** An amount beside the items of a bill, such as freight. */
-export type BillCharge = AdditionalCharge
+/** Freight, packing and the like: an amount beside the items, which the bill discount leaves alone. */
+export interface BillCharge {
+  name: string
+  amountPaise: number
+  gstRateBps: number
+  sacCode?: string | null | undefined
+  /** An expense paid on the buyer's behalf: it reaches the total untaxed. */
+  pureAgent?: boolean | undefined
+  receiptNo?: string | null | undefined
+  receiptAmountPaise?: number | null | undefined
+}
 
 const preset = (name: string, sacCode: string): BillCharge => ({
   name,
