@@ -13,7 +13,11 @@ async function format(): Promise<string> {
 }
 
 async function lint(): Promise<string> {
-  const { ok, output } = await run('oxlint', ['--type-aware', '--deny-warnings'])
+  const { ok, output } = await run('oxlint', [
+    '--type-aware',
+    '--deny-warnings',
+    '--report-unused-disable-directives',
+  ])
   return ok ? '' : output
 }
 
