@@ -21,7 +21,7 @@ async function start(): Promise<void> {
       throw new Error(`Port ${port} is in use. Choose another one: ${name}=… npm start`)
     }
   }
-  console.log('Building both applications; this takes a minute the first time …')
+  console.log('Getting both applications ready; the first time this takes a minute …')
   // Any browser will do for trying it, so a missing Chromium stops nothing here.
   const browser = ensureBrowser().catch((error: Error) => console.log(error.message))
   const [counter, full] = await Promise.all([build('counter', 'web'), build('full', 'web')])
