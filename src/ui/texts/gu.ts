@@ -1,5 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'Say it. Check it. Bill it.': 'બોલો. ચકાસો. બિલ બનાવો.',
+  Hide: 'છુપાવો',
+  Show: 'બતાવો',
   Back: 'પાછા',
   'Try again': 'ફરી પ્રયાસ કરો',
   Loading: 'લોડ થઈ રહ્યું છે',
