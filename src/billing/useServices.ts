@@ -18,7 +18,6 @@ export function useServices(online: boolean, asked = 0): ServiceItem[] | null | 
     return () => {
       wanted = false
     }
-    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a new number asks again
   }, [online, asked])
   return services
 }
