@@ -1,15 +1,15 @@
 import { trk } from '../i18n/tr'
 
-/** An amount beside the items of a bill, such as freight. */
+/** Freight, packing and the like: an amount beside the items, which the bill discount leaves alone. */
 export interface BillCharge {
   name: string
   amountPaise: number
   gstRateBps: number
-  sacCode?: string | null
-  /** Paid on the buyer's behalf: it joins the total untaxed. */
-  pureAgent?: boolean
-  receiptNo?: string | null
-  receiptAmountPaise?: number | null
+  sacCode?: string | null | undefined
+  /** An expense paid on the buyer's behalf: it reaches the total untaxed. */
+  pureAgent?: boolean | undefined
+  receiptNo?: string | null | undefined
+  receiptAmountPaise?: number | null | undefined
 }
 
 const preset = (name: string, sacCode: string): BillCharge => ({

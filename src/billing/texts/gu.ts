@@ -119,6 +119,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Needs review': 'તપાસી લો',
   'Offline · waiting to sync': 'ઑફલાઇન · સિંક બાકી',
   Draft: 'ડ્રાફ્ટ',
+  Nil: 'શૂન્ય',
+  'Is it one of the 37 drugs named in Annexure I of Notification 10/2025? Every other medicine is 5%.':
+    'શું આ Notification 10/2025 ના Annexure I માં આપેલી 37 દવાઓમાંની એક છે? બાકી દરેક દવા પર 5% છે.',
+  'Nil only if it is one of the listed drugs…': 'શૂન્ય ત્યારે જ, જ્યારે આ યાદીની દવા હોય…',
+  'Nil only if it is human blood or one of its components…':
+    'શૂન્ય ત્યારે જ, જ્યારે આ માનવ રક્ત કે તેનો ઘટક હોય…',
+  'Nil only if it is a contraceptive…': 'શૂન્ય ત્યારે જ, જ્યારે આ ગર્ભનિરોધક હોય…',
+  'Listed drug': 'યાદીની દવા',
+  'Human blood': 'માનવ રક્ત',
+  Contraceptive: 'ગર્ભનિરોધક',
   "Connect once to read this item's GST rate": 'આ આઇટમનો GST રેટ વાંચવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ',
   'The discount on the whole bill moves {0} from {1} GST to {2} GST (the Rs 2,500 price line, CGST Act s.15(3)(a)). The rate is worked on the value after the discount.':
     'આખા બિલના ડિસ્કાઉન્ટથી {0} પર GST {1} થી {2} થાય છે (₹2,500 ની કિંમત મર્યાદા, CGST Act s.15(3)(a)). રેટ ડિસ્કાઉન્ટ પછીની કિંમત પર લાગે છે.',

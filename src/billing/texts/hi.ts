@@ -120,6 +120,16 @@ export const hi: Readonly<Record<string, string>> = {
   'Needs review': 'जाँच लें',
   'Offline · waiting to sync': 'ऑफ़लाइन · सिंक बाकी',
   Draft: 'ड्राफ़्ट',
+  Nil: 'शून्य',
+  'Is it one of the 37 drugs named in Annexure I of Notification 10/2025? Every other medicine is 5%.':
+    'क्या यह Notification 10/2025 के Annexure I में दी गई 37 दवाओं में से एक है? बाकी हर दवा पर 5% है।',
+  'Nil only if it is one of the listed drugs…': 'शून्य तभी, जब यह सूची की दवा हो…',
+  'Nil only if it is human blood or one of its components…':
+    'शून्य तभी, जब यह मानव रक्त या उसका घटक हो…',
+  'Nil only if it is a contraceptive…': 'शून्य तभी, जब यह गर्भनिरोधक हो…',
+  'Listed drug': 'सूची की दवा',
+  'Human blood': 'मानव रक्त',
+  Contraceptive: 'गर्भनिरोधक',
   "Connect once to read this item's GST rate": 'इस आइटम का GST रेट पढ़ने के लिए एक बार इंटरनेट से जुड़ें',
   'The discount on the whole bill moves {0} from {1} GST to {2} GST (the Rs 2,500 price line, CGST Act s.15(3)(a)). The rate is worked on the value after the discount.':
     'पूरे बिल की छूट से {0} पर GST {1} से {2} हो जाता है (₹2,500 की कीमत सीमा, CGST Act s.15(3)(a))। रेट छूट के बाद की कीमत पर लगता है।',
