@@ -49,7 +49,14 @@ const tests = (name: string, config: string) =>
     const file = join(RESULTS, `${name.replaceAll(' ', '-')}.json`)
     const { ok, output } = await run('vitest', [
       ...['run', '--config', config],
-      ...['--reporter', 'default', '--reporter', 'json', `--outputFile.json=${file}`],
+      ...[
+        '--silent=passed-only',
+        '--reporter',
+        'minimal',
+        '--reporter',
+        'json',
+        `--outputFile.json=${file}`,
+      ],
     ])
     const { numPassedTests: passed, numFailedTests } = JSON.parse(readFileSync(file, 'utf8')) as {
       numPassedTests: number

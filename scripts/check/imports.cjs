@@ -74,7 +74,7 @@ module.exports = {
     },
     {
       name: 'server-apart',
-      comment: 'the server shares the rules and billing/ with the application, nothing else',
+      comment: 'the server shares rules, billing/ and the country table with the application',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
       to: { path: '^src/', pathNot: '/rules/|^src/billing/|^src/net/country', ...atRunTime },

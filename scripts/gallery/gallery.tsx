@@ -1,7 +1,9 @@
 import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { ThemeProvider } from '../../src/ui/theme/ThemeProvider'
+
 import { CompactPieces } from './CompactPieces'
+import { GalleryTheme } from './GalleryTheme'
+import { Languages } from './Languages'
 import { Marks } from './Marks'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
@@ -12,6 +14,7 @@ const rooms = {
   page: PagePieces,
   compact: CompactPieces,
   states: States,
+  languages: Languages,
   sheet: OpenSheet,
 }
 
@@ -21,11 +24,11 @@ function Gallery() {
   const Room = Object.entries(rooms).find(([key]) => key === name)?.[1] ?? Marks
   return (
     <SafeAreaProvider>
-      <ThemeProvider>
+      <GalleryTheme>
         <View style={{ flex: 1 }}>
           <Room />
         </View>
-      </ThemeProvider>
+      </GalleryTheme>
     </SafeAreaProvider>
   )
 }

@@ -8,7 +8,9 @@ import { chromium } from 'playwright-core'
 const PORT = 8120
 const OUT = process.env.OUT ?? '/tmp/gallery'
 const rooms =
-  process.argv.length > 2 ? process.argv.slice(2) : ['marks', 'page', 'compact', 'states', 'sheet']
+  process.argv.length > 2
+    ? process.argv.slice(2)
+    : ['marks', 'page', 'compact', 'states', 'languages', 'sheet']
 
 const bundle = await build({
   entryPoints: ['scripts/gallery/gallery.tsx'],
@@ -31,6 +33,7 @@ const bundle = await build({
     'process.env.NODE_ENV': '"development"',
     'process.env.EXPO_PUBLIC_APP_MODE': JSON.stringify(process.env.APP_MODE ?? 'counter'),
     'process.env.EXPO_OS': '"web"',
+    'process.env': '{}',
   },
   outdir: '/gallery',
   logLevel: 'error',

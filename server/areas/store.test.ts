@@ -50,6 +50,10 @@ test('an edit based on an old version is taken, and what it replaced can be put 
   await edit('phone-1', { displayName: 'Kiran Patel', phone: '2' })
   expect(await open()).toEqual([])
 
+  await edit('phone-2', { displayName: 'Kiran Patel', tags: [], openingBalancePaise: 0, pan: null })
+  expect(await open()).toEqual([])
+  await edit('phone-1', { email: 'kiran@example.in' })
+
   const crossed = await edit('phone-2', { displayName: 'Kiran', phone: '2' })
   expect(crossed.data.displayName).toBe('Kiran')
   const [conflict] = await open()

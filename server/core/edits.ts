@@ -34,30 +34,36 @@ export function takeEdit<Data extends object>(
   { kind, id, changes, base }: Edit<Data>,
 ): Saved<Data> {
   const before = records.get(id)
+  const replaced = Object.entries(changes).filter(
+    ([field, value]) => value !== undefined && differs(valueOf(before, field), value),
+  )
+  // Written all the same, it would count as a newer version and cross the next phone's edit.
+  if (replaced.length === 0) return before
+
   const since = Date.parse(base ?? '')
   const byAnother = !shop.device || records.lastDevice(id) !== shop.device
   if (byAnother && Date.parse(before.updatedAt) > since) {
-    const replaced = Object.entries(changes).filter(
-      ([field, value]) =>
-        value !== undefined && !isDeepStrictEqual(valueOf(before, field) ?? null, value ?? null),
-    )
-    if (replaced.length > 0) {
-      const device = deviceNamed(shop, shop.device)
-      shop.records<Conflict>('conflict').add({
-        entity: kind,
-        recordId: id,
-        label: label(before),
-        deviceLabel: device?.label ?? null,
-        platform: device?.platform ?? null,
-        versions: {
-          server: Object.fromEntries(replaced.map(([f]) => [f, valueOf(before, f) ?? null])),
-          client: Object.fromEntries(replaced),
-        },
-        resolution: 'UNRESOLVED',
-      })
-    }
+    const device = deviceNamed(shop, shop.device)
+    shop.records<Conflict>('conflict').add({
+      entity: kind,
+      recordId: id,
+      label: label(before),
+      deviceLabel: device?.label ?? null,
+      platform: device?.platform ?? null,
+      versions: {
+        server: Object.fromEntries(replaced.map(([f]) => [f, valueOf(before, f) ?? null])),
+        client: Object.fromEntries(replaced),
+      },
+      resolution: 'UNRESOLVED',
+    })
   }
   return records.change(id, changes)
+}
+
+/** Phones send every field: 0, false or an empty list for one that was never filled changes nothing. */
+function differs(before: unknown, sent: unknown): boolean {
+  if (before !== undefined) return !isDeepStrictEqual(before, sent)
+  return typeof sent === 'object' && sent ? Object.keys(sent).length > 0 : Boolean(sent)
 }
 
 function valueOf(record: object, field: string): unknown {

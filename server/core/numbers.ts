@@ -1,4 +1,4 @@
-import { yearOf } from '../../src/net/country'
+import { indiaDay } from '../../src/billing/indiaDay'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { deviceNamed, type Device } from './devices'
@@ -17,10 +17,10 @@ export const NUMBER_TABLES = `
   ) STRICT, WITHOUT ROWID;
 `
 
+export const LONGEST_NUMBER = 16
 export const USUAL_FORMAT = '{SERIES}/{FYSHORT}/{N:4}'
 /** Shorter, since a device's series is longer: a number has at most 16 characters. */
 const DEVICE_FORMAT = '{SERIES}/{YY}/{N:4}'
-const LONGEST_NUMBER = 16
 
 export interface NumberSeries {
   documentType: string
@@ -39,23 +39,30 @@ interface Document {
 }
 
 /** "2026-27" for a day from April 2026 to March 2027, in India. */
-export function fiscalYearOf(time: number): string {
-  const first = yearOf(time)
+export function fiscalYearOf(time: number | string): string {
+  const [year, month] = indiaDay(time).split('-').map(Number) as [number, number]
+  const first = month >= 4 ? year : year - 1
   return `${first}-${String((first + 1) % 100).padStart(2, '0')}`
 }
 
+/** Fills a format such as "{SERIES}/{FYSHORT}/{N:4}"; the phone fills the same one by the same rule. */
 export function renderNumber(format: string, series: string, year: string, sequence: number) {
-  return format.replace(/\{(\w+)(?::([1-9]))?\}/g, (whole, name: string, digits?: string) => {
-    if (name === 'N') return String(sequence).padStart(Number(digits ?? 1), '0')
-    const parts: Record<string, string> = {
-      SERIES: series,
-      FY: year,
-      FYSHORT: year.slice(2),
-      YYYY: year.slice(0, 4),
-      YY: year.slice(2, 4),
-    }
-    return digits ? whole : (parts[name] ?? whole)
-  })
+  const parts: Record<string, string> = {
+    '{N}': String(sequence),
+    '{SERIES}': series,
+    '{FY}': year,
+    '{FYSHORT}': year.slice(2),
+    '{YYYY}': year.slice(0, 4),
+    '{YY}': year.slice(2, 4),
+  }
+  return format
+    .replace(/\{N:([1-9])\}/g, (_, digits) => String(sequence).padStart(Number(digits), '0'))
+    .replace(/\{[^}]+\}/g, (placeholder) => parts[placeholder] ?? placeholder)
+}
+
+/** CGST Rule 46(b): at most 16 letters, digits, hyphens and slashes. */
+export function isLegalNumber(number: string): boolean {
+  return number.length <= LONGEST_NUMBER && /^[A-Za-z0-9/-]+$/.test(number)
 }
 
 export function highestNumber(shop: Shop, documentType: string, series: string, year: string) {
@@ -88,17 +95,17 @@ export function seriesOf(
 
 /** The next number of the series, which the document has from now on. */
 export function giveNumber(shop: Shop, series: string, document: Document): string {
-  if (/^(INV[MDP][1-9]\d*|mob|desk)$/i.test(series)) {
+  if (/^INV[MDP][1-9]\d*$|^(mob|desk)$/i.test(series)) {
     refuse(422, 'SERIES_RESERVED', `The series ${series} belongs to a device. Choose another one.`)
   }
-  const fiscalYear = fiscalYearOf(Date.parse(document.date))
+  const fiscalYear = fiscalYearOf(document.date)
   const { numberFormat, nextNumber } = seriesOf(shop, document.documentType, series, fiscalYear)
   const number = renderNumber(numberFormat, series, fiscalYear, nextNumber)
-  if (number.length > LONGEST_NUMBER || !/^[A-Za-z0-9/-]+$/.test(number)) {
+  if (!isLegalNumber(number)) {
     return refuse(
       422,
-      'NUMBER_TOO_LONG',
-      `The next number, ${number}, is longer than the 16 characters that GST allows. Change its format.`,
+      'BAD_NUMBER',
+      `The next number, ${number}, is not one that GST allows on a bill. Change its format.`,
     )
   }
   keepNumber(shop, document, series, fiscalYear, nextNumber, number)
@@ -135,7 +142,7 @@ export function takeOfflineNumber(
     )
   }
   const { series, numberFormat } = offlineLineOf(shop, device)
-  const fiscalYear = fiscalYearOf(Date.parse(document.date))
+  const fiscalYear = fiscalYearOf(document.date)
   const { sequence, number } = given
   if (renderNumber(numberFormat, series, fiscalYear, sequence) !== number) {
     refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)

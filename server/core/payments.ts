@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { CASH_RECEIPT_LIMIT_PAISE } from '../../src/billing/cashLimits'
 import { indiaDay } from '../../src/billing/indiaDay'
 import { text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
@@ -8,8 +9,6 @@ import { bills } from './bills/bills'
 import { businessOf } from './business'
 import { contacts } from './parties'
 
-/** Cash from one person in a day, or for one bill, has to stay below two lakh rupees. */
-const CASH_LIMIT_PAISE = 2_00_000_00
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
 const CASH_DAY_WORDS =
@@ -70,7 +69,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     }
   }
   const todayPaise = cash ? cashOfDay(shop, contactId, receivedAt) + fields.amountPaise : 0
-  const reached = contactId !== null && todayPaise >= CASH_LIMIT_PAISE
+  const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
   if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
 
   const payment = payments(shop).add({
@@ -88,7 +87,11 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     receipts: [],
   })
   if (!reached) return payment
-  const cashWarning = { code: 'CASH_RECEIPT_LINE', todayPaise, limitPaise: CASH_LIMIT_PAISE }
+  const cashWarning = {
+    code: 'CASH_RECEIPT_LINE',
+    todayPaise,
+    limitPaise: CASH_RECEIPT_LIMIT_PAISE,
+  }
   return { ...payment, cashWarning }
 }
 
@@ -188,7 +191,7 @@ function checkCashOfBill(shop: Shop, invoiceId: string, amountPaise: number): vo
     .filter((payment) => payment.source === 'CASH')
     .flatMap((payment) => payment.allocations)
     .filter((part) => part.invoiceId === invoiceId)
-  if (sumOf(earlier) + amountPaise >= CASH_LIMIT_PAISE) {
+  if (sumOf(earlier) + amountPaise >= CASH_RECEIPT_LIMIT_PAISE) {
     refuse(422, 'CASH_LIMIT', CASH_LIMIT_WORDS)
   }
 }

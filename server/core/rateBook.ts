@@ -1,4 +1,5 @@
-import { QUESTIONS, RATES, SLAB_PREFIXES, type CodeKind, type Question } from './rateBookTable'
+import { hsnNeedsSlabs } from '../../src/billing/taxInput'
+import { QUESTIONS, RATES, type CodeKind, type Question } from './rateBookTable'
 
 export interface RateEntry {
   kind: CodeKind
@@ -23,8 +24,7 @@ const SLABS = [
 ]
 
 export function slabsOf(code: string | null | undefined) {
-  const digits = digitsOf(code)
-  return SLAB_PREFIXES.some((prefix) => digits.startsWith(prefix)) ? SLABS : null
+  return hsnNeedsSlabs(code) ? SLABS : null
 }
 
 export function questionOf(code: string, kind: CodeKind): Question | null {

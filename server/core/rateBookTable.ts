@@ -234,8 +234,6 @@ export const RATES: readonly (readonly [CodeKind, string, number, string])[] = [
   ['SAC', '999799', 1800, 'Other miscellaneous services'],
 ]
 
-export const SLAB_PREFIXES = ['61', '62', '6301', '6302', '6303', '6304', '6307', '64']
-
 const PACKED: AnswerOption = {
   variant: 'packed',
   label: 'Pre-packaged and labelled',

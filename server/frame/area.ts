@@ -60,9 +60,15 @@ export interface Area {
 }
 
 /**
- * The answers of one area, by method and path: `'GET /rentals/{id}': ({ shop, params }) => …`.
- * What an answer returns is the `data` that the application gets; it is worked out at once, in one
- * transaction, and a refusal takes back whatever was written.
+ * The answers of one area, by method and path. What an answer returns is the `data` that the
+ * application gets. It is worked out at once, in one transaction: a refusal takes back whatever was
+ * written, and a repeat with the same Idempotency-Key gets the first answer again.
+ *
+ *     'POST /rentals': ({ shop, body }) => {
+ *       const booking = body(z.object({ productId: z.string(), from: day, until: day }))
+ *       if (booking.until < booking.from) refuse(422, 'ENDS_EARLY', 'It ends before it starts.')
+ *       return shop.records<Booking>('rentalBooking').add({ ...booking, status: 'BOOKED' })
+ *     },
  */
 // oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- read from the keys of the answers
 export function area<Route extends string = never, Open extends string = never>(parts: {

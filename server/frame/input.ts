@@ -12,9 +12,24 @@ export const quantity = z.string().regex(/^\d{1,12}(\.\d{1,3})?$/, 'is not a qua
 
 /** Reads what was sent, or refuses with the first thing that is wrong with it. */
 export function readInput<Shape extends z.ZodType>(shape: Shape, sent: unknown): z.output<Shape> {
-  const read = shape.safeParse(sent)
+  const read = shape.safeParse(sent, { reportInput: true })
   if (read.success) return read.data
   const fault = read.error.issues[0]!
   const field = fault.path.join('.')
-  return refuse(400, 'BAD_INPUT', field ? `${field}: ${fault.message}` : fault.message, { field })
+  const missing = fault.code === 'invalid_type' && fault.input === undefined
+  const sentence =
+    // A check of our own brings its whole sentence.
+    !field || fault.code === 'custom'
+      ? fault.message
+      : `${wordsOf(field)}${missing ? ' is missing' : `: ${fault.message}`}`
+  return refuse(400, 'BAD_INPUT', sentence, { field })
+}
+
+/** "lines.0.quantity" becomes "Lines 1 quantity". */
+function wordsOf(field: string): string {
+  const words = field
+    .replace(/\.(\d+)/g, (_, at) => ` ${Number(at) + 1}`)
+    .replace(/\./g, ' ')
+    .replace(/[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`)
+  return words.charAt(0).toUpperCase() + words.slice(1)
 }

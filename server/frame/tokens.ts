@@ -36,7 +36,7 @@ export function readToken(token: string, secret: string, now: number): Claims | 
 
 /** Made once and kept in a file that only this user can read; whoever has it can sign in as anyone. */
 export function keptSecret(path: string): string {
-  mkdirSync(dirname(path), { recursive: true })
+  mkdirSync(dirname(path), { recursive: true, mode: 0o700 })
   if (!existsSync(path)) {
     writeFileSync(path, randomBytes(32).toString('hex'), { flag: 'wx', mode: 0o600 })
   }

@@ -1,7 +1,7 @@
 import { type Lang, setLang } from '../i18n/tr'
 import { setSession } from '../net/session'
 
-type Beginning = {
+export type Beginning = {
   session?: { accessToken: string; refreshToken: string }
   lang?: Lang
   /** Opened above the first screen. */

@@ -1,21 +1,10 @@
+import type { BillCharge } from './billCharge'
 import { allocateBillDiscount, billDiscountAmount } from './billDiscount'
 import { computeBill, type BillTotals, type RoundOff } from './computeBill'
 import { linePaiseBeforeBill, priceLine, type LineAmounts, type LineInput } from './computeLine'
 import { slabPicked } from './priceSlabs'
 import { slabMovesOf, type SlabMove } from './slabMoves'
 import type { TcsChoice } from './tcs'
-
-/** Freight, packing and the like; the bill discount leaves them alone. */
-export interface AdditionalCharge {
-  name: string
-  amountPaise: number
-  gstRateBps: number
-  sacCode?: string | null | undefined
-  /** An expense paid on the buyer's behalf: it reaches the total untaxed. */
-  pureAgent?: boolean | undefined
-  receiptNo?: string | null | undefined
-  receiptAmountPaise?: number | null | undefined
-}
 
 /** A percentage and an amount add up. */
 export interface BillDiscount {
@@ -35,7 +24,7 @@ export interface PricedBill {
 
 export function computeInvoiceLines(
   lines: readonly LineInput[],
-  charges: readonly AdditionalCharge[],
+  charges: readonly BillCharge[],
   discount: BillDiscount,
   roundOff: RoundOff,
   tcs: TcsChoice | null | undefined,
@@ -71,7 +60,7 @@ function sharesOf(
 const slabAfter = (line: LineInput, sharePaise: number): LineInput =>
   sharePaise > 0 && line.gstRateSlabs?.length ? slabPicked(line, sharePaise) : line
 
-function priceCharge(charge: AdditionalCharge, evenTax: boolean): LineAmounts {
+function priceCharge(charge: BillCharge, evenTax: boolean): LineAmounts {
   const { amountPaise, gstRateBps, pureAgent } = charge
   if (!pureAgent) {
     return priceLine(

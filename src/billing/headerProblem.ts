@@ -1,14 +1,12 @@
 import { trk } from '../i18n/tr'
 import { HEADER_TEXT_FIELDS, PATIENT_FIELDS, type BillOptions } from './billOptions'
-import { isoDay } from './isoDay'
+import { isIsoDate } from './calendarDay'
 
 /** Tells whether a text that was typed has the wrong form; one left blank never has. */
 const wrong = (text: string | undefined, form: (typed: string) => boolean): boolean => {
   const typed = (text ?? '').trim()
   return typed !== '' && !form(typed)
 }
-
-const isDay = (text: string): boolean => isoDay(text) !== null
 
 const tooLong = (
   options: BillOptions,
@@ -23,7 +21,7 @@ export function headerProblem(options: BillOptions): string | null {
   if (wrong(options.ewayBillNumber, (text) => /^\d{12}$/.test(text))) {
     return trk('E-way bill number is exactly 12 digits.')
   }
-  if (wrong(options.poDate, isDay) || wrong(options.deliveryDate, isDay)) {
+  if (wrong(options.poDate, isIsoDate) || wrong(options.deliveryDate, isIsoDate)) {
     return trk('Dates should look like 2026-09-20.')
   }
   if (tooLong(options, PATIENT_FIELDS)) {
@@ -53,7 +51,7 @@ export function exportProblem(options: BillOptions): string | null {
   if (wrong(options.shippingBillNumber, (text) => /^[a-z0-9/-]{1,24}$/i.test(text))) {
     return trk('Shipping bill number may use letters, digits, - and / only.')
   }
-  if (wrong(options.shippingBillDate, isDay)) {
+  if (wrong(options.shippingBillDate, isIsoDate)) {
     return trk('Shipping bill date should look like 2026-09-20.')
   }
   if (wrong(options.portCode, (text) => /^[a-z0-9]{6}$/i.test(text))) {

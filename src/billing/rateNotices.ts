@@ -1,5 +1,5 @@
 import { isRecord } from '../net/isRecord'
-import { isoDay } from './isoDay'
+import { isIsoDate } from './calendarDay'
 
 export interface RateNoticeItem {
   productId: string
@@ -50,7 +50,7 @@ function parseItem(value: unknown): RateNoticeItem[] {
 function parseNotice(value: unknown): RateNotice[] {
   if (!isRecord(value)) return []
   const { id, effectiveFrom, items, billsAtOldRate } = value
-  if (typeof id !== 'string' || typeof effectiveFrom !== 'string' || !isoDay(effectiveFrom)) {
+  if (typeof id !== 'string' || typeof effectiveFrom !== 'string' || !isIsoDate(effectiveFrom)) {
     return []
   }
   return [

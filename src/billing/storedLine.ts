@@ -17,7 +17,7 @@ export interface StoredLine {
   freeQty: string | null
   unit: string
   unitFactor: string | null
-  serialNumbers: readonly string[]
+  serialNumbers: readonly unknown[]
   refillDays: number | null
   schemeId: string | null
 }
@@ -67,7 +67,7 @@ export function storedLinePayload(
     ...common,
     productId: product.serverId,
     cataloguePricePaise: product.sellingPricePaise,
-    serialNumbers: line.serialNumbers,
+    serialNumbers: line.serialNumbers.filter((serial) => typeof serial === 'string'),
     batchId: batch?.batchId ?? null,
     expiredOverrideReason: batch?.reason ?? null,
     description: options.lineDescriptions?.[product.id] ?? null,

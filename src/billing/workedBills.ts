@@ -1,5 +1,6 @@
+import type { BillCharge } from './billCharge'
 import type { BillTotals, RoundOff } from './computeBill'
-import type { AdditionalCharge, BillDiscount } from './computeInvoiceLines'
+import type { BillDiscount } from './computeInvoiceLines'
 import type { LineInput } from './computeLine'
 import { withSlabRate, type PriceSlab } from './priceSlabs'
 import type { TcsChoice } from './tcs'
@@ -8,7 +9,7 @@ import type { TcsChoice } from './tcs'
 interface WorkedBill {
   name: string
   lines: LineInput[]
-  charges?: AdditionalCharge[]
+  charges?: BillCharge[]
   discount?: BillDiscount
   roundOff?: RoundOff
   tcs?: TcsChoice

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { millisToQtyString } from '../../../src/billing/units'
+import { WORKED_BILLS } from '../../../src/billing/workedBills'
+import { offlineNumberFor, type OfflineLine } from '../../../src/store/numbers/offlineNumber'
 import type { Bill } from '../../core/bills/bills'
 import type { Saved } from '../../frame/records'
 import { testShop } from '../../demo/testShop'
@@ -22,7 +25,57 @@ async function open() {
   return { ...server, item, party }
 }
 
-test('bills come to the paisa that pen and paper give, each tax under its own head', async () => {
+const PRICED_BY_HAND = WORKED_BILLS.filter(({ lines }) => !lines.some((line) => line.landDeduction))
+
+test.each(PRICED_BY_HAND)('the server agrees with pen and paper: $name', async (worked) => {
+  const { item, make, send } = await open()
+  const invoiceRoundOffEnabled = worked.roundOff === true
+  await send('PUT /business-preferences', { invoiceRoundOffEnabled })
+  // An even tax is that of a sale within the state.
+  const stateCode = worked.evenTax ? '24' : '27'
+  const contactId = (await make('/contacts', { displayName: 'Buyer', stateCode })).id
+  const lines = await Promise.all(
+    worked.lines.map(async (line) => ({
+      productId: await item('Item', line.unitPricePaise, {
+        hsnCode: line.gstRateSlabs ? '6205' : '1006',
+        defaultGstRateBps: line.gstRateBps,
+        defaultCessBps: line.cessRateBps,
+      }),
+      quantity: millisToQtyString(line.qtyMillis),
+      freeQuantity: millisToQtyString((line.pieceMillis ?? line.qtyMillis) - line.qtyMillis),
+      discountBps: line.discountBps,
+      priceIncludesTax: line.priceIncludesTax,
+    })),
+  )
+  const { data } = await send<Saved<Bill>>('POST /invoices', {
+    contactId,
+    invoiceDate: worked.tcs ? `${worked.tcs.dayIso}T06:00:00.000Z` : DAY,
+    lines,
+    additionalCharges: worked.charges,
+    billDiscountBps: worked.discount?.bps,
+    billDiscountPaise: worked.discount?.paise,
+    tcsRateBps: worked.tcs?.rateBps,
+    tcsSection: worked.tcs?.section,
+    reverseCharge: worked.reverseCharge,
+  })
+  expect(
+    data.lines
+      .filter((line) => !line.isCharge)
+      .map((line) => [
+        line.taxableAmountPaise,
+        line.cgstPaise + line.sgstPaise + line.igstPaise,
+        line.cessPaise,
+        line.lineTotalPaise + line.cessPaise,
+      ]),
+  ).toEqual(worked.each)
+  expect([data.taxableAmountPaise, data.totalTaxPaise, data.totalPaise]).toEqual([
+    worked.bill.taxablePaise,
+    worked.bill.taxPaise,
+    worked.bill.totalPaise,
+  ])
+})
+
+test('each tax stands under its own head, and charges after the goods', async () => {
   const { item, make, send, party } = await open()
   const soap = await item('Soap', 2000)
   const sugar = await item('Sugar', 6000, { unit: 'KGS' })
@@ -106,7 +159,7 @@ test('numbers given without a connection are taken in their order, from their ow
   const { item, make, phone, send, party } = await open()
   const soap = await item('Soap', 2000)
   const lines = [{ productId: soap, quantity: '1' }]
-  const registered = await send<{ id: string; offlineLine: object }>('POST /devices/register', {
+  const registered = await send<{ offlineLine: OfflineLine }>('POST /devices/register', {
     deviceId: 'phone-1',
     platform: 'MOB',
   })
@@ -116,7 +169,12 @@ test('numbers given without a connection are taken in their order, from their ow
     fiscalYear: '2026-27',
     nextNumber: 1,
   })
-  const issue = async (sequence: number, number = `INVM1/26/000${sequence}`, from = send) => {
+  const printed = (sequence: number) => {
+    const line = { ...registered.data.offlineLine, nextNumber: sequence }
+    const given = offlineNumberFor(line, Date.parse(DAY), [])
+    return typeof given === 'string' ? given : given.number
+  }
+  const issue = async (sequence: number, number = printed(sequence), from = send) => {
     const { id } = await make('/invoices', { contactId: party, invoiceDate: DAY, lines })
     const { data, details } = await from<Saved<Bill>>(`POST /invoices/${id}/issue`, {
       offline: { sequence, number },

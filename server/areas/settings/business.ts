@@ -3,6 +3,8 @@ import { businessOf } from '../../core/business'
 import {
   fiscalYearOf,
   highestNumber,
+  isLegalNumber,
+  LONGEST_NUMBER,
   NUMBER_TABLES,
   renderNumber,
   seriesOf,
@@ -15,7 +17,6 @@ import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
 
-const LONGEST_NUMBER = 16
 const NUMBERED = ['invoice']
 
 const seriesChange = z.object({
@@ -76,7 +77,7 @@ export const answers = area({
       const present = seriesOf(shop, documentType, series, fiscalYear)
       const next = { ...present, ...changes }
       const sample = renderNumber(next.numberFormat, series, fiscalYear, next.nextNumber)
-      if (!/^[A-Za-z0-9/-]{1,16}$/.test(sample) || !/\{N(:[1-9])?\}/.test(next.numberFormat)) {
+      if (!isLegalNumber(sample) || !/\{N(:[1-9])?\}/.test(next.numberFormat)) {
         refuse(422, 'BAD_FORMAT', `${sample} is not a number that GST allows on a bill.`)
       }
       const kept = all.first({ documentType, series, fiscalYear })

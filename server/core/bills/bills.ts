@@ -2,8 +2,10 @@ import { randomUUID } from 'node:crypto'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { FSSAI_MISSING_WORDS, fssaiState } from '../../../src/billing/fssai'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import type { DocumentKind } from '../../../src/billing/taxSplit'
+import { businessOf } from '../business'
 import { products } from '../items'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { preferencesOf } from '../preferences'
@@ -67,6 +69,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const issued = draftOf(shop, inputs(shop).get(id), terms.roundOffPaise)
+  if (!terms.offline) checkFoodLicence(shop)
   const document = { documentType: 'invoice', id, date: issued.invoiceDate }
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
@@ -78,6 +81,18 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     invoiceNumber,
     balanceDuePaise: issued.totalPaise,
   })
+}
+
+/** A bill that was printed without a connection has passed this on the phone. */
+function checkFoodLicence(shop: Shop): void {
+  const { industryType, fssaiNumber, ruleOverrides } = businessOf(shop)
+  const state = fssaiState({
+    trade: industryType,
+    sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
+    fssaiNumber,
+    overridden: ruleOverrides.includes('FSSAI_MISSING'),
+  })
+  if (state === 'missing') refuse(422, 'FSSAI_MISSING', FSSAI_MISSING_WORDS)
 }
 
 function refuseIssued(bill: Bill): never {

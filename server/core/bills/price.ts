@@ -3,6 +3,7 @@ import type { LineAmounts } from '../../../src/billing/computeLine'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { isIntraStateSupply, placeOfSupplyFor } from '../../../src/billing/placeOfSupply'
 import { timesOver } from '../../../src/billing/rounding'
+import { registrationOn } from '../../../src/billing/sellerProfile'
 import { billTcsFor } from '../../../src/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf, type Business } from '../business'
@@ -13,6 +14,7 @@ import type { Shop } from '../../frame/shop'
 import type { BillInput, ChargeInput } from './input'
 import { sell, type SoldLine } from './sell'
 
+/** Every other registration, and none, bills without tax. */
 const TAXED_REGISTRATIONS = ['regular', 'sez', 'government']
 const CHARGE_SAC = '999799'
 
@@ -74,7 +76,7 @@ export interface BillFigures extends Heads {
 
 export interface PricedBill {
   documentType: DocumentKind
-  registrationType: Business['registrationType']
+  registrationType: string | null
   interState: boolean
   placeOfSupplyStateCode: string
   seller: Saved<Business>
@@ -89,8 +91,9 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
   const seller = businessOf(shop)
   const buyer = contacts(shop).get(input.contactId)
   const time = Date.parse(input.invoiceDate)
-  const registrationType = registrationOn(seller, indiaDay(time))
-  const untaxed = !TAXED_REGISTRATIONS.includes(registrationType)
+  const day = indiaDay(time)
+  const { registrationType } = registrationOn(seller, day)
+  const untaxed = !TAXED_REGISTRATIONS.includes(registrationType ?? '')
   const place =
     input.placeOfSupplyStateCode ?? placeOfSupplyFor(buyer.gstin, seller.stateCode, buyer.stateCode)
   const intraState = isIntraStateSupply(seller.stateCode, place, input.supplyType)
@@ -144,12 +147,6 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
       totalPaise: bill.totalPaise,
     },
   }
-}
-
-/** Bills of a day before the shop was registered are those of an unregistered one. */
-function registrationOn(seller: Business, day: string): Business['registrationType'] {
-  const since = seller.gstRegisteredOn?.slice(0, 10)
-  return since && day < since ? 'unregistered' : seller.registrationType
 }
 
 type NumberedLater = Omit<BillLine, 'id' | 'lineNumber'>

@@ -42,7 +42,7 @@ function AskForm({
   return (
     <View style={[styles.panel, { backgroundColor: theme.chipBg }]}>
       <Text style={[styles.title, { color: theme.textPrimary }]}>{tr('Ask my CA')}</Text>
-      <Text style={[styles.text, { color: theme.textSecondary }]}>
+      <Text style={[styles.text, styles.explained, { color: theme.textSecondary }]}>
         {tr(
           'The item is saved at the legal rate. Your CA sees this question in their review list and answers it.',
         )}
@@ -57,7 +57,7 @@ function AskForm({
         placeholder={tr('Why you think the rate is different')}
       />
       {written > 0 && written < 3 ? (
-        <Text style={[styles.text, { color: theme.warning }]}>
+        <Text style={[styles.text, styles.warned, { color: theme.warning }]}>
           {tr('A few words, please — your CA reads this.')}
         </Text>
       ) : null}
@@ -83,10 +83,12 @@ const styles = StyleSheet.create({
   note: { gap: 8 },
   text: { fontFamily: fonts.body, fontSize: textSize.chip, lineHeight: 18 },
   link: { fontFamily: fonts.semibold, fontSize: textSize.chip },
-  panel: { borderRadius: 8, padding: 12, gap: 8 },
-  title: { fontFamily: fonts.semibold, fontSize: textSize.body },
+  // Each field keeps room below itself.
+  panel: { borderRadius: 8, padding: 12, paddingBottom: 0 },
+  title: { fontFamily: fonts.semibold, fontSize: textSize.body, marginBottom: 4 },
+  explained: { marginBottom: 8 },
+  warned: { marginTop: -7, marginBottom: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   rate: { flex: 1 },
-  // Level with the field, which keeps room below itself.
   close: { marginBottom: 13, minHeight: 44, justifyContent: 'center' },
 })

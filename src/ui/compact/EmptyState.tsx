@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { PushButton } from '../PushButton'
 import { EmptySpot } from '../surfaces/EmptySpot'
-import { useTheme } from '../theme/theme'
+import { soft, useTheme } from '../theme/theme'
 import { StatePanel } from './StatePanel'
 
 export interface EmptyStateProps {
@@ -20,8 +20,9 @@ export function EmptyState({ title, body, actionLabel, onAction, icon }: EmptySt
       onPress={onAction}
       ink={t.accentText}
       faded={1}
-      style={() => [
+      style={(pressed) => [
         { height: 44, paddingHorizontal: 18, borderRadius: 8, backgroundColor: t.accent },
+        soft(t, pressed ? 'press' : 'raiseSm'),
       ]}
     />
   )

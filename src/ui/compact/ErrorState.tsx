@@ -1,6 +1,6 @@
 import { tr } from '../../i18n/tr'
 import { PushButton } from '../PushButton'
-import { useTheme } from '../theme/theme'
+import { soft, useTheme } from '../theme/theme'
 import { StatePanel } from './StatePanel'
 
 interface ErrorStateProps {
@@ -17,14 +17,17 @@ export function ErrorState({ title, body, onRetry }: ErrorStateProps) {
       onPress={onRetry}
       ink={t.textPrimary}
       faded={1}
-      style={() => ({
-        height: 42,
-        paddingHorizontal: 18,
-        borderRadius: 8,
-        borderWidth: 1,
-        borderColor: t.cardBorder,
-        backgroundColor: t.chipBg,
-      })}
+      style={(pressed) => [
+        {
+          height: 42,
+          paddingHorizontal: 18,
+          borderRadius: 8,
+          borderWidth: 1,
+          borderColor: t.cardBorder,
+          backgroundColor: t.chipBg,
+        },
+        soft(t, pressed ? 'press' : 'raiseSm'),
+      ]}
     />
   )
   return (

@@ -35,18 +35,6 @@ export function Page({ title, sub, onBack, right, onScroll, children }: PageProp
   return (
     <View style={[styles.page, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      <ScrollView
-        ref={scrollView}
-        contentContainerStyle={[
-          styles.body,
-          { paddingTop: top + 16, paddingBottom: safe.bottom + 26 + ASK_CLEARANCE },
-        ]}
-        keyboardShouldPersistTaps="handled"
-        onScroll={onScroll}
-        scrollEventThrottle={100}
-      >
-        {children}
-      </ScrollView>
       <GlassTop onHeight={onHeader}>
         <View style={[styles.header, { paddingTop: safe.top + 6 }]}>
           <BackButton onPress={onBack} />
@@ -59,6 +47,18 @@ export function Page({ title, sub, onBack, right, onScroll, children }: PageProp
           {right}
         </View>
       </GlassTop>
+      <ScrollView
+        ref={scrollView}
+        contentContainerStyle={[
+          styles.body,
+          { paddingTop: top + 16, paddingBottom: safe.bottom + 26 + ASK_CLEARANCE },
+        ]}
+        keyboardShouldPersistTaps="handled"
+        onScroll={onScroll}
+        scrollEventThrottle={100}
+      >
+        {children}
+      </ScrollView>
     </View>
   )
 }

@@ -17,7 +17,6 @@ export function Row({ first, onPress, children }: RowProps) {
     <Pressable
       role="button"
       onPress={onPress}
-      android_ripple={{ color: t.hover, foreground: true }}
       style={({ pressed }) => [styles.row, line, pressed && styles.pressed]}
     >
       {children}

@@ -45,7 +45,13 @@ export function TextField({
         multiline={multiline}
         aria-label={input.placeholder}
         {...input}
-        style={[styles.input, multiline && styles.tallInput, { color: t.textPrimary }, style]}
+        style={[
+          styles.input,
+          multiline && styles.tallInput,
+          // The browser rings the field that has the focus; a phone draws no outline.
+          { color: t.textPrimary, outlineColor: t.accent, outlineOffset: 4 },
+          style,
+        ]}
       />
       {secure && onToggleShow ? (
         <Pressable

@@ -62,7 +62,7 @@ function SheetBody({
     <KeyboardPad childKeepsInset style={styles.stack}>
       {/* The whole screen, so that the sheet's round corners do not stand before a bright one. */}
       <Pressable
-        style={[StyleSheet.absoluteFill, { backgroundColor: veil }]}
+        style={[StyleSheet.absoluteFill, styles.scrim, { backgroundColor: veil }]}
         onPress={onClose}
         accessible={false}
         focusable={false}
@@ -91,6 +91,8 @@ function SheetBody({
 
 const styles = StyleSheet.create({
   stack: { justifyContent: 'flex-end', overflow: 'hidden' },
+  // A browser gives it the focus when the sheet opens, and would ring the whole screen.
+  scrim: { outlineStyle: 'solid', outlineWidth: 0 },
   sheet: {
     width: '100%',
     maxWidth: 720,

@@ -1,5 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'Say it. Check it. Bill it.': 'બોલો. ચકાસો. બિલ બનાવો.',
+  Hide: 'છુપાવો',
+  Show: 'બતાવો',
   Back: 'પાછા',
   'Try again': 'ફરી પ્રયાસ કરો',
   Loading: 'લોડ થઈ રહ્યું છે',
@@ -30,4 +32,6 @@ export const gu: Readonly<Record<string, string>> = {
   this: 'આ',
   'That did not work. Try again.': 'આ ન થઈ શક્યું. ફરી પ્રયાસ કરો.',
   'GST ready': 'GST તૈયાર',
+  Show: 'બતાવો',
+  Hide: 'છુપાવો',
 }

@@ -1,5 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'Say it. Check it. Bill it.': 'बोलें। जाँचें। बिल बनाएँ।',
+  Hide: 'छिपाएँ',
+  Show: 'दिखाएँ',
   Back: 'वापस',
   'Try again': 'फिर से कोशिश करें',
   Loading: 'लोड हो रहा है',
@@ -30,4 +32,6 @@ export const hi: Readonly<Record<string, string>> = {
   this: 'यह',
   'That did not work. Try again.': 'यह नहीं हो पाया। फिर से कोशिश करें।',
   'GST ready': 'GST तैयार',
+  Show: 'दिखाएँ',
+  Hide: 'छिपाएँ',
 }

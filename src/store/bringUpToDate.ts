@@ -1,0 +1,66 @@
+import { tr } from '../i18n/tr'
+import { emptyValue, isIndexed, isOptional, type Column } from './columns'
+import type { Driver } from './engine/driver'
+import { migrations, type Step } from './migrations'
+import { columnsOf, schema, tableNames, type TableName } from './schema'
+
+function declared(name: string, column: Column): string {
+  const type = column.startsWith('text') ? 'TEXT' : 'INTEGER'
+  if (isOptional(column)) return `"${name}" ${type}`
+  return `"${name}" ${type} NOT NULL DEFAULT ${emptyValue(column) === '' ? "''" : 0}`
+}
+
+function* statements({ table, isNew, columns }: Step): Generator<string> {
+  const known = columnsOf(table)
+  const added = columns.map((name) => [name, known[name] ?? 'text?'] as const)
+  const texts = added.map(([name, column]) => declared(name, column))
+  if (isNew) {
+    yield `CREATE TABLE "${table}" (id TEXT PRIMARY KEY NOT NULL, ${texts.join(', ')})`
+  } else {
+    for (const text of texts) yield `ALTER TABLE "${table}" ADD COLUMN ${text}`
+  }
+  for (const [name, column] of added) {
+    if (isIndexed(column)) yield `CREATE INDEX "${table}_${name}" ON "${table}" ("${name}")`
+  }
+}
+
+const whole = (table: TableName): Step => ({
+  table,
+  isNew: true,
+  columns: Object.keys(columnsOf(table)),
+})
+
+const stepsFrom = (version: number): Step[] =>
+  version === 0
+    ? tableNames.map((table) => whole(table))
+    : migrations
+        .filter(({ to }) => to > version)
+        .toSorted((a, b) => a.to - b.to)
+        .flatMap(({ steps }) => steps)
+
+/** Brings a new or an older file to the present version, or leaves it exactly as it was. */
+export async function bringUpToDate(driver: Driver): Promise<void> {
+  const version = Number((await driver.all('PRAGMA user_version'))[0]?.['user_version'])
+  if (version === schema.version) return
+  if (version > schema.version) {
+    throw new Error(
+      tr(
+        'A newer version of this app saved the records on this device. Update the app to open them. Nothing was changed.',
+      ),
+    )
+  }
+  await driver.run('BEGIN IMMEDIATE')
+  try {
+    for (const step of stepsFrom(version)) {
+      for (const statement of statements(step)) await driver.run(statement)
+    }
+    await driver.run(
+      'CREATE TABLE IF NOT EXISTS key_values (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)',
+    )
+    await driver.run(`PRAGMA user_version = ${schema.version}`)
+    await driver.run('COMMIT')
+  } catch (error) {
+    await driver.run('ROLLBACK').catch(() => undefined)
+    throw error
+  }
+}

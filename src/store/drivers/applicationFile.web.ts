@@ -1,0 +1,30 @@
+import { tr } from '../../i18n/tr'
+import type { Driver } from '../engine/driver'
+import { openSqlite } from './sqlite'
+
+/** A page that is being reloaded still holds the lock for a moment. */
+const PATIENCE_MS = 3000
+
+/** The browser's files can be open in one page only; a second would find no database at all. */
+async function lockFile(): Promise<void> {
+  await new Promise<void>((resolve, reject) => {
+    navigator.locks
+      .request('shop.db', { signal: AbortSignal.timeout(PATIENCE_MS) }, () => {
+        resolve()
+        // Held until the page is closed.
+        return new Promise<never>(() => undefined)
+      })
+      .catch(reject)
+  })
+}
+
+export async function openApplicationFile(): Promise<Driver> {
+  try {
+    await lockFile()
+  } catch {
+    throw new Error(
+      tr('The app is open in another tab. Go on there, or close that tab and reload this page.'),
+    )
+  }
+  return openSqlite('shop.db')
+}

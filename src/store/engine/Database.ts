@@ -1,0 +1,233 @@
+import { recordClasses } from '../records/classes'
+import { tableNames, type TableName } from '../schema'
+import { Collection, type Access } from './Collection'
+import type { Driver, SqlRow, SqlValue } from './driver'
+import type { StoredRecord } from './StoredRecord'
+import { Turns } from './Turns'
+import { WriteBlock } from './WriteBlock'
+
+export interface KeyValues {
+  get(key: string): Promise<string | null>
+  set(key: string, value: string): Promise<void>
+  remove(key: string): Promise<void>
+}
+
+/** Where changes can be written: the database, or a block of it that is under way. */
+export interface Writer {
+  write<R>(work: (block: Block) => R | Promise<R>): Promise<R>
+  readonly kv: KeyValues
+}
+
+export interface Block extends Writer {
+  /** Removes every record of every table and every key. */
+  reset(): void
+}
+
+type Collections = { readonly [T in TableName]: Collection<T> }
+type AnyRecord = StoredRecord<TableName>
+
+/** So long may a block wait for something else than the database while others wait for it. */
+const STUCK_MS = 5000
+const stuck = () =>
+  new Error('Inside a write block use the block: database.write and database.kv wait for its end')
+
+/**
+ * A small object database on SQLite. One write block is one transaction: all of it is saved, or
+ * nothing. Blocks run one at a time, in the order asked.
+ */
+export class Database implements Writer {
+  readonly kv: KeyValues = {
+    // Keys reach SQLite at the end of a block, so what is read here is saved.
+    get: (key) => this.#readKey(key),
+    set: (key, value) => this.write((block) => block.kv.set(key, value)),
+    remove: (key) => this.write((block) => block.kv.remove(key)),
+  }
+  /** Fails, with a sentence to show, when the database cannot be used. */
+  readonly opened: Promise<void>
+  readonly #driver: Promise<Driver>
+  readonly #collections: Collections
+  readonly #turns = new Turns()
+  readonly #listeners = new Set<{ tables: readonly TableName[]; tell: () => void }>()
+  /** The block whose changes are being made, and what they were made to, with its values before. */
+  #block: WriteBlock | null = null
+  readonly #touched = new Map<AnyRecord, { table: TableName; raw: AnyRecord['raw'] }>()
+  /** The block's way to the disk, once all its changes are made. */
+  #saving: Promise<void> | null = null
+  /** True while the block's own code runs, up to its first `await`. */
+  #isEntering = false
+  #reads = 0
+  #lastRead = 0
+  #isWatching = false
+
+  constructor(driver: Promise<Driver>) {
+    this.#driver = driver
+    this.opened = driver.then(() => undefined)
+    // Told to whoever uses the database; nobody need wait for it.
+    this.opened.catch(() => undefined)
+    const access: Access = {
+      read: (table, sql, values) => this.#read(table, sql, values),
+      readSaved: (sql, values, patient) =>
+        this.#take(async () => (await this.#driver).all(sql, values), patient),
+      block: () => {
+        if (!this.#block) throw new Error('Records change inside a write block only')
+        return this.#block
+      },
+      touched: (table, record) => {
+        if (!this.#touched.has(record)) this.#touched.set(record, { table, raw: record.raw })
+      },
+    }
+    const collections = tableNames.map((table) => [
+      table,
+      new Collection(table, recordClasses[table] as never, access),
+    ])
+    // One collection for each table name, with the class that the table has in `recordClasses`.
+    this.#collections = Object.fromEntries(collections) as Collections
+  }
+
+  collection<T extends TableName>(table: T): Collection<T> {
+    return this.#collections[table]
+  }
+
+  /**
+   * Runs the work and saves all its changes together; when it fails, none. Inside, wait for
+   * nothing but the database, and hand the block on to whatever else writes: its `write` joins it,
+   * while the database's own waits for the block to end.
+   */
+  async write<R>(work: (block: Block) => R | Promise<R>): Promise<R> {
+    if (this.#isEntering) throw stuck()
+    return this.#take(() => this.#run(work))
+  }
+
+  /** Removes every record of every table and every key. */
+  reset(): Promise<void> {
+    return this.write((block) => block.reset())
+  }
+
+  /** Tells once now and again after every saved change to one of the tables. */
+  onChange(tables: readonly TableName[], tell: () => void): () => void {
+    const listener = { tables, tell }
+    this.#listeners.add(listener)
+    queueMicrotask(() => {
+      if (this.#listeners.has(listener)) tell()
+    })
+    return () => void this.#listeners.delete(listener)
+  }
+
+  async close(): Promise<void> {
+    await this.#take(async () => (await this.#driver).close())
+  }
+
+  async #run<R>(work: (block: Block) => R | Promise<R>): Promise<R> {
+    const changes = new WriteBlock(await this.#driver)
+    const block = blockOf(changes, (key) => this.#readKey(key))
+    this.#block = changes
+    this.#lastRead = Date.now()
+    try {
+      let result: R
+      try {
+        this.#isEntering = true
+        const running = work(block)
+        this.#isEntering = false
+        result = await running
+      } finally {
+        this.#isEntering = false
+        this.#block = null
+      }
+      this.#saving = changes.commit()
+      await this.#saving
+      this.#saved(changes)
+      return result
+    } catch (error) {
+      this.#saving = changes.rollBack()
+      await this.#saving
+      this.#refused()
+      throw error
+    } finally {
+      this.#saving = null
+      this.#touched.clear()
+    }
+  }
+
+  #saved({ changes, emptied }: WriteBlock): void {
+    for (const [record, { table }] of this.#touched) {
+      const now = changes.get(table)?.get(record.id)?.now
+      if (now) record.become(now)
+    }
+    for (const table of tableNames) {
+      if (emptied || changes.has(table)) this.#collections[table].saved(changes, emptied)
+    }
+    for (const { tables, tell } of this.#listeners) {
+      if (emptied || tables.some((table) => changes.has(table))) queueMicrotask(tell)
+    }
+  }
+
+  #refused(): void {
+    const ids = new Map<TableName, Set<string>>()
+    for (const [record, { table, raw }] of this.#touched) {
+      record.become(raw)
+      ids.set(table, (ids.get(table) ?? new Set()).add(record.id))
+    }
+    for (const [table, touched] of ids) this.#collections[table].refused(touched)
+  }
+
+  async #read(table: TableName | null, sql: string, values: SqlValue[]): Promise<SqlRow[]> {
+    const driver = await this.#driver
+    this.#reads++
+    try {
+      // Between the first and the last statement of a block nobody sees half of it.
+      while (this.#saving) await this.#saving.catch(() => undefined)
+      if (table) await this.#block?.send(table)
+      return await driver.all(sql, values)
+    } finally {
+      this.#reads--
+      this.#lastRead = Date.now()
+    }
+  }
+
+  async #readKey(key: string): Promise<string | null> {
+    const rows = await this.#read(null, 'SELECT value FROM key_values WHERE key = ?', [key])
+    const value = rows[0]?.['value']
+    return typeof value === 'string' ? value : null
+  }
+
+  #take<R>(work: () => Promise<R>, patient?: boolean): Promise<R> {
+    const result = this.#turns.take(work, patient)
+    if (this.#block && !this.#isWatching) this.#watch(this.#block)
+    return result
+  }
+
+  /** Whoever waits for a block that waits for him would hold up the till for good: he is refused. */
+  #watch(block: WriteBlock): void {
+    this.#isWatching = true
+    const timer = setInterval(() => {
+      const quiet = this.#reads === 0 && Date.now() - this.#lastRead >= STUCK_MS
+      if (this.#block === block && !quiet) return
+      clearInterval(timer)
+      this.#isWatching = false
+      if (this.#block === block) this.#turns.refuseNewcomers(stuck())
+    }, STUCK_MS / 5)
+  }
+}
+
+function blockOf(changes: WriteBlock, readKey: (key: string) => Promise<string | null>): Block {
+  const block: Block = {
+    async write(work) {
+      try {
+        return await work(block)
+      } catch (error) {
+        changes.fail(error)
+        throw error
+      }
+    },
+    kv: {
+      async get(key) {
+        const given = changes.keyValue(key)
+        return given === undefined ? readKey(key) : given
+      },
+      set: async (key, value) => changes.setKey(key, value),
+      remove: async (key) => changes.setKey(key, null),
+    },
+    reset: () => changes.empty(),
+  }
+  return block
+}

@@ -1,0 +1,58 @@
+import type { RecordOf } from '../records/classes'
+import type { Row, TableName } from '../schema'
+import type { Clause } from '../clauses'
+
+export interface QueryRunner<T extends TableName> {
+  fetch(clauses: readonly Clause<T>[], savedOnly: boolean): Promise<RecordOf<T>[]>
+  count(clauses: readonly Clause<T>[]): Promise<number>
+  observe(
+    clauses: readonly Clause<T>[],
+    columns: readonly (keyof Row<T>)[],
+    listener: (records: readonly RecordOf<T>[]) => void,
+  ): () => void
+}
+
+export class Query<T extends TableName> {
+  readonly table: T
+  /** Equal for equal queries; can be turned into JSON. */
+  readonly description: readonly Clause<T>[]
+  readonly #runner: QueryRunner<T>
+
+  constructor(table: T, clauses: readonly Clause<T>[], runner: QueryRunner<T>) {
+    this.table = table
+    this.description = clauses
+    this.#runner = runner
+  }
+
+  fetch(): Promise<RecordOf<T>[]> {
+    return this.#runner.fetch(this.description, false)
+  }
+
+  /**
+   * Waits for the write block that is under way, so that nothing is read that it may still take
+   * back: for what is sent elsewhere. Inside a write block it would wait for itself; use `fetch`.
+   */
+  fetchSaved(): Promise<RecordOf<T>[]> {
+    return this.#runner.fetch(this.description, true)
+  }
+
+  count(): Promise<number> {
+    return this.#runner.count(this.description)
+  }
+
+  /**
+   * Tells the records soon, and again when one enters or leaves the list or the order changes.
+   * Only saved changes are told. Gives back what ends it.
+   */
+  observe(listener: (records: readonly RecordOf<T>[]) => void): () => void {
+    return this.#runner.observe(this.description, [], listener)
+  }
+
+  /** As `observe`, and also when one of the columns changes in a record of the list. */
+  observeColumns(
+    columns: readonly (keyof Row<T>)[],
+    listener: (records: readonly RecordOf<T>[]) => void,
+  ): () => void {
+    return this.#runner.observe(this.description, columns, listener)
+  }
+}
