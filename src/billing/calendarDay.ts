@@ -1,11 +1,7 @@
+import { isoDay } from './isoDay'
+
 /** True for a day that the calendar has, written "YYYY-MM-DD". */
-export function isIsoDate(text: string): boolean {
-  const typed = text.trim()
-  const found = /^(\d{4})-(\d{2})-(\d{2})$/.exec(typed)
-  if (!found) return false
-  const day = new Date(Date.UTC(Number(found[1]), Number(found[2]) - 1, Number(found[3])))
-  return day.toISOString().slice(0, 10) === typed
-}
+export const isIsoDate = (text: string): boolean => isoDay(text) !== null
 
 /** The day on this phone's own calendar, which is what its user calls today. */
 export function todayIso(now: number | Date = Date.now()): string {

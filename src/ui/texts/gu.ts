@@ -32,6 +32,4 @@ export const gu: Readonly<Record<string, string>> = {
   this: 'આ',
   'That did not work. Try again.': 'આ ન થઈ શક્યું. ફરી પ્રયાસ કરો.',
   'GST ready': 'GST તૈયાર',
-  Show: 'બતાવો',
-  Hide: 'છુપાવો',
 }

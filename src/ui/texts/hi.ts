@@ -32,6 +32,4 @@ export const hi: Readonly<Record<string, string>> = {
   this: 'यह',
   'That did not work. Try again.': 'यह नहीं हो पाया। फिर से कोशिश करें।',
   'GST ready': 'GST तैयार',
-  Show: 'दिखाएँ',
-  Hide: 'छिपाएँ',
 }
