@@ -3,7 +3,7 @@ import { api } from '../../net/client'
 import { installId } from '../../store/installId'
 import { discardHeld, mayDiscardHeld } from '../../store/owner/discardHeld'
 import type { OwnShop } from '../../store/owner/DevicePort'
-import { wipeLocalShop } from '../../store/owner/thisDevice'
+import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { accept } from './accept'
 import type { HeldDevice, SessionStore } from './SessionStore'
 

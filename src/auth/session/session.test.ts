@@ -9,7 +9,7 @@ import {
   store,
 } from '../../net/session'
 import { networkState, setNetworkState } from '../../platform/network.node'
-import { wipeLocalShop } from '../../store/owner/thisDevice'
+import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { createSession } from './createSession'
 
 interface Seen {
