@@ -20,6 +20,8 @@ vi.mock('../platform/back', () => ({
 }))
 vi.mock('../app/mode', () => ({ APP_MODE: 'full' }))
 vi.mock('../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+// It has its own tests, and wants a session.
+vi.mock('../auth/parts/JoinTeamSheet', () => ({ JoinTeamSheet: () => null }))
 vi.mock('./areas', () => {
   const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
   const names: Route['name'][] = ['home', 'items', 'invoice', 'recordPayment']
