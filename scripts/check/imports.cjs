@@ -68,16 +68,16 @@ module.exports = {
       from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]' },
       to: {
         path: '^src/',
-        pathNot: `^src/(${FOUNDATION})/|/texts/|/routes[.]tsx?$`,
+        pathNot: `^src/(${FOUNDATION})/|/texts/|/rules/|/routes[.]tsx?$`,
         ...atRunTime,
       },
     },
     {
       name: 'server-apart',
-      comment: 'the server shares the rules and billing/ with the application, nothing else',
+      comment: 'the server shares rules, billing/ and the country table with the application',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
-      to: { path: '^src/', pathNot: '/rules/|^src/billing/', ...atRunTime },
+      to: { path: '^src/', pathNot: '/rules/|^src/billing/|^src/net/country', ...atRunTime },
     },
     {
       name: 'application-apart',

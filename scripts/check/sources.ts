@@ -8,16 +8,19 @@ export type Source = {
   program: Program
 }
 
+export const sourceOf = (path: string, text: string): Source => ({
+  path,
+  text,
+  program: parseSync(path, text).program,
+})
+
 const isTest = (path: string) => /\.test\.tsx?$/.test(path)
 
 export function readSources(): Source[] {
   return globSync('src/**/*.{ts,tsx}')
     .filter((path) => !isTest(path) && !basename(path).endsWith('.d.ts'))
     .sort()
-    .map((path) => {
-      const text = readFileSync(path, 'utf8')
-      return { path, text, program: parseSync(path, text).program }
-    })
+    .map((path) => sourceOf(path, readFileSync(path, 'utf8')))
 }
 
 export function at(source: Source, offset: number): string {

@@ -1,21 +1,27 @@
 import { cleanup } from '@testing-library/react'
-import { afterEach, expect } from 'vitest'
+import { afterEach, beforeEach, expect } from 'vitest'
+import { strayTexts } from './strayTexts'
 
-// A phone refuses text outside a Text element, a browser draws it: only a test can find it here.
-function strayTexts(root: ParentNode): string[] {
-  const strays: string[] = []
-  for (const box of root.querySelectorAll('div')) {
-    // react-native-web draws a Text as a div that breaks its lines; every other div is a View.
-    if (box.closest('[dir="auto"]')) continue
-    for (const child of box.childNodes) {
-      if (child.nodeType === 3 && child.textContent) strays.push(child.textContent)
-    }
+let strays: string[] = []
+
+// A stray text that was there for a moment only stops the phone all the same.
+const observer = new MutationObserver(note)
+
+function note(records: readonly MutationRecord[]): void {
+  for (const { type, target, addedNodes } of records) {
+    const changed = type === 'characterData' ? [target] : addedNodes
+    for (const node of changed) strays.push(...strayTexts(node))
   }
-  return strays
 }
 
+beforeEach(() => {
+  strays = []
+  observer.observe(document.body, { childList: true, characterData: true, subtree: true })
+})
+
 afterEach(() => {
-  const strays = strayTexts(document.body)
+  note(observer.takeRecords())
+  observer.disconnect()
   cleanup()
-  expect(strays, 'texts directly inside a View').toEqual([])
+  expect([...new Set(strays)], 'texts directly inside a View').toEqual([])
 })

@@ -8,6 +8,7 @@ import { Root } from './Root'
 import { StartSpinner } from './StartSpinner'
 import { ThemedRoot } from './ThemedRoot'
 import { ThemedStatusBar } from './ThemedStatusBar'
+import { OtaUpdate } from './updates/OtaUpdate'
 
 export function App() {
   if (!useFonts()) return <StartSpinner />
@@ -18,6 +19,7 @@ export function App() {
           <AppLockProvider>
             <ThemedStatusBar />
             <ThemedRoot>
+              <OtaUpdate />
               <Root />
               <PrivacyCover />
             </ThemedRoot>

@@ -1,10 +1,15 @@
-// First: the screens' files take the text elements as they find them.
-// oxlint-disable-next-line import/no-unassigned-import -- a call would come after every other import
-import './fontScaleCap'
 import { registerRootComponent } from 'expo'
 import { setDeviceSource } from '../net/requestHeaders'
+import { capFontScale } from '../platform/fontScale'
 import { installId } from '../store/installId'
 import { App } from './App'
+import { installCrashReports } from './crash/installCrashReports'
+import { afterBeginning } from './tryOut'
 
+/** Larger texts would push amounts and buttons out of their rows. */
+const MAX_FONT_SCALE = 1.3
+
+installCrashReports()
+capFontScale(MAX_FONT_SCALE)
 setDeviceSource(installId)
-registerRootComponent(App)
+afterBeginning(() => registerRootComponent(App))

@@ -1,3 +1,21 @@
+export const DEFAULT_SERIES = 'INV'
+
+/** Texts of the header, each with the most characters that it may have. */
+export const HEADER_TEXT_FIELDS = [
+  ['poNumber', 40],
+  ['vehicleNumber', 20],
+  ['transporterName', 100],
+  ['ewayBillNumber', 12],
+  ['dispatchNumber', 40],
+] as const satisfies [keyof BillOptions, number][]
+
+export const PATIENT_FIELDS = [
+  ['patientName', 100],
+  ['patientAge', 3],
+  ['doctorName', 100],
+  ['doctorRegNo', 40],
+] as const satisfies [keyof BillOptions, number][]
+
 /** The number that a bill took on this phone without a connection. */
 export interface OfflineNumber {
   series: string
@@ -57,7 +75,9 @@ export function decodeOptions(text: string | null | undefined): BillOptions {
   if (!text) return {}
   try {
     const value: unknown = JSON.parse(text)
-    return typeof value === 'object' && value !== null && !Array.isArray(value) ? value : {}
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return {}
+    // Whoever copies a server's bill writes null for what it lacks.
+    return Object.fromEntries(Object.entries(value).filter(([, field]) => field !== null))
   } catch {
     return {}
   }

@@ -1,24 +1,23 @@
-/** Half of the safe integers: below it, twice a number plus its divisor is still exact. */
-const EXACT = 2 ** 52
+/** A product that floating point had to round is never below this. */
+const EXACT = Number.MAX_SAFE_INTEGER
 
 /** The exact quotient a × b ÷ divisor, rounded to the nearest integer; a half goes toward plus infinity. */
 export function timesOver(a: number, b: number, divisor: number): number {
-  const product = a * b
-  if (product > -EXACT && product < EXACT) return nearestOver(product, divisor)
+  const twice = 2 * a * b
+  const raised = twice + divisor
+  // The floor of a quotient of two safe integers is exact, and far faster than a remainder.
+  if (twice > -EXACT && raised < EXACT) return Math.floor(raised / (2 * divisor))
   const d = BigInt(divisor)
   return Number(floorOver(2n * BigInt(a) * BigInt(b) + d, 2n * d))
 }
 
 /** The quotient of two integers, rounded to the nearest integer; a half goes toward plus infinity. */
-export function nearestOver(value: number, divisor: number): number {
-  const rest = modulo(value, divisor)
-  return (value - rest) / divisor + (rest * 2 >= divisor ? 1 : 0)
-}
+export const nearestOver = (value: number, divisor: number): number => timesOver(value, 1, divisor)
 
 /** The exact quotient a × b ÷ divisor, rounded down. */
 export function timesOverDown(a: number, b: number, divisor: number): number {
   const product = a * b
-  if (product > -EXACT && product < EXACT) return (product - modulo(product, divisor)) / divisor
+  if (product > -EXACT && product < EXACT) return Math.floor(product / divisor)
   return Number(floorOver(BigInt(a) * BigInt(b), BigInt(divisor)))
 }
 

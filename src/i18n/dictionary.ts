@@ -1,3 +1,10 @@
-const dictionaries = { hi: new Map<string, string>(), gu: new Map<string, string>() }
+import { areas as gu } from './gu'
+import { areas as hi } from './hi'
 
-export const dictionaryOf = (lang: 'hi' | 'gu'): ReadonlyMap<string, string> => dictionaries[lang]
+const AREAS = { hi, gu }
+
+const merged: { hi?: ReadonlyMap<string, string>; gu?: ReadonlyMap<string, string> } = {}
+
+/** Merged on the language's first use: whoever reads English never pays for it. */
+export const dictionaryOf = (lang: 'hi' | 'gu'): ReadonlyMap<string, string> =>
+  (merged[lang] ??= new Map(AREAS[lang].flatMap(Object.entries<string>)))

@@ -1,6 +1,6 @@
 import { tr } from '../i18n/tr'
 import type { AlertButton, AlertOptions } from './alert.types'
-import { styled } from './web/styled'
+import { styled } from './web/styled.web'
 
 export type { AlertButton, AlertOptions }
 

@@ -1,6 +1,6 @@
 import { namesIn, type Folder } from './folder'
 import { inTurn } from './inTurn'
-import { addressOf } from './web/fileAddresses'
+import { addressOf } from './web/fileAddresses.web'
 
 const isMissing = (error: unknown): boolean =>
   error instanceof DOMException &&

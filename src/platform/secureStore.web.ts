@@ -1,4 +1,4 @@
-import { done, openStores, type Stores } from './web/indexedDb'
+import { done, openStores, type Stores } from './web/indexedDb.web'
 
 interface Sealed {
   iv: Uint8Array<ArrayBuffer>

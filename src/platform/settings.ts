@@ -10,6 +10,4 @@ export const settings = {
   sentryDsn: process.env.EXPO_PUBLIC_SENTRY_DSN,
   /** The only domain, with what is below it, from which a newer release is fetched. */
   downloadDomain: process.env.EXPO_PUBLIC_DOWNLOAD_DOMAIN,
-  /** The application's id in the store. */
-  storePackage: process.env.EXPO_PUBLIC_STORE_PACKAGE,
 }

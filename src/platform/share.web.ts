@@ -1,5 +1,5 @@
 import type { SharedFile } from './share.types'
-import { fileOf } from './web/fileAddresses'
+import { fileOf } from './web/fileAddresses.web'
 
 export type { SharedFile }
 

@@ -1,12 +1,15 @@
-import { Text, View } from 'react-native'
-import { tr } from '../i18n/tr'
-import { fonts, useTheme } from '../ui/theme/theme'
+import { useState } from 'react'
+import { APP_MODE } from '../app/mode'
+import { KeyboardPad } from '../ui/surfaces/KeyboardPad'
+import { MainShellScreens } from './MainShellScreens'
 
+/** What a signed-in person moves about in. */
 export function MainShell() {
-  const { textPrimary } = useTheme()
+  // The counter screen places its own bars above the keyboard.
+  const [onCounter, setOnCounter] = useState(APP_MODE === 'counter')
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      <Text style={{ color: textPrimary, fontFamily: fonts.heading }}>{tr('Home')}</Text>
-    </View>
+    <KeyboardPad enabled={!onCounter}>
+      <MainShellScreens onCounter={setOnCounter} />
+    </KeyboardPad>
   )
 }

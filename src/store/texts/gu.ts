@@ -1,4 +1,23 @@
 export const gu: Readonly<Record<string, string>> = {
+  'This bill number uses a character Rule 46(b) does not allow.':
+    'આ બિલ નંબરમાં એવો અક્ષર છે જેની Rule 46(b)માં છૂટ નથી.',
+  'This phone has used up its offline bill numbers for the year. Connect to the internet to bill.':
+    'આ ફોનના આ વર્ષના ઑફલાઇન બિલ નંબર પૂરા થઈ ગયા છે. બિલ બનાવવા ઇન્ટરનેટ સાથે જોડાઓ.',
+  'This bill is dated in an earlier year. It gets its number when you are online.':
+    'આ બિલ આગલા વર્ષની તારીખનું છે. તેનો નંબર ઑનલાઇન થશો ત્યારે મળશે.',
+  'This phone has no offline bill numbers yet. Connect to the internet once and it gets its own.':
+    'આ ફોન પાસે હજી ઑફલાઇન બિલ નંબર નથી. એક વાર ઇન્ટરનેટ સાથે જોડાઓ, તેને પોતાના નંબર મળી જશે.',
+  'Your shop’s GST registration has not been read on this phone yet. Connect to the internet once.':
+    'તમારી દુકાનનું GST રજિસ્ટ્રેશન હજી આ ફોન પર આવ્યું નથી. એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
+  'Your shop’s GSTIN and state are not on this phone yet. Connect to the internet once.':
+    'તમારી દુકાનનો GSTIN અને રાજ્ય હજી આ ફોન પર નથી. એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
+  'This bill was priced with GST, but your shop issues a bill of supply. It gets its number when you are online.':
+    'આ બિલમાં GST લાગ્યો છે, પણ તમારી દુકાન બિલ ઑફ સપ્લાય બનાવે છે. તેનો નંબર ઑનલાઇન થશો ત્યારે મળશે.',
+  'Every item needs its HSN or SAC code for a tax invoice.':
+    'ટેક્સ ઇન્વોઇસ માટે દરેક આઇટમનો HSN કે SAC કોડ જોઈએ.',
+  'The place of supply is not known for this bill.': 'આ બિલનો માલ કયા રાજ્યમાં જાય છે તે ખબર નથી.',
+  'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.':
+    'GSTIN વગરના ગ્રાહકના ₹50,000 કે તેથી વધુના બિલમાં ગ્રાહકનું સરનામું જોઈએ.',
   'A newer version of this app saved the records on this device. Update the app to open them. Nothing was changed.':
     'આ ડિવાઇસના રેકોર્ડ ઍપના નવા વર્ઝનમાં સેવ થયા છે. તેમને ખોલવા માટે ઍપ અપડેટ કરો. કશું બદલાયું નથી.',
   'Could not make a new barcode — try again.': 'નવો બારકોડ બની શક્યો નહીં — ફરી પ્રયાસ કરો.',
@@ -6,4 +25,38 @@ export const gu: Readonly<Record<string, string>> = {
   'Saving…': 'સેવ થઈ રહ્યું છે…',
   'The app is open in another tab. Go on there, or close that tab and reload this page.':
     'ઍપ બીજા ટૅબમાં ખુલ્લી છે. ત્યાં કામ ચાલુ રાખો, અથવા તે ટૅબ બંધ કરીને આ પેજ ફરી લોડ કરો.',
+  'Invoice needs at least one item': 'બિલમાં ઓછામાં ઓછી એક આઇટમ જોઈએ',
+  'This bill has already been sent and issued. Raise a credit note to change it.':
+    'આ બિલ મોકલાઈને જારી થઈ ગયું છે. બદલવા માટે ક્રેડિટ નોટ બનાવો.',
+  'This bill already has its final number. Make a credit note after it syncs to change it.':
+    'આ બિલને પાકો નંબર મળી ગયો છે. બદલવા માટે સિંક થયા પછી ક્રેડિટ નોટ બનાવો.',
+  'This bill is on its way to your books. Wait until it has synced, then change it.':
+    'આ બિલ તમારા ચોપડામાં જઈ રહ્યું છે. સિંક થાય ત્યાં સુધી રાહ જુઓ, પછી બદલો.',
+  'This bill is already with the server, which gives it its number.':
+    'આ બિલ સર્વર પર પહોંચી ગયું છે, નંબર ત્યાંથી મળશે.',
+  'HSN code must be 4, 6 or 8 digits': 'HSN કોડ 4, 6 કે 8 અંકનો હોવો જોઈએ',
+  'Price must be a positive amount': 'ભાવ શૂન્યથી વધારે હોવો જોઈએ',
+  'An item needs a name': 'આઇટમનું નામ જરૂરી છે',
+  'Save this item to the server first - connect to the internet and try again':
+    'પહેલાં આ આઇટમ સર્વર પર સેવ કરો - ઇન્ટરનેટ જોડીને ફરી પ્રયત્ન કરો',
+  'PAN must be 10 characters, like AAAAA0000A': 'PAN 10 અક્ષરનો હોવો જોઈએ, જેમ કે AAAAA0000A',
+  'Credit limit': 'ઉધાર મર્યાદા',
+  'Payment terms': 'ચુકવણીની મુદત',
+  '{0} must be a whole, positive figure': '{0} પૂરી અને ધન સંખ્યા હોવી જોઈએ',
+  'Opening balance must be a whole amount in paise': 'શરૂઆતની બાકી પૂરા પૈસામાં હોવી જોઈએ',
+  'Udyam number looks like UDYAM-GJ-01-0012345': 'ઉદ્યમ નંબર UDYAM-GJ-01-0012345 જેવો હોય છે',
+  'A party needs a name': 'પાર્ટીનું નામ જરૂરી છે',
+  'A payment needs a whole amount in paise': 'ચુકવણીની રકમ પૂરા પૈસામાં હોવી જોઈએ',
+  'No GST rate — set it on the item': 'GST દર નથી — આઇટમમાં ભરો',
+  '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
+    '{0}: આઇટમ પર GST દર નથી. સ્ટોકમાં ભરો, પછી બિલ બનાવો.',
+  'A bill line is one item or one service.': 'બિલની એક લાઇનમાં એક આઇટમ કે એક સેવા હોય.',
+  '{0} is missing a SAC code': '{0} નો SAC કોડ નથી',
+  '{0} is missing an HSN code': '{0} નો HSN કોડ નથી',
+  'Invalid quantity for {0}': '{0} નો જથ્થો બરાબર નથી',
+  'Type a price for {0}': '{0} નો ભાવ લખો',
+  "{0}: connect once to read this item's GST rate.": '{0}: તેનો GST દર વાંચવા એક વાર ઇન્ટરનેટ જોડો.',
+  'A size or a colour is needed to tell this apart from the main item':
+    'મુખ્ય આઇટમથી અલગ ઓળખવા સાઇઝ કે રંગ જોઈએ',
+  'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
 }

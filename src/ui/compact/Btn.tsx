@@ -1,72 +1,43 @@
-import {
-  ActivityIndicator,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type ViewStyle,
-} from 'react-native'
-import { alpha, control, fonts, soft, textSize, type ThemeTokens, useTheme } from '../theme/theme'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { PushButton } from '../PushButton'
+import { type ThemeTokens, soft, useTheme } from '../theme/theme'
+import { k } from './k'
 
-type Kind = 'primary' | 'danger' | 'ghost'
+type BtnKind = 'primary' | 'danger' | 'ghost'
 
 interface BtnProps {
   label: string
-  onPress: () => void
-  kind?: Kind
-  disabled?: boolean
-  busy?: boolean
+  onPress?: (() => void) | undefined
+  kind?: BtnKind
+  disabled?: boolean | undefined
+  busy?: boolean | undefined
   style?: StyleProp<ViewStyle>
 }
 
-const coloursOf = (theme: ThemeTokens, kind: Kind) =>
+const coloursOf = (t: ThemeTokens, kind: BtnKind) =>
   ({
-    primary: { fill: theme.accent, ink: theme.accentText, border: theme.accent },
-    danger: { fill: theme.act.delete, ink: theme.act.onAct, border: theme.act.delete },
-    ghost: { fill: theme.chipBg, ink: theme.textPrimary, border: theme.cardBorder },
+    primary: { fill: t.accent, border: t.accent, ink: t.accentText },
+    danger: { fill: t.act.delete, border: t.act.delete, ink: t.act.onAct },
+    ghost: { fill: t.chipBg, border: t.cardBorder, ink: t.textPrimary },
   })[kind]
 
 export function Btn({ label, onPress, kind = 'primary', disabled, busy, style }: BtnProps) {
-  const theme = useTheme()
-  const { fill, ink, border } = coloursOf(theme, kind)
-  const resting = !disabled && !busy
+  const t = useTheme()
+  const { fill, border, ink } = coloursOf(t, kind)
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      aria-busy={busy}
-      disabled={!resting}
+    <PushButton
+      label={label}
       onPress={onPress}
-      android_ripple={{ color: ink.startsWith('#') ? alpha(ink, 0.25) : ink }}
-      style={({ pressed }) => [
-        styles.btn,
-        {
-          backgroundColor: fill,
-          borderColor: border,
-          opacity: resting ? (pressed ? 0.88 : 1) : 0.55,
-        },
-        resting && soft(theme, pressed ? 'press' : 'raiseSm'),
+      disabled={disabled}
+      busy={busy}
+      ink={ink}
+      faded={0.55}
+      style={(pressed) => [
+        k.btn,
+        { backgroundColor: fill, borderColor: border },
+        !disabled && !busy && soft(t, pressed ? 'press' : 'raiseSm'),
         style,
       ]}
-    >
-      {busy ? (
-        <ActivityIndicator color={ink} />
-      ) : (
-        <Text style={[styles.label, { color: ink }]}>{label}</Text>
-      )}
-    </Pressable>
+    />
   )
 }
-
-const styles = StyleSheet.create({
-  btn: {
-    minHeight: control.btn,
-    paddingHorizontal: 16,
-    paddingVertical: 6,
-    borderRadius: 8,
-    borderWidth: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  label: { fontFamily: fonts.semibold, fontSize: textSize.button, textAlign: 'center' },
-})

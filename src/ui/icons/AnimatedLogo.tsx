@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { AccessibilityInfo, Animated, Easing, Platform } from 'react-native'
+import { Animated, Easing, Platform } from 'react-native'
+import { prefersReducedMotion } from '../../platform/motion'
 import { TileDrawing } from './TileDrawing'
 
 /** The product's tile, which fades and grows into place once. */
@@ -20,7 +21,7 @@ export function AnimatedLogo({ size }: { size: number }) {
         }).start()
       }
     }
-    AccessibilityInfo.isReduceMotionEnabled().then(appear, () => appear(false))
+    prefersReducedMotion().then(appear, () => appear(false))
     return () => {
       gone = true
       shown.stopAnimation()

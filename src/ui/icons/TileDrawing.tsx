@@ -54,7 +54,7 @@ export function TileDrawing({ size }: { size: number }) {
         d="M0 44V29A29 29 0 0 1 29 0h70a29 29 0 0 1 29 29v15Q64 62 0 44Z"
         fill={`url(#${id}gloss)`}
       />
-      <G y={4}>
+      <G transform="translate(0 4)">
         <Path d={glyph.shape} fill={productIcon.shade} fillOpacity={0.16} />
       </G>
       <Path d={glyph.shape} fill={inks.glyph} />

@@ -1,11 +1,17 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react'
-import { useColorScheme } from 'react-native'
+import { Platform, useColorScheme } from 'react-native'
 import { type ModeChoice, ThemeContext } from './ThemeContext'
 import { keepChoice, readChoice, signedInBusiness } from './keptChoices'
 import { type Palette, THEMES, isPalette } from './palettes'
+import type { ThemeTokens } from './tokens'
 
 const MODE_KEY = 'theme_pref'
 const paletteKey = (businessId: string) => `theme_palette:${businessId}`
+
+// Below Android 10 no shadow falls inward: a field without its border could not be seen.
+const flat = Platform.OS === 'android' && Platform.Version < 29
+
+const drawable = (set: ThemeTokens): ThemeTokens => (flat ? { ...set, soft: undefined } : set)
 
 const isModeChoice = (value: unknown): value is ModeChoice =>
   value === 'auto' || value === 'light' || value === 'dark'
@@ -19,7 +25,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const phone = useColorScheme()
   const [mode, setModeState] = useState<ModeChoice>('auto')
   const [palette, setPaletteState] = useState<Palette>('stone')
-  const business = useRef<string | undefined>(undefined)
+  const business = useRef<string | null | undefined>(null)
   const chosen = useRef(false)
 
   useEffect(() => {
@@ -49,16 +55,10 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   }, [])
 
   const resolved = mode === 'auto' ? (phone === 'dark' ? 'dark' : 'light') : mode
+  const theme = useMemo(() => drawable(THEMES[palette][resolved]), [palette, resolved])
   const value = useMemo(
-    () => ({
-      theme: THEMES[palette][resolved],
-      mode,
-      setMode,
-      palette,
-      setPalette,
-      reloadPalette,
-    }),
-    [palette, resolved, mode, setMode, setPalette, reloadPalette],
+    () => ({ theme, mode, setMode, palette, setPalette, reloadPalette }),
+    [theme, mode, setMode, palette, setPalette, reloadPalette],
   )
   return <ThemeContext value={value}>{children}</ThemeContext>
 }

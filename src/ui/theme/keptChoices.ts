@@ -1,11 +1,12 @@
-// Where the look's two choices outlive a restart.
-const kept = new Map<string, string>()
+import { getToken } from '../../net/session'
+import { database } from '../../store/database'
+import { ownerOf } from '../../store/ownerOf'
 
-export const readChoice = async (key: string): Promise<string | undefined> => kept.get(key)
+// The look's two choices outlive a restart in the local database.
+export const readChoice = (key: string): Promise<string | null | undefined> => database.kv.get(key)
 
-export async function keepChoice(key: string, value: string): Promise<void> {
-  kept.set(key, value)
-}
+export const keepChoice = (key: string, value: string): Promise<void> => database.kv.set(key, value)
 
 /** The business that is signed in on this phone. */
-export const signedInBusiness = async (): Promise<string | undefined> => undefined
+export const signedInBusiness = async (): Promise<string | null> =>
+  ownerOf(await getToken()).businessId

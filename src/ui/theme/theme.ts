@@ -13,6 +13,7 @@ export {
 } from './brand'
 export { PALETTE_KEYS, type Palette, THEMES, isPalette } from './palettes'
 export { posTile, posTileColour } from './posTile'
+export { ripple } from './ripple'
 export { soft } from './soft'
 export { type ModeChoice, type ThemeModeContext, useTheme, useThemeMode } from './ThemeContext'
 export { type Mode, type SoftKind, type ThemeTokens, dark, light } from './tokens'

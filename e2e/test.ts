@@ -1,0 +1,77 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium } from 'playwright-core'
+import { inject, test as base } from 'vitest'
+import { beginWith } from '../scripts/lib/beginWith'
+import type { AppName } from '../scripts/lib/builds'
+import { signInToDemo } from '../scripts/lib/demo'
+import { startServer } from '../scripts/lib/server'
+import { startSite } from '../scripts/lib/site'
+import type { Lang } from '../src/i18n/tr'
+import { Device } from './Device'
+
+const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 1200, height: 800 } }
+
+export type DeviceKind = {
+  size?: keyof typeof SIZES
+  dark?: boolean
+  lang?: Lang
+  /** The owner of the demo shop has signed in already. */
+  signedIn?: boolean
+  /** Opened above the first screen, by its name and inputs. */
+  route?: { name: string }
+}
+
+/**
+ * `server` is a business server with a new demo shop, `open` a device with one of the applications.
+ * Two devices of one test share the shop and nothing else.
+ */
+export const test = base
+  .extend('browser', { scope: 'worker' }, async ({}, { onCleanup }) => {
+    const browser = await chromium.launch({ executablePath: inject('browser') })
+    onCleanup(() => browser.close())
+    return browser
+  })
+  .extend('server', async ({}, { onCleanup }) => {
+    const data = await mkdtemp(join(tmpdir(), 'till-'))
+    const server = await startServer(data)
+    onCleanup(async () => {
+      await server.stop()
+      await rm(data, { recursive: true, force: true })
+    })
+    return server
+  })
+  .extend('open', async ({ browser, server }, { onCleanup }) => {
+    const closing: (() => Promise<unknown>)[] = []
+    const devices: Device[] = []
+    onCleanup(async () => {
+      await Promise.all(closing.map((close) => close()))
+      for (const device of devices) device.expectNoFaults()
+    })
+    return async (app: AppName, kind: DeviceKind = {}) => {
+      const { size = 'phone', dark = false, lang, signedIn = false, route } = kind
+      const site = await startSite(inject(app), server.address)
+      const context = await browser.newContext({
+        viewport: SIZES[size],
+        hasTouch: true,
+        colorScheme: dark ? 'dark' : 'light',
+        locale: 'en-IN',
+        timezoneId: 'Asia/Kolkata',
+      })
+      context.setDefaultTimeout(15_000)
+      closing.push(async () => {
+        await context.close()
+        await site.close()
+      })
+      await beginWith(context, {
+        session: signedIn ? await signInToDemo(server.address) : undefined,
+        lang,
+        route,
+      })
+      const device = new Device(await context.newPage())
+      devices.push(device)
+      await device.page.goto(site.address)
+      return device
+    }
+  })

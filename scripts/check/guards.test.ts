@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest'
+import { checkPhone } from './phone'
+import { sourceOf } from './sources'
+import { checkTexts } from './texts'
+
+const hi = sourceOf(
+  'src/a/texts/hi.ts',
+  `export const hi = { Save: 'सहेजें', '{0} of {1}': '{1} में से {0}', Open: 'खोलें', Left: '{0} बाकी' }`,
+)
+const gu = sourceOf(
+  'src/a/texts/gu.ts',
+  `export const gu = { Save: 'સાચવો', '{0} of {1}': '{1} માંથી {0}', Left: 'બાકી' }`,
+)
+
+it('names every text that someone would read in the wrong language', () => {
+  const screen = sourceOf(
+    'src/a/A.ts',
+    "tr(done ? 'Save' : 'Close'); trf('{0} of {1}', 1, 2); tr(`${n} left`); trk('A ' + 'b'); tr('–')",
+  )
+  const again = sourceOf('src/b/texts/hi.ts', `export const hi = { Save: 'रखें' }`)
+  const faults = checkTexts([hi, gu, screen, again]).join('\n')
+  expect(faults.split('\n')).toEqual([
+    expect.stringContaining('“Left” has other {…}'),
+    expect.stringContaining('“Save” is “रखें” here and “सहेजें” in src/a/texts/hi.ts'),
+    expect.stringContaining('“Open” has no Gujarati'),
+    expect.stringContaining('“Close” has no Hindi'),
+    expect.stringContaining('put together before tr()'),
+    expect.stringContaining('“A b” has no Hindi'),
+  ])
+})
+
+it('finds what stops a phone and not a browser', () => {
+  const text = `export const A = () => <View>
+    {n && <B />}
+    {on && <B />}
+    {tr('Save')}
+    <Text>{n} {tr('Save')}</Text>
+    <Text>Save</Text>
+    {process.env.HOME}
+    {process.env.EXPO_PUBLIC_HOME}
+  </View>`
+  const numbers = new Map([['src/a/A.tsx', [text.indexOf('n && <B')]]])
+  expect(checkPhone([sourceOf('src/a/A.tsx', text)], numbers).toSorted()).toEqual([
+    expect.stringMatching(/:2:6 a 0 would be drawn/),
+    expect.stringMatching(/:4:5 text outside a Text/),
+    expect.stringMatching(/:6:11 text that does not pass tr/),
+    expect.stringMatching(/:7:6 the phone has no process/),
+  ])
+})

@@ -1,0 +1,41 @@
+import { Text } from 'react-native'
+import { Btn } from '../../src/ui/page/Btn'
+import { Card } from '../../src/ui/page/Card'
+import { Field } from '../../src/ui/page/Field'
+import { Note } from '../../src/ui/page/Note'
+import { Page } from '../../src/ui/page/Page'
+import { Section } from '../../src/ui/page/Section'
+import { Segment } from '../../src/ui/page/Segment'
+import { gu } from '../../src/ui/texts/gu'
+import { hi } from '../../src/ui/texts/hi'
+import { fonts, useTheme } from '../../src/ui/theme/theme'
+
+/** Latin letters come with the application, the others from the system. */
+export function Languages() {
+  const t = useTheme()
+  return (
+    <Page title="બિલિંગના નિયમો" sub="पटेल जनरल स्टोर">
+      {[gu, hi].map((texts) => (
+        <Card key={texts['Back']}>
+          <Section>{texts['Light mode'] ?? ''}</Section>
+          <Note>{texts['Something went wrong on our side. Your data is safe.']}</Note>
+          <Segment
+            items={[
+              ['a', texts['Dark mode'] ?? ''],
+              ['b', texts['Connected'] ?? ''],
+            ]}
+            value="a"
+            onChange={() => {}}
+          />
+          {Object.values(fonts).map((fontFamily, at) => (
+            <Text key={at} style={{ fontFamily, fontSize: 14, color: t.textPrimary }}>
+              GST 18% · {texts['Try again']}
+            </Text>
+          ))}
+          <Field label={texts['Back']} defaultValue={texts['Loading']} autoFocus />
+          <Btn label={texts['Try again'] ?? ''} />
+        </Card>
+      ))}
+    </Page>
+  )
+}

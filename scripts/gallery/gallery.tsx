@@ -1,0 +1,39 @@
+import { AppRegistry, type RootTag, View } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+
+import { CompactPieces } from './CompactPieces'
+import { GalleryTheme } from './GalleryTheme'
+import { Languages } from './Languages'
+import { Marks } from './Marks'
+import { OpenSheet } from './OpenSheet'
+import { PagePieces } from './PagePieces'
+import { States } from './States'
+
+const rooms = {
+  marks: Marks,
+  page: PagePieces,
+  compact: CompactPieces,
+  states: States,
+  languages: Languages,
+  sheet: OpenSheet,
+}
+
+/** Every piece of the kits on a few pages, chosen by the address: /#page */
+function Gallery() {
+  const name = location.hash.slice(1)
+  const Room = Object.entries(rooms).find(([key]) => key === name)?.[1] ?? Marks
+  return (
+    <SafeAreaProvider>
+      <GalleryTheme>
+        <View style={{ flex: 1 }}>
+          <Room />
+        </View>
+      </GalleryTheme>
+    </SafeAreaProvider>
+  )
+}
+
+AppRegistry.registerComponent('gallery', () => Gallery)
+// A browser's root is the element itself, which the phone's types do not know.
+const rootTag = document.getElementById('root') as unknown as RootTag
+AppRegistry.runApplication('gallery', { rootTag, initialProps: {} })

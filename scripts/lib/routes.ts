@@ -1,0 +1,23 @@
+import { globSync, readFileSync } from 'node:fs'
+import { sourceOf, Visitor } from '../check/sources'
+
+export type ListedRoute = { name: string; built: boolean }
+
+/** Every route by its name, read from the areas' own tables. */
+export function listRoutes(): ListedRoute[] {
+  const routes: ListedRoute[] = []
+  for (const path of globSync('src/**/routes.tsx').toSorted()) {
+    new Visitor({
+      VariableDeclarator({ id, init }) {
+        if (id.type !== 'Identifier' || !id.name.endsWith('Routes')) return
+        if (init?.type !== 'ObjectExpression') return
+        for (const property of init.properties) {
+          if (property.type !== 'Property' || property.key.type !== 'Identifier') continue
+          const built = property.value.type !== 'Identifier' || property.value.name !== 'notBuilt'
+          routes.push({ name: property.key.name, built })
+        }
+      },
+    }).visit(sourceOf(path, readFileSync(path, 'utf8')).program)
+  }
+  return routes
+}

@@ -1,0 +1,35 @@
+import { ENTRIES, rateOf } from '../core/rateBook'
+import { QUESTIONS, type CodeKind } from '../core/rateBookTable'
+import { area } from '../frame/area'
+import { found } from '../frame/pages'
+import { refuse } from '../frame/refusal'
+
+type Query = Record<string, string | undefined>
+
+export const answers = area({
+  answers: {
+    'GET /gst/rates/search': ({ query }) =>
+      ENTRIES.filter(
+        ({ kind, prefix, description }) =>
+          kind === kindOf(query) &&
+          (prefix.startsWith(query.q ?? '') || found(query.q, prefix, description)),
+      )
+        .slice(0, Number(query.limit) || 20)
+        .map(({ prefix, ...entry }) => ({ ...entry, code: prefix })),
+
+    'GET /gst/rates/resolve': ({ query }) => rateBookEntry(query),
+    'GET /gst/rates/lookup': ({ query }) => rateBookEntry(query),
+    'GET /gst/rates/questions': () => ({ items: QUESTIONS }),
+  },
+})
+
+function rateBookEntry(query: Query) {
+  return (
+    rateOf(query.code ?? '', kindOf(query)) ??
+    refuse(404, 'NO_RATE', 'The rate book has no rate for this code.')
+  )
+}
+
+function kindOf(query: Query): CodeKind {
+  return query.kind === 'SAC' ? 'SAC' : 'HSN'
+}

@@ -1,0 +1,3 @@
+import { area } from '../frame/area'
+
+export const answers = area({})

@@ -1,0 +1,41 @@
+import { takeEdit } from '../../core/edits'
+import { contactInput, contacts } from '../../core/parties'
+import { area } from '../../frame/area'
+import { found, pageOf } from '../../frame/pages'
+
+export const answers = area({
+  answers: {
+    'GET /contacts': ({ shop, query }) =>
+      pageOf(
+        query,
+        contacts(shop)
+          .list()
+          .filter(
+            (party) =>
+              (!query.isActive || String(party.isActive) === query.isActive) &&
+              (!query.type || party.type === query.type) &&
+              (!query.tag || party.tags?.includes(query.tag)) &&
+              found(query.search, party.displayName, party.phone, party.gstin),
+          ),
+      ),
+
+    'GET /contacts/{id}': ({ shop, params }) => contacts(shop).get(params.id),
+
+    'POST /contacts': ({ shop, body }) =>
+      contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true }),
+
+    'PATCH /contacts/{id}': ({ shop, params, body, header }) =>
+      takeEdit(shop, contacts(shop), (party) => party.displayName, {
+        kind: 'contact',
+        id: params.id,
+        changes: body(contactInput.partial()),
+        base: header('X-Base-Version'),
+      }),
+
+    // Deleted parties stay for the bills that name them, so that both of these can be repeated.
+    'DELETE /contacts/{id}': ({ shop, params }) =>
+      contacts(shop).change(params.id, { isActive: false }),
+    'POST /contacts/{id}/restore': ({ shop, params }) =>
+      contacts(shop).change(params.id, { isActive: true }),
+  },
+})

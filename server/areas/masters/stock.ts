@@ -1,0 +1,134 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { products, type Product } from '../../core/items'
+import {
+  moveStock,
+  onHand,
+  onHandOf,
+  signedMillis,
+  signedQuantity,
+  STOCK_TABLES,
+} from '../../core/stock'
+import { area } from '../../frame/area'
+import { quantity } from '../../frame/input'
+import { found, pageOf } from '../../frame/pages'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+
+interface StockLevels {
+  reorderLevel: string | null
+  overstockLevel: string | null
+}
+
+interface MoveRow {
+  id: string
+  type: string
+  millis: number
+  balance: number
+  moved_on: string
+  notes: string | null
+}
+
+const optionalText = z.string().trim().max(500).nullish()
+const movement = z.object({
+  productId: z.string(),
+  type: z.enum(['OPENING', 'ADJUSTMENT']),
+  quantityDelta: z.string(),
+  movementDate: optionalText,
+  batchNo: optionalText,
+  mfgDate: optionalText,
+  expDate: optionalText,
+  reason: optionalText,
+  notes: optionalText,
+})
+
+export const answers = area({
+  tables: STOCK_TABLES,
+
+  answers: {
+    'POST /stock-movements': ({ shop, body }) => {
+      const { movementDate, quantityDelta, ...sent } = body(movement)
+      products(shop).get(sent.productId)
+      const millis = signedMillis(quantityDelta)
+      if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
+      const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.db.now())
+      return {
+        id: moveStock(shop, { ...sent, millis, movedOn }),
+        ...sent,
+        quantityDelta: signedQuantity(millis),
+        balanceAfter: signedQuantity(onHandOf(shop, sent.productId)),
+        movementDate: movedOn,
+      }
+    },
+
+    'GET /stock-movements': ({ shop, query }) =>
+      pageOf(
+        query,
+        shop
+          .rows<MoveRow>(
+            `SELECT id, type, millis, moved_on, notes,
+               sum(millis) OVER (ORDER BY moved_on, rowid) AS balance
+             FROM stock_moves WHERE business_id = :business AND product_id = :productId
+             ORDER BY moved_on DESC, rowid DESC`,
+            { productId: query.productId ?? '' },
+          )
+          .map((row) => ({
+            id: row.id,
+            type: row.type,
+            quantityDelta: signedQuantity(row.millis),
+            balanceAfter: signedQuantity(row.balance),
+            movementDate: row.moved_on,
+            notes: row.notes,
+          })),
+      ),
+
+    'GET /inventory-items': ({ shop, query }) => {
+      const stock = onHand(shop)
+      return pageOf(
+        query,
+        products(shop)
+          .list({ where: { isActive: true } })
+          .filter((item) => found(query.search, item.name, item.sku, item.barcode))
+          .map((item) => inventoryItem(shop, item, stock.get(item.id) ?? 0))
+          .filter(
+            ({ quantityOnHand, reorderLevel }) =>
+              query.belowReorder !== 'true' ||
+              (reorderLevel !== null &&
+                signedMillis(quantityOnHand)! < signedMillis(reorderLevel)!),
+          ),
+        100,
+      )
+    },
+
+    'GET /inventory-items/by-product/{id}': ({ shop, params }) =>
+      inventoryItem(shop, products(shop).get(params.id), onHandOf(shop, params.id)),
+
+    'PATCH /inventory-items/{id}': ({ shop, params, body }) => {
+      const item = products(shop).get(params.id)
+      const levels = body(
+        z.object({ reorderLevel: quantity.nullish(), overstockLevel: quantity.nullish() }),
+      )
+      levelsOf(shop).put(item.id, levels, { reorderLevel: null, overstockLevel: null })
+      return inventoryItem(shop, item, onHandOf(shop, item.id))
+    },
+  },
+})
+
+function levelsOf(shop: Shop) {
+  return shop.records<StockLevels>('stockLevels')
+}
+
+/** One item has one stock record, which goes by the item's id. */
+function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
+  const levels = levelsOf(shop).find(product.id)
+  const { id, name, sku, barcode, unit } = product
+  return {
+    id,
+    productId: id,
+    product: { id, name, sku, barcode, unit },
+    quantityOnHand: signedQuantity(millis),
+    reorderLevel: levels?.reorderLevel ?? null,
+    overstockLevel: levels?.overstockLevel ?? null,
+  }
+}

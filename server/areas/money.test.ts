@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import type { Bill } from '../core/bills/bills'
+import type { Payment } from '../core/payments'
+import { testShop } from '../demo/testShop'
+import type { Trade } from '../demo/trades'
+import type { Saved } from '../frame/records'
+
+async function open(trade: Trade, pricePaise: number) {
+  const server = testShop(trade)
+  const { make, send } = server
+  const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+  const item = {
+    name: 'Ring',
+    hsnCode: '7113',
+    sellingPricePaise: pricePaise,
+    defaultGstRateBps: 0,
+  }
+  const productId = (await make('/products', item)).id
+  const bill = await make('/invoices', {
+    contactId,
+    invoiceDate: '2026-12-22T06:00:00.000Z',
+    lines: [{ productId, quantity: '1' }],
+  })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  const pay = (amountPaise: number, source = 'CASH', receivedAt?: string) =>
+    send<Saved<Payment>>('POST /payments', { source, amountPaise, contactId, receivedAt })
+  const apply = (paymentId: string, amountPaise: number) =>
+    send<Saved<Payment>>(`POST /payments/${paymentId}/allocate`, {
+      allocations: [{ invoiceId: bill.id, amountPaise }],
+    })
+  const due = async () => (await send<Saved<Bill>>(`GET /invoices/${bill.id}`)).data.balanceDuePaise
+  return { ...server, bill, pay, apply, due }
+}
+
+test('money is applied to a bill once, never beyond what is due or left, and comes back', async () => {
+  const { send, bill, pay, apply, due } = await open('kirana', 10_000)
+  const first = (await pay(6000)).data
+  const second = (await pay(9000, 'UPI')).data
+  expect((await apply(first.id, 6001)).details?.code).toBe('MORE_THAN_PAID')
+  expect(await due()).toBe(10_000)
+  expect((await apply(first.id, 6000)).data).toMatchObject({
+    status: 'MATCHED',
+    unappliedAmountPaise: 0,
+  })
+  expect((await apply(second.id, 4001)).details).toEqual({
+    code: 'MORE_THAN_DUE',
+    balanceDuePaise: 4000,
+  })
+  expect((await apply(second.id, 4000)).data.status).toBe('PARTIALLY_ALLOCATED')
+  expect(await due()).toBe(0)
+
+  await send(`POST /payments/${first.id}/cancel`, {})
+  await send(`POST /payments/${first.id}/cancel`, {})
+  expect(await due()).toBe(6000)
+  await send(`POST /invoices/${bill.id}/cancel`, {})
+  expect((await send(`GET /payments/${second.id}`)).data).toMatchObject({
+    status: 'UNMATCHED',
+    unappliedAmountPaise: 9000,
+    allocations: [],
+  })
+})
+
+test('a jeweller may not take two lakh in cash; every other shop is warned', async () => {
+  const jeweller = await open('jewellery', 30_000_000)
+  expect((await jeweller.pay(20_000_000)).details?.code).toBe('CASH_LIMIT_DAY')
+  const cash = (await jeweller.pay(19_999_999)).data
+  expect((await jeweller.apply(cash.id, 19_999_999)).status).toBe(200)
+  const next = (await jeweller.pay(1, 'CASH', '2026-12-23T06:00:00.000Z')).data
+  expect((await jeweller.apply(next.id, 1)).details?.code).toBe('CASH_LIMIT')
+
+  const grocer = await open('kirana', 30_000_000)
+  expect((await grocer.pay(20_000_000)).data).toMatchObject({
+    cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 20_000_000, limitPaise: 20_000_000 },
+  })
+})

@@ -1,0 +1,200 @@
+import { expect, test } from 'vitest'
+import { millisToQtyString } from '../../../src/billing/units'
+import { WORKED_BILLS } from '../../../src/billing/workedBills'
+import { offlineNumberFor, type OfflineLine } from '../../../src/store/numbers/offlineNumber'
+import type { Bill } from '../../core/bills/bills'
+import type { Saved } from '../../frame/records'
+import { testShop } from '../../demo/testShop'
+
+const DAY = '2026-12-22T06:00:00.000Z'
+
+async function open() {
+  const server = testShop()
+  const { make } = server
+  const item = async (name: string, price: number, more: object = {}) =>
+    (
+      await make('/products', {
+        name,
+        hsnCode: '3401',
+        sellingPricePaise: price,
+        defaultGstRateBps: 1800,
+        ...more,
+      })
+    ).id
+  const party = (await make('/contacts', { displayName: 'Walk-in customer' })).id
+  return { ...server, item, party }
+}
+
+const PRICED_BY_HAND = WORKED_BILLS.filter(({ lines }) => !lines.some((line) => line.landDeduction))
+
+test.each(PRICED_BY_HAND)('the server agrees with pen and paper: $name', async (worked) => {
+  const { item, make, send } = await open()
+  const invoiceRoundOffEnabled = worked.roundOff === true
+  await send('PUT /business-preferences', { invoiceRoundOffEnabled })
+  // An even tax is that of a sale within the state.
+  const stateCode = worked.evenTax ? '24' : '27'
+  const contactId = (await make('/contacts', { displayName: 'Buyer', stateCode })).id
+  const lines = await Promise.all(
+    worked.lines.map(async (line) => ({
+      productId: await item('Item', line.unitPricePaise, {
+        hsnCode: line.gstRateSlabs ? '6205' : '1006',
+        defaultGstRateBps: line.gstRateBps,
+        defaultCessBps: line.cessRateBps,
+      }),
+      quantity: millisToQtyString(line.qtyMillis),
+      freeQuantity: millisToQtyString((line.pieceMillis ?? line.qtyMillis) - line.qtyMillis),
+      discountBps: line.discountBps,
+      priceIncludesTax: line.priceIncludesTax,
+    })),
+  )
+  const { data } = await send<Saved<Bill>>('POST /invoices', {
+    contactId,
+    invoiceDate: worked.tcs ? `${worked.tcs.dayIso}T06:00:00.000Z` : DAY,
+    lines,
+    additionalCharges: worked.charges,
+    billDiscountBps: worked.discount?.bps,
+    billDiscountPaise: worked.discount?.paise,
+    tcsRateBps: worked.tcs?.rateBps,
+    tcsSection: worked.tcs?.section,
+    reverseCharge: worked.reverseCharge,
+  })
+  expect(
+    data.lines
+      .filter((line) => !line.isCharge)
+      .map((line) => [
+        line.taxableAmountPaise,
+        line.cgstPaise + line.sgstPaise + line.igstPaise,
+        line.cessPaise,
+        line.lineTotalPaise + line.cessPaise,
+      ]),
+  ).toEqual(worked.each)
+  expect([data.taxableAmountPaise, data.totalTaxPaise, data.totalPaise]).toEqual([
+    worked.bill.taxablePaise,
+    worked.bill.taxPaise,
+    worked.bill.totalPaise,
+  ])
+})
+
+test('each tax stands under its own head, and charges after the goods', async () => {
+  const { item, make, send, party } = await open()
+  const soap = await item('Soap', 2000)
+  const sugar = await item('Sugar', 6000, { unit: 'KGS' })
+  const tea = await item('Tea', 11_800, { priceIncludesTax: true })
+  const saree = await item('Saree', 260_000, { hsnCode: '6204' })
+  const outside = (await make('/contacts', { displayName: 'Indore Snacks', stateCode: '23' })).id
+
+  const bill = async (contactId: string, lines: object[], more: object = {}) => {
+    const body = { contactId, invoiceDate: DAY, lines, ...more }
+    const { data } = await send<Saved<Bill>>('POST /invoices', body)
+    const { cgstPaise, sgstPaise, igstPaise, taxableAmountPaise, roundOffPaise, totalPaise } = data
+    return {
+      heads: [cgstPaise, sgstPaise, igstPaise],
+      figures: [taxableAmountPaise, roundOffPaise, totalPaise],
+      lines: data.lines.map((line) => line.lineTotalPaise),
+    }
+  }
+
+  // 40 + 30 = 70 rupees; 18 % is 12.60; 82.60 goes up by 40 paise.
+  expect(
+    await bill(party, [
+      { productId: soap, quantity: '2' },
+      { productId: sugar, quantity: '0.5' },
+    ]),
+  ).toEqual({ heads: [630, 630, 0], figures: [7000, 40, 8300], lines: [4720, 3540] })
+
+  // 118 with its tax is 100 and 18. Freight of 50 is taxed too, a toll paid for the buyer is not.
+  expect(
+    await bill(outside, [{ productId: tea, quantity: '1', priceIncludesTax: true }], {
+      additionalCharges: [
+        { name: 'Toll', amountPaise: 2500, gstRateBps: 0, pureAgent: true, receiptNo: '7' },
+        { name: 'Freight', amountPaise: 5000, gstRateBps: 1800 },
+      ],
+    }),
+  ).toEqual({ heads: [0, 0, 2700], figures: [15_000, 0, 20_200], lines: [11_800, 2500, 5900] })
+
+  // Ten per cent off brings the saree under 2500 rupees, and its rate from 18 % to 5 %.
+  expect(
+    await bill(party, [{ productId: saree, quantity: '1' }], { billDiscountBps: 1000 }),
+  ).toEqual({ heads: [5850, 5850, 0], figures: [234_000, 0, 245_700], lines: [245_700] })
+})
+
+test('issuing numbers a bill in its April year, moves its goods, and happens once', async () => {
+  const { item, make, send, party } = await open()
+  const soap = await item('Soap', 2000)
+  const draft = async (invoiceDate: string) =>
+    (
+      await make('/invoices', {
+        contactId: party,
+        invoiceDate,
+        lines: [{ productId: soap, quantity: '3', freeQuantity: '1' }],
+      })
+    ).id
+  const issue = (id: string, key: string) =>
+    send<Saved<Bill>>(`POST /invoices/${id}/issue`, {}, { 'Idempotency-Key': key })
+  const stock = async () =>
+    (await send(`GET /inventory-items/by-product/${soap}`)).data.quantityOnHand
+
+  const bill = await draft(DAY)
+  const issued = await issue(bill, 'a')
+  expect(issued.data).toMatchObject({ status: 'ISSUED', invoiceNumber: 'INV/26-27/0001' })
+  expect((await issue(bill, 'a')).data).toEqual(issued.data)
+  expect(await issue(bill, 'b')).toMatchObject({ status: 409, details: { code: 'BILL_ISSUED' } })
+  expect((await send(`PATCH /invoices/${bill}`, { notes: 'late' })).status).toBe(409)
+  expect(await stock()).toBe('-4')
+
+  // One minute before midnight in India, and one after it.
+  const march = await issue(await draft('2026-03-31T18:29:00.000Z'), 'c')
+  const april = await issue(await draft('2026-03-31T18:31:00.000Z'), 'd')
+  expect([march.data.invoiceNumber, april.data.invoiceNumber]).toEqual([
+    'INV/25-26/0001',
+    'INV/26-27/0002',
+  ])
+
+  await send(`POST /invoices/${bill}/cancel`, {})
+  expect(await stock()).toBe('-8')
+  expect((await issue(await draft(DAY), 'e')).data.invoiceNumber).toBe('INV/26-27/0003')
+})
+
+test('numbers given without a connection are taken in their order, from their own phone only', async () => {
+  const { item, make, phone, send, party } = await open()
+  const soap = await item('Soap', 2000)
+  const lines = [{ productId: soap, quantity: '1' }]
+  const registered = await send<{ offlineLine: OfflineLine }>('POST /devices/register', {
+    deviceId: 'phone-1',
+    platform: 'MOB',
+  })
+  expect(registered.data.offlineLine).toEqual({
+    series: 'INVM1',
+    numberFormat: '{SERIES}/{YY}/{N:4}',
+    fiscalYear: '2026-27',
+    nextNumber: 1,
+  })
+  const printed = (sequence: number) => {
+    const line = { ...registered.data.offlineLine, nextNumber: sequence }
+    const given = offlineNumberFor(line, Date.parse(DAY), [])
+    return typeof given === 'string' ? given : given.number
+  }
+  const issue = async (sequence: number, number = printed(sequence), from = send) => {
+    const { id } = await make('/invoices', { contactId: party, invoiceDate: DAY, lines })
+    const { data, details } = await from<Saved<Bill>>(`POST /invoices/${id}/issue`, {
+      offline: { sequence, number },
+    })
+    return details ?? data.invoiceNumber
+  }
+
+  expect([
+    await issue(2),
+    await issue(1),
+    await issue(1),
+    await issue(2, 'INVM1/26/0009'),
+    await issue(2, undefined, phone('phone-2')),
+    await issue(2),
+  ]).toEqual([
+    { code: 'OFFLINE_NUMBER_GAP', expected: 1 },
+    'INVM1/26/0001',
+    { code: 'OFFLINE_NUMBER_TAKEN' },
+    { code: 'OFFLINE_NUMBER_MISMATCH' },
+    { code: 'OFFLINE_LINE_NOT_YOURS' },
+    'INVM1/26/0002',
+  ])
+})

@@ -1,0 +1,99 @@
+import { z } from 'zod'
+import { businessOf } from '../../core/business'
+import {
+  fiscalYearOf,
+  highestNumber,
+  isLegalNumber,
+  LONGEST_NUMBER,
+  NUMBER_TABLES,
+  renderNumber,
+  seriesOf,
+  USUAL_FORMAT,
+  type NumberSeries,
+} from '../../core/numbers'
+import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
+import { area } from '../../frame/area'
+import { text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import { Shop, type Role } from '../../frame/shop'
+
+const NUMBERED = ['invoice']
+
+const seriesChange = z.object({
+  documentType: text(40),
+  fiscalYear: z.string().regex(/^\d{4}-\d{2}$/),
+  series: text(10).default('INV'),
+  numberFormat: text(60).optional(),
+  nextNumber: z.int().min(1).optional(),
+})
+
+export const answers = area({
+  tables: NUMBER_TABLES,
+
+  answers: {
+    'GET /businesses/me': ({ shop, user }) =>
+      shop.db
+        .rows<{ business_id: string; role: Role }>(
+          'SELECT business_id, role FROM members WHERE user_id = :id',
+          { id: user.id },
+        )
+        .map(({ business_id, role }) => ({ ...businessOf(new Shop(shop.db, business_id)), role })),
+
+    'GET /business-preferences': ({ shop }) => preferencesOf(shop),
+    'PUT /business-preferences': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return savePreferences(shop, body(preferencesInput))
+    },
+
+    'GET /numbering-series': ({ shop }) => {
+      const fiscalYear = fiscalYearOf(shop.db.now())
+      return {
+        documents: NUMBERED.map((type) => numberingCard(shop, type, fiscalYear)),
+        series: shop
+          .rows<{ documentType: string; series: string; fiscalYear: string }>(
+            `SELECT DISTINCT document_type AS documentType, series, fiscal_year AS fiscalYear
+             FROM document_numbers WHERE business_id = :business`,
+          )
+          .map((row) => ({
+            ...seriesOf(shop, row.documentType, row.series, row.fiscalYear),
+            highWaterMark: highestNumber(shop, row.documentType, row.series, row.fiscalYear),
+          })),
+        maxFormatLength: LONGEST_NUMBER,
+        formatPresets: [
+          { format: USUAL_FORMAT, label: 'Series, year and number' },
+          { format: '{SERIES}-{N}', label: 'Series and number' },
+        ],
+      }
+    },
+
+    'PUT /numbering-series': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      const { documentType, series, fiscalYear, ...changes } = body(seriesChange)
+      const highest = highestNumber(shop, documentType, series, fiscalYear)
+      if (changes.nextNumber && changes.nextNumber <= highest) {
+        refuse(409, 'NUMBER_USED', `Number ${highest} is given already: go on with a higher one.`)
+      }
+      const all = shop.records<NumberSeries>('numberSeries')
+      const present = seriesOf(shop, documentType, series, fiscalYear)
+      const next = { ...present, ...changes }
+      const sample = renderNumber(next.numberFormat, series, fiscalYear, next.nextNumber)
+      if (!isLegalNumber(sample) || !/\{N(:[1-9])?\}/.test(next.numberFormat)) {
+        refuse(422, 'BAD_FORMAT', `${sample} is not a number that GST allows on a bill.`)
+      }
+      const kept = all.first({ documentType, series, fiscalYear })
+      return kept ? all.change(kept.id, next) : all.add(next)
+    },
+  },
+})
+
+function numberingCard(shop: Shop, documentType: string, fiscalYear: string) {
+  const current = seriesOf(shop, documentType, 'INV', fiscalYear)
+  return {
+    ...current,
+    highWaterMark: highestNumber(shop, documentType, 'INV', fiscalYear),
+    locked: false,
+    next: renderNumber(current.numberFormat, 'INV', fiscalYear, current.nextNumber),
+    defaultFormat: USUAL_FORMAT,
+    rule: 'CGST Rule 46(b)',
+  }
+}

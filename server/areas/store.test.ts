@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import type { Conflict } from '../core/edits'
+import type { Contact } from '../core/parties'
+import { testShop } from '../demo/testShop'
+import type { Saved } from '../frame/records'
+
+interface Changes {
+  changes: Record<string, { id: string }[]>
+  nextCursor: { since: string; sinceId: string | null }
+  hasMore: boolean
+}
+
+test('a pull misses nothing and repeats nothing, also when the clock is set back', async () => {
+  const { send, make, clock } = testShop()
+  const pull = async (cursor: Changes['nextCursor']) => {
+    const { data } = await send<Changes>(
+      `GET /sync/changes?since=${cursor.since}&sinceId=${cursor.sinceId ?? ''}`,
+    )
+    return { ...data, ids: Object.values(data.changes).flatMap((rows) => rows.map(({ id }) => id)) }
+  }
+  const made: string[] = []
+  for (let n = 0; n < 501; n++) made.push((await make('/contacts', { displayName: `P${n}` })).id)
+  const first = await pull({ since: '1970-01-01T00:00:00.000Z', sinceId: null })
+  const second = await pull(first.nextCursor)
+  expect([first.ids.length, first.hasMore, second.ids.length, second.hasMore]).toEqual([
+    500,
+    true,
+    1,
+    false,
+  ])
+  expect([...first.ids, ...second.ids]).toEqual(made)
+
+  clock.now -= 3_600_000
+  const late = await make('/products', { name: 'Soap' })
+  const third = await pull(second.nextCursor)
+  expect(third.ids).toEqual([late.id])
+  expect((await pull(third.nextCursor)).ids).toEqual([])
+})
+
+test('an edit based on an old version is taken, and what it replaced can be put back', async () => {
+  const { make, phone, send } = testShop()
+  const { id, updatedAt } = await make('/contacts', { displayName: 'Kiran', phone: '1' })
+  const edit = (from: string, changes: object, base = updatedAt) =>
+    phone(from)<Saved<Contact>>(`PATCH /contacts/${id}`, changes, { 'X-Base-Version': base })
+  const open = async () =>
+    (await send<{ conflicts: Saved<Conflict>[] }>('GET /sync/conflicts?resolution=UNRESOLVED')).data
+      .conflicts
+
+  await edit('phone-1', { displayName: 'Kiran Patel', phone: '1' })
+  await edit('phone-1', { displayName: 'Kiran Patel', phone: '2' })
+  expect(await open()).toEqual([])
+
+  await edit('phone-2', { displayName: 'Kiran Patel', tags: [], openingBalancePaise: 0, pan: null })
+  expect(await open()).toEqual([])
+  await edit('phone-1', { email: 'kiran@example.in' })
+
+  const crossed = await edit('phone-2', { displayName: 'Kiran', phone: '2' })
+  expect(crossed.data.displayName).toBe('Kiran')
+  const [conflict] = await open()
+  expect(conflict).toMatchObject({
+    entity: 'contact',
+    recordId: id,
+    versions: { server: { displayName: 'Kiran Patel' }, client: { displayName: 'Kiran' } },
+  })
+
+  await edit('phone-1', { phone: '3' }, crossed.data.updatedAt)
+  expect(await open()).toHaveLength(1)
+  const resolve = `POST /sync/conflicts/${conflict?.id}/resolve`
+  await send(resolve, { resolution: 'keepServer' })
+  await send(resolve, { resolution: 'keepServer' })
+  expect((await send(`GET /contacts/${id}`)).data).toMatchObject({
+    displayName: 'Kiran Patel',
+    phone: '3',
+  })
+  expect(await open()).toEqual([])
+})

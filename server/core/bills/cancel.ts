@@ -1,0 +1,19 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { releaseBill } from '../payments'
+import { undoStock } from '../stock'
+import { bills, type Bill } from './bills'
+
+/** A cancelled bill keeps its number. The goods are back, and money taken for it waits unapplied. */
+export function cancelBill(shop: Shop, id: string, cancelReason: string | null): Saved<Bill> {
+  const bill = bills(shop).get(id)
+  if (bill.status === 'CANCELLED') return bill
+  undoStock(shop, id)
+  releaseBill(shop, id)
+  return bills(shop).change(id, {
+    status: 'CANCELLED',
+    cancelReason,
+    paidPaise: 0,
+    balanceDuePaise: 0,
+  })
+}

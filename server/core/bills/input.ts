@@ -1,0 +1,58 @@
+import { z } from 'zod'
+import { bps, paise, quantity } from '../../frame/input'
+
+const moment = z.iso.datetime({ offset: true })
+
+const line = z.looseObject({
+  productId: z.string().nullish(),
+  serviceItemId: z.string().nullish(),
+  quantity,
+  unitPricePaise: paise.nullish(),
+  gstRateBps: bps.nullish(),
+  cessBps: z.int().min(0).nullish(),
+  discountBps: bps.nullish(),
+  discountPaise: paise.nullish(),
+  priceIncludesTax: z.boolean().nullish(),
+  freeQuantity: quantity.nullish(),
+  unit: z.string().nullish(),
+  serialNumbers: z.array(z.string()).nullish(),
+  refillDays: z.int().nullish(),
+  schemeId: z.string().nullish(),
+  batchId: z.string().nullish(),
+  description: z.string().max(500).nullish(),
+  tradeFields: z.record(z.string(), z.unknown()).nullish(),
+  /** A dish served at a table, which is taxed as a service. */
+  tableService: z.boolean().nullish(),
+})
+
+const charge = z.looseObject({
+  name: z.string().trim().min(1),
+  amountPaise: z.int().min(1),
+  gstRateBps: bps,
+  sacCode: z.string().nullish(),
+  pureAgent: z.boolean().nullish(),
+  receiptNo: z.string().nullish(),
+  receiptAmountPaise: paise.nullish(),
+})
+
+/** A bill as it is sent. Fields of the header that change no figure ride along unchanged. */
+export const billInput = z.looseObject({
+  contactId: z.string(),
+  series: z.string().trim().nullish(),
+  invoiceDate: moment,
+  dueDate: moment.nullish(),
+  placeOfSupplyStateCode: z.string().length(2).nullish(),
+  supplyType: z.enum(['EXPORT', 'SEZ']).nullish(),
+  reverseCharge: z.boolean().nullish(),
+  billDiscountBps: bps.nullish(),
+  billDiscountPaise: paise.nullish(),
+  tcsRateBps: z.int().min(0).nullish(),
+  tcsSection: z.string().nullish(),
+  loyaltyPointsRedeem: z.int().min(0).nullish(),
+  lines: z.array(line).min(1, 'Invoice needs at least one item').max(1000),
+  additionalCharges: z.array(charge).nullish(),
+})
+
+export type BillInput = z.output<typeof billInput>
+export type LineInput = BillInput['lines'][number]
+export type ChargeInput = z.output<typeof charge>

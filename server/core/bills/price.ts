@@ -1,0 +1,264 @@
+import { computeInvoiceLines } from '../../../src/billing/computeInvoiceLines'
+import type { LineAmounts } from '../../../src/billing/computeLine'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { isIntraStateSupply, placeOfSupplyFor } from '../../../src/billing/placeOfSupply'
+import { timesOver } from '../../../src/billing/rounding'
+import { registrationOn } from '../../../src/billing/sellerProfile'
+import { billTcsFor } from '../../../src/billing/tcs'
+import { splitLineTax, UTGST_STATES, type DocumentKind } from '../../../src/billing/taxSplit'
+import { businessOf, type Business } from '../business'
+import { contacts, type Contact } from '../parties'
+import { preferencesOf } from '../preferences'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { BillInput, ChargeInput } from './input'
+import { sell, type SoldLine } from './sell'
+
+/** Every other registration, and none, bills without tax. */
+const TAXED_REGISTRATIONS = ['regular', 'sez', 'government']
+const CHARGE_SAC = '999799'
+
+/** The heads of a tax; the state's share of a union territory has a field of its own. */
+export interface Heads {
+  cgstPaise: number
+  sgstPaise: number
+  utgstPaise: number
+  igstPaise: number
+}
+
+export interface BillLine extends Heads {
+  id: string
+  lineNumber: number
+  productId: string | null
+  serviceItemId: string | null
+  isCharge: boolean
+  sourceName: string
+  description: string | null
+  hsnCode: string
+  unit: string | null
+  unitFactor: string | null
+  quantity: string
+  freeQuantity: string | null
+  /** Without the tax in it. */
+  unitPricePaise: number
+  /** As typed, on a line that is priced with its tax. */
+  inclusivePricePaise: number | null
+  priceIncludesTax: boolean
+  discountBps: number | null
+  flatDiscountPaise: number | null
+  discountPaise: number
+  billDiscountPaise: number
+  gstRateBps: number
+  cessBps: number
+  cessPaise: number
+  taxableAmountPaise: number
+  lineTotalPaise: number
+  mrpPaise: number | null
+  drugSchedule: string | null
+  isLiquor: boolean
+  refillDays: number | null
+  schemeId: string | null
+  batchId: string | null
+  serialNumbers: string[] | null
+  tradeFields: Record<string, unknown> | null
+}
+
+export interface BillFigures extends Heads {
+  taxableAmountPaise: number
+  /** GST alone: cess stands beside it. */
+  totalTaxPaise: number
+  cessPaise: number
+  discountPaise: number
+  roundOffPaise: number
+  tcsPaise: number
+  totalPaise: number
+}
+
+export interface PricedBill {
+  documentType: DocumentKind
+  registrationType: string | null
+  interState: boolean
+  placeOfSupplyStateCode: string
+  seller: Saved<Business>
+  buyer: Saved<Contact>
+  /** In the order sent, charges last: the phone matches them with its own by their place. */
+  lines: BillLine[]
+  figures: BillFigures
+}
+
+/** Prices a bill by the same rules as the phone, so that both come to the same paisa. */
+export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number | null): PricedBill {
+  const seller = businessOf(shop)
+  const buyer = contacts(shop).get(input.contactId)
+  const time = Date.parse(input.invoiceDate)
+  const day = indiaDay(time)
+  const { registrationType } = registrationOn(seller, day)
+  const untaxed = !TAXED_REGISTRATIONS.includes(registrationType ?? '')
+  const place =
+    input.placeOfSupplyStateCode ?? placeOfSupplyFor(buyer.gstin, seller.stateCode, buyer.stateCode)
+  const intraState = isIntraStateSupply(seller.stateCode, place, input.supplyType)
+  const preferences = preferencesOf(shop)
+
+  const sold = input.lines.map((line) => sell(shop, line, untaxed))
+  const charges = (input.additionalCharges ?? []).map((charge) => ({
+    ...charge,
+    gstRateBps: untaxed ? 0 : charge.gstRateBps,
+    pureAgent: charge.pureAgent ?? false,
+  }))
+  const priced = computeInvoiceLines(
+    sold.map((line) => line.pricing),
+    charges,
+    { bps: input.billDiscountBps, paise: input.billDiscountPaise },
+    roundOffPaise ?? preferences.invoiceRoundOffEnabled !== false,
+    billTcsFor(
+      { tcsRateBps: input.tcsRateBps ?? undefined, tcsSection: input.tcsSection ?? undefined },
+      { tcsRateBps: numberOf(buyer.tcsRateBps), tcsSection: textOf(buyer.tcsSection) },
+      preferences,
+      time,
+    ),
+    !untaxed && intraState,
+    input.reverseCharge ?? false,
+  )
+
+  const heads = (taxPaise: number) => headsOf(taxPaise, intraState, place)
+  const lines = [
+    ...sold.map((line, at) =>
+      billLine(line, priced.items[at]!, priced.rates[at] ?? line.pricing.gstRateBps, heads),
+    ),
+    ...charges.map((charge, at) => chargeLine(charge, priced.charges[at]!, heads)),
+  ].map((line, at) => ({ ...line, id: '', lineNumber: at + 1 }))
+  const { bill } = priced
+  return {
+    documentType: untaxed ? 'BILL_OF_SUPPLY' : 'TAX_INVOICE',
+    registrationType,
+    interState: !intraState,
+    placeOfSupplyStateCode: place,
+    seller,
+    buyer,
+    lines,
+    figures: {
+      ...sumOfHeads(lines),
+      taxableAmountPaise: bill.taxablePaise,
+      totalTaxPaise: bill.taxPaise,
+      cessPaise: bill.cessPaise,
+      discountPaise: bill.discountPaise,
+      roundOffPaise: bill.roundOffPaise,
+      tcsPaise: bill.tcsPaise,
+      totalPaise: bill.totalPaise,
+    },
+  }
+}
+
+type NumberedLater = Omit<BillLine, 'id' | 'lineNumber'>
+type HeadsOf = (taxPaise: number) => Heads
+
+function billLine(
+  line: SoldLine,
+  amounts: LineAmounts,
+  rateBps: number,
+  heads: HeadsOf,
+): NumberedLater {
+  const { sent, pricing } = line
+  const cessBps = pricing.cessRateBps ?? 0
+  const inclusive = pricing.priceIncludesTax === true && !pricing.landDeduction
+  return {
+    ...heads(amounts.taxPaise),
+    productId: line.productId,
+    serviceItemId: line.serviceItemId,
+    isCharge: false,
+    sourceName: line.name,
+    description: sent.description?.trim() || null,
+    hsnCode: line.code,
+    unit: line.unit,
+    unitFactor: line.unitFactor,
+    quantity: sent.quantity,
+    freeQuantity: sent.freeQuantity ?? null,
+    unitPricePaise: inclusive
+      ? timesOver(pricing.unitPricePaise, 10_000, 10_000 + rateBps + cessBps)
+      : pricing.unitPricePaise,
+    inclusivePricePaise: inclusive ? pricing.unitPricePaise : null,
+    priceIncludesTax: inclusive,
+    discountBps: sent.discountBps || null,
+    flatDiscountPaise: sent.discountPaise || null,
+    discountPaise: amounts.discountPaise,
+    billDiscountPaise: amounts.billDiscountPaise,
+    gstRateBps: rateBps,
+    cessBps,
+    cessPaise: amounts.cessPaise,
+    taxableAmountPaise: amounts.taxablePaise,
+    lineTotalPaise: amounts.taxablePaise + amounts.landPaise + amounts.taxPaise,
+    mrpPaise: line.mrpPaise,
+    drugSchedule: line.drugSchedule,
+    isLiquor: line.isLiquor,
+    refillDays: sent.refillDays ?? null,
+    schemeId: sent.schemeId ?? null,
+    batchId: sent.batchId ?? null,
+    serialNumbers: sent.serialNumbers?.length ? sent.serialNumbers : null,
+    tradeFields: sent.tradeFields ?? null,
+  }
+}
+
+function chargeLine(charge: ChargeInput, amounts: LineAmounts, heads: HeadsOf): NumberedLater {
+  return {
+    ...heads(amounts.taxPaise),
+    ...NOTHING_SOLD,
+    sourceName: charge.name,
+    hsnCode: charge.sacCode ?? CHARGE_SAC,
+    unitPricePaise: charge.amountPaise,
+    gstRateBps: charge.pureAgent ? 0 : charge.gstRateBps,
+    taxableAmountPaise: amounts.taxablePaise,
+    lineTotalPaise: charge.pureAgent ? amounts.totalPaise : amounts.taxablePaise + amounts.taxPaise,
+    tradeFields: charge.pureAgent ? { pureAgentReceipt: charge.receiptNo ?? '' } : null,
+  }
+}
+
+const NOTHING_SOLD = {
+  productId: null,
+  serviceItemId: null,
+  isCharge: true,
+  description: null,
+  unit: null,
+  unitFactor: null,
+  quantity: '1',
+  freeQuantity: null,
+  inclusivePricePaise: null,
+  priceIncludesTax: false,
+  discountBps: null,
+  flatDiscountPaise: null,
+  discountPaise: 0,
+  billDiscountPaise: 0,
+  cessBps: 0,
+  cessPaise: 0,
+  mrpPaise: null,
+  drugSchedule: null,
+  isLiquor: false,
+  refillDays: null,
+  schemeId: null,
+  batchId: null,
+  serialNumbers: null,
+}
+
+function headsOf(taxPaise: number, intraState: boolean, place: string): Heads {
+  const { cgstPaise, sgstPaise, igstPaise } = splitLineTax(taxPaise, intraState)
+  const union = UTGST_STATES.includes(place)
+  return {
+    cgstPaise,
+    sgstPaise: union ? 0 : sgstPaise,
+    utgstPaise: union ? sgstPaise : 0,
+    igstPaise,
+  }
+}
+
+function sumOfHeads(lines: Heads[]): Heads {
+  const total: Heads = { cgstPaise: 0, sgstPaise: 0, utgstPaise: 0, igstPaise: 0 }
+  for (const line of lines) {
+    total.cgstPaise += line.cgstPaise
+    total.sgstPaise += line.sgstPaise
+    total.utgstPaise += line.utgstPaise
+    total.igstPaise += line.igstPaise
+  }
+  return total
+}
+
+const numberOf = (value: unknown) => (typeof value === 'number' ? value : null)
+const textOf = (value: unknown) => (typeof value === 'string' ? value : null)

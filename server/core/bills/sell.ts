@@ -1,0 +1,139 @@
+import { landPart } from '../../../src/billing/landDeduction'
+import type { LineInput as PricedInput } from '../../../src/billing/computeLine'
+import { withSlabRate } from '../../../src/billing/priceSlabs'
+import { baseQtyMillis, qtyToMillis } from '../../../src/billing/units'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { products, services } from '../items'
+import { slabsOf } from '../rateBook'
+import type { LineInput } from './input'
+
+const TABLE_SERVICE_SAC = '996331'
+
+/** One line of goods or work: what is sold, and how it goes into the pricing. */
+export interface SoldLine {
+  sent: LineInput
+  productId: string | null
+  serviceItemId: string | null
+  name: string
+  code: string
+  unit: string | null
+  /** How many of the item's own units one unit sold holds; null for the item's own unit. */
+  unitFactor: string | null
+  mrpPaise: number | null
+  drugSchedule: string | null
+  isLiquor: boolean
+  pricing: PricedInput
+}
+
+export function sell(shop: Shop, sent: LineInput, untaxed: boolean): SoldLine {
+  if (Boolean(sent.productId) === Boolean(sent.serviceItemId)) {
+    return refuse(422, 'BAD_LINE', 'A bill line is one item or one service.')
+  }
+  return sent.productId
+    ? sellProduct(shop, sent, sent.productId, untaxed)
+    : sellService(shop, sent, sent.serviceItemId ?? '', untaxed)
+}
+
+function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean): SoldLine {
+  const product = products(shop).get(id)
+  const pack = product.unitRates?.find(({ unit }) => unit === sent.unit && unit !== product.unit)
+  const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
+  const code = sent.tableService ? TABLE_SERVICE_SAC : (product.hsnCode ?? '')
+  const isLiquor = product.isLiquor === true
+  if (!code && !isLiquor) refuse(422, 'NO_CODE', `"${product.name}" is missing an HSN code`)
+  const gstVariant = product.gstVariant ?? null
+  const priced = pricedLine(sent, product.name, {
+    price: product.sellingPricePaise,
+    // The rate of the day of sale, which the bill may carry on paper already.
+    gstRateBps: sent.gstRateBps ?? product.defaultGstRateBps,
+    cessRateBps: sent.cessBps ?? product.defaultCessBps,
+    untaxed: untaxed || isLiquor,
+    land: landPart(
+      { product: { hsnCode: code, gstVariant }, tradeFields: sent.tradeFields },
+      untaxed,
+    ),
+  })
+  const slabs = untaxed || sent.tableService ? null : slabsOf(code)
+  return {
+    sent,
+    productId: id,
+    serviceItemId: null,
+    name: product.name,
+    code,
+    unit: pack?.unit ?? product.unit ?? 'PCS',
+    unitFactor: pack ? String(pack.factor) : null,
+    mrpPaise: product.mrpPaise ?? null,
+    drugSchedule: typeof product.drugSchedule === 'string' ? product.drugSchedule : null,
+    isLiquor,
+    pricing: withSlabRate(priced, slabs, factorMillis, millisOf(sent.freeQuantity)),
+  }
+}
+
+function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean): SoldLine {
+  const service = services(shop).get(id)
+  return {
+    sent,
+    productId: null,
+    serviceItemId: id,
+    name: service.name,
+    code: service.sacCode,
+    unit: service.unit,
+    unitFactor: null,
+    mrpPaise: null,
+    drugSchedule: null,
+    isLiquor: false,
+    pricing: pricedLine(sent, service.name, {
+      price: service.sellingPricePaise,
+      gstRateBps: sent.gstRateBps ?? service.defaultGstRateBps,
+      cessRateBps: 0,
+      untaxed,
+      land: landPart({ service }, untaxed),
+    }),
+  }
+}
+
+interface Terms {
+  price: number | null | undefined
+  gstRateBps: number | null | undefined
+  cessRateBps: number | null | undefined
+  untaxed: boolean
+  land: ReturnType<typeof landPart>
+}
+
+function pricedLine(sent: LineInput, name: string, terms: Terms): PricedInput {
+  const qtyMillis = qtyToMillis(sent.quantity)
+  if (!qtyMillis) return refuse(422, 'BAD_QUANTITY', `Invalid quantity for "${name}"`)
+  const unitPricePaise = sent.unitPricePaise ?? terms.price
+  if (unitPricePaise == null) return refuse(422, 'NO_PRICE', `Type a price for "${name}"`)
+  const gstRateBps = terms.untaxed ? 0 : terms.gstRateBps
+  if (gstRateBps == null) {
+    return refuse(
+      422,
+      'NO_GST_RATE',
+      `${name}: no GST rate on the item. Set it under Inventory, then bill it.`,
+    )
+  }
+  return {
+    qtyMillis,
+    unitPricePaise,
+    gstRateBps,
+    cessRateBps: terms.untaxed ? 0 : (terms.cessRateBps ?? 0),
+    discountBps: sent.discountBps ?? 0,
+    discountPaise: sent.discountPaise ?? 0,
+    priceIncludesTax: sent.priceIncludesTax ?? false,
+    ...terms.land,
+  }
+}
+
+/** What leaves the shelf for a line, free pieces too, in thousandths of the item's own unit. */
+export function goodsMillis(line: {
+  quantity: string
+  freeQuantity: string | null
+  unitFactor: string | null
+}) {
+  const sold = millisOf(line.quantity) + millisOf(line.freeQuantity)
+  return baseQtyMillis(sold, Math.round(Number(line.unitFactor ?? 1) * 1000))
+}
+
+const millisOf = (text: string | null | undefined): number => qtyToMillis(text ?? '') ?? 0

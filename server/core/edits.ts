@@ -1,0 +1,71 @@
+import { isDeepStrictEqual } from 'node:util'
+import type { Records, Saved } from '../frame/records'
+import type { Shop } from '../frame/shop'
+import { deviceNamed } from './devices'
+
+export type EditedKind = 'contact' | 'product'
+
+export interface Conflict {
+  entity: EditedKind
+  recordId: string
+  label: string
+  deviceLabel: string | null
+  platform: string | null
+  versions: { server: Record<string, unknown>; client: Record<string, unknown> }
+  resolution: 'UNRESOLVED' | 'keepClient' | 'keepServer'
+}
+
+export interface Edit<Data> {
+  kind: EditedKind
+  id: string
+  changes: Partial<Data>
+  /** The version that the editor had before it. */
+  base: string | undefined
+}
+
+/**
+ * Takes an edit even when another device has changed the record since: the later edit is in use, and
+ * what it replaced is kept, so that the owner can put it back. A device never conflicts with itself.
+ */
+export function takeEdit<Data extends object>(
+  shop: Shop,
+  records: Records<Data>,
+  label: (record: Data) => string,
+  { kind, id, changes, base }: Edit<Data>,
+): Saved<Data> {
+  const before = records.get(id)
+  const replaced = Object.entries(changes).filter(
+    ([field, value]) => value !== undefined && differs(valueOf(before, field), value),
+  )
+  // Written all the same, it would count as a newer version and cross the next phone's edit.
+  if (replaced.length === 0) return before
+
+  const since = Date.parse(base ?? '')
+  const byAnother = !shop.device || records.lastDevice(id) !== shop.device
+  if (byAnother && Date.parse(before.updatedAt) > since) {
+    const device = deviceNamed(shop, shop.device)
+    shop.records<Conflict>('conflict').add({
+      entity: kind,
+      recordId: id,
+      label: label(before),
+      deviceLabel: device?.label ?? null,
+      platform: device?.platform ?? null,
+      versions: {
+        server: Object.fromEntries(replaced.map(([f]) => [f, valueOf(before, f) ?? null])),
+        client: Object.fromEntries(replaced),
+      },
+      resolution: 'UNRESOLVED',
+    })
+  }
+  return records.change(id, changes)
+}
+
+/** Phones send every field: 0, false or an empty list for one that was never filled changes nothing. */
+function differs(before: unknown, sent: unknown): boolean {
+  if (before !== undefined) return !isDeepStrictEqual(before, sent)
+  return typeof sent === 'object' && sent ? Object.keys(sent).length > 0 : Boolean(sent)
+}
+
+function valueOf(record: object, field: string): unknown {
+  return Object.entries(record).find(([name]) => name === field)?.[1]
+}

@@ -1,0 +1,60 @@
+import { z } from 'zod'
+import { bps, paise, text } from '../frame/input'
+import type { Records, Saved } from '../frame/records'
+import type { Shop } from '../frame/shop'
+import { slabsOf } from './rateBook'
+
+const unitRate = z.looseObject({ unit: z.string(), factor: z.union([z.string(), z.number()]) })
+
+export const productInput = z.looseObject({
+  name: text(200),
+  hsnCode: z.string().nullish(),
+  unit: z.string().optional(),
+  sellingPricePaise: paise.nullish(),
+  purchasePricePaise: paise.nullish(),
+  mrpPaise: paise.nullish(),
+  defaultGstRateBps: bps.nullish(),
+  defaultCessBps: z.int().min(0).nullish(),
+  priceIncludesTax: z.boolean().nullish(),
+  gstVariant: z.string().nullish(),
+  sku: z.string().nullish(),
+  barcode: z.string().nullish(),
+  categoryId: z.string().nullish(),
+  parentProductId: z.string().nullish(),
+  unitRates: z.array(unitRate).nullish(),
+  negativeStockPolicy: z.enum(['ALLOW', 'WARN', 'BLOCK']).nullish(),
+  tracksBatches: z.boolean().optional(),
+  tracksSerials: z.boolean().optional(),
+  isLiquor: z.boolean().optional(),
+})
+
+export type Product = z.output<typeof productInput> & { isActive: boolean }
+
+export function products(shop: Shop): Records<Product> {
+  return shop.records<Product>('product', 'Item')
+}
+
+/** An item as it is sent: with the price slabs of its code, null telling that it has none. */
+export function sentProduct(product: Saved<Product>) {
+  return {
+    ...product,
+    isGstExempt: product.defaultGstRateBps === 0,
+    gstRateSlabs: slabsOf(product.hsnCode),
+    gstRateChanges: null,
+  }
+}
+
+export interface ServiceItem {
+  name: string
+  sku: string | null
+  sacCode: string
+  unit: string | null
+  sellingPricePaise: number | null
+  defaultGstRateBps: number | null
+  isGstExempt: boolean
+  isActive: boolean
+}
+
+export function services(shop: Shop): Records<ServiceItem> {
+  return shop.records<ServiceItem>('serviceItem', 'Service')
+}

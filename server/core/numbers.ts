@@ -1,0 +1,176 @@
+import { indiaDay } from '../../src/billing/indiaDay'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
+import { deviceNamed, type Device } from './devices'
+
+export const NUMBER_TABLES = `
+  CREATE TABLE IF NOT EXISTS document_numbers (
+    business_id TEXT NOT NULL,
+    document_type TEXT NOT NULL,
+    series TEXT NOT NULL,
+    fiscal_year TEXT NOT NULL,
+    sequence INTEGER NOT NULL,
+    number TEXT NOT NULL,
+    document_id TEXT NOT NULL,
+    PRIMARY KEY (business_id, document_type, series, fiscal_year, sequence),
+    UNIQUE (business_id, document_type, number)
+  ) STRICT, WITHOUT ROWID;
+`
+
+export const LONGEST_NUMBER = 16
+export const USUAL_FORMAT = '{SERIES}/{FYSHORT}/{N:4}'
+/** Shorter, since a device's series is longer: a number has at most 16 characters. */
+const DEVICE_FORMAT = '{SERIES}/{YY}/{N:4}'
+
+export interface NumberSeries {
+  documentType: string
+  series: string
+  fiscalYear: string
+  numberFormat: string
+  /** The number that the owner wants next; one that was given already is never given again. */
+  nextNumber: number
+}
+
+interface Document {
+  documentType: string
+  id: string
+  /** Decides the fiscal year, in which every series starts at 1 again. */
+  date: string
+}
+
+/** "2026-27" for a day from April 2026 to March 2027, in India. */
+export function fiscalYearOf(time: number | string): string {
+  const [year, month] = indiaDay(time).split('-').map(Number) as [number, number]
+  const first = month >= 4 ? year : year - 1
+  return `${first}-${String((first + 1) % 100).padStart(2, '0')}`
+}
+
+/** Fills a format such as "{SERIES}/{FYSHORT}/{N:4}"; the phone fills the same one by the same rule. */
+export function renderNumber(format: string, series: string, year: string, sequence: number) {
+  const parts: Record<string, string> = {
+    '{N}': String(sequence),
+    '{SERIES}': series,
+    '{FY}': year,
+    '{FYSHORT}': year.slice(2),
+    '{YYYY}': year.slice(0, 4),
+    '{YY}': year.slice(2, 4),
+  }
+  return format
+    .replace(/\{N:([1-9])\}/g, (_, digits) => String(sequence).padStart(Number(digits), '0'))
+    .replace(/\{[^}]+\}/g, (placeholder) => parts[placeholder] ?? placeholder)
+}
+
+/** CGST Rule 46(b): at most 16 letters, digits, hyphens and slashes. */
+export function isLegalNumber(number: string): boolean {
+  return number.length <= LONGEST_NUMBER && /^[A-Za-z0-9/-]+$/.test(number)
+}
+
+export function highestNumber(shop: Shop, documentType: string, series: string, year: string) {
+  return shop.row<{ highest: number }>(
+    `SELECT coalesce(max(sequence), 0) AS highest FROM document_numbers
+     WHERE business_id = :business AND document_type = :documentType
+       AND series = :series AND fiscal_year = :year`,
+    { documentType, series, year },
+  )!.highest
+}
+
+export function seriesOf(
+  shop: Shop,
+  documentType: string,
+  series: string,
+  fiscalYear: string,
+): NumberSeries {
+  const kept = shop
+    .records<NumberSeries>('numberSeries')
+    .first({ documentType, series, fiscalYear })
+  const highest = highestNumber(shop, documentType, series, fiscalYear)
+  return {
+    documentType,
+    series,
+    fiscalYear,
+    numberFormat: kept?.numberFormat ?? USUAL_FORMAT,
+    nextNumber: Math.max(kept?.nextNumber ?? 1, highest + 1),
+  }
+}
+
+/** The next number of the series, which the document has from now on. */
+export function giveNumber(shop: Shop, series: string, document: Document): string {
+  if (/^INV[MDP][1-9]\d*$|^(mob|desk)$/i.test(series)) {
+    refuse(422, 'SERIES_RESERVED', `The series ${series} belongs to a device. Choose another one.`)
+  }
+  const fiscalYear = fiscalYearOf(document.date)
+  const { numberFormat, nextNumber } = seriesOf(shop, document.documentType, series, fiscalYear)
+  const number = renderNumber(numberFormat, series, fiscalYear, nextNumber)
+  if (!isLegalNumber(number)) {
+    return refuse(
+      422,
+      'BAD_NUMBER',
+      `The next number, ${number}, is not one that GST allows on a bill. Change its format.`,
+    )
+  }
+  keepNumber(shop, document, series, fiscalYear, nextNumber, number)
+  return number
+}
+
+export interface OfflineLine {
+  series: string
+  numberFormat: string
+  fiscalYear: string
+  nextNumber: number
+}
+
+/** The numbers that a device may give to bills while it has no connection. */
+export function offlineLineOf(shop: Shop, device: Device): OfflineLine {
+  const series = `INV${device.offlineTag}`
+  const fiscalYear = fiscalYearOf(shop.db.now())
+  const nextNumber = highestNumber(shop, 'invoice', series, fiscalYear) + 1
+  return { series, numberFormat: DEVICE_FORMAT, fiscalYear, nextNumber }
+}
+
+/** Takes the number that a bill was printed with, when the device's line agrees with it. */
+export function takeOfflineNumber(
+  shop: Shop,
+  document: Document,
+  given: { sequence: number; number: string },
+): string {
+  const device = deviceNamed(shop, shop.device)
+  if (device?.state !== 'active') {
+    return refuse(
+      403,
+      'OFFLINE_LINE_NOT_YOURS',
+      'This phone may no longer use its own bill numbers.',
+    )
+  }
+  const { series, numberFormat } = offlineLineOf(shop, device)
+  const fiscalYear = fiscalYearOf(document.date)
+  const { sequence, number } = given
+  if (renderNumber(numberFormat, series, fiscalYear, sequence) !== number) {
+    refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)
+  }
+  const expected = highestNumber(shop, document.documentType, series, fiscalYear) + 1
+  if (sequence < expected) {
+    refuse(409, 'OFFLINE_NUMBER_TAKEN', `Another bill has the number ${number} already.`)
+  }
+  if (sequence > expected) {
+    refuse(409, 'OFFLINE_NUMBER_GAP', `Bill ${expected} of this phone has to come first.`, {
+      expected,
+    })
+  }
+  keepNumber(shop, document, series, fiscalYear, sequence, number)
+  return number
+}
+
+function keepNumber(
+  shop: Shop,
+  { documentType, id }: Document,
+  series: string,
+  year: string,
+  sequence: number,
+  number: string,
+): void {
+  shop.run(
+    `INSERT INTO document_numbers (business_id, document_type, series, fiscal_year, sequence, number, document_id)
+     VALUES (:business, :documentType, :series, :year, :sequence, :number, :id)`,
+    { documentType, id, series, year, sequence, number },
+  )
+}

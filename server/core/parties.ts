@@ -1,0 +1,36 @@
+import { z } from 'zod'
+import { gstinProblem } from '../../src/billing/gstin'
+import { paise, text } from '../frame/input'
+import type { Records } from '../frame/records'
+import type { Shop } from '../frame/shop'
+
+const address = z.looseObject({}).nullish()
+
+/** What the shop's people type about a party. Fields of single trades ride along unchanged. */
+export const contactInput = z.looseObject({
+  type: z.enum(['CUSTOMER', 'VENDOR', 'BOTH']).optional(),
+  displayName: text(200),
+  phone: z.string().nullish(),
+  gstin: z
+    .string()
+    .refine((typed) => !gstinProblem(typed), {
+      error: ({ input }) => gstinProblem(String(input)) ?? '',
+    })
+    .nullish(),
+  email: z.string().nullish(),
+  pan: z.string().nullish(),
+  stateCode: z.string().length(2).nullish(),
+  creditLimitPaise: paise.nullish(),
+  paymentTermsDays: z.int().min(0).nullish(),
+  billingAddress: address,
+  shippingAddress: address,
+  openingBalancePaise: z.int().nullish(),
+  openingBalanceDate: z.string().nullish(),
+  tags: z.array(z.string()).optional(),
+})
+
+export type Contact = z.output<typeof contactInput> & { isActive: boolean }
+
+export function contacts(shop: Shop): Records<Contact> {
+  return shop.records<Contact>('contact', 'Party')
+}

@@ -1,0 +1,212 @@
+import { z } from 'zod'
+import { CASH_RECEIPT_LIMIT_PAISE } from '../../src/billing/cashLimits'
+import { indiaDay } from '../../src/billing/indiaDay'
+import { text } from '../frame/input'
+import type { Records, Saved } from '../frame/records'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
+import { bills } from './bills/bills'
+import { businessOf } from './business'
+import { contacts } from './parties'
+
+const CASH_LIMIT_WORDS =
+  'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
+const CASH_DAY_WORDS =
+  'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
+
+export const allocationInput = z.object({
+  invoiceId: z.string(),
+  amountPaise: z.int().min(1),
+})
+type AllocationInput = z.output<typeof allocationInput>
+
+export const paymentInput = z.looseObject({
+  source: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']),
+  amountPaise: z.int().min(1),
+  contactId: z.string().nullish(),
+  receivedAt: z.iso.datetime({ offset: true }).nullish(),
+  reference: text(100).nullish(),
+  payerName: text(200).nullish(),
+  counterSessionId: z.string().nullish(),
+  /** The bills that cash was taken for: its limit is reckoned by bill. Nothing is applied yet. */
+  forInvoices: z.array(allocationInput).nullish(),
+})
+
+interface Allocation extends AllocationInput {
+  invoice: { invoiceNumber: string | null }
+}
+
+export interface Payment {
+  status: 'UNMATCHED' | 'PARTIALLY_ALLOCATED' | 'MATCHED' | 'CANCELLED'
+  source: z.output<typeof paymentInput>['source']
+  amountPaise: number
+  unappliedAmountPaise: number
+  receivedAt: string
+  contactId: string | null
+  reference: string | null
+  payerName: string | null
+  counterSessionId: string | null
+  allocations: Allocation[]
+  suggestions: []
+  refunds: []
+  receipts: []
+  cancelReason?: string | null
+}
+
+export function payments(shop: Shop): Records<Payment> {
+  return shop.records<Payment>('payment', 'Payment')
+}
+
+export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
+  const { forInvoices, ...fields } = sent
+  const contactId = fields.contactId ?? null
+  if (contactId) contacts(shop).get(contactId)
+  const receivedAt = fields.receivedAt ?? new Date(shop.db.now()).toISOString()
+  const cash = fields.source === 'CASH'
+  if (cash) {
+    for (const { invoiceId, amountPaise } of forInvoices ?? []) {
+      checkCashOfBill(shop, invoiceId, amountPaise)
+    }
+  }
+  const todayPaise = cash ? cashOfDay(shop, contactId, receivedAt) + fields.amountPaise : 0
+  const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
+  if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
+
+  const payment = payments(shop).add({
+    ...fields,
+    contactId,
+    receivedAt,
+    reference: fields.reference ?? null,
+    payerName: fields.payerName ?? null,
+    counterSessionId: fields.counterSessionId ?? null,
+    status: 'UNMATCHED',
+    unappliedAmountPaise: fields.amountPaise,
+    allocations: [],
+    suggestions: [],
+    refunds: [],
+    receipts: [],
+  })
+  if (!reached) return payment
+  const cashWarning = {
+    code: 'CASH_RECEIPT_LINE',
+    todayPaise,
+    limitPaise: CASH_RECEIPT_LIMIT_PAISE,
+  }
+  return { ...payment, cashWarning }
+}
+
+/** Applies money to bills. Neither can end up with more than there is. */
+export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') {
+    return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+  }
+  const allocations = [...payment.allocations]
+  for (const { invoiceId, amountPaise } of wanted) {
+    const bill = bills(shop).get(invoiceId)
+    if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
+    if (amountPaise > bill.balanceDuePaise) {
+      refuse(409, 'MORE_THAN_DUE', `Bill ${bill.invoiceNumber} has less than that still to pay.`, {
+        balanceDuePaise: bill.balanceDuePaise,
+      })
+    }
+    if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, amountPaise)
+    bills(shop).change(invoiceId, {
+      paidPaise: bill.paidPaise + amountPaise,
+      balanceDuePaise: bill.balanceDuePaise - amountPaise,
+    })
+    allocations.push({
+      invoiceId,
+      amountPaise,
+      invoice: { invoiceNumber: bill.invoiceNumber },
+    })
+  }
+  const unapplied = payment.amountPaise - sumOf(allocations)
+  if (unapplied < 0) {
+    refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', {
+      unappliedAmountPaise: payment.unappliedAmountPaise,
+    })
+  }
+  return payments(shop).change(id, { allocations, ...standing(payment.amountPaise, allocations) })
+}
+
+export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') return payment
+  for (const { invoiceId, amountPaise } of payment.allocations) {
+    const bill = bills(shop).get(invoiceId)
+    bills(shop).change(invoiceId, {
+      paidPaise: bill.paidPaise - amountPaise,
+      balanceDuePaise: bill.balanceDuePaise + amountPaise,
+    })
+  }
+  return payments(shop).change(id, {
+    status: 'CANCELLED',
+    allocations: [],
+    unappliedAmountPaise: 0,
+    cancelReason,
+  })
+}
+
+/** Takes a bill out of every payment that was applied to it. */
+export function releaseBill(shop: Shop, invoiceId: string): void {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    const allocations = payment.allocations.filter((part) => part.invoiceId !== invoiceId)
+    payments(shop).change(payment.id, {
+      allocations,
+      ...standing(payment.amountPaise, allocations),
+    })
+  }
+}
+
+function standing(amountPaise: number, allocations: Allocation[]) {
+  const unappliedAmountPaise = amountPaise - sumOf(allocations)
+  const status =
+    unappliedAmountPaise === 0
+      ? ('MATCHED' as const)
+      : allocations.length > 0
+        ? ('PARTIALLY_ALLOCATED' as const)
+        : ('UNMATCHED' as const)
+  return { unappliedAmountPaise, status }
+}
+
+function sumOf(allocations: AllocationInput[]): number {
+  return allocations.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+}
+
+function paymentsOf(shop: Shop, invoiceId: string): Saved<Payment>[] {
+  const ids = shop.rows<{ id: string }>(
+    `SELECT DISTINCT records.id FROM records, json_each(records.data, '$.allocations') AS part
+     WHERE business_id = :business AND kind = 'payment'
+       AND json_extract(part.value, '$.invoiceId') = :invoiceId`,
+    { invoiceId },
+  )
+  return ids.map(({ id }) => payments(shop).get(id))
+}
+
+/** Jewellers may not take it at all; every other shop is warned, and its bill stands. */
+function checkCashOfBill(shop: Shop, invoiceId: string, amountPaise: number): void {
+  if (!isJeweller(shop)) return
+  const earlier = paymentsOf(shop, invoiceId)
+    .filter((payment) => payment.source === 'CASH')
+    .flatMap((payment) => payment.allocations)
+    .filter((part) => part.invoiceId === invoiceId)
+  if (sumOf(earlier) + amountPaise >= CASH_RECEIPT_LIMIT_PAISE) {
+    refuse(422, 'CASH_LIMIT', CASH_LIMIT_WORDS)
+  }
+}
+
+function cashOfDay(shop: Shop, contactId: string | null, receivedAt: string): number {
+  if (!contactId) return 0
+  return payments(shop)
+    .list({ where: { contactId, source: 'CASH' } })
+    .filter(
+      (payment) =>
+        payment.status !== 'CANCELLED' && indiaDay(payment.receivedAt) === indiaDay(receivedAt),
+    )
+    .reduce((sum, payment) => sum + payment.amountPaise, 0)
+}
+
+function isJeweller(shop: Shop): boolean {
+  return businessOf(shop).industryType === 'jewellery'
+}

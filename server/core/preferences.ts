@@ -1,0 +1,46 @@
+import { z } from 'zod'
+import type { Shop } from '../frame/shop'
+
+/** What the shop has switched on for every counter alike. Later settings ride along unchanged. */
+export const preferencesInput = z
+  .looseObject({
+    invoiceRoundOffEnabled: z.boolean(),
+    tradePrefs: z.record(z.string(), z.boolean()),
+    negativeStockPolicy: z.enum(['ALLOW', 'WARN', 'BLOCK']),
+    itemAllowNegativeStock: z.boolean(),
+    tcsRateBps: z.int().min(0).nullable(),
+    tcsSection: z.string().nullable(),
+  })
+  .partial()
+
+export type Preferences = z.output<typeof preferencesInput>
+
+const START: Preferences = {
+  partyGstinRequired: false,
+  partyShippingAddressEnabled: true,
+  partyGroupingEnabled: true,
+  partyCreditLimitRequired: false,
+  partyExtraFieldsEnabled: true,
+  partyPriceMemoryEnabled: true,
+  itemBarcodeEnabled: true,
+  itemCategoryEnabled: true,
+  itemDiscountEnabled: true,
+  itemAllowNegativeStock: true,
+  itemBarcodeAnswer: true,
+  invoiceRoundOffEnabled: true,
+  priceIncludesTaxDefault: false,
+  belowMinPriceBlockStaff: false,
+  creditLimitAction: 'WARN',
+  negativeStockPolicy: 'ALLOW',
+  tcsRateBps: null,
+  tcsSection: null,
+  tradePrefs: {},
+}
+
+export function preferencesOf(shop: Shop): Preferences {
+  return { ...START, ...shop.records<Preferences>('preferences').find(shop.id) }
+}
+
+export function savePreferences(shop: Shop, changes: Preferences): Preferences {
+  return shop.records<Preferences>('preferences').put(shop.id, changes, START)
+}

@@ -1,0 +1,67 @@
+import { hsnNeedsSlabs } from '../../src/billing/taxInput'
+import { QUESTIONS, RATES, type CodeKind, type Question } from './rateBookTable'
+
+export interface RateEntry {
+  kind: CodeKind
+  prefix: string
+  description: string
+  rateBps: number
+  exempt: boolean
+}
+
+export const ENTRIES: RateEntry[] = RATES.map(([kind, prefix, rateBps, description]) => ({
+  kind,
+  prefix,
+  description,
+  rateBps,
+  exempt: rateBps === 0,
+}))
+
+/** Value of one piece up to which garments, household linen and shoes are taxed at the lower rate. */
+const SLABS = [
+  { upToPaise: 250_000, rateBps: 500 },
+  { upToPaise: null, rateBps: 1800 },
+]
+
+export function slabsOf(code: string | null | undefined) {
+  return hsnNeedsSlabs(code) ? SLABS : null
+}
+
+export function questionOf(code: string, kind: CodeKind): Question | null {
+  const digits = digitsOf(code)
+  const question = longest(QUESTIONS, digits, kind)
+  return question?.except.some((prefix) => digits.startsWith(prefix)) ? null : question
+}
+
+/** The entry of the longest prefix that the code begins with. */
+export function rateOf(code: string, kind: CodeKind) {
+  const entry = longest(ENTRIES, digitsOf(code), kind)
+  if (!entry) return null
+  const { prefix, ...rate } = entry
+  const question = questionOf(code, kind)
+  return {
+    ...rate,
+    matchedPrefix: prefix,
+    cess: false,
+    source: 'schedule',
+    verified: true,
+    ...(question && { question: question.question, options: question.options }),
+  }
+}
+
+function longest<Entry extends { kind: CodeKind; prefix: string }>(
+  entries: readonly Entry[],
+  digits: string,
+  kind: CodeKind,
+): Entry | null {
+  let best: Entry | null = null
+  for (const entry of entries) {
+    const longer = entry.prefix.length > (best?.prefix.length ?? 0)
+    if (entry.kind === kind && digits.startsWith(entry.prefix) && longer) best = entry
+  }
+  return best
+}
+
+function digitsOf(code: string | null | undefined): string {
+  return (code ?? '').replace(/\D/g, '')
+}

@@ -1,0 +1,101 @@
+import { randomUUID } from 'node:crypto'
+import type { House } from '../frame/area'
+import { refuse } from '../frame/refusal'
+import type { Role } from '../frame/shop'
+import { newOpaqueToken, signToken, tokenHash } from '../frame/tokens'
+import type { Business } from './business'
+
+const ACCESS_SECONDS = 60 * 60
+
+export interface SessionTokens {
+  accessToken: string
+  refreshToken: string
+}
+
+interface Session {
+  id: string
+  user_id: string
+  business_id: string
+}
+
+export function startSession(
+  house: House,
+  userId: string,
+  businessId: string,
+  device: string | null,
+): SessionTokens {
+  const id = randomUUID()
+  const at = new Date(house.db.now()).toISOString()
+  house.db.run(
+    `INSERT INTO sessions (id, user_id, business_id, device, started_at, used_at)
+     VALUES (:id, :userId, :businessId, :device, :at, :at)`,
+    { id, userId, businessId, device, at },
+  )
+  return tokensFor(house, { id, user_id: userId, business_id: businessId })
+}
+
+/**
+ * A new pair for the pair that runs out. The answer may be lost on its way, so the old refresh token
+ * counts until the new one is used; from then on every other token of the session is dead.
+ */
+export function renewSession(
+  house: House,
+  refreshToken: string,
+  businessId: string | undefined,
+): SessionTokens {
+  const hash = tokenHash(refreshToken)
+  const session = house.db.row<Session>(
+    `SELECT sessions.* FROM refresh_tokens
+     JOIN sessions ON sessions.id = refresh_tokens.session_id WHERE hash = :hash`,
+    { hash },
+  )
+  if (!session || (businessId && businessId !== session.business_id)) {
+    return refuse(401, 'SESSION_ENDED', 'Your session has ended. Sign in again.')
+  }
+  house.db.run('DELETE FROM refresh_tokens WHERE session_id = :id AND hash <> :hash', {
+    id: session.id,
+    hash,
+  })
+  house.db.run('UPDATE sessions SET used_at = :at WHERE id = :id', {
+    id: session.id,
+    at: new Date(house.db.now()).toISOString(),
+  })
+  return tokensFor(house, session)
+}
+
+export function endSession(house: House, refreshToken: string): void {
+  house.db.run(
+    `DELETE FROM sessions
+     WHERE id = (SELECT session_id FROM refresh_tokens WHERE hash = :hash)`,
+    { hash: tokenHash(refreshToken) },
+  )
+}
+
+function tokensFor(house: House, session: Session): SessionTokens {
+  const member = house.db.row<{ role: Role }>(
+    'SELECT role FROM members WHERE business_id = :business AND user_id = :user',
+    { business: session.business_id, user: session.user_id },
+  )
+  if (!member) return refuse(401, 'SESSION_ENDED', 'You are no longer a member of this business.')
+  const { countryCode } = house
+    .shop(session.business_id)
+    .records<Business>('business')
+    .get(session.business_id)
+  const refreshToken = newOpaqueToken()
+  house.db.run('INSERT INTO refresh_tokens (hash, session_id) VALUES (:hash, :session)', {
+    hash: tokenHash(refreshToken),
+    session: session.id,
+  })
+  const accessToken = signToken(
+    {
+      sub: session.user_id,
+      businessId: session.business_id,
+      role: member.role,
+      ctry: countryCode,
+      sid: session.id,
+      exp: Math.floor(house.db.now() / 1000) + ACCESS_SECONDS,
+    },
+    house.secret,
+  )
+  return { accessToken, refreshToken }
+}

@@ -1,0 +1,28 @@
+/**
+ * Who can sign in to the demo shops. They are printed at every start and stand only for shops that
+ * were made on this machine to try the application: never use them for a real one.
+ */
+export const PASSWORD = 'try-the-till'
+
+export const OWNER = { name: 'Asha Mehta', email: 'owner@demo.shop', phone: '+919800000001' }
+
+export const COUNTER_STAFF = [
+  { name: 'Ravi', posRole: 'manager', pin: '730915' },
+  { name: 'Meena', posRole: 'cashier', pin: '4826' },
+  { name: 'Imran', posRole: 'cashier', pin: '6173' },
+] as const
+
+/** Each further trade has an owner of its own, so that one sign-in always leads to one shop. */
+export function ownerOf(trade: string): typeof OWNER {
+  return trade === 'kirana' ? OWNER : { ...OWNER, email: `${trade}@demo.shop`, phone: '' }
+}
+
+export function signInText(trades: string[]): string {
+  return [
+    'Demo shops, for this machine only:',
+    ...trades.map(
+      (trade) => `  ${trade.padEnd(13)} ${ownerOf(trade).email}   password ${PASSWORD}`,
+    ),
+    `  Counter PINs  ${COUNTER_STAFF.map((s) => `${s.name} (${s.posRole}) ${s.pin}`).join(', ')}`,
+  ].join('\n')
+}

@@ -1,0 +1,31 @@
+import { AREAS } from '../areas/table'
+import type { Business } from '../core/business'
+import { Shop } from '../frame/shop'
+import { testServer, type Client } from '../frame/testServer'
+import { businessOfTrade } from './seedShop'
+import type { Trade } from './trades'
+
+type Send = Client['send']
+type Made = { id: string; updatedAt: string }
+
+/** An empty shop on the whole server in memory, and the requests of phones that are signed in to it. */
+export function testShop(trade: Trade = 'kirana', start?: string) {
+  const server = testServer(AREAS, start)
+  const shop = new Shop(server.database, 'shop-1')
+  shop.records<Business>('business').add(businessOfTrade(trade), shop.id)
+  const owner = server.join(shop)
+
+  const phone =
+    (device: string): Send =>
+    (route, body, headers) =>
+      owner.send(route, body, { 'X-Device-Id': device, ...headers })
+  const send = phone('phone-1')
+
+  async function make(path: string, body: object): Promise<Made> {
+    const { data, error } = await send<Made>(`POST ${path}`, body)
+    if (error) throw new Error(error)
+    return data
+  }
+
+  return { ...server, shop, owner, phone, send, make }
+}

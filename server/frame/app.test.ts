@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest'
+import { z } from 'zod'
+import { area } from './area'
+import { text } from './input'
+import { refuse } from './refusal'
+import { Shop } from './shop'
+import { testServer } from './testServer'
+
+interface Note {
+  words: string
+}
+
+const notes = area({
+  answers: {
+    'GET /notes': ({ shop }) => shop.records<Note>('note').list(),
+    'GET /notes/{id}': ({ shop, params }) => shop.records<Note>('note', 'Note').get(params.id),
+    'GET /notes/newest': ({ shop }) => shop.records<Note>('note').list({ newestFirst: true })[0],
+    'POST /notes': ({ shop, body }) => {
+      const note = shop.records<Note>('note').add(body(z.object({ words: text(20) })))
+      if (note.words === 'no') refuse(409, 'SAID_NO', 'No.')
+      return note
+    },
+    'DELETE /notes/{id}': ({ shop, params, only }) => {
+      only('owner', 'admin')
+      shop.records('note').remove(params.id)
+    },
+  },
+})
+
+function open() {
+  const server = testServer([notes])
+  const shops = ['one', 'two'].map((id) => {
+    const shop = new Shop(server.database, id)
+    shop.records('business').add({ countryCode: 'IN' }, id)
+    return shop
+  })
+  return { ...server, one: server.join(shops[0]!), two: server.join(shops[1]!) }
+}
+
+test('a success is replayed under its key; a refusal leaves nothing behind and can be tried again', async () => {
+  const { one, two } = open()
+  const key = { 'Idempotency-Key': 'k1' }
+  const first = await one.send('POST /notes', { words: 'hello' }, key)
+  const again = await one.send('POST /notes', { words: 'hello' }, key)
+  expect(again.data).toEqual(first.data)
+  expect(first.data).toMatchObject({ words: 'hello' })
+
+  const refused = { 'Idempotency-Key': 'k2' }
+  expect(await one.send('POST /notes', { words: 'no' }, refused)).toMatchObject({
+    status: 409,
+    error: 'No.',
+    details: { code: 'SAID_NO' },
+  })
+  expect((await one.send('POST /notes', { words: 'yes' }, refused)).status).toBe(200)
+  expect((await one.send('GET /notes')).data).toMatchObject([{ words: 'hello' }, { words: 'yes' }])
+
+  await two.send('POST /notes', { words: 'mine' }, key)
+  expect((await two.send('GET /notes')).data).toMatchObject([{ words: 'mine' }])
+})
+
+test('the same key while the first request is still arriving is told to wait', async () => {
+  const { app, one } = open()
+  const arriving = new TransformStream<Uint8Array, Uint8Array>()
+  const writer = arriving.writable.getWriter()
+  const request = {
+    method: 'POST',
+    headers: {
+      Authorization: `Bearer ${one.token}`,
+      'Idempotency-Key': 'k',
+      'Content-Length': '16',
+    },
+    body: arriving.readable,
+    duplex: 'half',
+  }
+  const first = app.request('/api/v1/notes', request)
+  const second = await one.send('POST /notes', { words: 'slow' }, { 'Idempotency-Key': 'k' })
+  expect([second.status, second.headers.get('Retry-After')]).toEqual([409, '1'])
+  void writer.write(new TextEncoder().encode('{"words":"slow"}'))
+  void writer.close()
+  expect((await first).status).toBe(200)
+  expect((await one.send('GET /notes')).data).toHaveLength(1)
+})
+
+test('nobody reaches another business, does what the role forbids, or comes in with a changed token', async () => {
+  const { one, two, join, send } = open()
+  const { data } = await one.send<{ id: string }>('POST /notes', { words: 'private' })
+  const staff = join(one.shop, 'staff')
+  const viewer = join(one.shop, 'viewer')
+  const forged = one.token.replace(/\.[^.]+\./, (part) =>
+    part.replace('.', `.${Buffer.from('{"sub":"x"}').toString('base64url')}`),
+  )
+  const bearer = { Authorization: `Bearer ${forged}` }
+  expect({
+    otherShop: (await two.send(`GET /notes/${data.id}`)).status,
+    staffDeletes: (await staff.send(`DELETE /notes/${data.id}`)).error,
+    viewerWrites: (await viewer.send('POST /notes', { words: 'x' })).status,
+    viewerReads: (await viewer.send('GET /notes/newest')).status,
+    nobody: (await send('GET /notes')).status,
+    forged: (await send('GET /notes', undefined, bearer)).status,
+    badInput: (await one.send('POST /notes', { words: 5 })).details,
+    unanswered: (await one.send('GET /nothing')).details,
+  }).toEqual({
+    otherShop: 404,
+    staffDeletes: 'Only the owner or an admin can do this.',
+    viewerWrites: 403,
+    viewerReads: 200,
+    nobody: 401,
+    forged: 401,
+    badInput: { code: 'BAD_INPUT', field: 'words' },
+    unanswered: { code: 'NO_ANSWER' },
+  })
+})

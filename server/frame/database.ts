@@ -1,0 +1,141 @@
+import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite'
+import { trusted } from './trusted'
+
+export type Values = Record<string, SQLInputValue>
+
+const TABLES = `
+  CREATE TABLE IF NOT EXISTS records (
+    business_id TEXT NOT NULL,
+    kind TEXT NOT NULL,
+    id TEXT NOT NULL,
+    created_at TEXT NOT NULL,
+    updated_at TEXT NOT NULL,
+    device TEXT,
+    data TEXT NOT NULL,
+    UNIQUE (business_id, kind, id)
+  ) STRICT;
+  CREATE INDEX IF NOT EXISTS records_by_change ON records (business_id, updated_at, id);
+  CREATE INDEX IF NOT EXISTS records_by_kind ON records (business_id, kind, updated_at);
+
+  CREATE TABLE IF NOT EXISTS kept_answers (
+    business_id TEXT NOT NULL,
+    user_id TEXT NOT NULL,
+    route TEXT NOT NULL,
+    key TEXT NOT NULL,
+    answered_at TEXT NOT NULL,
+    body TEXT NOT NULL,
+    PRIMARY KEY (business_id, user_id, route, key)
+  ) STRICT, WITHOUT ROWID;
+
+  CREATE TABLE IF NOT EXISTS users (
+    id TEXT PRIMARY KEY,
+    name TEXT NOT NULL,
+    email TEXT UNIQUE COLLATE NOCASE,
+    phone TEXT UNIQUE,
+    password TEXT,
+    created_at TEXT NOT NULL
+  ) STRICT;
+  CREATE TABLE IF NOT EXISTS members (
+    business_id TEXT NOT NULL,
+    user_id TEXT NOT NULL REFERENCES users (id),
+    role TEXT NOT NULL,
+    PRIMARY KEY (business_id, user_id)
+  ) STRICT;
+
+  CREATE TABLE IF NOT EXISTS sessions (
+    id TEXT PRIMARY KEY,
+    user_id TEXT NOT NULL REFERENCES users (id),
+    business_id TEXT,
+    device TEXT,
+    started_at TEXT NOT NULL,
+    used_at TEXT NOT NULL
+  ) STRICT;
+  CREATE TABLE IF NOT EXISTS refresh_tokens (
+    hash TEXT PRIMARY KEY,
+    session_id TEXT NOT NULL REFERENCES sessions (id) ON DELETE CASCADE
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX IF NOT EXISTS refresh_tokens_by_session ON refresh_tokens (session_id);
+`
+
+/** One SQLite file. Every call is synchronous, so that one request is one transaction. */
+export class Database {
+  readonly #file: DatabaseSync
+  readonly #clock: () => number
+  readonly #statements = new Map<string, StatementSync>()
+  #inTransaction = false
+  #lastStamp: number
+
+  constructor(path: string, clock: () => number = Date.now) {
+    this.#clock = clock
+    this.#file = new DatabaseSync(path, { timeout: 5000 })
+    // Two servers on one file would give two changes the same moment, and a phone would miss one.
+    this.#file.exec('PRAGMA locking_mode = EXCLUSIVE')
+    this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;')
+    this.#file.exec(TABLES)
+    const last = this.row<{ at: string | null }>('SELECT max(updated_at) AS at FROM records')
+    this.#lastStamp = last?.at ? Date.parse(last.at) : 0
+  }
+
+  now(): number {
+    return this.#clock()
+  }
+
+  /**
+   * The time of a change, later than that of every change before it. A phone that has read up to
+   * one moment would miss a change that got the same moment, or an earlier one after the clock was
+   * set back.
+   */
+  stamp(): string {
+    this.#lastStamp = Math.max(this.#clock(), this.#lastStamp + 1)
+    return new Date(this.#lastStamp).toISOString()
+  }
+
+  // oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the caller names the columns of its SQL
+  rows<Row>(sql: string, values: Values = {}): Row[] {
+    return trusted<Row[]>(this.#statement(sql).all(values))
+  }
+
+  // oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the caller names the columns of its SQL
+  row<Row>(sql: string, values: Values = {}): Row | undefined {
+    return trusted<Row | undefined>(this.#statement(sql).get(values))
+  }
+
+  /** Gives the number of rows changed. */
+  run(sql: string, values: Values = {}): number {
+    return Number(this.#statement(sql).run(values).changes)
+  }
+
+  script(sql: string): void {
+    this.#file.exec(sql)
+  }
+
+  /** All or nothing. A transaction inside a transaction joins it. */
+  transaction<Result>(work: () => Result): Result {
+    if (this.#inTransaction) return work()
+    this.#file.exec('BEGIN IMMEDIATE')
+    this.#inTransaction = true
+    try {
+      const result = work()
+      this.#file.exec('COMMIT')
+      return result
+    } catch (failure) {
+      if (this.#file.isTransaction) this.#file.exec('ROLLBACK')
+      throw failure
+    } finally {
+      this.#inTransaction = false
+    }
+  }
+
+  close(): void {
+    this.#file.close()
+  }
+
+  #statement(sql: string): StatementSync {
+    let statement = this.#statements.get(sql)
+    if (!statement) {
+      statement = this.#file.prepare(sql)
+      this.#statements.set(sql, statement)
+    }
+    return statement
+  }
+}

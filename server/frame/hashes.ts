@@ -1,0 +1,45 @@
+import { pbkdf2Sync, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
+
+export function hashPassword(password: string): string {
+  const salt = randomBytes(16).toString('hex')
+  return `${salt}:${passwordHash(password, salt).toString('hex')}`
+}
+
+export function passwordMatches(password: string, kept: string | null): boolean {
+  // An unknown user costs the same time as a wrong password, so that the wait tells nothing.
+  const [salt = '', hash = ''] = (kept ?? `00:${'0'.repeat(64)}`).split(':')
+  return timingSafeEqual(passwordHash(password, salt), Buffer.from(hash, 'hex')) && kept !== null
+}
+
+function passwordHash(password: string, salt: string): Buffer {
+  return scryptSync(password, Buffer.from(salt, 'hex'), 32)
+}
+
+/** The counter gets this record, so that it can check a PIN without a connection. */
+export interface PinRecord {
+  algo: 'pbkdf2-sha256'
+  salt: string
+  hash: string
+  iterations: number
+}
+
+/** The phone works this out in JavaScript while a cashier waits: about a second on a cheap one. */
+const PIN_ITERATIONS = 20_000
+
+export function hashPin(pin: string): PinRecord {
+  const salt = randomBytes(16).toString('hex')
+  return {
+    algo: 'pbkdf2-sha256',
+    salt,
+    hash: pinHash(pin, salt, PIN_ITERATIONS).toString('hex'),
+    iterations: PIN_ITERATIONS,
+  }
+}
+
+export function pinMatches(pin: string, kept: PinRecord): boolean {
+  return timingSafeEqual(pinHash(pin, kept.salt, kept.iterations), Buffer.from(kept.hash, 'hex'))
+}
+
+function pinHash(pin: string, salt: string, iterations: number): Buffer {
+  return pbkdf2Sync(pin, Buffer.from(salt, 'hex'), iterations, 32, 'sha256')
+}

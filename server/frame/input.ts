@@ -1,0 +1,35 @@
+import { z } from 'zod'
+import { refuse } from './refusal'
+
+/** Money as the application sends it: whole paise. */
+export const paise = z.int().min(0)
+/** A rate in hundredths of a per cent. */
+export const bps = z.int().min(0).max(10_000)
+export const text = (longest = 500) => z.string().trim().min(1).max(longest)
+export const day = z.iso.date()
+/** A quantity travels as decimal text with at most three decimals. */
+export const quantity = z.string().regex(/^\d{1,12}(\.\d{1,3})?$/, 'is not a quantity')
+
+/** Reads what was sent, or refuses with the first thing that is wrong with it. */
+export function readInput<Shape extends z.ZodType>(shape: Shape, sent: unknown): z.output<Shape> {
+  const read = shape.safeParse(sent, { reportInput: true })
+  if (read.success) return read.data
+  const fault = read.error.issues[0]!
+  const field = fault.path.join('.')
+  const missing = fault.code === 'invalid_type' && fault.input === undefined
+  const sentence =
+    // A check of our own brings its whole sentence.
+    !field || fault.code === 'custom'
+      ? fault.message
+      : `${wordsOf(field)}${missing ? ' is missing' : `: ${fault.message}`}`
+  return refuse(400, 'BAD_INPUT', sentence, { field })
+}
+
+/** "lines.0.quantity" becomes "Lines 1 quantity". */
+function wordsOf(field: string): string {
+  const words = field
+    .replace(/\.(\d+)/g, (_, at) => ` ${Number(at) + 1}`)
+    .replace(/\./g, ' ')
+    .replace(/[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`)
+  return words.charAt(0).toUpperCase() + words.slice(1)
+}

@@ -1,0 +1,158 @@
+import { randomUUID } from 'node:crypto'
+import type { Database, Values } from './database'
+import { refuse } from './refusal'
+import { fromJson } from './trusted'
+
+export type Saved<Data> = Data & { id: string; createdAt: string; updatedAt: string }
+
+/** A row of the table of records. */
+export interface RecordRow {
+  id: string
+  created_at: string
+  updated_at: string
+  data: string
+}
+
+type Wanted = string | number | boolean | null | undefined
+
+export interface Search<Data> {
+  /** Fields that hold exactly these values. Null finds a missing field too; undefined asks nothing. */
+  where?: Partial<Record<keyof Data, Wanted>>
+  newestFirst?: boolean
+  limit?: number
+  offset?: number
+}
+
+/** The records of one kind of one business, each a JSON object with its own id and times. */
+export class Records<Data extends object> {
+  readonly #db: Database
+  readonly #scope: { business: string; kind: string }
+  readonly #device: string | null
+  readonly #name: string
+
+  constructor(
+    db: Database,
+    business: string,
+    kind: string,
+    device: string | null = null,
+    name = 'Record',
+  ) {
+    this.#db = db
+    this.#scope = { business, kind }
+    this.#device = device
+    this.#name = name
+  }
+
+  find(id: string): Saved<Data> | null {
+    const row = this.#db.row<RecordRow>(`SELECT * FROM records WHERE ${OF_KIND} AND id = :id`, {
+      ...this.#scope,
+      id,
+    })
+    return row ? saved<Data>(row) : null
+  }
+
+  /** The record, or a refusal: an id that belongs to another business is as unknown as any other. */
+  get(id: string): Saved<Data> {
+    return this.find(id) ?? refuse(404, 'NOT_FOUND', `${this.#name} not found`)
+  }
+
+  list(search: Search<Data> = {}): Saved<Data>[] {
+    const { sql, values } = this.#filter(search)
+    const order = search.newestFirst ? 'created_at DESC, rowid DESC' : 'created_at, rowid'
+    return this.#db
+      .rows<RecordRow>(
+        `SELECT * FROM records WHERE ${sql} ORDER BY ${order} LIMIT :limit OFFSET :offset`,
+        { ...values, limit: search.limit ?? -1, offset: search.offset ?? 0 },
+      )
+      .map((row) => saved<Data>(row))
+  }
+
+  first(where: Search<Data>['where']): Saved<Data> | null {
+    return this.list({ where, limit: 1 })[0] ?? null
+  }
+
+  count(where: Search<Data>['where'] = {}): number {
+    const { sql, values } = this.#filter({ where })
+    return this.#db.row<{ n: number }>(`SELECT count(*) AS n FROM records WHERE ${sql}`, values)!.n
+  }
+
+  add(data: Data, id: string = randomUUID()): Saved<Data> {
+    const at = this.#db.stamp()
+    this.#db.run(
+      `INSERT INTO records (business_id, kind, id, created_at, updated_at, device, data)
+       VALUES (:business, :kind, :id, :at, :at, :device, :data)`,
+      { ...this.#scope, id, at, device: this.#device, data: toText(data) },
+    )
+    return { ...data, id, createdAt: at, updatedAt: at }
+  }
+
+  /** Lays the given fields over the record; undefined leaves a field as it is, null empties it. */
+  change(id: string, changes: Partial<Data>): Saved<Data> {
+    const given = Object.fromEntries(Object.entries(changes).filter(([, v]) => v !== undefined))
+    return this.replace(id, { ...this.get(id), ...given })
+  }
+
+  /** Writes the whole record anew: a field that is not given is gone. */
+  replace(id: string, data: Data): Saved<Data> {
+    const { createdAt } = this.get(id)
+    const at = this.#db.stamp()
+    const after = { ...data, id, createdAt, updatedAt: at }
+    this.#db.run(
+      `UPDATE records SET data = :data, updated_at = :at, device = :device
+       WHERE ${OF_KIND} AND id = :id`,
+      { ...this.#scope, id, at, device: this.#device, data: toText(after) },
+    )
+    return after
+  }
+
+  /** One record that exists once per business, such as its settings. */
+  put(id: string, changes: Partial<Data>, start: Data): Saved<Data> {
+    if (!this.find(id)) this.add(start, id)
+    return this.change(id, changes)
+  }
+
+  remove(id: string): void {
+    this.#db.run(`DELETE FROM records WHERE ${OF_KIND} AND id = :id`, { ...this.#scope, id })
+  }
+
+  /** The device that made the last change, if one said its name. */
+  lastDevice(id: string): string | null {
+    const row = this.#db.row<{ device: string | null }>(
+      `SELECT device FROM records WHERE ${OF_KIND} AND id = :id`,
+      { ...this.#scope, id },
+    )
+    return row?.device ?? null
+  }
+
+  #filter(search: Search<Data>): { sql: string; values: Values } {
+    const conditions = [OF_KIND]
+    const values: Values = { ...this.#scope }
+    const where: Record<string, Wanted> = search.where ?? {}
+    for (const [field, wanted] of Object.entries(where)) {
+      if (wanted === undefined) continue
+      // A bound path could not use an index on the field, so the name stands in the SQL.
+      if (!/^\w+$/.test(field)) throw new Error(`Not the name of a field: ${field}`)
+      const place = `where_${field}`
+      conditions.push(`json_extract(data, '$.${field}') IS :${place}`)
+      values[place] = typeof wanted === 'boolean' ? Number(wanted) : wanted
+    }
+    return { sql: conditions.join(' AND '), values }
+  }
+}
+
+const OF_KIND = 'business_id = :business AND kind = :kind'
+
+/** The id and the times have their own columns; kept twice, they could come to differ. */
+function toText(data: object): string {
+  return JSON.stringify({ ...data, id: undefined, createdAt: undefined, updatedAt: undefined })
+}
+
+// oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the kind of the row tells its type
+export function saved<Data>(row: RecordRow): Saved<Data> {
+  return {
+    ...fromJson<Data>(row.data),
+    id: row.id,
+    createdAt: row.created_at,
+    updatedAt: row.updated_at,
+  }
+}

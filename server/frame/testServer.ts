@@ -1,0 +1,63 @@
+import { startSession } from '../core/sessions'
+import { createApp } from './app'
+import type { Area } from './area'
+import { Database } from './database'
+import { Shop, type Role } from './shop'
+
+export interface Answered<Data> {
+  status: number
+  data: Data
+  error?: string
+  details?: Record<string, unknown>
+  headers: Headers
+}
+
+export interface Client {
+  token: string
+  shop: Shop
+  send: <Data = Record<string, unknown>>(
+    route: string,
+    body?: unknown,
+    headers?: Record<string, string>,
+  ) => Promise<Answered<Data>>
+}
+
+/** The whole server in memory, with a clock that a test can set. */
+export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
+  const clock = { now: Date.parse(start) }
+  const database = new Database(':memory:', () => clock.now)
+  const secret = 'for tests'
+  const app = createApp({ areas, secret, database })
+
+  function join(shop: Shop, role: Role = 'owner'): Client {
+    const user = `user-${role}-${shop.id}`
+    database.run(
+      `INSERT OR IGNORE INTO users (id, name, created_at) VALUES (:user, :user, '2026-01-01')`,
+      { user },
+    )
+    shop.run('INSERT OR IGNORE INTO members VALUES (:business, :user, :role)', { user, role })
+    const house = { db: database, secret, shop: (id: string) => new Shop(database, id) }
+    const token = startSession(house, user, shop.id, null).accessToken
+    return { token, shop, send: (...request) => send(token, ...request) }
+  }
+
+  async function send<Data>(
+    token: string | null,
+    route: string,
+    body?: unknown,
+    headers: Record<string, string> = {},
+  ): Promise<Answered<Data>> {
+    const [method = 'GET', path = ''] = route.split(' ')
+    const answer = await app.request(`/api/v1${path}`, {
+      method,
+      headers: { ...(token && { Authorization: `Bearer ${token}` }), ...headers },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
+    const read: Omit<Answered<Data>, 'status' | 'headers'> = await answer.json()
+    return { ...read, status: answer.status, headers: answer.headers }
+  }
+
+  const signedOut: Client['send'] = (...request) => send(null, ...request)
+
+  return { app, database, clock, join, send: signedOut }
+}

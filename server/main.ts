@@ -1,0 +1,53 @@
+import { serve } from '@hono/node-server'
+import { join, resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+import { AREAS } from './areas/table'
+import { seedShop } from './demo/seedShop'
+import { signInText } from './demo/signIn'
+import { TRADES } from './demo/trades'
+import { createApp } from './frame/app'
+import { Database } from './frame/database'
+import { keptSecret } from './frame/tokens'
+
+const { values: given } = parseArgs({
+  options: {
+    port: { type: 'string', default: process.env.TILL_PORT ?? '8100' },
+    host: { type: 'string', default: process.env.TILL_HOST ?? '127.0.0.1' },
+    data: { type: 'string', default: process.env.TILL_DATA ?? '.data/server' },
+    /** Demo shops to have, by trade, separated by commas. */
+    trades: { type: 'string', default: process.env.TILL_TRADES ?? 'kirana' },
+    /** Browser origins beside those of this machine, separated by commas. */
+    origins: { type: 'string', default: process.env.TILL_ORIGINS ?? '' },
+  },
+})
+
+const folder = resolve(given.data)
+const secret = keptSecret(join(folder, 'secret'))
+const database = new Database(join(folder, 'shop.db'))
+const app = createApp({
+  areas: AREAS,
+  secret,
+  database,
+  origins: given.origins.split(',').filter(Boolean),
+})
+const wanted = given.trades.split(',')
+const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
+for (const trade of trades) seedShop(database, trade)
+
+const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {
+  console.log(`Server: http://${given.host}:${given.port}/api/v1  (data in ${folder})`)
+  console.log(signInText(trades))
+})
+
+server.once('error', (failure) => {
+  console.error(`The server cannot use port ${given.port}: ${failure.message}`)
+  process.exit(1)
+})
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, () => {
+    server.close()
+    database.close()
+    process.exit(0)
+  })
+}

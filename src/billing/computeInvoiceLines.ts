@@ -1,0 +1,75 @@
+import type { BillCharge } from './billCharge'
+import { allocateBillDiscount, billDiscountAmount } from './billDiscount'
+import { computeBill, type BillTotals, type RoundOff } from './computeBill'
+import { linePaiseBeforeBill, priceLine, type LineAmounts, type LineInput } from './computeLine'
+import { slabPicked } from './priceSlabs'
+import { slabMovesOf, type SlabMove } from './slabMoves'
+import type { TcsChoice } from './tcs'
+
+/** A percentage and an amount add up. */
+export interface BillDiscount {
+  bps?: number | null | undefined
+  paise?: number | null | undefined
+}
+
+export interface PricedBill {
+  items: LineAmounts[]
+  charges: LineAmounts[]
+  billDiscountPaise: number
+  bill: BillTotals
+  /** The GST rate finally used for each item line. */
+  rates: number[]
+  slabMoves: SlabMove[]
+}
+
+export function computeInvoiceLines(
+  lines: readonly LineInput[],
+  charges: readonly BillCharge[],
+  discount: BillDiscount,
+  roundOff: RoundOff,
+  tcs: TcsChoice | null | undefined,
+  evenTax = false,
+  reverseCharge = false,
+): PricedBill {
+  const { shares, billDiscountPaise } = sharesOf(lines, discount)
+  const taxed = shares ? lines.map((line, i) => slabAfter(line, shares[i] ?? 0)) : lines
+  const items = taxed.map((line, i) => priceLine(line, line.gstRateBps, shares?.[i] ?? 0, evenTax))
+  const extras = charges.map((charge) => priceCharge(charge, evenTax))
+  return {
+    items,
+    charges: extras,
+    billDiscountPaise,
+    bill: computeBill(extras.length ? [...items, ...extras] : items, roundOff, tcs, reverseCharge),
+    rates: taxed.map((line) => line.gstRateBps),
+    slabMoves: shares ? slabMovesOf(lines, taxed) : [],
+  }
+}
+
+function sharesOf(
+  lines: readonly LineInput[],
+  { bps, paise }: BillDiscount,
+): { shares: number[] | null; billDiscountPaise: number } {
+  if (!bps && !paise) return { shares: null, billDiscountPaise: 0 }
+  const bases = lines.map(linePaiseBeforeBill)
+  const sum = bases.reduce((total, base) => total + base, 0)
+  const billDiscountPaise = billDiscountAmount(sum, bps ?? 0, paise ?? 0)
+  return { shares: allocateBillDiscount(bases, billDiscountPaise), billDiscountPaise }
+}
+
+/** The rate of clothes and shoes goes by the price after every discount. */
+const slabAfter = (line: LineInput, sharePaise: number): LineInput =>
+  sharePaise > 0 && line.gstRateSlabs?.length ? slabPicked(line, sharePaise) : line
+
+function priceCharge(charge: BillCharge, evenTax: boolean): LineAmounts {
+  const { amountPaise, gstRateBps, pureAgent } = charge
+  if (!pureAgent) {
+    return priceLine(
+      { qtyMillis: 1000, unitPricePaise: amountPaise, gstRateBps },
+      gstRateBps,
+      0,
+      evenTax,
+    )
+  }
+  const nothing = priceLine({ qtyMillis: 1000, unitPricePaise: 0, gstRateBps: 0 }, 0, 0, evenTax)
+  return { ...nothing, landPaise: amountPaise, totalPaise: amountPaise }
+}

@@ -1,0 +1,38 @@
+import { trk } from '../i18n/tr'
+import type { SellerProfile } from './sellerProfile'
+
+export const FOOD_TRADES: readonly string[] = ['kirana', 'restaurant']
+
+export const FSSAI_MISSING_WORDS = trk(
+  'A food shop must print its 14-digit FSSAI number on every bill. Add it in Business profile, then issue the bill.',
+)
+export const FSSAI_OVERRIDE_WORDS = trk(
+  "This shop issues bills without an FSSAI number, on the owner's reason.",
+)
+
+export type FssaiState = 'not_food' | 'ok' | 'overridden' | 'missing'
+
+export const fssaiNumberOk = (number: string | null | undefined): boolean =>
+  /^\d{14}$/.test((number ?? '').trim())
+
+export function fssaiState(shop: {
+  trade: string | null | undefined
+  sellsFood: boolean
+  fssaiNumber: string | null | undefined
+  overridden: boolean
+}): FssaiState {
+  if (!shop.sellsFood && !FOOD_TRADES.includes(shop.trade ?? '')) return 'not_food'
+  if (fssaiNumberOk(shop.fssaiNumber)) return 'ok'
+  return shop.overridden ? 'overridden' : 'missing'
+}
+
+/** Until its trade was read once, a shop is not asked for the number. */
+export const sellerFssai = (seller: SellerProfile, sellsFood: boolean): FssaiState =>
+  seller.industryType === undefined
+    ? 'not_food'
+    : fssaiState({
+        trade: seller.industryType,
+        sellsFood,
+        fssaiNumber: seller.fssaiNumber,
+        overridden: seller.fssaiOverridden === true,
+      })

@@ -1,0 +1,78 @@
+import type { AskCaNote, GstAnswerOption, RateLookup } from './rateBook'
+
+function names(keyword: string, name: string): boolean {
+  const word = keyword.trim().toLowerCase()
+  if (word.length > 3) return name.includes(word)
+  const bare = word.replace(/[^a-z0-9 ]/g, '')
+  // A short word must stand alone: "tea" is not in a steam cake.
+  return bare !== '' && new RegExp(`(^|[^a-z0-9])${bare}([^a-z0-9]|$)`).test(name)
+}
+
+/** The answer that an item's name already gives, when there is exactly one. */
+export function optionForName<Option extends { keywords?: readonly string[] }>(
+  options: readonly Option[],
+  name: string,
+): Option | null {
+  const lower = name.toLowerCase()
+  const given = options.filter(({ keywords }) => keywords?.some((word) => names(word, lower)))
+  return given.length === 1 ? (given[0] ?? null) : null
+}
+
+const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null }): boolean =>
+  exempt || rateBps === 0
+
+/** The rate of a code for which no exemption can be claimed. */
+export function taxedByLaw(lookup: RateLookup | null | undefined): number | null {
+  if (!lookup || isNil(lookup) || lookup.options?.some(isNil)) return null
+  return lookup.rateBps
+}
+
+/** The rate that the law sets for the chosen answer; null where the book cannot tell. */
+export function legalRateBps(
+  lookup: RateLookup | null | undefined,
+  variant: string | null | undefined,
+): number | null {
+  if (!lookup || (lookup.source === 'gsp' && !lookup.verified)) return null
+  const options: readonly GstAnswerOption[] = lookup.options ?? []
+  const choice = options.length > 1 ? options.find((one) => one.variant === variant) : lookup
+  return !choice || choice.exempt ? null : (choice.rateBps ?? null)
+}
+
+export const rateInDoubt = (item: {
+  hasCode: boolean
+  rateMissing: boolean
+  questionOpen: boolean
+  asked: boolean
+}): boolean => !item.hasCode || item.rateMissing || item.questionOpen || item.asked
+
+/** What is typed in the form for asking the accountant; there is none while the form is closed. */
+export interface AskCaDraft {
+  reason: string
+  /** Per cent, as typed. */
+  rate: string
+}
+
+/** The part of an item's body that carries the question; empty while there is none to send. */
+export function askCaBody(
+  draft: AskCaDraft | null | undefined,
+  parsePercent: (text: string) => number | null,
+): { askCa?: AskCaNote } {
+  const reason = (draft?.reason ?? '').trim().slice(0, 500)
+  if (!draft || reason.length < 3) return {}
+  const rateBps = draft.rate.trim() === '' ? null : parsePercent(draft.rate)
+  return { askCa: rateBps === null ? { reason } : { reason, rateBps } }
+}
+
+/** Rows of items by the digits of their HSN code, in the order in which the codes first occur. */
+export function groupByHsn<Row extends { p: { hsnCode: string | null } }>(
+  rows: readonly Row[],
+): { hsn: string; rows: Row[] }[] {
+  const groups = new Map<string, Row[]>()
+  for (const row of rows) {
+    const hsn = (row.p.hsnCode ?? '').replace(/\D/g, '')
+    const group = groups.get(hsn)
+    if (group) group.push(row)
+    else groups.set(hsn, [row])
+  }
+  return [...groups].map(([hsn, inGroup]) => ({ hsn, rows: inGroup }))
+}

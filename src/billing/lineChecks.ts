@@ -1,0 +1,48 @@
+import type { LineAmounts } from './computeLine'
+import { baseQtyMillis, lineSubtotalPaise } from './units'
+
+/** What the pieces of a line are worth at a price for one piece. */
+const piecesAt = (qtyMillis: number, factorMillis: number, pricePaise: number): number =>
+  lineSubtotalPaise(baseQtyMillis(qtyMillis, factorMillis), pricePaise)
+
+/** How far a tax-inclusive price lies below MRP. */
+export function offMrpPaise(
+  mrpPaise: number | null | undefined,
+  qtyMillis: number,
+  factorMillis: number,
+  amounts: LineAmounts,
+  priceIncludesTax: boolean,
+): number {
+  if (!priceIncludesTax || !mrpPaise) return 0
+  return Math.max(0, piecesAt(qtyMillis, factorMillis, mrpPaise) - amounts.netPaise)
+}
+
+/** How far the buyer pays more than MRP, which the law forbids. */
+export function overMrpPaise(
+  mrpPaise: number | null | undefined,
+  qtyMillis: number,
+  factorMillis: number,
+  amounts: LineAmounts,
+  priceIncludesTax: boolean,
+): number {
+  if (!mrpPaise) return 0
+  const paid = priceIncludesTax ? amounts.netPaise : amounts.totalPaise
+  return Math.max(0, paid - piecesAt(qtyMillis, factorMillis, mrpPaise))
+}
+
+export const isBelowMinPrice = (
+  netPaise: number,
+  qtyMillis: number,
+  factorMillis: number,
+  minSellingPricePaise: number | null | undefined,
+): boolean =>
+  minSellingPricePaise != null &&
+  minSellingPricePaise > 0 &&
+  netPaise < piecesAt(qtyMillis, factorMillis, minSellingPricePaise)
+
+export const lineCostPaise = (
+  qtyMillis: number,
+  factorMillis: number,
+  purchasePricePaise: number | null | undefined,
+): number | null =>
+  purchasePricePaise == null ? null : piecesAt(qtyMillis, factorMillis, purchasePricePaise)

@@ -1,0 +1,104 @@
+import { describe, expect, it } from 'vitest'
+import { localCredit } from './localCredit'
+import { invoiceBadge, outstandingPaise, paidByInvoice, payableBadge } from './paymentState'
+
+const now = new Date(2026, 5, 15, 9, 30).getTime()
+const YESTERDAY = new Date(2026, 5, 14, 23).getTime()
+const THIS_MORNING = new Date(2026, 5, 15, 0).getTime()
+
+const bill = {
+  id: 'b1',
+  serverId: 's1',
+  syncState: 'synced',
+  totalPaise: 10_000,
+  dueDate: null as number | null,
+}
+
+it('adds up what was paid against a bill, by either id', () => {
+  const payment = {
+    deletedAt: null,
+    allocations: [],
+    invoiceId: 'b1',
+    syncState: 'pending',
+    amountPaise: 1000,
+  }
+  const paid = paidByInvoice([
+    payment,
+    { ...payment, invoiceId: 's1', amountPaise: 500.9 },
+    { ...payment, deletedAt: 5 },
+    { ...payment, syncState: 'error' },
+    { ...payment, syncState: 'error', allocations: [{ invoiceId: 'b1', amountPaise: 70 }] },
+    { ...payment, allocations: [{ invoiceId: '', amountPaise: 9 }, { invoiceId: 'b1' }, null] },
+  ])
+  expect(outstandingPaise(bill, paid)).toBe(10_000 - 1570)
+  expect(outstandingPaise({ ...bill, creditedPaise: 9000 }, paid)).toBe(0)
+  expect(outstandingPaise(bill, undefined)).toBeUndefined()
+})
+
+describe('the badge of a sale bill', () => {
+  const badge = (change: Partial<Parameters<typeof invoiceBadge>[0]>, paid = 0) => {
+    const found = invoiceBadge({ ...bill, ...change }, new Map([['b1', paid]]), {
+      amount: true,
+      now,
+    })
+    return found && `${found.label} (${found.tone})`
+  }
+
+  it('says how a bill stands with its buyer', () => {
+    expect(badge({ totalPaise: 0 })).toBe('Paid (success)')
+    expect(badge({ dueDate: THIS_MORNING })).toBe('Unpaid ₹100.00 (neutral)')
+    expect(badge({ dueDate: YESTERDAY })).toBe('Overdue ₹100.00 (danger)')
+    expect(badge({ dueDate: YESTERDAY }, 4000)).toBe('Overdue ₹60.00 (danger)')
+    expect(badge({}, 4000)).toBe('Part paid ₹40.00 of ₹100.00 (warning)')
+    expect(badge({}, 12_000)).toBe('Paid (success)')
+  })
+
+  it('tells a credit note from a payment', () => {
+    expect(badge({ creditedPaise: 10_000 })).toBe('Credited (success)')
+    expect(badge({ creditedPaise: 4000 })).toBe('Credited ₹60.00 (neutral)')
+    expect(badge({ creditedPaise: 4000, dueDate: YESTERDAY })).toBe('Overdue ₹60.00 (danger)')
+    expect(badge({ creditedPaise: 4000 }, 6000)).toBe('Paid (success)')
+  })
+
+  it('puts the way to the server first', () => {
+    const offlineNumber = { number: 'INV-7' }
+    expect(badge({ syncState: 'pending', offlineNumber })).toBe(
+      'Offline · waiting to sync (neutral)',
+    )
+    expect(badge({ syncState: 'error', offlineNumber })).toBe('Needs attention (danger)')
+    expect(badge({ syncState: 'pending' })).toBe('Draft (neutral)')
+    expect(badge({ syncState: 'error' })).toBe('Needs review (danger)')
+    expect(invoiceBadge(bill, undefined)).toBeUndefined()
+  })
+})
+
+it('shows a purchase bill like a sale bill', () => {
+  const payable = { isDraft: false, totalPaise: 500, paidPaise: 100, dueDate: YESTERDAY }
+  expect(payableBadge(payable, { now })?.label).toBe('Overdue')
+  expect(payableBadge({ ...payable, isDraft: true })?.label).toBe('Draft')
+  expect(payableBadge(null)).toBeUndefined()
+})
+
+it('stops credit at the limit or at a bill past its day', () => {
+  const DAY = 86_400_000
+  const owed = { ...bill, invoiceDate: now - 3 * DAY, totalPaise: 5000 }
+  const credit = (billPaise: number, termsDays: number | null, more: object[] = []) =>
+    localCredit([owed, { ...owed, id: 'b2' }, ...more.map((m) => ({ ...owed, ...m }))], new Map(), {
+      termsDays,
+      now,
+      billPaise,
+      limitPaise: 12_000,
+    })
+  expect(credit(2000, null)).toEqual({
+    outstandingPaise: 10_000,
+    afterBillPaise: 12_000,
+    exceedsLimit: false,
+    overdueCount: 0,
+    oldestOverdueDays: 0,
+    blocked: false,
+  })
+  expect(credit(2001, null).blocked).toBe(true)
+  expect(credit(0, 3)).toMatchObject({ overdueCount: 0, blocked: false })
+  const late = credit(0, 3, [{ id: 'b3', dueDate: now - 1.5 * DAY }, { syncState: 'error' }])
+  expect(late).toMatchObject({ overdueCount: 1, oldestOverdueDays: 1, blocked: true })
+})

@@ -1,0 +1,143 @@
+import { tr, trf } from '../i18n/tr'
+import { isRecord } from '../net/isRecord'
+import { formatPaise } from './units'
+
+export interface Badge {
+  label: string
+  tone: 'success' | 'danger' | 'warning' | 'neutral'
+}
+
+/** What was paid against each bill, by the bill's own id or the server's. */
+export type PaidMap = ReadonlyMap<string, number>
+
+interface PaymentRecord {
+  deletedAt: number | null
+  allocations: readonly unknown[]
+  invoiceId: string | null
+  syncState: string
+  amountPaise?: number | null | undefined
+}
+
+export interface OwedBill {
+  id: string
+  serverId: string | null
+  totalPaise: number
+  /** Added by debit notes. */
+  debitedPaise?: number | null | undefined
+  /** Taken away by credit notes. */
+  creditedPaise?: number | null | undefined
+}
+
+interface SaleBill extends OwedBill {
+  syncState: string
+  offlineNumber?: unknown
+  dueDate: number | null
+}
+
+interface Payable {
+  isDraft: boolean
+  totalPaise: number
+  paidPaise: number
+  dueDate: number | null
+}
+
+interface BadgeOptions {
+  /** Put the amount into the label. */
+  amount?: boolean
+  now?: number
+}
+
+export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
+  const paid = new Map<string, number>()
+  const add = (invoiceId: unknown, amount: unknown) => {
+    if (typeof invoiceId !== 'string' || !invoiceId) return
+    if (typeof amount !== 'number' || !Number.isFinite(amount)) return
+    paid.set(invoiceId, (paid.get(invoiceId) ?? 0) + Math.trunc(amount))
+  }
+  for (const payment of payments) {
+    if (payment.deletedAt !== null) continue
+    if (payment.allocations.length > 0) {
+      for (const part of payment.allocations) {
+        if (isRecord(part)) add(part.invoiceId, part.amountPaise)
+      }
+    } else if (payment.syncState !== 'error') {
+      add(payment.invoiceId, payment.amountPaise ?? 0)
+    }
+  }
+  return paid
+}
+
+function paidOn({ id, serverId }: OwedBill, paid: PaidMap): number {
+  const byServerId = serverId && serverId !== id ? paid.get(serverId) : 0
+  return (paid.get(id) ?? 0) + (byServerId ?? 0)
+}
+
+const owedOn = (bill: OwedBill): number =>
+  Math.max(0, bill.totalPaise + (bill.debitedPaise ?? 0) - (bill.creditedPaise ?? 0))
+
+/** What is still to be paid; nothing while the payments are being read. */
+export const outstandingPaise = (
+  bill: OwedBill,
+  paid: PaidMap | null | undefined,
+): number | undefined => (paid ? Math.max(0, owedOn(bill) - paidOn(bill, paid)) : undefined)
+
+const withAmount = (label: string, paise: number, { amount }: BadgeOptions): string =>
+  amount ? `${label} ${formatPaise(paise)}` : label
+
+function settlementBadge(
+  total: number,
+  paid: number,
+  due: number | null,
+  options: BadgeOptions,
+): Badge {
+  if (paid >= total) return { label: tr('Paid'), tone: 'success' }
+  const left = Math.min(total, total - paid)
+  const startOfToday = new Date(options.now ?? Date.now()).setHours(0, 0, 0, 0)
+  if (due !== null && due < startOfToday) {
+    return { label: withAmount(tr('Overdue'), left, options), tone: 'danger' }
+  }
+  if (paid > 0) {
+    const label = options.amount
+      ? trf('Part paid {0} of {1}', formatPaise(paid), formatPaise(total))
+      : tr('Part paid')
+    return { label, tone: 'warning' }
+  }
+  return { label: withAmount(tr('Unpaid'), left, options), tone: 'neutral' }
+}
+
+export function invoiceBadge(
+  bill: SaleBill,
+  paid: PaidMap | null | undefined,
+  options: BadgeOptions = {},
+): Badge | undefined {
+  const numbered = Boolean(bill.offlineNumber)
+  if (bill.syncState === 'error') {
+    return { label: numbered ? tr('Needs attention') : tr('Needs review'), tone: 'danger' }
+  }
+  if (bill.syncState !== 'synced') {
+    return { label: numbered ? tr('Offline · waiting to sync') : tr('Draft'), tone: 'neutral' }
+  }
+  if (!paid) return undefined
+  const [owed, received] = [owedOn(bill), paidOn(bill, paid)]
+  const settled = settlementBadge(owed, received, bill.dueDate, options)
+  if (
+    !bill.creditedPaise ||
+    bill.creditedPaise < 0 ||
+    received !== 0 ||
+    settled.tone === 'danger'
+  ) {
+    return settled
+  }
+  return owed === 0
+    ? { label: tr('Credited'), tone: 'success' }
+    : { label: withAmount(tr('Credited'), owed, options), tone: 'neutral' }
+}
+
+export function payableBadge(
+  bill: Payable | null | undefined,
+  options: BadgeOptions = {},
+): Badge | undefined {
+  if (!bill) return undefined
+  if (bill.isDraft) return { label: tr('Draft'), tone: 'neutral' }
+  return settlementBadge(bill.totalPaise, bill.paidPaise, bill.dueDate, options)
+}

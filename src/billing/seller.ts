@@ -1,0 +1,28 @@
+import { isRecord } from '../net/isRecord'
+import { BUSINESS_PROFILE_KEY, store } from '../net/session'
+import { getBusiness } from '../store/sync/business'
+import { NO_SELLER, sellerOf, type SellerProfile } from './sellerProfile'
+
+/** The seller as last read; a profile that is damaged or missing counts as an empty one. */
+export async function cachedSeller(): Promise<SellerProfile> {
+  try {
+    const kept: unknown = JSON.parse((await store.get(BUSINESS_PROFILE_KEY)) || 'null')
+    return isRecord(kept) ? { ...NO_SELLER, ...kept } : NO_SELLER
+  } catch {
+    return NO_SELLER
+  }
+}
+
+/** Takes over what the held business record says; after a change, drop that record first. */
+export async function refreshSeller(): Promise<SellerProfile> {
+  const kept = await cachedSeller()
+  try {
+    const business = await getBusiness()
+    if (!business) return kept
+    const seller = sellerOf(business, kept)
+    await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+    return seller
+  } catch {
+    return kept
+  }
+}

@@ -1,0 +1,108 @@
+import { indiaDay } from './indiaDay'
+import { shopRegistrations, tellsRegistrations } from './shopRegistrations'
+
+type Text = string | null
+
+/** What the server's business record says of the seller; an older server leaves out what it lacks. */
+export interface SellerRecord {
+  tradeName?: Text
+  legalName?: Text
+  gstin?: Text
+  stateCode?: Text
+  address?: unknown
+  registrationType?: Text
+  industryType?: Text
+  udyamNumber?: Text
+  drugLicenseNumber?: Text
+  fssaiNumber?: Text
+  fertiliserLicenceNo?: Text
+  pesticideLicenceNo?: Text
+  seedLicenceNo?: Text
+  /** Codes of the rules that the owner stepped outside of. */
+  ruleOverrides?: unknown
+  barMode?: unknown
+  gstRegisteredOn?: Text
+}
+
+/** The phone's own copy of who sells, by which bills are made without a connection. */
+export interface SellerProfile {
+  tradeName: Text
+  legalName: Text
+  gstin: Text
+  stateCode: Text
+  address: Text
+  registrationType: Text
+  /** Printed on bills: label and number. */
+  registrations?: [string, string][]
+  /** Missing, not null, until the business was read once. */
+  industryType?: Text
+  fssaiNumber?: Text
+  fssaiOverridden?: boolean
+  tableRateOverridden?: boolean
+  barMode?: boolean
+  gstRegisteredOn?: Text
+}
+
+export const NO_SELLER: SellerProfile = {
+  tradeName: null,
+  legalName: null,
+  gstin: null,
+  stateCode: null,
+  address: null,
+  registrationType: null,
+}
+
+/** The profile that a business record gives; what it does not speak of stays as it was kept. */
+export function sellerOf(business: SellerRecord, kept: SellerProfile): SellerProfile {
+  const overrides = Array.isArray(business.ruleOverrides) ? business.ruleOverrides : null
+  return {
+    tradeName: business.tradeName ?? null,
+    legalName: business.legalName ?? null,
+    gstin: business.gstin ?? null,
+    stateCode: business.stateCode ?? null,
+    address: typeof business.address === 'string' ? business.address : null,
+    registrationType: business.registrationType ?? null,
+    registrations: tellsRegistrations(business)
+      ? shopRegistrations(business)
+      : (kept.registrations ?? []),
+    industryType: business.industryType ?? kept.industryType ?? null,
+    fssaiNumber: ('fssaiNumber' in business ? business : kept).fssaiNumber ?? null,
+    fssaiOverridden: overrides?.includes('FSSAI_MISSING') ?? kept.fssaiOverridden ?? false,
+    tableRateOverridden:
+      overrides?.includes('TABLE_GOODS_RATE') ?? kept.tableRateOverridden ?? false,
+    barMode: typeof business.barMode === 'boolean' ? business.barMode : (kept.barMode ?? false),
+    gstRegisteredOn: ('gstRegisteredOn' in business ? business : kept).gstRegisteredOn ?? null,
+  }
+}
+
+export const sellerName = ({ tradeName, legalName }: SellerProfile): string | null =>
+  tradeName || legalName || null
+
+export function gstStartDay(seller: SellerProfile | null | undefined): string | null {
+  const day = (seller?.gstRegisteredOn ?? '').trim().slice(0, 10)
+  return /^\d{4}-\d{2}-\d{2}$/.test(day) ? day : null
+}
+
+export interface Registration {
+  registrationType: string | null
+  gstin: string | null
+  /** The day comes before the shop's registration began. */
+  beforeGst: boolean
+}
+
+/** The registration in force on a day: before it began, the shop sold as an unregistered one. */
+export function registrationOn(
+  seller: SellerProfile | null | undefined,
+  day: string,
+): Registration {
+  const start = gstStartDay(seller)
+  return start !== null && day < start
+    ? { registrationType: 'unregistered', gstin: null, beforeGst: true }
+    : {
+        registrationType: seller?.registrationType ?? null,
+        gstin: seller?.gstin ?? null,
+        beforeGst: false,
+      }
+}
+
+export const indiaDayOf = (moment: Date): string => indiaDay(moment)

@@ -1,0 +1,75 @@
+import type { BillOptions } from './billOptions'
+import type { BodyLineInput } from './invoiceBody'
+
+/** A bill line as the phone keeps it. */
+export interface StoredLine {
+  id: string
+  productId: string
+  qty: string
+  unitPricePaise: number
+  gstRateBps: number
+  discountBps: number
+  discountPaise: number
+  flatDiscountPaise: number
+  priceIncludesTax: boolean
+  /** The line was written before it could say whether its price includes tax. */
+  inclusiveUnknown: boolean
+  freeQty: string | null
+  unit: string
+  unitFactor: string | null
+  serialNumbers: readonly unknown[]
+  refillDays: number | null
+  schemeId: string | null
+}
+
+interface StoredProduct {
+  id: string
+  serverId: string | null
+  sellingPricePaise: number
+}
+
+export const storedServiceId = (
+  line: Pick<StoredLine, 'id' | 'productId'>,
+  options: BillOptions,
+): string | null => (line.productId ? null : (options.lineServices?.[line.id] ?? null))
+
+/** The line as it is sent, or null while its item has not reached the server. */
+export function storedLinePayload(
+  line: StoredLine,
+  product: StoredProduct | null | undefined,
+  options: BillOptions,
+  servicePricePaise?: number | null,
+): BodyLineInput | null {
+  const common: BodyLineInput = {
+    quantity: line.qty,
+    unitPricePaise: line.unitPricePaise,
+    gstRateBps: line.gstRateBps,
+    discountBps: line.discountBps,
+    discountPaise: line.inclusiveUnknown ? line.discountPaise : line.flatDiscountPaise,
+    priceIncludesTax: line.priceIncludesTax,
+    freeQuantity: line.freeQty,
+    unit: line.unitFactor ? line.unit : null,
+    refillDays: line.refillDays,
+    schemeId: line.schemeId,
+  }
+  const serviceItemId = storedServiceId(line, options)
+  if (serviceItemId) {
+    return {
+      ...common,
+      serviceItemId,
+      cataloguePricePaise: servicePricePaise ?? null,
+      description: options.lineDescriptions?.[`svc:${serviceItemId}`] ?? null,
+    }
+  }
+  if (!product?.serverId) return null
+  const batch = options.lineBatches?.[product.id]
+  return {
+    ...common,
+    productId: product.serverId,
+    cataloguePricePaise: product.sellingPricePaise,
+    serialNumbers: line.serialNumbers.filter((serial) => typeof serial === 'string'),
+    batchId: batch?.batchId ?? null,
+    expiredOverrideReason: batch?.reason ?? null,
+    description: options.lineDescriptions?.[product.id] ?? null,
+  }
+}

@@ -1,0 +1,9 @@
+import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+
+export interface DeliveryInputs {
+  delivery: NoInputs
+}
+
+export const deliveryRoutes: AreaRoutes<DeliveryInputs> = {
+  delivery: notBuilt,
+}

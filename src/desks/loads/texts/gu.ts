@@ -1,0 +1,1 @@
+export const gu: Readonly<Record<string, string>> = {}

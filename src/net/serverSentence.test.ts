@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest'
+import { tr, trf } from '../i18n/tr'
+import { serverSentence } from './serverSentence'
+import { SERVER_SENTENCES } from './serverSentences'
+import { gu } from './texts/gu'
+import { hi } from './texts/hi'
+
+const fill = (template: string, ...values: string[]) =>
+  template.replace(/\{(\d)\}/g, (_, slot: string) => values[Number(slot)] ?? '?')
+const inHindi = (text: string) => hi[text] ?? text
+const say = (text: string) =>
+  serverSentence(text, inHindi, (template, ...values) => fill(inHindi(template), ...values))
+
+it('recognises every template, filled, as itself', () => {
+  const templates = SERVER_SENTENCES.filter((sentence) => sentence.includes('{0}'))
+  expect(templates).toHaveLength(68)
+  for (const template of SERVER_SENTENCES) {
+    const values = ['₹1,200.50 (a.b)', 'Lime? 50% + 2', 'C*']
+    expect(say(fill(template, ...values))).toBe(fill(hi[template] ?? '', ...values))
+    expect(gu).toHaveProperty([template])
+  }
+})
+
+it('translates the sentences that it knows among several', () => {
+  const known = 'Line 3: the rate must be more than ₹0'
+  expect(say(`Something new; ${known}`)).toBe(`Something new; ${say(known)}`)
+  expect(say(`${known}; ${known}`)).toBe(`${say(known)}; ${say(known)}`)
+  expect(say(' Something new ')).toBe(' Something new ')
+  expect(say('  ')).toBe('  ')
+  expect(serverSentence(`${known}; Project not found`, tr, trf)).toBe(`${known}; Project not found`)
+})

@@ -1,0 +1,9 @@
+import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+
+export interface CounterSetupInputs {
+  posSettings: NoInputs
+}
+
+export const counterSetupRoutes: AreaRoutes<CounterSetupInputs> = {
+  posSettings: notBuilt,
+}

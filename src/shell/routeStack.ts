@@ -1,0 +1,13 @@
+/** These open the tabs; each stands at most once on the stack. */
+export const TAB_NAMES = ['home', 'invoices', 'items', 'account'] as const
+
+const isTab = (name: string): boolean => TAB_NAMES.some((tab) => tab === name)
+
+/** The stack with the route on top; a tab that is already there comes back, without what lay on it. */
+export function pushRoute<R extends { name: string }>(stack: readonly R[], route: R): readonly R[] {
+  const at = isTab(route.name) ? stack.findIndex(({ name }) => name === route.name) : -1
+  return at >= 0 ? stack.slice(0, at + 1) : [...stack, route]
+}
+
+export const popRoute = <R>(stack: readonly R[]): readonly R[] =>
+  stack.length > 1 ? stack.slice(0, -1) : stack

@@ -1,0 +1,41 @@
+import type { OfflineNumber } from '../../billing/billOptions'
+import { trk } from '../../i18n/tr'
+
+export const MAX_DOCUMENT_NUMBER_LENGTH = 16
+
+/** Fills a format such as "{SERIES}/{FYSHORT}/{N:4}"; what is no placeholder stays in the text. */
+export function renderDocumentNumber(
+  format: string,
+  { series, fiscalYear, sequence }: Pick<OfflineNumber, 'series' | 'fiscalYear' | 'sequence'>,
+): string {
+  const values: Readonly<Record<string, string>> = {
+    '{N}': String(sequence),
+    '{SERIES}': series,
+    '{FY}': fiscalYear,
+    '{FYSHORT}': fiscalYear.slice(2),
+    '{YYYY}': fiscalYear.slice(0, 4),
+    '{YY}': fiscalYear.slice(2, 4),
+  }
+  return format.replace(/\{[^}]+\}/g, (placeholder) => {
+    const digits = /^\{N:([1-9])\}$/.exec(placeholder)?.[1]
+    return digits
+      ? String(sequence).padStart(Number(digits), '0')
+      : (values[placeholder] ?? placeholder)
+  })
+}
+
+/** Why a number cannot stand on a tax invoice. */
+export function documentNumberProblem(number: string): string | null {
+  if (!/^[A-Za-z0-9/-]+$/.test(number)) {
+    return trk('This bill number uses a character Rule 46(b) does not allow.')
+  }
+  return number.length > MAX_DOCUMENT_NUMBER_LENGTH
+    ? trk(
+        'This phone has used up its offline bill numbers for the year. Connect to the internet to bill.',
+      )
+    : null
+}
+
+/** Names such as "INVM1" belong to the number lines of devices. */
+export const isPickableSeries = (series: string): boolean =>
+  !/^INV[MDP](0|[1-9]\d*)$/.test(series) && !/^(MOB|DESK)$/i.test(series)

@@ -1,0 +1,64 @@
+import { FSSAI_MISSING_WORDS, type FssaiState } from '../../billing/fssai'
+import { indiaDay } from '../../billing/indiaDay'
+import type { SellerProfile } from '../../billing/sellerProfile'
+import { trk } from '../../i18n/tr'
+import { isComposition, offlineDocumentKind } from './documentKind'
+import type { OfflineLine } from './offlineNumber'
+
+/** From this total on, a buyer without a GSTIN must have an address. */
+export const ADDRESS_NEEDED_FROM_PAISE = 5_000_000
+
+export interface OfflineBillFacts {
+  line: OfflineLine | null
+  seller: SellerProfile | null
+  /** The bill's day in India; today when missing. */
+  day?: string
+  /** The code of each row; null for liquor, which is outside GST and has none. */
+  hsnCodes: readonly (string | null)[]
+  placeOfSupply: string | null
+  buyer: { gstin: string | null; hasAddress: boolean }
+  totalPaise: number
+  /** GST and cess. */
+  gstPaise: number
+  fssai: FssaiState
+}
+
+const isCoded = (code: string | null): boolean => code === null || /^\d{4,8}$/.test(code.trim())
+
+/** The first reason why a bill cannot take a final number on this phone now. */
+export function offlineTaxInvoiceProblem(facts: OfflineBillFacts): string | null {
+  const { line, seller, day = indiaDay(), hsnCodes, buyer } = facts
+  if (!line) {
+    return trk(
+      'This phone has no offline bill numbers yet. Connect to the internet once and it gets its own.',
+    )
+  }
+  const kind = offlineDocumentKind(seller, day)
+  if (!seller || !kind) {
+    return trk(
+      'Your shop’s GST registration has not been read on this phone yet. Connect to the internet once.',
+    )
+  }
+  const printsGstin = kind === 'TAX_INVOICE' || isComposition(seller, day)
+  if (printsGstin && !(seller.gstin && seller.stateCode)) {
+    return trk(
+      'Your shop’s GSTIN and state are not on this phone yet. Connect to the internet once.',
+    )
+  }
+  if (kind === 'BILL_OF_SUPPLY' && facts.gstPaise !== 0) {
+    return trk(
+      'This bill was priced with GST, but your shop issues a bill of supply. It gets its number when you are online.',
+    )
+  }
+  if (hsnCodes.length === 0 || !hsnCodes.every(isCoded)) {
+    return trk('Every item needs its HSN or SAC code for a tax invoice.')
+  }
+  if (facts.fssai === 'missing') return FSSAI_MISSING_WORDS
+  if (!facts.placeOfSupply) return trk('The place of supply is not known for this bill.')
+  if (!buyer.gstin && !buyer.hasAddress && facts.totalPaise >= ADDRESS_NEEDED_FROM_PAISE) {
+    return trk(
+      'A bill of ₹50,000 or more to a customer without a GSTIN needs the customer’s address.',
+    )
+  }
+  return null
+}

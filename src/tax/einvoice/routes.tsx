@@ -1,0 +1,9 @@
+import { notBuilt, type AreaRoutes } from '../../shell/areaRoutes'
+
+export interface EinvoiceInputs {
+  einvoice: { invoiceId?: string }
+}
+
+export const einvoiceRoutes: AreaRoutes<EinvoiceInputs> = {
+  einvoice: notBuilt,
+}

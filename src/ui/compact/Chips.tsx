@@ -1,0 +1,55 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { fonts, ripple, slop, soft, textSize, useTheme } from '../theme/theme'
+import { k } from './k'
+
+interface ChipItem<Key extends string> {
+  key: Key
+  label: string
+  count?: number | undefined
+}
+
+interface ChipsProps<Key extends string> {
+  items: readonly ChipItem<Key>[]
+  value: Key
+  onChange: (key: Key) => void
+}
+
+/** A wrapping row of chips, of which one is chosen. */
+export function Chips<Key extends string>({ items, value, onChange }: ChipsProps<Key>) {
+  const t = useTheme()
+  return (
+    <View style={k.chipRow} role="radiogroup">
+      {items.map(({ key, label, count }) => {
+        const chosen = key === value
+        const ink = chosen ? t.accentText : t.textSecondary
+        return (
+          <Pressable
+            key={key}
+            role="radio"
+            aria-checked={chosen}
+            onPress={() => onChange(key)}
+            hitSlop={slop.chip}
+            android_ripple={ripple(ink)}
+            style={[
+              k.chip,
+              styles.chip,
+              chosen
+                ? { backgroundColor: t.accent, borderColor: t.accent }
+                : { backgroundColor: t.chipBg, borderColor: t.cardBorder },
+              soft(t, 'raiseSm'),
+            ]}
+          >
+            <Text style={[styles.label, { color: ink }]}>
+              {count ? `${label} · ${count}` : label}
+            </Text>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  chip: { overflow: 'hidden' },
+  label: { fontFamily: fonts.semibold, fontSize: textSize.chip },
+})

@@ -1,0 +1,7 @@
+import { Text } from 'react-native'
+import { useTheme } from '../theme/theme'
+import { k } from './k'
+
+export function FieldLabel({ children }: { children: string }) {
+  return <Text style={[k.fieldLabel, { color: useTheme().textSecondary }]}>{children}</Text>
+}

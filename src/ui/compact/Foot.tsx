@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, Text, type TextStyle } from 'react-native'
+import { useTheme } from '../theme/theme'
+import { k } from './k'
+
+interface FootProps {
+  style?: StyleProp<TextStyle>
+  children: ReactNode
+}
+
+export function Foot({ style, children }: FootProps) {
+  return (
+    <Text style={[k.foot, { color: useTheme().textTertiary, marginTop: 12 }, style]}>
+      {children}
+    </Text>
+  )
+}

@@ -1,0 +1,20 @@
+import { tr, trf } from '../../i18n/tr'
+import { ApiError } from '../../net/errors'
+import { is403, isModuleOff } from '../../net/refusals'
+
+/**
+ * The sentence for a server call that failed.
+ * @param doing what the user tried, as a translated verb phrase: "see stock"
+ */
+export function whyFailed(error: unknown, doing: string): string {
+  if (isModuleOff(error)) {
+    return tr(
+      'This part of the app is switched off for your shop. The owner can turn it on in Settings.',
+    )
+  }
+  if (is403(error)) return trf('Your account may not {0}. Ask the owner for access.', doing)
+  if (error instanceof ApiError) return error.message
+  return tr(
+    'That needs a connection and the server did not answer. Nothing was changed — try again when you have signal.',
+  )
+}

@@ -1,0 +1,70 @@
+import type { RefObject } from 'react'
+import type { HostInstance, ScrollViewInstance } from 'react-native'
+
+// The guide coaches a person through a screen: it finds a control by name and brings it into view.
+
+export interface AnchorPlace {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+const ROOM_ABOVE = 150
+const SCROLL_MS = 350
+/** A view that goes away while it is being measured never answers. */
+const MEASURE_MS = 1000
+
+const anchors = new Map<string, HostInstance>()
+const scrollViews: RefObject<ScrollViewInstance | null>[] = []
+
+/** Enters a view under a free name; the function given back takes out exactly what was entered. */
+export function registerAnchor(name: string, view: HostInstance): () => void {
+  if (!anchors.has(name)) anchors.set(name, view)
+  return () => {
+    if (anchors.get(name) === view) anchors.delete(name)
+  }
+}
+
+export function registerGuideScroll(view: RefObject<ScrollViewInstance | null>): () => void {
+  scrollViews.push(view)
+  return () => {
+    const at = scrollViews.lastIndexOf(view)
+    if (at >= 0) scrollViews.splice(at, 1)
+  }
+}
+
+const wait = (ms: number) => new Promise<undefined>((done) => setTimeout(done, ms))
+
+function answerOf<T>(measure: (answer: (value?: T) => void) => void): Promise<T | undefined> {
+  const answer = new Promise<T | undefined>((resolve) => measure(resolve))
+  return Promise.race([answer, wait(MEASURE_MS)]).catch(() => undefined)
+}
+
+/** Settles when the anchor is in view, or at once when that cannot be done. */
+export async function scrollAnchorIntoView(name: string): Promise<void> {
+  const anchor = anchors.get(name)
+  const scrollView = scrollViews.at(-1)?.current
+  const content = scrollView?.getInnerViewRef()
+  if (!anchor || !scrollView || !content) return
+  const top = await answerOf<number>((answer) =>
+    anchor.measureLayout(
+      content,
+      (_left, y) => answer(y),
+      () => answer(),
+    ),
+  )
+  if (top === undefined) return
+  scrollView.scrollTo({ y: Math.max(0, top - ROOM_ABOVE), animated: true })
+  await wait(SCROLL_MS)
+}
+
+/** Where the anchor stands on the screen; nothing while it has no size. */
+export async function measureAnchor(name: string): Promise<AnchorPlace | undefined> {
+  const anchor = anchors.get(name)
+  if (!anchor) return undefined
+  const place = await answerOf<AnchorPlace>((answer) =>
+    anchor.measureInWindow((x, y, width, height) => answer({ x, y, width, height })),
+  )
+  return place && (place.width || place.height) ? place : undefined
+}

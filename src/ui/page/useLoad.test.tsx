@@ -1,0 +1,56 @@
+import { act, renderHook } from '@testing-library/react'
+import { expect, it } from 'vitest'
+import { useLoad } from './useLoad'
+
+/** A server that answers when the test says so. */
+function slowServer() {
+  const waiting: { answer: (value: string) => void; refuse: (reason: Error) => void }[] = []
+  return {
+    waiting,
+    load: () =>
+      new Promise<string>((answer, refuse) => {
+        waiting.push({ answer, refuse })
+      }),
+  }
+}
+
+it('shows the newest answer, whichever comes last', async () => {
+  const server = slowServer()
+  const { result, rerender } = renderHook(({ shop }) => useLoad(server.load, [shop]), {
+    initialProps: { shop: 'a' },
+  })
+  rerender({ shop: 'b' })
+  await act(async () => server.waiting[1]?.answer('shop b'))
+  await act(async () => server.waiting[0]?.answer('shop a'))
+  expect(result.current).toMatchObject({ data: 'shop b', loading: false })
+  expect(server.waiting).toHaveLength(2)
+})
+
+it('keeps what it has while it loads again, and when that fails', async () => {
+  const server = slowServer()
+  const { result } = renderHook(() => useLoad(server.load))
+  expect(result.current).toMatchObject({ data: undefined, loading: true })
+  await act(async () => server.waiting[0]?.answer('first'))
+
+  let ended = false
+  act(() => void result.current.reload().then(() => (ended = true)))
+  expect(result.current).toMatchObject({ data: 'first', loading: true })
+  const refusal = new Error('no')
+  await act(async () => server.waiting[1]?.refuse(refusal))
+  expect(result.current).toMatchObject({ data: 'first', error: refusal, loading: false })
+  expect(ended).toBe(true)
+
+  act(() => result.current.setData((now) => `${now} and more`))
+  expect(result.current.data).toBe('first and more')
+})
+
+it('runs the loader that belongs to the inputs', async () => {
+  const { result, rerender } = renderHook(
+    ({ id, note }) => useLoad(async () => `${id} ${note}`, [id]),
+    { initialProps: { id: 1, note: 'x' } },
+  )
+  await act(async () => {})
+  rerender({ id: 2, note: 'y' })
+  await act(async () => {})
+  expect(result.current.data).toBe('2 y')
+})

@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
+import { tr } from '../../i18n/tr'
+import { Eye } from '../icons/Eye'
+import { fonts, soft, type ThemeTokens } from '../theme/theme'
+
+interface TextFieldProps extends TextInputProps {
+  t: ThemeTokens
+  icon?: ReactNode
+  /** The text is a secret; `show` lets it be read all the same. */
+  secure?: boolean
+  show?: boolean
+  /** Adds the eye. */
+  onToggleShow?: () => void
+  /** Draws a warning border. */
+  flag?: boolean
+}
+
+export function TextField({
+  t,
+  icon,
+  secure = false,
+  show = false,
+  onToggleShow,
+  flag = false,
+  multiline = false,
+  style,
+  ...input
+}: TextFieldProps) {
+  return (
+    <View
+      style={[
+        styles.frame,
+        multiline && styles.tallFrame,
+        { backgroundColor: t.inputBg, borderColor: flag ? t.warning : t.inputBorder },
+        flag && styles.flagged,
+        soft(t, 'press', flag),
+      ]}
+    >
+      {icon ? <View style={styles.icon}>{icon}</View> : null}
+      <TextInput
+        placeholderTextColor={t.textTertiary}
+        autoCapitalize="none"
+        secureTextEntry={secure && !show}
+        multiline={multiline}
+        aria-label={input.placeholder}
+        {...input}
+        style={[
+          styles.input,
+          multiline && styles.tallInput,
+          // The browser rings the field that has the focus; a phone draws no outline.
+          { color: t.textPrimary, outlineColor: t.accent, outlineOffset: 4 },
+          style,
+        ]}
+      />
+      {secure && onToggleShow ? (
+        <Pressable
+          role="button"
+          aria-label={show ? tr('Hide') : tr('Show')}
+          hitSlop={10}
+          onPress={onToggleShow}
+          style={styles.eye}
+        >
+          <Eye c={t.textTertiary} />
+        </Pressable>
+      ) : null}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    borderWidth: 1,
+    borderRadius: 8,
+    paddingHorizontal: 13,
+    marginBottom: 13,
+  },
+  tallFrame: { minHeight: 96, alignItems: 'flex-start', paddingVertical: 11 },
+  flagged: { borderWidth: 2 },
+  icon: { marginRight: 9 },
+  input: { flex: 1, fontFamily: fonts.medium, fontSize: 14.5 },
+  tallInput: { minHeight: 74, textAlignVertical: 'top' },
+  eye: { padding: 4 },
+})

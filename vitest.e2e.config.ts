@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config'
+
+/** A browser does what people do, in built applications with a server of their own. */
+export default defineConfig({
+  test: {
+    include: ['e2e/**/*.test.ts'],
+    globalSetup: 'e2e/setup.ts',
+    environment: 'node',
+    testTimeout: 60_000,
+    maxWorkers: '50%',
+  },
+})
