@@ -9,8 +9,8 @@ import { openDatabase } from '../src/store/openDatabase'
 // What it costs to save a bill while a hundred lists are open that it does not concern: each
 // shows the last twenty bills of another customer.
 const LISTS = 100
-const SAVES = 20
-const ROUNDS = 30
+const SAVES = 10
+const ROUNDS = 100
 
 interface Shop {
   watch(customer: string, tell: () => void): void

@@ -11,7 +11,7 @@ interface Listener<T extends TableName> {
   told: boolean
 }
 
-interface Source<T extends TableName> {
+export interface Source<T extends TableName> {
   /** The rows that are saved now. */
   read(): Promise<StoredRow[]>
   record(row: StoredRow): RecordOf<T>
