@@ -1,14 +1,14 @@
+import { eq, type Clause } from '../clauses'
 import { fitting, type StoredRow, type StoredValue } from '../columns'
 import type { RecordOf } from '../records/classes'
 import { columnsOf, type Row, type TableName } from '../schema'
-import { eq, type Clause } from '../clauses'
+import type { SqlRow, SqlValue } from './driver'
 import { LiveQueries } from './LiveQueries'
 import { Query, type QueryRunner } from './Query'
 import { queryText, quoted } from './queryText'
 import { emptyRow, rowsOf, wholeRows } from './rows'
 import type { RecordKeeper, StoredRecord, Values } from './StoredRecord'
 import type { Changes, WriteBlock } from './WriteBlock'
-import type { SqlRow, SqlValue } from './driver'
 
 /** What a collection asks of its database. */
 export interface Access {
@@ -109,8 +109,8 @@ export class Collection<T extends TableName> {
   }
 
   /** For the database: these records were changed by a block that was then refused. */
-  refused(ids: ReadonlySet<string>): void {
-    this.#live.refused(ids)
+  refused(records: ReadonlySet<unknown>): void {
+    this.#live.refused(records)
   }
 
   #record(row: StoredRow): RecordOf<T> {

@@ -58,8 +58,8 @@ export class LiveQueries<T extends TableName> {
     for (const live of concerned) live.saved(changes)
   }
 
-  refused(ids: ReadonlySet<string>): void {
-    for (const live of this.#all.values()) live.refused(ids)
+  refused(records: ReadonlySet<unknown>): void {
+    for (const live of this.#all.values()) live.refused(records)
   }
 
   readAgain(): void {

@@ -1,7 +1,7 @@
+import type { Clause, Condition } from '../clauses'
 import type { StoredRow } from '../columns'
 import type { RecordOf } from '../records/classes'
 import type { TableName } from '../schema'
-import type { Clause, Condition } from '../clauses'
 import { matcher } from './matcher'
 import type { Change } from './WriteBlock'
 
@@ -59,12 +59,10 @@ export class LiveQuery<T extends TableName> {
   /** After a saved block that changed the query's table. */
   saved(changes: ReadonlyMap<string, Change>): void {
     // A read that is still to come sees the changes by itself.
-    if (!this.#entries || this.#reading) return
+    if (this.#reading) return
+    if (!this.#entries) return this.readAgain()
     let inPlace = false
-    for (const change of changes.values()) {
-      // The changes are those of this query's table.
-      const was = change.was
-      const now = change.now
+    for (const { was, now } of changes.values()) {
       const before = was !== null && this.#matches(was)
       const after = now !== null && this.#matches(now)
       if (!before && !after) continue
@@ -77,13 +75,14 @@ export class LiveQuery<T extends TableName> {
     this.#settle(this.#entries.map(({ row }) => changes.get(row.id)?.now ?? row))
   }
 
-  /** After a refused block: a screen may have drawn records while the block had changed them. */
-  refused(ids: ReadonlySet<string>): void {
-    if (!this.#entries?.some(({ row }) => ids.has(row.id))) return
+  /** After a refused block: a screen may have drawn these very records while the block had changed them. */
+  refused(records: ReadonlySet<unknown>): void {
+    if (!this.#entries?.some(({ record }) => records.has(record))) return
     this.#show(
-      this.#entries.map((entry) =>
-        ids.has(entry.row.id) ? { row: entry.row, record: this.#source.record(entry.row) } : entry,
-      ),
+      this.#entries.map(({ row, record }) => ({
+        row,
+        record: records.has(record) ? this.#source.record(row) : record,
+      })),
     )
     for (const listener of this.#listeners) this.#tell(listener)
   }

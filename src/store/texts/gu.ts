@@ -59,4 +59,6 @@ export const gu: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'મુખ્ય આઇટમથી અલગ ઓળખવા સાઇઝ કે રંગ જોઈએ',
   'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
+  'The storage of this device is full, so nothing was saved. Free some space and try again.':
+    'આ ડિવાઇસનો સ્ટોરેજ ભરાઈ ગયો છે, તેથી કશું સેવ થયું નથી. થોડી જગ્યા ખાલી કરીને ફરી પ્રયાસ કરો.',
 }

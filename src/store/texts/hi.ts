@@ -61,4 +61,6 @@ export const hi: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'मुख्य आइटम से अलग पहचानने के लिए साइज़ या रंग चाहिए',
   'Choose which item this is a size or colour of': 'चुनें कि यह किस आइटम का साइज़ या रंग है',
+  'The storage of this device is full, so nothing was saved. Free some space and try again.':
+    'इस डिवाइस का स्टोरेज भर गया है, इसलिए कुछ भी सेव नहीं हुआ। थोड़ी जगह खाली करके फिर से कोशिश करें।',
 }
