@@ -26,7 +26,7 @@ it('every open list stays what a new read gives, and is told only what is new', 
   const roll = dice(7)
   const db = openDatabase(openSqlite(':memory:'))
   const customers = db.collection('customers')
-  const letter = () => ['a', 'b', 'c', 'ab', null][roll(5)] ?? null
+  const letter = () => ['a', 'b', 'B', '\u{1F600}', '\uFF21', null][roll(6)] ?? null
   const values = () => ({
     [['type', 'name', 'phone', 'email'][roll(4)] ?? 'name']: letter() ?? '',
     type: roll(3) === 0 ? null : letter(),
