@@ -14,8 +14,8 @@ interface Listener<T extends TableName> {
 
 export interface Source<T extends TableName> {
   /** The rows that are saved now. */
-  read(): Promise<StoredRow[]>
-  record(row: StoredRow): RecordOf<T>
+  read: () => Promise<StoredRow[]>
+  record: (row: StoredRow) => RecordOf<T>
 }
 
 const isCondition = <T extends TableName>(clause: Clause<T>): clause is Condition<T> =>
