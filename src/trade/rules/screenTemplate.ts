@@ -128,7 +128,14 @@ export type RowKey = (typeof ROW_KEYS)[number]
 
 export type FeatureKey = 'tds' | 'overdueInterest' | 'expiry' | 'supplierReturn'
 
-export const STOCK_TAB_ORDER = ['inout', 'count', 'reorder', 'reports', 'expiry', 'serials'] as const
+export const STOCK_TAB_ORDER = [
+  'inout',
+  'count',
+  'reorder',
+  'reports',
+  'expiry',
+  'serials',
+] as const
 
 export type StockTab = (typeof STOCK_TAB_ORDER)[number]
 

@@ -18,7 +18,15 @@ export type FieldPlace = (typeof FIELD_PLACES)[number]
 export type FieldRef = `${FieldPlace}.${string}`
 
 export type FieldType =
-  'text' | 'upper' | 'contact' | 'int' | 'date' | 'bool' | 'select' | 'items' | 'list'
+  | 'text'
+  | 'upper'
+  | 'contact'
+  | 'int'
+  | 'date'
+  | 'bool'
+  | 'select'
+  | 'items'
+  | 'list'
 
 /** The chip or block of a document that shows the field. */
 export type FieldGroup =

@@ -51,6 +51,113 @@ export type SettingKey =
   | 'tcsPanel'
   | 'schoolKits'
 
+export type ReportKey =
+  | 'scheduleRegister'
+  | 'refills'
+  | 'expiryReturns'
+  | 'dailyKhata'
+  | 'doctorSales'
+  | 'clinicFollowUps'
+  | 'waiterSales'
+  | 'variantSales'
+  | 'warrantyRegister'
+  | 'vehicleSales'
+  | 'vehicleStock'
+  | 'dealerStock'
+  | 'vehicleBookings'
+  | 'financePending'
+  | 'insuranceRtoDue'
+  | 'chassisMargin'
+  | 'hypothecationRegister'
+  | 'usedVehicles'
+  | 'bookingBoard'
+  | 'vehicleEnquiries'
+  | 'brandSchemes'
+  | 'batchStock'
+  | 'oldItems'
+  | 'emiOwed'
+  | 'instalmentsDue'
+  | 'stockByPlace'
+  | 'pesticideRegister'
+  | 'fertiliserRegister'
+  | 'seedRegister'
+  | 'readyList'
+  | 'lensStock'
+  | 'lensDue'
+  | 'roomOccupancy'
+  | 'roomRevenue'
+  | 'roomMovements'
+  | 'roomInHouse'
+  | 'masonCommission'
+  | 'garSalesman'
+  | 'garStockAge'
+  | 'garSellThrough'
+  | 'garArticleProfit'
+  | 'garSupplierMargin'
+  | 'garB2cLarge'
+  | 'jewSoldByMetal'
+  | 'jewBoughtByMetal'
+  | 'jewMakingIncome'
+  | 'jewOldGold'
+  | 'jewFineMetal'
+  | 'jewKarigarLoss'
+  | 'jewHuid'
+  | 'lrRegister'
+  | 'lrPending'
+  | 'lrTransit'
+  | 'lrUnbilled'
+  | 'lrStatement'
+  | 'lrMonthly'
+  | 'lrOutstanding'
+  | 'gtaInward'
+  | 'tdsCerts'
+  | 'othSalesman'
+  | 'othRoute'
+  | 'othSlab'
+  | 'whDuesRoute'
+  | 'whDuesSalesman'
+  // Reports with a screen or a desk of their own.
+  | 'staffSheet'
+  | 'staffSheetAuto'
+  | 'jobWorkGarments'
+  | 'jobWorkContractor'
+  | 'stockExpiry'
+  | 'restaurantReports'
+  | 'garmentsAttributes'
+  | 'garmentsCommission'
+
+export type UnitCode =
+  | 'PCS'
+  | 'NOS'
+  | 'PAIR'
+  | 'SET'
+  | 'DOZ'
+  | 'KGS'
+  | 'GMS'
+  | 'QTL'
+  | 'TON'
+  | 'LTR'
+  | 'MLT'
+  | 'MTR'
+  | 'CMS'
+  | 'FEET'
+  | 'INCH'
+  | 'SQF'
+  | 'SQM'
+  | 'CUM'
+  | 'RMT'
+  | 'PKT'
+  | 'BOX'
+  | 'BDL'
+  | 'ROLL'
+  | 'BAG'
+  | 'TIN'
+  | 'STRIP'
+  | 'BTL'
+  | 'VIAL'
+  | 'TUBE'
+  | 'PLT'
+
 /** What an item label prints. */
 export type LabelField =
   | 'mrp'
@@ -186,7 +293,7 @@ export interface TradeProfile {
     readonly allowed: readonly TemplateKey[]
     readonly defaults: Readonly<Partial<Record<DocKind | '*', TemplateKey>>>
   }
-  readonly reports: readonly string[]
+  readonly reports: readonly ReportKey[]
   readonly settings: readonly SettingKey[]
   readonly prefs: Readonly<Partial<Record<PrefKey, boolean>>>
   readonly returnReasons: readonly TriLabel[]
@@ -199,7 +306,7 @@ export interface TradeProfile {
   readonly rolePresets: readonly RolePreset[]
   readonly chargePresets: readonly ChargePreset[]
   readonly variantAxes: readonly [first: TriLabel, second: TriLabel | null] | null
-  readonly units: readonly string[]
+  readonly units: readonly UnitCode[]
   readonly gstSlabsBps: readonly number[]
   readonly defaultGstBps: number
   readonly compositionRateBps: number
@@ -208,10 +315,6 @@ export interface TradeProfile {
 
 /** What a section of a trade adds to its profile. */
 export type ProfilePart = Partial<TradeProfile>
-
-/** An entry of the table: what the trade gives over the blank profile, and its sections. */
-export type TradeData = Partial<TradeProfile> &
-  Pick<TradeProfile, 'docs'> & { readonly sections?: Readonly<Record<string, ProfilePart>> }
 
 export const BLANK_PROFILE: TradeProfile = {
   header: [],
