@@ -61,7 +61,6 @@ export const ITEM_FIELDS = {
     max: 120,
   },
   rack: { type: 'upper', label: ['Rack', 'रैक', 'રૅક'], max: 20 },
-  partNo: { type: 'upper', label: ['Part no.', 'पार्ट नं.', 'પાર્ટ નં.'], max: 40 },
   manufacturer: {
     type: 'text',
     label: ['Manufacturer', 'बनाने वाली कंपनी', 'બનાવનાર કંપની'],

@@ -8,5 +8,4 @@ export const PURCHASE_HEADER_FIELDS = {
 
 export const PURCHASE_LINE_FIELDS = {
   shadeNo: { type: 'upper', label: ['Shade / lot no.', 'शेड / लॉट नं.', 'શેડ / લોટ નં.'], max: 30 },
-  designNo: { type: 'upper', label: ['Design no.', 'डिज़ाइन नं.', 'ડિઝાઇન નં.'], max: 30 },
 } as const satisfies Record<string, FieldBody>

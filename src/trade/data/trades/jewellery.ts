@@ -15,6 +15,7 @@ const ORNAMENT = [
   'makingMode',
   'making',
   'wastage',
+  'makingDisc',
   'stoneValue',
   'huid',
 ] as const
@@ -27,7 +28,6 @@ export const jewellery = {
     header: ['oldMetal', 'oldPurity', 'oldWt', 'oldDeduct', 'oldValuePaise', 'buyerIdProof'],
     line: [
       ...ORNAMENT,
-      'makingDisc',
       'ratePaise',
       'metalPaise',
       'makingPaise',
