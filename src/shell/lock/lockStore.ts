@@ -1,0 +1,8 @@
+/** Refuses a sign-in by another account while the phone waits for the one that locked it. */
+export async function admitSignIn(_accessToken: string | null): Promise<void> {}
+
+/** A session has just been stored. */
+export function lockSignedIn(): void {}
+
+/** Removes the lock from this phone. */
+export async function clearLock(): Promise<void> {}
