@@ -69,11 +69,17 @@ export function checkLines(lines: readonly LocalLine[]): void {
   }
 }
 
+/** Used goods are taxed on the margin, at a rate of its own: the item's rate does not matter. */
+const hasMarginRate = (line: LocalLine): boolean => landPart(line, false).gstRateBps !== undefined
+
 function taxInputOf(line: LocalLine, billOfSupply: boolean, day: string): TaxInput | null {
   if (line.tableService) {
     return billOfSupply ? UNTAXED : { ...UNTAXED, gstRateBps: line.tableService.gstRateBps }
   }
-  if (line.product) return itemTaxInput(line.product, billOfSupply, day)
+  if (line.product) {
+    const tax = itemTaxInput(line.product, billOfSupply, day)
+    return tax ?? (hasMarginRate(line) ? UNTAXED : null)
+  }
   return line.service ? serviceTaxInput(line.service, billOfSupply, day) : null
 }
 
@@ -111,7 +117,10 @@ export function priceDraft(
   if (unrated.length > 0) throw new Error(trf(NO_GST_RATE_BILL, names(unrated)))
   const unread = billOfSupply
     ? []
-    : lines.filter(({ product, tableService }) => product && !tableService && slabsUnread(product))
+    : lines.filter(
+        (line) =>
+          line.product && !line.tableService && slabsUnread(line.product) && !hasMarginRate(line),
+      )
   if (unread.length > 0) {
     throw new Error(trf("{0}: connect once to read this item's GST rate.", names(unread)))
   }

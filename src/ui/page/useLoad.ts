@@ -49,7 +49,6 @@ export function useLoad<T>(
     else setError(outcome.reason)
     setLoading(false)
   }, [current])
-  // oxlint-disable-next-line react/set-state-in-effect -- a run sets nothing before its answer
   useEffect(() => void run(), [run])
 
   const reload = useCallback(() => {
