@@ -38,7 +38,9 @@ export function TwoStepPrompt() {
           <RecoveryCodes codes={codes} onSaved={finish} />
         ) : (
           // A new challenge starts with an empty form.
-          twoStep && <CodeForm key={String(twoStep.setup)} setup={twoStep.setup} onCodes={setCodes} />
+          twoStep && (
+            <CodeForm key={String(twoStep.setup)} setup={twoStep.setup} onCodes={setCodes} />
+          )
         )}
       </ScrollView>
     </Sheet>

@@ -185,108 +185,112 @@ export function createAppLock() {
 
   const isWaiting = ({ lockedUntil }: AppLockRecord): boolean => lockedUntil > Date.now()
 
+  function listen(listener: () => void): () => void {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  }
+
+  function start(): () => void {
+    const stops = [onLockChange((event) => void onEvent[event]()), onActiveChange(onActive)]
+    ignore(begin())
+    return () => {
+      for (const stop of stops) stop()
+    }
+  }
+
+  async function checkPin(pin: string): Promise<PinCheck> {
+    const rec = await readLock()
+    if (!rec?.hash) {
+      set({ state: 'reauth' })
+      return 'reauth'
+    }
+    if (isWaiting(rec)) {
+      set({ rec })
+      return 'wait'
+    }
+    if (await verifyPin(pin, rec, sha256)) return (await passed(rec, pin)) ? 'ok' : 'wait'
+    const failed = await change(rec, (latest) => afterFailure(latest, Date.now()))
+    if (!failed) return 'wait'
+    if (!failed.reauth) return 'wrong'
+    mustVerify = false
+    set({ state: 'reauth' })
+    return 'reauth'
+  }
+
+  /** The pad's own check of what is typed so far, while the PIN's length is not known. */
+  async function tryQuietly(pin: string): Promise<boolean> {
+    const rec = await readLock()
+    if (!rec?.hash || isWaiting(rec) || knownLength(rec.length) || !quietAllowed(rec)) return false
+    if (await verifyPin(pin, rec, sha256)) return passed(rec, pin)
+    await change(rec, afterQuietMiss)
+    return false
+  }
+
+  async function unlockWithBiometrics(prompt?: string): Promise<boolean> {
+    const before = await readLock()
+    if (!before?.hash || isWaiting(before) || !(await canUnlockWithBiometrics())) return false
+    if (!(await biometricUnlock(prompt))) return false
+    // The pad lies behind the prompt: PINs may have been tried meanwhile.
+    const rec = await readLock()
+    if (!rec?.hash || isWaiting(rec) || !(await change(rec, afterSuccess))) return false
+    unlock()
+    return true
+  }
+
+  async function setPin(pin: string, currentPin?: string): Promise<void> {
+    await save(await newLock(pin, now.rec?.afterMs ?? DEFAULT_LOCK_AFTER))
+    await stagePin(pin, currentPin)
+    mustVerify = false
+    set({ state: 'unlocked' })
+    ignore(pushLock())
+  }
+
+  async function checkOnline(pin: string): Promise<OnlineCheck> {
+    const result = await verifyOnline(pin)
+    if (result === 'ok') {
+      await readAgain()
+      mustVerify = false
+      unlock()
+    }
+    return result
+  }
+
+  /** The account must sign in, also after a restart; only then is a new PIN chosen. */
   async function forgot(): Promise<void> {
     await save({ ...(await heldOrNew()), reauth: true })
     set({ state: 'reauth' })
   }
 
+  async function backToPin(): Promise<void> {
+    const { rec } = now
+    if (!rec || !canGoBackToPin(rec)) return
+    await save({ ...rec, reauth: false })
+    set({ state: rec.verify ? 'verify' : 'locked' })
+  }
+
+  function skipNewPin(): void {
+    if (mustVerify) askServerPin()
+    else set({ state: 'unlocked' })
+  }
+
+  async function setAfter(afterMs: number): Promise<void> {
+    if (now.rec) await save({ ...now.rec, afterMs })
+  }
+
   return {
-    now: (): AppLockNow => now,
-
-    listen(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
-
-    start(): () => void {
-      const stops = [onLockChange((event) => void onEvent[event]()), onActiveChange(onActive)]
-      ignore(begin())
-      return () => stops.forEach((stop) => stop())
-    },
-
-    async checkPin(pin: string): Promise<PinCheck> {
-      const rec = await readLock()
-      if (!rec?.hash) {
-        set({ state: 'reauth' })
-        return 'reauth'
-      }
-      if (isWaiting(rec)) {
-        set({ rec })
-        return 'wait'
-      }
-      if (await verifyPin(pin, rec, sha256)) {
-        return (await passed(rec, pin)) ? 'ok' : 'wait'
-      }
-      const failed = await change(rec, (latest) => afterFailure(latest, Date.now()))
-      if (!failed) return 'wait'
-      if (!failed.reauth) return 'wrong'
-      mustVerify = false
-      set({ state: 'reauth' })
-      return 'reauth'
-    },
-
-    /** The pad's own check of what is typed so far, while the PIN's length is not known. */
-    async tryQuietly(pin: string): Promise<boolean> {
-      const rec = await readLock()
-      if (!rec?.hash || isWaiting(rec) || knownLength(rec.length) || !quietAllowed(rec))
-        return false
-      if (await verifyPin(pin, rec, sha256)) {
-        return passed(rec, pin)
-      }
-      await change(rec, afterQuietMiss)
-      return false
-    },
-
-    async unlockWithBiometrics(prompt?: string): Promise<boolean> {
-      const before = await readLock()
-      if (!before?.hash || isWaiting(before) || !(await canUnlockWithBiometrics())) return false
-      if (!(await biometricUnlock(prompt))) return false
-      // The pad lies behind the prompt: PINs may have been tried meanwhile.
-      const rec = await readLock()
-      if (!rec?.hash || isWaiting(rec)) return false
-      await save(afterSuccess(rec))
-      unlock()
-      return true
-    },
-
-    async setPin(pin: string, currentPin?: string): Promise<void> {
-      await save(await newLock(pin, now.rec?.afterMs ?? DEFAULT_LOCK_AFTER))
-      await stagePin(pin, currentPin)
-      mustVerify = false
-      set({ state: 'unlocked' })
-      ignore(pushLock())
-    },
-
-    turnOff: (currentPin: string): Promise<void> => turnOffLock(currentPin),
-
-    async verifyPin(pin: string): Promise<OnlineCheck> {
-      const result = await verifyOnline(pin)
-      if (result === 'ok') {
-        await readAgain()
-        mustVerify = false
-        unlock()
-      }
-      return result
-    },
-
-    /** The account must sign in, also after a restart; only then is a new PIN chosen. */
+    now: () => now,
+    listen,
+    start,
+    checkPin,
+    tryQuietly,
+    unlockWithBiometrics,
+    setPin,
+    turnOff: turnOffLock,
+    verifyPin: checkOnline,
     forgot,
-
-    async backToPin(): Promise<void> {
-      const { rec } = now
-      if (!rec || !canGoBackToPin(rec)) return
-      await save({ ...rec, reauth: false })
-      set({ state: rec.verify ? 'verify' : 'locked' })
-    },
-
-    skipNewPin(): void {
-      if (mustVerify) askServerPin()
-      else set({ state: 'unlocked' })
-    },
-
-    async setAfter(afterMs: number): Promise<void> {
-      if (now.rec) await save({ ...now.rec, afterMs })
-    },
+    backToPin,
+    skipNewPin,
+    setAfter,
   }
 }
 

@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr, trk } from '../../i18n/tr'
 import { ApiError, codeOf } from '../../net/errors'
 import { getToken, store } from '../../net/session'
 import { inTurn } from '../../platform/inTurn'
@@ -21,8 +21,12 @@ import { DEFAULT_LOCK_AFTER } from './rules/AppLockRecord'
 import { knownLength, toServer } from './rules/pin'
 import { planSync, type ServerPin } from './rules/planSync'
 
-export const OWNER_MISMATCH =
-  'This phone is locked to another account. Sign in with the account that set the PIN.'
+export { readLock } from './keptLock'
+export type { AppLockRecord } from './rules/AppLockRecord'
+
+export const OWNER_MISMATCH = trk(
+  'This phone is locked to another account. Sign in with the account that set the PIN.',
+)
 
 /**
  * One change of the server's PIN after the other: the second of two equal ones would name a PIN that
