@@ -153,6 +153,22 @@ it('brings every change made offline to the server, in order', async () => {
   await vi.waitFor(async () => expect((await ask('GET /auth/app-lock')).data).toBeNull())
 }, 30_000)
 
+it('knows its own PIN again when the server took it and the answer was lost', async () => {
+  let lock = await start()
+  const take = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    await take(url, init)
+    throw new TypeError('Failed to fetch')
+  })
+  await lock.setPin('4826')
+  await vi.waitFor(async () => expect(await serverTakes('4826')).toBe(true))
+  vi.stubGlobal('fetch', take)
+  later(60_000)
+  lock = await start()
+  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  expect(lock.now().state).toBe('locked')
+})
+
 it('stays shut when its record cannot be read', async () => {
   await store.set(LOCK_KEY, '{"v":2}')
   const lock = await start()

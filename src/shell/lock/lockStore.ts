@@ -17,7 +17,7 @@ import {
   writePending,
 } from './keptLock'
 import { tellLock } from './lockEvents'
-import { DEFAULT_LOCK_AFTER } from './rules/AppLockRecord'
+import { type AppLockRecord, DEFAULT_LOCK_AFTER } from './rules/AppLockRecord'
 import { knownLength, toServer } from './rules/pin'
 import { planSync, type ServerPin } from './rules/planSync'
 
@@ -50,6 +50,30 @@ async function pushed(sent: PendingPin): Promise<void> {
   }
 }
 
+async function markSynced({ hash }: AppLockRecord, updatedAt: string): Promise<void> {
+  const now = await readLock()
+  if (now?.hash === hash) await writeLock({ ...now, updatedAt, synced: true })
+}
+
+/**
+ * The server may have taken the change and its answer been lost. Its PIN then looks like another one,
+ * set later, and the phone would ask for the very PIN that it has.
+ */
+async function serverTookIt(record: AppLockRecord | null): Promise<boolean> {
+  const change = await readPending()
+  if (!record || !change?.pin) return false
+  try {
+    await verifyServerPin(change.pin)
+  } catch (error) {
+    if (error instanceof ApiError) return false
+    throw error
+  }
+  const held = await getServerPin()
+  if (held) await markSynced(record, held.updatedAt)
+  await pushed(change)
+  return true
+}
+
 export const pushLock = (): Promise<void> =>
   inOrder(async () => {
     const record = await readLock()
@@ -57,10 +81,10 @@ export const pushLock = (): Promise<void> =>
     if (!record?.hash || record.synced || !change?.pin) return
     try {
       const { updatedAt } = await putServerPin(toServer(change.pin, change.currentPin))
-      const now = await readLock()
-      if (now?.hash === record.hash) await writeLock({ ...now, updatedAt, synced: true })
+      await markSynced(record, updatedAt)
     } catch (error) {
       if (isForbidden(error)) {
+        if (await serverTookIt(record)) return
         await dropPending()
         await writeLock({ ...record, hash: null, reauth: true, verify: false })
         tellLock('conflict')
@@ -158,6 +182,7 @@ async function runSync(): Promise<void> {
     case 'verify':
       return tellLock('verify')
     case 'stale':
+      if (await serverTookIt(record)) return tellLock('synced')
       await dropPending()
       return tellLock('stale')
     case 'clearOff':
