@@ -1,6 +1,6 @@
 import type { Request } from '../frame/area'
 import type { Database } from '../frame/database'
-import { Refusal, refuse, type Status } from '../frame/refusal'
+import { type Refusal, refuse, type Status } from '../frame/refusal'
 
 export const GUESS_TABLES = `
   CREATE TABLE IF NOT EXISTS guesses (

@@ -3,7 +3,7 @@ import { createSession } from './session/createSession'
 import { AuthContext } from './useAuth'
 
 export function AuthProvider({ children }: { children: ReactNode }) {
-  const [{ store, start, ...methods }] = useState(createSession)
+  const [{ store, start, methods }] = useState(createSession)
   const state = useSyncExternalStore(store.listen, store.now)
   useEffect(start, [start])
 
@@ -11,7 +11,6 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     const { status, sessionKey, pendingInvite, heldDevice, challenge } = state
     const twoStep = challenge && { setup: challenge.nextStep === 'two_step_setup' }
     return { ...methods, status, sessionKey, pendingInvite, heldDevice, twoStep }
-    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- the methods never change
-  }, [state])
+  }, [state, methods])
   return <AuthContext value={value}>{children}</AuthContext>
 }

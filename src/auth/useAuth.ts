@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react'
 import type { createSession } from './session/createSession'
 import type { SessionState } from './session/SessionStore'
 
-type Methods = Omit<ReturnType<typeof createSession>, 'store' | 'start'>
+type Methods = ReturnType<typeof createSession>['methods']
 
 export interface AuthContextValue
   extends Methods, Pick<SessionState, 'status' | 'sessionKey' | 'pendingInvite' | 'heldDevice'> {

@@ -14,11 +14,13 @@ export function createSession() {
   return {
     store,
     start: () => start(store, leaving.endSession),
-    ...signInMethods(store),
-    ...twoStepMethods(store),
-    ...leaving,
-    ...heldWorkMethods(store),
-    adoptBusinessSession: (tokens: SessionTokens) => adoptBusinessSession(store, tokens),
-    setPendingInvite: (pendingInvite: string | null) => store.set({ pendingInvite }),
+    methods: {
+      ...signInMethods(store),
+      ...twoStepMethods(store),
+      ...leaving,
+      ...heldWorkMethods(store),
+      adoptBusinessSession: (tokens: SessionTokens) => adoptBusinessSession(store, tokens),
+      setPendingInvite: (pendingInvite: string | null) => store.set({ pendingInvite }),
+    },
   }
 }

@@ -3,7 +3,7 @@ import { api } from '../../net/client'
 import { installId } from '../../store/installId'
 import { discardHeld, mayDiscardHeld } from '../../store/owner/discardHeld'
 import type { OwnShop } from '../../store/owner/DevicePort'
-import { wipeLocalShop } from '../../store/owner/thisDevice'
+import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { accept } from './accept'
 import type { HeldDevice, SessionStore } from './SessionStore'
 
@@ -18,7 +18,7 @@ const shopsOf = (headers: Record<string, string>) =>
 
 export const heldWorkMethods = (session: SessionStore) => ({
   /** The work stays for the person who made it, and the new sign-in is closed again. */
-  async keepHeldWork(): Promise<void> {
+  keepHeldWork: async (): Promise<void> => {
     const { heldDevice } = session.now()
     session.set({ heldDevice: null })
     const headers = heldBearer(heldDevice)
@@ -29,14 +29,14 @@ export const heldWorkMethods = (session: SessionStore) => ({
     })
   },
 
-  async ownsHeldShop(): Promise<boolean> {
+  ownsHeldShop: async (): Promise<boolean> => {
     const { heldDevice } = session.now()
     const headers = heldBearer(heldDevice)
     if (!headers || !heldDevice) return false
     return mayDiscardHeld(heldDevice.held, await shopsOf(headers))
   },
 
-  async discardHeldWork(): Promise<void> {
+  discardHeldWork: async (): Promise<void> => {
     const { heldDevice } = session.now()
     const headers = heldBearer(heldDevice)
     const notOwner = tr('Only the owner of that shop can discard its unsent bills.')

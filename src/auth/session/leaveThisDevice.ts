@@ -5,7 +5,8 @@ import {
   readyToLeave,
   sessionEnded,
 } from '../../store/owner/leaveDevice'
-import { deviceUnsynced, wipeLocalShop } from '../../store/owner/thisDevice'
+import { deviceUnsynced } from '../../store/owner/unsynced'
+import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { forgetBusiness } from '../../store/sync/business'
 import { pushNowAndWait } from '../../store/sync/pushNowAndWait'
 

@@ -22,7 +22,13 @@ export interface SignOutOptions {
 export function leavingMethods(session: SessionStore) {
   /** Every step is tried, also after one has failed: the person is out in any case. */
   async function dropSession(): Promise<void> {
-    const steps = [forgetGoogleAccount, clearSession, forgetShopMemory, forgetBusiness, clearLock]
+    const steps: (() => Promise<void>)[] = [
+      forgetGoogleAccount,
+      clearSession,
+      forgetShopMemory,
+      async () => forgetBusiness(),
+      clearLock,
+    ]
     for (const step of steps) {
       try {
         await step()
@@ -58,7 +64,7 @@ export function leavingMethods(session: SessionStore) {
     prepareSwitch: async (): Promise<LeaveResult> =>
       readyToLeaveThisDevice(roleOf(await getToken())),
 
-    async signOut({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> {
+    signOut: async ({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> => {
       const token = await getToken().catch(() => null)
       if (!token) {
         await endSession()

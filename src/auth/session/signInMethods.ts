@@ -37,23 +37,23 @@ async function signInAtServer(idToken: string): Promise<SignInReply> {
 }
 
 export const signInMethods = (session: SessionStore) => ({
-  async signInWithGoogle(): Promise<void> {
+  signInWithGoogle: async (): Promise<void> => {
     const answer = await askGoogle()
     if (!answer) return
     if (!answer.idToken) throw new Error(tr('Google ID token missing'))
     await accept(session, await signInAtServer(answer.idToken))
   },
 
-  async signInWithPassword(identifier: string, password: string): Promise<void> {
+  signInWithPassword: async (identifier: string, password: string): Promise<void> => {
     const sent = { identifier: identifier.trim(), password }
     await accept(session, await api.post<SignInReply>('/auth/login/password', sent))
   },
 
-  async sendLoginOtp(email: string): Promise<void> {
+  sendLoginOtp: async (email: string): Promise<void> => {
     await api.post('/auth/otp/send', { channel: 'email', email: email.trim(), purpose: 'login' })
   },
 
-  async signInWithOtp(email: string, code: string): Promise<void> {
+  signInWithOtp: async (email: string, code: string): Promise<void> => {
     const reply = await verify({ email: email.trim() }, code)
     if (reply.tokens) return accept(session, reply.tokens)
     if (isTwoStep(reply)) return accept(session, reply)
@@ -61,7 +61,7 @@ export const signInMethods = (session: SessionStore) => ({
     throw new Error(tr('Your account has no business yet — sign in with Google to finish setup.'))
   },
 
-  async sendPhoneOtp(phone: string): Promise<void> {
+  sendPhoneOtp: async (phone: string): Promise<void> => {
     try {
       await api.post('/auth/otp/send', { channel: 'phone', phone, purpose: 'login' })
     } catch (error) {
@@ -74,10 +74,10 @@ export const signInMethods = (session: SessionStore) => ({
   phoneOtpDelivery: async (phone: string): Promise<OtpDelivery> =>
     parseOtpDelivery(await api.post('/auth/otp/delivery', { phone })),
 
-  async verifyPhoneOtp(
+  verifyPhoneOtp: async (
     phone: string,
     code: string,
-  ): Promise<'done' | { registrationToken: string }> {
+  ): Promise<'done' | { registrationToken: string }> => {
     const reply = await verify({ phone }, code)
     const { registrationToken, tokens, nextStep, onboardingToken } = reply
     if (registrationToken) return { registrationToken }
@@ -89,12 +89,12 @@ export const signInMethods = (session: SessionStore) => ({
     return 'done'
   },
 
-  async registerWithPhone(
+  registerWithPhone: async (
     registrationToken: string,
     name: string,
     email: string,
     password: string,
-  ): Promise<void> {
+  ): Promise<void> => {
     const sent = { registrationToken, name: name.trim(), email: email.trim(), password }
     const reply = await api.post<OnboardingResult>('/auth/register', sent)
     await accept(session, { ...reply, nextStep: 'create_business' })

@@ -17,7 +17,7 @@ export const twoStepMethods = (session: SessionStore) => {
       api.post('/auth/login/two-step/setup', { twoStepToken: twoStepToken() }),
 
     /** Gives the recovery codes of somebody who has just set it up; the sign-in waits till they are saved. */
-    async completeTwoStep(code: string): Promise<string[] | undefined> {
+    completeTwoStep: async (code: string): Promise<string[] | undefined> => {
       const sent = { twoStepToken: twoStepToken(), code: tidyCode(code) }
       const reply = await api.post<TwoStepReply>('/auth/login/two-step', sent)
       if (reply.recoveryCodes?.length) {
@@ -29,7 +29,7 @@ export const twoStepMethods = (session: SessionStore) => {
       return undefined
     },
 
-    async finishTwoStep(): Promise<void> {
+    finishTwoStep: async (): Promise<void> => {
       const { unsaved } = session.now()
       session.set({ challenge: null, unsaved: null })
       if (unsaved) await accept(session, unsaved)

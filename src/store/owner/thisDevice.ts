@@ -1,32 +1,16 @@
 import { api } from '../../net/client'
-import { KEEP_FILE } from '../../net/keep/file'
-import { forgetKept, keptPendingCount } from '../../net/keep/store'
-import { clearBusinessCache, getToken, store } from '../../net/session'
-import { documents } from '../../platform/files'
+import { getToken } from '../../net/session'
+import { database } from '../database'
 import { ownerOf } from '../ownerOf'
 import { claimDevice } from './claimDevice'
-import type { DeviceOwner, UnsyncedCounts } from './DevicePort'
-import { forgetShopMemory } from './shopMemory'
+import type { DeviceOwner } from './DevicePort'
+import { deviceUnsynced } from './unsynced'
+import { wipeLocalShop } from './wipeLocalShop'
 
-const OWNER_KEY = 'kelmora.deviceOwner'
-
-/** What this phone holds that no server has. */
-export const deviceUnsynced = async (): Promise<UnsyncedCounts> => ({
-  bills: 0,
-  other: await keptPendingCount(),
-})
-
-/** Removes the shop from the phone; the session and the phone's own settings stay. */
-export async function wipeLocalShop(): Promise<void> {
-  await forgetKept()
-  await documents.remove(KEEP_FILE)
-  await forgetShopMemory()
-  await clearBusinessCache().catch(() => undefined)
-  await store.del(OWNER_KEY)
-}
+const OWNER_KEY = 'device_owner_v1'
 
 async function held(): Promise<DeviceOwner | null> {
-  const text = await store.get(OWNER_KEY)
+  const text = await database.kv.get(OWNER_KEY)
   try {
     return text ? (JSON.parse(text) as DeviceOwner) : null
   } catch {
@@ -36,13 +20,18 @@ async function held(): Promise<DeviceOwner | null> {
 
 const port = {
   held,
-  stamp: (owner: DeviceOwner) => store.set(OWNER_KEY, JSON.stringify(owner)),
+  stamp: (owner: DeviceOwner) => database.kv.set(OWNER_KEY, JSON.stringify(owner)),
   unsynced: deviceUnsynced,
   reset: wipeLocalShop,
 }
 
-export const claimThisDevice = async (name: string | null = null, userName: string | null = null) =>
-  claimDevice(port, { ...ownerOf(await getToken()), name, userName })
+/** Makes sure that the phone's data belongs to the signed-in account. */
+export async function claimThisDevice(
+  name: string | null = null,
+  userName: string | null = null,
+): Promise<void> {
+  await claimDevice(port, { ...ownerOf(await getToken()), name, userName })
+}
 
 /** Claims the phone for somebody who signs in, before their session is stored. */
 export function claimDeviceFor(token: string | null, userId: string | null = null) {

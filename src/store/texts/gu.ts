@@ -59,4 +59,13 @@ export const gu: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'મુખ્ય આઇટમથી અલગ ઓળખવા સાઇઝ કે રંગ જોઈએ',
   'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
+  ' and ': ' અને ',
+  "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
+    'આ ડિવાઇસ પર {1} {0} સિંક થયાં નથી. એને સિંક કરવા એ જ ખાતાથી સાઇન ઇન કરો.',
+  'from another account': 'બીજા ખાતાનાં',
+  'from {0}': '{0} નાં',
+  '{0} bill': '{0} બિલ',
+  '{0} bills': '{0} બિલ',
+  '{0} other record': '{0} બીજો રેકોર્ડ',
+  '{0} other records': '{0} બીજા રેકોર્ડ',
 }

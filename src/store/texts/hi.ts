@@ -61,4 +61,13 @@ export const hi: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'मुख्य आइटम से अलग पहचानने के लिए साइज़ या रंग चाहिए',
   'Choose which item this is a size or colour of': 'चुनें कि यह किस आइटम का साइज़ या रंग है',
+  ' and ': ' और ',
+  "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
+    'इस डिवाइस पर {1} {0} सिंक नहीं हुए हैं। इन्हें सिंक करने के लिए उसी खाते से साइन इन करें।',
+  'from another account': 'किसी और खाते के',
+  'from {0}': '{0} के',
+  '{0} bill': '{0} बिल',
+  '{0} bills': '{0} बिल',
+  '{0} other record': '{0} दूसरा रिकॉर्ड',
+  '{0} other records': '{0} दूसरे रिकॉर्ड',
 }
