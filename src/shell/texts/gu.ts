@@ -62,7 +62,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Turn off app lock': 'ઍપ લૉક બંધ કરો',
   'Turn on app lock': 'ઍપ લૉક ચાલુ કરો',
   Fingerprint: 'ફિંગરપ્રિન્ટ',
-  'Lock after': 'કેટલી વાર પછી લૉક થાય',
+  'Lock after': 'લૉક થશે',
   'Your PIN works on all your devices signed in to this account.':
     'આ PIN એ બધાં ડિવાઇસ પર ચાલશે જેમાં આ ખાતું સાઇન ઇન છે.',
   'It also opens the app with no internet. Forgot it? Sign in again with your account and choose a new one — your bills are not touched. After 10 wrong tries this phone asks you to sign in again.':

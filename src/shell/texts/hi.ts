@@ -62,7 +62,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Turn off app lock': 'ऐप लॉक बंद करें',
   'Turn on app lock': 'ऐप लॉक चालू करें',
   Fingerprint: 'फ़िंगरप्रिंट',
-  'Lock after': 'कितनी देर बाद लॉक हो',
+  'Lock after': 'लॉक होगा',
   'Your PIN works on all your devices signed in to this account.':
     'यह PIN उन सभी डिवाइस पर चलेगा जिन पर यह खाता साइन इन है।',
   'It also opens the app with no internet. Forgot it? Sign in again with your account and choose a new one — your bills are not touched. After 10 wrong tries this phone asks you to sign in again.':
