@@ -58,8 +58,10 @@ beforeEach(async () => {
   await signIn()
 })
 
-afterEach(() => {
+afterEach(async () => {
   stop()
+  // A run that is still under way would be joined by the next test.
+  await syncLock().catch(() => {})
   vi.useRealTimers()
   vi.unstubAllGlobals()
 })

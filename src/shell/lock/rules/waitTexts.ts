@@ -1,8 +1,3 @@
-const MINUTE = 60_000
-
-export const lockAfterLabel = (ms: number): string =>
-  ms === 0 ? 'Immediately' : `${ms / MINUTE} min`
-
 /** Minutes and seconds, rounded up: the pad is open when it shows 0:00. */
 export function countdown(ms: number): string {
   const seconds = Math.max(0, Math.ceil(ms / 1000))

@@ -9,8 +9,8 @@ import { Chips } from '../../../ui/page/Chips'
 import { ToggleLine } from '../../../ui/signin/ToggleLine'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { biometricAvailable, biometricEnabled, setBiometricEnabled } from '../biometricUnlock'
+import { lockAfterLabel } from '../lockAfterLabel'
 import { LOCK_AFTER_CHOICES } from '../rules/AppLockRecord'
-import { lockAfterLabel } from '../rules/waitTexts'
 import { useAppLock } from '../useAppLock'
 
 interface AppLockMenuProps {
