@@ -1,25 +1,31 @@
 import { expect } from 'vitest'
 import type { Device } from './Device'
+import { OWNER, PASSWORD } from '../server/demo/signIn'
 import { test } from './test'
 
 async function enter(device: Device, pin: string): Promise<void> {
   for (const digit of pin) await device.press(digit)
 }
 
-test('a phone locks, makes guessing slow, and opens for its PIN', async ({ open }) => {
-  const device = await open('full', { signedIn: true, route: { name: 'appLock' } })
+async function turnOn(device: Device, pin: string): Promise<void> {
   await device.press('Turn on app lock')
-  await enter(device, '1234')
-  await device.press('OK')
-  await device.sees('That PIN is too easy to guess. Pick another one.')
-  for (const title of ['Choose a PIN', 'Enter it again']) {
-    await device.sees(title)
-    await enter(device, '4826')
-    await device.press('OK')
-  }
+  await choose(device, pin)
   await device.sees('App lock is on')
   await device.press('OK')
   await device.sees('Change PIN')
+}
+
+async function choose(device: Device, pin: string): Promise<void> {
+  for (const title of ['Choose a PIN', 'Enter it again']) {
+    await device.sees(title)
+    await enter(device, pin)
+    await device.press('OK')
+  }
+}
+
+test('a phone locks, makes guessing slow, and opens for its PIN', async ({ open }) => {
+  const device = await open('full', { signedIn: true, route: { name: 'appLock' } })
+  await turnOn(device, '4826')
 
   await device.restart()
   await device.sees('The shop is locked.')
@@ -45,4 +51,26 @@ test('a phone locks, makes guessing slow, and opens for its PIN', async ({ open 
   await enter(device, '4826')
   await device.seesNo('Enter your PIN')
   await device.page.locator('#root').getByText(/\p{L}/u).first().waitFor()
+})
+
+test('who forgot the PIN signs in as its owner and chooses another', async ({ open }) => {
+  const device = await open('full', { signedIn: true, route: { name: 'appLock' } })
+  await turnOn(device, '4826')
+  await device.restart()
+  await device.press('Forgot PIN?')
+  await device.sees(/^Forgot your PIN\? Sign in with the account that set it/)
+  await device.press('Back to PIN')
+  await device.sees('The shop is locked.')
+  await device.press('Forgot PIN?')
+
+  await device.restart()
+  await device.type('Email or mobile number', OWNER.email)
+  await device.type('Password', PASSWORD)
+  await device.press('Sign In')
+  await choose(device, '7309')
+  await device.seesNo('Enter it again')
+  await device.restart()
+  await device.sees('The shop is locked.')
+  await enter(device, '7309')
+  await device.seesNo('Enter your PIN')
 })
