@@ -34,7 +34,7 @@ export async function wipeLocalShop(): Promise<void> {
   for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
   const theme = await database.kv.get(THEME).catch(() => null)
   await database.write(async (block) => {
-    await block.reset()
+    block.reset()
     if (theme) await block.kv.set(THEME, theme)
   })
   await attempt(clearBusinessCache)

@@ -39,7 +39,8 @@ export function CodeTab({ login }: { login: Login }) {
         autoComplete="one-time-code"
         maxLength={6}
         onSubmitEditing={() => enabled && verify()}
-        style={styles.code}
+        // The placeholder is words.
+        style={code !== '' && styles.code}
       />
       {notDelivered && (
         <Text style={[styles.line, { color: t.warning }]}>{tr(SMS_NOT_DELIVERED)}</Text>
