@@ -44,7 +44,8 @@ async function settled(page: Page): Promise<void> {
   for (let same = 0; same < 3;) {
     await page.waitForTimeout(100)
     const now = await page.locator('#root').innerHTML()
-    same = now === before ? same + 1 : 0
+    const waits = await page.getByRole('progressbar').count()
+    same = now === before && waits === 0 ? same + 1 : 0
     before = now
   }
 }
