@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
 import { getLang, type Lang, onLangChange } from './tr'
 
-/** Draws the caller again in the language that is chosen. */
-export const useLang = (): Lang => useSyncExternalStore(onLangChange, getLang)
+/** The current language; who asks is drawn again when it changes. */
+export const useLang = (): Lang => useSyncExternalStore(onLangChange, getLang, getLang)

@@ -8,7 +8,7 @@ import {
 import { deviceUnsynced } from '../../store/owner/unsynced'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { forgetBusiness } from '../../store/sync/business'
-import { pushNowAndWait } from '../../store/sync/pushNowAndWait'
+import { pushNowAndWait } from '../../store/sync/syncNow'
 
 export type SignOutRefusal = LeaveRefusal
 

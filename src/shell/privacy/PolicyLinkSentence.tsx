@@ -1,33 +1,41 @@
-import { type StyleProp, Text, type TextStyle } from 'react-native'
+import { useState } from 'react'
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { useTheme } from '../../ui/theme/theme'
-import { openLegal } from './openLegal'
+import { PolicyModal } from './PolicyModal'
 
 interface PolicyLinkSentenceProps {
-  /** Translated; its words in braces are the link. */
+  /** Already translated; the words in {braces} are the link. */
   sentence: string
   style?: StyleProp<TextStyle>
 }
 
+/** A sentence whose marked words open the privacy policy. */
 export function PolicyLinkSentence({ sentence, style }: PolicyLinkSentenceProps) {
   const t = useTheme()
-  // With a group in the pattern, every second piece is one that stood in braces.
+  const [open, setOpen] = useState(false)
+  // What was in braces stands at the odd places.
   const pieces = sentence.split(/\{([^}]+)\}/)
   return (
-    <Text style={style}>
-      {pieces.map((piece, at) =>
-        at % 2 === 0 ? (
-          piece
-        ) : (
-          <Text
-            key={at}
-            role="link"
-            onPress={() => void openLegal('privacy')}
-            style={{ color: t.link, textDecorationLine: 'underline' }}
-          >
-            {piece}
-          </Text>
-        ),
-      )}
-    </Text>
+    <>
+      <Text style={style}>
+        {pieces.map((piece, at) =>
+          at % 2 === 0 ? (
+            piece
+          ) : (
+            <Text
+              key={at}
+              role="link"
+              style={[styles.link, { color: t.link }]}
+              onPress={() => setOpen(true)}
+            >
+              {piece}
+            </Text>
+          ),
+        )}
+      </Text>
+      <PolicyModal visible={open} onClose={() => setOpen(false)} />
+    </>
   )
 }
+
+const styles = StyleSheet.create({ link: { textDecorationLine: 'underline' } })

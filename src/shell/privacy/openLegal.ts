@@ -7,6 +7,7 @@ export const LEGAL_URLS = {
   privacy: `${settings.siteUrl}/privacy`,
 }
 
+// In English whatever the language, as the pages are.
 const TITLES = { terms: 'Terms of Service', privacy: 'Privacy Policy' }
 
 export async function openLegal(kind: keyof typeof LEGAL_URLS): Promise<void> {

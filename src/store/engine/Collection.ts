@@ -4,7 +4,7 @@ import { columnsOf, type Row, type TableName } from '../schema'
 import { eq, type Clause } from '../clauses'
 import { LiveQuery } from './LiveQuery'
 import { Query, type QueryRunner } from './Query'
-import { queryText } from './queryText'
+import { queryText, quoted } from './queryText'
 import { emptyRow, rowsOf, wholeRows } from './rows'
 import type { RecordKeeper, StoredRecord, Values } from './StoredRecord'
 import type { Changes, WriteBlock } from './WriteBlock'
@@ -72,6 +72,19 @@ export class Collection<T extends TableName> {
     const [row] = rowsOf(this.table, found)
     if (!row) throw new Error(`${this.table} has no record ${id}`)
     return this.#record(row)
+  }
+
+  /** The ids on this phone of the records that the server knows by other ids, by the server's. */
+  async ownIds(serverIds: readonly string[]): Promise<ReadonlyMap<string, string>> {
+    if (serverIds.length === 0) return new Map()
+    const column = quoted(this.table, 'server_id')
+    const rows = await this.#access.read(
+      this.table,
+      `SELECT id, ${column} AS known FROM "${this.table}"
+       WHERE ${column} IN (SELECT value FROM json_each(?)) AND id IS NOT ${column}`,
+      [JSON.stringify(serverIds)],
+    )
+    return new Map(rows.map(({ id, known }) => [String(known), String(id)]))
   }
 
   /** Inside a write block: a new record, with an id of its own unless one is given. */
