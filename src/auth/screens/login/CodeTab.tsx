@@ -18,7 +18,7 @@ export function CodeTab({ login }: { login: Login }) {
     return (
       <SignInButton
         label={tr('Send OTP')}
-        onPress={() => void login.sendCode()}
+        onPress={() => void login.sendOtp()}
         enabled={identifier.trim() !== '' && !busy}
         busy={busy}
       />
@@ -50,7 +50,7 @@ export function CodeTab({ login }: { login: Login }) {
         {resendIn > 0 ? (
           trf('Resend in {0}s', resendIn)
         ) : (
-          <TextLink onPress={() => void login.sendCode()}>{tr('Resend')}</TextLink>
+          <TextLink onPress={() => void login.sendOtp()}>{tr('Resend')}</TextLink>
         )}
       </Text>
       <SignInButton label={tr('Verify & Sign In')} onPress={verify} enabled={enabled} busy={busy} />
