@@ -7,6 +7,7 @@ import { KeyboardPad } from '../ui/surfaces/KeyboardPad'
 import { AiNoticeHost } from './consent/AiNoticeHost'
 import { MainShellScreens } from './MainShellScreens'
 import { FirstRunHost } from './tour/FirstRunHost'
+import { useThisDevice } from './useThisDevice'
 
 /** What a signed-in person moves about in. */
 export function MainShell() {
@@ -16,6 +17,7 @@ export function MainShell() {
     void syncNow()
     return startSyncListener()
   }, [])
+  useThisDevice()
   const { Guide } = assistantOverlays
   return (
     <>

@@ -1,3 +1,4 @@
+import { clearServiceCache } from '../../billing/services'
 import { api } from '../../net/client'
 import { clearSession, getRefreshToken, getToken } from '../../net/session'
 import { forgetGoogleAccount } from '../../platform/googleSignIn'
@@ -12,7 +13,7 @@ import {
   sessionEndedOnThisDevice,
 } from './leaveThisDevice'
 import type { SessionStore } from './SessionStore'
-import { bringShellBack, takeShellDown } from './takeShellDown'
+import { bringShellBack, unmountShell } from './unmountShell'
 
 export interface SignOutOptions {
   /** The owner gives up what could not be sent. */
@@ -26,6 +27,7 @@ export function leavingMethods(session: SessionStore) {
       forgetGoogleAccount,
       clearSession,
       forgetShopMemory,
+      clearServiceCache,
       async () => forgetBusiness(),
       clearLock,
     ]
@@ -40,7 +42,7 @@ export function leavingMethods(session: SessionStore) {
   }
 
   async function endNow(): Promise<void> {
-    await takeShellDown(session)
+    await unmountShell(session)
     await sessionEndedOnThisDevice().catch(() => 'kept')
     await dropSession()
   }
@@ -73,7 +75,7 @@ export function leavingMethods(session: SessionStore) {
       const role = roleOf(token)
       const ready = await readyToLeaveThisDevice(role)
       if (!ready.ok && !(discard && ready.canDiscard)) return ready
-      await takeShellDown(session)
+      await unmountShell(session)
       let left: LeaveResult
       try {
         left = await leaveThisDevice({ role, discard })
