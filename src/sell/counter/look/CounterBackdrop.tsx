@@ -1,14 +1,6 @@
 import { useId } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Svg, {
-  Circle,
-  Defs,
-  Ellipse,
-  Pattern,
-  RadialGradient,
-  Rect,
-  Stop,
-} from 'react-native-svg'
+import Svg, { Circle, Defs, Ellipse, Pattern, RadialGradient, Rect, Stop } from 'react-native-svg'
 import { useTheme } from '../../../ui/theme/theme'
 
 const CELL = 20

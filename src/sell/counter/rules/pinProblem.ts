@@ -5,7 +5,9 @@ const COMMON = ['2580', '0852', '1357', '2468', '0690', '1004', '2000', '2001']
 
 /** Every digit lies the same way from the one before, 9 and 0 being neighbours. */
 const steps = (pin: string, by: number): boolean =>
-  [...pin].every((digit, i) => i === 0 || Number(digit) === (Number(pin[i - 1]) + by + 10) % 10)
+  Array.from(pin).every(
+    (digit, i) => i === 0 || Number(digit) === (Number(pin[i - 1]) + by + 10) % 10,
+  )
 
 const isTooSimple = (pin: string): boolean =>
   steps(pin, 0) ||

@@ -8,8 +8,8 @@ export function tileInitials(name: string): string {
     .filter((word) => /\p{L}/u.test(word))
   const [first, second] = words
   if (first === undefined) return '?'
-  if (second === undefined) return [...first].slice(0, 2).join('').toUpperCase()
-  const initial = (word: string) => [...word.replace(/[^\p{L}\p{M}]/gu, '')][0] ?? ''
+  if (second === undefined) return Array.from(first).slice(0, 2).join('').toUpperCase()
+  const initial = (word: string) => Array.from(word.replace(/[^\p{L}\p{M}]/gu, ''))[0] ?? ''
   return (initial(first) + initial(second)).toUpperCase()
 }
 
