@@ -1,14 +1,29 @@
-/** What a shop's trade keeps and makes. */
-export interface TradeView {
-  profile: {
-    /** The kinds of documents. */
-    docs: readonly string[]
-  }
-}
+import { useEffect, useMemo, useSyncExternalStore } from 'react'
+import { useConnection } from '../store/useConnection'
+import { type TradeView, tradeView } from './rules/tradeView'
+import {
+  heldTradePrefs,
+  holdCachedTradePrefs,
+  onTradePrefsChange,
+  refreshTradePrefs,
+} from './tradePrefs'
+import { useSections } from './useSections'
+import { useTrade } from './useTrade'
 
-const EVERY_TRADE: TradeView = {
-  profile: { docs: ['invoice', 'quotation', 'estimate', 'proforma'] },
-}
+/** The shop's trade as its screens see it: which fields, documents and switches are on. */
+export function useTradeView(): TradeView {
+  const trade = useTrade()
+  const sections = useSections() ?? null
+  const prefs = useSyncExternalStore(onTradePrefsChange, heldTradePrefs)
+  const { online } = useConnection()
 
-/** The same for every trade, until the trades have profiles. */
-export const useTradeView = (): TradeView => EVERY_TRADE
+  useEffect(() => void holdCachedTradePrefs(), [])
+  useEffect(() => {
+    if (online) void refreshTradePrefs()
+  }, [online])
+
+  return useMemo(
+    () => tradeView(trade, sections, prefs ?? {}, prefs !== null),
+    [trade, sections, prefs],
+  )
+}

@@ -103,4 +103,6 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} નો હિસાબ બેચથી રખાય છે અને તેનો કોઈ સ્ટોક હજી લેવાયો નથી, તેથી વેચવા માટે કંઈ નથી. Purchases માં તેનું સપ્લાયર બિલ બેચ અને એક્સપાયરી સાથે નાખો અને માલ અંદર લો — પછી તેનું બિલ બની શકશે.',
   'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
     'આ બેચનો થોડો માલ વેચાઈ ગયો છે — આ બિલથી આવેલા માલમાંથી {0} નો {1} બાકી છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. કંઈ બદલાયું નથી. આને ડેસ્કટોપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
+  'The storage of this device is full, so nothing was saved. Free some space and try again.':
+    'આ ડિવાઇસનો સ્ટોરેજ ભરાઈ ગયો છે, તેથી કશું સેવ થયું નથી. થોડી જગ્યા ખાલી કરીને ફરી પ્રયાસ કરો.',
 }
