@@ -51,7 +51,7 @@ afterEach(() => vi.useRealTimers())
 it('tells when the newest code did not reach the phone, and only then', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const sendPhoneOtp = vi.fn(async () => {})
-  const phoneOtpDelivery = vi.fn(async () => 'pending' as 'pending' | 'failed')
+  const phoneOtpDelivery = vi.fn<AuthContextValue['phoneOtpDelivery']>(async () => 'pending')
   show({ sendPhoneOtp, phoneOtpDelivery })
   await press('Use OTP')
   const field = screen.getByPlaceholderText(/^Email/)
