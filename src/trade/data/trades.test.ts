@@ -67,7 +67,7 @@ it('says everything in Hindi and Gujarati too', () => {
       .flatMap((list) => list ?? [])
       .flatMap((one) => [one.label, one.sub]),
     [...Object.values(TRADE_WORDS), ...Object.values(ENROL_WORDS)].flatMap((words) =>
-      Object.values<string>({ ...words }),
+      Object.values(words),
     ),
     VEHICLE_ONLY_PHRASES,
     SERVICES_LEAD_PHRASES,
