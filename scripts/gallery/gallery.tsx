@@ -2,9 +2,11 @@ import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 
 import { CompactPieces } from './CompactPieces'
+import { FormPieces } from './FormPieces'
 import { GalleryTheme } from './GalleryTheme'
 import { Languages } from './Languages'
 import { Marks } from './Marks'
+import { OpenCalendar } from './OpenCalendar'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
 import { States } from './States'
@@ -16,6 +18,8 @@ const rooms = {
   states: States,
   languages: Languages,
   sheet: OpenSheet,
+  form: FormPieces,
+  calendar: OpenCalendar,
 }
 
 /** Every piece of the kits on a few pages, chosen by the address: /#page */

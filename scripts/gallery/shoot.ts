@@ -5,12 +5,12 @@ import { createServer } from 'node:http'
 import { build } from 'esbuild'
 import { chromium } from 'playwright-core'
 
-const PORT = 8120
+const PORT = Number(process.env.PORT ?? 8120)
 const OUT = process.env.OUT ?? '/tmp/gallery'
 const rooms =
   process.argv.length > 2
     ? process.argv.slice(2)
-    : ['marks', 'page', 'compact', 'states', 'languages', 'sheet']
+    : ['marks', 'page', 'compact', 'states', 'languages', 'sheet', 'form', 'calendar']
 
 const bundle = await build({
   entryPoints: ['scripts/gallery/gallery.tsx'],

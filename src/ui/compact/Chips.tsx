@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { fonts, ripple, slop, soft, textSize, useTheme } from '../theme/theme'
 import { k } from './k'
 
@@ -14,6 +14,7 @@ interface ChipsProps<Key extends string> {
   items: readonly ChipItem<Key>[]
   value: Key
   onChange: (key: Key) => void
+  style?: StyleProp<ViewStyle>
 }
 
 /** A wrapping row of chips, of which one is chosen. */
@@ -22,10 +23,11 @@ export function Chips<Key extends string>({
   items,
   value,
   onChange,
+  style,
 }: ChipsProps<Key>) {
   const t = useTheme()
   return (
-    <View style={k.chipRow} role="radiogroup" aria-label={name}>
+    <View style={[k.chipRow, style]} role="radiogroup" aria-label={name}>
       {items.map(({ key, label, count }) => {
         const chosen = key === value
         const ink = chosen ? t.accentText : t.textSecondary
