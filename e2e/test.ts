@@ -9,7 +9,7 @@ import { signInToDemo } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import type { Lang } from '../src/i18n/tr'
-import { Device } from './Device'
+import { Device, letOffline } from './Device'
 
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 1200, height: 800 } }
 
@@ -62,8 +62,9 @@ export const test = base
       context.setDefaultTimeout(15_000)
       closing.push(async () => {
         await context.close()
-        await site.close()
+        await site.stop()
       })
+      await letOffline(context)
       await beginWith(context, {
         session: signedIn ? await signInToDemo(server.address) : undefined,
         lang,

@@ -8,6 +8,7 @@ import { beginWith } from './lib/beginWith'
 import { ensureBrowser } from './lib/browser'
 import { type AppName, build } from './lib/builds'
 import { signInToDemo } from './lib/demo'
+import { onEnd } from './lib/onEnd'
 import { listRoutes } from './lib/routes'
 import { startServer } from './lib/server'
 import { startSite } from './lib/site'
@@ -108,7 +109,7 @@ async function look(app: AppName): Promise<void> {
     if (faults.size > 0) console.log(`\nErrors behind the screen:\n${[...faults].join('\n')}`)
   } finally {
     await browser.close()
-    await Promise.all([site.close(), server.stop()])
+    await Promise.all([site.stop(), server.stop()])
     rmSync(data, { recursive: true, force: true })
   }
 }
@@ -124,6 +125,7 @@ function printRoutes(): void {
   console.log(`${USAGE}\nScreens: ${names(true)}\n\nNot built yet: ${names(false)}`)
 }
 
+onEnd()
 const app = given.app ?? (route === 'counter' ? 'counter' : 'full')
 if (app !== 'counter' && app !== 'full') {
   console.error(USAGE)

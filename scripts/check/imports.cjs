@@ -20,6 +20,20 @@ module.exports = {
       to: { couldNotResolve: true, pathNot: '^(bun|cloudflare):' },
     },
     {
+      name: 'no-index',
+      comment: 'an index that hands on a folder ties all of it to whoever needs one file of it',
+      severity: 'error',
+      from: {},
+      to: { path: '^(src|server)/.*index[.]tsx?$' },
+    },
+    {
+      name: 'platform-first',
+      comment: 'what the phone gives goes through src/platform/, where its browser twin is',
+      severity: 'error',
+      from: { path: '^src/', pathNot: '^src/(platform|store)/|[.]test[.]' },
+      to: { path: 'node_modules/(expo-|@expo/)', ...atRunTime },
+    },
+    {
       name: 'sqlite-in-store',
       comment: 'only src/store/ (and the server, for its own file) talks to SQLite',
       severity: 'error',

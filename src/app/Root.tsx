@@ -19,7 +19,7 @@ export function Root() {
 
   useEffect(() => {
     void reloadPalette()
-    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each session has its own
+    // Each session has its own palette.
   }, [status, sessionKey, reloadPalette])
 
   switch (status) {

@@ -1,8 +1,9 @@
+import { randomUuid } from '../platform/random'
 import { openApplicationFile } from './drivers/applicationFile'
 import { openDatabase } from './openDatabase'
 
 /** The application's one database; it stays open while the application lives. */
-export const database = openDatabase(openApplicationFile())
+export const database = openDatabase(openApplicationFile(), randomUuid)
 
 database.opened.catch((error: unknown) => {
   console.error('The local database cannot be used', error)

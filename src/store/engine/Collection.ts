@@ -1,17 +1,18 @@
-import { randomUuid } from '../../platform/random'
-import { emptyValue, fitting, type StoredRow, type StoredValue } from '../columns'
+import { fitting, type StoredRow, type StoredValue } from '../columns'
 import type { RecordOf } from '../records/classes'
 import { columnsOf, type Row, type TableName } from '../schema'
 import { eq, type Clause } from '../clauses'
 import { LiveQuery } from './LiveQuery'
 import { Query, type QueryRunner } from './Query'
-import { queryText, rowOf } from './queryText'
+import { queryText } from './queryText'
+import { emptyRow, rowsOf, wholeRows } from './rows'
 import type { RecordKeeper, StoredRecord, Values } from './StoredRecord'
 import type { Changes, WriteBlock } from './WriteBlock'
 import type { SqlRow, SqlValue } from './driver'
 
 /** What a collection asks of its database. */
 export interface Access {
+  newId(): string
   /** Sees the changes of the write block that is under way. */
   read(table: TableName, sql: string, values: SqlValue[]): Promise<SqlRow[]>
   /** Waits for the write block that is under way; see `Turns` for who is patient. */
@@ -44,11 +45,11 @@ export class Collection<T extends TableName> {
     this.#runner = {
       fetch: async (clauses, savedOnly) => {
         const { sql, values } = queryText(table, clauses)
-        const text = `SELECT * FROM "${table}"${sql}`
+        const text = wholeRows(table) + sql
         const rows = savedOnly
           ? await access.readSaved(text, values)
           : await access.read(table, text, values)
-        return rows.map((row) => this.#record(rowOf(table, row)))
+        return rowsOf(table, rows).map((row) => this.#record(row))
       },
       count: async (clauses) => {
         const { sql, values } = queryText(table, clauses)
@@ -67,18 +68,16 @@ export class Collection<T extends TableName> {
   /** Fails when there is no such record. */
   async find(id: string): Promise<RecordOf<T>> {
     const { sql, values } = queryText<T>(this.table, [eq('id', id) as Clause<T>])
-    const [row] = await this.#access.read(this.table, `SELECT * FROM "${this.table}"${sql}`, values)
+    const found = await this.#access.read(this.table, wholeRows(this.table) + sql, values)
+    const [row] = rowsOf(this.table, found)
     if (!row) throw new Error(`${this.table} has no record ${id}`)
-    return this.#record(rowOf(this.table, row))
+    return this.#record(row)
   }
 
   /** Inside a write block: a new record, with an id of its own unless one is given. */
   create(values: Values<T>): RecordOf<T> {
-    const given: Readonly<Record<string, unknown>> = values
-    const row: Record<string, StoredValue> & { id: string } = { id: values.id || randomUuid() }
-    for (const [name, column] of Object.entries(columnsOf(this.table))) {
-      row[name] = given[name] === undefined ? emptyValue(column) : fitting(column, given[name])
-    }
+    const row = Object.assign(emptyRow(this.table), this.#fitting(values))
+    row.id = values.id || this.#access.newId()
     this.#access.block().create(this.table, row)
     return this.#record(row)
   }
@@ -104,16 +103,22 @@ export class Collection<T extends TableName> {
   }
 
   #update(record: StoredRecord<T>, values: Omit<Values<T>, 'id'>): void {
-    const columns = columnsOf(this.table)
-    const changed: Record<string, StoredValue> = {}
-    for (const [name, value] of Object.entries(values)) {
-      const column = columns[name]
-      if (!column) throw new Error(`${this.table} has no column ${name}`)
-      if (value !== undefined) changed[name] = fitting(column, value)
-    }
+    const changed = this.#fitting(values)
     this.#access.block().update(this.table, record.id, changed)
     this.#access.touched(this.table, record)
     record.become({ ...record.raw, ...changed })
+  }
+
+  #fitting(values: Omit<Values<T>, 'id'>): Record<string, StoredValue> {
+    const columns = columnsOf(this.table)
+    const fit: Record<string, StoredValue> = {}
+    for (const [name, value] of Object.entries(values)) {
+      if (name === 'id' || value === undefined) continue
+      const column = columns[name]
+      if (!column) throw new Error(`${this.table} has no column ${name}`)
+      fit[name] = fitting(column, value)
+    }
+    return fit
   }
 
   #liveQuery(clauses: readonly Clause<T>[]): LiveQuery<T> {
@@ -123,9 +128,9 @@ export class Collection<T extends TableName> {
       const { sql, values } = queryText(this.table, clauses)
       live = new LiveQuery(clauses, {
         read: async () => {
-          const text = `SELECT * FROM "${this.table}"${sql}`
+          const text = wholeRows(this.table) + sql
           const rows = await this.#access.readSaved(text, values, true)
-          return rows.map((row) => rowOf(this.table, row))
+          return rowsOf(this.table, rows)
         },
         record: (row) => this.#record(row),
       })

@@ -59,12 +59,13 @@ export class Database implements Writer {
   #lastRead = 0
   #isWatching = false
 
-  constructor(driver: Promise<Driver>) {
+  constructor(driver: Promise<Driver>, newId: () => string) {
     this.#driver = driver
     this.opened = driver.then(() => undefined)
     // Told to whoever uses the database; nobody need wait for it.
     this.opened.catch(() => undefined)
     const access: Access = {
+      newId,
       read: (table, sql, values) => this.#read(table, sql, values),
       readSaved: (sql, values, patient) =>
         this.#take(async () => (await this.#driver).all(sql, values), patient),
@@ -119,32 +120,36 @@ export class Database implements Writer {
 
   async #run<R>(work: (block: Block) => R | Promise<R>): Promise<R> {
     const changes = new WriteBlock(await this.#driver)
-    const block = blockOf(changes, (key) => this.#readKey(key))
-    this.#block = changes
-    this.#lastRead = Date.now()
+    let result: R
     try {
-      let result: R
-      try {
-        this.#isEntering = true
-        const running = work(block)
-        this.#isEntering = false
-        result = await running
-      } finally {
-        this.#isEntering = false
-        this.#block = null
-      }
+      result = await this.#enter(changes, work)
       this.#saving = changes.commit()
       await this.#saving
-      this.#saved(changes)
-      return result
     } catch (error) {
       this.#saving = changes.rollBack()
       await this.#saving
+      this.#saving = null
       this.#refused()
       throw error
+    }
+    this.#saving = null
+    this.#saved(changes)
+    return result
+  }
+
+  async #enter<R>(changes: WriteBlock, work: (block: Block) => R | Promise<R>): Promise<R> {
+    const block = blockOf(changes, (key) => this.#readKey(key))
+    this.#touched.clear()
+    this.#lastRead = Date.now()
+    this.#block = changes
+    try {
+      this.#isEntering = true
+      const running = work(block)
+      this.#isEntering = false
+      return await running
     } finally {
-      this.#saving = null
-      this.#touched.clear()
+      this.#isEntering = false
+      this.#block = null
     }
   }
 

@@ -1,7 +1,8 @@
 import { emptyValue, type StoredRow, type StoredValue } from '../columns'
 import { columnsOf, tableNames, type TableName } from '../schema'
 import type { Driver, SqlValue } from './driver'
-import { quoted, rowOf, storedValue } from './queryText'
+import { quoted, storedValue } from './queryText'
+import { rowsOf, wholeRows } from './rows'
 
 /** Changed columns, each with a value of its kind. */
 type ChangedValues = Readonly<Record<string, StoredValue>>
@@ -183,10 +184,10 @@ export class WriteBlock {
   async #rowsBefore(table: TableName, ids: string[]): Promise<Map<string, StoredRow>> {
     if (ids.length === 0) return new Map()
     const rows = await this.#driver.all(
-      `SELECT * FROM "${table}" WHERE id IN (SELECT value FROM json_each(?))`,
+      `${wholeRows(table)} WHERE id IN (SELECT value FROM json_each(?))`,
       [JSON.stringify(ids)],
     )
-    return new Map(rows.map((row) => [String(row['id']), rowOf(table, row)]))
+    return new Map(rowsOf(table, rows).map((row) => [row.id, row]))
   }
 
   #note(table: TableName, id: string, was: StoredRow | null, now: StoredRow | null): void {

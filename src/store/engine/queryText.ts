@@ -1,7 +1,7 @@
-import { fitting, isFlag, type StoredRow, type StoredValue } from '../columns'
+import { fitting } from '../columns'
 import { columnsOf, type TableName } from '../schema'
 import type { Clause, Condition } from '../clauses'
-import type { SqlRow, SqlValue } from './driver'
+import type { SqlValue } from './driver'
 
 export interface QueryText {
   /** What follows the table's name. */
@@ -69,22 +69,6 @@ export function queryText<T extends TableName>(table: T, clauses: readonly Claus
       (limit === null ? '' : ' LIMIT ?'),
     values: [...where.flatMap(({ values }) => values), ...(limit === null ? [] : [limit])],
   }
-}
-
-const flagColumns = new Map<TableName, string[]>()
-
-/** A row as SQLite gave it, with its flags true and false again. */
-export function rowOf(table: TableName, given: SqlRow): StoredRow {
-  let flags = flagColumns.get(table)
-  if (!flags) {
-    const columns = Object.entries(columnsOf(table))
-    flags = columns.filter(([, column]) => isFlag(column)).map(([name]) => name)
-    flagColumns.set(table, flags)
-  }
-  // Changed in place: a long list would otherwise be copied column by column.
-  const row = given as Record<string, StoredValue> & { id: string }
-  for (const name of flags) if (row[name] !== null) row[name] = row[name] !== 0
-  return row
 }
 
 export const storedValue = (table: TableName, column: string, value: unknown): SqlValue =>

@@ -25,4 +25,38 @@ export const gu: Readonly<Record<string, string>> = {
   'Saving…': 'સેવ થઈ રહ્યું છે…',
   'The app is open in another tab. Go on there, or close that tab and reload this page.':
     'ઍપ બીજા ટૅબમાં ખુલ્લી છે. ત્યાં કામ ચાલુ રાખો, અથવા તે ટૅબ બંધ કરીને આ પેજ ફરી લોડ કરો.',
+  'Invoice needs at least one item': 'બિલમાં ઓછામાં ઓછી એક આઇટમ જોઈએ',
+  'This bill has already been sent and issued. Raise a credit note to change it.':
+    'આ બિલ મોકલાઈને જારી થઈ ગયું છે. બદલવા માટે ક્રેડિટ નોટ બનાવો.',
+  'This bill already has its final number. Make a credit note after it syncs to change it.':
+    'આ બિલને પાકો નંબર મળી ગયો છે. બદલવા માટે સિંક થયા પછી ક્રેડિટ નોટ બનાવો.',
+  'This bill is on its way to your books. Wait until it has synced, then change it.':
+    'આ બિલ તમારા ચોપડામાં જઈ રહ્યું છે. સિંક થાય ત્યાં સુધી રાહ જુઓ, પછી બદલો.',
+  'This bill is already with the server, which gives it its number.':
+    'આ બિલ સર્વર પર પહોંચી ગયું છે, નંબર ત્યાંથી મળશે.',
+  'HSN code must be 4, 6 or 8 digits': 'HSN કોડ 4, 6 કે 8 અંકનો હોવો જોઈએ',
+  'Price must be a positive amount': 'ભાવ શૂન્યથી વધારે હોવો જોઈએ',
+  'An item needs a name': 'આઇટમનું નામ જરૂરી છે',
+  'Save this item to the server first - connect to the internet and try again':
+    'પહેલાં આ આઇટમ સર્વર પર સેવ કરો - ઇન્ટરનેટ જોડીને ફરી પ્રયત્ન કરો',
+  'PAN must be 10 characters, like AAAAA0000A': 'PAN 10 અક્ષરનો હોવો જોઈએ, જેમ કે AAAAA0000A',
+  'Credit limit': 'ઉધાર મર્યાદા',
+  'Payment terms': 'ચુકવણીની મુદત',
+  '{0} must be a whole, positive figure': '{0} પૂરી અને ધન સંખ્યા હોવી જોઈએ',
+  'Opening balance must be a whole amount in paise': 'શરૂઆતની બાકી પૂરા પૈસામાં હોવી જોઈએ',
+  'Udyam number looks like UDYAM-GJ-01-0012345': 'ઉદ્યમ નંબર UDYAM-GJ-01-0012345 જેવો હોય છે',
+  'A party needs a name': 'પાર્ટીનું નામ જરૂરી છે',
+  'A payment needs a whole amount in paise': 'ચુકવણીની રકમ પૂરા પૈસામાં હોવી જોઈએ',
+  'No GST rate — set it on the item': 'GST દર નથી — આઇટમમાં ભરો',
+  '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
+    '{0}: આઇટમ પર GST દર નથી. સ્ટોકમાં ભરો, પછી બિલ બનાવો.',
+  'A bill line is one item or one service.': 'બિલની એક લાઇનમાં એક આઇટમ કે એક સેવા હોય.',
+  '{0} is missing a SAC code': '{0} નો SAC કોડ નથી',
+  '{0} is missing an HSN code': '{0} નો HSN કોડ નથી',
+  'Invalid quantity for {0}': '{0} નો જથ્થો બરાબર નથી',
+  'Type a price for {0}': '{0} નો ભાવ લખો',
+  "{0}: connect once to read this item's GST rate.": '{0}: તેનો GST દર વાંચવા એક વાર ઇન્ટરનેટ જોડો.',
+  'A size or a colour is needed to tell this apart from the main item':
+    'મુખ્ય આઇટમથી અલગ ઓળખવા સાઇઝ કે રંગ જોઈએ',
+  'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
 }

@@ -50,7 +50,6 @@ export function useLoad<T>(
     setError(outcome.status === 'fulfilled' ? undefined : outcome.reason)
     setLoading(false)
   }, [current])
-  // oxlint-disable-next-line react/set-state-in-effect -- a run sets nothing before its answer
   useEffect(() => void run(), [run])
 
   const reload = useCallback(() => {

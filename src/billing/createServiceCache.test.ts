@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { createServiceCache, SERVICES_KEY } from './serviceCache'
+import { createServiceCache, SERVICES_KEY } from './createServiceCache'
 import {
   cleanService,
   matchesService,

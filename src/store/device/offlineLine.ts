@@ -1,0 +1,27 @@
+import { getToken } from '../../net/session'
+import { isRecord } from '../../net/isRecord'
+import { database } from '../database'
+import { isLine, type OfflineLine } from '../numbers/offlineNumber'
+import { ownerOf } from '../ownerOf'
+
+const OFFLINE_LINE_KEY = 'offline_line_v1'
+
+const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+
+/** Keeps the numbers that the server hands to this phone; what is no line is passed over. */
+export async function keepOfflineLine(line: unknown): Promise<void> {
+  if (!isLine(line)) return
+  const kept = { businessId: await currentShop(), line }
+  await database.kv.set(OFFLINE_LINE_KEY, JSON.stringify(kept)).catch(() => undefined)
+}
+
+/** The signed-in shop's numbers; another shop's are never used for it. */
+export async function cachedOfflineLine(): Promise<OfflineLine | null> {
+  try {
+    const kept: unknown = JSON.parse((await database.kv.get(OFFLINE_LINE_KEY)) || 'null')
+    if (!isRecord(kept) || kept['businessId'] !== (await currentShop())) return null
+    return isLine(kept['line']) ? kept['line'] : null
+  } catch {
+    return null
+  }
+}

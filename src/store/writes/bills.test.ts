@@ -1,0 +1,183 @@
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../net/session'
+import { setNetworkState } from '../../platform/network.node'
+import { eq } from '../clauses'
+import { customers, database, invoiceLines, invoices, payments } from '../database'
+import { keepOfflineLine } from '../device/offlineLine'
+import type { Customer } from '../records/Customer'
+import type { Product } from '../records/Product'
+import { createLocalInvoice, updateLocalInvoice } from './bills'
+import { giveOfflineNumber } from './giveOfflineNumber'
+import { addProduct } from './items'
+import { addCustomer } from './parties'
+import { recordCashPayment } from './payments'
+
+const seller = {
+  tradeName: 'Asha Kirana',
+  gstin: '24AAAAA0000A1Z5',
+  stateCode: '24',
+  registrationType: 'regular',
+  industryType: 'textile',
+}
+const DECEMBER = Date.parse('2026-12-22T06:00:00Z')
+
+let buyer: Customer
+let soap: Product
+
+const token = `x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`
+const keepSeller = (changes = {}) =>
+  store.set(BUSINESS_PROFILE_KEY, JSON.stringify({ ...seller, ...changes }))
+const linesOf = (id: string) => invoiceLines.query(eq('invoice_id', id)).fetch()
+
+beforeEach(async () => {
+  await database.reset()
+  await setSession(token, 'refresh')
+  await keepSeller()
+  setNetworkState({ connected: true, reachable: true })
+  buyer = await addCustomer({ name: 'Meena', stateCode: '24' })
+  soap = await addProduct({
+    name: 'Soap',
+    hsnCode: '3401',
+    unit: 'PCS',
+    sellingPricePaise: 2000,
+    gstRateBps: 1800,
+  })
+})
+afterEach(clearSession)
+
+it('writes a bill whole, priced on the phone', async () => {
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '3', freeQty: '0.000' }], {
+    charges: [
+      { name: 'Freight', amountPaise: 5000, gstRateBps: 1800 },
+      { name: 'Stamp', amountPaise: 1000, gstRateBps: 0, pureAgent: true, receiptNo: ' 7 ' },
+      { name: ' ', amountPaise: 100, gstRateBps: 0 },
+    ],
+  })
+  // 60 and 50 with 18 % each, 10 paid on the buyer's behalf: 139.80, rounded up.
+  expect(bill.raw).toMatchObject({
+    subtotal_paise: 11_000,
+    tax_paise: 1980,
+    round_off_paise: 20,
+    total_paise: 14_000,
+    sync_status: 'pending',
+    is_estimate: true,
+  })
+  expect((await linesOf(bill.id)).map(({ raw }) => raw)).toMatchObject([
+    { name: 'Soap', line_total_paise: 7080, free_qty: null, is_charge: null },
+    { name: 'Freight', hsn_code: '999799', line_total_paise: 5900, is_charge: true },
+    { name: 'Stamp', line_subtotal_paise: 0, line_total_paise: 1000 },
+  ])
+})
+
+it('refuses what cannot be billed, and writes nothing', async () => {
+  const unrated = await addProduct({
+    name: 'Odd',
+    hsnCode: '3401',
+    unit: 'PCS',
+    sellingPricePaise: 100,
+  })
+  const shirt = await addProduct({
+    name: 'Shirt',
+    hsnCode: '6109',
+    unit: 'PCS',
+    sellingPricePaise: 100,
+    gstRateBps: 500,
+  })
+  const refusals: [Parameters<typeof createLocalInvoice>[1], string][] = [
+    [[], 'Invoice needs at least one item'],
+    [[{ qty: '1' }], 'A bill line is one item or one service.'],
+    [[{ product: soap, qty: '0' }], 'Invalid quantity for "Soap"'],
+    [[{ product: unrated, qty: '1' }], 'Odd: no GST rate on the item.'],
+    [[{ product: shirt, qty: '1' }], 'Shirt: connect once'],
+  ]
+  for (const [lines, sentence] of refusals) {
+    await expect(createLocalInvoice(buyer, lines)).rejects.toThrow(sentence)
+  }
+  expect([await invoices.query().count(), await invoiceLines.query().count()]).toEqual([0, 0])
+
+  await keepSeller({ registrationType: 'composition' })
+  const bill = await createLocalInvoice(buyer, [
+    { product: shirt, qty: '1' },
+    { product: unrated, qty: '1' },
+  ])
+  expect([bill.taxPaise, bill.totalPaise]).toEqual([0, 200])
+})
+
+it('bills liquor, which has no code', async () => {
+  const rum = await addProduct({
+    name: 'Rum',
+    hsnCode: '2208',
+    unit: 'BTL',
+    sellingPricePaise: 50_000,
+    gstRateBps: 1800,
+    isLiquor: true,
+  })
+  const bill = await createLocalInvoice(buyer, [{ product: rum, qty: '1' }])
+  expect([rum.hsnCode, bill.taxPaise, bill.totalPaise]).toEqual(['', 0, 50_000])
+})
+
+it('numbers bills without a connection, each number once', async () => {
+  await keepOfflineLine({
+    series: 'INVP1',
+    numberFormat: '{SERIES}/{YY}/{N:4}',
+    fiscalYear: '2026-27',
+    nextNumber: 7,
+  })
+  setNetworkState({ connected: false, reachable: false })
+  const sell = () =>
+    createLocalInvoice(buyer, [{ product: soap, qty: '1' }], { invoiceDate: DECEMBER })
+  const bills = await Promise.all([sell(), sell(), sell()])
+  const numbers = async () =>
+    (await invoices.query().fetch())
+      .map(({ offlineNumber }) => offlineNumber?.sequence)
+      .toSorted((a = 0, b = 0) => a - b)
+  expect(await numbers()).toEqual([7, 8, 9])
+
+  const numbered = await invoices.find(bills[0]?.id ?? '')
+  expect(numbered.raw).toMatchObject({ is_estimate: false, document_type: 'TAX_INVOICE' })
+  await expect(updateLocalInvoice(numbered, buyer, [{ product: soap, qty: '2' }])).rejects.toThrow(
+    'already has its final number',
+  )
+  expect(await giveOfflineNumber(numbered)).toBeNull()
+
+  // Bills that a changed scope took off the phone have been on paper all the same.
+  await database.write(async () => {
+    for (const bill of await invoices.query().fetch()) bill.deletePermanently()
+  })
+  await sell()
+  expect(await numbers()).toEqual([10])
+})
+
+it('says why a bill stays without a number', async () => {
+  setNetworkState({ connected: false, reachable: null })
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  expect(bill.offlineNumber).toBeNull()
+  expect(await giveOfflineNumber(bill, { dryRun: true })).toContain('no offline bill numbers yet')
+})
+
+it('rewrites a bill that the server does not have', async () => {
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  const again = await updateLocalInvoice(bill, buyer, [
+    { product: soap, qty: '2', unitPricePaise: 1500, priceIncludesTax: true },
+  ])
+  expect([again.totalPaise, (await linesOf(bill.id)).length]).toEqual([3000, 1])
+  await database.write(() => again.update({ sync_status: 'synced' }))
+  await expect(updateLocalInvoice(bill, buyer, [{ product: soap, qty: '2' }])).rejects.toThrow(
+    'Raise a credit note',
+  )
+})
+
+it('takes payments of whole paise only', async () => {
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  for (const amount of [0, 12.5]) {
+    await expect(recordCashPayment(bill, amount)).rejects.toThrow('whole amount in paise')
+  }
+  await recordCashPayment(bill, 2400, 'UPI', 'shift-1')
+  const [payment] = await payments.query().fetch()
+  expect(payment?.raw).toMatchObject({
+    server_id: '',
+    source: 'UPI',
+    counter_session_id: 'shift-1',
+  })
+  expect(await customers.query().count()).toBe(1)
+})

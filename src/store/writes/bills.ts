@@ -1,0 +1,132 @@
+import { cachedTcsPrefs } from '../../billing/billingPrefs'
+import { cachedRoundOff } from '../../billing/roundOff'
+import { cachedSeller } from '../../billing/seller'
+import { tr } from '../../i18n/tr'
+import { networkState } from '../../platform/network'
+import { randomUuid } from '../../platform/random'
+import { eq } from '../clauses'
+import { database, invoiceLines, invoices } from '../database'
+import { claimThisDevice } from '../device/claimThisDevice'
+import type { Customer } from '../records/Customer'
+import type { Invoice } from '../records/Invoice'
+import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
+import { isIssuing } from '../sync/issuing'
+import { createRows, headerValues, withLineIds, type RowedDraft } from './billRows'
+import { giveOfflineNumber } from './giveOfflineNumber'
+import type { LocalBillInput, LocalLine } from './localBill'
+import { checkLines, priceDraft } from './priceDraft'
+
+/** Hides softly deleted records. */
+export const notDeleted = eq('deleted_at', null)
+
+async function priced(
+  customer: Customer,
+  lines: readonly LocalLine[],
+  input: LocalBillInput,
+): Promise<RowedDraft> {
+  if (lines.length === 0) throw new Error(tr('Invoice needs at least one item'))
+  checkLines(lines)
+  const [seller, roundOff, tcs] = await Promise.all([
+    cachedSeller(),
+    cachedRoundOff(),
+    cachedTcsPrefs(),
+  ])
+  return withLineIds(priceDraft(lines, input, customer, { seller, roundOff, tcs }), input.options)
+}
+
+/** What cannot be known counts as online: the sync gives the number then. */
+async function isOffline(): Promise<boolean> {
+  const state = await networkState().catch(() => null)
+  return state?.connected === false || state?.reachable === false
+}
+
+/** The bill is saved; without its number now, the next sync tries again. */
+async function numberOffline(bill: Invoice): Promise<void> {
+  if (await isOffline()) await giveOfflineNumber(bill).catch(() => null)
+}
+
+/** A new bill with all its lines, or nothing and a sentence that says why. */
+export async function createLocalInvoice(
+  customer: Customer,
+  lines: readonly LocalLine[],
+  input: LocalBillInput = {},
+): Promise<Invoice> {
+  await claimThisDevice()
+  const now = Date.now()
+  const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
+  const draft = await priced(customer, lines, dated)
+  const id = randomUuid()
+  const bill = await database.write(() => {
+    const row = invoices.create({
+      id,
+      local_number: id,
+      customer_id: customer.id,
+      invoice_date: dated.invoiceDate,
+      ...headerValues(input, draft),
+      sync_status: SYNC_PENDING,
+      created_at: now,
+      updated_at: now,
+    })
+    createRows(id, draft, now)
+    return row
+  })
+  await numberOffline(bill)
+  return bill
+}
+
+async function checkChangeable(bill: Invoice): Promise<void> {
+  if (bill.syncState === SYNC_SYNCED) {
+    throw new Error(
+      tr('This bill has already been sent and issued. Raise a credit note to change it.'),
+    )
+  }
+  if (bill.offlineNumber) {
+    throw new Error(
+      tr('This bill already has its final number. Make a credit note after it syncs to change it.'),
+    )
+  }
+  if (await isIssuing(bill.id)) {
+    throw new Error(
+      tr('This bill is on its way to your books. Wait until it has synced, then change it.'),
+    )
+  }
+}
+
+/** Writes a bill anew that the server has not issued yet. */
+export async function updateLocalInvoice(
+  bill: Invoice,
+  customer: Customer,
+  lines: readonly LocalLine[],
+  input: LocalBillInput = {},
+): Promise<Invoice> {
+  await claimThisDevice()
+  await checkChangeable(bill)
+  const invoiceDate = input.invoiceDate ?? bill.invoiceDate
+  const draft = await priced(customer, lines, { ...input, invoiceDate })
+  const written = await database.write(async () => {
+    // The sync may have issued or numbered the bill while it was being priced.
+    const current = await invoices.find(bill.id)
+    await checkChangeable(current)
+    const old = await invoiceLines.query(eq('invoice_id', bill.id)).fetch()
+    for (const row of old) row.deletePermanently()
+    const now = Date.now()
+    current.update({
+      customer_id: customer.id,
+      invoice_date: invoiceDate,
+      ...headerValues(input, draft),
+      sync_status: SYNC_PENDING,
+      sync_error: null,
+      updated_at: now,
+    })
+    createRows(bill.id, draft, now)
+    return current
+  })
+  await numberOffline(written)
+  return written
+}
+
+/** Hides a bill that the server has just cancelled. */
+export async function markInvoiceCancelled(bill: Invoice): Promise<void> {
+  const now = Date.now()
+  await database.write(() => bill.update({ deleted_at: now, updated_at: now }))
+}

@@ -1,0 +1,110 @@
+import { formatAddress } from '../../billing/address'
+import { decodeOptions, type OfflineNumber } from '../../billing/billOptions'
+import { sellerFssai } from '../../billing/fssai'
+import { indiaDay } from '../../billing/indiaDay'
+import { encodeOptions } from '../../billing/optionFields'
+import { placeOfSupplyFor } from '../../billing/placeOfSupply'
+import { cachedSeller } from '../../billing/seller'
+import { registrationOn, type SellerProfile } from '../../billing/sellerProfile'
+import { trk } from '../../i18n/tr'
+import { cachedSellsFood } from '../../trade/cachedSellsFood'
+import { eq, like } from '../clauses'
+import { customers, database, invoiceLines, invoices } from '../database'
+import { cachedOfflineLine } from '../device/offlineLine'
+import { offlineDocumentKind } from '../numbers/documentKind'
+import {
+  HIGHEST_NUMBERS_KEY,
+  offlineNumberFor,
+  readHighest,
+  withHighest,
+  type OfflineLine,
+  type UsedNumber,
+} from '../numbers/offlineNumber'
+import { offlineTaxInvoiceProblem } from '../numbers/offlineTaxInvoiceProblem'
+import type { Invoice } from '../records/Invoice'
+import { SYNC_SYNCED } from '../schema'
+
+const WITH_THE_SERVER = trk('This bill is already with the server, which gives it its number.')
+
+const isNumbered = (bill: Invoice): boolean =>
+  bill.offlineNumber !== null || bill.invoiceNumber !== null
+const isWithServer = (bill: Invoice): boolean =>
+  bill.serverId !== null || bill.syncState === SYNC_SYNCED
+
+interface Facts {
+  line: OfflineLine | null
+  seller: SellerProfile
+  day: string
+}
+
+async function problemOf(bill: Invoice, { line, seller, day }: Facts): Promise<string | null> {
+  const [rows, customer, sellsFood] = await Promise.all([
+    invoiceLines.query(eq('invoice_id', bill.id)).fetch(),
+    customers.find(bill.customerId).catch(() => null),
+    cachedSellsFood(seller.industryType),
+  ])
+  return offlineTaxInvoiceProblem({
+    line,
+    seller,
+    day,
+    hsnCodes: rows.map((row) => (row.isLiquor ? null : row.hsnCode)),
+    placeOfSupply:
+      bill.placeOfSupply ||
+      placeOfSupplyFor(customer?.gstin, seller.stateCode ?? '', customer?.stateCode),
+    buyer: {
+      gstin: customer?.gstin ?? null,
+      hasAddress: Boolean(formatAddress(customer?.billingAddress)),
+    },
+    totalPaise: bill.totalPaise,
+    gstPaise: bill.taxPaise + bill.cessPaise,
+    fssai: sellerFssai(seller, sellsFood),
+  })
+}
+
+/** Deleted bills count: a number that was on paper is never given again. */
+async function numbersOnBills(): Promise<UsedNumber[]> {
+  const numbered = await invoices.query(like('bill_options', '%"offline"%')).fetch()
+  return numbered.flatMap(({ offlineNumber }) => offlineNumber ?? [])
+}
+
+async function take(id: string, { line, seller, day }: Facts): Promise<string | null> {
+  return database.write(async (block) => {
+    const bill = await invoices.find(id)
+    if (isNumbered(bill)) return null
+    if (isWithServer(bill)) return WITH_THE_SERVER
+    if (!line) return null
+    const highest = readHighest(await block.kv.get(HIGHEST_NUMBERS_KEY))
+    const used = [...highest, ...(await numbersOnBills())]
+    const offline: OfflineNumber | string = offlineNumberFor(line, bill.invoiceDate, used)
+    if (typeof offline === 'string') return offline
+    await block.kv.set(HIGHEST_NUMBERS_KEY, JSON.stringify(withHighest(highest, offline)))
+    bill.update({
+      bill_options: encodeOptions({
+        ...decodeOptions(bill.billOptions),
+        series: line.series,
+        offline,
+      }),
+      is_estimate: false,
+      document_type: offlineDocumentKind(seller, day),
+      seller_registration_type: registrationOn(seller, day).registrationType,
+      updated_at: Date.now(),
+    })
+    return null
+  })
+}
+
+/**
+ * Gives the bill this phone's next final number. Null when it has one; else the sentence that says
+ * why it stays without. A dry run only asks.
+ */
+export async function giveOfflineNumber(
+  bill: Invoice,
+  { dryRun = false }: { dryRun?: boolean } = {},
+): Promise<string | null> {
+  if (isNumbered(bill)) return null
+  if (isWithServer(bill)) return WITH_THE_SERVER
+  const [line, seller] = await Promise.all([cachedOfflineLine(), cachedSeller()])
+  const facts = { line, seller, day: indiaDay(bill.invoiceDate) }
+  const problem = await problemOf(bill, facts)
+  return problem !== null || dryRun ? problem : take(bill.id, facts)
+}

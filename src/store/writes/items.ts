@@ -1,0 +1,235 @@
+import { tr } from '../../i18n/tr'
+import { isRecord } from '../../net/isRecord'
+import { api } from '../../net/client'
+import { eq } from '../clauses'
+import { database, products } from '../database'
+import { claimThisDevice } from '../device/claimThisDevice'
+import { markedPending, type PendingOp } from '../pendingOp'
+import type { Product } from '../records/Product'
+import { SYNC_PENDING } from '../schema'
+import {
+  extraValues,
+  plainPricingValues,
+  pricingValues,
+  type ItemExtras,
+  type ItemPricing,
+} from './itemValues'
+import { given, isWholeFrom, trimmedOrNull } from './values'
+import { variantAttrsError } from './variants'
+
+export const HSN_RE = /^(\d{4}|\d{6}|\d{8})$/
+
+/** Waits on the phone until the item is on the server. */
+export interface OpeningStock {
+  openingQty?: string
+  openingDate?: string
+  batchNo?: string
+  mfgDate?: string
+  expDate?: string
+  reorderLevel?: string
+}
+
+interface ItemFields extends ItemExtras {
+  gstRateBps?: number | null
+  gstVariant?: string | null
+  sku?: string | null
+  barcode?: string | null
+  variantSize?: string | null
+  variantColour?: string | null
+  /** The photo as a data URL. */
+  imageDataUrl?: string | null
+  pricing?: ItemPricing | null
+}
+
+export interface ItemInput extends ItemFields {
+  name: string
+  hsnCode: string
+  unit: string
+  sellingPricePaise: number
+  tracksBatches?: boolean
+  tracksSerials?: boolean
+  stock?: OpeningStock
+  parentProductId?: string | null
+}
+
+/** A field that is absent stays as it is. */
+export interface ItemChanges extends ItemFields {
+  name?: string
+  hsnCode?: string
+  unit?: string
+  sellingPricePaise?: number
+  reorderLevel?: string
+}
+
+const refuse = (problem: string | null): void => {
+  if (problem) throw new Error(tr(problem))
+}
+
+function checkHsn(code: string, isLiquor: boolean | undefined): void {
+  if (!isLiquor && !HSN_RE.test(code.trim())) {
+    throw new Error(tr('HSN code must be 4, 6 or 8 digits'))
+  }
+}
+
+function checkPrice(pricePaise: number): void {
+  if (!isWholeFrom(1, pricePaise)) throw new Error(tr('Price must be a positive amount'))
+}
+
+/** A blank code says nothing, so that a form without the field cannot clear it. */
+const codeValues = ({ sku, barcode }: ItemFields) => ({
+  sku: trimmedOrNull(sku) ?? undefined,
+  barcode: trimmedOrNull(barcode) ?? undefined,
+})
+
+export async function addProduct(input: ItemInput): Promise<Product> {
+  await claimThisDevice()
+  checkHsn(input.hsnCode, input.isLiquor)
+  checkPrice(input.sellingPricePaise)
+  const size = trimmedOrNull(input.variantSize)
+  const colour = trimmedOrNull(input.variantColour)
+  const isVariant = Boolean(input.parentProductId)
+  refuse(variantAttrsError(isVariant, size, colour))
+  const now = Date.now()
+  const { stock, imageDataUrl } = input
+  return database.write(() =>
+    products.create({
+      name: input.name.trim(),
+      hsn_code: input.hsnCode.trim(),
+      unit: input.unit,
+      selling_price_paise: input.sellingPricePaise,
+      gst_rate_bps: input.gstRateBps,
+      tracks_batches: input.tracksBatches || undefined,
+      tracks_serials: input.tracksSerials || undefined,
+      gst_variant: input.gstVariant || undefined,
+      ...codeValues(input),
+      stock_pending: stock && Object.keys(stock).length > 0 ? JSON.stringify(stock) : undefined,
+      ...extraValues(input),
+      ...pricingValues(input.pricing, null),
+      ...(isVariant
+        ? { parent_product_id: input.parentProductId, variant_size: size, variant_colour: colour }
+        : {}),
+      ...(imageDataUrl ? { image_url: imageDataUrl, image_pending: true } : {}),
+      sync_status: SYNC_PENDING,
+      created_at: now,
+      updated_at: now,
+    }),
+  )
+}
+
+function checkChanges(item: Product, changes: ItemChanges): void {
+  if (changes.hsnCode !== undefined) checkHsn(changes.hsnCode, changes.isLiquor)
+  if (changes.sellingPricePaise !== undefined) checkPrice(changes.sellingPricePaise)
+  if (changes.name !== undefined && !changes.name.trim()) {
+    throw new Error(tr('An item needs a name'))
+  }
+  if (item.parentProductId) {
+    const { variantSize = item.variantSize, variantColour = item.variantColour } = changes
+    refuse(variantAttrsError(true, variantSize, variantColour))
+  }
+}
+
+function photoValues(item: Product, photo: string | null | undefined) {
+  if (photo === undefined || (photo || null) === item.imageUrl) return {}
+  return { image_url: photo || null, ...(photo ? { image_pending: true } : {}) }
+}
+
+function stockValues(item: Product, reorderLevel: string | undefined) {
+  if (reorderLevel === undefined) return {}
+  const waiting = isRecord(item.stockPending) ? item.stockPending : {}
+  return { stock_pending: JSON.stringify({ ...waiting, reorderLevel: reorderLevel.trim() }) }
+}
+
+export async function updateProduct(item: Product, changes: ItemChanges): Promise<void> {
+  await claimThisDevice()
+  checkChanges(item, changes)
+  const hsnCode = changes.hsnCode?.trim()
+  const isVariant = item.parentProductId !== null
+  await database.write(() =>
+    item.update({
+      name: changes.name?.trim(),
+      hsn_code: hsnCode,
+      // The price slabs belong to the code that the item had.
+      gst_rate_slabs: hsnCode === undefined || hsnCode === item.hsnCode ? undefined : null,
+      unit: changes.unit,
+      selling_price_paise: changes.sellingPricePaise,
+      gst_rate_bps: changes.gstRateBps,
+      gst_variant: changes.gstVariant,
+      ...codeValues(changes),
+      ...(isVariant
+        ? {
+            variant_size: given(changes.variantSize, trimmedOrNull),
+            variant_colour: given(changes.variantColour, trimmedOrNull),
+          }
+        : {}),
+      ...photoValues(item, changes.imageDataUrl),
+      ...stockValues(item, changes.reorderLevel),
+      ...extraValues(changes),
+      ...pricingValues(changes.pricing, item),
+      ...markedPending(item, 'update', Date.now()),
+    }),
+  )
+}
+
+const liveVariantsOf = (item: Product): Promise<Product[]> =>
+  products.query(eq('parent_product_id', item.id), eq('deleted_at', null)).fetch()
+
+export interface SizeChanges {
+  sellingPricePaise?: number
+  /** Copied along with a price only. */
+  gstRateBps?: number | null
+  pricing?: ItemPricing
+  extras?: ItemExtras
+}
+
+/** Copies a main item's changes to all its sizes and colours; gives how many there are. */
+export async function applyToSizes(item: Product, changes: SizeChanges): Promise<number> {
+  await claimThisDevice()
+  const { sellingPricePaise, gstRateBps, pricing, extras } = changes
+  return database.write(async () => {
+    const variants = await liveVariantsOf(item)
+    const now = Date.now()
+    for (const variant of variants) {
+      variant.update({
+        ...(sellingPricePaise === undefined
+          ? {}
+          : { selling_price_paise: sellingPricePaise, gst_rate_bps: gstRateBps }),
+        ...plainPricingValues(pricing ?? {}),
+        ...extraValues(extras ?? {}),
+        ...markedPending(variant, 'update', now),
+      })
+    }
+    return variants.length
+  })
+}
+
+/** The server decides first: stock that is already counted cannot change its ways. */
+export async function setProductBatchTracking(
+  item: Product,
+  tracksBatches: boolean,
+): Promise<void> {
+  if (!item.serverId) {
+    throw new Error(
+      tr('Save this item to the server first - connect to the internet and try again'),
+    )
+  }
+  await api.patch(`/products/${item.serverId}`, { tracksBatches })
+  await database.write(() => item.update({ tracks_batches: tracksBatches }))
+}
+
+const marked = (item: Product, action: PendingOp, deletedAt: number | null, now: number) =>
+  item.update({ deleted_at: deletedAt, ...markedPending(item, action, now) })
+
+/** A main item takes its sizes and colours along. */
+export async function deleteProduct(item: Product): Promise<void> {
+  await claimThisDevice()
+  await database.write(async () => {
+    const now = Date.now()
+    const variants = item.parentProductId ? [] : await liveVariantsOf(item)
+    for (const each of [item, ...variants]) marked(each, 'delete', now, now)
+  })
+}
+
+export async function restoreProduct(item: Product): Promise<void> {
+  await claimThisDevice()
+  await database.write(() => marked(item, 'restore', null, Date.now()))
+}

@@ -1,0 +1,161 @@
+import { isKeptCharge, type BillCharge } from '../../billing/billCharge'
+import type { BillTotals } from '../../billing/computeBill'
+import { computeInvoiceLines } from '../../billing/computeInvoiceLines'
+import type { LineAmounts, LineInput } from '../../billing/computeLine'
+import { indiaDay } from '../../billing/indiaDay'
+import { landPart } from '../../billing/landDeduction'
+import { factorMillis } from '../../billing/packUnits'
+import { isIntraStateSupply, placeOfSupplyFor } from '../../billing/placeOfSupply'
+import { withSlabRate } from '../../billing/priceSlabs'
+import type { SellerProfile } from '../../billing/sellerProfile'
+import { serviceTaxInput } from '../../billing/serviceItem'
+import { itemTaxInput, slabsUnread, UNTAXED, type TaxInput } from '../../billing/taxInput'
+import { billTcsFor, type TcsSettings } from '../../billing/tcs'
+import { qtyToMillis } from '../../billing/units'
+import { tr, trf, trk } from '../../i18n/tr'
+import { offlineDocumentKind } from '../numbers/documentKind'
+import type { Customer } from '../records/Customer'
+import {
+  lineCode,
+  lineName,
+  linePricePaise,
+  type LocalBillInput,
+  type LocalLine,
+} from './localBill'
+
+export const NO_GST_RATE = trk('No GST rate — set it on the item')
+export const NO_GST_RATE_BILL = trk(
+  '{0}: no GST rate on the item. Set it under Inventory, then bill it.',
+)
+
+export interface PricedLine extends LocalLine {
+  amounts: LineAmounts
+  /** The GST rate finally applied. */
+  rateBps: number
+}
+
+export interface PricedDraft {
+  computed: PricedLine[]
+  charges: BillCharge[]
+  chargeAmounts: LineAmounts[]
+  billSum: BillTotals
+}
+
+/** What the shop is, as far as its bills depend on it. */
+export interface PricingShop {
+  seller: SellerProfile
+  roundOff: boolean
+  tcs: TcsSettings
+}
+
+type Buyer = Pick<Customer, 'gstin' | 'stateCode'> & { raw: Partial<Customer['raw']> }
+
+/** Throws at the first line that cannot be billed. */
+export function checkLines(lines: readonly LocalLine[]): void {
+  for (const line of lines) {
+    if (Boolean(line.product) === Boolean(line.service)) {
+      throw new Error(tr('A bill line is one item or one service.'))
+    }
+    const named = `"${lineName(line)}"`
+    if (!lineCode(line) && !line.product?.isLiquor) {
+      throw new Error(
+        line.service
+          ? trf('{0} is missing a SAC code', named)
+          : trf('{0} is missing an HSN code', named),
+      )
+    }
+    if (qtyToMillis(line.qty) === null) throw new Error(trf('Invalid quantity for {0}', named))
+    if (linePricePaise(line) === null) throw new Error(trf('Type a price for {0}', named))
+  }
+}
+
+/** Used goods are taxed on the margin, at a rate of its own: the item's rate does not matter. */
+const hasMarginRate = (line: LocalLine): boolean => landPart(line, false).gstRateBps !== undefined
+
+function taxInputOf(line: LocalLine, billOfSupply: boolean, day: string): TaxInput | null {
+  if (line.tableService) {
+    return billOfSupply ? UNTAXED : { ...UNTAXED, gstRateBps: line.tableService.gstRateBps }
+  }
+  if (line.product) {
+    const tax = itemTaxInput(line.product, billOfSupply, day)
+    return tax ?? (hasMarginRate(line) ? UNTAXED : null)
+  }
+  return line.service ? serviceTaxInput(line.service, billOfSupply, day) : null
+}
+
+const names = (lines: readonly LocalLine[]): string => lines.map(lineName).join(', ')
+
+function lineInputOf(line: LocalLine, tax: TaxInput, billOfSupply: boolean): LineInput {
+  const input: LineInput = {
+    qtyMillis: qtyToMillis(line.qty) ?? 0,
+    unitPricePaise: linePricePaise(line) ?? 0,
+    gstRateBps: tax.gstRateBps,
+    cessRateBps: tax.cessRateBps,
+    discountBps: line.discountBps ?? 0,
+    discountPaise: line.discountPaise ?? 0,
+    priceIncludesTax: line.priceIncludesTax ?? false,
+    ...landPart(line, billOfSupply),
+  }
+  const factor = line.saleUnit ? factorMillis(line.unitFactor ?? '') : null
+  return withSlabRate(input, tax.slabs, factor ?? 1000, qtyToMillis(line.freeQty ?? '') ?? 0)
+}
+
+/** Prices a bill on the phone, at the rates of its own day. */
+export function priceDraft(
+  lines: readonly LocalLine[],
+  input: LocalBillInput,
+  customer: Buyer,
+  { seller, roundOff, tcs }: PricingShop,
+): PricedDraft {
+  const { options = {}, invoiceDate = Date.now() } = input
+  const day = indiaDay(invoiceDate)
+  // A shop whose registration was not read yet is priced with GST: the server can only take it off.
+  const billOfSupply = offlineDocumentKind(seller, day) === 'BILL_OF_SUPPLY'
+
+  const taxes = lines.map((line) => taxInputOf(line, billOfSupply, day))
+  const unrated = lines.filter((_, i) => taxes[i] === null)
+  if (unrated.length > 0) throw new Error(trf(NO_GST_RATE_BILL, names(unrated)))
+  const unread = billOfSupply
+    ? []
+    : lines.filter(
+        (line) =>
+          line.product && !line.tableService && slabsUnread(line.product) && !hasMarginRate(line),
+      )
+  if (unread.length > 0) {
+    throw new Error(trf("{0}: connect once to read this item's GST rate.", names(unread)))
+  }
+
+  const charges = (input.charges ?? [])
+    .filter(isKeptCharge)
+    .map((charge) => (billOfSupply ? { ...charge, gstRateBps: 0 } : charge))
+  const sellerState = seller.stateCode ?? ''
+  const placeOfSupply =
+    input.placeOfSupply || placeOfSupplyFor(customer.gstin, sellerState, customer.stateCode)
+  const {
+    items,
+    charges: chargeAmounts,
+    bill,
+    rates,
+  } = computeInvoiceLines(
+    lines.map((line, i) => lineInputOf(line, taxes[i] ?? UNTAXED, billOfSupply)),
+    charges,
+    {
+      bps: options.billDiscountBps,
+      paise: (options.billDiscountPaise ?? 0) + (options.offersPaise ?? 0),
+    },
+    typeof options.roundOffPaise === 'number' ? options.roundOffPaise : roundOff,
+    billTcsFor(options, tcsOf(customer), tcs, invoiceDate),
+    !billOfSupply && isIntraStateSupply(sellerState, placeOfSupply, options.supplyType),
+    input.reverseCharge ?? false,
+  )
+  const computed = lines.flatMap((line, i) => {
+    const amounts = items[i]
+    return amounts ? [{ ...line, amounts, rateBps: rates[i] ?? 0 }] : []
+  })
+  return { computed, charges, chargeAmounts, billSum: bill }
+}
+
+const tcsOf = ({ raw }: Buyer): TcsSettings => ({
+  tcsRateBps: raw.tcs_rate_bps,
+  tcsSection: raw.tcs_section,
+})
