@@ -4,6 +4,7 @@ import { capFontScale } from '../platform/fontScale'
 import { installId } from '../store/installId'
 import { App } from './App'
 import { installCrashReports } from './crash/installCrashReports'
+import { keepLanguage } from './keepLanguage'
 import { afterBeginning } from './tryOut'
 
 /** Larger texts would push amounts and buttons out of their rows. */
@@ -12,4 +13,5 @@ const MAX_FONT_SCALE = 1.3
 installCrashReports()
 capFontScale(MAX_FONT_SCALE)
 setDeviceSource(installId)
+keepLanguage()
 afterBeginning(() => registerRootComponent(App))

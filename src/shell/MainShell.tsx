@@ -1,15 +1,34 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { APP_MODE } from '../app/mode'
+import { assistantOverlays } from '../assistant/routes'
+import { startSyncListener } from '../store/sync/startSyncListener'
+import { syncNow } from '../store/sync/syncNow'
 import { KeyboardPad } from '../ui/surfaces/KeyboardPad'
+import { AiNoticeHost } from './consent/AiNoticeHost'
 import { MainShellScreens } from './MainShellScreens'
+import { FirstRunHost } from './tour/FirstRunHost'
 
 /** What a signed-in person moves about in. */
 export function MainShell() {
   // The counter screen places its own bars above the keyboard.
   const [onCounter, setOnCounter] = useState(APP_MODE === 'counter')
+  useEffect(() => {
+    void syncNow()
+    return startSyncListener()
+  }, [])
+  const { Guide } = assistantOverlays
   return (
-    <KeyboardPad enabled={!onCounter}>
-      <MainShellScreens onCounter={setOnCounter} />
-    </KeyboardPad>
+    <>
+      <KeyboardPad enabled={!onCounter}>
+        <MainShellScreens onCounter={setOnCounter} />
+      </KeyboardPad>
+      {APP_MODE !== 'counter' && (
+        <>
+          <Guide />
+          <FirstRunHost />
+        </>
+      )}
+      <AiNoticeHost />
+    </>
   )
 }

@@ -1,0 +1,4 @@
+/** Welcomes a new business and shows it around. */
+export function FirstRunHost() {
+  return null
+}
