@@ -9,6 +9,7 @@ import { FormLabel } from '../../src/ui/form/FormLabel'
 import { Row } from '../../src/ui/form/Row'
 import { StatePick } from '../../src/ui/form/StatePick'
 import { Card } from '../../src/ui/page/Card'
+import { FilePickButton } from '../../src/ui/filePick/FilePickButton'
 import { Page } from '../../src/ui/page/Page'
 
 export function FormPieces() {
@@ -45,6 +46,12 @@ export function FormPieces() {
           onConfirm={() => {}}
           onCancel={() => {}}
         />
+      </Card>
+      <Card style={{ gap: 8 }}>
+        <FilePickButton main label="Photo of the bill" icon="camera" onPress={() => {}} />
+        <FilePickButton label="Attach the receipt" fileName="receipt-0412.pdf" onPress={() => {}} />
+        <FilePickButton small busy label="Reading" onPress={() => {}} />
+        <FilePickButton small label="From the gallery" icon="gallery" onPress={() => {}} />
       </Card>
       <Card>
         <Row label="Bills" value="₹ 12,400.00" />

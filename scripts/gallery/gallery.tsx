@@ -2,11 +2,13 @@ import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 
 import { CompactPieces } from './CompactPieces'
+import { DocPieces } from './DocPieces'
 import { FormPieces } from './FormPieces'
 import { GalleryTheme } from './GalleryTheme'
 import { Languages } from './Languages'
 import { Marks } from './Marks'
 import { OpenCalendar } from './OpenCalendar'
+import { OpenFarmer } from './OpenFarmer'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
 import { States } from './States'
@@ -19,6 +21,8 @@ const rooms = {
   languages: Languages,
   sheet: OpenSheet,
   form: FormPieces,
+  doc: DocPieces,
+  farmer: OpenFarmer,
   calendar: OpenCalendar,
 }
 

@@ -10,7 +10,18 @@ const OUT = process.env.OUT ?? '/tmp/gallery'
 const rooms =
   process.argv.length > 2
     ? process.argv.slice(2)
-    : ['marks', 'page', 'compact', 'states', 'languages', 'sheet', 'form', 'calendar']
+    : [
+        'marks',
+        'page',
+        'compact',
+        'states',
+        'languages',
+        'sheet',
+        'form',
+        'calendar',
+        'doc',
+        'farmer',
+      ]
 
 const bundle = await build({
   entryPoints: ['scripts/gallery/gallery.tsx'],
