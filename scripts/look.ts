@@ -93,7 +93,14 @@ async function look(app: AppName): Promise<void> {
       await page.goto(site.address)
       await settled(page)
       for (const text of given.press) {
-        await page.getByText(text, { exact: true }).filter({ visible: true }).first().click()
+        const named = page
+          .getByText(text, { exact: true })
+          .or(page.getByLabel(text, { exact: true }))
+        await named
+          .filter({ visible: true })
+          .first()
+          .click({ timeout: 5000 })
+          .catch(() => faults.add(`Nothing on the screen is called “${text}”.`))
         await settled(page)
       }
       const name = [app, route ?? 'start', given.lang, ...given.press, size.width, colorScheme]

@@ -2,6 +2,8 @@ import { serve } from '@hono/node-server'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
+import { outboxFile, setOutbox } from './core/outbox'
+import { deliverGoogleTokens } from './demo/googleTokens'
 import { seedShop } from './demo/seedShop'
 import { signInText } from './demo/signIn'
 import { TRADES } from './demo/trades'
@@ -33,10 +35,14 @@ const app = createApp({
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
 for (const trade of trades) seedShop(database, trade)
+const outbox = join(folder, 'outbox.txt')
+setOutbox(outboxFile(outbox))
+deliverGoogleTokens(database)
 
 const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {
   console.log(`Server: http://${given.host}:${given.port}/api/v1  (data in ${folder})`)
   console.log(signInText(trades))
+  console.log(`  Codes and Google tokens are in ${outbox}`)
 })
 
 server.once('error', (failure) => {

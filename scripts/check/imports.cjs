@@ -16,7 +16,8 @@ module.exports = {
       name: 'unknown-import',
       comment: 'this file or package is not there',
       severity: 'error',
-      from: {},
+      // What we measure ourselves beside brings its own packages, when it is measured.
+      from: { pathNot: '^bench/.+/' },
       to: { couldNotResolve: true, pathNot: '^(bun|cloudflare):' },
     },
     {

@@ -1,7 +1,8 @@
 import { registerRootComponent } from 'expo'
-import { setDeviceSource } from '../net/requestHeaders'
+import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
 import { installId } from '../store/installId'
+import { baseVersionFor } from '../store/sync/baseVersionFor'
 import { App } from './App'
 import { installCrashReports } from './crash/installCrashReports'
 import { keepLanguage } from './keepLanguage'
@@ -12,6 +13,6 @@ const MAX_FONT_SCALE = 1.3
 
 installCrashReports()
 capFontScale(MAX_FONT_SCALE)
-setDeviceSource(installId)
+setVersionSources(baseVersionFor, installId)
 keepLanguage()
 afterBeginning(() => registerRootComponent(App))

@@ -1,13 +1,13 @@
 import { getLang, LANGUAGES, onLangChange, setLang } from '../i18n/tr'
-import { database } from '../store/database'
+import { secureStore } from '../platform/secureStore'
 
-const KEY = 'language'
+const KEY = 'kelmora.language'
 
 /**
- * The chosen language outlives a restart. Nothing waits for it: screens that are there before it
- * is read are drawn again.
+ * The chosen language outlives a restart, and the shop that was signed in. Nothing waits for it:
+ * screens that are there before it is read are drawn again.
  */
-export function keepLanguage(kept: Pick<typeof database.kv, 'get' | 'set'> = database.kv): void {
+export function keepLanguage(kept: Pick<typeof secureStore, 'get' | 'set'> = secureStore): void {
   let chosen = false
   onLangChange(() => {
     chosen = true

@@ -51,5 +51,5 @@ it('prefers what was chosen while the kept language was being read, and keeps it
   await setLang('hi')
   await Promise.resolve()
   expect(getLang()).toBe('hi')
-  expect(store.set).toHaveBeenLastCalledWith('language', 'hi')
+  expect(store.set).toHaveBeenLastCalledWith('kelmora.language', 'hi')
 })

@@ -19,8 +19,15 @@ function* statements({ table, isNew, columns }: Step): Generator<string> {
   } else {
     for (const text of texts) yield `ALTER TABLE "${table}" ADD COLUMN ${text}`
   }
-  for (const [name, column] of added) {
-    if (isIndexed(column)) yield `CREATE INDEX "${table}_${name}" ON "${table}" ("${name}")`
+}
+
+/** All of them, since a column of an older version may have no index yet. */
+function* indexes(): Generator<string> {
+  for (const table of tableNames) {
+    for (const [name, column] of Object.entries(columnsOf(table))) {
+      if (!isIndexed(column)) continue
+      yield `CREATE INDEX IF NOT EXISTS "${table}_${name}" ON "${table}" ("${name}")`
+    }
   }
 }
 
@@ -54,6 +61,7 @@ export async function bringUpToDate(driver: Driver): Promise<void> {
     for (const step of stepsFrom(version)) {
       for (const statement of statements(step)) await driver.run(statement)
     }
+    for (const statement of indexes()) await driver.run(statement)
     await driver.run(
       'CREATE TABLE IF NOT EXISTS key_values (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)',
     )

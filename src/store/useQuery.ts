@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { Query } from './engine/Query'
+import { forgetWithShop } from './owner/shopMemory'
 import type { RecordOf } from './records/classes'
 import type { Row, TableName } from './schema'
 
@@ -8,6 +9,7 @@ const remembered = new Map<string, readonly unknown[]>()
 
 /** For a change of the shop, whose records must not show for a moment in the next one. */
 export const clearQueryCache = (): void => remembered.clear()
+forgetWithShop(clearQueryCache)
 
 const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
   a.length === b.length && a.every((value, at) => Object.is(value, b[at]))

@@ -34,7 +34,7 @@ function Choices({ onPick }: Pick<AddSheetProps, 'onPick'>) {
   const t = useTheme()
   const { docs } = useTradeView().profile
   return (
-    <ScrollView contentContainerStyle={styles.column}>
+    <ScrollView style={styles.scroll} contentContainerStyle={styles.column}>
       <Flagship
         t={t}
         kind="voice"
@@ -99,7 +99,8 @@ function Row({ row, first, onPress }: { row: AddRow; first: boolean; onPress: ()
 
 const styles = StyleSheet.create({
   // Room for the tiles' shadows, which the scroll view would cut off.
-  column: { paddingHorizontal: 4, paddingTop: 4, paddingBottom: 12 },
+  scroll: { marginHorizontal: -8 },
+  column: { paddingHorizontal: 8, paddingTop: 4, paddingBottom: 12 },
   group: { fontFamily: fonts.bold, fontSize: 12, marginTop: 16, marginBottom: 8 },
   card: { borderWidth: 1, borderRadius: 14, overflow: 'hidden' },
   row: {

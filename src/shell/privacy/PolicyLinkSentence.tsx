@@ -23,7 +23,6 @@ export function PolicyLinkSentence({ sentence, style }: PolicyLinkSentenceProps)
             piece
           ) : (
             <Text
-              // oxlint-disable-next-line react/no-array-index-key -- the pieces keep their order
               key={at}
               role="link"
               style={[styles.link, { color: t.link }]}

@@ -1,7 +1,7 @@
 let blocked: string | null = null
 const listeners = new Set<(message: string | null) => void>()
 
-/** Why nothing is sent: the phone holds another account's unsent work. Null while all is well. */
+/** Why this phone's data may not sync: another account's unsent work is on it. */
 export const syncBlocked = (): string | null => blocked
 
 export function onSyncBlockedChange(listener: (message: string | null) => void): () => void {
@@ -9,9 +9,9 @@ export function onSyncBlockedChange(listener: (message: string | null) => void):
   return () => void listeners.delete(listener)
 }
 
-/** Called by the sync pass alone, each time that it has claimed the phone or could not. */
+/** Called by the sync pass alone. */
 export function setSyncBlocked(message: string | null): void {
   if (message === blocked) return
   blocked = message
-  for (const listener of listeners) listener(blocked)
+  for (const listener of listeners) listener(message)
 }

@@ -1,29 +1,130 @@
-import { sendKeptWrites } from '../../net/client'
 import { getToken } from '../../net/session'
+import { sendKeptWrites } from '../../net/client'
+import { networkState } from '../../platform/network'
+import { claimThisDevice } from '../device/claimThisDevice'
+import { refreshGstQuestions } from '../../billing/gstAnswers'
+import { ownerOf } from '../ownerOf'
+import { refreshServices } from '../../billing/services'
+import { setSyncBlocked } from './blocked'
+import { businessStateCode, getBusiness, heldBusiness } from './business'
 import { isSyncBusy, setSyncBusy } from './busy'
+import { deskSteps } from './deskSteps'
+import { serverUnreachable } from './failures'
+import { numberStranded } from './numberStranded'
+import { pullChanges } from './pullChanges'
+import { pushCustomers, pushDeletedCustomers } from './pushCustomers'
+import { pushInvoices } from './pushInvoices'
+import { pushPayments } from './pushPayments'
+import { pushProductImages } from './pushProductImages'
+import { pushDeletedProducts, pushProducts } from './pushProducts'
+import { pushStockPending } from './pushStockPending'
+import { sendFor } from './unanswered'
+import { messageOf, warn } from './warn'
 
-let askedAgain = false
+const POLL_MS = 100
+const MOST_POLLS = 1200
 
-async function pass(): Promise<void> {
-  if (await getToken()) await sendKeptWrites()
+/** A pass was asked for while one ran: what was saved meanwhile may have been missed. */
+let isOwed = false
+/** Whether the last pass went through every step. */
+let isComplete = false
+
+/** A state that cannot be read counts as connected: the requests will tell. */
+async function isConnected(): Promise<boolean> {
+  const state = await networkState().catch(() => null)
+  return state === null || state.connected === true
 }
 
-/** Sends what waits on this phone. Asked for during a pass, one more follows it. Never fails. */
+/** Work beside the shop's records: it fails by itself. */
+async function besides(what: string, step: (() => Promise<unknown>) | undefined): Promise<void> {
+  try {
+    await step?.()
+  } catch (error) {
+    warn(`${what} not sent: ${messageOf(error)}`)
+  }
+}
+
+/** Gives false when the phone holds another account's unsent work. */
+async function claim(businessId: string | null): Promise<boolean> {
+  const held = heldBusiness()
+  const business = held?.id === businessId ? held : null
+  try {
+    await claimThisDevice(business?.tradeName || business?.legalName || null)
+  } catch (error) {
+    if (!(error instanceof Error) || error.name !== 'OwnerMismatch') throw error
+    warn(`run refused — ${error.message}`)
+    setSyncBlocked(error.message)
+    return false
+  }
+  setSyncBlocked(null)
+  return true
+}
+
+async function pass(): Promise<void> {
+  const token = await getToken()
+  if (!token) return
+  const { businessId } = ownerOf(token)
+  if (!(await claim(businessId))) return
+  sendFor(businessId)
+  if (!(await isConnected())) return numberStranded()
+  if (!businessStateCode()) await getBusiness()
+
+  await pushCustomers()
+  await pushProducts()
+  // Before the bills: goods that the books do not have yet may not be sold there.
+  await pushStockPending()
+  await deskSteps.pushRestaurant?.()
+  if (businessStateCode()) await pushInvoices()
+  else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
+  await pushPayments()
+  // After the bills that may still name them.
+  await pushDeletedProducts()
+  await pushDeletedCustomers()
+
+  await besides('delivery marks', deskSteps.pushDeliveryMarks)
+  await besides('prescription photos', deskSteps.pushRxPhotos)
+  await besides('saved changes', sendKeptWrites)
+  await pullChanges()
+  await refreshGstQuestions()
+  await refreshServices()
+  isComplete = true
+  // Last of all: a picture that is too big for a slow line holds nothing else up.
+  await besides('pictures', pushProductImages)
+}
+
+/** Brings the phone and the shop's books together; during a pass it asks for one more. Never fails. */
 export async function syncNow(): Promise<void> {
   if (isSyncBusy()) {
-    askedAgain = true
+    isOwed = true
     return
   }
   setSyncBusy(true)
+  isComplete = false
   try {
     await pass()
   } catch (error) {
-    console.warn(`[sync] run aborted: ${error instanceof Error ? error.message : String(error)}`)
+    warn(`run aborted: ${messageOf(error)}`)
+    if (serverUnreachable(error)) await numberStranded().catch(() => undefined)
   } finally {
     setSyncBusy(false)
-    if (askedAgain) {
-      askedAgain = false
+    if (isOwed) {
+      isOwed = false
       void syncNow()
     }
   }
+}
+
+async function waitForPass(): Promise<void> {
+  for (let polls = 0; isSyncBusy() && polls < MOST_POLLS; polls++) {
+    await new Promise((done) => setTimeout(done, POLL_MS))
+  }
+}
+
+/** For leaving the phone: whether everything could be sent and read just now. */
+export async function pushNowAndWait(): Promise<boolean> {
+  await waitForPass()
+  if (!(await isConnected())) return false
+  await syncNow()
+  await waitForPass()
+  return isComplete
 }

@@ -59,4 +59,50 @@ export const gu: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'મુખ્ય આઇટમથી અલગ ઓળખવા સાઇઝ કે રંગ જોઈએ',
   'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
+  ' and ': ' અને ',
+  "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
+    'આ ડિવાઇસ પર {1} {0} સિંક થયાં નથી. એને સિંક કરવા એ જ ખાતાથી સાઇન ઇન કરો.',
+  'from another account': 'બીજા ખાતાનાં',
+  'from {0}': '{0} નાં',
+  '{0} bill': '{0} બિલ',
+  '{0} bills': '{0} બિલ',
+  '{0} other record': '{0} બીજો રેકોર્ડ',
+  '{0} other records': '{0} બીજા રેકોર્ડ',
+  unknown: 'અજાણ',
+  'record missing': 'રેકોર્ડ મળ્યો નહીં',
+  'Customer {0} could not sync: {1}': 'ગ્રાહક {0} સિંક ન થઈ શક્યા: {1}',
+  'Item {0} could not sync: {1}': 'આઇટમ {0} સિંક ન થઈ શકી: {1}',
+  'This phone may no longer use its own bill numbers — it may have been removed from the shop. The bill keeps its number; ask the owner or support.':
+    'આ ફોન હવે પોતાના બિલ નંબર વાપરી શકતો નથી — કદાચ તેને દુકાનમાંથી કાઢી નાખ્યો છે. બિલનો નંબર એ જ રહેશે; માલિક અથવા સપોર્ટને પૂછો.',
+  'Your books already have another bill numbered {0}. This bill keeps its number; ask support to check it.':
+    'તમારા ચોપડામાં {0} નંબરનું બીજું બિલ પહેલેથી છે. આ બિલનો નંબર એ જ રહેશે; સપોર્ટ પાસે તપાસ કરાવો.',
+  'Your books do not agree with the number {0} on this bill. This bill keeps its number; ask support to check it.':
+    'આ બિલનો નંબર {0} તમારા ચોપડા સાથે મળતો નથી. આ બિલનો નંબર એ જ રહેશે; સપોર્ટ પાસે તપાસ કરાવો.',
+  'Bill {0} has to reach your books first — open it to see why it is stuck. This bill keeps its number.':
+    'પહેલાં બિલ {0} તમારા ચોપડામાં પહોંચવું જોઈએ — તે કેમ અટક્યું છે તે જોવા તેને ખોલો. આ બિલનો નંબર એ જ રહેશે.',
+  'An earlier bill number from this phone never reached your books. This bill keeps its number; ask support to check it.':
+    'આ ફોનનો એક અગાઉનો બિલ નંબર તમારા ચોપડામાં ક્યારેય પહોંચ્યો નથી. આ બિલનો નંબર એ જ રહેશે; સપોર્ટ પાસે તપાસ કરાવો.',
+  'The bill could not sync, so this payment has not been applied: ':
+    'બિલ સિંક ન થઈ શક્યું, તેથી આ ચુકવણી તેના પર લાગી નથી: ',
+  'The bill this payment was taken for is no longer on this device.':
+    'જે બિલની આ ચુકવણી હતી, તે હવે આ ડિવાઇસ પર નથી.',
+  'reason unknown': 'કારણ ખબર નથી',
+  'Item saved, but its opening stock was not recorded: {0}':
+    'આઇટમ સેવ થઈ ગઈ, પણ તેનો શરૂઆતનો સ્ટોક નોંધાયો નથી: {0}',
+  'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':
+    'આ દવાને બેચ પ્રમાણે સ્ટોક થતી પસંદ કરી હતી, પણ તમારા બિઝનેસ માટે બેચ ટ્રેકિંગ હજી ચાલુ નથી. તે આ રીતે સેવ થઈ શકે નહીં. Pharmacy પ્લગઇન ચાલુ કરાવો, પછી દવા ફરી ઉમેરો — બેચ ટ્રેકિંગ પછીથી ઉમેરી શકાતું નથી.',
+  'A return has already been raised against this bill on the desktop, and its amounts were worked out from this bill. That return has to be cancelled there before this bill can be changed or withdrawn.':
+    'આ બિલ પર ડેસ્કટોપથી રિટર્ન પહેલેથી બની ગયું છે, અને તેની રકમ આ બિલ પરથી ગણાઈ છે. આ બિલ બદલતાં કે પાછું લેતાં પહેલાં તે રિટર્ન ત્યાં રદ કરવું પડશે.',
+  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. This one has to be settled with the supplier as a return, on the desktop.':
+    'આમાંથી થોડો માલ વેચાઈ ગયો છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. આને ડેસ્કટોપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
+  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
+    'આ બિલમાં એવો સ્ટોક છે જેની એક્સપાયરી વીતી ગઈ છે — {0}. બિલ બન્યું નથી. નવા સ્ટોકમાંથી વેચો, અથવા એક્સપાયર બેચને ડેસ્કટોપ પર કાઢી નાખો.',
+  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
+    'આ બિલમાં એવો સ્ટોક છે જેની એક્સપાયરી વીતી ગઈ છે. બિલ બન્યું નથી. નવા સ્ટોકમાંથી વેચો, અથવા એક્સપાયર બેચને ડેસ્કટોપ પર કાઢી નાખો.',
+  '{0} is tracked by batch and no stock has been taken in for it, so there is nothing to sell from. Enter the supplier bill for it under Purchases, with its batch and expiry, and take the delivery in — then it can be billed.':
+    '{0} નો હિસાબ બેચથી રખાય છે અને તેનો કોઈ સ્ટોક હજી લેવાયો નથી, તેથી વેચવા માટે કંઈ નથી. Purchases માં તેનું સપ્લાયર બિલ બેચ અને એક્સપાયરી સાથે નાખો અને માલ અંદર લો — પછી તેનું બિલ બની શકશે.',
+  'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
+    'આ બેચનો થોડો માલ વેચાઈ ગયો છે — આ બિલથી આવેલા માલમાંથી {0} નો {1} બાકી છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. કંઈ બદલાયું નથી. આને ડેસ્કટોપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
+  'The storage of this device is full, so nothing was saved. Free some space and try again.':
+    'આ ડિવાઇસનો સ્ટોરેજ ભરાઈ ગયો છે, તેથી કશું સેવ થયું નથી. થોડી જગ્યા ખાલી કરીને ફરી પ્રયાસ કરો.',
 }

@@ -61,4 +61,50 @@ export const hi: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'मुख्य आइटम से अलग पहचानने के लिए साइज़ या रंग चाहिए',
   'Choose which item this is a size or colour of': 'चुनें कि यह किस आइटम का साइज़ या रंग है',
+  ' and ': ' और ',
+  "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
+    'इस डिवाइस पर {1} {0} सिंक नहीं हुए हैं। इन्हें सिंक करने के लिए उसी खाते से साइन इन करें।',
+  'from another account': 'किसी और खाते के',
+  'from {0}': '{0} के',
+  '{0} bill': '{0} बिल',
+  '{0} bills': '{0} बिल',
+  '{0} other record': '{0} दूसरा रिकॉर्ड',
+  '{0} other records': '{0} दूसरे रिकॉर्ड',
+  unknown: 'अनजान',
+  'record missing': 'रिकॉर्ड नहीं मिला',
+  'Customer {0} could not sync: {1}': 'ग्राहक {0} सिंक नहीं हो सका: {1}',
+  'Item {0} could not sync: {1}': 'आइटम {0} सिंक नहीं हो सका: {1}',
+  'This phone may no longer use its own bill numbers — it may have been removed from the shop. The bill keeps its number; ask the owner or support.':
+    'यह फ़ोन अब अपने बिल नंबर इस्तेमाल नहीं कर सकता — शायद इसे दुकान से हटा दिया गया है। बिल का नंबर वही रहेगा; मालिक या सपोर्ट से पूछें।',
+  'Your books already have another bill numbered {0}. This bill keeps its number; ask support to check it.':
+    'आपके खाते में {0} नंबर का दूसरा बिल पहले से है। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
+  'Your books do not agree with the number {0} on this bill. This bill keeps its number; ask support to check it.':
+    'इस बिल का नंबर {0} आपके खाते से मेल नहीं खाता। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
+  'Bill {0} has to reach your books first — open it to see why it is stuck. This bill keeps its number.':
+    'पहले बिल {0} आपके खाते में पहुँचना चाहिए — वह क्यों अटका है, यह देखने के लिए उसे खोलें। इस बिल का नंबर वही रहेगा।',
+  'An earlier bill number from this phone never reached your books. This bill keeps its number; ask support to check it.':
+    'इस फ़ोन का एक पहले का बिल नंबर आपके खाते में कभी नहीं पहुँचा। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
+  'The bill could not sync, so this payment has not been applied: ':
+    'बिल सिंक नहीं हो सका, इसलिए यह भुगतान उस पर नहीं लगा: ',
+  'The bill this payment was taken for is no longer on this device.':
+    'जिस बिल का यह भुगतान था, वह अब इस डिवाइस पर नहीं है।',
+  'reason unknown': 'कारण पता नहीं',
+  'Item saved, but its opening stock was not recorded: {0}':
+    'आइटम सेव हो गया, पर उसका शुरुआती स्टॉक दर्ज नहीं हुआ: {0}',
+  'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':
+    'इस दवा को बैच से स्टॉक होने वाली चुना गया था, पर आपके बिज़नेस के लिए बैच ट्रैकिंग अभी चालू नहीं है। यह ऐसे सेव नहीं हो सकती। Pharmacy प्लगइन चालू करवाएँ, फिर दवा दोबारा जोड़ें — बैच ट्रैकिंग बाद में नहीं जोड़ी जा सकती।',
+  'A return has already been raised against this bill on the desktop, and its amounts were worked out from this bill. That return has to be cancelled there before this bill can be changed or withdrawn.':
+    'इस बिल पर डेस्कटॉप से वापसी पहले ही बन चुकी है, और उसकी रकम इसी बिल से निकाली गई है। यह बिल बदलने या वापस लेने से पहले वह वापसी वहीं रद्द करनी होगी।',
+  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. This one has to be settled with the supplier as a return, on the desktop.':
+    'इनमें से कुछ माल बिक चुका है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। इसे डेस्कटॉप पर सप्लायर के साथ वापसी के रूप में निपटाएँ।',
+  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
+    'इस बिल में ऐसा स्टॉक है जिसकी एक्सपायरी निकल चुकी है — {0}। बिल नहीं बना है। नए स्टॉक से बेचें, या एक्सपायर बैच को डेस्कटॉप पर हटाएँ।',
+  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
+    'इस बिल में ऐसा स्टॉक है जिसकी एक्सपायरी निकल चुकी है। बिल नहीं बना है। नए स्टॉक से बेचें, या एक्सपायर बैच को डेस्कटॉप पर हटाएँ।',
+  '{0} is tracked by batch and no stock has been taken in for it, so there is nothing to sell from. Enter the supplier bill for it under Purchases, with its batch and expiry, and take the delivery in — then it can be billed.':
+    '{0} का हिसाब बैच से रखा जाता है और इसका कोई स्टॉक अभी आया नहीं है, इसलिए बेचने को कुछ नहीं है। Purchases में इसका सप्लायर बिल बैच और एक्सपायरी के साथ डालें और माल अंदर लें — फिर इसका बिल बन सकेगा।',
+  'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
+    'इस बैच का कुछ माल बिक चुका है — इस बिल से आए माल में से {0} का {1} बचा है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। कुछ भी बदला नहीं गया है। इसे डेस्कटॉप पर सप्लायर के साथ वापसी के रूप में निपटाएँ।',
+  'The storage of this device is full, so nothing was saved. Free some space and try again.':
+    'इस डिवाइस का स्टोरेज भर गया है, इसलिए कुछ भी सेव नहीं हुआ। थोड़ी जगह खाली करके फिर से कोशिश करें।',
 }

@@ -15,6 +15,9 @@ import { fonts, soft, type ThemeTokens } from '../theme/theme'
 /** The bar's height above the safe-area bottom. */
 export const BOTTOM_NAV = 74
 
+/** Width and height of the voice button. */
+const MIC = 58
+
 type Tab = 'home' | 'invoices' | 'items' | 'account'
 
 interface BottomNavProps {
@@ -58,7 +61,8 @@ export function BottomNav({ t, active, onTab, onMic, onAdd, itemsLabel }: Bottom
         {tab('items', itemsLabel ?? tr('Items'), ItemsIcon)}
         {tab('account', tr('Menu'), MenuIcon)}
       </View>
-      <View style={[styles.micPlace, { bottom: safe.bottom + 42 }]}>
+      {/* Switched off the button is half clear; the bar's edge must not show through it. */}
+      <View style={[styles.micPlace, { bottom: safe.bottom + 42, backgroundColor: t.surface }]}>
         <AiPressable
           kind="voice"
           aria-label={tr('Speak an invoice')}
@@ -142,15 +146,16 @@ const styles = StyleSheet.create({
   label: { fontSize: 12, textAlign: 'center' },
   micPlace: {
     position: 'absolute',
-    left: 0,
-    right: 0,
-    alignItems: 'center',
-    pointerEvents: 'box-none',
+    left: '50%',
+    width: MIC,
+    height: MIC,
+    marginLeft: -MIC / 2,
+    borderRadius: MIC / 2,
   },
   mic: {
-    width: 58,
-    height: 58,
-    borderRadius: 29,
+    width: MIC,
+    height: MIC,
+    borderRadius: MIC / 2,
     borderWidth: 3,
     alignItems: 'center',
     justifyContent: 'center',

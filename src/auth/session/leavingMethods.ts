@@ -1,0 +1,95 @@
+import { api } from '../../net/client'
+import { clearSession, getRefreshToken, getToken } from '../../net/session'
+import { forgetGoogleAccount } from '../../platform/googleSignIn'
+import { clearLock } from '../../shell/lock/lockStore'
+import type { LeaveResult } from '../../store/owner/leaveDevice'
+import { forgetShopMemory } from '../../store/owner/shopMemory'
+import { roleOf } from '../../store/roleOf'
+import { forgetBusiness } from '../../store/sync/business'
+import {
+  leaveThisDevice,
+  readyToLeaveThisDevice,
+  sessionEndedOnThisDevice,
+} from './leaveThisDevice'
+import type { SessionStore } from './SessionStore'
+import { bringShellBack, takeShellDown } from './takeShellDown'
+
+export interface SignOutOptions {
+  /** The owner gives up what could not be sent. */
+  discard?: boolean
+}
+
+export function leavingMethods(session: SessionStore) {
+  /** Every step is tried, also after one has failed: the person is out in any case. */
+  async function dropSession(): Promise<void> {
+    const steps: (() => Promise<void>)[] = [
+      forgetGoogleAccount,
+      clearSession,
+      forgetShopMemory,
+      async () => forgetBusiness(),
+      clearLock,
+    ]
+    for (const step of steps) {
+      try {
+        await step()
+      } catch {
+        // The next step does not depend on it.
+      }
+    }
+    session.set({ status: 'signedOut' })
+  }
+
+  async function endNow(): Promise<void> {
+    await takeShellDown(session)
+    await sessionEndedOnThisDevice().catch(() => 'kept')
+    await dropSession()
+  }
+
+  let ending: Promise<void> | null = null
+  /** Several requests can learn at once that the session is over. */
+  const endSession = (): Promise<void> =>
+    (ending ??= endNow().finally(() => {
+      ending = null
+    }))
+
+  async function tellServer(): Promise<void> {
+    const refreshToken = await getRefreshToken()
+    if (refreshToken) await api.post('/auth/logout', { refreshToken })
+  }
+
+  return {
+    endSession,
+
+    /** Whether this phone may go to another business now. */
+    prepareSwitch: async (): Promise<LeaveResult> =>
+      readyToLeaveThisDevice(roleOf(await getToken())),
+
+    signOut: async ({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> => {
+      const token = await getToken().catch(() => null)
+      if (!token) {
+        await endSession()
+        return { ok: true }
+      }
+      const role = roleOf(token)
+      const ready = await readyToLeaveThisDevice(role)
+      if (!ready.ok && !(discard && ready.canDiscard)) return ready
+      await takeShellDown(session)
+      let left: LeaveResult
+      try {
+        left = await leaveThisDevice({ role, discard })
+      } catch (error) {
+        await bringShellBack(session, 'signedIn')
+        throw error
+      }
+      if (!left.ok) {
+        await bringShellBack(session, 'signedIn')
+        return left
+      }
+      await tellServer().catch(() => {
+        // Offline: the session ends on the server by itself.
+      })
+      await dropSession()
+      return { ok: true }
+    },
+  }
+}

@@ -1,0 +1,2 @@
+export const lockAfterLabel = (ms: number): string =>
+  ms === 0 ? 'Immediately' : `${ms / 60_000} min`

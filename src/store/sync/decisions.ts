@@ -1,0 +1,48 @@
+export type PushOp = 'create' | 'patch' | 'delete' | 'restore' | 'skip'
+
+interface Local {
+  serverId: string | null
+  deleted: boolean
+  pendingOp: string | null
+}
+
+/** What the server still has to be told of a pending party or item. */
+export function pushOp({ serverId, deleted, pendingOp }: Local): PushOp {
+  if (!serverId) return deleted ? 'skip' : 'create'
+  if (pendingOp === 'delete') return 'delete'
+  if (pendingOp === 'restore') return 'restore'
+  // Deleted through a copy that did not know of the server's record yet: it has to go there too.
+  return deleted ? 'delete' : 'patch'
+}
+
+export interface PulledState {
+  isActive: boolean
+  /** Only false keeps a record off the phone. */
+  usable?: boolean
+}
+
+export type PullDecision = 'keep-local' | 'update' | 'ignore' | 'create'
+
+/** Whether a pulled record may be written; `local` is the phone's own copy, clean when all of it was sent. */
+export function decide(
+  local: { clean: boolean } | null | undefined,
+  { isActive, usable }: PulledState,
+): PullDecision {
+  if (local) return local.clean ? 'update' : 'keep-local'
+  return isActive && usable !== false ? 'create' : 'ignore'
+}
+
+export const isPullableInvoice = (status: string): boolean => status !== 'DRAFT'
+
+export const invoiceState = (status: string): PulledState => ({
+  isActive: status !== 'CANCELLED',
+  usable: status === 'ISSUED',
+})
+
+/** A server time in milliseconds; the epoch says that there is none. */
+export const serverTime = (text: string | null | undefined): number | null =>
+  Date.parse(text ?? '') || null
+
+/** The version that an edit is based on, as the server reads it. */
+export const baseVersion = <F>(time: number | null | undefined, fallback: F): string | F =>
+  time && time > 0 ? new Date(time).toISOString() : fallback

@@ -1,0 +1,21 @@
+import { ApiError } from '../../net/errors'
+
+const REFUSED = [400, 404, 409, 422]
+/** This person may not do it, it is too large, or nobody was there to confirm it. */
+const LEFT = [403, 413, 428]
+const OUT_OF_REACH = [408, 502, 503, 504]
+
+/** The server is still at work on the same request: that says nothing of the record. */
+const isUnderWay = ({ status, details }: ApiError): boolean =>
+  status === 409 && typeof details?.['retryAfter'] === 'number'
+
+/** The server has looked at the record and will not take it as it is. */
+export const isRefusal = (error: unknown): error is ApiError =>
+  error instanceof ApiError && REFUSED.includes(error.status) && !isUnderWay(error)
+
+/** Nothing is wrong with the record: it waits, and those after it go on. */
+export const isLeftWaiting = (error: unknown): error is ApiError =>
+  error instanceof ApiError && LEFT.includes(error.status)
+
+export const serverUnreachable = (error: unknown): boolean =>
+  !(error instanceof ApiError) || OUT_OF_REACH.includes(error.status)

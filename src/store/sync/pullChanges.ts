@@ -1,0 +1,151 @@
+import { ApiError } from '../../net/errors'
+import { isRecord } from '../../net/isRecord'
+import { getToken } from '../../net/session'
+import { eq } from '../clauses'
+import { customers, database, invoices, products } from '../database'
+import { ownerOf } from '../ownerOf'
+import { SYNC_SYNCED } from '../schema'
+import {
+  applyBills,
+  applyCategories,
+  applyCustomFields,
+  applyItems,
+  applyParties,
+  applyPayments,
+} from './applyPulled'
+import { deskSteps } from './deskSteps'
+import { dropStreams } from './dropStreams'
+import { isAllSent } from './marks'
+import { dropPassedOver, readPassedOver, type PassedOver } from './passedOver'
+import { recordsOf, type Pulled } from './pulledValues'
+import { decideScope, type SyncScope } from './pullScope'
+import {
+  EPOCH,
+  isEpoch,
+  keepCaughtUp,
+  keepCursor,
+  keepScopeKey,
+  readCursor,
+  readScopeKey,
+  RECORD_SCOPE_KEY,
+  type PullCursor,
+} from './pullState'
+import { ask } from './unanswered'
+
+interface SyncChangesPage {
+  scope?: SyncScope | null
+  changes: Readonly<Record<string, unknown>>
+  nextCursor: PullCursor
+  hasMore: boolean
+}
+
+export interface PullCounts {
+  parties: number
+  items: number
+  bills: number
+  payments: number
+}
+
+const totalOf = ({ parties, items, bills, payments }: PullCounts): number =>
+  parties + items + bills + payments
+
+const MOST_PAGES = 40
+
+const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+
+/** A cashier who taps while a page is written comes first with the next one. */
+const letOthersIn = (): Promise<void> => new Promise((done) => setTimeout(done, 0))
+
+async function askPage({ since, sinceId }: PullCursor): Promise<SyncChangesPage> {
+  const after = sinceId ? `&sinceId=${encodeURIComponent(sinceId)}` : ''
+  const page = await ask<SyncChangesPage>(
+    `/sync/changes?since=${encodeURIComponent(since)}${after}`,
+  )
+  // What is no page must not move the cursor.
+  if (!isRecord(page?.changes) || typeof page.nextCursor?.since !== 'string') {
+    throw new Error('the server gave no page of changes')
+  }
+  return page
+}
+
+async function apply(changes: SyncChangesPage['changes'], counts: PullCounts): Promise<void> {
+  counts.parties += await applyParties(recordsOf(changes['contacts']))
+  counts.items += await applyItems(recordsOf(changes['products']))
+  counts.bills += await applyBills(recordsOf(changes['invoices']))
+  counts.payments += await applyPayments(recordsOf(changes['payments']))
+  await applyCategories(recordsOf(changes['itemCategories']))
+  await applyCustomFields(recordsOf(changes['customFields']))
+  await deskSteps.applyRestaurant?.(changes)
+}
+
+async function isReady(stream: PassedOver[string], serverId: string): Promise<boolean | null> {
+  const is = eq('server_id', serverId)
+  if (stream === 'invoices') {
+    const [bill] = await invoices.query(is).fetchSaved()
+    return bill ? bill.syncState === SYNC_SYNCED : null
+  }
+  const [record] = await (stream === 'contacts'
+    ? customers.query(is).fetchSaved()
+    : products.query(is).fetchSaved())
+  return record ? isAllSent(record) : null
+}
+
+/** Reads again what an earlier pull passed over, where the phone's own changes are sent by now. */
+async function catchUp(counts: PullCounts): Promise<void> {
+  for (const [id, stream] of Object.entries(await readPassedOver())) {
+    const ready = await isReady(stream, id)
+    if (ready === false) continue
+    if (ready) {
+      try {
+        const record = await ask<Pulled>(`/${stream}/${id}`)
+        const before = totalOf(counts)
+        await apply({ [stream]: [record] }, counts)
+        // Changed again on the phone a moment ago.
+        if (totalOf(counts) === before) continue
+      } catch (error) {
+        if (!(error instanceof ApiError) || ![403, 404].includes(error.status)) throw error
+      }
+    }
+    await dropPassedOver(id)
+  }
+}
+
+/** Writes the server's changes since the last pull into the phone's own records. */
+export async function pullChanges(): Promise<PullCounts> {
+  const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0 }
+  const shop = await currentShop()
+  await catchUp(counts)
+  let cursor = await readCursor()
+  for (let pages = 0; pages < MOST_PAGES; pages++) {
+    const page = await askPage(cursor)
+    if ((await currentShop()) !== shop) break
+    const { scope } = page
+    const decision = decideScope(await readScopeKey(), scope, isEpoch(cursor))
+    if (decision.action === 'reset' && scope) {
+      await database.write(async (block) => {
+        await dropStreams(decision.drop, block)
+        await keepCursor(EPOCH, block.kv)
+        await keepCaughtUp(false, block.kv)
+        await keepScopeKey(scope.key, block.kv)
+      })
+      cursor = EPOCH
+      continue
+    }
+    if (scope) {
+      await database.write(async ({ kv }) => {
+        if (decision.action === 'adopt') await keepScopeKey(scope.key, kv)
+        await kv.set(RECORD_SCOPE_KEY, scope.recordScope ?? 'ALL')
+      })
+    }
+    await apply(page.changes, counts)
+    if ((await currentShop()) !== shop) break
+    cursor = page.nextCursor
+    await keepCursor(cursor)
+    if (!page.hasMore) {
+      await keepCaughtUp(true)
+      break
+    }
+    await letOthersIn()
+  }
+  return counts
+}

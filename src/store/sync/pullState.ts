@@ -1,0 +1,53 @@
+import { isRecord } from '../../net/isRecord'
+import { parseJson } from '../catalogue'
+import { database } from '../database'
+import type { KeyValues } from '../engine/Database'
+
+/** How far the pull has come in the server's changes. */
+export interface PullCursor {
+  since: string
+  sinceId: string | null
+}
+
+/** The name changes when every phone has to read everything again. */
+const CURSOR_KEY = 'sync_pull_cursor_v27_liquor'
+const SCOPE_KEY = 'sync_pull_scope_v1'
+const CAUGHT_UP_KEY = 'pull_caught_up_v1'
+export const RECORD_SCOPE_KEY = 'sync_record_scope_v1'
+
+export const EPOCH: PullCursor = { since: new Date(0).toISOString(), sinceId: null }
+
+export const isEpoch = ({ since, sinceId }: PullCursor): boolean =>
+  since === EPOCH.since && !sinceId
+
+const isCursor = (value: unknown): value is PullCursor =>
+  isRecord(value) &&
+  typeof value['since'] === 'string' &&
+  (value['sinceId'] === null || typeof value['sinceId'] === 'string')
+
+const { kv } = database
+
+export const readCursor = async (): Promise<PullCursor> =>
+  parseJson(await kv.get(CURSOR_KEY), isCursor, EPOCH)
+
+export const keepCursor = (cursor: PullCursor, into: KeyValues = kv): Promise<void> =>
+  into.set(CURSOR_KEY, JSON.stringify(cursor))
+
+/** The moment up to which this phone has seen the server's changes. */
+export async function pulledThrough(): Promise<string | null> {
+  return (await kv.get(CURSOR_KEY)) === null ? null : (await readCursor()).since
+}
+
+export const readScopeKey = (): Promise<string | null> => kv.get(SCOPE_KEY)
+export const keepScopeKey = (key: string, into: KeyValues = kv): Promise<void> =>
+  into.set(SCOPE_KEY, key)
+
+export const keepCaughtUp = (is: boolean, into: KeyValues = kv): Promise<void> =>
+  into.set(CAUGHT_UP_KEY, is ? '1' : '0')
+
+/** Whether the phone has all that the server lets it see, so that its own sums are complete. */
+export const caughtUp = async (): Promise<boolean> => (await kv.get(CAUGHT_UP_KEY)) === '1'
+
+/** Whether this person is shown only what is their own. */
+export const isOwnRecordScope = async (): Promise<boolean> =>
+  (await kv.get(RECORD_SCOPE_KEY)) === 'OWN'

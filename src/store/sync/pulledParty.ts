@@ -1,0 +1,31 @@
+import { serverTime } from './decisions'
+import { dayOf, fieldsOf, jsonOf, listOf, numberOf, textOf, type Pulled } from './pulledValues'
+
+export const partyValues = (party: Pulled) => ({
+  server_id: party.id,
+  name: textOf(party['displayName']) ?? '',
+  type: textOf(party['type']),
+  phone: textOf(party['phone']),
+  gstin: textOf(party['gstin']),
+  email: textOf(party['email']),
+  billing_address: jsonOf(party['billingAddress']),
+  shipping_address: jsonOf(party['shippingAddress']),
+  pan: textOf(party['pan']),
+  state_code: textOf(party['stateCode']),
+  credit_limit_paise: numberOf(party['creditLimitPaise']),
+  payment_terms_days: numberOf(party['paymentTermsDays']),
+  opening_balance_paise: numberOf(party['openingBalancePaise']),
+  opening_balance_date: dayOf(party['openingBalanceDate']),
+  server_updated_at: serverTime(textOf(party['updatedAt'])),
+  aliases: textOf(party['aliases']),
+  msme_type: textOf(party['msmeType']),
+  udyam_number: textOf(party['udyamNumber']),
+  tcs_rate_bps: numberOf(party['tcsRateBps']),
+  tcs_section: textOf(party['tcsSection']),
+  price_list_id: textOf(party['priceListId']),
+  tags: listOf(party['tags']),
+  contact_persons: listOf(party['contactPersons']),
+  custom_fields: jsonOf(party['customFields']),
+  trade_fields: fieldsOf(party['tradeFields']),
+  pending_op: null,
+})

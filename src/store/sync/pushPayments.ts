@@ -1,0 +1,194 @@
+import { tr } from '../../i18n/tr'
+import { codeOf } from '../../net/errors'
+import { isRecord } from '../../net/isRecord'
+import { eq } from '../clauses'
+import { database, invoices, payments } from '../database'
+import type { Invoice } from '../records/Invoice'
+import type { Payment } from '../records/Payment'
+import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
+import { isLeftWaiting, isRefusal } from './failures'
+import { partyNamed } from './lookUp'
+import { inError } from './marks'
+import { waitsForBill } from './paymentWords'
+import {
+  ask,
+  deliver,
+  noteAnswered,
+  noteSent,
+  sentKey,
+  unanswered,
+  type SentRequest,
+} from './unanswered'
+import { messageOf, warn } from './warn'
+
+/** A payment as the server has it. */
+interface ServerPayment {
+  id?: unknown
+  status: string
+  unappliedAmountPaise: number
+  allocations?: readonly unknown[] | null
+}
+
+/** Jewellers may not take as much cash as that: the money goes back to the customer. */
+const CASH_LIMITS: readonly unknown[] = ['CASH_LIMIT', 'CASH_LIMIT_DAY']
+const SENT_AS_THEY_ARE = ['UPI', 'CARD', 'BANK']
+
+const paymentSent = (id: string): string => sentKey('payments', id)
+
+async function savedPayment(id: string): Promise<Payment | null> {
+  const [payment] = await payments.query(eq('id', id)).fetchSaved()
+  return payment?.syncState === SYNC_PENDING && payment.deletedAt === null ? payment : null
+}
+
+async function refuse(id: string, reason: string): Promise<void> {
+  await database.write(async (block) => {
+    await noteAnswered(block, paymentSent(id))
+    const payment = await payments.find(id)
+    payment.update(inError(reason))
+  })
+}
+
+async function takeCreated(id: string, created: ServerPayment): Promise<void> {
+  const serverId = created.id
+  if (typeof serverId !== 'string') throw new Error('the server gave the payment no id')
+  await database.write(async (block) => {
+    await noteAnswered(block, paymentSent(id))
+    const payment = await payments.find(id)
+    payment.update({
+      server_id: serverId,
+      unapplied_paise: created.unappliedAmountPaise,
+      status: created.status,
+      updated_at: Date.now(),
+    })
+  })
+}
+
+/** The money is on its bill: the payment is done. */
+export async function applyAllocation(
+  payment: Pick<Payment, 'id'>,
+  { unappliedAmountPaise, status, allocations }: ServerPayment,
+): Promise<void> {
+  await database.write(async (block) => {
+    await noteAnswered(block, paymentSent(payment.id))
+    const current = await payments.find(payment.id)
+    current.update({
+      unapplied_paise: unappliedAmountPaise,
+      status,
+      allocations: JSON.stringify(allocations ?? []),
+      sync_status: SYNC_SYNCED,
+      sync_error: null,
+      updated_at: Date.now(),
+    })
+  })
+}
+
+async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest> {
+  const { id, source, amountPaise, contactId, counterSessionId, serverId } = payment
+  const party = contactId ? await partyNamed(contactId) : null
+  return {
+    op: 'create',
+    method: 'POST',
+    path: '/payments',
+    // One that the server has cancelled since is not the one that is sent now.
+    key: serverId ? `pay:${id}:${serverId}` : `pay:${id}`,
+    body: {
+      source: SENT_AS_THEY_ARE.includes(source) ? source : 'CASH',
+      amountPaise,
+      ...(party?.serverId ? { contactId: party.serverId } : {}),
+      receivedAt: new Date(payment.receivedAt).toISOString(),
+      ...(source === 'CASH' ? { forInvoices: [{ invoiceId: bill.serverId, amountPaise }] } : {}),
+      ...(counterSessionId ? { counterSessionId } : {}),
+    },
+    content: '',
+  }
+}
+
+const allocationOf = ({ id, serverId, amountPaise }: Payment, bill: Invoice): SentRequest => ({
+  op: 'allocate',
+  method: 'POST',
+  path: `/payments/${serverId}/allocate`,
+  key: `pay-alloc:${id}`,
+  body: { allocations: [{ invoiceId: bill.serverId, amountPaise }] },
+  content: '',
+})
+
+async function sendNew(id: string, request: SentRequest): Promise<ServerPayment> {
+  await database.write((block) => noteSent(block, paymentSent(id), request))
+  return deliver(request)
+}
+
+/** The bill that the money can go to now; else the payment waits, or learns why it cannot. */
+async function issuedBillOf(payment: Payment): Promise<Invoice | null> {
+  const { id, invoiceId } = payment
+  const [bill] = invoiceId ? await invoices.query(eq('id', invoiceId)).fetchSaved() : []
+  if (!bill) {
+    await refuse(id, tr('The bill this payment was taken for is no longer on this device.'))
+    return null
+  }
+  if (bill.syncState === SYNC_ERROR) {
+    await refuse(id, waitsForBill(bill.syncError ?? tr('reason unknown')))
+    return null
+  }
+  if (!bill.serverId || bill.syncState !== SYNC_SYNCED) {
+    warn(`payment for ${bill.localNumber} WAITING — the bill has not been issued yet`)
+    return null
+  }
+  return bill
+}
+
+async function send(id: string): Promise<void> {
+  const left = await unanswered(paymentSent(id))
+  if (left?.op === 'allocate') return applyAllocation({ id }, await deliver(left))
+  if (left) await takeCreated(id, await deliver(left))
+
+  let payment = await savedPayment(id)
+  const bill = payment && (await issuedBillOf(payment))
+  if (!payment || !bill) return
+  if (payment.serverId && !left) {
+    const there = await ask<ServerPayment>(`/payments/${payment.serverId}`)
+    const isApplied = there.allocations?.some(
+      (part) => isRecord(part) && part['invoiceId'] === bill.serverId,
+    )
+    if (isApplied) return applyAllocation(payment, there)
+    if (there.status === 'CANCELLED') {
+      await takeCreated(id, await sendNew(id, await creationOf(payment, bill)))
+    }
+  } else if (!payment.serverId) {
+    await takeCreated(id, await sendNew(id, await creationOf(payment, bill)))
+  }
+  payment = await savedPayment(id)
+  if (payment) await applyAllocation(payment, await sendNew(id, allocationOf(payment, bill)))
+}
+
+async function cancel(serverId: string, reason: string): Promise<void> {
+  const path = `/payments/${serverId}/cancel`
+  try {
+    await deliver({ method: 'POST', path, key: `pay-cancel:${serverId}`, body: { reason } })
+  } catch (error) {
+    // Out of reach, the payment is tried again as a whole, and cancelled then.
+    if (!isRefusal(error)) throw error
+  }
+}
+
+async function pushPayment(id: string): Promise<void> {
+  try {
+    await send(id)
+  } catch (error) {
+    if (isLeftWaiting(error)) return warn(`payment ${id} waits: ${messageOf(error)}`)
+    if (!isRefusal(error)) throw error
+    const serverId = (await savedPayment(id))?.serverId
+    if (serverId && CASH_LIMITS.includes(codeOf(error.details))) {
+      // Left standing, money that was handed back would stay in the books.
+      await cancel(serverId, `Refused: ${error.message}`)
+    }
+    await refuse(id, error.message)
+  }
+}
+
+/** Puts the money that was taken for issued bills into the books, and on those bills. */
+export async function pushPayments(): Promise<void> {
+  const pending = await payments
+    .query(eq('deleted_at', null), eq('sync_status', SYNC_PENDING))
+    .fetchSaved()
+  for (const { id } of pending) await pushPayment(id)
+}

@@ -1,0 +1,42 @@
+import { newIdempotencyKey } from '../../net/requestHeaders'
+import { ApiError } from '../../net/errors'
+import { eq } from '../clauses'
+import { database, products } from '../database'
+import { isLeftWaiting, isRefusal } from './failures'
+import { deliver } from './unanswered'
+import { messageOf, warn } from './warn'
+
+const PICTURES_A_PASS = 5
+
+/** Sends a few pictures; the others wait for the next passes. */
+export async function pushProductImages(): Promise<void> {
+  const pending = await products
+    .query(eq('deleted_at', null), eq('image_pending', true))
+    .fetchSaved()
+  let sent = 0
+  for (const { id, serverId, imageUrl } of pending) {
+    if (sent === PICTURES_A_PASS) return
+    if (!serverId || !imageUrl) continue
+    let isSettled = true
+    try {
+      await deliver({
+        method: 'PUT',
+        path: `/products/${serverId}/image`,
+        key: await newIdempotencyKey(),
+        body: { imageDataUrl: imageUrl },
+      })
+      sent++
+    } catch (error) {
+      if (!isRefusal(error) && !isLeftWaiting(error)) throw error
+      warn(`picture of item ${id} not sent: ${messageOf(error)}`)
+      // Not a picture that the server can use: it would be refused for ever.
+      isSettled = error instanceof ApiError && (error.status === 400 || error.status === 422)
+    }
+    if (!isSettled) continue
+    await database.write(async () => {
+      const item = await products.find(id)
+      // Another picture was chosen meanwhile: it still has to go.
+      if (item.imageUrl === imageUrl) item.update({ image_pending: false })
+    })
+  }
+}

@@ -1,0 +1,86 @@
+import { answers, kindOf, questionFor, type GstQuestion } from '../../billing/gstQuestions'
+import { eq } from '../clauses'
+import { itemCategories, products } from '../database'
+import {
+  cachedGstQuestions,
+  itemsNeedingGstAnswer,
+  markNeedsGstAnswer,
+  pendingAskCa,
+  refreshGstQuestions,
+  rememberAskCa,
+} from '../../billing/gstAnswers'
+import type { Product } from '../records/Product'
+import { SYNC_PENDING } from '../schema'
+import { itemsNamed } from './lookUp'
+import { changedProductBody, newProductBody, type ItemContext } from './productBody'
+import { pushRecord, type RecordKind } from './pushRecord'
+import { itemsInUse } from './unsentNeeds'
+
+const pending = () => products.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
+
+/** Holds an item back whose GST rate hangs on a question that nobody has answered yet. */
+function gstGate(): (item: Product) => Promise<boolean> {
+  let questions: Promise<readonly GstQuestion[]> | null = null
+  const read = async () => (await refreshGstQuestions()) ?? (await cachedGstQuestions()) ?? []
+  return async ({ id, hsnCode, gstVariant }) => {
+    const asked = await (questions ??= read())
+    const question = hsnCode ? questionFor(asked, hsnCode, kindOf(hsnCode)) : null
+    const owes = question !== null && !answers(question, gstVariant)
+    const flagged = (await itemsNeedingGstAnswer()).has(id)
+    // Without the questions nobody can tell whether a flagged item has its answer.
+    if (!owes && flagged && asked.length === 0) return false
+    if (owes !== flagged) await markNeedsGstAnswer(id, owes)
+    return !owes
+  }
+}
+
+async function itemKind(): Promise<RecordKind<Product>> {
+  const [categories, askCa] = await Promise.all([
+    itemCategories.query(eq('deleted_at', null)).fetchSaved(),
+    pendingAskCa(),
+  ])
+  const context: ItemContext = { categoryIds: new Set(categories.map(({ id }) => id)), askCa }
+  const mayGo = gstGate()
+  return {
+    table: 'products',
+    path: '/products',
+    async body(item, patch) {
+      if (!(await mayGo(item))) return null
+      if (patch) return changedProductBody(item, context)
+      const { parentProductId } = item
+      if (!parentProductId) return newProductBody(item, null, context)
+      const parent = (await itemsNamed([parentProductId]))(parentProductId)
+      return parent?.serverId ? newProductBody(item, parent.serverId, context) : null
+    },
+    async taken({ id }) {
+      if (askCa[id]) await rememberAskCa(id, null)
+    },
+  }
+}
+
+/** New and changed items, main items before their sizes; deletions wait until the bills are through. */
+export async function pushProducts(): Promise<void> {
+  const waiting = (await pending()).toSorted(
+    (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
+  )
+  if (waiting.length === 0) return
+  const [kind, used] = await Promise.all([itemKind(), itemsInUse()])
+  for (const { id } of waiting) {
+    await pushRecord(kind, id, (op, item) => {
+      if (op === 'delete') return 'skip'
+      return op === 'skip' && used.has(item.id) ? 'create' : op
+    })
+  }
+}
+
+export async function pushDeletedProducts(): Promise<void> {
+  const deleted = (await pending()).filter(({ deletedAt }) => deletedAt !== null)
+  if (deleted.length === 0) return
+  const [kind, used] = await Promise.all([itemKind(), itemsInUse()])
+  for (const { id } of deleted) {
+    await pushRecord(kind, id, (op, item) => {
+      const isUsed = used.has(item.id) || used.has(item.serverId ?? '')
+      return op === 'delete' && !isUsed ? op : 'skip'
+    })
+  }
+}

@@ -1,0 +1,135 @@
+import { trf } from '../../i18n/tr'
+import { isRecord } from '../../net/isRecord'
+import { contentKey } from '../../net/requestPolicy'
+import { newIdempotencyKey } from '../../net/requestHeaders'
+import { eq, notEq } from '../clauses'
+import { database, products } from '../database'
+import type { Product } from '../records/Product'
+import { SYNC_SYNCED } from '../schema'
+import { isLeftWaiting, isRefusal } from './failures'
+import { inError } from './marks'
+import {
+  ask,
+  deliver,
+  noteAnswered,
+  noteSent,
+  sentKey,
+  unanswered,
+  type SentRequest,
+} from './unanswered'
+import { messageOf, warn } from './warn'
+
+type Waiting = Readonly<Record<string, unknown>>
+
+const OPENING = ['openingQty', 'openingDate', 'batchNo', 'mfgDate', 'expDate']
+const LEVEL = ['reorderLevel']
+
+const waitingOf = ({ stockPending }: Product): Waiting | null =>
+  isRecord(stockPending) ? stockPending : null
+
+const pick = (waiting: Waiting, names: readonly string[]): Waiting =>
+  Object.fromEntries(names.flatMap((name) => (name in waiting ? [[name, waiting[name]]] : [])))
+
+function openingOf({ id, serverId }: Product, waiting: Waiting): SentRequest {
+  const { openingQty, openingDate, batchNo, mfgDate, expDate } = waiting
+  const body = {
+    productId: serverId,
+    type: 'OPENING',
+    quantityDelta: openingQty,
+    notes: 'Opening stock',
+    ...(openingDate ? { movementDate: openingDate } : {}),
+    ...(batchNo ? { batchNo } : {}),
+    ...(mfgDate ? { mfgDate } : {}),
+    ...(expDate ? { expDate } : {}),
+  }
+  const key = contentKey('stock-open', id, body)
+  const content = JSON.stringify(pick(waiting, OPENING))
+  return { op: 'opening', method: 'POST', path: '/stock-movements', key, body, content }
+}
+
+async function levelOf({ serverId }: Product, waiting: Waiting): Promise<SentRequest> {
+  const { id } = await ask<{ id: string }>(`/inventory-items/by-product/${serverId}`)
+  return {
+    op: 'level',
+    method: 'PATCH',
+    path: `/inventory-items/${id}`,
+    key: await newIdempotencyKey(),
+    body: { reorderLevel: waiting['reorderLevel'] || null },
+    content: JSON.stringify(pick(waiting, LEVEL)),
+  }
+}
+
+const has = (value: unknown): boolean => value !== undefined && value !== null && value !== ''
+
+async function nextRequest(item: Product, waiting: Waiting): Promise<SentRequest | null> {
+  if (has(waiting['openingQty'])) return openingOf(item, waiting)
+  return 'reorderLevel' in waiting ? levelOf(item, waiting) : null
+}
+
+async function savedItem(id: string): Promise<Product | null> {
+  const [item] = await products.query(eq('id', id)).fetchSaved()
+  return item?.serverId && item.deletedAt === null ? item : null
+}
+
+async function pushStock(id: string): Promise<void> {
+  const sent = sentKey('stock', id)
+
+  /** Takes out what the server has answered to, unless it was typed anew meanwhile. */
+  async function settle({ op, content }: SentRequest, refusal?: string): Promise<void> {
+    await database.write(async (block) => {
+      await noteAnswered(block, sent)
+      const item = await products.find(id)
+      // Marked in error now, what was changed meanwhile would not go out: the stock is tried again.
+      if (refusal !== undefined && item.syncState !== SYNC_SYNCED) return
+      const waiting = waitingOf(item) ?? {}
+      const names = op === 'opening' ? OPENING : LEVEL
+      if (JSON.stringify(pick(waiting, names)) === content) {
+        const rest = Object.entries(waiting).filter(([name]) => !names.includes(name))
+        const text = rest.length > 0 ? JSON.stringify(Object.fromEntries(rest)) : null
+        item.update({ stock_pending: text })
+      }
+      if (refusal !== undefined) item.update(inError(refusal))
+    })
+  }
+
+  // The opening stock, the level, and whatever was left unanswered before them.
+  for (let sends = 0; sends < 3; sends++) {
+    const item = await savedItem(id)
+    const left = await unanswered(sent)
+    if (!item || (!left && item.syncState !== SYNC_SYNCED)) return
+    const waiting = waitingOf(item)
+    let request = left
+    try {
+      request ??= waiting && (await nextRequest(item, waiting))
+      if (!request) {
+        if (!waiting) await database.write(async () => item.update({ stock_pending: null }))
+        return
+      }
+      const going = request
+      if (!left) await database.write((block) => noteSent(block, sent, going))
+      await deliver(going)
+    } catch (error) {
+      if (isLeftWaiting(error)) return warn(`stock of item ${id} waits: ${messageOf(error)}`)
+      if (!isRefusal(error)) throw error
+      const isOpening = request?.op === 'opening'
+      const reason = isOpening
+        ? trf('Item saved, but its opening stock was not recorded: {0}', error.message)
+        : undefined
+      const content = JSON.stringify(pick(waiting ?? {}, LEVEL))
+      await settle(request ?? { op: 'level', content, ...NOT_SENT }, reason)
+      continue
+    }
+    await settle(request)
+  }
+}
+
+/** The level could not even be looked up. */
+const NOT_SENT = { method: 'PATCH', path: '', key: '' } as const
+
+/** Sends the opening stock and reorder levels of items that are in the books. */
+export async function pushStockPending(): Promise<void> {
+  const pending = await products
+    .query(eq('deleted_at', null), notEq('stock_pending', null))
+    .fetchSaved()
+  for (const { id } of pending) await pushStock(id)
+}

@@ -1,0 +1,91 @@
+import { parseJson } from '../catalogue'
+import { isRecord } from '../../net/isRecord'
+import { request } from '../../net/request'
+import { idempotencyKey } from '../../net/requestHeaders'
+import { getToken } from '../../net/session'
+import { columnsOf, type TableName } from '../schema'
+import { database } from '../database'
+import type { Block, KeyValues } from '../engine/Database'
+import { ownerOf } from '../ownerOf'
+
+/**
+ * A change on its way to the server. It is written down before it goes out and repeated exactly, with
+ * its key, until an answer comes: the server then does it once, however often it arrives and however
+ * late. What changed on the phone meanwhile goes out after it, as a change of its own.
+ */
+export interface SentRequest {
+  op: string
+  method: 'POST' | 'PATCH' | 'DELETE' | 'PUT'
+  path: string
+  key: string
+  body?: unknown
+  /** The record as it was sent, see `contentOf`. */
+  content: string
+}
+
+const isSent = (value: unknown): value is SentRequest =>
+  isRecord(value) &&
+  ['op', 'method', 'path', 'key', 'content'].every((field) => typeof value[field] === 'string')
+
+export const sentKey = (what: string, id: string): string => `sync_unanswered_v1:${what}:${id}`
+
+/** The request for this record whose answer never came. */
+export const unanswered = async (
+  sent: string,
+  kv: KeyValues = database.kv,
+): Promise<SentRequest | null> => parseJson<SentRequest | null>(await kv.get(sent), isSent, null)
+
+export const noteSent = (block: Block, sent: string, request: SentRequest): Promise<void> =>
+  block.kv.set(sent, JSON.stringify(request))
+
+/** Called in the write block that keeps what the answer said. */
+export const noteAnswered = (block: Block, sent: string): Promise<void> => block.kv.remove(sent)
+
+/** The shop that the running pass works for. */
+let shop: string | null = null
+
+export function sendFor(businessId: string | null): void {
+  shop = businessId
+}
+
+/** Always the server's own answer, never a kept copy. */
+export async function deliver<Answer>(
+  sent: Omit<SentRequest, 'op' | 'content' | 'key'> & { key?: string },
+): Promise<Answer> {
+  const { method, path, body, key } = sent
+  if (ownerOf(await getToken()).businessId !== shop) {
+    // The records of one shop must never reach the books of the next.
+    throw new Error('another shop has signed in')
+  }
+  const answer = await request(path, {
+    method,
+    ...(body === undefined ? {} : { body: JSON.stringify(body) }),
+    ...(key ? { headers: idempotencyKey(key) } : {}),
+  })
+  return answer as Answer
+}
+
+export const ask = <Answer>(path: string): Promise<Answer> =>
+  request(path, { method: 'GET' }) as Promise<Answer>
+
+/** Columns that tell how far a record has come, not what it says. */
+const BOOKKEEPING = new Set([
+  'server_id',
+  'server_updated_at',
+  'sync_status',
+  'sync_error',
+  'pending_op',
+  'created_at',
+  'updated_at',
+  'deleted_at',
+  // Sent by themselves.
+  'image_url',
+  'image_pending',
+  'stock_pending',
+])
+
+/** What a record says, to tell whether it has changed since it was sent. */
+export function contentOf(table: TableName, values: Readonly<Record<string, unknown>>): string {
+  const names = Object.keys(columnsOf(table)).filter((name) => !BOOKKEEPING.has(name))
+  return JSON.stringify(names.map((name) => values[name]))
+}
