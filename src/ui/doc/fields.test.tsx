@@ -97,10 +97,10 @@ it('finds the issued bill by its number', async () => {
       is_estimate: false,
       server_id,
     })
-  await database.write(async () => {
-    for (let n = 100; n < 175; n++) await bill(`INV/${n}`, n)
-    await bill(null, 0)
-    await bill('INV/999', 0, null)
+  await database.write(() => {
+    for (let n = 100; n < 175; n++) bill(`INV/${n}`, n)
+    bill(null, 0)
+    bill('INV/999', 0, null)
   })
   const onChange = vi.fn<(bill: object) => void>()
   const user = showScreen(<IssuedInvoiceField value={null} onChange={onChange} />)
@@ -131,10 +131,10 @@ it.each([
 it('writes lines: an item once, its price and what is printed under it', async () => {
   await openShop('contractor')
   const item = { ...synced, hsn_code: '2523', unit: 'BAG', selling_price_paise: 380_00 }
-  await database.write(async () => {
-    await products.create({ ...item, name: 'Cement', server_id: 'p1', gst_rate_bps: 1800 })
-    await products.create({ ...item, name: 'Sand', server_id: 'p2', gst_rate_bps: null })
-    await products.create({ ...item, name: 'Grit', server_id: null, gst_rate_bps: 500 })
+  await database.write(() => {
+    products.create({ ...item, name: 'Cement', server_id: 'p1', gst_rate_bps: 1800 })
+    products.create({ ...item, name: 'Sand', server_id: 'p2', gst_rate_bps: null })
+    products.create({ ...item, name: 'Grit', server_id: null, gst_rate_bps: 500 })
   })
   let rows: readonly DocLineRow[] = []
   function Document() {
