@@ -5,3 +5,6 @@ export const NO_GST_RATE = trk('No GST rate — set it on the item')
 export const NO_GST_RATE_BILL = trk(
   '{0}: no GST rate on the item. Set it under Inventory, then bill it.',
 )
+
+export const missingGstRate = (taxed: { gstRateBps: number | null }): boolean =>
+  taxed.gstRateBps === null

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { missingGstRate } from '../../billing/noGstRate'
 import { tr, trf } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { pushed } from '../../sell/issued/pushed'
@@ -30,8 +31,15 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
       )
       return
     }
-    const unrated = item.gstRateBps === null
-    add({ productId, name, unit, qty: '1', rate: '', ...price, ...(unrated && { noRate: true }) })
+    add({
+      productId,
+      name,
+      unit,
+      qty: '1',
+      rate: '',
+      ...price,
+      ...(missingGstRate(item) && { noRate: true }),
+    })
   }
   return { add, addItem }
 }
