@@ -1,5 +1,6 @@
 import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { type Lang, setLang } from '../../src/i18n/tr'
 
 import { CompactPieces } from './CompactPieces'
 import { DocPieces } from './DocPieces'
@@ -26,9 +27,11 @@ const rooms = {
   calendar: OpenCalendar,
 }
 
-/** Every piece of the kits on a few pages, chosen by the address: /#page */
+const [name, lang] = location.hash.slice(1).split(':')
+if (lang) void setLang(lang as Lang)
+
+/** Every piece of the kits on a few pages, chosen by the address: /#page, or /#page:gu */
 function Gallery() {
-  const name = location.hash.slice(1)
   const Room = Object.entries(rooms).find(([key]) => key === name)?.[1] ?? Marks
   return (
     <SafeAreaProvider>

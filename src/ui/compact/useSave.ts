@@ -5,7 +5,7 @@ interface Save {
   busy: boolean
   /** Why the last try failed; empty while there is nothing to say. */
   problem: string
-  save: (work: () => Promise<unknown>) => Promise<void>
+  save: (work: () => Promise<unknown>) => void
 }
 
 /**
@@ -16,7 +16,7 @@ export function useSave(doing: string): Save {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
 
-  async function save(work: () => Promise<unknown>): Promise<void> {
+  async function run(work: () => Promise<unknown>): Promise<void> {
     setBusy(true)
     setProblem('')
     try {
@@ -27,5 +27,5 @@ export function useSave(doing: string): Save {
       setBusy(false)
     }
   }
-  return { busy, problem, save }
+  return { busy, problem, save: (work) => void run(work) }
 }

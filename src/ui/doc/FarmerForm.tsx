@@ -107,7 +107,7 @@ export function FarmerForm({ initialName = '', onSaved }: FarmerFormProps) {
       <Btn
         label={busy ? tr('Saving…') : tr('Save')}
         disabled={busy || !texts.name.trim() || Object.keys(problems).length > 0}
-        onPress={() => void save(async () => onSaved(await saveFarmer(texts)))}
+        onPress={() => save(async () => onSaved(await saveFarmer(texts)))}
       />
     </View>
   )

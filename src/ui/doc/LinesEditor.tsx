@@ -69,8 +69,8 @@ export function LinesEditor({
               rate={rate}
               usuallyInclusive={inclusive}
               disabled={disabled}
-              onChange={(changed) => onChange(rows.with(at, changed))}
-              onRemove={() => onChange(rows.toSpliced(at, 1))}
+              onChange={(changed) => onChange(rows.map((old) => (old === row ? changed : old)))}
+              onRemove={() => onChange(rows.filter((old) => old !== row))}
             />
           ))}
         </Card>

@@ -16,27 +16,24 @@ export function ServerLines<Line extends ServerDocLine>({ lines, extra }: Server
   const t = useTheme()
   return (
     <Card>
-      {lines.map((line, at) => {
-        const notes = [line.description !== line.sourceName && line.description, extra?.(line)]
-        return (
-          <View
-            key={line.id}
-            style={[styles.line, at > 0 && [styles.rule, { borderTopColor: t.divider }]]}
-          >
-            <View style={styles.row}>
-              <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
-                {line.sourceName}
-              </Text>
-              <Text style={[styles.total, { color: t.textPrimary }]}>
-                {formatPaise(line.lineTotalPaise)}
-              </Text>
-            </View>
-            <LineNote text={notes[0]} />
-            <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(line)}</Text>
-            <LineNote text={notes[1]} />
+      {lines.map((line, at) => (
+        <View
+          key={line.id}
+          style={[styles.line, at > 0 && [styles.rule, { borderTopColor: t.divider }]]}
+        >
+          <View style={styles.row}>
+            <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+              {line.sourceName}
+            </Text>
+            <Text style={[styles.total, { color: t.textPrimary }]}>
+              {formatPaise(line.lineTotalPaise)}
+            </Text>
           </View>
-        )
-      })}
+          <LineNote text={line.description === line.sourceName ? null : line.description} />
+          <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(line)}</Text>
+          <LineNote text={extra?.(line)} />
+        </View>
+      ))}
     </Card>
   )
 }
@@ -52,7 +49,7 @@ function detailOf(line: ServerDocLine): string {
   return line.priceIncludesTax ? `${detail} · ${tr('incl. GST')}` : detail
 }
 
-function LineNote({ text }: { text: string | false | null | undefined }) {
+function LineNote({ text }: { text: string | null | undefined }) {
   const t = useTheme()
   if (!text) return null
   return <Text style={[styles.detail, { color: t.textSecondary }]}>{text}</Text>

@@ -33,6 +33,11 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
     from && to && from !== to && numerator && denominator
       ? { fromUnitId: from.id, toUnitId: to.id, numerator, denominator }
       : undefined
+  const add = async () => {
+    if (!conversion) return
+    await createUnitConversion(conversion)
+    onAdded()
+  }
 
   const choices = units.map(({ id, symbol }) => ({ key: id, label: symbol }))
   return (
@@ -63,13 +68,7 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
         label={tr('Save conversion')}
         busy={busy}
         disabled={!conversion}
-        onPress={() =>
-          void save(async () => {
-            if (!conversion) return
-            await createUnitConversion(conversion)
-            onAdded()
-          })
-        }
+        onPress={() => save(add)}
       />
     </Card>
   )

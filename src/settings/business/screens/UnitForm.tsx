@@ -58,7 +58,7 @@ export function UnitForm({ onAdded }: { onAdded: () => void }) {
         label={tr('Add unit')}
         busy={busy}
         disabled={!name.trim() || !isSymbol(symbol)}
-        onPress={() => void save(add)}
+        onPress={() => save(add)}
       />
     </Card>
   )

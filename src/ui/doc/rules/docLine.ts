@@ -3,7 +3,6 @@ import { present } from '../../../billing/present'
 import { serviceIdOfKey } from '../../../billing/serviceItem'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
 import { type Built, failed } from './built'
 
 export const LINE_DESCRIPTION_MAX = 500
@@ -25,8 +24,6 @@ export interface DocLineRow {
   /** Printed under the item. Empty is an open field without a text. */
   description?: string | undefined
   tradeFields?: Readonly<Record<string, unknown>> | undefined
-  /** The item that the row was made from, where its own values are still needed. */
-  product?: Product | undefined
 }
 
 /** One line of a document as it is sent. Without a price the server takes the item's own. */
