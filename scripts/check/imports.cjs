@@ -43,17 +43,18 @@ module.exports = {
     },
     {
       name: 'rules-are-pure',
-      comment: 'rules import rules, billing/ and i18n/ only',
+      comment:
+        'rules, and the constant tables of the trades, import each other, billing/ and i18n/ only',
       severity: 'error',
-      from: { path: '^src/.+/rules/', pathNot: '[.]test[.]' },
-      to: { pathNot: '/rules/|^src/(billing|i18n)/', ...atRunTime },
+      from: { path: '^src/(.+/rules|trade/data)/', pathNot: '[.]test[.]' },
+      to: { pathNot: '/rules/|^src/(trade/data|billing|i18n)/', ...atRunTime },
     },
     {
       name: 'clients-call-the-server',
       comment: 'a client imports net/ and rules only',
       severity: 'error',
       from: { path: '^src/.+/client[.]ts$', pathNot: '^src/net/' },
-      to: { path: '^src/', pathNot: '/rules/|^src/(net|billing|i18n)/', ...atRunTime },
+      to: { path: '^src/', pathNot: '/rules/|^src/(trade/data|net|billing|i18n)/', ...atRunTime },
     },
     {
       name: 'parts-without-screens',
@@ -93,7 +94,11 @@ module.exports = {
       comment: 'the server shares rules, billing/ and the country table with the application',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
-      to: { path: '^src/', pathNot: '/rules/|^src/billing/|^src/net/country', ...atRunTime },
+      to: {
+        path: '^src/',
+        pathNot: '/rules/|^src/(trade/data|billing)/|^src/net/country',
+        ...atRunTime,
+      },
     },
     {
       name: 'application-apart',

@@ -1,11 +1,9 @@
-import { trk } from '../i18n/tr'
+import { useSyncExternalStore } from 'react'
+import { currentTradeState, onTradeChange } from './currentTrade'
+import type { ScreenTemplate } from './rules/screenTemplate'
 
-/** What a trade's screens offer, and the words they use. */
-export interface ScreenTemplate {
-  words: { items: string }
-}
+export const currentTemplate = (): ScreenTemplate => currentTradeState().template
 
-const OTHER: ScreenTemplate = { words: { items: trk('Items') } }
-
-/** The same for every trade, until the trades have templates. */
-export const useTemplate = (): ScreenTemplate => OTHER
+/** What the shop's screens offer, and the words they use. */
+export const useTemplate = (): ScreenTemplate =>
+  useSyncExternalStore(onTradeChange, currentTemplate)

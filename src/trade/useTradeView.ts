@@ -1,15 +1,29 @@
-import { profileFor, type TradeProfile } from './rules/profileFor'
+import { useEffect, useMemo, useSyncExternalStore } from 'react'
+import { useConnection } from '../store/useConnection'
+import { type TradeView, tradeView } from './rules/tradeView'
+import {
+  heldTradePrefs,
+  holdCachedTradePrefs,
+  onTradePrefsChange,
+  refreshTradePrefs,
+} from './tradePrefs'
+import { useSections } from './useSections'
 import { useTrade } from './useTrade'
 
-/** What the shop's trade brings to its screens. */
-export interface TradeView {
-  /** False until the shop's choices have been read. */
-  ready: boolean
-  trade: string | null
-  profile: TradeProfile
-}
-
+/** The shop's trade as its screens see it: which fields, documents and switches are on. */
 export function useTradeView(): TradeView {
   const trade = useTrade()
-  return { ready: trade !== null, trade, profile: profileFor(trade) }
+  const sections = useSections() ?? null
+  const prefs = useSyncExternalStore(onTradePrefsChange, heldTradePrefs)
+  const { online } = useConnection()
+
+  useEffect(() => void holdCachedTradePrefs(), [])
+  useEffect(() => {
+    if (online) void refreshTradePrefs()
+  }, [online])
+
+  return useMemo(
+    () => tradeView(trade, sections, prefs ?? {}, prefs !== null),
+    [trade, sections, prefs],
+  )
 }

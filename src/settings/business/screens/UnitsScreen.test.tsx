@@ -3,7 +3,7 @@ import type { UserEvent } from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { setCurrentTrade } from '../../../trade/useTrade'
+import { loadIndustry } from '../../../trade/loadIndustry'
 import { cachedUnitSymbols } from '../listUnits'
 import { UnitsScreen } from './UnitsScreen'
 
@@ -25,10 +25,10 @@ const isOff = (name: string) =>
 it('adds units, and an exact ratio between two of them', async () => {
   await openShop()
   const { press, fill, user } = open()
-  await screen.findByText('No units yet')
+  await screen.findByText('Units your trade uses')
   expect(isOff('+ Conversion')).toBe(true)
 
-  await press('Add a unit')
+  await press('+ Add unit')
   await fill('Name', ' Box ')
   await fill('Short form', 'big box')
   expect(isOff('Add unit')).toBe(true)
@@ -82,10 +82,9 @@ it('keeps what was typed when the connection goes, and loads again when it is ba
 
 it('shows what the trade sells by until the shop has units of its own', async () => {
   await openShop('garments')
-  setCurrentTrade('garments')
+  await loadIndustry()
   open()
   await screen.findByText('PCS  ·  MTR  ·  PAIR  ·  SET  ·  DOZ  ·  BOX', { normalizer: String })
-  setCurrentTrade(null)
 })
 
 it.each([
