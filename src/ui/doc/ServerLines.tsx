@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../billing/units'
 import { tr, trf } from '../../i18n/tr'
+import { jewelBlock } from '../../sell/bill/rules/jewelBlock'
 import { fonts, textSize, useTheme } from '../theme/theme'
 import { Card } from './Card'
 import { priceTyped, type ServerDocLine, trimQty } from './rules/savedLine'
@@ -32,6 +33,9 @@ export function ServerLines<Line extends ServerDocLine>({ lines, extra }: Server
           <LineNote text={line.description === line.sourceName ? null : line.description} />
           <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(line)}</Text>
           <LineNote text={extra?.(line)} />
+          {jewelBlock(line.tradeFields ?? {}, formatPaise).map((note) => (
+            <LineNote key={note} text={note} />
+          ))}
         </View>
       ))}
     </Card>
