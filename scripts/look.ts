@@ -47,10 +47,13 @@ async function settled(page: Page): Promise<void> {
       // Then the picture shows what does not end.
     })
   let before = ''
+  const patience = Date.now() + 10_000
   for (let same = 0; same < 3;) {
     await page.waitForTimeout(100)
     const now = await page.locator('#root').innerHTML()
-    same = now === before ? same + 1 : 0
+    // A spinner turns without changing the page.
+    const isBusy = (await page.getByRole('progressbar').count()) > 0 && Date.now() < patience
+    same = now === before && !isBusy ? same + 1 : 0
     before = now
   }
 }

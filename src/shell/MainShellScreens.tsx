@@ -12,12 +12,10 @@ import { useLang } from '../i18n/useLang'
 import { ASK_CLEARANCE } from '../ui/page/askRoom'
 import type { Shell } from './areaRoutes'
 import type { Route } from './areas'
-import { TAB_NAMES } from './routeStack'
+import { inTabs } from './routeStack'
 import { Screen } from './Screen'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
-
-const IN_TABS: ReadonlySet<string> = new Set([...TAB_NAMES, 'reports'])
 
 /** Lets the guide and the first-run tour open screens, and the guide know which one is on show. */
 function useHelpers(open: Shell['open'], top: Route): void {
@@ -51,8 +49,8 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   const release = useUpdateCheck()
   const safe = useSafeAreaInsets()
   const lang = useLang()
-  const inTabs = IN_TABS.has(top.name)
-  const bottomPad = inTabs ? safe.bottom + ASK_CLEARANCE : 0
+  const withTabs = inTabs(top.name)
+  const bottomPad = withTabs ? safe.bottom + ASK_CLEARANCE : 0
   const [joining, setJoining] = useState(false)
   const shell = useMemo<Shell>(
     () => ({ back, open, bottomPad, joinTeam: () => setJoining(true) }),
@@ -68,7 +66,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
       <UpdateNotice check={release} />
       {/* Whatever a screen has translated and kept goes with the language. */}
       <View key={lang} style={styles.all}>
-        {inTabs ? (
+        {withTabs ? (
           <TabLayout active={top.name} shell={shell}>
             {screen}
           </TabLayout>

@@ -3,6 +3,7 @@ import type { DrawScreen, Shell } from './areaRoutes'
 import { notBuilt } from './areaRoutes'
 import { type Route, type RouteInputs, type RouteName, ROUTES } from './areas'
 import { NotBuiltScreen } from './NotBuiltScreen'
+import { inTabs } from './routeStack'
 
 const visits = new WeakMap<Route, number>()
 let lastVisit = 0
@@ -22,7 +23,11 @@ export function Screen({ route, shell }: { route: Route; shell: Shell }) {
   const draw = ROUTES[route.name] as DrawScreen<RouteInputs[RouteName]> | typeof notBuilt
   return (
     <Fragment key={visitOf(route)}>
-      {draw === notBuilt ? <NotBuiltScreen onBack={shell.back} /> : draw({ inputs: route, shell })}
+      {draw === notBuilt ? (
+        <NotBuiltScreen {...(!inTabs(route.name) && { onBack: shell.back })} />
+      ) : (
+        draw({ inputs: route, shell })
+      )}
     </Fragment>
   )
 }

@@ -5,7 +5,7 @@ import { onBackPress } from '../platform/back'
 import { routeAllowed } from '../sell/counter/rules/counterRoutes'
 import { type Route, ROUTES } from './areas'
 import { runBackGuards } from './backGuards'
-import { popRoute, pushRoute, TAB_NAMES } from './routeStack'
+import { isTab, popRoute, pushRoute } from './routeStack'
 
 const START: Route = APP_MODE === 'counter' ? { name: 'counter' } : { name: 'home' }
 
@@ -13,8 +13,6 @@ function firstStack(): readonly Route[] {
   const asked = beginning?.route as Route | undefined
   return asked && Object.hasOwn(ROUTES, asked.name) ? pushRoute([START], asked) : [START]
 }
-
-const isTab = (name: string): boolean => TAB_NAMES.some((tab) => tab === name)
 
 /** A tab that is already on the stack keeps its place, and takes the inputs it is opened with. */
 function opened(stack: readonly Route[], route: Route): readonly Route[] {

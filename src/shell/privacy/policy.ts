@@ -41,8 +41,8 @@ export const POLICY: readonly PolicySection[] = [
     paragraphs: [
       {
         en: 'About you: your name, phone number, e-mail address, role in the shop, and the devices that you are signed in on.',
-        hi: 'आपके बारे में: आपका नाम, फ़ोन नंबर, ई-मेल, दुकान में आपकी भूमिका, और वे डिवाइस जिन पर आप साइन इन हैं।',
-        gu: 'તમારા વિશે: તમારું નામ, ફોન નંબર, ઈ-મેલ, દુકાનમાં તમારી ભૂમિકા, અને તમે જે ડિવાઇસ પર સાઇન ઇન છો તે.',
+        hi: 'आपके बारे में: आपका नाम, फ़ोन नंबर, ईमेल, दुकान में आपकी भूमिका, और वे डिवाइस जिन पर आप साइन इन हैं।',
+        gu: 'તમારા વિશે: તમારું નામ, ફોન નંબર, ઈમેલ, દુકાનમાં તમારી ભૂમિકા, અને તમે જે ડિવાઇસ પર સાઇન ઇન છો તે.',
       },
       {
         en: 'About your shop: its name, address and GSTIN, and what you enter, such as bills, items, payments, customers and suppliers.',
@@ -51,8 +51,8 @@ export const POLICY: readonly PolicySection[] = [
       },
       {
         en: 'When the app fails, it can send a report of the fault. Phone numbers, e-mail addresses and tax numbers are taken out of it first.',
-        hi: 'ऐप में गड़बड़ी होने पर वह उसकी रिपोर्ट भेज सकता है। उसमें से फ़ोन नंबर, ई-मेल और टैक्स नंबर पहले ही हटा दिए जाते हैं।',
-        gu: 'એપમાં ખામી આવે ત્યારે તે તેનો રિપોર્ટ મોકલી શકે છે. તેમાંથી ફોન નંબર, ઈ-મેલ અને ટેક્સ નંબર પહેલાં જ કાઢી નાખવામાં આવે છે.',
+        hi: 'ऐप में गड़बड़ी होने पर वह उसकी रिपोर्ट भेज सकता है। उसमें से फ़ोन नंबर, ईमेल और टैक्स नंबर पहले ही हटा दिए जाते हैं।',
+        gu: 'એપમાં ખામી આવે ત્યારે તે તેનો રિપોર્ટ મોકલી શકે છે. તેમાંથી ફોન નંબર, ઈમેલ અને ટેક્સ નંબર પહેલાં જ કાઢી નાખવામાં આવે છે.',
       },
     ],
   },

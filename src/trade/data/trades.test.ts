@@ -66,7 +66,9 @@ it('says everything in Hindi and Gujarati too', () => {
     Object.values(SECTION_WORDS)
       .flatMap((list) => list ?? [])
       .flatMap((one) => [one.label, one.sub]),
-    [...Object.values(TRADE_WORDS), ...Object.values(ENROL_WORDS)].flatMap(Object.values<string>),
+    [...Object.values(TRADE_WORDS), ...Object.values(ENROL_WORDS)].flatMap((words) =>
+      Object.values(words),
+    ),
     VEHICLE_ONLY_PHRASES,
     SERVICES_LEAD_PHRASES,
   ].flat()
