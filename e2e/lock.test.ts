@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import type { Device } from './Device'
+import { signInToDemo } from '../scripts/lib/demo'
 import { OWNER, PASSWORD } from '../server/demo/signIn'
 import { test } from './test'
 
@@ -73,4 +74,29 @@ test('who forgot the PIN signs in as its owner and chooses another', async ({ op
   await device.sees('The shop is locked.')
   await enter(device, '7309')
   await device.seesNo('Enter your PIN')
+})
+
+test('the account’s PIN shuts the counter too, and no restart gets around it', async ({
+  open,
+  server,
+}) => {
+  const { accessToken } = await signInToDemo(server.address)
+  await fetch(`${server.address}/api/v1/auth/app-lock`, {
+    method: 'PUT',
+    headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
+    body: JSON.stringify({ pin: '730915' }),
+  })
+  const device = await open('counter', { signedIn: true })
+  const question = 'Enter the PIN you set for this account.'
+  await device.sees(question)
+  await device.goOffline()
+  await device.restart()
+  await device.sees(question)
+  await enter(device, '730915')
+  await device.press('OK')
+  await device.sees('Connect to the internet once to open Orvanta on this phone.')
+  await device.goOnline()
+  await enter(device, '730915')
+  await device.press('OK')
+  await device.seesNo(question)
 })

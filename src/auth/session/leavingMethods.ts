@@ -15,6 +15,8 @@ import {
 import type { SessionStore } from './SessionStore'
 import { bringShellBack, unmountShell } from './unmountShell'
 
+const LONGEST_GOODBYE_MS = 4000
+
 export interface SignOutOptions {
   /** The owner gives up what could not be sent. */
   discard?: boolean
@@ -54,9 +56,12 @@ export function leavingMethods(session: SessionStore) {
       ending = null
     }))
 
+  /** On a line that is slow or dead the session ends on the server by itself: nobody waits for it. */
   async function tellServer(): Promise<void> {
     const refreshToken = await getRefreshToken()
-    if (refreshToken) await api.post('/auth/logout', { refreshToken })
+    if (!refreshToken) return
+    const told = api.post('/auth/logout', { refreshToken }).catch(() => undefined)
+    await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS))])
   }
 
   return {
@@ -87,9 +92,7 @@ export function leavingMethods(session: SessionStore) {
         await bringShellBack(session, 'signedIn')
         return left
       }
-      await tellServer().catch(() => {
-        // Offline: the session ends on the server by itself.
-      })
+      await tellServer().catch(() => undefined)
       await dropSession()
       return { ok: true }
     },

@@ -71,6 +71,8 @@ it('asks at every start and after the chosen time away, and keeps its waits thro
   expect(lock.now().state).toBe('unlocked')
   await lock.setPin('4826')
   await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  await lock.setAfter(60_000)
+  expect((await readLock())?.synced).toBe(true)
 
   const away = (ms: number) => {
     setActive(false)

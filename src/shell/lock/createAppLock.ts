@@ -60,34 +60,36 @@ export function createAppLock() {
 
   const inOrder = inTurn()
 
-  /**
-   * Hashing takes a while, in which another check can end or the person sign out: the change is made
-   * to the record as it is then, and to none that has another PIN.
-   */
-  const change = (
-    { hash }: AppLockRecord,
-    changed: (rec: AppLockRecord) => AppLockRecord,
+  /** The stored record counts: a push may have marked it since it was last shown. */
+  const update = (
+    changed: (rec: AppLockRecord | null) => AppLockRecord | null | Promise<AppLockRecord | null>,
   ): Promise<AppLockRecord | null> =>
     inOrder(async () => {
-      const rec = await readLock()
-      if (!rec || rec.hash !== hash) return null
-      const next = changed(rec)
-      await save(next)
+      const next = await changed(await readLock())
+      if (next) await save(next)
       return next
     })
 
-  /** A phone without a PIN of its own can be shut as well. */
-  const heldOrNew = async (): Promise<AppLockRecord> =>
-    (await readLock()) ?? {
-      ...LOCKED_OUT_RECORD,
-      reauth: false,
-      owner: jwtSub(await getToken()) ?? '',
-    }
+  /**
+   * After a PIN was checked, which takes a while: another check can have ended since, or the person
+   * have signed out. A record with another PIN is left alone.
+   */
+  const settle = ({ hash }: AppLockRecord, changed: (rec: AppLockRecord) => AppLockRecord) =>
+    update((rec) => (rec && rec.hash === hash ? changed(rec) : null))
 
-  async function keepAsking(): Promise<void> {
-    const rec = await heldOrNew()
-    if (now.state === 'verify') await save({ ...rec, verify: true })
-  }
+  /** A phone without a PIN of its own can be shut as well. */
+  const shutRecord = async (): Promise<AppLockRecord> => ({
+    ...LOCKED_OUT_RECORD,
+    reauth: false,
+    owner: jwtSub(await getToken()) ?? '',
+  })
+
+  const keepAsking = () =>
+    update(async (rec) => {
+      const shut = rec ?? (await shutRecord())
+      // Signed out, or answered, while the record was read.
+      return now.state === 'verify' ? { ...shut, verify: true } : null
+    })
 
   /** Once the server's PIN was asked for, closing the application does not get around it. */
   function askServerPin(): void {
@@ -172,7 +174,7 @@ export function createAppLock() {
   /** A PIN that was entered right tells its length, which the server may not know yet. */
   async function passed(rec: AppLockRecord, pin: string): Promise<boolean> {
     const learned = knownLength(rec.length) === null
-    const saved = await change(rec, (latest) => ({
+    const saved = await settle(rec, (latest) => ({
       ...afterSuccess(latest),
       length: pin.length,
       ...(learned && { synced: false }),
@@ -209,7 +211,7 @@ export function createAppLock() {
       return 'wait'
     }
     if (await verifyPin(pin, rec, sha256)) return (await passed(rec, pin)) ? 'ok' : 'wait'
-    const failed = await change(rec, (latest) => afterFailure(latest, Date.now()))
+    const failed = await settle(rec, (latest) => afterFailure(latest, Date.now()))
     if (!failed) return 'wait'
     if (!failed.reauth) return 'wrong'
     mustVerify = false
@@ -222,7 +224,7 @@ export function createAppLock() {
     const rec = await readLock()
     if (!rec?.hash || isWaiting(rec) || knownLength(rec.length) || !quietAllowed(rec)) return false
     if (await verifyPin(pin, rec, sha256)) return passed(rec, pin)
-    await change(rec, afterQuietMiss)
+    await settle(rec, afterQuietMiss)
     return false
   }
 
@@ -232,7 +234,7 @@ export function createAppLock() {
     if (!(await biometricUnlock(prompt))) return false
     // The pad lies behind the prompt: PINs may have been tried meanwhile.
     const rec = await readLock()
-    if (!rec?.hash || isWaiting(rec) || !(await change(rec, afterSuccess))) return false
+    if (!rec?.hash || isWaiting(rec) || !(await settle(rec, afterSuccess))) return false
     unlock()
     return true
   }
@@ -257,15 +259,15 @@ export function createAppLock() {
 
   /** The account must sign in, also after a restart; only then is a new PIN chosen. */
   async function forgot(): Promise<void> {
-    await save({ ...(await heldOrNew()), reauth: true })
+    await update(async (rec) => ({ ...(rec ?? (await shutRecord())), reauth: true }))
     set({ state: 'reauth' })
   }
 
   async function backToPin(): Promise<void> {
-    const { rec } = now
-    if (!rec || !canGoBackToPin(rec)) return
-    await save({ ...rec, reauth: false })
-    set({ state: rec.verify ? 'verify' : 'locked' })
+    const rec = await update((kept) =>
+      kept && canGoBackToPin(kept) ? { ...kept, reauth: false } : null,
+    )
+    if (rec) set({ state: rec.verify ? 'verify' : 'locked' })
   }
 
   function skipNewPin(): void {
@@ -274,7 +276,7 @@ export function createAppLock() {
   }
 
   async function setAfter(afterMs: number): Promise<void> {
-    if (now.rec) await save({ ...now.rec, afterMs })
+    await update((rec) => rec && { ...rec, afterMs })
   }
 
   return {

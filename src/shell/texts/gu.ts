@@ -131,4 +131,20 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ પાકું થઈ ગયું છે. એને બદલતાં પહેલાં તમારી દુકાન તમારો PIN માગે છે.',
   'Write a reason first.': 'પહેલાં કારણ લખો.',
   'Your app-lock PIN': 'તમારો ઍપ લૉક PIN',
+  'Welcome to Orvanta!': 'Orvanta માં તમારું સ્વાગત છે!',
+  'Your shop is ready. How would you like to start?': 'તમારી દુકાન તૈયાર છે. કેવી રીતે શરૂ કરવું છે?',
+  'Take the 1-minute tour': '1 મિનિટની ટૂર જુઓ',
+  'Each part of the app says hello and shows you what it does. Recommended.':
+    'ઍપનો દરેક ભાગ પોતાની ઓળખાણ આપે છે અને બતાવે છે કે તે શું કરે છે. આ જ સારું રહેશે.',
+  'Bring my old data': 'મારો જૂનો ડેટા લાવો',
+  'Items and customers from Vyapar, Tally or Excel — or a Orvanta backup.':
+    'Vyapar, Tally કે Excel માંથી માલ અને ગ્રાહકો — અથવા Orvanta નો બૅકઅપ.',
+  'Start billing now': 'હમણાં જ બિલ બનાવવાનું શરૂ કરો',
+  'You can take the tour any time from Help.': 'ટૂર તમે ગમે ત્યારે હેલ્પમાંથી જોઈ શકો છો.',
+  'Step {0} of {1}': '{1} માંથી {0}',
+  Language: 'ભાષા',
+  'Skip tour': 'ટૂર છોડો',
+  '← Back': '← પાછળ',
+  'Make my first bill': 'મારું પહેલું બિલ બનાવો',
+  Next: 'આગળ',
 }

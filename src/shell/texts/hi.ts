@@ -131,4 +131,20 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बिल पक्का हो चुका है। इसे बदलने से पहले आपकी दुकान आपका PIN माँगती है।',
   'Write a reason first.': 'पहले वजह लिखें।',
   'Your app-lock PIN': 'आपका ऐप लॉक PIN',
+  'Welcome to Orvanta!': 'Orvanta में आपका स्वागत है!',
+  'Your shop is ready. How would you like to start?': 'आपकी दुकान तैयार है। कैसे शुरू करना चाहेंगे?',
+  'Take the 1-minute tour': '1 मिनट का टूर देखें',
+  'Each part of the app says hello and shows you what it does. Recommended.':
+    'ऐप का हर हिस्सा अपना परिचय देता है और दिखाता है कि वह क्या करता है। यही बेहतर रहेगा।',
+  'Bring my old data': 'मेरा पुराना डेटा लाएँ',
+  'Items and customers from Vyapar, Tally or Excel — or a Orvanta backup.':
+    'Vyapar, Tally या Excel से आइटम और ग्राहक — या Orvanta का बैकअप।',
+  'Start billing now': 'अभी बिल बनाना शुरू करें',
+  'You can take the tour any time from Help.': 'टूर आप कभी भी हेल्प से देख सकते हैं।',
+  'Step {0} of {1}': '{1} में से {0}',
+  Language: 'भाषा',
+  'Skip tour': 'टूर छोड़ें',
+  '← Back': '← पीछे',
+  'Make my first bill': 'मेरा पहला बिल बनाएँ',
+  Next: 'आगे',
 }

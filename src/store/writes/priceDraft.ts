@@ -4,6 +4,7 @@ import { computeInvoiceLines } from '../../billing/computeInvoiceLines'
 import type { LineAmounts, LineInput } from '../../billing/computeLine'
 import { indiaDay } from '../../billing/indiaDay'
 import { landPart } from '../../billing/landDeduction'
+import { NO_GST_RATE_BILL } from '../../billing/noGstRate'
 import { factorMillis } from '../../billing/packUnits'
 import { isIntraStateSupply, placeOfSupplyFor } from '../../billing/placeOfSupply'
 import { withSlabRate } from '../../billing/priceSlabs'
@@ -12,7 +13,7 @@ import { serviceTaxInput } from '../../billing/serviceItem'
 import { itemTaxInput, slabsUnread, UNTAXED, type TaxInput } from '../../billing/taxInput'
 import { billTcsFor, type TcsSettings } from '../../billing/tcs'
 import { qtyToMillis } from '../../billing/units'
-import { tr, trf, trk } from '../../i18n/tr'
+import { tr, trf } from '../../i18n/tr'
 import { offlineDocumentKind } from '../numbers/documentKind'
 import type { Customer } from '../records/Customer'
 import {
@@ -22,11 +23,6 @@ import {
   type LocalBillInput,
   type LocalLine,
 } from './localBill'
-
-export const NO_GST_RATE = trk('No GST rate — set it on the item')
-export const NO_GST_RATE_BILL = trk(
-  '{0}: no GST rate on the item. Set it under Inventory, then bill it.',
-)
 
 export interface PricedLine extends LocalLine {
   amounts: LineAmounts
