@@ -1,5 +1,6 @@
 import { getBusinessPreferences, saveTradePrefs } from '../billing/client'
 import { getToken, store, TRADE_PREFS_KEY } from '../net/session'
+import { forgetWithShop } from '../store/owner/shopMemory'
 import { ownerOf } from '../store/ownerOf'
 import { cleanStored } from './rules/cleanStored'
 import type { TradePrefs } from './rules/tradeProfile'
@@ -8,6 +9,12 @@ let held: TradePrefs | null = null
 /** Counts the server's answers: what was asked for earlier must not undo a newer one. */
 let answers = 0
 const listeners = new Set<() => void>()
+
+forgetWithShop(() => {
+  answers++
+  held = null
+  for (const listener of listeners) listener()
+})
 
 /** The shop's switches; null until a copy was read. */
 export const heldTradePrefs = (): TradePrefs | null => held

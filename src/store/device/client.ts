@@ -9,6 +9,14 @@ export interface ShopDevice {
   userName: string | null
   lastSeenAt: string | null
   isActive: boolean
+  /** "counter" for a device of the counter application; missing where the server knows none. */
+  app?: string | null
+  /** The counter that a floor phone works beside. */
+  pairedToId?: string | null
+  /** None means the main store. */
+  storeId?: string | null
+  /** Stands in the device's own bill numbers. */
+  offlineTag?: string | null
   /** The phone that asks. */
   isThisInstall: boolean
 }

@@ -48,6 +48,24 @@ export const gu: Readonly<Record<string, string>> = {
     'ઝોન {0}: વધારાનું વજન અને તેનો ભાવ બંને આપો, કે એકેય નહીં',
   'Zone {0}: check the extra weight step and its price': 'ઝોન {0}: વધારાનું વજન અને તેનો ભાવ તપાસો',
   'The zone {0} is listed twice': 'ઝોન {0} બે વાર છે',
+  'Pick a date': 'તારીખ પસંદ કરો',
+  'More details': 'વધુ વિગત',
+  'Type a note, then press Enter or a comma. Each note becomes its own button on the order screen.':
+    'નોંધ લખો, પછી Enter કે અલ્પવિરામ દબાવો. દરેક નોંધ ઓર્ડર સ્ક્રીન પર પોતાનું બટન બને છે.',
+  'Only the owner, an admin or an accountant can change the greyed boxes on a bill.':
+    'બિલનાં ઝાંખાં બોક્સ ફક્ત માલિક, એડમિન કે એકાઉન્ટન્ટ બદલી શકે છે.',
+  Done: 'થઈ ગયું',
+  Yes: 'હા',
+  No: 'ના',
+  OK: 'બરાબર',
+  Remove: 'કાઢો',
+  Search: 'શોધો',
+  'You are offline. {0} show what this phone saved the last time they were open. Making one needs the signal: the server works out the amounts and gives the number.':
+    'તમે ઑફલાઇન છો. {0}: આ ફોને છેલ્લી વાર જે સેવ કર્યું હતું તે દેખાય છે. નવું બનાવવા સિગ્નલ જોઈએ: રકમ અને નંબર સર્વર આપે છે.',
+  'You are offline. {0} show what this phone saved the last time they were open. A change you make is saved here, gets its number and price when it reaches the server, and is sent when the signal returns.':
+    'તમે ઑફલાઇન છો. {0}: આ ફોને છેલ્લી વાર જે સેવ કર્યું હતું તે દેખાય છે. તમારો ફેરફાર અહીં સેવ થાય છે, સિગ્નલ આવે ત્યારે મોકલાય છે, અને સર્વર પર પહોંચીને નંબર અને ભાવ મેળવે છે.',
+  '{0} saved on this phone, waiting to be sent: {1}': 'આ ફોન પર સેવ {0}, મોકલવાનું બાકી: {1}',
+  'Nothing to pick yet': 'હજી પસંદ કરવા કંઈ નથી',
   'Add item': 'આઇટમ ઉમેરો',
   'Add an item': 'આઇટમ ઉમેરો',
   'Edit item': 'આઇટમ બદલો',

@@ -48,6 +48,24 @@ export const hi: Readonly<Record<string, string>> = {
     'ज़ोन {0}: अतिरिक्त वज़न और उसका रेट दोनों दें, या कोई नहीं',
   'Zone {0}: check the extra weight step and its price': 'ज़ोन {0}: अतिरिक्त वज़न और उसका रेट जाँचें',
   'The zone {0} is listed twice': 'ज़ोन {0} दो बार है',
+  'Pick a date': 'तारीख चुनें',
+  'More details': 'और जानकारी',
+  'Type a note, then press Enter or a comma. Each note becomes its own button on the order screen.':
+    'नोट लिखें, फिर Enter या कॉमा दबाएँ। हर नोट ऑर्डर स्क्रीन पर अपना बटन बनता है।',
+  'Only the owner, an admin or an accountant can change the greyed boxes on a bill.':
+    'बिल के धुंधले बॉक्स सिर्फ़ मालिक, एडमिन या अकाउंटेंट बदल सकते हैं।',
+  Done: 'हो गया',
+  Yes: 'हाँ',
+  No: 'नहीं',
+  OK: 'ठीक है',
+  Remove: 'हटाएँ',
+  Search: 'खोजें',
+  'You are offline. {0} show what this phone saved the last time they were open. Making one needs the signal: the server works out the amounts and gives the number.':
+    'आप ऑफ़लाइन हैं। {0}: वही दिखता है जो इस फ़ोन ने पिछली बार सेव किया था। नया बनाने के लिए सिग्नल चाहिए: रकम और नंबर सर्वर देता है।',
+  'You are offline. {0} show what this phone saved the last time they were open. A change you make is saved here, gets its number and price when it reaches the server, and is sent when the signal returns.':
+    'आप ऑफ़लाइन हैं। {0}: वही दिखता है जो इस फ़ोन ने पिछली बार सेव किया था। आपका बदलाव यहाँ सेव होता है, सिग्नल आने पर भेजा जाता है, और सर्वर पर पहुँचकर नंबर और रेट पाता है।',
+  '{0} saved on this phone, waiting to be sent: {1}': 'इस फ़ोन पर सेव {0}, भेजना बाकी: {1}',
+  'Nothing to pick yet': 'अभी चुनने को कुछ नहीं',
   'Add item': 'आइटम जोड़ें',
   'Add an item': 'आइटम जोड़ें',
   'Edit item': 'आइटम बदलें',
