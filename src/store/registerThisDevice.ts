@@ -9,6 +9,9 @@ export type RegisterState = 'ok' | 'pending' | 'failed'
 /** What the server knows of this phone once it is one of the shop's devices. */
 export interface RegisteredDevice {
   id: string
+  /** What the owner calls it, and the tag in its own bill numbers. */
+  label?: string | null
+  offlineTag?: string | null
   offlineLine?: unknown
   /** The counter that this phone works beside. */
   pairedToId?: string | null

@@ -20,7 +20,7 @@ export const setStoreIdOf = (shop: string, storeId: string): void =>
 /** Follows the name that the server has for this device. */
 export function takeCounterName(
   shop: string,
-  device: Pick<ShopDevice, 'label' | 'offlineTag'>,
+  device: Partial<Pick<ShopDevice, 'label' | 'offlineTag'>>,
 ): void {
   const name = counterLabelOf(device)?.slice(0, LONGEST)
   if (name && name !== counterNameOf(shop)) setCounterName(shop, name)

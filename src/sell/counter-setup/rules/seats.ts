@@ -32,7 +32,7 @@ const UNNAMED = ['Android phone', 'iPhone']
 export function counterLabelOf({
   label,
   offlineTag,
-}: Pick<ShopDevice, 'label' | 'offlineTag'>): string | null {
+}: Partial<Pick<ShopDevice, 'label' | 'offlineTag'>>): string | null {
   const own = label?.trim()
   return own && !UNNAMED.includes(own) ? own : offlineTag || null
 }
