@@ -211,6 +211,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Add patient': 'દર્દી ઉમેરો',
   'No patients yet': 'હજી કોઈ દર્દી નથી',
   'Patient name': 'દર્દીનું નામ',
+  Dishes: 'વાનગીઓ',
   'Your item list is empty': 'તમારી આઇટમ યાદી ખાલી છે',
   'Add each item once, with its price and HSN, and it is ready every time you bill.':
     'દરેક આઇટમ એક વાર ભાવ અને HSN સાથે ઉમેરો, પછી દરેક બિલમાં તૈયાર મળશે.',

@@ -211,6 +211,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add patient': 'मरीज़ जोड़ें',
   'No patients yet': 'अभी कोई मरीज़ नहीं',
   'Patient name': 'मरीज़ का नाम',
+  Dishes: 'डिश',
   'Your item list is empty': 'आपकी आइटम सूची खाली है',
   'Add each item once, with its price and HSN, and it is ready every time you bill.':
     'हर आइटम एक बार रेट और HSN के साथ जोड़ें, फिर हर बिल में तैयार मिलेगा।',
