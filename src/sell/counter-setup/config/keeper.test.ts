@@ -118,7 +118,7 @@ test('an old answer does not undo what the server took since', async () => {
   const { server, net } = fakeServer()
   await refresh(net, kv, address)
   const old = { ...server.held }
-  let answer = (_: ServerCopy) => {}
+  let answer: (copy: ServerCopy) => void = () => {}
   const slow = { ...net, get: () => new Promise<ServerCopy>((resolve) => (answer = resolve)) }
   const refreshing = refresh(slow, kv, address)
   await save(net, kv, address, capped(500), 'store', true)

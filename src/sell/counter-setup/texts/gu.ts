@@ -11,4 +11,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Gross weight (g)': 'કુલ વજન (g)',
   'Stone weight (g)': 'પથ્થરનું વજન (g)',
   'Net weight (g)': 'નેટ વજન (g)',
+  'This trade has no counter screen': 'આ ધંધા માટે કાઉન્ટર સ્ક્રીન નથી',
 }

@@ -11,4 +11,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Gross weight (g)': 'कुल वज़न (g)',
   'Stone weight (g)': 'पत्थर का वज़न (g)',
   'Net weight (g)': 'नेट वज़न (g)',
+  'This trade has no counter screen': 'इस कारोबार के लिए काउंटर स्क्रीन नहीं है',
 }
