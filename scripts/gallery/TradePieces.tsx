@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { FieldBox } from '../../src/trade/parts/FieldBox'
 import { FieldChip } from '../../src/trade/parts/FieldChip'
+import { KeptNote } from '../../src/trade/parts/KeptNote'
 import { LineFields } from '../../src/trade/parts/LineFields'
 import { TradeSkeleton } from '../../src/trade/parts/TradeSkeleton'
 import { fieldsAt } from '../../src/trade/rules/fieldsAt'
@@ -55,6 +56,7 @@ export function TradePieces() {
         <Card>
           <FieldBox fields={dish} value={item} onChange={setItem} />
         </Card>
+        <KeptNote what="Lorry receipts" online={false} />
         <TradeSkeleton />
       </ScrollView>
     </View>

@@ -8,11 +8,14 @@ import type { TradePrefs } from './rules/tradeProfile'
 let held: TradePrefs | null = null
 /** Counts the server's answers: what was asked for earlier must not undo a newer one. */
 let answers = 0
+const FRESH_MS = 60_000
+let askedAt = Number.NEGATIVE_INFINITY
 const listeners = new Set<() => void>()
 
 forgetWithShop(() => {
   answers++
   held = null
+  askedAt = Number.NEGATIVE_INFINITY
   for (const listener of listeners) listener()
 })
 
@@ -64,7 +67,8 @@ async function readTradePrefs(): Promise<TradePrefs> {
     if (shop !== (await signedIn())) return await readTradePrefs()
     if (asked === answers) return await keep(cleanStored(tradePrefs))
   } catch {
-    // Offline, or refused: the phone's copy answers.
+    // Offline, or refused: the phone's copy answers, and the next screen asks again.
+    askedAt = Number.NEGATIVE_INFINITY
   }
   return cachedTradePrefs()
 }
@@ -76,6 +80,13 @@ export const refreshTradePrefs = (): Promise<TradePrefs> =>
   (reading ??= readTradePrefs().finally(() => {
     reading = null
   }))
+
+/** For whatever is drawn with the switches: a bill draws them anew with every line. */
+export function freshenTradePrefs(): void {
+  if (Date.now() - askedAt < FRESH_MS) return
+  askedAt = Date.now()
+  void refreshTradePrefs()
+}
 
 /** Sends only what is to change; the answer is the shop's whole map. */
 export const changeTradePrefs = async (changes: TradePrefs): Promise<TradePrefs> =>
