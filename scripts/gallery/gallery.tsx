@@ -13,6 +13,7 @@ import { OpenFarmer } from './OpenFarmer'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
 import { States } from './States'
+import { TradePieces } from './TradePieces'
 
 const rooms = {
   marks: Marks,
@@ -25,6 +26,7 @@ const rooms = {
   doc: DocPieces,
   farmer: OpenFarmer,
   calendar: OpenCalendar,
+  trade: TradePieces,
 }
 
 const [name, lang] = location.hash.slice(1).split(':')

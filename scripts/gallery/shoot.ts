@@ -21,6 +21,7 @@ const rooms =
         'calendar',
         'doc',
         'farmer',
+        'trade',
       ]
 
 const bundle = await build({
@@ -32,6 +33,8 @@ const bundle = await build({
     '@react-native/assets-registry/registry':
       'react-native-web/dist/modules/AssetRegistry/index.js',
     'react-native': 'react-native-web',
+    // The pictures show no records: what asks for some waits for ever.
+    'expo-sqlite': './scripts/gallery/noDatabase.ts',
   },
   // Required only on Android, for the click of a touched drawing.
   external: ['*/NativeSvgSoundModule'],

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { tr } from '../../i18n/tr'
 import { PartyForm } from '../../masters/parties/parts/PartyForm'
 import { Sheet } from '../surfaces/Sheet'
+import { SheetScroll } from '../surfaces/SheetScroll'
 import { ChoiceBox } from './ChoiceBox'
 import { FarmerForm } from './FarmerForm'
 import { PartyList } from './PartyList'
@@ -59,7 +59,7 @@ export function CustomerField({
       />
       <Sheet visible={open} title={adding ? words.add : words.one} onClose={close}>
         {adding ? (
-          <ScrollView keyboardShouldPersistTaps="handled">
+          <SheetScroll>
             {farmer ? (
               <FarmerForm initialName={typedName} onSaved={take} />
             ) : (
@@ -73,7 +73,7 @@ export function CustomerField({
                 }}
               />
             )}
-          </ScrollView>
+          </SheetScroll>
         ) : (
           <PartyList
             supplier={supplier}

@@ -38,7 +38,7 @@ export const gu: Readonly<Record<string, string>> = {
   Today: 'આજે',
   Tomorrow: 'આવતી કાલે',
   Previous: 'પાછલો',
-  Next: 'આગલો',
+  Next: 'આગળ',
   'That did not go through. Nothing was changed — try again.':
     'આ ન થઈ શક્યું. કંઈ બદલાયું નથી — ફરી પ્રયાસ કરો.',
   Su: 'રવિ',

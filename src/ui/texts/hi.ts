@@ -38,7 +38,7 @@ export const hi: Readonly<Record<string, string>> = {
   Today: 'आज',
   Tomorrow: 'कल',
   Previous: 'पिछला',
-  Next: 'अगला',
+  Next: 'आगे',
   'That did not go through. Nothing was changed — try again.':
     'यह नहीं हो पाया। कुछ नहीं बदला — फिर कोशिश करें।',
   Su: 'रवि',
