@@ -6,7 +6,7 @@ import { sellerName, type SellerProfile } from './sellerProfile'
 import type { DocumentKind } from './taxSplit'
 
 /** The kept profile as it was when the screen opened; undefined until it has been read. */
-export function useKeptSeller(): SellerProfile | undefined {
+function useKeptSeller(): SellerProfile | undefined {
   const [seller, setSeller] = useState<SellerProfile>()
   useEffect(() => {
     let shown = true

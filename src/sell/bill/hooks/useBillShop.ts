@@ -1,5 +1,4 @@
 import { useMemo } from 'react'
-import { useKeptSeller } from '../../../billing/useSeller'
 import { useRoundOff } from '../../../billing/useRoundOff'
 import { useServices } from '../../../billing/useServices'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
@@ -11,13 +10,14 @@ import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import { useBatches } from './useBatches'
 import { useDebts } from './useDebts'
+import { useSeller } from './useSeller'
 import { useToday } from './useToday'
 
 /** Gathers what a bill depends on. It stays the same object until one of these facts changes. */
 export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillShop {
   const now = useToday()
   const { online } = useConnection()
-  const seller = useKeptSeller()
+  const seller = useSeller(online)
   const roundOff = useRoundOff()
   const prefs = useBillingPrefs()
   const trade = useTradeView()

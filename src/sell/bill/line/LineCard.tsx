@@ -62,9 +62,15 @@ function Line(line: LineProps) {
           <Text style={[styles.cross, { color: t.textTertiary }]}>✕</Text>
         </Pressable>
       </View>
-      <QtyPrice {...line} />
-      <ByAmount {...line} />
-      <Discounts {...line} />
+      <View style={styles.boxes}>
+        <View style={styles.pair}>
+          <QtyPrice {...line} />
+          <ByAmount {...line} />
+        </View>
+        <View style={styles.pair}>
+          <Discounts {...line} />
+        </View>
+      </View>
       <LineChips {...line} />
       <TradeBlock {...line} />
       <OfferBlock {...line} />
@@ -80,6 +86,9 @@ export const LineCard = memo(Line, sameValues)
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   words: { flex: 1, minWidth: 0, gap: 2 },
+  // Beside each other on a tablet.
+  boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  pair: { flexGrow: 1, flexBasis: 280, gap: 8 },
   name: { fontFamily: fonts.semibold, fontSize: 14.5 },
   total: { fontFamily: fonts.bold, fontSize: 16, textAlign: 'right' },
   cross: { fontSize: 15, lineHeight: 20 },

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Link } from '../line/Link'
 import { AddItems } from './AddItems'
@@ -29,24 +30,26 @@ export function AfterLines(section: SectionProps) {
       {hasLines && (modes.pharmacy || modes.patientCard) && <PatientSection {...section} />}
       {hasLines && modes.offers && <OffersSection {...section} />}
       <TradeHeaderSection {...section} />
-      <Link
-        label={
-          hasDetails
-            ? tr('− Bill details')
-            : tr('+ Bill details — due date, notes, delivery, reverse charge')
-        }
-        onPress={() => setDetails(!hasDetails)}
-      />
-      {hasDetails && <DetailsPanel {...section} />}
-      <Link
-        label={
-          hasSeries
-            ? tr('− Series, price list, Export / SEZ')
-            : tr('+ Series, price list, Export / SEZ')
-        }
-        onPress={() => setSeries(!hasSeries)}
-      />
-      {hasSeries && <SeriesPanel {...section} />}
+      <View style={styles.panels}>
+        <Link
+          label={
+            hasDetails
+              ? tr('− Bill details')
+              : tr('+ Bill details — due date, notes, delivery, reverse charge')
+          }
+          onPress={() => setDetails(!hasDetails)}
+        />
+        {hasDetails && <DetailsPanel {...section} />}
+        <Link
+          label={
+            hasSeries
+              ? tr('− Series, price list, Export / SEZ')
+              : tr('+ Series, price list, Export / SEZ')
+          }
+          onPress={() => setSeries(!hasSeries)}
+        />
+        {hasSeries && <SeriesPanel {...section} />}
+      </View>
       {hasLines && <DiscountSection {...section} />}
       {sections.transport && <TransportSection {...section} />}
       <SalespersonSection {...section} />
@@ -58,3 +61,5 @@ export function AfterLines(section: SectionProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ panels: { gap: 8, marginTop: 14, marginBottom: 16 } })
