@@ -47,7 +47,7 @@ export function NewInvoiceScreen({
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
   const setting = lineSetting(section, questions)
-  const sub = trf('{0} · works offline', shop.template.label)
+  const sub = trf('{0} · works offline', tr(shop.template.label))
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
