@@ -12,30 +12,35 @@ interface CounterBarProps {
 
 const WIDE = 720
 
-/** The top bar of the counter's home. On a phone its buttons stand under the title. */
+/** The top bar of the counter's home. On a phone several buttons stand under the title. */
 export function CounterBar({ title, sub, buttons }: CounterBarProps) {
   const t = useTheme()
-  const isWide = useWindowDimensions().width >= WIDE
+  const { width } = useWindowDimensions()
+  const fitsBeside = width >= WIDE || buttons.length < 2
   const row = buttons.map(({ label, onPress }) => (
-    <Btn key={label} kind="ghost" label={label} onPress={onPress} style={!isWide && styles.equal} />
+    <Btn
+      key={label}
+      kind="ghost"
+      label={label}
+      onPress={onPress}
+      style={!fitsBeside && styles.equal}
+    />
   ))
-  if (isWide) {
+  if (fitsBeside) {
     return <Header title={title} sub={sub} right={<View style={styles.row}>{row}</View>} />
   }
   return (
     <>
       <Header title={title} sub={sub} />
-      {row.length > 0 && (
-        <View
-          style={[
-            styles.row,
-            styles.under,
-            { backgroundColor: t.surface, borderBottomColor: t.divider },
-          ]}
-        >
-          {row}
-        </View>
-      )}
+      <View
+        style={[
+          styles.row,
+          styles.under,
+          { backgroundColor: t.surface, borderBottomColor: t.divider },
+        ]}
+      >
+        {row}
+      </View>
     </>
   )
 }

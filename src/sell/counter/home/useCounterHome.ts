@@ -97,6 +97,10 @@ export function useCounterHome() {
     return isLocking && !person ? 'pin' : home
   }
 
+  const nameShown = (): string => {
+    if (seat.ask) return ''
+    return isCompanion ? (seat.seat?.counterLabel ?? '') : stationName || tr('Counter 1')
+  }
   const waiting = view.pending ? [tr('Screen changes waiting to be sent')] : []
   const sells = home === 'sell' && maySell
   return {
@@ -112,7 +116,7 @@ export function useCounterHome() {
     shopName,
     /** Names the counter's shifts; `counterName` is for the eye. */
     stationName,
-    counterName: isCompanion ? (seat.seat?.counterLabel ?? '') : stationName || tr('Counter 1'),
+    counterName: nameShown(),
     status: [online ? tr('Online') : tr('Offline — sales are kept on this phone'), ...waiting].join(
       ' · ',
     ),
