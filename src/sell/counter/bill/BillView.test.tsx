@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -133,6 +133,6 @@ it('finds or adds the customer', async () => {
   await userEvent.click(button('+ Add new'))
   expect(screen.getByDisplayValue('Zoya')).toBeTruthy()
   await userEvent.click(button('Add customer'))
-  await vi.waitFor(() => expect(onCustomer).toHaveBeenCalledOnce())
-  expect(screen.queryByText('Back to list')).toBeNull()
+  await waitFor(() => expect(screen.queryByText('Back to list')).toBeNull())
+  expect(onCustomer).toHaveBeenCalledOnce()
 })
