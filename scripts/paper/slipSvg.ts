@@ -4,7 +4,9 @@ const LETTER = 12
 const LINE = 30
 const MARGIN = 16
 
-const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
+/** An SVG closes gaps of plain blanks. */
+const escaped = (text: string): string =>
+  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll(' ', '\u00a0')
 
 /** The paper as it hangs out of the printer, dot for dot. */
 export function slipSvg({ rows }: PrintedSlip, width: number): string {
@@ -33,5 +35,5 @@ export function slipSvg({ rows }: PrintedSlip, width: number): string {
     )
   })
   const [w, h] = [paper + 2 * MARGIN, y + MARGIN]
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="${-MARGIN} 0 ${w} ${h}" font-family="Liberation Mono, monospace" style="display: block; white-space: pre"><rect x="${-MARGIN}" width="${w}" height="${h}" fill="#fff"/>${drawn.join('')}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="${-MARGIN} 0 ${w} ${h}" font-family="Liberation Mono, monospace" style="display: block"><rect x="${-MARGIN}" width="${w}" height="${h}" fill="#fff"/>${drawn.join('')}</svg>`
 }
