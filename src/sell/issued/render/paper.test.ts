@@ -103,3 +103,68 @@ describe('a bill has the same figures on every paper', () => {
     expect(summed).toBe(figures.at(-1))
   })
 })
+
+const BILL = PAPER_BILLS[0]?.bill as LocalBill
+const LINE = BILL.lines[0] as LocalBill['lines'][number]
+const COPIES = ['Original for recipient', 'Duplicate for transporter', 'Triplicate for supplier']
+
+it('takes what somebody typed as text', () => {
+  const script = `<script>alert("it's")</script> & co`
+  const bill: LocalBill = {
+    ...BILL,
+    number: script,
+    terms: `${script}\nsecond line`,
+    seller: { ...BILL.seller, tradeName: script, registrations: [[script, script]] },
+    buyer: { name: script, gstin: script, address: script, phone: script },
+    tradePairs: [[script, script]],
+    lines: [{ ...LINE, name: script, hsnCode: script, unit: script, notes: [script] }],
+  }
+  const html = localInvoiceHtml(bill, [script])
+  expect(html).not.toMatch(/<script|"it's"/i)
+  expect(html).toContain(
+    '&lt;script&gt;alert(&quot;it&#39;s&quot;)&lt;/script&gt; &amp; co<br>second',
+  )
+  expect(localInvoicePdf(bill)).toContain(`<script>alert\\("it's"\\)</script> & co`)
+})
+
+it('starts every copy on a page of its own', () => {
+  const long: LocalBill = { ...BILL, lines: Array.from({ length: 100 }, () => LINE) }
+  const pdf = localInvoicePdf(long, COPIES)
+  const pagesOf = (text: string) => Number(/\/Count (\d+)/.exec(text)?.[1])
+  expect(pagesOf(pdf)).toBe(3 * pagesOf(localInvoicePdf(long, COPIES.slice(0, 1))))
+  const starts = pdf
+    .split('stream\n0 g\n')
+    .filter((page) => /^.*(?:ORIGINAL|DUPLICATE|TRIPLICATE) FOR/.test(page))
+  expect(starts).toHaveLength(3)
+  const labels = localInvoiceHtml(long, COPIES).match(/(?<=class="copy">)[^<]+/g)
+  expect(labels).toEqual(COPIES.map((copy) => copy.toUpperCase()))
+})
+
+it('writes a PDF whose table finds every object, in single bytes', () => {
+  for (const { bill } of PAPER_BILLS) {
+    const pdf = localInvoicePdf(
+      { ...bill, buyer: { ...bill.buyer, name: 'José 😀 (Goa)' } },
+      COPIES,
+    )
+    expect(pdf).toMatch(/^[\n\x20-\x7e\xa0-\xff]+$/)
+    const table = pdf.slice(Number(/startxref\n(\d+)/.exec(pdf)?.[1]))
+    const offsets = Array.from(table.matchAll(/^(\d{10}) 00000 n $/gm), ([, at]) => Number(at))
+    expect(table).toMatch(new RegExp(`^xref\n0 ${offsets.length + 1}\n0000000000 65535 f \n`))
+    offsets.forEach((at, i) => expect(pdf.slice(at)).toMatch(new RegExp(`^${i + 1} 0 obj\n`)))
+    for (const [, length, stream = ''] of pdf.matchAll(
+      /\/Length (\d+) >>\nstream\n([^]*?)\nendstream/g,
+    )) {
+      expect(stream).toHaveLength(Number(length))
+    }
+  }
+})
+
+it('leaves out of a slip what the bill does not have', () => {
+  const document = localSlipDocument(BILL)
+  for (const field of ['landDeductionPaise', 'landLabel', 'pureAgentPaise', 'tcsPaise']) {
+    expect(document).not.toHaveProperty(field)
+  }
+  expect(document.paidInCash).toBe(true)
+  const upi = [{ source: 'UPI', amountPaise: 100 }]
+  expect(localSlipDocument({ ...BILL, paidBy: upi }).paidInCash).toBe(false)
+})
