@@ -3,8 +3,12 @@ import { styled } from './web/styled.web'
 
 export type { PageSize, PrintService }
 
+/** Stays until the next one: some browsers still read it when `print` has returned. */
+let printedLast: HTMLIFrameElement | null = null
+
 /** A frame that only the printer sees: the page's own print would print the till. */
 async function printFrame(fill: (frame: HTMLIFrameElement) => void): Promise<void> {
+  printedLast?.remove()
   const frame = styled('iframe', {
     border: 'none',
     height: '1px',
@@ -14,6 +18,7 @@ async function printFrame(fill: (frame: HTMLIFrameElement) => void): Promise<voi
     width: '1px',
   })
   frame.setAttribute('aria-hidden', 'true')
+  printedLast = frame
   const loaded = new Promise((resolve) => {
     frame.addEventListener('load', resolve, { once: true })
   })
@@ -22,8 +27,6 @@ async function printFrame(fill: (frame: HTMLIFrameElement) => void): Promise<voi
   await loaded
   const shown = frame.contentWindow
   if (!shown) throw new Error('The browser did not open the page to print.')
-  // The dialog still reads the frame after print() has returned, in some browsers.
-  shown.addEventListener('afterprint', () => setTimeout(() => frame.remove(), 1000))
   shown.focus()
   shown.print()
 }

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it } from 'vitest'
 import { printed, textsOf } from '../../../scripts/paper/receiptPrinter'
 import { savedPrinter } from './printerSettings'
 import { ThermalPrinterCard } from './ThermalPrinterCard'
@@ -24,13 +24,11 @@ function recordedPort() {
 }
 
 const printer = recordedPort()
-beforeEach(() =>
-  vi.stubGlobal('navigator', {
-    ...navigator,
-    serial: { getPorts: async () => [printer.port], requestPort: async () => printer.port },
-  }),
-)
-afterEach(() => void vi.unstubAllGlobals())
+beforeEach(() => {
+  const serial = { getPorts: async () => [printer.port], requestPort: async () => printer.port }
+  Object.defineProperty(navigator, 'serial', { value: serial, configurable: true })
+})
+afterEach(() => void Reflect.deleteProperty(navigator, 'serial'))
 
 it('finds a printer, keeps it and prints on it', async () => {
   const user = userEvent.setup()
