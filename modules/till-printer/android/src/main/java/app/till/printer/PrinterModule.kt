@@ -10,9 +10,10 @@ import kotlinx.coroutines.withContext
 
 /** What a receipt printer needs of the phone beyond what its libraries give. */
 class PrinterModule : Module() {
-  private val links by lazy {
+  private val made = lazy {
     SerialLinks(appContext.reactContext ?: throw Exceptions.ReactContextLost())
   }
+  private val links by made
 
   override fun definition() = ModuleDefinition {
     Name("TillPrinter")
@@ -41,6 +42,8 @@ class PrinterModule : Module() {
       SlipDrawing.draw(text, value, bold, large, centred, width)
     }
 
-    OnDestroy { links.disconnectAll() }
+    OnDestroy {
+      if (made.isInitialized()) links.disconnectAll()
+    }
   }
 }
