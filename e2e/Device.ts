@@ -46,7 +46,12 @@ export class Device {
   /** Presses a button, a row or a tile by the words on it. */
   async press(name: string | RegExp): Promise<void> {
     const named = this.page.getByRole('button', { name, exact: true }).filter({ visible: true })
-    await named.or(this.#shown(name)).first().click()
+    // The title of a screen often says the same as its button, and does nothing.
+    const words = this.page
+      .getByText(name, { exact: true })
+      .and(this.page.locator(':not(h1, h2, [role=heading])'))
+      .filter({ visible: true })
+    await named.or(words).first().click()
   }
 
   async type(field: string | RegExp, value: string): Promise<void> {

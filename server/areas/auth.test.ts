@@ -3,6 +3,7 @@ import { issueTicket } from '../core/tickets'
 import { saveTrustSettings } from '../core/trust'
 import { deliverGoogleTokens } from '../demo/googleTokens'
 import { confirmedReason } from '../core/confirmed'
+import { invite } from '../core/invitations'
 import { setOutbox } from '../core/outbox'
 import { seedShop } from '../demo/seedShop'
 import { OWNER, PASSWORD } from '../demo/signIn'
@@ -96,6 +97,33 @@ test('a new number makes an account without a business, whose email Google does 
   expect((await google(newToken)).details).toMatchObject({ code: 'EMAIL_UNVERIFIED_ACCOUNT' })
   expect((await google(ownersToken)).data).toHaveProperty('accessToken')
   expect((await google('made up')).status).toBe(401)
+})
+
+test('an invitation makes its person a member of the shop, once', async () => {
+  const { send, database, shop, sent, as } = demo()
+  deliverGoogleTokens(database)
+  const idToken = sent.at(-1)?.split(' ').at(-1)
+  const { onboardingToken } = (
+    await send<{ onboardingToken: string }>('POST /auth/login/google', { idToken })
+  ).data
+  const invitation = { business_id: shop.id, role: 'staff' as const }
+  const token = invite(database, { ...invitation, email: 'Somebody.New@demo.shop' })
+  const others = invite(database, { ...invitation, email: 'else@demo.shop' })
+  const accept = (given: string, bearer = onboardingToken) =>
+    as(bearer)('POST /auth/team-invitations/accept', { token: given })
+
+  expect((await send('POST /auth/team-invitations/preview', { token })).data).toMatchObject({
+    role: 'staff',
+    business: { legalName: expect.any(String) },
+  })
+  expect([(await accept(others)).status, (await accept(token, 'made up')).status]).toEqual([
+    403, 401,
+  ])
+  const { accessToken } = (await accept(token)).data as unknown as Tokens
+  expect((await as(accessToken)('GET /businesses/me')).data).toMatchObject([{ role: 'staff' }])
+  expect((await accept(token)).status).toBe(404)
+  const lost = { businessId: shop.id, deviceId: 'mob-1', bills: 1, other: 0 }
+  expect((await as(accessToken)('POST /devices/unsent-discarded', lost)).status).toBe(403)
 })
 
 test('two-step login takes an app code or a recovery code, each once', async () => {

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { clearSession, setSession } from '../net/session'
 import { setActive } from '../platform/appState.node'
 import { App } from './App'
@@ -13,7 +13,6 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', async () => answer({}))
   await clearSession()
 })
-afterEach(() => vi.unstubAllGlobals())
 
 it('sends an account without a shop to the full application, and lets it sign out', async () => {
   const reply = { nextStep: 'create_business', userId: 'new', onboardingToken: 'o' }

@@ -7,7 +7,7 @@ import { emailVerified, userWithId } from '../../core/users'
 import { area } from '../../frame/area'
 import { hashPassword, passwordMatches } from '../../frame/hashes'
 import { Refusal, refuse } from '../../frame/refusal'
-import { Shop } from '../../frame/shop'
+import { type Role, Shop } from '../../frame/shop'
 import { newPassword } from './newPassword'
 
 interface Session {
@@ -29,6 +29,15 @@ const rules = z
     alertOwnerOnChange: rule,
   })
   .partial()
+
+/** Work that never reached the server, and that the shop's owner removed from a phone. */
+const discarded = z.object({
+  businessId: z.string(),
+  deviceId: z.string(),
+  bills: z.int().min(0),
+  other: z.int().min(0),
+  fromUserId: z.string().optional(),
+})
 
 export const answers = area({
   answers: {
@@ -103,6 +112,18 @@ export const answers = area({
         user: user.id,
         sessionId,
       })
+    },
+
+    'POST /devices/unsent-discarded': ({ shop, user, body }) => {
+      const { businessId, ...lost } = body(discarded)
+      const member = shop.db.row<{ role: Role }>(
+        'SELECT role FROM members WHERE business_id = :businessId AND user_id = :user',
+        { businessId, user: user.id },
+      )
+      if (member?.role !== 'owner') {
+        refuse(403, 'NOT_ALLOWED', 'Only the owner of that shop can discard its unsent bills.')
+      }
+      new Shop(shop.db, businessId).records('discardedWork').add({ ...lost, byUserId: user.id })
     },
 
     'GET /trust/settings': ({ shop }) => trustSettingsOf(shop),

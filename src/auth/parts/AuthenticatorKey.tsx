@@ -4,7 +4,7 @@ import { alert } from '../../platform/alert'
 import { openLink } from '../../platform/links'
 import { Body } from '../../ui/page/Body'
 import { Btn } from '../../ui/page/Btn'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { fonts, paper, useTheme } from '../../ui/theme/theme'
 import type { TwoStepEnrolment } from '../client'
 
 interface AuthenticatorKeyProps {
@@ -40,7 +40,8 @@ export function AuthenticatorKey({ enrolment, size, typeIt }: AuthenticatorKeyPr
 }
 
 const styles = StyleSheet.create({
-  picture: { alignSelf: 'center', marginTop: 14, borderRadius: 8 },
+  // Dark on light by night too: a camera reads nothing else.
+  picture: { alignSelf: 'center', marginTop: 14, borderRadius: 8, backgroundColor: paper.bg },
   typeIt: { marginTop: 12 },
   key: { marginTop: 12, fontFamily: fonts.semibold, fontSize: 13.5, lineHeight: 20 },
 })

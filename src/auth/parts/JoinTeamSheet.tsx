@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { tr, trf } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { Body } from '../../ui/page/Body'
@@ -8,6 +7,7 @@ import { Card } from '../../ui/page/Card'
 import { problemText } from '../../ui/page/failures'
 import { Field } from '../../ui/page/Field'
 import { Sheet } from '../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../ui/surfaces/SheetScroll'
 import { shortDate } from '../../ui/dates'
 import { inviteTokenFrom } from '../rules/inviteLinks'
 import { enterBusiness } from '../session/enterBusiness'
@@ -87,7 +87,7 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
   const isWrong = text !== '' && !token
   return (
     <Sheet visible={visible} title={tr('Join a team')} onClose={onClose}>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <SheetScroll>
         <Body dim>{tr('Paste the invitation link (or code) the shop owner sent you.')}</Body>
         <Field
           label={tr('Invitation link')}
@@ -109,7 +109,7 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
             }
           />
         )}
-      </ScrollView>
+      </SheetScroll>
     </Sheet>
   )
 }

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
-import { ScrollView } from 'react-native'
 import { tr } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { Body } from '../../ui/page/Body'
 import { Btn } from '../../ui/page/Btn'
 import { Field } from '../../ui/page/Field'
 import { Sheet } from '../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../ui/surfaces/SheetScroll'
 import type { TwoStepEnrolment } from '../client'
 import { useAuth } from '../useAuth'
 import { AuthenticatorKey } from './AuthenticatorKey'
@@ -33,7 +33,7 @@ export function TwoStepPrompt() {
       title={codes ? tr('Save these recovery codes now') : tr('Two-step login')}
       onClose={codes ? finish : cancel}
     >
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <SheetScroll>
         {codes ? (
           <RecoveryCodes codes={codes} onSaved={finish} />
         ) : (
@@ -42,7 +42,7 @@ export function TwoStepPrompt() {
             <CodeForm key={String(twoStep.setup)} setup={twoStep.setup} onCodes={setCodes} />
           )
         )}
-      </ScrollView>
+      </SheetScroll>
     </Sheet>
   )
 }

@@ -1,3 +1,4 @@
+import { clearServiceCache } from '../../billing/services'
 import { clearBusinessCache, setSession } from '../../net/session'
 import { admitSignIn, lockSignedIn } from '../../shell/lock/lockStore'
 import { forgetShopMemory } from '../../store/owner/shopMemory'
@@ -5,7 +6,7 @@ import { claimDeviceFor } from '../../store/owner/thisDevice'
 import { forgetBusiness } from '../../store/sync/business'
 import type { SessionTokens } from './replies'
 import type { SessionStore } from './SessionStore'
-import { bringShellBack, takeShellDown } from './takeShellDown'
+import { bringShellBack, unmountShell } from './unmountShell'
 
 /** Moves the phone to another business of the same person. */
 export async function adoptBusinessSession(
@@ -14,10 +15,11 @@ export async function adoptBusinessSession(
 ): Promise<void> {
   await admitSignIn(accessToken)
   const { status } = session.now()
-  await takeShellDown(session)
+  await unmountShell(session)
   try {
     await claimDeviceFor(accessToken)
     await forgetShopMemory()
+    await clearServiceCache()
     forgetBusiness()
     await clearBusinessCache()
     await setSession(accessToken, refreshToken)

@@ -1,3 +1,4 @@
+import { clearServiceCache } from '../../billing/services'
 import { api } from '../../net/client'
 import { clearSession, getRefreshToken, getToken } from '../../net/session'
 import { forgetGoogleAccount } from '../../platform/googleSignIn'
@@ -12,7 +13,9 @@ import {
   sessionEndedOnThisDevice,
 } from './leaveThisDevice'
 import type { SessionStore } from './SessionStore'
-import { bringShellBack, takeShellDown } from './takeShellDown'
+import { bringShellBack, unmountShell } from './unmountShell'
+
+const LONGEST_GOODBYE_MS = 4000
 
 export interface SignOutOptions {
   /** The owner gives up what could not be sent. */
@@ -26,6 +29,7 @@ export function leavingMethods(session: SessionStore) {
       forgetGoogleAccount,
       clearSession,
       forgetShopMemory,
+      clearServiceCache,
       async () => forgetBusiness(),
       clearLock,
     ]
@@ -40,7 +44,7 @@ export function leavingMethods(session: SessionStore) {
   }
 
   async function endNow(): Promise<void> {
-    await takeShellDown(session)
+    await unmountShell(session)
     await sessionEndedOnThisDevice().catch(() => 'kept')
     await dropSession()
   }
@@ -52,9 +56,12 @@ export function leavingMethods(session: SessionStore) {
       ending = null
     }))
 
+  /** On a line that is slow or dead the session ends on the server by itself: nobody waits for it. */
   async function tellServer(): Promise<void> {
     const refreshToken = await getRefreshToken()
-    if (refreshToken) await api.post('/auth/logout', { refreshToken })
+    if (!refreshToken) return
+    const told = api.post('/auth/logout', { refreshToken }).catch(() => undefined)
+    await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS))])
   }
 
   return {
@@ -73,7 +80,7 @@ export function leavingMethods(session: SessionStore) {
       const role = roleOf(token)
       const ready = await readyToLeaveThisDevice(role)
       if (!ready.ok && !(discard && ready.canDiscard)) return ready
-      await takeShellDown(session)
+      await unmountShell(session)
       let left: LeaveResult
       try {
         left = await leaveThisDevice({ role, discard })
@@ -85,9 +92,7 @@ export function leavingMethods(session: SessionStore) {
         await bringShellBack(session, 'signedIn')
         return left
       }
-      await tellServer().catch(() => {
-        // Offline: the session ends on the server by itself.
-      })
+      await tellServer().catch(() => undefined)
       await dropSession()
       return { ok: true }
     },

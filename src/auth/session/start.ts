@@ -1,5 +1,5 @@
 import { setSessionEndedHandler } from '../../net/refresh'
-import { getOnboardingToken, getToken } from '../../net/session'
+import { getToken } from '../../net/session'
 import { onLink, startLink } from '../../platform/links'
 import { claimDeviceFor, nameThisDevicesPerson } from '../../store/owner/thisDevice'
 import { deepLinkInvite } from '../rules/inviteLinks'
@@ -7,7 +7,8 @@ import type { AuthStatus, SessionStore } from './SessionStore'
 
 async function storedStatus(): Promise<AuthStatus> {
   const token = await getToken()
-  if (!token) return (await getOnboardingToken()) ? 'needsBusiness' : 'signedOut'
+  // Who was about to make a first business signs in again, and is asked for it again.
+  if (!token) return 'signedOut'
   await claimDeviceFor(token).catch(() => {
     // Another account's unsynced work: the sync tells, and selling goes on.
   })

@@ -18,7 +18,7 @@ export function CodeTab({ login }: { login: Login }) {
     return (
       <SignInButton
         label={tr('Send OTP')}
-        onPress={() => void login.sendCode()}
+        onPress={() => void login.sendOtp()}
         enabled={identifier.trim() !== '' && !busy}
         busy={busy}
       />
@@ -39,7 +39,8 @@ export function CodeTab({ login }: { login: Login }) {
         autoComplete="one-time-code"
         maxLength={6}
         onSubmitEditing={() => enabled && verify()}
-        style={styles.code}
+        // The placeholder is words.
+        style={code !== '' && styles.code}
       />
       {notDelivered && (
         <Text style={[styles.line, { color: t.warning }]}>{tr(SMS_NOT_DELIVERED)}</Text>
@@ -49,7 +50,7 @@ export function CodeTab({ login }: { login: Login }) {
         {resendIn > 0 ? (
           trf('Resend in {0}s', resendIn)
         ) : (
-          <TextLink onPress={() => void login.sendCode()}>{tr('Resend')}</TextLink>
+          <TextLink onPress={() => void login.sendOtp()}>{tr('Resend')}</TextLink>
         )}
       </Text>
       <SignInButton label={tr('Verify & Sign In')} onPress={verify} enabled={enabled} busy={busy} />

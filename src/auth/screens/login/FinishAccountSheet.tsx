@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { PolicyLinkSentence } from '../../../shell/privacy/PolicyLinkSentence'
 import { Body } from '../../../ui/page/Body'
 import { Btn } from '../../../ui/page/Btn'
 import { Field } from '../../../ui/page/Field'
 import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { signInFailed } from '../../parts/signInFailed'
 import { useCall } from '../../parts/useCall'
@@ -43,7 +43,7 @@ function AccountForm({ token, onDone }: { token: string; onDone: () => void }) {
   }
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled">
+    <SheetScroll>
       <Body>
         {tr(
           'Your number is verified. Add your name, an email for bills and GST notices, and a password.',
@@ -90,6 +90,6 @@ function AccountForm({ token, onDone }: { token: string; onDone: () => void }) {
           marginTop: 12,
         }}
       />
-    </ScrollView>
+    </SheetScroll>
   )
 }

@@ -47,7 +47,7 @@ export function useLogin() {
     if (state === 'failed' && !isOld()) setNotDelivered(true)
   }
 
-  async function sendCode(): Promise<void> {
+  async function sendOtp(): Promise<void> {
     const phone = isEmail ? null : readPhone(identifier)
     if (!isEmail && !phone) return
     const sent = await run(() => (phone ? auth.sendPhoneOtp(phone) : auth.sendLoginOtp(identifier)))
@@ -83,7 +83,7 @@ export function useLogin() {
     resendIn: cooldown.left,
     registrationToken,
     dropRegistration: () => setRegistrationToken(null),
-    sendCode,
+    sendOtp,
     verifyCode,
     signInWithPassword: (password: string) =>
       run(() => auth.signInWithPassword(identifier, password)),

@@ -4,7 +4,7 @@ import type { AuthStatus, SessionStore } from './SessionStore'
 /** Long enough for the shell's screens to be gone before the data under them changes. */
 const SHELL_GONE_MS = 60
 
-export async function takeShellDown(session: SessionStore): Promise<void> {
+export async function unmountShell(session: SessionStore): Promise<void> {
   session.set({ status: 'loading' })
   await new Promise((resolve) => setTimeout(resolve, SHELL_GONE_MS))
 }
