@@ -10,7 +10,8 @@ import { sampleKey, TTL, type SampleDescription } from './keys'
 export const deviceCache = createDeviceCache(cache)
 
 const SAMPLES_AT_ONCE = 3
-const AUDIO_FOLDER = 'Audio'
+/** What else the shop leaves in the cache folder: recordings, and documents that were handed on. */
+const SHOP_FOLDERS = ['Audio', 'kelmora-documents']
 const STARTS: Readonly<Record<string, readonly number[]>> = {
   png: [137, 80, 78, 71],
   pdf: [37, 80, 68, 70],
@@ -91,6 +92,6 @@ export async function shopLookChanged(): Promise<void> {
 
 export async function clearDeviceCache(): Promise<void> {
   await deviceCache.clearAll().catch(() => {})
-  await cache.remove(AUDIO_FOLDER).catch(() => {})
+  for (const folder of SHOP_FOLDERS) await cache.remove(folder).catch(() => {})
   tidied = false
 }
