@@ -43,7 +43,7 @@ function lineOf(
     gstRateBps: input.gstRateBps ?? 0,
     taxablePaise: amounts.taxablePaise,
     taxPaise: amounts.taxPaise,
-    totalPaise: amounts.totalPaise,
+    totalPaise: amounts.taxablePaise + amounts.landPaise + amounts.taxPaise,
     discountPaise: amounts.discountPaise,
     isCharge: false,
     mrpPaise: null,
