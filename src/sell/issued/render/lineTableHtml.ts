@@ -4,7 +4,7 @@ import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquor'
 import type { LocalBill, LocalBillLine } from '../types'
 import { isBillOfSupply, percentText } from './billHead'
 import { escapeHtml } from './escapeHtml'
-import { lineNotes } from './lineNotes'
+import { textsUnderLine } from './textsUnderLine'
 
 type ShownLine = LocalBillLine & { heads: SplitLine | undefined }
 
@@ -39,7 +39,7 @@ export function lineTableHtml(bill: LocalBill, split: TaxSplit | null): string {
     bill.lines.map((line, i): ShownLine => ({ ...line, heads: split?.lines[i] })),
   )
   const lineRow = (line: ShownLine, i: number): string => {
-    const notes = escapeHtml(lineNotes(line, bill).join(' · '))
+    const notes = escapeHtml(textsUnderLine(line, bill).join(' · '))
     const noGst =
       headings.length > 0 ? `<td class="n" colspan="${headings.length}">No GST</td>` : ''
     return [

@@ -15,7 +15,7 @@ import {
   titleOf,
 } from './billHead'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
-import { lineNotes } from './lineNotes'
+import { textsUnderLine } from './textsUnderLine'
 import { totalRows, type TotalRow } from './totalRows'
 
 export interface PdfRow {
@@ -71,7 +71,7 @@ function lineRows(line: LocalBillLine, place: number, bill: LocalBill): PdfRow[]
       amount(line.totalPaise),
     ],
   )
-  return [...cells, ...lineNotes(line, bill).map((note) => `    ${note}`)].map(plain)
+  return [...cells, ...textsUnderLine(line, bill).map((note) => `    ${note}`)].map(plain)
 }
 
 function tableRows(bill: LocalBill): PdfRow[] {
