@@ -14,6 +14,9 @@ import { payments } from '../payments'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
 
+const supplyTypeOf = (value: unknown): LocalBill['supplyType'] =>
+  value === 'EXPORT' || value === 'SEZ' ? value : null
+
 function paidBy(shop: Shop, invoiceId: string): PaidPart[] {
   const sums = new Map<string, number>()
   for (const { source, allocations } of payments(shop).list()) {
@@ -61,6 +64,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
       phone: textOf(buyer['phone']),
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
+    supplyType: 'supplyType' in bill ? supplyTypeOf(bill.supplyType) : null,
     reverseCharge,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,

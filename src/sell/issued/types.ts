@@ -67,6 +67,8 @@ export interface LocalBill {
   buyer: BillBuyer
   /** Two-digit state code. */
   placeOfSupply: string | null
+  /** Taxed as if it left the state, wherever it goes. */
+  supplyType?: 'EXPORT' | 'SEZ' | null | undefined
   reverseCharge: boolean
   lines: readonly LocalBillLine[]
   tradePairs: readonly LabelledText[]

@@ -1,4 +1,5 @@
 import { indiaDay } from '../../../billing/indiaDay'
+import { isIntraStateSupply } from '../../../billing/placeOfSupply'
 import { typed } from '../../../billing/present'
 import { liquorTotalPaise } from '../../bill/rules/liquor'
 import type { LocalBill } from '../types'
@@ -31,9 +32,10 @@ export const numberLabelOf = (bill: LocalBill): string =>
 export const billDayText = ({ dateMs }: LocalBill): string =>
   indiaDay(dateMs).split('-').reverse().join('-')
 
-export function placeOfSupplyText({ placeOfSupply, seller }: LocalBill): string {
+export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBill): string {
   if (!placeOfSupply) return ''
-  const where = placeOfSupply === seller.stateCode ? 'intra-state' : 'inter-state'
+  const intraState = isIntraStateSupply(seller.stateCode, placeOfSupply, supplyType)
+  const where = intraState ? 'intra-state' : 'inter-state'
   return `Place of supply ${placeOfSupply} (${where})`
 }
 

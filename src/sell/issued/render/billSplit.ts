@@ -9,4 +9,5 @@ export const billSplit = (bill: LocalBill): TaxSplit | null =>
     bill.seller.stateCode,
     bill.placeOfSupply,
     bill.documentType === 'TAX_INVOICE' ? 'TAX_INVOICE' : 'BILL_OF_SUPPLY',
+    bill.supplyType,
   )

@@ -167,6 +167,16 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     ],
   },
   {
+    name: 'to a special economic zone next door',
+    title: TAX_INVOICE,
+    bill: billOf({ lines: [one(10_000, 1800)] }, { supplyType: 'SEZ' }),
+    rows: [
+      ['Taxable value', 10_000],
+      ['IGST', 1800],
+      ['Total', 11_800],
+    ],
+  },
+  {
     name: 'in a union territory',
     title: TAX_INVOICE,
     bill: billOf(workedBill('a shirt of 2600'), {
