@@ -1,5 +1,91 @@
 export const gu: Readonly<Record<string, string>> = {
   'Held bills': 'રોકેલાં બિલ',
+  Discount: 'ડિસ્કાઉન્ટ',
+  Subtotal: 'પેટા સરવાળો',
+  'Could not save': 'સેવ ન થયું',
+  'Patient: {0} — tap to change': 'દર્દી: {0} — બદલવા માટે દબાવો',
+  'Patient and doctor — tap to enter': 'દર્દી અને ડૉક્ટર — લખવા માટે દબાવો',
+  'Discount {0}': 'ડિસ્કાઉન્ટ {0}',
+  Hold: 'રોકો',
+  'Pay {0}': '{0} ચૂકવણી',
+  Pay: 'ચૂકવણી',
+  'Scan or tap an item to start a sale.': 'વેચાણ શરૂ કરવા આઇટમ સ્કેન કરો કે દબાવો.',
+  'Walk-in customer': 'સામાન્ય ગ્રાહક',
+  'Tap to change': 'બદલવા માટે દબાવો',
+  'Tap to pick a customer': 'ગ્રાહક પસંદ કરવા દબાવો',
+  'Back to list': 'યાદી પર પાછા',
+  'Find a customer by name or phone': 'નામ કે ફોનથી ગ્રાહક શોધો',
+  'No customer matches. Check the spelling, or add a new one.':
+    'કોઈ ગ્રાહક મળ્યો નથી. સ્પેલિંગ જુઓ કે નવો ઉમેરો.',
+  'Add new': 'નવો ઉમેરો',
+  'Walk-in': 'નામ વગર',
+  'This item has no price. Set it in Items first.': 'આ આઇટમનો ભાવ નથી. પહેલાં આઇટમમાં ભાવ નાખો.',
+  'One less': 'એક ઓછો',
+  'One more': 'એક વધુ',
+  'Cash given': 'આપેલી રોકડ',
+  Exact: 'પૂરા પૈસા',
+  'The cash given is less than the total.': 'આપેલી રોકડ કુલ રકમથી ઓછી છે.',
+  'Change to give: {0}': 'પાછા આપવાના: {0}',
+  'Bill discount': 'બિલ પર ડિસ્કાઉન્ટ',
+  'Discount (%)': 'ડિસ્કાઉન્ટ (%)',
+  'Discount ({0})': 'ડિસ્કાઉન્ટ ({0})',
+  'Type a discount from 0 to 100 percent.': '0 થી 100 ટકા સુધીનું ડિસ્કાઉન્ટ લખો.',
+  'Type the discount as an amount, like 20 or 20.50.': 'ડિસ્કાઉન્ટ રકમમાં લખો, જેમ કે 20 કે 20.50.',
+  'Discount type': 'ડિસ્કાઉન્ટનો પ્રકાર',
+  'Leave empty to remove the discount.': 'ડિસ્કાઉન્ટ કાઢવા ખાલી રાખો.',
+  Apply: 'લગાવો',
+  'Customer: {0}': 'ગ્રાહક: {0}',
+  'Customer: Walk-in': 'ગ્રાહક: નામ વગર',
+  'Name or phone': 'નામ કે ફોન',
+  'Take payment': 'ચૂકવણી લો',
+  'Practice mode: this sale will not be saved as a bill.':
+    'પ્રેક્ટિસ મોડ: આ વેચાણ બિલ તરીકે સેવ નહીં થાય.',
+  'Split payment': 'ભાગમાં ચૂકવણી',
+  'I have received {0}': 'મને {0} મળી ગયા',
+  Received: 'મળી ગયા',
+  'Not yet': 'હજી નહીં',
+  'Choose a customer or Walk-in first.': 'પહેલાં ગ્રાહક કે “નામ વગર” પસંદ કરો.',
+  'Show QR': 'QR બતાવો',
+  'Save sale {0}': 'વેચાણ સેવ કરો {0}',
+  'Bill {0} for {1} was made for this cart before it was changed, and stands unpaid. Going on makes another bill.':
+    'આ કાર્ટ બદલતા પહેલાં {1}નું બિલ {0} બન્યું હતું અને તેની ચૂકવણી બાકી છે. આગળ વધશો તો બીજું બિલ બનશે.',
+  'Bill {0} is saved and unpaid until you press Received.':
+    'બિલ {0} સેવ છે; “મળી ગયા” દબાવો ત્યાં સુધી તેની ચૂકવણી બાકી છે.',
+  'Bill {0} is saved and unpaid. This payment goes on it.':
+    'બિલ {0} સેવ છે અને તેની ચૂકવણી બાકી છે. આ ચૂકવણી તેના પર લાગશે.',
+  'This bill stays unpaid on the customer’s account.': 'આ બિલ ગ્રાહકના ખાતામાં બાકી રહેશે.',
+  'Credit needs a named customer, and this bill is made out to a walk-in already.':
+    'ઉધાર માટે ગ્રાહકનું નામ જોઈએ, અને આ બિલ નામ વગર બની ગયું છે.',
+  'Credit needs a named customer. Pick the customer who will pay later.':
+    'ઉધાર માટે ગ્રાહકનું નામ જોઈએ. જે પછી આપશે તેને પસંદ કરો.',
+  'Use two different ways to pay, or turn Split off.':
+    'ચૂકવણીની બે અલગ રીત લખો, અથવા ભાગ પાડવાનું બંધ કરો.',
+  'The parts must add up to exactly {0}.': 'ભાગોનો સરવાળો બરાબર {0} થવો જોઈએ.',
+  'Pick the customer who will pay the rest later.': 'બાકીની રકમ પછી આપનાર ગ્રાહક પસંદ કરો.',
+  'Nothing is left for credit: the parts already cover the bill.':
+    'ઉધાર માટે કંઈ બાકી નથી: ભાગોથી બિલ પૂરું થઈ ગયું છે.',
+  'Type how much each way. The parts must add up to the total.':
+    'દરેક રીતની રકમ લખો. ભાગોનો સરવાળો કુલ જેટલો થવો જોઈએ.',
+  'Rest on credit': 'બાકીનું ઉધાર',
+  'Stays unpaid: {0}': 'બાકી રહેશે: {0}',
+  'I have received all the parts': 'મને બધા ભાગ મળી ગયા',
+  'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.':
+    'અહીં બતાવવા પ્રિન્ટ સેટિંગમાં તમારી UPI ID નાખો. ત્યાં સુધી તમારી UPI ઍપ પર ચૂકવણી લો.',
+  'No UPI app': 'કોઈ UPI ઍપ નથી',
+  'Show the customer the UPI ID and the amount.': 'ગ્રાહકને UPI ID અને રકમ બતાવો.',
+  'Customer pays {0} to {1}': 'ગ્રાહક {1} પર {0} આપશે',
+  'Open a UPI app with this amount': 'આ રકમ સાથે UPI ઍપ ખોલો',
+  'Reading the QR…': 'QR આવી રહ્યો છે…',
+  'The QR is not ready. Use the UPI app button below, or wait and try again.':
+    'QR તૈયાર નથી. નીચેનું UPI ઍપ બટન દબાવો, અથવા થોડી વાર પછી ફરી પ્રયત્ન કરો.',
+  'Confirm only when the money has arrived.': 'પૈસા આવી જાય પછી જ ખાતરી આપો.',
+  'On credit': 'ઉધાર',
+  'Could not read the bill': 'બિલ વાંચી શકાયું નથી',
+  'The bill comes to {0}': 'બિલ {0}નું થયું',
+  'That is not what the cart said. Take this amount, then save again.':
+    'કાર્ટમાં બીજી રકમ હતી. આ રકમ લો, પછી ફરી સેવ કરો.',
+  'What is owed on this bill has changed. Look at the amount and save again.':
+    'આ બિલની બાકી રકમ બદલાઈ ગઈ છે. રકમ જુઓ અને ફરી સેવ કરો.',
   'Some held bills on this phone could not be read. They are put aside, and the others are here.':
     'આ ફોનનાં કેટલાંક રોકેલાં બિલ વાંચી શકાયાં નથી. તે અલગ મૂક્યાં છે, બાકીનાં અહીં છે.',
   'Choose the serial numbers for {0} — one for each piece.':
