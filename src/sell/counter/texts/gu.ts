@@ -1,5 +1,9 @@
 export const gu: Readonly<Record<string, string>> = {
   'Held bills': 'રોકેલાં બિલ',
+  'The bill is saved and unpaid until you press Received.':
+    'બિલ સેવ છે; “મળી ગયા” દબાવો ત્યાં સુધી તેની ચૂકવણી બાકી છે.',
+  'The bill is saved and unpaid. This payment goes on it.':
+    'બિલ સેવ છે અને તેની ચૂકવણી બાકી છે. આ ચૂકવણી તેના પર લાગશે.',
   Offline: 'ઑફલાઇન',
   '"{0}" has no price. Set it in Items first.': '"{0}"નો ભાવ નથી. પહેલાં આઇટમમાં ભાવ નાખો.',
   '"{0}" has no GST rate. Set it on the item first.': '"{0}"નો GST દર નથી. પહેલાં આઇટમમાં નાખો.',

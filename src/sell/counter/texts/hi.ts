@@ -1,5 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
   'Held bills': 'रोके हुए बिल',
+  'The bill is saved and unpaid until you press Received.':
+    'बिल सेव है; “मिल गए” दबाने तक उसका भुगतान बाकी है।',
+  'The bill is saved and unpaid. This payment goes on it.':
+    'बिल सेव है और उसका भुगतान बाकी है। यह भुगतान उसी पर लगेगा।',
   Offline: 'ऑफ़लाइन',
   '"{0}" has no price. Set it in Items first.': '"{0}" का दाम नहीं है। पहले आइटम में दाम डालें।',
   '"{0}" has no GST rate. Set it on the item first.': '"{0}" की GST दर नहीं है। पहले आइटम में डालें।',
