@@ -1,13 +1,18 @@
+import { formatPaise } from '../../../billing/units'
+import { TYPES } from '../../../devices/scan/codeTypes'
+import { tr } from '../../../i18n/tr'
+import { itemScanTypes } from '../../counter-setup/rules/hubTools'
 import type { PaidSale, SellScreenInputs } from '../inputs'
 import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
+import { CounterScan } from '../scan/CounterScan'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
 import { SaleMenu } from './SaleMenu'
 import type { Sale } from './useSale'
 
-export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx'
+export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx' | 'scan'
 
 interface SalePanelsProps {
   screen: SellScreenInputs
@@ -15,10 +20,19 @@ interface SalePanelsProps {
   panel: Panel | null
   onPanel: (panel: Panel | null) => void
   onPaid: () => void
+  /** The cashier has scanned everything. */
+  onScanned: () => void
+}
+
+function lastScanned({ scanned, scannedLine }: Sale) {
+  if (!scanned || !scannedLine) return null
+  const { id, name, sellingPricePaise } = scanned
+  const price = sellingPricePaise ? formatPaise(sellingPricePaise) : tr('No price')
+  return { id, name, price, qty: scannedLine.qty }
 }
 
 /** Whatever opens over the sale screen. */
-export function SalePanels({ screen, sale, panel, onPanel, onPaid }: SalePanelsProps) {
+export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: SalePanelsProps) {
   const { rules } = screen.config
   const { held, ask, priced, shelf, paid } = sale
   const close = () => onPanel(null)
@@ -62,6 +76,18 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid }: SalePanelsP
           return refusal
         }}
         onClose={close}
+      />
+      <CounterScan
+        visible={panel === 'scan'}
+        onClose={close}
+        onDone={onScanned}
+        onCode={(code) => sale.scan(code, false)}
+        miss={() => tr('No item with that code.')}
+        last={lastScanned(sale)}
+        onStep={sale.stepScanned}
+        count={sale.lines.length}
+        total={priced && sale.lines.length > 0 ? formatPaise(priced.bill.totalPaise) : null}
+        types={itemScanTypes(screen.trade, TYPES)}
       />
       {ask && (
         <AmountSheet

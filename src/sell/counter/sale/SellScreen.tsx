@@ -1,9 +1,13 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useCanScan } from '../../../devices/scan/useCanScan'
 import { useBackGuard } from '../../../shell/backGuards'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { useTheme } from '../../../ui/theme/theme'
+import { deskList } from '../desks/deskScreen'
+import { DeskFamily } from '../desks/DeskFamily'
+import { DeskRow } from '../desks/DeskRow'
 import type { SellScreenInputs } from '../inputs'
 import { CounterBackdrop } from '../look/CounterBackdrop'
 import { BillHead } from './BillHead'
@@ -18,18 +22,29 @@ import { WIDE } from './wide'
 const BILL_WIDTH = 420
 const BILL_SHARE = 0.38
 
-/** Where a cashier sells: the items, and the bill beside them or, on a phone, behind them. */
+/** The counter of a shop: what it sells, or the jobs of a trade that sells nothing over it. */
 export function SellScreen(screen: SellScreenInputs) {
+  const { config, sections, trade, onOpenDesk } = screen
+  const { family, deskActions } = config.layout
+  if (family !== 'desk') return <Selling {...screen} />
+  return <DeskFamily order={deskActions} sections={sections} trade={trade} onOpen={onOpenDesk} />
+}
+
+/** Where a cashier sells: the items, and the bill beside them or, on a phone, behind them. */
+function Selling(screen: SellScreenInputs) {
   const t = useTheme()
   const { width } = useWindowDimensions()
   const safe = useSafeAreaInsets()
   const sale = useSale(screen)
   const [panel, setPanel] = useState<Panel | null>(null)
   const [billOpen, setBillOpen] = useState(false)
-  const { preview, counterName, onBusy } = screen
+  const { preview, counterName, onBusy, trade, sections } = screen
   const { layout } = screen.config
   const isWide = width >= WIDE
   const isPhone = !isWide && !preview
+  const canScan = useCanScan()
+  const onScan = canScan && !preview ? () => setPanel('scan') : undefined
+  const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
 
   const isBusy = !preview && (sale.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
@@ -61,7 +76,7 @@ export function SellScreen(screen: SellScreenInputs) {
         {
           width: Math.min(BILL_WIDTH, width * BILL_SHARE),
           borderColor: t.divider,
-          paddingBottom: preview ? 0 : safe.bottom,
+          paddingBottom: preview || hasDesks ? 0 : safe.bottom,
         },
       ]}
     >
@@ -84,22 +99,31 @@ export function SellScreen(screen: SellScreenInputs) {
       <View style={styles.main}>
         {layout.cartSide === 'left' && column}
         <View style={styles.fill}>
-          <ItemArea sale={sale} layout={layout} preview={preview} isPhone={isPhone} />
+          <ItemArea screen={screen} sale={sale} isPhone={isPhone} onScan={onScan} />
           {isPhone && (
             <BottomBar
               online={sale.online}
               heldCount={heldCount}
               lineCount={sale.lines.length}
               totalPaise={sale.priced?.bill.totalPaise ?? null}
-              overDesks={false}
+              overDesks={hasDesks}
               onMenu={() => setPanel('menu')}
               onHeld={openHeld}
               onBill={() => setBillOpen(true)}
+              onScan={onScan}
             />
           )}
         </View>
         {layout.cartSide !== 'left' && column}
       </View>
+      {hasDesks && (
+        <DeskRow
+          order={layout.deskActions}
+          sections={sections}
+          trade={trade}
+          onOpen={screen.onOpenDesk}
+        />
+      )}
       {isPhone && billOpen && (
         <View
           style={[
@@ -112,7 +136,18 @@ export function SellScreen(screen: SellScreenInputs) {
           <SaleBill
             screen={screen}
             sale={sale}
-            head={<BillHead onBack={() => setBillOpen(false)} />}
+            head={
+              <BillHead
+                onBack={() => setBillOpen(false)}
+                onScan={
+                  onScan &&
+                  (() => {
+                    setBillOpen(false)
+                    onScan()
+                  })
+                }
+              />
+            }
             {...steps}
           />
         </View>
@@ -123,6 +158,10 @@ export function SellScreen(screen: SellScreenInputs) {
         panel={panel}
         onPanel={setPanel}
         onPaid={() => setBillOpen(false)}
+        onScanned={() => {
+          setPanel(null)
+          if (isPhone && sale.lines.length > 0) setBillOpen(true)
+        }}
       />
     </View>
   )
