@@ -5,7 +5,6 @@ import { SearchFamily } from '../desks/SearchFamily'
 import type { SellScreenInputs } from '../inputs'
 import { CategoryNav } from '../items/CategoryNav'
 import { ItemGrid } from '../items/ItemGrid'
-import { useStock } from '../items/useStock'
 import { BAR_ROOM } from '../look/barRoom'
 import { FloatTop } from '../look/FloatTop'
 import { CounterScanButton } from '../scan/CounterScanButton'
@@ -13,10 +12,10 @@ import { SearchRow } from './SearchRow'
 import type { Sale } from './useSale'
 
 interface ItemAreaProps {
-  screen: SellScreenInputs
   sale: Sale
+  screen: SellScreenInputs
   isPhone: boolean
-  /** On a phone, where the camera can scan. */
+  /** Where the camera can scan. */
   onScan: (() => void) | undefined
 }
 
@@ -24,13 +23,11 @@ interface ItemAreaProps {
 const TOP_GAP = 10
 
 /** The search, and the items to add. On a phone the search floats over them. */
-export function ItemArea({ screen, sale, isPhone, onScan }: ItemAreaProps) {
+export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
   const [top, setTop] = useState(0)
-  const { preview, trade, sections, shop } = screen
-  const { layout } = screen.config
-  const stock = useStock(shop, sale.online, preview)
-  // The other families are searched, not browsed.
-  const hasCategories = layout.family !== 'search' && layout.family !== 'weight'
+  const { preview, trade, sections, config } = screen
+  const { layout } = config
+  const isList = layout.family === 'search'
   const search = (
     <View style={styles.search}>
       <SearchRow
@@ -44,7 +41,7 @@ export function ItemArea({ screen, sale, isPhone, onScan }: ItemAreaProps) {
     </View>
   )
   const categories = (mode: 'top' | 'side') =>
-    hasCategories && (
+    !isList && (
       <CategoryNav
         cats={sale.shelf.cats}
         active={sale.category}
@@ -52,17 +49,8 @@ export function ItemArea({ screen, sale, isPhone, onScan }: ItemAreaProps) {
         mode={mode}
       />
     )
-  const items = (padTop: number | undefined) =>
-    hasCategories ? (
-      <ItemGrid
-        items={sale.shown}
-        thumbs={sale.thumbs}
-        layout={layout}
-        stock={stock}
-        onPick={sale.pick}
-        {...(padTop === undefined ? {} : { padTop })}
-      />
-    ) : (
+  const items = (padTop?: number) =>
+    isList ? (
       <SearchFamily
         items={sale.shown}
         trade={trade}
@@ -73,11 +61,20 @@ export function ItemArea({ screen, sale, isPhone, onScan }: ItemAreaProps) {
         padTop={padTop ?? 0}
         onPick={sale.pick}
       />
+    ) : (
+      <ItemGrid
+        items={sale.shown}
+        thumbs={sale.thumbs}
+        layout={layout}
+        stock={sale.stock}
+        onPick={sale.pick}
+        {...(padTop === undefined ? {} : { padTop })}
+      />
     )
   if (isPhone) {
     return (
       <View style={styles.fill}>
-        <View style={styles.phoneItems}>{top > 0 && items(top + TOP_GAP)}</View>
+        {top > 0 && <View style={styles.items}>{items(top + TOP_GAP)}</View>}
         <FloatTop onHeight={setTop}>
           {search}
           <Notice text={sale.notice} />
@@ -96,7 +93,7 @@ export function ItemArea({ screen, sale, isPhone, onScan }: ItemAreaProps) {
       </View>
       <View style={styles.row}>
         {atSide && categories('side')}
-        <View style={styles.fill}>{items(undefined)}</View>
+        <View style={styles.items}>{items()}</View>
       </View>
     </View>
   )
@@ -117,10 +114,10 @@ function Notice({ text }: { text: string | null }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  head: { padding: 12, paddingBottom: 0, gap: 10 },
+  head: { padding: 12, paddingBottom: 10, gap: 10 },
   search: { flexDirection: 'row', gap: 10 },
-  phoneItems: { flex: 1, paddingHorizontal: 12 },
-  row: { flex: 1, flexDirection: 'row', gap: 12, padding: 12, paddingBottom: 0 },
+  row: { flex: 1, flexDirection: 'row', gap: 10, paddingLeft: 12 },
+  items: { flex: 1, paddingHorizontal: 12 },
   notice: { borderWidth: 1, borderRadius: 12, paddingHorizontal: 14, paddingVertical: 10 },
   noticeText: { fontFamily: fonts.medium, fontSize: 14.5, lineHeight: 20 },
 })

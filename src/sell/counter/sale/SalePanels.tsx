@@ -1,15 +1,11 @@
-import { formatPaise } from '../../../billing/units'
-import { TYPES } from '../../../devices/scan/codeTypes'
-import { tr } from '../../../i18n/tr'
-import { itemScanTypes } from '../../counter-setup/rules/hubTools'
 import type { PaidSale, SellScreenInputs } from '../inputs'
 import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
-import { CounterScan } from '../scan/CounterScan'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
 import { SaleMenu } from './SaleMenu'
+import { SaleScanner } from './SaleScanner'
 import type { Sale } from './useSale'
 
 export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx' | 'scan'
@@ -20,15 +16,8 @@ interface SalePanelsProps {
   panel: Panel | null
   onPanel: (panel: Panel | null) => void
   onPaid: () => void
-  /** The cashier has scanned everything. */
+  /** Whoever is done with the camera wants to see the bill. */
   onScanned: () => void
-}
-
-function lastScanned({ scanned, scannedLine }: Sale) {
-  if (!scanned || !scannedLine) return null
-  const { id, name, sellingPricePaise } = scanned
-  const price = sellingPricePaise ? formatPaise(sellingPricePaise) : tr('No price')
-  return { id, name, price, qty: scannedLine.qty }
 }
 
 /** Whatever opens over the sale screen. */
@@ -46,6 +35,16 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
   }
   return (
     <>
+      <SaleScanner
+        sale={sale}
+        trade={screen.trade}
+        visible={panel === 'scan'}
+        onClose={close}
+        onDone={() => {
+          close()
+          onScanned()
+        }}
+      />
       {panel === 'menu' && (
         <SaleMenu
           menu={screen.menu}
@@ -76,18 +75,6 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           return refusal
         }}
         onClose={close}
-      />
-      <CounterScan
-        visible={panel === 'scan'}
-        onClose={close}
-        onDone={onScanned}
-        onCode={(code) => sale.scan(code, false)}
-        miss={() => tr('No item with that code.')}
-        last={lastScanned(sale)}
-        onStep={sale.stepScanned}
-        count={sale.lines.length}
-        total={priced && sale.lines.length > 0 ? formatPaise(priced.bill.totalPaise) : null}
-        types={itemScanTypes(screen.trade, TYPES)}
       />
       {ask && (
         <AmountSheet

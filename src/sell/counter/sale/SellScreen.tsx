@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useCanScan } from '../../../devices/scan/useCanScan'
 import { useBackGuard } from '../../../shell/backGuards'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { useTheme } from '../../../ui/theme/theme'
-import { deskList } from '../desks/deskScreen'
+import { useCanScan } from '../../../devices/scan/useCanScan'
 import { DeskFamily } from '../desks/DeskFamily'
 import { DeskRow } from '../desks/DeskRow'
+import { deskList } from '../desks/deskScreen'
 import type { SellScreenInputs } from '../inputs'
 import { CounterBackdrop } from '../look/CounterBackdrop'
 import { BillHead } from './BillHead'
@@ -22,34 +22,26 @@ import { WIDE } from './wide'
 const BILL_WIDTH = 420
 const BILL_SHARE = 0.38
 
-/** The counter of a shop: what it sells, or the jobs of a trade that sells nothing over it. */
-export function SellScreen(screen: SellScreenInputs) {
-  const { config, sections, trade, onOpenDesk } = screen
-  const { family, deskActions } = config.layout
-  if (family !== 'desk') return <Selling {...screen} />
-  return <DeskFamily order={deskActions} sections={sections} trade={trade} onOpen={onOpenDesk} />
-}
-
 /** Where a cashier sells: the items, and the bill beside them or, on a phone, behind them. */
-function Selling(screen: SellScreenInputs) {
+export function SellScreen(screen: SellScreenInputs) {
   const t = useTheme()
   const { width } = useWindowDimensions()
   const safe = useSafeAreaInsets()
   const sale = useSale(screen)
   const [panel, setPanel] = useState<Panel | null>(null)
   const [billOpen, setBillOpen] = useState(false)
-  const { preview, counterName, onBusy, trade, sections } = screen
+  const { preview, counterName, sections, trade, onOpenDesk, onBusy } = screen
   const { layout } = screen.config
   const isWide = width >= WIDE
   const isPhone = !isWide && !preview
   const canScan = useCanScan()
-  const onScan = canScan && !preview ? () => setPanel('scan') : undefined
-  const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
+  const desks = { order: layout.deskActions, sections, trade, onOpen: onOpenDesk }
 
   const isBusy = !preview && (sale.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
+  if (layout.family === 'desk') return <DeskFamily {...desks} />
   if (!sale.ready) {
     return (
       <View style={styles.loading}>
@@ -69,6 +61,11 @@ function Selling(screen: SellScreenInputs) {
     onRx: () => setPanel('rx'),
     onEmptied: () => setBillOpen(false),
   }
+  const openScan = () => {
+    setBillOpen(false)
+    setPanel('scan')
+  }
+  const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
   const column = isWide && (
     <View
       style={[
@@ -99,7 +96,12 @@ function Selling(screen: SellScreenInputs) {
       <View style={styles.main}>
         {layout.cartSide === 'left' && column}
         <View style={styles.fill}>
-          <ItemArea screen={screen} sale={sale} isPhone={isPhone} onScan={onScan} />
+          <ItemArea
+            sale={sale}
+            screen={screen}
+            isPhone={isPhone}
+            onScan={canScan ? openScan : undefined}
+          />
           {isPhone && (
             <BottomBar
               online={sale.online}
@@ -110,20 +112,13 @@ function Selling(screen: SellScreenInputs) {
               onMenu={() => setPanel('menu')}
               onHeld={openHeld}
               onBill={() => setBillOpen(true)}
-              onScan={onScan}
+              onScan={canScan ? openScan : undefined}
             />
           )}
         </View>
         {layout.cartSide !== 'left' && column}
       </View>
-      {hasDesks && (
-        <DeskRow
-          order={layout.deskActions}
-          sections={sections}
-          trade={trade}
-          onOpen={screen.onOpenDesk}
-        />
-      )}
+      {hasDesks && <DeskRow {...desks} />}
       {isPhone && billOpen && (
         <View
           style={[
@@ -137,16 +132,7 @@ function Selling(screen: SellScreenInputs) {
             screen={screen}
             sale={sale}
             head={
-              <BillHead
-                onBack={() => setBillOpen(false)}
-                onScan={
-                  onScan &&
-                  (() => {
-                    setBillOpen(false)
-                    onScan()
-                  })
-                }
-              />
+              <BillHead onBack={() => setBillOpen(false)} onScan={canScan ? openScan : undefined} />
             }
             {...steps}
           />
@@ -158,10 +144,7 @@ function Selling(screen: SellScreenInputs) {
         panel={panel}
         onPanel={setPanel}
         onPaid={() => setBillOpen(false)}
-        onScanned={() => {
-          setPanel(null)
-          if (isPhone && sale.lines.length > 0) setBillOpen(true)
-        }}
+        onScanned={() => setBillOpen(isPhone && sale.lines.length > 0)}
       />
     </View>
   )

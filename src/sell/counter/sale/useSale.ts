@@ -25,6 +25,7 @@ import { cartSchedules, cartStop, lineBillOptions, needsRx, stopWords } from '..
 import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
 import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
 import { needsAmount } from '../rules/looseGoods'
+import { useStock } from '../items/useStock'
 import type { PosAction } from '../rules/roleCan'
 import { rxBillOptions } from '../rules/prescription'
 import { searchHits } from '../rules/searchHits'
@@ -74,6 +75,7 @@ export function useSale(props: SellScreenInputs) {
 
   const { cart, restored, change } = useCart(shop, preview, setPaid)
   const held = useHeldBills(shop, sessionId, online, preview)
+  const stock = useStock(shop, online, preview)
 
   const shown = useMemo(() => {
     const hits = searchHits(shelf.items, search)
@@ -270,6 +272,7 @@ export function useSale(props: SellScreenInputs) {
     ready: shelf.ready && restored,
     shown,
     thumbs,
+    stock,
     search,
     setSearch,
     category,
