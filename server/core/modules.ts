@@ -45,12 +45,15 @@ const hiddenIn = ({ hiddenModules, industryType, tradeSections }: Business): rea
 
 export function modulesOf(shop: Shop) {
   const hidden = hiddenIn(businessOf(shop))
-  return MODULES.map(({ rows: _, isCore = false, ...module }) => ({
-    ...module,
+  return MODULES.map(({ key, name, description, group, isCore = false }) => ({
+    key,
+    name,
+    description,
+    group,
     isCore,
     status: 'active',
     dependencies: [],
-    isEnabled: !hidden.includes(module.key),
+    isEnabled: !hidden.includes(key),
   }))
 }
 

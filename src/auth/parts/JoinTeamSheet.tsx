@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr, trf } from '../../i18n/tr'
+import { getOnboardingToken } from '../../net/session'
 import { alert } from '../../platform/alert'
 import { Body } from '../../ui/page/Body'
 import { Btn } from '../../ui/page/Btn'
@@ -69,7 +70,8 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
         alert(tr('Shop not switched yet'), refusedText(ready))
         return
       }
-      tokens = await acceptInvitation(invitation, mode === 'onboarding')
+      const onboarding = mode === 'onboarding' ? await getOnboardingToken() : null
+      tokens = await acceptInvitation(invitation, onboarding)
     })
     if (!tokens) return
     setPendingInvite(null)

@@ -10,7 +10,7 @@ import { useTheme } from '../../ui/theme/theme'
 import { HeldDevicePrompt } from '../parts/HeldDevicePrompt'
 import { JoinTeamSheet } from '../parts/JoinTeamSheet'
 import { TwoStepPrompt } from '../parts/TwoStepPrompt'
-import { useAuth } from '../useAuth'
+import { useInvitation } from '../parts/useInvitation'
 import { FinishAccountSheet } from './login/FinishAccountSheet'
 import { LoginCard } from './login/LoginCard'
 import { useLogin } from './login/useLogin'
@@ -81,18 +81,6 @@ export function LoginScreen({ onCreateAccount, notice, footer }: LoginScreenProp
       <HeldDevicePrompt />
     </View>
   )
-}
-
-/** The sheet opens by its link, and by itself when an invitation has come. */
-function useInvitation() {
-  const { pendingInvite } = useAuth()
-  const [isOpen, setOpen] = useState(pendingInvite !== null)
-  const [seen, setSeen] = useState(pendingInvite)
-  if (pendingInvite !== seen) {
-    setSeen(pendingInvite)
-    if (pendingInvite) setOpen(true)
-  }
-  return { isOpen, open: () => setOpen(true), close: () => setOpen(false) }
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1 } })
