@@ -345,7 +345,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Herbal medicines and remedies': 'જડીબુટ્ટીની દવાઓ',
   'Surgical & medical equipment': 'સર્જિકલ અને મેડિકલ સાધનો',
   'Gloves, syringes, wheelchairs': 'મોજાં, સિરિંજ, વ્હીલચેર',
-  'Medicine distributor': 'દવા ડિસ્ટ્રિબ્યુટર',
+  'Pharma distributor': 'દવા ડિસ્ટ્રિબ્યુટર',
   'Medicines sold to chemists and clinics': 'કેમિસ્ટ અને ક્લિનિકને દવાઓ',
   'Auto parts': 'ઓટો પાર્ટ્સ',
   'Spares found by vehicle and part number': 'વાહન અને પાર્ટ નંબરથી સ્પેર',

@@ -344,7 +344,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Herbal medicines and remedies': 'जड़ी-बूटी की दवाइयाँ',
   'Surgical & medical equipment': 'सर्जिकल और मेडिकल उपकरण',
   'Gloves, syringes, wheelchairs': 'दस्ताने, सिरिंज, व्हीलचेयर',
-  'Medicine distributor': 'दवा डिस्ट्रिब्यूटर',
+  'Pharma distributor': 'दवा डिस्ट्रिब्यूटर',
   'Medicines sold to chemists and clinics': 'केमिस्ट और क्लिनिक को दवाइयाँ',
   'Auto parts': 'ऑटो पार्ट्स',
   'Spares found by vehicle and part number': 'गाड़ी और पार्ट नंबर से स्पेयर',

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { ToggleLine } from '../../../ui/signin/ToggleLine'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { fonts, soft, useTheme } from '../../../ui/theme/theme'
 import { offeredSections, sectionsFor } from '../../setup/rules/newBusiness'
 
 interface SectionPickerProps {
@@ -20,7 +20,7 @@ export function SectionPicker({ industry, picked, onChange }: SectionPickerProps
   const hasBase = sections.some(({ always }) => always)
   const small = [styles.sub, { color: t.textSecondary }]
   return (
-    <View style={[styles.block, { borderColor: t.inputBorder }]}>
+    <View style={[styles.block, { borderColor: t.cardBorder }, soft(t, 'press')]}>
       <Text style={[styles.heading, { color: t.textPrimary }]}>
         {tr('What does your shop do? Tick all that apply.')}
       </Text>

@@ -79,7 +79,11 @@ export function TypePicker({ form, onChange }: FormProps) {
           <ScrollView
             nestedScrollEnabled
             keyboardShouldPersistTaps="handled"
-            style={[styles.list, { backgroundColor: t.inputBg, borderColor: t.cardBorder }]}
+            style={[
+              styles.list,
+              { backgroundColor: t.inputBg, borderColor: t.cardBorder },
+              soft(t, 'press'),
+            ]}
           >
             {shops.map((shop) => (
               <Choice

@@ -44,6 +44,7 @@ export function CodeBoxes({ boxes, onChange, onSubmit }: CodeBoxesProps) {
             styles.box,
             {
               color: t.textPrimary,
+              outlineColor: t.accent,
               backgroundColor: t.inputBg,
               borderColor: digit ? t.accent : t.inputBorder,
             },

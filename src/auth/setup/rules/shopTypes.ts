@@ -180,7 +180,7 @@ const SHOPS = {
       'fertiliser',
       trk('Fertiliser, seeds & pesticide'),
       trk('Batch, expiry and licence numbers'),
-      'khad, beej, dawai, agro, agri, खाद, बीज, कीटनाशक, ખાતર, બિયારણ, દવા',
+      'khad, beej, dawai, agro, agri, खाद, बीज, कीटनाशक, ખાતર, બિયારણ, ખેતીની દવા',
       ['general', 'agri'],
     ),
     shop(
@@ -327,7 +327,7 @@ const SHOPS = {
     ),
     shop(
       'pharmawholesale',
-      trk('Medicine distributor'),
+      trk('Pharma distributor'),
       trk('Medicines sold to chemists and clinics'),
       'medicine wholesale, pharma, stockist, दवा थोक, દવા હોલસેલ',
       ['general', 'wholesale'],
