@@ -33,10 +33,11 @@ export function MenuCard({ group, isOpen, onTurn, onSelect }: MenuCardProps) {
             styles.turn,
             { backgroundColor: t.chipBg, borderColor: t.cardBorder },
             soft(t, 'raiseSm'),
-            isOpen && styles.turned,
           ]}
         >
-          <Chevron c={t.textSecondary} />
+          <View style={isOpen && styles.turned}>
+            <Chevron c={t.textSecondary} />
+          </View>
         </View>
       </Pressable>
       {isOpen &&
@@ -52,6 +53,8 @@ function Row({ row, onPress }: { row: MenuRow; onPress: () => void }) {
   return (
     <Pressable
       role="button"
+      // The arrow at its end is not read out.
+      aria-label={row.ownerOnly ? undefined : tr(row.label)}
       aria-disabled={row.ownerOnly}
       disabled={row.ownerOnly}
       onPress={isAi ? guard(onPress) : onPress}
