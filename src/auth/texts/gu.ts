@@ -345,7 +345,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Herbal medicines and remedies': 'જડીબુટ્ટીની દવાઓ',
   'Surgical & medical equipment': 'સર્જિકલ અને મેડિકલ સાધનો',
   'Gloves, syringes, wheelchairs': 'મોજાં, સિરિંજ, વ્હીલચેર',
-  'Pharma distributor': 'દવા ડિસ્ટ્રિબ્યુટર',
+  'Pharma distributor': 'ફાર્મા ડિસ્ટ્રિબ્યુટર',
   'Medicines sold to chemists and clinics': 'કેમિસ્ટ અને ક્લિનિકને દવાઓ',
   'Auto parts': 'ઓટો પાર્ટ્સ',
   'Spares found by vehicle and part number': 'વાહન અને પાર્ટ નંબરથી સ્પેર',
@@ -506,8 +506,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Business created': 'બિઝનેસ બની ગયો',
   'Sign in once more to enter your workspace.': 'તમારા બિઝનેસમાં જવા માટે ફરી એક વાર સાઇન ઇન કરો.',
   'Invited to a shop? Join it instead': 'કોઈ દુકાને બોલાવ્યા છે? તેમાં જોડાઓ',
-  'Account exists': 'એકાઉન્ટ પહેલેથી છે',
-  'This email already has an account — sign in instead.': 'આ ઈમેલનું એકાઉન્ટ પહેલેથી છે — સાઇન ઇન કરો.',
+  'Account exists': 'ખાતું પહેલેથી છે',
+  'This email already has an account — sign in instead.': 'આ ઈમેલનું ખાતું પહેલેથી છે — સાઇન ઇન કરો.',
   'Go to Sign In': 'સાઇન ઇન પર જાઓ',
   'Invalid code': 'ખોટો કોડ',
   'That OTP did not match. Try again.': 'તે OTP મેળ ખાતો નથી. ફરી પ્રયત્ન કરો.',
@@ -515,7 +515,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Digit {0} of {1}': '{1}માંથી અંક {0}',
   'Shop phone (optional)': 'દુકાનનો ફોન (જરૂરી નથી)',
   'Your account {0} is ready. Only the last part did not go through.':
-    'તમારું એકાઉન્ટ {0} તૈયાર છે. ફક્ત છેલ્લો ભાગ પૂરો થયો નથી.',
+    'તમારું ખાતું {0} તૈયાર છે. ફક્ત છેલ્લો ભાગ પૂરો થયો નથી.',
   'We send a code to your email. Bills and GST notices come there too.':
     'અમે તમારા ઈમેલ પર કોડ મોકલીએ છીએ. બિલ અને GSTની સૂચનાઓ પણ ત્યાં જ આવે છે.',
   'Enter the code': 'કોડ નાખો',
@@ -528,9 +528,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Your name, and a password for signing in.': 'તમારું નામ, અને સાઇન ઇનનો પાસવર્ડ.',
   'All done': 'બધું થઈ ગયું',
   'Your account is ready. Sign in with {0} to start.':
-    'તમારું એકાઉન્ટ તૈયાર છે. શરૂ કરવા {0}થી સાઇન ઇન કરો.',
-  'I have an account already': 'મારું એકાઉન્ટ પહેલેથી છે',
-  'This account has a business already. Sign in to it.':
-    'આ એકાઉન્ટનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',
+    'તમારું ખાતું તૈયાર છે. શરૂ કરવા {0}થી સાઇન ઇન કરો.',
+  'I have an account already': 'મારું ખાતું પહેલેથી છે',
+  'This account has a business already. Sign in to it.': 'આ ખાતાનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',
   'A GST-registered business needs its GSTIN.': 'GSTમાં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
 }

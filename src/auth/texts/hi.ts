@@ -344,7 +344,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Herbal medicines and remedies': 'जड़ी-बूटी की दवाइयाँ',
   'Surgical & medical equipment': 'सर्जिकल और मेडिकल उपकरण',
   'Gloves, syringes, wheelchairs': 'दस्ताने, सिरिंज, व्हीलचेयर',
-  'Pharma distributor': 'दवा डिस्ट्रिब्यूटर',
+  'Pharma distributor': 'फ़ार्मा डिस्ट्रिब्यूटर',
   'Medicines sold to chemists and clinics': 'केमिस्ट और क्लिनिक को दवाइयाँ',
   'Auto parts': 'ऑटो पार्ट्स',
   'Spares found by vehicle and part number': 'गाड़ी और पार्ट नंबर से स्पेयर',
@@ -505,8 +505,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Business created': 'बिज़नेस बन गया',
   'Sign in once more to enter your workspace.': 'अपने बिज़नेस में जाने के लिए एक बार फिर साइन इन करें।',
   'Invited to a shop? Join it instead': 'किसी दुकान ने बुलाया है? उसमें जुड़ें',
-  'Account exists': 'अकाउंट पहले से है',
-  'This email already has an account — sign in instead.': 'इस ईमेल का अकाउंट पहले से है — साइन इन करें।',
+  'Account exists': 'खाता पहले से है',
+  'This email already has an account — sign in instead.': 'इस ईमेल का खाता पहले से है — साइन इन करें।',
   'Go to Sign In': 'साइन इन पर जाएँ',
   'Invalid code': 'ग़लत कोड',
   'That OTP did not match. Try again.': 'वह OTP मेल नहीं खाया। फिर से कोशिश करें।',
@@ -514,7 +514,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Digit {0} of {1}': '{1} में से अंक {0}',
   'Shop phone (optional)': 'दुकान का फ़ोन (ज़रूरी नहीं)',
   'Your account {0} is ready. Only the last part did not go through.':
-    'आपका अकाउंट {0} तैयार है। बस आख़िरी हिस्सा पूरा नहीं हुआ।',
+    'आपका खाता {0} तैयार है। बस आख़िरी हिस्सा पूरा नहीं हुआ।',
   'We send a code to your email. Bills and GST notices come there too.':
     'हम आपके ईमेल पर कोड भेजते हैं। बिल और GST की सूचनाएँ भी वहीं आती हैं।',
   'Enter the code': 'कोड डालें',
@@ -527,9 +527,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Your name, and a password for signing in.': 'आपका नाम, और साइन इन का पासवर्ड।',
   'All done': 'सब हो गया',
   'Your account is ready. Sign in with {0} to start.':
-    'आपका अकाउंट तैयार है। शुरू करने के लिए {0} से साइन इन करें।',
-  'I have an account already': 'मेरा अकाउंट पहले से है',
-  'This account has a business already. Sign in to it.':
-    'इस अकाउंट का बिज़नेस पहले से है। उसमें साइन इन करें।',
+    'आपका खाता तैयार है। शुरू करने के लिए {0} से साइन इन करें।',
+  'I have an account already': 'मेरा खाता पहले से है',
+  'This account has a business already. Sign in to it.': 'इस खाते का बिज़नेस पहले से है। उसमें साइन इन करें।',
   'A GST-registered business needs its GSTIN.': 'GST में रजिस्टर बिज़नेस को अपना GSTIN देना होता है।',
 }
