@@ -25,7 +25,8 @@ import { useCall } from './useCall'
 
 interface JoinTeamSheetProps {
   visible: boolean
-  onClose: () => void
+  /** Told the invitation that is kept for after the sign-in, if any. */
+  onClose: (kept?: string) => void
   mode: 'signedOut' | 'signedIn' | 'onboarding'
 }
 
@@ -51,8 +52,9 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
   }
 
   const signInFirst = ({ invitedEmail }: InvitationPreview) => {
+    if (!token) return
     setPendingInvite(token)
-    onClose()
+    onClose(token)
     alert(
       tr('Now sign in'),
       trf(
@@ -88,7 +90,7 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
 
   const isWrong = text !== '' && !token
   return (
-    <Sheet visible={visible} title={tr('Join a team')} onClose={onClose}>
+    <Sheet visible={visible} title={tr('Join a team')} onClose={() => onClose()}>
       <SheetScroll>
         <Body dim>{tr('Paste the invitation link (or code) the shop owner sent you.')}</Body>
         <Field

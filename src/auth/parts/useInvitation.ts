@@ -10,5 +10,10 @@ export function useInvitation() {
     setSeen(pendingInvite)
     if (pendingInvite) setOpen(true)
   }
-  return { isOpen, open: () => setOpen(true), close: () => setOpen(false) }
+  const close = (kept?: string) => {
+    // What the person has just put there needs no second look.
+    if (kept) setSeen(kept)
+    setOpen(false)
+  }
+  return { isOpen, open: () => setOpen(true), close }
 }
