@@ -16,6 +16,7 @@ import { AppearanceCard } from '../parts/AppearanceCard'
 import { LanguageCard } from '../parts/LanguageCard'
 import { MenuCard } from '../parts/MenuCard'
 import { useOpenGroups } from '../parts/openGroups'
+import { WhatsNew } from '../parts/WhatsNew'
 import { manageMenu, type MenuRow } from '../rules/manageMenu'
 
 /** Where the list stood: whoever comes back from a screen finds the same place. */
@@ -48,6 +49,7 @@ export function AccountScreen({ bottomPad, onSelect, opens }: AccountScreenProps
   const sections = useSections() ?? []
   const role = useRole()
   const [open, turn] = useOpenGroups()
+  const [news, setNews] = useState(false)
   const list = useRef<ScrollViewInstance>(null)
   return (
     <View style={[styles.page, { backgroundColor: t.appBg }]}>
@@ -91,7 +93,15 @@ export function AccountScreen({ bottomPad, onSelect, opens }: AccountScreenProps
         <Text style={[styles.version, { color: t.textTertiary }]}>
           {`${tr('App version')} ${APP_VERSION}`}
         </Text>
+        <Text
+          role="link"
+          onPress={() => setNews(true)}
+          style={[styles.version, styles.news, { color: t.accentInk }]}
+        >
+          {tr("What's new")}
+        </Text>
       </ScrollView>
+      <WhatsNew visible={news} onClose={() => setNews(false)} />
     </View>
   )
 }
@@ -109,4 +119,5 @@ const styles = StyleSheet.create({
   sub: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 17 },
   content: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingHorizontal: 16 },
   version: { fontFamily: fonts.medium, fontSize: 12, textAlign: 'center' },
+  news: { padding: 12 },
 })

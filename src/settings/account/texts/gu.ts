@@ -121,4 +121,12 @@ export const gu: Readonly<Record<string, string>> = {
   Light: 'લાઇટ',
   Dark: 'ડાર્ક',
   'Follow phone': 'ફોન મુજબ',
+  "What's new": 'નવું શું છે',
+  'You are on Orvanta {0}.': 'તમારી પાસે Orvanta {0} છે.',
+  'Every version, newest first. Times are India time.': 'દરેક વર્ઝન, નવું પહેલાં. સમય ભારતનો.',
+  'Connect once to read the list of versions.': 'વર્ઝનની યાદી વાંચવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
+  'Version {0}': 'વર્ઝન {0}',
+  Newest: 'સૌથી નવું',
+  'You are on this version': 'તમે આ જ વર્ઝન પર છો',
+  'Important update': 'જરૂરી અપડેટ',
 }

@@ -121,4 +121,12 @@ export const hi: Readonly<Record<string, string>> = {
   Light: 'लाइट',
   Dark: 'डार्क',
   'Follow phone': 'फ़ोन जैसा',
+  "What's new": 'नया क्या है',
+  'You are on Orvanta {0}.': 'आपके पास Orvanta {0} है।',
+  'Every version, newest first. Times are India time.': 'हर वर्ज़न, नया पहले। समय भारत का।',
+  'Connect once to read the list of versions.': 'वर्ज़न की सूची पढ़ने के लिए एक बार इंटरनेट से जुड़ें।',
+  'Version {0}': 'वर्ज़न {0}',
+  Newest: 'सबसे नया',
+  'You are on this version': 'आप इसी वर्ज़न पर हैं',
+  'Important update': 'ज़रूरी अपडेट',
 }
