@@ -40,6 +40,12 @@ const [route] = positionals
 async function settled(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle')
   await page.evaluate(() => document.fonts.ready)
+  // The first start makes the database, and what waits for it moves nothing meanwhile.
+  await page
+    .waitForFunction(() => !document.querySelector('[role=progressbar]'), null, { timeout: 10_000 })
+    .catch(() => {
+      // Then the picture shows what does not end.
+    })
   let before = ''
   const patience = Date.now() + 10_000
   for (let same = 0; same < 3;) {

@@ -4,6 +4,7 @@ import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
 import { outboxFile, setOutbox } from './core/outbox'
 import { deliverGoogleTokens } from './demo/googleTokens'
+import { lockOwner } from './demo/lockOwner'
 import { seedShop } from './demo/seedShop'
 import { signInText } from './demo/signIn'
 import { TRADES } from './demo/trades'
@@ -18,6 +19,8 @@ const { values: given } = parseArgs({
     data: { type: 'string', default: process.env.TILL_DATA ?? '.data/server' },
     /** Demo shops to have, by trade, separated by commas. */
     trades: { type: 'string', default: process.env.TILL_TRADES ?? 'kirana' },
+    /** Locks the application of the demo shops' owners. */
+    pin: { type: 'string', default: process.env.TILL_PIN ?? '' },
     /** Browser origins beside those of this machine, separated by commas. */
     origins: { type: 'string', default: process.env.TILL_ORIGINS ?? '' },
   },
@@ -34,7 +37,10 @@ const app = createApp({
 })
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
-for (const trade of trades) seedShop(database, trade)
+for (const trade of trades) {
+  seedShop(database, trade)
+  if (/^\d{4,6}$/.test(given.pin)) lockOwner(database, trade, given.pin)
+}
 const outbox = join(folder, 'outbox.txt')
 setOutbox(outboxFile(outbox))
 deliverGoogleTokens(database)

@@ -79,9 +79,10 @@ module.exports = {
     },
     {
       name: 'foundation-first',
-      comment: 'the foundation does not know the areas: they hand it their functions at start',
+      comment:
+        'the foundation does not know the areas: they hand it their functions at start. The document kit stands above them: it is made of their parts',
       severity: 'error',
-      from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]' },
+      from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]|^src/ui/doc/' },
       to: {
         path: '^src/',
         pathNot: `^src/(${FOUNDATION})/|/texts/|/rules/|/routes[.]tsx?$`,

@@ -30,7 +30,7 @@ export function Root() {
     case 'signedIn':
       // Inside the gate, so that no change can be confirmed on a locked phone.
       return (
-        <AppLockGate>
+        <AppLockGate SignIn={LoginScreen}>
           <MainShell key={sessionKey} />
           <ConfirmChange />
         </AppLockGate>

@@ -5,6 +5,7 @@ import { Text, TextInput } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { afterEach, expect, it, vi } from 'vitest'
 import { setLang, tr } from '../i18n/tr'
+import { setActive } from '../platform/appState.node'
 import { setSyncBlocked } from '../store/sync/blocked'
 import type { DrawScreen, Shell } from './areaRoutes'
 import type { Route } from './areas'
@@ -20,6 +21,11 @@ vi.mock('../platform/back', () => ({
 }))
 vi.mock('../app/mode', () => ({ APP_MODE: 'full' }))
 vi.mock('../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+const session = vi.hoisted(() => ({ endSession: vi.fn(async () => {}), standing: 'active' }))
+vi.mock('../auth/useAuth', () => ({ useAuth: () => session }))
+vi.mock('../store/device/checkThisDevice', () => ({
+  checkThisDevice: async () => session.standing,
+}))
 // It has its own tests, and wants a session.
 vi.mock('../auth/parts/JoinTeamSheet', () => ({ JoinTeamSheet: () => null }))
 vi.mock('./areas', () => {
@@ -124,4 +130,14 @@ it('says why nothing is sent, for as long as that is so', () => {
   expect(screen.getByRole('alert').textContent).toMatch(/unsent work/)
   act(() => setSyncBlocked(null))
   expect(screen.queryByRole('alert')).toBeNull()
+})
+
+it('ends the session of a phone that was signed out elsewhere, when it is looked at again', async () => {
+  show()
+  await act(async () => setActive(false))
+  session.standing = 'signedOut'
+  expect(session.endSession).not.toHaveBeenCalled()
+  await act(async () => setActive(true))
+  expect(session.endSession).toHaveBeenCalledOnce()
+  session.standing = 'active'
 })

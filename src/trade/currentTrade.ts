@@ -2,6 +2,7 @@ import { OTHER } from './data/templates'
 import type { ScreenTemplate } from './rules/screenTemplate'
 import { effectiveTemplate, registrationHidden, templateFor, tradeFor } from './rules/templateFor'
 import type { TradeKey } from './rules/tradeKeys'
+import { defaultSections } from './rules/tradeSections'
 
 /** What the business record says about its trade; whatever is missing is not known. */
 export interface TradeFacts {
@@ -16,11 +17,18 @@ export interface TradeFacts {
 interface CurrentTrade {
   facts: TradeFacts
   trade: TradeKey | null
+  sections: readonly string[] | undefined
   template: ScreenTemplate
   access: Pick<TradeFacts, 'myBoxes'>
 }
 
-let current: CurrentTrade = { facts: {}, trade: null, template: OTHER, access: {} }
+let current: CurrentTrade = {
+  facts: {},
+  trade: null,
+  sections: undefined,
+  template: OTHER,
+  access: {},
+}
 const listeners = new Set<() => void>()
 
 export const currentTradeState = (): CurrentTrade => current
@@ -41,11 +49,14 @@ function templateOf({ industryType, sections, hiddenModules, registrationType }:
 /** Takes over a shop's trade and tells every screen, when anything about it is new. */
 export function holdTrade(facts: TradeFacts): void {
   if (JSON.stringify(facts) === JSON.stringify(current.facts)) return
-  const { industryType, myBoxes } = facts
+  const { industryType, sections, myBoxes } = facts
+  const trade = industryType ? tradeFor(industryType) : null
   const sameBoxes = JSON.stringify(myBoxes) === JSON.stringify(current.access.myBoxes)
   current = {
     facts,
-    trade: industryType ? tradeFor(industryType) : null,
+    trade,
+    // A shop that never chose has what its trade starts with, on its bills as on its screens.
+    sections: trade && !sections?.length ? defaultSections(trade) : sections,
     template: templateOf(facts),
     access: sameBoxes ? current.access : { myBoxes },
   }

@@ -38,6 +38,8 @@ it('shows what the phone last knew while the server is out of reach', async () =
     'other',
   ])
   await store.set(INDUSTRY_KEY, ' Retail ')
+  await loadIndustry()
+  expect(currentSections()).toEqual(['general', 'electronics'])
   await store.set(SECTIONS_KEY, '["optical"]')
   await store.set(REGISTRATION_KEY, 'unregistered')
   await loadIndustry()

@@ -6,6 +6,7 @@ import {
   SECTIONS_KEY,
   store,
 } from '../net/session'
+import { forgetWithShop } from '../store/owner/shopMemory'
 import { getBusiness } from '../store/sync/business'
 import { currentTradeState, holdTrade, type TradeFacts } from './currentTrade'
 import { holdCachedTradePrefs } from './tradePrefs'
@@ -83,6 +84,7 @@ async function keep(facts: TradeFacts): Promise<void> {
 }
 
 let latest = 0
+forgetWithShop(() => latest++)
 
 /**
  * Loads the shop's trade: at once what this phone last knew, then what the server says. An answer

@@ -1,5 +1,6 @@
 import { getBusinessPreferences, saveTradePrefs } from '../billing/client'
 import { getToken, store, TRADE_PREFS_KEY } from '../net/session'
+import { forgetWithShop } from '../store/owner/shopMemory'
 import { ownerOf } from '../store/ownerOf'
 import { cleanStored } from './rules/cleanStored'
 import type { TradePrefs } from './rules/tradeProfile'
@@ -7,7 +8,16 @@ import type { TradePrefs } from './rules/tradeProfile'
 let held: TradePrefs | null = null
 /** Counts the server's answers: what was asked for earlier must not undo a newer one. */
 let answers = 0
+const FRESH_MS = 60_000
+let askedAt = Number.NEGATIVE_INFINITY
 const listeners = new Set<() => void>()
+
+forgetWithShop(() => {
+  answers++
+  held = null
+  askedAt = Number.NEGATIVE_INFINITY
+  for (const listener of listeners) listener()
+})
 
 /** The shop's switches; null until a copy was read. */
 export const heldTradePrefs = (): TradePrefs | null => held
@@ -57,7 +67,8 @@ async function readTradePrefs(): Promise<TradePrefs> {
     if (shop !== (await signedIn())) return await readTradePrefs()
     if (asked === answers) return await keep(cleanStored(tradePrefs))
   } catch {
-    // Offline, or refused: the phone's copy answers.
+    // Offline, or refused: the phone's copy answers, and the next screen asks again.
+    askedAt = Number.NEGATIVE_INFINITY
   }
   return cachedTradePrefs()
 }
@@ -69,6 +80,13 @@ export const refreshTradePrefs = (): Promise<TradePrefs> =>
   (reading ??= readTradePrefs().finally(() => {
     reading = null
   }))
+
+/** For whatever is drawn with the switches: a bill draws them anew with every line. */
+export function freshenTradePrefs(): void {
+  if (Date.now() - askedAt < FRESH_MS) return
+  askedAt = Date.now()
+  void refreshTradePrefs()
+}
 
 /** Sends only what is to change; the answer is the shop's whole map. */
 export const changeTradePrefs = async (changes: TradePrefs): Promise<TradePrefs> =>

@@ -2,10 +2,10 @@ import { useEffect, useMemo, useSyncExternalStore } from 'react'
 import { useConnection } from '../store/useConnection'
 import { type TradeView, tradeView } from './rules/tradeView'
 import {
+  freshenTradePrefs,
   heldTradePrefs,
   holdCachedTradePrefs,
   onTradePrefsChange,
-  refreshTradePrefs,
 } from './tradePrefs'
 import { useSections } from './useSections'
 import { useTrade } from './useTrade'
@@ -19,7 +19,7 @@ export function useTradeView(): TradeView {
 
   useEffect(() => void holdCachedTradePrefs(), [])
   useEffect(() => {
-    if (online) void refreshTradePrefs()
+    if (online) freshenTradePrefs()
   }, [online])
 
   return useMemo(

@@ -14,6 +14,7 @@ export const SHOP_FILES = [
   'offline-keep.json',
   'rx-photos.json',
   'held-bills.json',
+  'held-bills-unreadable.json',
 ]
 
 const SHOP_KEYS = ['kelmora.lastExportAt', 'kelmora.voidNeedsPin']

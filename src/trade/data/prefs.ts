@@ -134,7 +134,7 @@ const texts = {
     label: ['Delivery and payment terms', 'डिलीवरी और भुगतान की शर्तें', 'ડિલિવરી અને ચુકવણીની શરતો'],
     about: [
       'On quotations, estimates and sales orders.',
-      'कोटेशन, एस्टीमेट और सेल्स ऑर्डर पर।',
+      'कोटेशन, एस्टिमेट और सेल्स ऑर्डर पर।',
       'ક્વોટેશન, એસ્ટિમેટ અને સેલ્સ ઓર્ડર પર.',
     ],
     fields: ['header.deliveryTime', 'header.paymentTerms'],

@@ -1,10 +1,9 @@
 import { isIsoDate } from '../../billing/calendarDay'
 import { getLang, trf } from '../../i18n/tr'
 import { luhnOk } from './luhnOk'
+import { NOTE_MAX } from './shortNotes'
 import type { TradeFieldDef, TradeValue } from './tradeField'
 import { labelOf } from './triLabel'
-
-const NOTE_MAX = 30
 
 function textProblem(field: TradeFieldDef, name: string, value: TradeValue): string | null {
   if (typeof value !== 'string') return trf('{0}: must be text', name)

@@ -20,14 +20,14 @@ export interface TradeSetup {
 /** For trades that sell much the same at the counter. */
 const GROCERY = {
   say: [
-    'Two kilos sugar and one litre oil for Kiran Patel',
-    'किरण पटेल के लिए दो किलो चीनी और एक लीटर तेल',
-    'કિરણ પટેલ માટે બે કિલો ખાંડ અને એક લિટર તેલ',
+    '5 kg sugar and 2 litres of oil for Ramesh',
+    'रमेश के लिए 5 किलो चीनी और 2 लीटर तेल',
+    'રમેશ માટે 5 કિલો ખાંડ અને 2 લિટર તેલ',
   ],
   sayDo: [
-    'Make a bill for Kiran Patel: two kilos sugar at 45',
-    'किरण पटेल का बिल बनाओ: दो किलो चीनी 45 के भाव से',
-    'કિરણ પટેલનું બિલ બનાવો: બે કિલો ખાંડ 45ના ભાવે',
+    '5 kg sugar at 45 rupees for Ramesh',
+    'रमेश को 5 किलो चीनी, 45 रुपये किलो',
+    'રમેશને 5 કિલો ખાંડ, 45 રૂપિયે કિલો',
   ],
   ask: ['Who owes me money?', 'मेरे पैसे किस पर बाकी हैं?', 'મારા પૈસા કોની પાસે બાકી છે?'],
 } as const satisfies Pick<TradeSetup, 'say' | 'sayDo' | 'ask'>
@@ -47,14 +47,14 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   retail: {
     say: [
-      'One mixer grinder for Sunita Shah',
-      'सुनीता शाह के लिए एक मिक्सर ग्राइंडर',
-      'સુનિતા શાહ માટે એક મિક્સર ગ્રાઇન્ડર',
+      'one mixer and two extension boards for Kavita',
+      'कविता के लिए एक मिक्सर और दो एक्सटेंशन बोर्ड',
+      'કવિતા માટે એક મિક્સર અને બે એક્સ્ટેન્શન બોર્ડ',
     ],
     sayDo: [
-      'Make a bill for Sunita Shah: one mixer grinder at 3,499',
-      'सुनीता शाह का बिल बनाओ: एक मिक्सर ग्राइंडर 3,499 में',
-      'સુનિતા શાહનું બિલ બનાવો: એક મિક્સર ગ્રાઇન્ડર 3,499માં',
+      'one mixer at 2,400 rupees for Kavita',
+      'कविता को एक मिक्सर, 2,400 रुपये',
+      'કવિતાને એક મિક્સર, 2,400 રૂપિયા',
     ],
     ask: ['How do I print barcode labels?', 'बारकोड लेबल कैसे छापूँ?', 'બારકોડ લેબલ કેવી રીતે છાપું?'],
     included: [
@@ -69,14 +69,14 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   garments: {
     say: [
-      'Two blue kurtis, size L, for Pooja Bhatt',
-      'पूजा भट्ट के लिए दो नीली कुर्तियाँ, साइज़ L',
-      'પૂજા ભટ્ટ માટે બે વાદળી કુર્તી, સાઇઝ L',
+      'two cotton kurtas in size L and one dupatta for Neha',
+      'नेहा के लिए L साइज़ के दो सूती कुर्ते और एक दुपट्टा',
+      'નેહા માટે L સાઇઝના બે કૉટન કુર્તા અને એક દુપટ્ટો',
     ],
     sayDo: [
-      'Make a bill for Pooja Bhatt: two kurtis at 799',
-      'पूजा भट्ट का बिल बनाओ: दो कुर्तियाँ 799 के भाव से',
-      'પૂજા ભટ્ટનું બિલ બનાવો: બે કુર્તી 799ના ભાવે',
+      'two cotton kurtas at 650 rupees for Neha',
+      'नेहा को दो सूती कुर्ते, 650 रुपये वाले',
+      'નેહાને બે કૉટન કુર્તા, 650 રૂપિયાવાળા',
     ],
     ask: ['Which sizes are running out?', 'कौन से साइज़ ख़त्म हो रहे हैं?', 'કઈ સાઇઝ ખૂટવા આવી છે?'],
     included: [
@@ -91,17 +91,17 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   restaurant: {
     say: [
-      'Two masala dosas and one tea for table 4',
-      'टेबल 4 के लिए दो मसाला डोसा और एक चाय',
-      'ટેબલ 4 માટે બે મસાલા ઢોસા અને એક ચા',
+      'two masala dosas and one filter coffee for table 4',
+      'टेबल 4 के लिए दो मसाला डोसा और एक फ़िल्टर कॉफ़ी',
+      'ટેબલ 4 માટે બે મસાલા ઢોસા અને એક ફિલ્ટર કૉફી',
     ],
     sayDo: [
-      'Make a bill: two masala dosas at 90',
-      'बिल बनाओ: दो मसाला डोसा 90 के भाव से',
-      'બિલ બનાવો: બે મસાલા ઢોસા 90ના ભાવે',
+      'two masala dosas at 90 rupees for table 4',
+      'टेबल 4 को दो मसाला डोसा, 90 रुपये वाले',
+      'ટેબલ 4 ને બે મસાલા ઢોસા, 90 રૂપિયાવાળા',
     ],
     ask: ['How do I add a table?', 'टेबल कैसे जोड़ूँ?', 'ટેબલ કેવી રીતે ઉમેરું?'],
-    party: ['Guests', 'मेहमान', 'મહેમાન'],
+    party: ['Guests', 'मेहमान', 'મહેમાનો'],
     included: [
       ['A menu with quick bills and parcels', 'मेन्यू, जल्दी बिल और पार्सल', 'મેનુ, ઝડપી બિલ અને પાર્સલ'],
       ['Your FSSAI number on every bill', 'हर बिल पर आपका FSSAI नंबर', 'દરેક બિલ પર તમારો FSSAI નંબર'],
@@ -109,14 +109,14 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   pharmacy: {
     say: [
-      'One strip paracetamol for Harish Solanki',
-      'हरीश सोलंकी के लिए पैरासिटामोल की एक स्ट्रिप',
-      'હરીશ સોલંકી માટે પેરાસિટામોલની એક સ્ટ્રિપ',
+      'two strips of paracetamol and one cough syrup for Sunita',
+      'सुनीता के लिए पैरासिटामोल की दो पत्ती और एक खाँसी का सिरप',
+      'સુનીતા માટે પેરાસિટામોલની બે સ્ટ્રિપ અને એક ઉધરસની સિરપ',
     ],
     sayDo: [
-      'Make a bill for Harish Solanki: two strips paracetamol at 30',
-      'हरीश सोलंकी का बिल बनाओ: पैरासिटामोल की दो स्ट्रिप 30 के भाव से',
-      'હરીશ સોલંકીનું બિલ બનાવો: પેરાસિટામોલની બે સ્ટ્રિપ 30ના ભાવે',
+      'one cough syrup at 110 rupees for Sunita',
+      'सुनीता को एक खाँसी का सिरप, 110 रुपये',
+      'સુનીતાને એક ઉધરસની સિરપ, 110 રૂપિયા',
     ],
     ask: [
       'Which medicines expire soon?',
@@ -128,7 +128,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'मेडिकल स्टोर, केमिस्ट, दवा डिस्ट्रिब्यूटर',
       'મેડિકલ સ્ટોર, કેમિસ્ટ, દવા ડિસ્ટ્રિબ્યુટર',
     ],
-    party: ['Patients', 'मरीज़', 'દર્દી'],
+    party: ['Patients', 'मरीज़', 'દર્દીઓ'],
     included: [
       [
         'Batch and expiry of every medicine',
@@ -145,14 +145,14 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   automobile: {
     say: [
-      'Oil filter and one litre engine oil for Jignesh Parmar',
-      'जिग्नेश परमार के लिए ऑयल फ़िल्टर और एक लीटर इंजन ऑयल',
-      'જિગ્નેશ પરમાર માટે ઓઇલ ફિલ્ટર અને એક લિટર એન્જિન ઓઇલ',
+      'one engine oil and an oil filter for Imran, and the fitting charge',
+      'इमरान के लिए एक इंजन ऑयल, एक ऑयल फ़िल्टर और लगाने का चार्ज',
+      'ઇમરાન માટે એક એન્જિન ઑઇલ, એક ઑઇલ ફિલ્ટર અને ફિટિંગ ચાર્જ',
     ],
     sayDo: [
-      'Make a bill for Jignesh Parmar: one oil filter at 180',
-      'जिग्नेश परमार का बिल बनाओ: एक ऑयल फ़िल्टर 180 में',
-      'જિગ્નેશ પરમારનું બિલ બનાવો: એક ઓઇલ ફિલ્ટર 180માં',
+      'one engine oil at 480 rupees for Imran',
+      'इमरान को एक इंजन ऑयल, 480 रुपये',
+      'ઇમરાનને એક એન્જિન ઑઇલ, 480 રૂપિયા',
     ],
     ask: [
       'Which part fits this vehicle?',
@@ -170,11 +170,15 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
     ],
   },
   services: {
-    say: ['One haircut for Nisha Trivedi', 'निशा त्रिवेदी का एक हेयरकट', 'નિશા ત્રિવેદીનું એક હેરકટ'],
+    say: [
+      'one haircut and one facial for Pooja',
+      'पूजा के लिए एक हेयरकट और एक फ़ेशियल',
+      'પૂજા માટે એક હેરકટ અને એક ફેશિયલ',
+    ],
     sayDo: [
-      'Make a bill for Nisha Trivedi: one haircut at 250',
-      'निशा त्रिवेदी का बिल बनाओ: एक हेयरकट 250 में',
-      'નિશા ત્રિવેદીનું બિલ બનાવો: એક હેરકટ 250માં',
+      'one facial at 800 rupees for Pooja',
+      'पूजा का एक फ़ेशियल, 800 रुपये',
+      'પૂજાનું એક ફેશિયલ, 800 રૂપિયા',
     ],
     ask: ['How do I add a service?', 'सेवा कैसे जोड़ूँ?', 'સેવા કેવી રીતે ઉમેરું?'],
     tile: [
@@ -182,7 +186,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'सैलून, जिम, कोचिंग, मरम्मत, किराया और बहुत कुछ',
       'સલૂન, જિમ, કોચિંગ, રિપેર, ભાડું અને બીજું ઘણું',
     ],
-    party: ['Clients', 'ग्राहक', 'ગ્રાહકો'],
+    party: ['Clients', 'क्लाइंट', 'ક્લાયન્ટ'],
     included: [
       [
         'A rate list of your services, with SAC',
@@ -194,21 +198,21 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   transport: {
     say: [
-      'Freight from Anand to Indore for Gujarat Grain Depot',
-      'गुजरात ग्रेन डिपो का आणंद से इंदौर का भाड़ा',
-      'ગુજરાત ગ્રેન ડેપોનું આણંદથી ઇન્દોરનું ભાડું',
+      '40 bags from Surat to Indore for Mahavir Traders',
+      'महावीर ट्रेडर्स की 40 बोरी, सूरत से इंदौर',
+      'મહાવીર ટ્રેડર્સની 40 ગૂણી, સુરતથી ઇન્દોર',
     ],
     sayDo: [
-      'Make a bill for Gujarat Grain Depot: freight at 18,000',
-      'गुजरात ग्रेन डिपो का बिल बनाओ: भाड़ा 18,000',
-      'ગુજરાત ગ્રેન ડેપોનું બિલ બનાવો: ભાડું 18,000',
+      '40 bags to Indore at 60 rupees a bag for Mahavir Traders',
+      'महावीर ट्रेडर्स की 40 बोरी इंदौर, 60 रुपये बोरी',
+      'મહાવીર ટ્રેડર્સની 40 ગૂણી ઇન્દોર, 60 રૂપિયે ગૂણી',
     ],
     ask: [
       'Which lorry receipts are not billed?',
       'किन बिल्टियों का बिल नहीं बना?',
       'કઈ બિલ્ટીનું બિલ નથી બન્યું?',
     ],
-    party: ['Consignors', 'माल भेजने वाले', 'માલ મોકલનાર'],
+    party: ['Consignors and consignees', 'माल भेजने और पाने वाले', 'માલ મોકલનાર અને મેળવનાર'],
     included: [
       [
         'Lorry receipts and the freight bill from them',
@@ -224,14 +228,14 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   jewellery: {
     say: [
-      'One gold ring of 4 grams for Lata Joshi',
-      'लता जोशी के लिए 4 ग्राम की एक सोने की अंगूठी',
-      'લતા જોશી માટે 4 ગ્રામની એક સોનાની વીંટી',
+      'one gold ring of 4 grams, 22 carat, for Meera',
+      'मीरा के लिए 22 कैरट की 4 ग्राम की एक सोने की अँगूठी',
+      'મીરા માટે 22 કેરેટની 4 ગ્રામની એક સોનાની વીંટી',
     ],
     sayDo: [
-      'Make a bill for Lata Joshi: one gold ring of 4 grams, making 1,800',
-      'लता जोशी का बिल बनाओ: 4 ग्राम की एक सोने की अंगूठी, बनवाई 1,800',
-      'લતા જોશીનું બિલ બનાવો: 4 ગ્રામની એક સોનાની વીંટી, ઘડામણ 1,800',
+      'one 4 gram gold ring with 900 rupees making for Meera',
+      'मीरा को 4 ग्राम की सोने की अँगूठी, 900 रुपये मजूरी',
+      'મીરાને 4 ગ્રામની સોનાની વીંટી, 900 રૂપિયા ઘડામણ',
     ],
     ask: [
       'Where do I set today’s gold rate?',
@@ -245,16 +249,17 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   contractor: {
     say: [
-      'Plaster work of 500 square feet for Mahesh Desai',
-      'महेश देसाई के लिए 500 वर्ग फ़ुट प्लास्टर का काम',
-      'મહેશ દેસાઈ માટે 500 ચોરસ ફૂટ પ્લાસ્ટર કામ',
+      '120 square feet of plaster for Verma house',
+      'वर्मा जी के मकान का 120 वर्ग फुट प्लास्टर',
+      'વર્માજીના મકાનનું 120 ચોરસ ફૂટ પ્લાસ્ટર',
     ],
     sayDo: [
-      'Make a bill for Mahesh Desai: 500 square feet plaster at 40',
-      'महेश देसाई का बिल बनाओ: 500 वर्ग फ़ुट प्लास्टर 40 के भाव से',
-      'મહેશ દેસાઈનું બિલ બનાવો: 500 ચોરસ ફૂટ પ્લાસ્ટર 40ના ભાવે',
+      '120 square feet of plaster at 35 rupees for Verma house',
+      'वर्मा जी के मकान का 120 वर्ग फुट प्लास्टर, 35 रुपये फुट',
+      'વર્માજીના મકાનનું 120 ચોરસ ફૂટ પ્લાસ્ટર, 35 રૂપિયે ફૂટ',
     ],
     ask: ['How do I make an RA bill?', 'RA बिल कैसे बनाऊँ?', 'RA બિલ કેવી રીતે બનાવું?'],
+    party: ['Clients', 'क्लाइंट', 'ક્લાયન્ટ'],
     included: [
       [
         'Projects with their BOQ and measurements',
@@ -270,21 +275,21 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   mandi: {
     say: [
-      'Forty bags of wheat of Bharat Chauhan to Gujarat Grain Depot',
-      'भरत चौहान का चालीस बोरी गेहूँ, गुजरात ग्रेन डिपो को',
-      'ભરત ચૌહાણના ચાલીસ ગુણી ઘઉં, ગુજરાત ગ્રેન ડેપોને',
+      '20 bags of onion from Kishan, sold to Gupta Traders',
+      'किशन की 20 बोरी प्याज़, गुप्ता ट्रेडर्स को बेची',
+      'કિશનની 20 ગૂણી ડુંગળી, ગુપ્તા ટ્રેડર્સને વેચી',
     ],
     sayDo: [
-      'Make a bill for Gujarat Grain Depot: 20 quintals wheat at 2,400',
-      'गुजरात ग्रेन डिपो का बिल बनाओ: 20 क्विंटल गेहूँ 2,400 के भाव से',
-      'ગુજરાત ગ્રેન ડેપોનું બિલ બનાવો: 20 ક્વિન્ટલ ઘઉં 2,400ના ભાવે',
+      '20 bags of onion at 1,800 rupees a quintal to Gupta Traders',
+      'गुप्ता ट्रेडर्स को 20 बोरी प्याज़, 1,800 रुपये क्विंटल',
+      'ગુપ્તા ટ્રેડર્સને 20 ગૂણી ડુંગળી, 1,800 રૂપિયે ક્વિન્ટલ',
     ],
     ask: [
       'Which pattis are not paid yet?',
       'कौन सी पट्टियाँ चुकानी बाकी हैं?',
       'કઈ પટ્ટી ચૂકવવાની બાકી છે?',
     ],
-    party: ['Farmers and buyers', 'किसान और ख़रीदार', 'ખેડૂતો અને ખરીદનાર'],
+    party: ['Farmers and buyers', 'किसान और खरीदार', 'ખેડૂતો અને ખરીદદારો'],
     included: [
       [
         'Buyer bills and farmer pattis from one sale',
@@ -300,16 +305,17 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   manufacturing: {
     say: [
-      'Ten cartons of tiles for Vadodara Paper Mart',
-      'वडोदरा पेपर मार्ट के लिए दस कार्टन टाइल्स',
-      'વડોદરા પેપર માર્ટ માટે દસ કાર્ટન ટાઇલ્સ',
+      '50 cartons of tiles for Shree Ceramics',
+      'श्री सिरेमिक्स के लिए टाइल के 50 कार्टन',
+      'શ્રી સિરામિક્સ માટે ટાઇલના 50 કાર્ટન',
     ],
     sayDo: [
-      'Make a bill for Vadodara Paper Mart: ten cartons at 650',
-      'वडोदरा पेपर मार्ट का बिल बनाओ: दस कार्टन 650 के भाव से',
-      'વડોદરા પેપર માર્ટનું બિલ બનાવો: દસ કાર્ટન 650ના ભાવે',
+      '50 cartons of tiles at 420 rupees for Shree Ceramics',
+      'श्री सिरेमिक्स को टाइल के 50 कार्टन, 420 रुपये वाले',
+      'શ્રી સિરામિક્સને ટાઇલના 50 કાર્ટન, 420 રૂપિયાવાળા',
     ],
     ask: ['How much raw material is left?', 'कितना कच्चा माल बचा है?', 'કેટલો કાચો માલ બાકી છે?'],
+    party: ['Dealers', 'डीलर', 'ડીલર'],
     included: [
       [
         'Stock of raw material and finished goods',
@@ -324,14 +330,18 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
     ],
   },
   clinic: {
-    say: ['Consultation for Geeta Makwana', 'गीता मकवाना की कंसल्टेशन', 'ગીતા મકવાણાનું કન્સલ્ટેશન'],
+    say: [
+      'one consultation and one dressing for Arjun',
+      'अर्जुन का एक परामर्श और एक ड्रेसिंग',
+      'અર્જુનનું એક કન્સલ્ટેશન અને એક ડ્રેસિંગ',
+    ],
     sayDo: [
-      'Make a bill for Geeta Makwana: consultation at 300',
-      'गीता मकवाना का बिल बनाओ: कंसल्टेशन 300',
-      'ગીતા મકવાણાનું બિલ બનાવો: કન્સલ્ટેશન 300',
+      'one consultation at 400 rupees for Arjun',
+      'अर्जुन का एक परामर्श, 400 रुपये',
+      'અર્જુનનું એક કન્સલ્ટેશન, 400 રૂપિયા',
     ],
     ask: ['Who is due for a follow-up?', 'किसका फ़ॉलो-अप बाकी है?', 'કોનું ફોલો-અપ બાકી છે?'],
-    party: ['Patients', 'मरीज़', 'દર્દી'],
+    party: ['Patients', 'मरीज़', 'દર્દીઓ'],
     included: [
       [
         'Patients with their visits and follow-ups',
@@ -347,17 +357,17 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   },
   realty: {
     say: [
-      'Booking amount of flat A-301 from Sanjay Pandya',
-      'संजय पंड्या से फ़्लैट A-301 की बुकिंग रकम',
-      'સંજય પંડ્યા પાસેથી ફ્લેટ A-301ની બુકિંગ રકમ',
+      'the second stage bill of flat 302 for Joshi',
+      'जोशी जी के फ़्लैट 302 का दूसरी किस्त का बिल',
+      'જોશીજીના ફ્લૅટ 302 નું બીજા હપ્તાનું બિલ',
     ],
     sayDo: [
-      'Make a bill for Sanjay Pandya: flat A-301, first stage 5,00,000',
-      'संजय पंड्या का बिल बनाओ: फ़्लैट A-301, पहला चरण 5,00,000',
-      'સંજય પંડ્યાનું બિલ બનાવો: ફ્લેટ A-301, પહેલો તબક્કો 5,00,000',
+      '5 lakh rupees for the second stage of flat 302 for Joshi',
+      'जोशी जी के फ़्लैट 302 की दूसरी किस्त, 5 लाख रुपये',
+      'જોશીજીના ફ્લૅટ 302 નો બીજો હપ્તો, 5 લાખ રૂપિયા',
     ],
     ask: ['Which units are still free?', 'कौन सी यूनिट अभी ख़ाली हैं?', 'કયા યુનિટ હજી ખાલી છે?'],
-    party: ['Buyers', 'ख़रीदार', 'ખરીદનાર'],
+    party: ['Buyers', 'खरीदार', 'ખરીદદારો'],
     included: [
       ['Units with their bookings', 'यूनिट और उनकी बुकिंग', 'યુનિટ અને તેમનું બુકિંગ'],
       ['Stage bills from the payment schedule', 'भुगतान के चरणों से बिल', 'ચુકવણીના તબક્કા પ્રમાણે બિલ'],

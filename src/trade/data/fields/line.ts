@@ -1,6 +1,5 @@
 import type { FieldBody } from './fieldBody'
 import {
-  BILL_AND_QUOTES,
   FRAME_MATERIALS,
   FRAME_SIZE_RULE,
   jewelFields,
@@ -14,7 +13,7 @@ const worked = (label: FieldBody['label']): FieldBody => ({
   type: 'int',
   label,
   min: 0,
-  docs: BILL_AND_QUOTES,
+  docs: SALES_DOCS,
   group: 'jewel',
   hidden: true,
 })
@@ -178,10 +177,10 @@ export const LINE_FIELDS = {
     type: 'upper',
     label: ['Tag no.', 'टैग नं.', 'ટૅગ નં.'],
     max: 30,
-    docs: BILL_AND_QUOTES,
+    docs: SALES_DOCS,
     group: 'jewel',
   },
-  ...jewelFields({ docs: BILL_AND_QUOTES, group: 'jewel' }),
+  ...jewelFields({ docs: SALES_DOCS, group: 'jewel' }),
   ratePaise: worked(['Rate per gram', 'प्रति ग्राम रेट', 'પ્રતિ ગ્રામ ભાવ']),
   metalPaise: worked(['Metal value', 'धातु की कीमत', 'ધાતુની કિંમત']),
   makingPaise: worked(['Making charge', 'मजूरी', 'ઘડામણ']),

@@ -95,14 +95,7 @@ export const automobile = {
         rolePresets: ['service_advisor', 'technician'],
       },
       vehicles: {
-        header: [
-          'hypothecation',
-          'emiFinancer',
-          'emiApprovalNo',
-          'oldModel',
-          'oldItemRs',
-          'oldItemPaise',
-        ],
+        header: ['hypothecation', 'emiFinancer', 'emiApprovalNo'],
         line: [
           'vChassisNo',
           'vEngineNo',
@@ -176,7 +169,7 @@ export const automobile = {
     },
   },
   words: {
-    items: 'Parts & services',
+    items: 'Parts',
     stock: 'Parts & Stock',
     item: 'Part',
     addItem: 'Add part',

@@ -58,7 +58,7 @@ export const clinic = {
     },
   },
   words: {
-    items: 'Fees & medicines',
+    items: 'Rate list',
     stock: 'Medicines & Stock',
     item: 'Fee or medicine',
     addItem: 'Add fee or medicine',

@@ -81,7 +81,7 @@ export const contractor = {
     hiddenModules: ['loyalty'],
   },
   words: {
-    items: 'Material & work',
+    items: 'Material',
     stock: 'Material & Stock',
     item: 'Material or work',
     addItem: 'Add material or work',

@@ -141,7 +141,7 @@ export const manufacturing = {
     },
   },
   words: {
-    items: 'Goods & material',
+    items: 'Goods',
     stock: 'Goods & Stock',
     item: 'Goods or material',
     addItem: 'Add goods or material',

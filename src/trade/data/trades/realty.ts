@@ -74,7 +74,7 @@ export const realty = {
     hiddenModules: ['loyalty'],
   },
   words: {
-    items: 'Units & charges',
+    items: 'Charges',
     stock: 'Material & Stock',
     item: 'Unit or charge',
     addItem: 'Add unit or charge',

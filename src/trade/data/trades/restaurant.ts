@@ -72,7 +72,7 @@ export const restaurant = {
     },
   },
   words: {
-    items: 'Menu',
+    items: 'Dishes',
     stock: 'Menu & Stock',
     item: 'Dish',
     addItem: 'Add dish',

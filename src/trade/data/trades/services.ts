@@ -148,7 +148,7 @@ export const services = {
     },
   },
   words: {
-    items: 'Services & products',
+    items: 'Rate list',
     stock: 'Products & Stock',
     item: 'Service or product',
     addItem: 'Add to the list',

@@ -85,7 +85,7 @@ export const transport = {
     sections: { general: {}, courier: { rows: ['courier'] } },
   },
   words: {
-    items: 'Freight & charges',
+    items: 'Charges',
     stock: 'Freight & Charges',
     item: 'Charge',
     addItem: 'Add charge',

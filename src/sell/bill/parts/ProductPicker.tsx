@@ -1,0 +1,88 @@
+import { memo, useEffect, useMemo, useState } from 'react'
+import type { ServiceItem } from '../../../billing/serviceItem'
+import { tr } from '../../../i18n/tr'
+import { ItemForm } from '../../../masters/items/parts/ItemForm'
+import { eq, sortBy } from '../../../store/clauses'
+import { products } from '../../../store/database'
+import type { Product } from '../../../store/records/Product'
+import { useQuery } from '../../../store/useQuery'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { Link } from '../line/Link'
+import { ItemChoices } from '../pickers/ItemChoices'
+
+interface ProductPickerProps {
+  visible: boolean
+  onClose: () => void
+  /** Closing the sheet is the caller's business. */
+  onPick: (item: Product) => void
+  /** Opens on a new item with this name and unit. */
+  prefill?: { name: string; unit: string | null } | undefined
+  /** Leaves out what the shop does not sell. */
+  forSale?: boolean | undefined
+  /** Null when this phone has never read them. */
+  services?: readonly ServiceItem[] | null | undefined
+  onPickService?: ((service: ServiceItem) => void) | undefined
+}
+
+const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
+const SHOWN = ['name', 'selling_price_paise', 'gst_rate_bps', 'hsn_code', 'barcode', 'sku'] as const
+
+/** The sheet in which the item of a new line is chosen, or a service where those are offered. */
+export const ProductPicker = memo(function ProductPicker({
+  visible,
+  onClose,
+  onPick,
+  prefill,
+  forSale = true,
+  services,
+  onPickService,
+}: ProductPickerProps) {
+  const [search, setSearch] = useState('')
+  const [isAdding, setAdding] = useState(false)
+  // Read while the sheet is still shut: ten thousand items take a moment that nobody should wait for.
+  const items = useQuery(liveItems, [], SHOWN)
+  const parents = useMemo(
+    () => new Set(items?.map(({ parentProductId }) => parentProductId)),
+    [items],
+  )
+  useEffect(() => {
+    if (visible && prefill) setAdding(true)
+  }, [visible, prefill])
+
+  const close = () => {
+    setAdding(false)
+    onClose()
+  }
+  const takeNew = (item: Product) => {
+    setAdding(false)
+    setSearch('')
+    onPick(item)
+  }
+  return (
+    <Sheet visible={visible} title={isAdding ? tr('New item') : tr('Add item')} onClose={close}>
+      {isAdding ? (
+        <SheetScroll>
+          <Link label={tr('Back to list')} onPress={() => setAdding(false)} />
+          <ItemForm
+            initialName={prefill?.name ?? search.trim()}
+            initialUnit={prefill?.unit ?? undefined}
+            onSaved={takeNew}
+          />
+        </SheetScroll>
+      ) : (
+        <ItemChoices
+          items={items}
+          parents={parents}
+          search={search}
+          onSearch={setSearch}
+          onPick={onPick}
+          forSale={forSale}
+          services={services}
+          onPickService={onPickService}
+          onAdd={() => setAdding(true)}
+        />
+      )}
+    </Sheet>
+  )
+})
