@@ -19,10 +19,13 @@ async function agree(device: Device): Promise<void> {
   await device.page.getByRole('switch', { name: /^I accept/ }).click({ position: { x: 4, y: 20 } })
 }
 
-async function signIn(device: Device, identifier: string): Promise<void> {
+/** For the first time: a new shop welcomes its owner. */
+async function enterShop(device: Device, identifier: string): Promise<void> {
   await device.type('Email or mobile number', identifier)
   await device.type('Password', PASSWORD)
   await device.press('Sign In')
+  await device.sees('Welcome to Orvanta!')
+  await device.press('Close')
   await device.page.getByRole('tab', { name: 'Menu' }).click()
 }
 
@@ -79,7 +82,7 @@ test('a new person makes one pharmacy, though the answer was lost, and leaves no
   await phone.press('Create account')
   await phone.press('Go to Sign In')
   const shops = phone.page.waitForResponse('**/businesses/me')
-  await signIn(phone, 'lata@new.shop')
+  await enterShop(phone, 'lata@new.shop')
   expect((await (await shops).json()).data).toMatchObject([
     { legalName: 'Lata Medical', industryType: 'pharmacy', gstin: GSTIN, role: 'owner' },
   ])
@@ -122,7 +125,7 @@ test('who signed in by phone makes a hotel, and enters it', async ({ open, outbo
   await tablet.sees('Business created')
   await tablet.press('OK')
   const shops = tablet.page.waitForResponse('**/businesses/me')
-  await signIn(tablet, '9812345678')
+  await enterShop(tablet, '9812345678')
   expect((await (await shops).json()).data).toMatchObject([
     { industryType: 'restaurant', tradeSections: ['general', 'rooms'], roomsCount: 12 },
   ])
