@@ -17,8 +17,6 @@ export interface NewBusiness {
 
 export type MadeBusiness = SessionTokens & { id: string }
 
-const ignore = () => undefined
-
 /**
  * One for all tries until a business is there, also when the screen was left in between: whose answer
  * was lost on the way gets the same business again, and no second one.
@@ -42,12 +40,12 @@ export async function makeBusiness(
   attempt = randomUuid()
   const headers = { Authorization: `Bearer ${made.accessToken}` }
   const path = `/businesses/${encodeURIComponent(made.id)}`
-  for (const change of [contact, facts]) {
-    if (change && Object.keys(change).length > 0) {
-      await api.patch(path, change, { headers }).catch(ignore)
-    }
-  }
-  await applyModuleChoices(modulesOff, made.accessToken).catch(ignore)
+  const changes = [contact, facts].filter((change) => change && Object.keys(change).length > 0)
+  // Together, so that on a line that has just died nobody waits for one after the other.
+  await Promise.allSettled([
+    ...changes.map((change) => api.patch(path, change, { headers })),
+    applyModuleChoices(modulesOff, made.accessToken),
+  ])
   await markWelcomePending()
   return made
 }

@@ -1,3 +1,4 @@
+import { posOffered } from '../../../sell/counter/rules/counterOffer'
 import { TRADE_WORDS } from '../../../trade/data/words'
 import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
 import { rowOn } from '../../../trade/rules/templateFor'
@@ -59,11 +60,13 @@ export function manageMenu(
   role: Role,
   opens: (key: ManageRow['key']) => boolean,
 ): MenuGroup[] {
+  const isOn = (key: ManageRow['key']) =>
+    key === 'posSettings' ? posOffered(template.key, sections) : rowOn(template, key)
   return MANAGE_GROUPS.map(({ title, word, rows }, place) => ({
     id: String(place),
     title: word ? template.words[word] : title,
     rows: rows
-      .filter(({ key }) => rowOn(template, key) && opens(key))
+      .filter(({ key }) => isOn(key) && opens(key))
       .map((row) => ({
         key: row.key,
         label: labelOf(row, template, sections),
