@@ -5,6 +5,7 @@ import { useLang } from '../../i18n/useLang'
 import { ThemeStatusButton } from '../../ui/page/ThemeStatusButton'
 import { MobilePage } from '../../ui/signin/MobilePage'
 import { Backdrop } from '../../ui/surfaces/Backdrop'
+import { KeyboardPad } from '../../ui/surfaces/KeyboardPad'
 import { SoftObjectsHero } from '../../ui/surfaces/SoftObjectsHero'
 import { useTheme } from '../../ui/theme/theme'
 import { HeldDevicePrompt } from '../parts/HeldDevicePrompt'
@@ -55,23 +56,25 @@ export function LoginScreen({ onCreateAccount, notice, footer }: LoginScreenProp
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      {wide ? (
-        <WideLogin>{loginCard}</WideLogin>
-      ) : (
-        <MobilePage
-          t={t}
-          headerRight={<ThemeStatusButton />}
-          // The soft keyboard makes the area smaller; the picture then stays where it is.
-          onViewport={(height) => setArea((largest) => Math.max(largest, height))}
-        >
-          {hero > 0 && (
-            <View style={{ marginBottom: HERO.marginBottom }}>
-              <SoftObjectsHero height={hero} />
-            </View>
-          )}
-          {loginCard}
-        </MobilePage>
-      )}
+      <KeyboardPad childKeepsInset>
+        {wide ? (
+          <WideLogin>{loginCard}</WideLogin>
+        ) : (
+          <MobilePage
+            t={t}
+            headerRight={<ThemeStatusButton />}
+            // The soft keyboard makes the area smaller; the picture then stays where it is.
+            onViewport={(height) => setArea((largest) => Math.max(largest, height))}
+          >
+            {hero > 0 && (
+              <View style={{ marginBottom: HERO.marginBottom }}>
+                <SoftObjectsHero height={hero} />
+              </View>
+            )}
+            {loginCard}
+          </MobilePage>
+        )}
+      </KeyboardPad>
       <FinishAccountSheet
         registrationToken={login.registrationToken}
         onClose={login.dropRegistration}
