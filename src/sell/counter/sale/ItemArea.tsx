@@ -64,6 +64,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
     ) : (
       <ItemGrid
         items={sale.shown}
+        of={`${sale.category} ${sale.search}`}
         thumbs={sale.thumbs}
         layout={layout}
         stock={sale.stock}
