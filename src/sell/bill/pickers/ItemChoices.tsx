@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { memo, useDeferredValue, useMemo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
@@ -45,13 +45,15 @@ export function ItemChoices({
   const { online } = useConnection()
   const stock = usePickerStock(online)
   const { chips, test } = useCategoryFilter()
-  const found = useMemo(() => items && findItems(items, search), [items, search])
+  // The key is drawn first, what it finds a moment later.
+  const sought = useDeferredValue(search)
+  const found = useMemo(() => items && findItems(items, sought), [items, sought])
   const fitting = found?.filter((item) => !(forSale && item.notForSale) && test(item))
   const offered = onPickService ? (services ?? []) : []
   const choices: Choice[] | undefined = fitting && [
     ...fitting.map((item) => ({ id: item.id, item })),
     ...offered
-      .filter((service) => matchesService(search, service))
+      .filter((service) => matchesService(sought, service))
       .map((service, at) => ({ id: service.id, service, isFirst: at === 0 })),
   ]
 
@@ -111,7 +113,8 @@ interface ItemRowProps {
   onPress: (item: Product) => void
 }
 
-function ItemRow({ item, left, onPress }: ItemRowProps) {
+/** A key draws only the rows that it brings into view. */
+const ItemRow = memo(function ItemRow({ item, left, onPress }: ItemRowProps) {
   return (
     <Row
       name={item.name}
@@ -123,7 +126,7 @@ function ItemRow({ item, left, onPress }: ItemRowProps) {
       onPress={() => onPress(item)}
     />
   )
-}
+})
 
 interface RowProps {
   name: string
