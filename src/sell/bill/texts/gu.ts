@@ -223,4 +223,19 @@ export const gu: Readonly<Record<string, string>> = {
   'this, and it is': 'આ',
   '{0}{1} · not in your items': '{0}{1} · તમારી આઇટમમાં નથી',
   'Add this': 'આ ઉમેરો',
+  '{0} bills are already on hold. Finish or discard one first.':
+    '{0} બિલ પહેલેથી રોકેલાં છે. પહેલાં એક પૂરું કરો અથવા કાઢી નાખો.',
+  'This phone cannot keep a held bill. Finish this bill first.':
+    'આ ફોન રોકેલું બિલ રાખી શકતો નથી. પહેલાં આ બિલ પૂરું કરો.',
+  'Discard this held bill?': 'આ રોકેલું બિલ કાઢી નાખવું?',
+  'Hold this bill': 'આ બિલ રોકો',
+  'Held bills ({0})': 'રોકેલાં બિલ ({0})',
+  '1 item of this bill is no longer in your items and was left off. Check the total.':
+    'આ બિલની 1 આઇટમ હવે તમારી આઇટમમાં નથી અને છોડી દીધી છે. કુલ તપાસો.',
+  '{0} items of this bill are no longer in your items and were left off. Check the total.':
+    'આ બિલની {0} આઇટમ હવે તમારી આઇટમમાં નથી અને છોડી દીધી છે. કુલ તપાસો.',
+  '{0} line': '{0} લાઇન',
+  '{0} lines': '{0} લાઇન',
+  'Walk-in': 'નામ વગર',
+  'Bring back': 'પાછું લાવો',
 }

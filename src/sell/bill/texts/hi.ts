@@ -223,4 +223,19 @@ export const hi: Readonly<Record<string, string>> = {
   'this, and it is': 'यह',
   '{0}{1} · not in your items': '{0}{1} · आपके आइटम में नहीं',
   'Add this': 'इसे जोड़ें',
+  '{0} bills are already on hold. Finish or discard one first.':
+    '{0} बिल पहले से रोके हुए हैं। पहले एक पूरा करें या हटाएँ।',
+  'This phone cannot keep a held bill. Finish this bill first.':
+    'यह फ़ोन रोका हुआ बिल नहीं रख पा रहा। पहले यह बिल पूरा करें।',
+  'Discard this held bill?': 'यह रोका हुआ बिल हटाएँ?',
+  'Hold this bill': 'यह बिल रोकें',
+  'Held bills ({0})': 'रोके हुए बिल ({0})',
+  '1 item of this bill is no longer in your items and was left off. Check the total.':
+    'इस बिल का 1 आइटम अब आपके आइटम में नहीं है और छोड़ दिया गया। कुल जाँचें।',
+  '{0} items of this bill are no longer in your items and were left off. Check the total.':
+    'इस बिल के {0} आइटम अब आपके आइटम में नहीं हैं और छोड़ दिए गए। कुल जाँचें।',
+  '{0} line': '{0} लाइन',
+  '{0} lines': '{0} लाइनें',
+  'Walk-in': 'बिना नाम',
+  'Bring back': 'वापस लाएँ',
 }
