@@ -1,4 +1,9 @@
 import { api } from '../../net/client'
+import type { Coupon, Scheme } from './rules/offers'
+
+export const listSchemes = (): Promise<{ items: Scheme[] }> => api.get('/offers/schemes')
+export const listCoupons = (): Promise<{ items: Coupon[] }> => api.get('/offers/coupons')
+export const getLoyaltySettings = (): Promise<unknown> => api.get('/loyalty/settings')
 
 /** Asks whether a coupon can be used on a bill of this size, and what it takes off. */
 export function checkCoupon(

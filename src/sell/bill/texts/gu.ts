@@ -238,4 +238,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} lines': '{0} લાઇન',
   'Walk-in': 'નામ વગર',
   'Bring back': 'પાછું લાવો',
+  'GOODS LEAVE FROM': 'માલ ક્યાંથી જશે',
+  default: 'ડિફૉલ્ટ',
 }

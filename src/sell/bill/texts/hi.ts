@@ -238,4 +238,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} lines': '{0} लाइनें',
   'Walk-in': 'बिना नाम',
   'Bring back': 'वापस लाएँ',
+  'GOODS LEAVE FROM': 'माल कहाँ से जाएगा',
+  default: 'डिफ़ॉल्ट',
 }
