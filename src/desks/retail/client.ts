@@ -16,3 +16,21 @@ export function checkCoupon(
     `/offers/coupons/check?code=${encodeURIComponent(code)}&basePaise=${basePaise}${customer}`,
   )
 }
+
+/** What a customer has earned, and what it is worth. */
+export interface CustomerPoints {
+  balance: number
+  valuePaise: number
+}
+
+export const getCustomerPoints = (contactId: string): Promise<CustomerPoints> =>
+  api.get(`/loyalty/customers/${contactId}`)
+
+export interface DoctorOnList {
+  name: string
+  regNo: string | null
+  /** "master" for the shop's own list. */
+  source: string
+}
+
+export const getDoctors = (): Promise<{ items: DoctorOnList[] }> => api.get('/pharmacy/doctors')

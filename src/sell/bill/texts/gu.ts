@@ -240,4 +240,98 @@ export const gu: Readonly<Record<string, string>> = {
   'Bring back': 'પાછું લાવો',
   'GOODS LEAVE FROM': 'માલ ક્યાંથી જશે',
   default: 'ડિફૉલ્ટ',
+  'PAYMENT DUE': 'ચુકવણી ક્યારે',
+  'On receipt': 'બિલ મળતાં જ',
+  '7 days': '7 દિવસ',
+  '15 days': '15 દિવસ',
+  '30 days': '30 દિવસ',
+  '45 days': '45 દિવસ',
+  'Due date': 'ચુકવણી તારીખ',
+  'Or pick the due date': 'અથવા ચુકવણી તારીખ પસંદ કરો',
+  NOTES: 'નોંધ',
+  'Anything the customer should read': 'ગ્રાહકે જે વાંચવું જોઈએ',
+  'Terms — payment, warranty, jurisdiction': 'શરતો — ચુકવણી, વૉરંટી, ન્યાયક્ષેત્ર',
+  'Tax on this bill is payable by the customer (reverse charge)':
+    'આ બિલનો ટેક્સ ગ્રાહક ભરશે (reverse charge)',
+  DELIVERY: 'ડિલિવરી',
+  "Delivering to the customer's own address": 'ગ્રાહકના પોતાના સરનામે ડિલિવરી',
+  'Deliver to (name, if not the customer)': 'કોને આપવું (નામ, જો ગ્રાહક નહીં)',
+  'Address line 2 (optional)': 'સરનામાની બીજી લાઇન (વૈકલ્પિક)',
+  'Delivery state': 'ડિલિવરીનું રાજ્ય',
+  State: 'રાજ્ય',
+  'Printed on the bill as the delivery address. It does not change the tax.':
+    'બિલ પર ડિલિવરીના સરનામા તરીકે છપાશે. તેનાથી ટેક્સ બદલાતો નથી.',
+  'Needs an address line, a city and a state before it can go on the bill.':
+    'બિલ પર આવવા માટે સરનામું, શહેર અને રાજ્ય જોઈએ.',
+  'Delivery is to another state. GST follows the bill-to state here; check with your CA.':
+    'ડિલિવરી બીજા રાજ્યમાં છે. અહીં GST બિલના રાજ્ય પ્રમાણે લાગે છે; તમારા CA ને પૂછો.',
+  'DISCOUNT ON THE WHOLE BILL': 'આખા બિલ પર ડિસ્કાઉન્ટ',
+  'Percent off the whole bill': 'આખા બિલ પર ટકા ડિસ્કાઉન્ટ',
+  'Rupees off the whole bill': 'આખા બિલ પર રૂપિયા ડિસ્કાઉન્ટ',
+  'EXTRA CHARGES': 'વધારાના ખર્ચ',
+  'The items on this bill are at different GST rates, so choose the GST for each charge yourself.':
+    'આ બિલની આઇટમ અલગ અલગ GST દરની છે, તેથી દરેક ખર્ચનો GST જાતે પસંદ કરો.',
+  'Charge name': 'ખર્ચનું નામ',
+  'Amount for {0}': '{0} ની રકમ',
+  'GST percent on {0}': '{0} પર GST ટકા',
+  "Paid to the RTO / insurer on the customer's behalf (left out of the bill's value)":
+    'ગ્રાહક વતી RTO / વીમાને ચૂકવ્યું (બિલના મૂલ્યની બહાર)',
+  'Receipt number': 'રસીદ નંબર',
+  'Amount on the receipt ₹': 'રસીદની રકમ ₹',
+  'Amount on the receipt in rupees': 'રસીદની રકમ રૂપિયામાં',
+  'This coupon cannot be used.': 'આ કૂપન વાપરી શકાય તેમ નથી.',
+  'About {0} off — checked when the bill syncs': 'આશરે {0} ડિસ્કાઉન્ટ — બિલ સિંક થાય ત્યારે તપાસાશે',
+  'Checked when the bill syncs': 'બિલ સિંક થાય ત્યારે તપાસાશે',
+  'COUPON AND POINTS': 'કૂપન અને પોઇન્ટ',
+  'Coupon code': 'કૂપન કોડ',
+  'Points to use': 'કેટલા પોઇન્ટ વાપરવા',
+  'Reading points…': 'પોઇન્ટ વાંચી રહ્યા છીએ…',
+  '{0} points available · worth {1}': '{0} પોઇન્ટ છે · કિંમત {1}',
+  'Points balance shows when online; the server checks it at sync.':
+    'પોઇન્ટ ઑનલાઇન હોય ત્યારે દેખાશે; સર્વર સિંક વખતે તપાસશે.',
+  'Age (years)': 'ઉંમર (વર્ષ)',
+  'valid till': 'માન્ય',
+  'Supply to a licensed buyer: drug licence {0}. The patient and the doctor are not needed on this bill.':
+    'લાઇસન્સવાળા ખરીદનારને સપ્લાય: ડ્રગ લાઇસન્સ {0}. આ બિલ પર દર્દી અને ડૉક્ટર જરૂરી નથી.',
+  'Schedule H1 / X medicine on this bill: patient, doctor, registration no. and the patient address are needed.':
+    'આ બિલ પર Schedule H1 / X દવા છે: દર્દી, ડૉક્ટર, રજિસ્ટ્રેશન નંબર અને દર્દીનું સરનામું જરૂરી છે.',
+  'Schedule H medicine on this bill: your shop asks for the patient, doctor and registration no.':
+    'આ બિલ પર Schedule H દવા છે: તમારી દુકાન દર્દી, ડૉક્ટર અને રજિસ્ટ્રેશન નંબર માગે છે.',
+  'PATIENT AND DOCTOR': 'દર્દી અને ડૉક્ટર',
+  'This bill has a consultation fee. Choose the doctor so the fee shows in Doctor-wise sales.':
+    'આ બિલમાં કન્સલ્ટેશન ફી છે. ડૉક્ટર પસંદ કરો જેથી ફી ડૉક્ટર પ્રમાણે વેચાણમાં દેખાય.',
+  SALESPERSON: 'સેલ્સમેન',
+  '{0} (me)': '{0} (હું)',
+  'NUMBERING SERIES': 'બિલ નંબરની સિરીઝ',
+  'Your other series and price lists show when you are online.':
+    'બાકીની સિરીઝ અને ભાવ યાદી ઑનલાઇન હો ત્યારે દેખાશે.',
+  'PRICE LIST': 'ભાવ યાદી',
+  'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.':
+    'યાદીના ભાવ સર્વરથી આવે છે. લાઇન પર લખેલો ભાવ તોપણ ચાલશે. ઑફલાઇન, બિલ સિંક થાય ત્યાં સુધી અંદાજ કેટલોગના ભાવથી બને છે.',
+  'This is an export or SEZ supply': 'આ નિકાસ અથવા SEZ સપ્લાય છે',
+  Export: 'નિકાસ',
+  SEZ: 'SEZ',
+  'With payment of IGST': 'IGST ભરીને',
+  'Under LUT / bond': 'LUT / બોન્ડ પર',
+  'Country of destination (2 letters, e.g. AE) *': 'કયા દેશમાં (2 અક્ષર, જેમ કે AE) *',
+  'Shipping bill number (optional)': 'શિપિંગ બિલ નંબર (વૈકલ્પિક)',
+  'Shipping bill date, YYYY-MM-DD (optional)': 'શિપિંગ બિલની તારીખ, YYYY-MM-DD (વૈકલ્પિક)',
+  'Port code, 6 characters (optional)': 'પોર્ટ કોડ, 6 અક્ષર (વૈકલ્પિક)',
+  'The shipping bill can be added later — customs issues it after the invoice. Under LUT no IGST is charged; the GST engine applies that when the bill is priced.':
+    'શિપિંગ બિલ પછી ઉમેરી શકાય — કસ્ટમ્સ તે ઇન્વૉઇસ પછી આપે છે. LUT પર IGST લાગતો નથી; બિલની ગણતરીમાં GST એન્જિન તે લાગુ કરે છે.',
+  'TCS on this bill (%)': 'આ બિલ પર TCS (%)',
+  'Blank = party or shop rate': 'ખાલી = પાર્ટી અથવા દુકાનનો દર',
+  'Income-tax TCS is added to the bill total. It is not GST.':
+    'આવકવેરાનો TCS બિલના કુલમાં ઉમેરાય છે. તે GST નથી.',
+  'PO number': 'PO નંબર',
+  'PO date, YYYY-MM-DD': 'PO ની તારીખ, YYYY-MM-DD',
+  'Vehicle number': 'ગાડી નંબર',
+  Transporter: 'ટ્રાન્સપોર્ટર',
+  'E-way bill number (12 digits)': 'E-way બિલ નંબર (12 આંકડા)',
+  'LR / dispatch number': 'LR / ડિસ્પેચ નંબર',
+  'Delivery date, YYYY-MM-DD': 'ડિલિવરીની તારીખ, YYYY-MM-DD',
+  '− Transport & order details — PO, vehicle, e-way bill, LR':
+    '− ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
+  '+ Transport & order details — PO, vehicle, e-way bill, LR':
+    '+ ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
 }

@@ -240,4 +240,98 @@ export const hi: Readonly<Record<string, string>> = {
   'Bring back': 'वापस लाएँ',
   'GOODS LEAVE FROM': 'माल कहाँ से जाएगा',
   default: 'डिफ़ॉल्ट',
+  'PAYMENT DUE': 'भुगतान कब',
+  'On receipt': 'बिल मिलते ही',
+  '7 days': '7 दिन',
+  '15 days': '15 दिन',
+  '30 days': '30 दिन',
+  '45 days': '45 दिन',
+  'Due date': 'देय तारीख',
+  'Or pick the due date': 'या देय तारीख चुनें',
+  NOTES: 'नोट',
+  'Anything the customer should read': 'ग्राहक को जो पढ़ना चाहिए',
+  'Terms — payment, warranty, jurisdiction': 'शर्तें — भुगतान, वारंटी, न्याय क्षेत्र',
+  'Tax on this bill is payable by the customer (reverse charge)':
+    'इस बिल का टैक्स ग्राहक भरेगा (reverse charge)',
+  DELIVERY: 'डिलीवरी',
+  "Delivering to the customer's own address": 'ग्राहक के अपने पते पर डिलीवरी',
+  'Deliver to (name, if not the customer)': 'किसे देना है (नाम, अगर ग्राहक नहीं)',
+  'Address line 2 (optional)': 'पते की दूसरी लाइन (वैकल्पिक)',
+  'Delivery state': 'डिलीवरी का राज्य',
+  State: 'राज्य',
+  'Printed on the bill as the delivery address. It does not change the tax.':
+    'बिल पर डिलीवरी के पते के रूप में छपेगा। इससे टैक्स नहीं बदलता।',
+  'Needs an address line, a city and a state before it can go on the bill.':
+    'बिल पर आने के लिए पता, शहर और राज्य चाहिए।',
+  'Delivery is to another state. GST follows the bill-to state here; check with your CA.':
+    'डिलीवरी दूसरे राज्य में है। यहाँ GST बिल वाले राज्य से लगता है; अपने CA से पूछें।',
+  'DISCOUNT ON THE WHOLE BILL': 'पूरे बिल पर छूट',
+  'Percent off the whole bill': 'पूरे बिल पर प्रतिशत छूट',
+  'Rupees off the whole bill': 'पूरे बिल पर रुपये की छूट',
+  'EXTRA CHARGES': 'अतिरिक्त ख़र्च',
+  'The items on this bill are at different GST rates, so choose the GST for each charge yourself.':
+    'इस बिल के आइटम अलग-अलग GST दर पर हैं, इसलिए हर ख़र्च का GST ख़ुद चुनें।',
+  'Charge name': 'ख़र्च का नाम',
+  'Amount for {0}': '{0} की रकम',
+  'GST percent on {0}': '{0} पर GST प्रतिशत',
+  "Paid to the RTO / insurer on the customer's behalf (left out of the bill's value)":
+    'ग्राहक की ओर से RTO / बीमा को दिया (बिल के मूल्य से बाहर)',
+  'Receipt number': 'रसीद नंबर',
+  'Amount on the receipt ₹': 'रसीद की रकम ₹',
+  'Amount on the receipt in rupees': 'रसीद की रकम रुपये में',
+  'This coupon cannot be used.': 'यह कूपन इस्तेमाल नहीं हो सकता।',
+  'About {0} off — checked when the bill syncs': 'लगभग {0} छूट — बिल सिंक होने पर जाँची जाएगी',
+  'Checked when the bill syncs': 'बिल सिंक होने पर जाँचा जाएगा',
+  'COUPON AND POINTS': 'कूपन और पॉइंट',
+  'Coupon code': 'कूपन कोड',
+  'Points to use': 'कितने पॉइंट लगाने हैं',
+  'Reading points…': 'पॉइंट पढ़ रहे हैं…',
+  '{0} points available · worth {1}': '{0} पॉइंट हैं · कीमत {1}',
+  'Points balance shows when online; the server checks it at sync.':
+    'पॉइंट ऑनलाइन होने पर दिखेंगे; सर्वर सिंक पर जाँचेगा।',
+  'Age (years)': 'उम्र (साल)',
+  'valid till': 'मान्य',
+  'Supply to a licensed buyer: drug licence {0}. The patient and the doctor are not needed on this bill.':
+    'लाइसेंस वाले ख़रीदार को सप्लाई: ड्रग लाइसेंस {0}। इस बिल पर मरीज़ और डॉक्टर ज़रूरी नहीं।',
+  'Schedule H1 / X medicine on this bill: patient, doctor, registration no. and the patient address are needed.':
+    'इस बिल पर Schedule H1 / X दवा है: मरीज़, डॉक्टर, रजिस्ट्रेशन नंबर और मरीज़ का पता ज़रूरी है।',
+  'Schedule H medicine on this bill: your shop asks for the patient, doctor and registration no.':
+    'इस बिल पर Schedule H दवा है: आपकी दुकान मरीज़, डॉक्टर और रजिस्ट्रेशन नंबर माँगती है।',
+  'PATIENT AND DOCTOR': 'मरीज़ और डॉक्टर',
+  'This bill has a consultation fee. Choose the doctor so the fee shows in Doctor-wise sales.':
+    'इस बिल में परामर्श फ़ीस है। डॉक्टर चुनें ताकि फ़ीस डॉक्टर के हिसाब से बिक्री में दिखे।',
+  SALESPERSON: 'सेल्समैन',
+  '{0} (me)': '{0} (मैं)',
+  'NUMBERING SERIES': 'बिल नंबर की सीरीज़',
+  'Your other series and price lists show when you are online.':
+    'बाकी सीरीज़ और प्राइस लिस्ट ऑनलाइन होने पर दिखेंगी।',
+  'PRICE LIST': 'प्राइस लिस्ट',
+  'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.':
+    'लिस्ट की कीमतें सर्वर से आती हैं। लाइन पर लिखी कीमत फिर भी चलेगी। ऑफ़लाइन, बिल सिंक होने तक अनुमान कैटलॉग की कीमतों से बनता है।',
+  'This is an export or SEZ supply': 'यह निर्यात या SEZ सप्लाई है',
+  Export: 'निर्यात',
+  SEZ: 'SEZ',
+  'With payment of IGST': 'IGST भरकर',
+  'Under LUT / bond': 'LUT / बॉन्ड पर',
+  'Country of destination (2 letters, e.g. AE) *': 'किस देश में (2 अक्षर, जैसे AE) *',
+  'Shipping bill number (optional)': 'शिपिंग बिल नंबर (वैकल्पिक)',
+  'Shipping bill date, YYYY-MM-DD (optional)': 'शिपिंग बिल की तारीख, YYYY-MM-DD (वैकल्पिक)',
+  'Port code, 6 characters (optional)': 'पोर्ट कोड, 6 अक्षर (वैकल्पिक)',
+  'The shipping bill can be added later — customs issues it after the invoice. Under LUT no IGST is charged; the GST engine applies that when the bill is priced.':
+    'शिपिंग बिल बाद में जोड़ सकते हैं — कस्टम्स उसे इनवॉइस के बाद देता है। LUT पर IGST नहीं लगता; बिल की गणना में GST इंजन यह लागू करता है।',
+  'TCS on this bill (%)': 'इस बिल पर TCS (%)',
+  'Blank = party or shop rate': 'खाली = पार्टी या दुकान की दर',
+  'Income-tax TCS is added to the bill total. It is not GST.':
+    'आयकर का TCS बिल के कुल में जुड़ता है। यह GST नहीं है।',
+  'PO number': 'PO नंबर',
+  'PO date, YYYY-MM-DD': 'PO की तारीख, YYYY-MM-DD',
+  'Vehicle number': 'गाड़ी नंबर',
+  Transporter: 'ट्रांसपोर्टर',
+  'E-way bill number (12 digits)': 'E-way बिल नंबर (12 अंक)',
+  'LR / dispatch number': 'LR / डिस्पैच नंबर',
+  'Delivery date, YYYY-MM-DD': 'डिलीवरी की तारीख, YYYY-MM-DD',
+  '− Transport & order details — PO, vehicle, e-way bill, LR':
+    '− ट्रांसपोर्ट और ऑर्डर — PO, गाड़ी, e-way बिल, LR',
+  '+ Transport & order details — PO, vehicle, e-way bill, LR':
+    '+ ट्रांसपोर्ट और ऑर्डर — PO, गाड़ी, e-way बिल, LR',
 }
