@@ -35,6 +35,7 @@ export function ExtraCharges({ draft, shop, bill, change }: SectionProps) {
   const rateOf = (fallbackBps: number) => String(chargeRateFor(itemRates, fallbackBps).bps / 100)
   const add = (charge: Omit<ChargeRow, 'amount'>) =>
     setCharges([...charges, { ...charge, amount: '' }])
+  const ownPresets = trade.ready ? trade.profile.chargePresets : []
   const passesOn = trade.ready && (trade.sections ?? []).includes('vehicles')
   return (
     <>
@@ -58,28 +59,28 @@ export function ExtraCharges({ draft, shop, bill, change }: SectionProps) {
       )}
       {charges.length < MOST_CHARGES && (
         <View style={styles.presets}>
-          {trade.ready &&
-            trade.profile.chargePresets
+          {ownPresets.map(({ label, sac, rateBps, pureAgent }) => (
+            <Chip
+              key={label[0]}
+              label={`+ ${labelOf(label, lang)}`}
               // Its English name is what the bill says, and by that it is known again.
-              .filter(({ label }) => !charges.some(({ name }) => name === label[0]))
-              .map(({ label, sac, rateBps, pureAgent }) => (
-                <Chip
-                  key={label[0]}
-                  label={`+ ${labelOf(label, lang)}`}
-                  onPress={() =>
-                    add({
-                      name: label[0],
-                      sac,
-                      rate:
-                        rateBps === undefined
-                          ? rateOf(trade.profile.defaultGstBps)
-                          : String(rateBps / 100),
-                      ...(pureAgent && { pureAgent, receiptNo: '', receiptAmount: '' }),
-                    })
-                  }
-                />
-              ))}
-          {CHARGE_PRESETS.map(({ name, sacCode, gstRateBps }) => (
+              disabled={charges.some(({ name }) => name === label[0])}
+              onPress={() =>
+                add({
+                  name: label[0],
+                  sac,
+                  rate:
+                    rateBps === undefined
+                      ? rateOf(trade.profile.defaultGstBps)
+                      : String(rateBps / 100),
+                  ...(pureAgent && { pureAgent, receiptNo: '', receiptAmount: '' }),
+                })
+              }
+            />
+          ))}
+          {CHARGE_PRESETS.filter(
+            ({ name }) => !ownPresets.some(({ label }) => label[0] === name),
+          ).map(({ name, sacCode, gstRateBps }) => (
             <Chip
               key={name}
               label={`+ ${tr(name)}`}
