@@ -34,3 +34,19 @@ export interface DoctorOnList {
 }
 
 export const getDoctors = (): Promise<{ items: DoctorOnList[] }> => api.get('/pharmacy/doctors')
+
+/** A medicine with the same salt. */
+export interface Substitute {
+  id: string
+  name: string
+  quantityOnHand: string
+  sellingPricePaise: number | null
+}
+
+export interface Substitutes {
+  salt: string | null
+  items: Substitute[]
+}
+
+export const getSubstitutes = (productId: string): Promise<Substitutes> =>
+  api.get(`/pharmacy/substitutes/${productId}`)

@@ -8,6 +8,7 @@ import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
 import { medicineProblem } from './medicineProblem'
 import { passedOnProblem } from './passedOnProblem'
+import { registrationProblem } from './registrationProblem'
 import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
@@ -20,6 +21,7 @@ const CHECKS: readonly BillCheck[] = [
   medicineProblem,
   tradeProblem,
   liquorProblem,
+  registrationProblem,
   foodProblem,
   creditProblem,
 ]

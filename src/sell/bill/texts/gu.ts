@@ -334,4 +334,10 @@ export const gu: Readonly<Record<string, string>> = {
     '− ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
   '+ Transport & order details — PO, vehicle, e-way bill, LR':
     '+ ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
+  'Out of stock — same salt': 'સ્ટોક ખલાસ — એ જ સોલ્ટ',
+  'Same salt': 'એ જ સોલ્ટ',
+  'Same salt: {0}': 'એ જ સોલ્ટ: {0}',
+  'No other item with this salt is in stock.': 'આ સોલ્ટની બીજી કોઈ આઇટમ સ્ટોકમાં નથી.',
+  '{0} cheaper': '{0} સસ્તું',
+  '{0} more': '{0} મોંઘું',
 }

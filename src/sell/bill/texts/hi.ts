@@ -334,4 +334,10 @@ export const hi: Readonly<Record<string, string>> = {
     '− ट्रांसपोर्ट और ऑर्डर — PO, गाड़ी, e-way बिल, LR',
   '+ Transport & order details — PO, vehicle, e-way bill, LR':
     '+ ट्रांसपोर्ट और ऑर्डर — PO, गाड़ी, e-way बिल, LR',
+  'Out of stock — same salt': 'स्टॉक ख़त्म — वही साल्ट',
+  'Same salt': 'वही साल्ट',
+  'Same salt: {0}': 'वही साल्ट: {0}',
+  'No other item with this salt is in stock.': 'इस साल्ट का कोई और आइटम स्टॉक में नहीं।',
+  '{0} cheaper': '{0} सस्ता',
+  '{0} more': '{0} महँगा',
 }
