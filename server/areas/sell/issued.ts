@@ -12,11 +12,8 @@ import {
   withdraw,
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
-import { pdfAnswer } from '../../core/papers/pdfAnswer'
-import { latin1Bytes } from '../../../src/devices/pdf/latin1Bytes'
-import { copyPrinted } from '../../../src/sell/issued/delivery/rules/documentTables'
+import { billFile, billPages } from '../../core/papers/renderings'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
-import { localInvoicePdf } from '../../../src/sell/issued/render/localInvoicePdf'
 import {
   localSlipDocument,
   localSlipExtras,
@@ -35,9 +32,6 @@ const sending = z.object({
   recipientEmail: z.email().nullish(),
 })
 
-const printedCopies = (copies: string | undefined): string[] =>
-  (copies ?? '').split(',').map(copyPrinted).filter(Boolean)
-
 export const answers = area({
   answers: {
     'GET /invoices/{id}/print': ({ shop, params }) => ({
@@ -45,14 +39,10 @@ export const answers = area({
       bank: null,
       signatory: null,
     }),
-    'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) => {
-      const paper = paperOf(shop, issuedBill(shop, params.type, params.id))
-      const copies = printedCopies(query.copies)
-      const size = query.printFormat === 'A5' ? 'A5' : 'A4'
-      return pdfAnswer(localInvoiceHtml(paper, copies, size), () =>
-        latin1Bytes(localInvoicePdf(paper, copies)),
-      )
-    },
+    'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) =>
+      billFile(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+    'GET /billing-deliveries/documents/{type}/{id}/pages': ({ shop, params, query }) =>
+      billPages(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
     'GET /billing-deliveries/documents/{type}/{id}/preview': ({ shop, params }) => {
       const bill = issuedBill(shop, params.type, params.id)
       const paper = paperOf(shop, bill)

@@ -91,4 +91,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Share PDF': 'PDF શેર કરો',
   'Email address': 'ઈમેલ સરનામું',
   Send: 'મોકલો',
+  'Printed page': 'છાપેલું પાનું',
+  'Page {0}': 'પાનું {0}',
+  Bill: 'બિલ',
 }

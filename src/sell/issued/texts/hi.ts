@@ -92,4 +92,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Share PDF': 'PDF शेयर करें',
   'Email address': 'ईमेल पता',
   Send: 'भेजें',
+  'Printed page': 'छपा हुआ पन्ना',
+  'Page {0}': 'पन्ना {0}',
+  Bill: 'बिल',
 }
