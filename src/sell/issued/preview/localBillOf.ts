@@ -4,18 +4,14 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { marginFactsOf } from '../../../billing/marginScheme'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
 import { registrationOn, type SellerProfile } from '../../../billing/sellerProfile'
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
 import { SYNC_ERROR } from '../../../store/schema'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
 import type { Payment } from '../../../store/records/Payment'
-import { cleanTradeFields } from '../../../trade/rules/cleanTradeFields'
 import type { TradeView } from '../../../trade/rules/tradeView'
-import { jewelBlock } from '../../bill/rules/jewelBlock'
-import { billPairs, lineNotes, oldGoldNote } from '../../bill/rules/printedTrade'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
+import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
 import type { LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
 /** A bill of this phone with all that its paper says. */
@@ -44,32 +40,15 @@ function paidBy(payments: readonly Payment[]): PaidPart[] {
   return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
 }
 
-const dayMonthYear = (day: string): string => day.slice(0, 10).split('-').reverse().join('-')
-
-function notesOf(line: InvoiceLine, trade: TradeView): string[] {
-  // Until the trade is known, nobody can tell which of its fields are printed.
-  if (!trade.ready) return []
+/** Until the trade is known, nobody can tell which of its fields are printed. */
+function notesOf(line: InvoiceLine, { ready, profile }: TradeView): string[] {
   const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields } = line
-  const tile = { quantity, unit, ratePaise, money: formatPaise }
-  return [
-    ...new Set([
-      ...jewelBlock(tradeFields, formatPaise),
-      ...lineNotes(trade, cleanTradeFields('line', tradeFields), dayMonthYear, 'invoice', tile),
-    ]),
-  ]
+  return ready ? notesUnderLine(profile, { quantity, unit, ratePaise, tradeFields }) : []
 }
 
-function tradePairsOf({ invoice, trade, mechanic }: StoredBill): LabelledText[] {
-  if (!trade.ready) return []
-  const options = decodeOptions(invoice.billOptions)
-  const header = cleanTradeFields('header', options.tradeFields)
+function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
   const nameOf = (id: string) => (mechanic?.id === id ? mechanic.name : '')
-  const pairs = billPairs(trade, header, { ...options }, dayMonthYear, nameOf)
-  const oldGold = oldGoldNote(header)
-  return [
-    ...pairs.map(({ label, value }) => [label, value] as const),
-    ...(oldGold ? [[tr(oldGold.label), oldGold.value] as const] : []),
-  ]
+  return trade.ready ? pairsOfBill(trade.profile, decodeOptions(invoice.billOptions), nameOf) : []
 }
 
 const lineOf = (line: InvoiceLine, trade: TradeView): LocalBillLine => ({
