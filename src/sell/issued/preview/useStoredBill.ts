@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { decodeOptions } from '../../../billing/billOptions'
 import { cachedSeller, refreshSeller } from '../../../billing/seller'
 import type { SellerProfile } from '../../../billing/sellerProfile'
-import { eq } from '../../../store/clauses'
+import { eq, or } from '../../../store/clauses'
 import { customers, invoiceLines, invoices } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
@@ -77,17 +77,14 @@ function mechanicIdOf(invoice: Invoice | undefined): string | null {
  */
 export function useStoredBill(invoiceId: string): StoredBill | undefined {
   const bills = useQuery(
-    () => invoices.query(eq('id', invoiceId)),
+    () => invoices.query(or(eq('id', invoiceId), eq('server_id', invoiceId))),
     [invoiceId],
     ['sync_status', 'updated_at', 'server_id', 'invoice_number'],
   )
-  const lines = useQuery(
-    () => invoiceLines.query(eq('invoice_id', invoiceId)),
-    [invoiceId],
-    ['line_total_paise'],
-  )
-  const payments = useInvoicePayments(invoiceId)
   const invoice = bills?.[0]
+  const id = invoice?.id ?? invoiceId
+  const lines = useQuery(() => invoiceLines.query(eq('invoice_id', id)), [id], ['line_total_paise'])
+  const payments = useInvoicePayments(id)
   const customer = useCustomer(invoice?.customerId)
   const seller = useSellerProfile()
   const trade = useTradeView()
