@@ -13,6 +13,7 @@ import {
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
 import { billFile, billPages } from '../../core/papers/renderings'
+import { upiSlip } from '../../core/papers/upiSlip'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
   localSlipDocument,
@@ -50,7 +51,7 @@ export const answers = area({
       const document = { ...localSlipDocument(paper), ...cancelled }
       return {
         document: { ...document, balanceDuePaise: bill.balanceDuePaise },
-        slip: localSlipExtras(paper),
+        slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
       }
     },
     'POST /billing-deliveries/documents/{type}/{id}/share-link': ({ shop, params }) =>
