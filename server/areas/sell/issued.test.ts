@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import type { SlipDocument } from '../../../src/sell/issued/types'
 import { inWords } from '../../core/papers/inWords'
+import { savePrintSettings } from '../../core/printSettings'
 import { testShop } from '../../demo/testShop'
+import { decodedPath } from '../../../scripts/test/decodedPath'
 
 async function soldBill() {
   const server = testShop()
@@ -39,6 +41,17 @@ test('the server’s paper has the bill’s figures and what was paid', async ()
   expect(furniture.data).toMatchObject({ totalInWords: 'Rupees One Hundred Five Only' })
   expect(inWords(12_34_56_789_05)).toBe(
     'Rupees Twelve Crore Thirty Four Lakh Fifty Six Thousand Seven Hundred Eighty Nine and Five Paise Only',
+  )
+})
+
+test('the payment code opens a UPI application with what is still owed', async () => {
+  const { send, paper, shop } = await soldBill()
+  savePrintSettings(shop, { bankUpiId: 'asha@upi', upiPayeeName: 'Asha & Sons' })
+  const { data } = await send<{ slip: { upiBox: { qr: { size: number; path: string } } } }>(
+    `GET ${paper}/preview?printFormat=A4`,
+  )
+  expect(decodedPath(data.slip.upiBox.qr)).toMatch(
+    /^upi:\/\/pay\?pa=asha%40upi&pn=Asha%20%26%20Sons&am=55&cu=INR&tn=INV/,
   )
 })
 

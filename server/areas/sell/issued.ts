@@ -13,6 +13,7 @@ import {
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
 import { pdfAnswer } from '../../core/papers/pdfAnswer'
+import { upiBox } from '../../core/papers/upiBox'
 import { latin1Bytes } from '../../../src/devices/pdf/latin1Bytes'
 import { copyPrinted } from '../../../src/sell/issued/delivery/rules/documentTables'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
@@ -60,7 +61,7 @@ export const answers = area({
       const document = { ...localSlipDocument(paper), ...cancelled }
       return {
         document: { ...document, balanceDuePaise: bill.balanceDuePaise },
-        slip: localSlipExtras(paper),
+        slip: { ...localSlipExtras(paper), upiBox: upiBox(shop, bill) },
       }
     },
     'POST /billing-deliveries/documents/{type}/{id}/share-link': ({ shop, params }) =>

@@ -1,4 +1,16 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Scan barcode': 'બારકોડ સ્કેન કરો',
+  Scan: 'સ્કેન',
+  'No item with code {0}': 'કોડ {0}ની કોઈ આઇટમ નથી',
+  'Hold each packet up to the camera. Every new packet adds one.':
+    'દરેક પેકેટ કેમેરા સામે ધરો. દરેક નવું પેકેટ એક ઉમેરે છે.',
+  'Point the camera at the barcode.': 'કેમેરા બારકોડ તરફ રાખો.',
+  '{0} scanned': '{0} સ્કેન થયાં',
+  'Opening the camera…': 'કેમેરા ખૂલે છે…',
+  'The camera is not allowed. Allow it for Orvanta in your phone settings, or type the code instead.':
+    'કેમેરાની મંજૂરી નથી. ફોનના સેટિંગમાં Orvanta માટે મંજૂરી આપો, અથવા કોડ લખો.',
+  'This app version cannot use the camera yet — install the latest app. You can type the code instead.':
+    'ઍપનું આ વર્ઝન હજી કેમેરા વાપરી શકતું નથી — નવી ઍપ ઇન્સ્ટોલ કરો. તમે કોડ લખી શકો છો.',
   'Bluetooth is off. Turn it on and try again.': 'બ્લૂટૂથ બંધ છે. ચાલુ કરીને ફરી પ્રયત્ન કરો.',
   'Orvanta needs the Nearby devices permission to reach the printer.':
     'પ્રિન્ટર સુધી પહોંચવા Orvanta ને નજીકના ડિવાઇસની પરવાનગી જોઈએ.',

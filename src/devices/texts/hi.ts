@@ -1,4 +1,16 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Scan barcode': 'बारकोड स्कैन करें',
+  Scan: 'स्कैन',
+  'No item with code {0}': 'कोड {0} का कोई आइटम नहीं',
+  'Hold each packet up to the camera. Every new packet adds one.':
+    'हर पैकेट कैमरे के सामने रखें। हर नया पैकेट एक जोड़ता है।',
+  'Point the camera at the barcode.': 'कैमरा बारकोड की ओर करें।',
+  '{0} scanned': '{0} स्कैन हुए',
+  'Opening the camera…': 'कैमरा खुल रहा है…',
+  'The camera is not allowed. Allow it for Orvanta in your phone settings, or type the code instead.':
+    'कैमरे की अनुमति नहीं है। फ़ोन की सेटिंग में Orvanta के लिए अनुमति दें, या कोड लिखें।',
+  'This app version cannot use the camera yet — install the latest app. You can type the code instead.':
+    'ऐप का यह वर्शन अभी कैमरा इस्तेमाल नहीं कर सकता — नया ऐप इंस्टॉल करें। आप कोड लिख सकते हैं।',
   'Bluetooth is off. Turn it on and try again.': 'ब्लूटूथ बंद है। उसे चालू करके फिर कोशिश करें।',
   'Orvanta needs the Nearby devices permission to reach the printer.':
     'प्रिंटर तक पहुँचने के लिए Orvanta को आस-पास के डिवाइस की अनुमति चाहिए।',

@@ -12,6 +12,7 @@ export interface StockRow {
   /** The item's id on the server. */
   productId: string
   quantityOnHand: string
+  /** Below this it is time to buy more. */
   reorderLevel: string | null
 }
 

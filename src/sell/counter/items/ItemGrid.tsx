@@ -1,21 +1,49 @@
-import { useState } from 'react'
-import { FlatList, Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
+import { useCallback, useRef, useState } from 'react'
+import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
-import { fonts, posTileColour, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { ItemGridInputs } from '../inputs'
 import { BAR_ROOM } from '../look/barRoom'
-import { tileFace } from '../rules/tileFace'
 import { gridColumns } from '../rules/tiles'
+import { stockBadge } from './stockBadge'
+import { Tile } from './Tile'
+import { GAP, tileHeight } from './tileSize'
 
-const GAP = 10
+/** A narrower grid always has two columns, which a thumb hits without looking. */
+const WIDE = 720
+const END_ROOM = 96
 
-/** The items as tiles to tap. */
-export function ItemGrid({ items, thumbs, layout, padTop = 0, onPick }: ItemGridInputs) {
+/** The items as tiles to tap, however many there are. */
+export function ItemGrid({ items, thumbs, layout, stock, padTop, onPick }: ItemGridInputs) {
+  const t = useTheme()
+  const { fontScale } = useWindowDimensions()
   const [width, setWidth] = useState(0)
-  const columns = gridColumns(width, layout.tileSize)
-  const side = Math.floor((width - GAP * (columns + 1)) / columns)
+  const columns = width < WIDE ? 2 : gridColumns(width, layout.tileSize)
+  const side = Math.floor((width - GAP * (columns - 1)) / columns)
+  const { tileLook, categoryColours } = layout
+  const height = tileHeight(tileLook, stock !== null, fontScale)
+
+  // What a tap does changes with every line of the bill, and must not draw the tiles again.
+  const latestPick = useRef(onPick)
+  latestPick.current = onPick
+  const pick = useCallback((item: Product) => latestPick.current(item), [])
+
+  const renderItem = useCallback(
+    ({ item }: { item: Product }) => (
+      <Tile
+        item={item}
+        thumb={thumbs[item.id]}
+        look={tileLook}
+        colours={categoryColours}
+        side={side}
+        height={height}
+        stock={stock && item.serverId ? stockBadge(stock[item.serverId]) : null}
+        onPick={pick}
+      />
+    ),
+    [thumbs, tileLook, categoryColours, side, height, stock, pick],
+  )
   return (
     <View style={styles.area} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       {width > 0 && (
@@ -24,75 +52,29 @@ export function ItemGrid({ items, thumbs, layout, padTop = 0, onPick }: ItemGrid
           data={items}
           numColumns={columns}
           keyExtractor={({ id }) => id}
+          renderItem={renderItem}
+          getItemLayout={(_items, row) => ({
+            length: height + GAP,
+            offset: (height + GAP) * row,
+            index: row,
+          })}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={{
-            padding: GAP,
-            paddingTop: padTop || GAP,
-            paddingBottom: BAR_ROOM,
-            gap: GAP,
+            paddingTop: padTop ?? 0,
+            paddingBottom: padTop === undefined ? END_ROOM : BAR_ROOM,
           }}
           columnWrapperStyle={styles.row}
-          renderItem={({ item }) => (
-            <Tile
-              item={item}
-              thumb={thumbs[item.id]}
-              colours={layout.categoryColours}
-              side={side}
-              onPick={onPick}
-            />
-          )}
+          ListEmptyComponent={
+            <Text style={[styles.none, { color: t.textSecondary }]}>{tr('No items here.')}</Text>
+          }
         />
       )}
     </View>
   )
 }
 
-interface TileProps {
-  item: Product
-  thumb: string | undefined
-  colours: ItemGridInputs['layout']['categoryColours']
-  side: number
-  onPick: (item: Product) => void
-}
-
-function Tile({ item, thumb, colours, side, onPick }: TileProps) {
-  const t = useTheme()
-  const face = tileFace(item, thumb, null, colours)
-  const { bg, ink } = posTileColour(t.mode, face.kind === 'block' ? face.colour : 'c1')
-  return (
-    <Pressable
-      role="button"
-      onPress={() => onPick(item)}
-      android_ripple={ripple(t.textPrimary)}
-      style={[
-        styles.tile,
-        { width: side, backgroundColor: t.card, borderColor: t.cardBorder },
-        soft(t, 'raiseSm'),
-      ]}
-    >
-      {face.kind === 'photo' ? (
-        <Image source={{ uri: face.src }} style={styles.face} aria-hidden />
-      ) : (
-        <View style={[styles.face, { backgroundColor: bg }]} aria-hidden>
-          <Text style={[styles.initials, { color: ink }]}>{face.initials}</Text>
-        </View>
-      )}
-      <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
-        {item.name}
-      </Text>
-      <Text style={[styles.price, { color: t.accentInk }]}>
-        {item.sellingPricePaise ? formatPaise(item.sellingPricePaise) : tr('No price')}
-      </Text>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   area: { flex: 1 },
-  row: { gap: GAP },
-  tile: { borderWidth: 1, borderRadius: 16, padding: 8, gap: 4, overflow: 'hidden' },
-  face: { height: 72, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
-  initials: { fontFamily: fonts.semibold, fontSize: 24 },
-  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: 19, minHeight: 38 },
-  price: { fontFamily: fonts.semibold, fontSize: 15 },
+  row: { gap: GAP, marginBottom: GAP },
+  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center', padding: 32 },
 })

@@ -5,9 +5,10 @@ import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
 import { SaleMenu } from './SaleMenu'
+import { SaleScanner } from './SaleScanner'
 import type { Sale } from './useSale'
 
-export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx'
+export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx' | 'scan'
 
 interface SalePanelsProps {
   screen: SellScreenInputs
@@ -15,10 +16,12 @@ interface SalePanelsProps {
   panel: Panel | null
   onPanel: (panel: Panel | null) => void
   onPaid: () => void
+  /** Whoever is done with the camera wants to see the bill. */
+  onScanned: () => void
 }
 
 /** Whatever opens over the sale screen. */
-export function SalePanels({ screen, sale, panel, onPanel, onPaid }: SalePanelsProps) {
+export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: SalePanelsProps) {
   const { rules } = screen.config
   const { held, ask, priced, shelf, paid } = sale
   const close = () => onPanel(null)
@@ -32,6 +35,16 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid }: SalePanelsP
   }
   return (
     <>
+      <SaleScanner
+        sale={sale}
+        trade={screen.trade}
+        visible={panel === 'scan'}
+        onClose={close}
+        onDone={() => {
+          close()
+          onScanned()
+        }}
+      />
       {panel === 'menu' && (
         <SaleMenu
           menu={screen.menu}

@@ -4,6 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBackGuard } from '../../../shell/backGuards'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { useTheme } from '../../../ui/theme/theme'
+import { useCanScan } from '../../../devices/scan/useCanScan'
+import { DeskFamily } from '../desks/DeskFamily'
+import { DeskRow } from '../desks/DeskRow'
+import { deskList } from '../desks/deskScreen'
 import type { SellScreenInputs } from '../inputs'
 import { CounterBackdrop } from '../look/CounterBackdrop'
 import { BillHead } from './BillHead'
@@ -26,15 +30,18 @@ export function SellScreen(screen: SellScreenInputs) {
   const sale = useSale(screen)
   const [panel, setPanel] = useState<Panel | null>(null)
   const [billOpen, setBillOpen] = useState(false)
-  const { preview, counterName, onBusy } = screen
+  const { preview, counterName, sections, trade, onOpenDesk, onBusy } = screen
   const { layout } = screen.config
   const isWide = width >= WIDE
   const isPhone = !isWide && !preview
+  const canScan = useCanScan()
+  const desks = { order: layout.deskActions, sections, trade, onOpen: onOpenDesk }
 
   const isBusy = !preview && (sale.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
+  if (layout.family === 'desk') return <DeskFamily {...desks} />
   if (!sale.ready) {
     return (
       <View style={styles.loading}>
@@ -54,6 +61,11 @@ export function SellScreen(screen: SellScreenInputs) {
     onRx: () => setPanel('rx'),
     onEmptied: () => setBillOpen(false),
   }
+  const openScan = () => {
+    setBillOpen(false)
+    setPanel('scan')
+  }
+  const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
   const column = isWide && (
     <View
       style={[
@@ -61,7 +73,7 @@ export function SellScreen(screen: SellScreenInputs) {
         {
           width: Math.min(BILL_WIDTH, width * BILL_SHARE),
           borderColor: t.divider,
-          paddingBottom: preview ? 0 : safe.bottom,
+          paddingBottom: preview || hasDesks ? 0 : safe.bottom,
         },
       ]}
     >
@@ -84,22 +96,29 @@ export function SellScreen(screen: SellScreenInputs) {
       <View style={styles.main}>
         {layout.cartSide === 'left' && column}
         <View style={styles.fill}>
-          <ItemArea sale={sale} layout={layout} preview={preview} isPhone={isPhone} />
+          <ItemArea
+            sale={sale}
+            screen={screen}
+            isPhone={isPhone}
+            onScan={canScan ? openScan : undefined}
+          />
           {isPhone && (
             <BottomBar
               online={sale.online}
               heldCount={heldCount}
               lineCount={sale.lines.length}
               totalPaise={sale.priced?.bill.totalPaise ?? null}
-              overDesks={false}
+              overDesks={hasDesks}
               onMenu={() => setPanel('menu')}
               onHeld={openHeld}
               onBill={() => setBillOpen(true)}
+              onScan={canScan ? openScan : undefined}
             />
           )}
         </View>
         {layout.cartSide !== 'left' && column}
       </View>
+      {hasDesks && <DeskRow {...desks} />}
       {isPhone && billOpen && (
         <View
           style={[
@@ -112,7 +131,9 @@ export function SellScreen(screen: SellScreenInputs) {
           <SaleBill
             screen={screen}
             sale={sale}
-            head={<BillHead onBack={() => setBillOpen(false)} />}
+            head={
+              <BillHead onBack={() => setBillOpen(false)} onScan={canScan ? openScan : undefined} />
+            }
             {...steps}
           />
         </View>
@@ -123,6 +144,7 @@ export function SellScreen(screen: SellScreenInputs) {
         panel={panel}
         onPanel={setPanel}
         onPaid={() => setBillOpen(false)}
+        onScanned={() => setBillOpen(isPhone && sale.lines.length > 0)}
       />
     </View>
   )

@@ -5,7 +5,7 @@ import { eq, oneOf } from '../../../store/clauses'
 import { customers, products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useConnection } from '../../../store/useConnection'
-import { findByCode } from '../../../devices/scan/findByCode'
+import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { isRefusal } from '../../../store/sync/failures'
 import { useTradeView } from '../../../trade/useTradeView'
 import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
@@ -25,6 +25,7 @@ import { cartSchedules, cartStop, lineBillOptions, needsRx, stopWords } from '..
 import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
 import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
 import { needsAmount } from '../rules/looseGoods'
+import { useStock } from '../items/useStock'
 import type { PosAction } from '../rules/roleCan'
 import { rxBillOptions } from '../rules/prescription'
 import { searchHits } from '../rules/searchHits'
@@ -74,6 +75,7 @@ export function useSale(props: SellScreenInputs) {
 
   const { cart, restored, change } = useCart(shop, preview, setPaid)
   const held = useHeldBills(shop, sessionId, online, preview)
+  const stock = useStock(shop, online, preview)
 
   const shown = useMemo(() => {
     const hits = searchHits(shelf.items, search)
@@ -270,6 +272,7 @@ export function useSale(props: SellScreenInputs) {
     ready: shelf.ready && restored,
     shown,
     thumbs,
+    stock,
     search,
     setSearch,
     category,
