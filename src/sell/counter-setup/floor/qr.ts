@@ -5,7 +5,7 @@ import { qrPath } from '../rules/qrPath'
 export async function qrOf(text: string): Promise<QrDrawing | null> {
   try {
     const { toQR } = await import('toqr')
-    return qrPath(toQR(text, 0))
+    return qrPath(toQR(text))
   } catch {
     return null
   }

@@ -71,4 +71,92 @@ export const gu: Readonly<Record<string, string>> = {
     'આ વ્યક્તિ તેની મંજૂરી આપી શકતી નથી. મેનેજર કે માલિકને કહો.',
   'That PIN is not right.': 'આ PIN સાચો નથી.',
   'That PIN is not right. Tries left: {0}': 'આ PIN સાચો નથી. બાકી પ્રયાસ: {0}',
+  'Basket for the counter': 'કાઉન્ટર માટે બાસ્કેટ',
+  'The basket is empty. Scan an item and press Add to basket.':
+    'બાસ્કેટ ખાલી છે. કોઈ આઇટમ સ્કેન કરો અને ‘બાસ્કેટમાં મૂકો’ દબાવો.',
+  'The counter makes the bill: its total is the one that counts.':
+    'બિલ કાઉન્ટર બનાવે છે: તેનો સરવાળો જ માન્ય ગણાશે.',
+  'Payment QR': 'પેમેન્ટ QR',
+  'Send to counter': 'કાઉન્ટરને મોકલો',
+  'Remove {0}': '{0} કાઢી નાખો',
+  'Waiting: it is sent when the counter’s shift is open and this phone is online.':
+    'રાહમાં: કાઉન્ટરની શિફ્ટ ખુલ્લી હશે અને આ ફોન ઓનલાઇન હશે ત્યારે મોકલાશે.',
+  'This item has not reached the server yet. It can be counted after the next sync.':
+    'આ આઇટમ હજી સર્વર સુધી પહોંચી નથી. આગલા સિંક પછી તેને ગણી શકાશે.',
+  'Counted so far: {0}. What you type is added to it.':
+    'અત્યાર સુધી ગણ્યું: {0}. તમે જે લખશો તે તેમાં ઉમેરાશે.',
+  'Not counted yet. Type how many you counted here.': 'હજી ગણ્યું નથી. અહીં કેટલા ગણ્યા તે લખો.',
+  'Add to count': 'ગણતરીમાં ઉમેરો',
+  'Stock count': 'સ્ટોકની ગણતરી',
+  'Which count is this for?': 'આ કઈ ગણતરી માટે છે?',
+  'No stock count is open on this phone. Starting one needs the internet once; after that it works offline.':
+    'આ ફોન પર સ્ટોકની કોઈ ગણતરી ખુલ્લી નથી. શરૂ કરવા એક વાર ઇન્ટરનેટ જોઈએ; પછી તે ઓફલાઇન ચાલે છે.',
+  'No stock count is open. Start one, then count shelf by shelf. The shop can stay open.':
+    'સ્ટોકની કોઈ ગણતરી ખુલ્લી નથી. એક શરૂ કરો, પછી એક પછી એક ખાનું ગણો. દુકાન ખુલ્લી રહી શકે છે.',
+  'Start a count for this item’s category': 'આ આઇટમની શ્રેણીની ગણતરી શરૂ કરો',
+  'Start a count of all items': 'બધી આઇટમની ગણતરી શરૂ કરો',
+  'Scan or find an item and press Add to count.': 'આઇટમ સ્કેન કરો કે શોધો અને ‘ગણતરીમાં ઉમેરો’ દબાવો.',
+  'This phone is joined to {0}. It does not make bills.':
+    'આ ફોન {0} સાથે જોડાયેલો છે. તે બિલ બનાવતો નથી.',
+  'No item has the code {0}.': 'કોડ {0} ની કોઈ આઇટમ નથી.',
+  'Scan an item': 'આઇટમ સ્કેન કરો',
+  'Hold one barcode inside the frame. Its price shows at once.':
+    'એક બારકોડ ફ્રેમની અંદર રાખો. ભાવ તરત દેખાશે.',
+  'How many labels?': 'કેટલાં લેબલ?',
+  'Add to label list': 'લેબલ યાદીમાં ઉમેરો',
+  'How many ({0})?': 'કેટલા ({0})?',
+  'Add to basket': 'બાસ્કેટમાં મૂકો',
+  'Floor tools': 'ફ્લોર ટૂલ',
+  'Type a name or a code': 'નામ કે કોડ લખો',
+  'per {0}': 'પ્રતિ {0}',
+  'Scan the next item': 'આગલી આઇટમ સ્કેન કરો',
+  'Change price': 'ભાવ બદલો',
+  'Sizes and colours of this article': 'આ આર્ટિકલની સાઇઝ અને રંગ',
+  'Label list': 'લેબલ યાદી',
+  '{0} labels': '{0} લેબલ',
+  'Waiting to be sent': 'મોકલવાની રાહમાં',
+  'The list shows when this phone is online. What you add now is kept and sent later.':
+    'યાદી આ ફોન ઓનલાઇન થાય ત્યારે દેખાશે. હમણાં જે ઉમેરશો તે સચવાશે અને પછી મોકલાશે.',
+  'The label list is empty. Scan an item and press Add to label list.':
+    'લેબલ યાદી ખાલી છે. કોઈ આઇટમ સ્કેન કરો અને ‘લેબલ યાદીમાં ઉમેરો’ દબાવો.',
+  'The counter computer prints this list. Printed labels leave the list.':
+    'આ યાદી કાઉન્ટરનું કમ્પ્યુટર છાપે છે. છપાયેલાં લેબલ યાદીમાંથી નીકળી જાય છે.',
+  'Scan an item, or type its name, to see its price and what you can do with it.':
+    'આઇટમનો ભાવ અને તેની સાથે શું કરી શકાય તે જોવા તેને સ્કેન કરો કે નામ લખો.',
+  'Type an item’s name or code to see its price and what you can do with it.':
+    'આઇટમનો ભાવ અને તેની સાથે શું કરી શકાય તે જોવા તેનું નામ કે કોડ લખો.',
+  'Ask the counter to add it in Orvanta.': 'કાઉન્ટરને કહો કે તેને Orvanta માં ઉમેરે.',
+  'Add this item': 'આ આઇટમ ઉમેરો',
+  'Scan again': 'ફરી સ્કેન કરો',
+  'Near expiry': 'એક્સપાયરી નજીક',
+  'Offline: these are the items with a best-before date on this phone. Lots (batches) show when the phone is online.':
+    'ઓફલાઇન: આ ફોન પર એક્સપાયરી તારીખવાળી આ આઇટમ છે. લોટ (બેચ) ફોન ઓનલાઇન થાય ત્યારે દેખાશે.',
+  'No item on this phone has a best-before date in the next 90 days.':
+    'આ ફોન પર કોઈ આઇટમની એક્સપાયરી તારીખ આગલા 90 દિવસમાં નથી.',
+  'Type the amount to show the QR.': 'QR બતાવવા રકમ લખો.',
+  'No UPI ID is set for this shop. The owner sets it in Orvanta, under Invoice & print.':
+    'આ દુકાનનું UPI ID સેટ નથી. માલિક તેને Orvanta માં ‘ઇનવૉઇસ અને પ્રિન્ટ’ માં સેટ કરે છે.',
+  'Ask the customer to scan. Check your payment app, then tell the counter.':
+    'ગ્રાહકને સ્કેન કરવા કહો. તમારી પેમેન્ટ એપમાં જુઓ, પછી કાઉન્ટરને જણાવો.',
+  'Price now: {0}': 'હાલનો ભાવ: {0}',
+  'New selling price': 'નવો વેચાણ ભાવ',
+  'This is more than the MRP {0}.': 'આ MRP {0} કરતાં વધારે છે.',
+  'Save price': 'ભાવ સાચવો',
+  'There is nothing for you to do on the floor here. Ask the owner about your role in Orvanta › POS › Staff & PINs.':
+    'અહીં ફ્લોર પર તમારા માટે કોઈ કામ નથી. Orvanta › POS › સ્ટાફ અને PIN માં તમારી ભૂમિકા વિશે માલિકને પૂછો.',
+  'This phone could not keep it. Try again.': 'આ ફોન તેને સાચવી શક્યો નહીં. ફરી પ્રયત્ન કરો.',
+  'It is in this counter’s Held bills.': 'તે આ કાઉન્ટરનાં રોકેલાં બિલમાં છે.',
+  'Sent. The counter finds it under Held bills.': 'મોકલી દીધું. કાઉન્ટરને તે રોકેલાં બિલમાં મળશે.',
+  'Kept on this phone. It is sent when the counter’s shift is open and this phone is online.':
+    'આ ફોન પર સાચવ્યું છે. કાઉન્ટરની શિફ્ટ ખુલ્લી હશે અને આ ફોન ઓનલાઇન હશે ત્યારે મોકલાશે.',
+  'From {0}’s phone': '{0} ના ફોનથી',
+  'From the floor phone': 'ફ્લોર ફોનથી',
+  'Type how many labels, from 1 to 999.': 'કેટલાં લેબલ, 1 થી 999 સુધી લખો.',
+  '{0}: added to the label list.': '{0}: લેબલ યાદીમાં ઉમેરાયું.',
+  'The price was not changed.': 'ભાવ બદલાયો નથી.',
+  '{0}: the price is now {1}.': '{0}: ભાવ હવે {1} છે.',
+  'Type a number, like 12 or 2.5.': 'કોઈ સંખ્યા લખો, જેમ કે 12 કે 2.5.',
+  '{0}: in the basket.': '{0}: બાસ્કેટમાં છે.',
+  '{0} added — it will sync when you are online.': '{0} ઉમેરાયું — ઓનલાઇન થશો ત્યારે સિંક થશે.',
+  '{0}: counted {1} so far.': '{0}: અત્યાર સુધી {1} ગણ્યા.',
 }

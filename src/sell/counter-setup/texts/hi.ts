@@ -71,4 +71,90 @@ export const hi: Readonly<Record<string, string>> = {
     'यह व्यक्ति इसकी मंज़ूरी नहीं दे सकता। मैनेजर या मालिक से कहें।',
   'That PIN is not right.': 'यह PIN सही नहीं है।',
   'That PIN is not right. Tries left: {0}': 'यह PIN सही नहीं है। बाकी मौके: {0}',
+  'Basket for the counter': 'काउंटर के लिए बास्केट',
+  'The basket is empty. Scan an item and press Add to basket.':
+    'बास्केट खाली है। कोई आइटम स्कैन करें और ‘बास्केट में डालें’ दबाएँ।',
+  'The counter makes the bill: its total is the one that counts.':
+    'बिल काउंटर बनाता है: उसी का कुल सही माना जाएगा।',
+  'Payment QR': 'भुगतान QR',
+  'Send to counter': 'काउंटर को भेजें',
+  'Remove {0}': '{0} हटाएँ',
+  'Waiting: it is sent when the counter’s shift is open and this phone is online.':
+    'इंतज़ार में: काउंटर की शिफ़्ट खुली होने और यह फ़ोन ऑनलाइन होने पर भेजी जाएगी।',
+  'This item has not reached the server yet. It can be counted after the next sync.':
+    'यह आइटम अभी सर्वर तक नहीं पहुँचा है। अगले सिंक के बाद इसे गिना जा सकेगा।',
+  'Counted so far: {0}. What you type is added to it.': 'अब तक गिना: {0}. जो आप लिखेंगे वह इसमें जुड़ेगा।',
+  'Not counted yet. Type how many you counted here.': 'अभी गिना नहीं गया। यहाँ कितने गिने, लिखें।',
+  'Add to count': 'गिनती में जोड़ें',
+  'Stock count': 'स्टॉक की गिनती',
+  'Which count is this for?': 'यह किस गिनती के लिए है?',
+  'No stock count is open on this phone. Starting one needs the internet once; after that it works offline.':
+    'इस फ़ोन पर स्टॉक की कोई गिनती खुली नहीं है। शुरू करने के लिए एक बार इंटरनेट चाहिए; उसके बाद यह ऑफ़लाइन चलती है।',
+  'No stock count is open. Start one, then count shelf by shelf. The shop can stay open.':
+    'स्टॉक की कोई गिनती खुली नहीं है। एक शुरू करें, फिर एक-एक शेल्फ़ गिनें। दुकान खुली रह सकती है।',
+  'Start a count for this item’s category': 'इस आइटम की श्रेणी की गिनती शुरू करें',
+  'Start a count of all items': 'सभी आइटम की गिनती शुरू करें',
+  'Scan or find an item and press Add to count.': 'आइटम स्कैन करें या खोजें और ‘गिनती में जोड़ें’ दबाएँ।',
+  'This phone is joined to {0}. It does not make bills.': 'यह फ़ोन {0} से जुड़ा है। यह बिल नहीं बनाता।',
+  'No item has the code {0}.': 'कोड {0} का कोई आइटम नहीं है।',
+  'Scan an item': 'आइटम स्कैन करें',
+  'Hold one barcode inside the frame. Its price shows at once.':
+    'एक बारकोड फ़्रेम के अंदर रखें। दाम तुरंत दिखेगा।',
+  'How many labels?': 'कितने लेबल?',
+  'Add to label list': 'लेबल सूची में जोड़ें',
+  'How many ({0})?': 'कितने ({0})?',
+  'Add to basket': 'बास्केट में डालें',
+  'Floor tools': 'फ़्लोर टूल',
+  'Type a name or a code': 'नाम या कोड लिखें',
+  'per {0}': 'प्रति {0}',
+  'Scan the next item': 'अगला आइटम स्कैन करें',
+  'Change price': 'दाम बदलें',
+  'Sizes and colours of this article': 'इस आर्टिकल के साइज़ और रंग',
+  'Label list': 'लेबल सूची',
+  '{0} labels': '{0} लेबल',
+  'Waiting to be sent': 'भेजे जाने के इंतज़ार में',
+  'The list shows when this phone is online. What you add now is kept and sent later.':
+    'सूची इस फ़ोन के ऑनलाइन होने पर दिखेगी। अभी जो जोड़ेंगे वह रखा जाएगा और बाद में भेजा जाएगा।',
+  'The label list is empty. Scan an item and press Add to label list.':
+    'लेबल सूची खाली है। कोई आइटम स्कैन करें और ‘लेबल सूची में जोड़ें’ दबाएँ।',
+  'The counter computer prints this list. Printed labels leave the list.':
+    'यह सूची काउंटर का कंप्यूटर छापता है। छपे लेबल सूची से हट जाते हैं।',
+  'Scan an item, or type its name, to see its price and what you can do with it.':
+    'आइटम का दाम और उसके साथ क्या कर सकते हैं, यह देखने के लिए उसे स्कैन करें या नाम लिखें।',
+  'Type an item’s name or code to see its price and what you can do with it.':
+    'आइटम का दाम और उसके साथ क्या कर सकते हैं, यह देखने के लिए उसका नाम या कोड लिखें।',
+  'Ask the counter to add it in Orvanta.': 'काउंटर से कहें कि इसे Orvanta में जोड़ें।',
+  'Add this item': 'यह आइटम जोड़ें',
+  'Scan again': 'फिर स्कैन करें',
+  'Near expiry': 'एक्सपायरी के पास',
+  'Offline: these are the items with a best-before date on this phone. Lots (batches) show when the phone is online.':
+    'ऑफ़लाइन: ये इस फ़ोन पर एक्सपायरी तारीख वाले आइटम हैं। लॉट (बैच) फ़ोन के ऑनलाइन होने पर दिखेंगे।',
+  'No item on this phone has a best-before date in the next 90 days.':
+    'इस फ़ोन पर किसी आइटम की एक्सपायरी तारीख अगले 90 दिन में नहीं है।',
+  'Type the amount to show the QR.': 'QR दिखाने के लिए रकम लिखें।',
+  'No UPI ID is set for this shop. The owner sets it in Orvanta, under Invoice & print.':
+    'इस दुकान की UPI ID सेट नहीं है। मालिक इसे Orvanta में ‘इनवॉइस और प्रिंट’ में सेट करते हैं।',
+  'Ask the customer to scan. Check your payment app, then tell the counter.':
+    'ग्राहक से स्कैन करने को कहें। अपने भुगतान ऐप में देखें, फिर काउंटर को बताएँ।',
+  'Price now: {0}': 'अभी का दाम: {0}',
+  'New selling price': 'नया बिक्री दाम',
+  'This is more than the MRP {0}.': 'यह MRP {0} से ज़्यादा है।',
+  'Save price': 'दाम सेव करें',
+  'There is nothing for you to do on the floor here. Ask the owner about your role in Orvanta › POS › Staff & PINs.':
+    'यहाँ फ़्लोर पर आपके लिए कोई काम नहीं है। Orvanta › POS › स्टाफ़ और PIN में अपनी भूमिका के बारे में मालिक से पूछें।',
+  'This phone could not keep it. Try again.': 'यह फ़ोन इसे रख नहीं पाया। फिर कोशिश करें।',
+  'It is in this counter’s Held bills.': 'यह इस काउंटर के रोके हुए बिलों में है।',
+  'Sent. The counter finds it under Held bills.': 'भेज दिया। काउंटर को यह रोके हुए बिलों में मिलेगा।',
+  'Kept on this phone. It is sent when the counter’s shift is open and this phone is online.':
+    'इस फ़ोन पर रखा है। काउंटर की शिफ़्ट खुली होने और यह फ़ोन ऑनलाइन होने पर भेजा जाएगा।',
+  'From {0}’s phone': '{0} के फ़ोन से',
+  'From the floor phone': 'फ़्लोर फ़ोन से',
+  'Type how many labels, from 1 to 999.': 'कितने लेबल, 1 से 999 तक लिखें।',
+  '{0}: added to the label list.': '{0}: लेबल सूची में जुड़ गया।',
+  'The price was not changed.': 'दाम नहीं बदला गया।',
+  '{0}: the price is now {1}.': '{0}: दाम अब {1} है।',
+  'Type a number, like 12 or 2.5.': 'कोई संख्या लिखें, जैसे 12 या 2.5।',
+  '{0}: in the basket.': '{0}: बास्केट में है।',
+  '{0} added — it will sync when you are online.': '{0} जुड़ गया — ऑनलाइन होने पर सिंक होगा।',
+  '{0}: counted {1} so far.': '{0}: अब तक {1} गिने।',
 }
