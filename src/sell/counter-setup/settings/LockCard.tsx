@@ -35,7 +35,7 @@ export function LockCard({ manage, guarded, r }: LockCardProps) {
           ? trf('Asks for a manager’s PIN: {0}', guarded.join(', '))
           : tr('No action asks for a manager’s PIN.')}
       </Body>
-      <CardTitle>{tr('Manager approvals')}</CardTitle>
+      <CardTitle part>{tr('Manager approvals')}</CardTitle>
       <Body dim>
         {tr('Approvals made on a counter are kept on that counter. This phone does not see them.')}
       </Body>

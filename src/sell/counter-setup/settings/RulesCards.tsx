@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { paiseToInput, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
@@ -15,6 +14,7 @@ import { POS_GUARDED, POS_PAY_MODES, type PosRules } from '../../counter/rules/p
 import { actionWord } from './actionWord'
 import { CardTitle } from './CardTitle'
 import { Pick } from './Pick'
+import { ReadField } from './ReadField'
 import { ShiftsList } from './ShiftsList'
 
 interface RulesProps {
@@ -29,8 +29,6 @@ const toggled = <One,>(order: readonly One[], list: readonly One[], one: One): O
   order.filter((entry) => list.includes(entry) !== (entry === one))
 
 export function CounterRules({ rules, onChange }: RulesProps) {
-  /** As it is typed; what makes no sense yet changes nothing. */
-  const [cap, setCap] = useState<string | null>(null)
   return (
     <Card>
       <CardTitle>{tr('Counter rules')}</CardTitle>
@@ -49,16 +47,13 @@ export function CounterRules({ rules, onChange }: RulesProps) {
           onChange={(lockAfterBill) => onChange({ lockAfterBill })}
         />
       </View>
-      <Field
+      <ReadField
         label={tr('Most discount a cashier may give (%)')}
         keyboardType="decimal-pad"
-        value={cap ?? bpsToPercentText(rules.discountCapBps)}
-        onChangeText={(text) => {
-          setCap(text)
-          const bps = percentToBps(text)
-          if (bps !== null) onChange({ discountCapBps: bps })
-        }}
-        onBlur={() => setCap(null)}
+        value={rules.discountCapBps}
+        text={bpsToPercentText}
+        read={percentToBps}
+        onChange={(discountCapBps) => onChange({ discountCapBps })}
       />
       <View style={styles.part}>
         {POS_GUARDED.map((action, at) => (
@@ -88,7 +83,6 @@ function readQuickCash(text: string): number[] | null {
 }
 
 export function PaymentRules({ rules, onChange, trade }: RulesProps & { trade: Trade }) {
-  const [cash, setCash] = useState<string | null>(null)
   const modes = POS_PAY_MODES.filter((mode) => mode !== 'CREDIT' || trade !== 'restaurant')
   return (
     <Card>
@@ -104,15 +98,12 @@ export function PaymentRules({ rules, onChange, trade }: RulesProps & { trade: T
           onChange={() => onChange({ payModes: toggled(POS_PAY_MODES, rules.payModes, mode) })}
         />
       ))}
-      <Field
+      <ReadField
         label={tr('Quick cash buttons (₹, comma between)')}
-        value={cash ?? rules.quickCashPaise.map(paiseToInput).join(', ')}
-        onChangeText={(text) => {
-          setCash(text)
-          const quickCashPaise = readQuickCash(text)
-          if (quickCashPaise) onChange({ quickCashPaise })
-        }}
-        onBlur={() => setCash(null)}
+        value={rules.quickCashPaise}
+        text={(amounts) => amounts.map(paiseToInput).join(', ')}
+        read={readQuickCash}
+        onChange={(quickCashPaise) => onChange({ quickCashPaise })}
       />
       <Body strong style={styles.caption}>
         {tr('Ask for the customer')}

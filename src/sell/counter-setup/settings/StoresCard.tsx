@@ -42,7 +42,7 @@ export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
           return (
             <>
               <StoreRows stores={stores} mayChange={mayChange} busy={busy} run={run} />
-              <CardTitle>{tr('Counters')}</CardTitle>
+              <CardTitle part>{tr('Counters')}</CardTitle>
               <Body>
                 {tr(
                   'One counter = one computer or phone that makes bills, plus one phone joined to it. A computer or phone that only has Orvanta is not a counter and takes no seat.',
@@ -134,7 +134,7 @@ function OwnStore({ stores, device, onPick }: OwnStoreProps) {
   const chosen = device.storeId ?? mainStore(stores)?.id
   return (
     <>
-      <CardTitle>{tr('Bills made in Orvanta on this phone go to')}</CardTitle>
+      <CardTitle part>{tr('Bills made in Orvanta on this phone go to')}</CardTitle>
       <Chips>
         {open.map(({ id, name }) => (
           <Chip key={id} label={name} active={id === chosen} onPress={() => onPick(device, id)} />
