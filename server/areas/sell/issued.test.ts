@@ -50,7 +50,7 @@ test('the payment code opens a UPI application with what is still owed', async (
   const { data } = await send<{ slip: { upiBox: { qr: { size: number; path: string } } } }>(
     `GET ${paper}/preview?printFormat=A4`,
   )
-  expect(decodedPath(data.slip.upiBox.qr)).toMatch(
+  expect(await decodedPath(data.slip.upiBox.qr)).toMatch(
     /^upi:\/\/pay\?pa=asha%40upi&pn=Asha%20%26%20Sons&am=55&cu=INR&tn=INV/,
   )
 })

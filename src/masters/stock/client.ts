@@ -36,6 +36,18 @@ export const listStock = (): Promise<ListPage<StockRow>> =>
 export const batchesForProduct = (productId: string): Promise<{ items: StockBatch[] }> =>
   api.get(`/inventory/batches?productId=${encodeURIComponent(productId)}`)
 
+/** One piece in stock that has a number of its own. */
+export interface StockSerial {
+  serialNo: string
+  imei2?: string | null
+  colour?: string | null
+  engineNo?: string | null
+  keyNo?: string | null
+}
+
+export const serialsInStock = (productId: string): Promise<{ items: StockSerial[] }> =>
+  api.get(`/inventory/serials?productId=${encodeURIComponent(productId)}`)
+
 export const listCounts = (): Promise<{ items: StockCount[] }> => api.get('/inventory/counts')
 
 export const startCount = (

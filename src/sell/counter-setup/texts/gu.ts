@@ -345,7 +345,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No counter yet. Install Pellmark on the till computer or phone and sign in with this shop’s account: it shows here by itself.':
     'હજી કોઈ કાઉન્ટર નથી. બિલવાળા કમ્પ્યુટર કે ફોન પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના ખાતાથી સાઇન ઇન કરો: તે અહીં આપોઆપ દેખાશે.',
   'Bills made in Orvanta on this phone go to': 'આ ફોન પર Orvanta માં બનેલાં બિલ અહીં જાય છે',
-  Sell: 'વેચવું',
+  Sell: 'વેચો',
   'Hold a bill': 'બિલ રોકવું',
   'Discount above the limit': 'મર્યાદાથી વધુ ડિસ્કાઉન્ટ',
   'Change a price': 'ભાવ બદલવો',

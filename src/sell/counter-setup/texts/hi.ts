@@ -245,7 +245,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Download it from {0}.': 'इसे {0} से डाउनलोड करें।',
   'Your counters, their names and the phone joined to each are under Stores & counters below.':
     'आपके काउंटर, उनके नाम और हर एक से जुड़ा फ़ोन नीचे ‘स्टोर और काउंटर’ में हैं।',
-  'Version {0}': 'वर्शन {0}',
+  'Version {0}': 'वर्ज़न {0}',
   'Practice mode': 'अभ्यास मोड',
   'Sales are not saved as bills. Good for teaching a new cashier.':
     'बिक्री बिल के रूप में सेव नहीं होती। नए कैशियर को सिखाने के लिए अच्छा।',
@@ -343,7 +343,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No counter yet. Install Pellmark on the till computer or phone and sign in with this shop’s account: it shows here by itself.':
     'अभी कोई काउंटर नहीं। बिल वाले कंप्यूटर या फ़ोन पर Pellmark इंस्टॉल करें और इसी दुकान के खाते से साइन इन करें: वह यहाँ अपने आप दिखेगा।',
   'Bills made in Orvanta on this phone go to': 'इस फ़ोन पर Orvanta में बने बिल यहाँ जाते हैं',
-  Sell: 'बेचना',
+  Sell: 'बेचें',
   'Hold a bill': 'बिल रोकना',
   'Discount above the limit': 'सीमा से ज़्यादा छूट',
   'Change a price': 'दाम बदलना',

@@ -69,7 +69,6 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     borderRadius: 12,
     paddingVertical: 6,
-    paddingRight: 14,
-    textAlign: 'right',
+    paddingHorizontal: 6,
   },
 })

@@ -147,7 +147,7 @@ function mainLabel(pay: Payment): string {
 }
 
 /** What was written for this cart before. */
-function Standing({ pay: { bill, earlier, showsQr } }: { pay: Payment }) {
+function Standing({ pay: { bill, billNumber, earlier, showsQr } }: { pay: Payment }) {
   if (earlier) {
     return (
       <Words tone="danger">
@@ -160,11 +160,20 @@ function Standing({ pay: { bill, earlier, showsQr } }: { pay: Payment }) {
     )
   }
   if (!bill) return null
+  if (!billNumber) {
+    return (
+      <Words>
+        {showsQr
+          ? tr('The bill is saved and unpaid until you press Received.')
+          : tr('The bill is saved and unpaid. This payment goes on it.')}
+      </Words>
+    )
+  }
   return (
     <Words>
       {showsQr
-        ? trf('Bill {0} is saved and unpaid until you press Received.', bill.displayNumber)
-        : trf('Bill {0} is saved and unpaid. This payment goes on it.', bill.displayNumber)}
+        ? trf('Bill {0} is saved and unpaid until you press Received.', billNumber)
+        : trf('Bill {0} is saved and unpaid. This payment goes on it.', billNumber)}
     </Words>
   )
 }

@@ -24,6 +24,7 @@ import {
 } from '../rules/payRules'
 import type { PosPayMode } from '../rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
+import { useBillNumber } from './useBillNumber'
 import { useUpiQr } from './useUpiQr'
 import { payBill, writeBill } from './writeSale'
 
@@ -99,6 +100,7 @@ export function usePayment(props: PayModalInputs) {
   const namedCustomer = customer !== null && !isWalkInParty(customer)
 
   const qrWay = mode === 'UPI' && !split && online && !rules.practiceMode && props.upi !== null
+  const billNumber = useBillNumber(bill?.bill.id ?? null)
   const { qr, readAgain } = useUpiQr(qrWay && bill ? bill.bill.id : null)
 
   const changePaise = mode === 'CASH' && !split ? changeDuePaise(tenderedPaise, duePaise) : 0
@@ -178,9 +180,9 @@ export function usePayment(props: PayModalInputs) {
     }
     if (bill) {
       await keep(bill.bill.id, end)
-      await payBill(bill, taken, sessionId)
+      const settled = await payBill(bill, taken, sessionId)
       void syncNow()
-      onPaid(paidSale(bill.bill, end))
+      onPaid(paidSale(settled, end))
       return
     }
     const written = await write(taken, end)
@@ -209,6 +211,7 @@ export function usePayment(props: PayModalInputs) {
     namedCustomer,
     duePaise,
     bill: bill?.bill ?? null,
+    billNumber,
     /** Made for this cart before it was changed, and still unpaid. */
     earlier: state === 'changed' && standing && standing.owedPaise > 0 ? standing : null,
     qrWay,

@@ -71,9 +71,9 @@ export async function payBill(
   { bill, owedPaise }: StandingBill,
   parts: readonly PayPart[],
   sessionId: string | null,
-): Promise<void> {
+): Promise<Invoice> {
   await claimThisDevice()
-  await database.write(async () => {
+  return database.write(async () => {
     const now = await standingBill({ invoiceId: bill.id })
     if (now?.owedPaise !== owedPaise) {
       throw new Error(
@@ -81,5 +81,6 @@ export async function payBill(
       )
     }
     takePayments(now.bill, parts, sessionId)
+    return now.bill
   })
 }

@@ -6,6 +6,7 @@ import { Check } from '../../../ui/icons/Check'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
 import type { PaidSale } from '../inputs'
 import { modeWord } from '../pay/modeWord'
+import { useBillNumber } from '../pay/useBillNumber'
 import type { PosRules } from '../rules/posConfig'
 
 interface PaidBoxProps {
@@ -19,7 +20,8 @@ interface PaidBoxProps {
 /** The end of a sale. The change to give stays until the cashier has given it. */
 export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onClose }: PaidBoxProps) {
   const t = useTheme()
-  const { invoiceId, number, mode, duePaise } = sale
+  const { invoiceId, mode, duePaise } = sale
+  const number = useBillNumber(invoiceId) ?? sale.number
   const isOwed = invoiceId !== null && duePaise > 0 && mode !== 'CASH' && mode !== 'CREDIT'
   return (
     <Modal

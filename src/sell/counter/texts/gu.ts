@@ -13,8 +13,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Low stock: {0}': 'ઓછો સ્ટોક: {0}',
   'In stock: {0}': 'સ્ટોકમાં: {0}',
   'Sch. {0}': 'Sch. {0}',
-  'Expired medicine cannot be sold. Pick another batch.':
-    'એક્સપાયર થયેલી દવા વેચી શકાતી નથી. બીજો બેચ પસંદ કરો.',
   'Nothing matches. Check the spelling or scan the code.': 'કંઈ મળ્યું નથી. સ્પેલિંગ જુઓ અથવા કોડ સ્કેન કરો.',
   'Type to search the shop’s items.': 'દુકાનની આઇટમ શોધવા લખો.',
   'No counter jobs are switched on. Pick them in POS settings › Screen look.':
@@ -46,6 +44,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Therapy plans': 'થેરાપી પ્લાન',
   'Animal plans': 'પ્રાણીઓના પ્લાન',
   'Held bills': 'રોકેલાં બિલ',
+  'The bill is saved and unpaid until you press Received.':
+    'બિલ સેવ છે; “મળી ગયા” દબાવો ત્યાં સુધી તેની ચૂકવણી બાકી છે.',
+  'The bill is saved and unpaid. This payment goes on it.':
+    'બિલ સેવ છે અને તેની ચૂકવણી બાકી છે. આ ચૂકવણી તેના પર લાગશે.',
   Offline: 'ઑફલાઇન',
   '"{0}" has no price. Set it in Items first.': '"{0}"નો ભાવ નથી. પહેલાં આઇટમમાં ભાવ નાખો.',
   '"{0}" has no GST rate. Set it on the item first.': '"{0}"નો GST દર નથી. પહેલાં આઇટમમાં નાખો.',

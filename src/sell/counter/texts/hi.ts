@@ -13,8 +13,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Low stock: {0}': 'कम स्टॉक: {0}',
   'In stock: {0}': 'स्टॉक में: {0}',
   'Sch. {0}': 'Sch. {0}',
-  'Expired medicine cannot be sold. Pick another batch.':
-    'एक्सपायर हो चुकी दवा नहीं बेची जा सकती। दूसरा बैच चुनें।',
   'Nothing matches. Check the spelling or scan the code.': 'कुछ नहीं मिला। स्पेलिंग देखें या कोड स्कैन करें।',
   'Type to search the shop’s items.': 'दुकान के आइटम खोजने के लिए लिखें।',
   'No counter jobs are switched on. Pick them in POS settings › Screen look.':
@@ -46,6 +44,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Therapy plans': 'थेरेपी प्लान',
   'Animal plans': 'जानवरों के प्लान',
   'Held bills': 'रोके हुए बिल',
+  'The bill is saved and unpaid until you press Received.':
+    'बिल सेव है; “मिल गए” दबाने तक उसका भुगतान बाकी है।',
+  'The bill is saved and unpaid. This payment goes on it.':
+    'बिल सेव है और उसका भुगतान बाकी है। यह भुगतान उसी पर लगेगा।',
   Offline: 'ऑफ़लाइन',
   '"{0}" has no price. Set it in Items first.': '"{0}" का दाम नहीं है। पहले आइटम में दाम डालें।',
   '"{0}" has no GST rate. Set it on the item first.': '"{0}" की GST दर नहीं है। पहले आइटम में डालें।',
