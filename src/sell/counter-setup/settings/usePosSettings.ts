@@ -62,13 +62,9 @@ export function usePosSettings() {
   const reset = async () => {
     setMessage('')
     try {
-      const state = await view.resetToTrade(saveScope)
+      await view.resetToTrade(saveScope)
       setDraft(null)
-      setMessage(
-        state === 'done'
-          ? tr('Back to your trade’s own screen.')
-          : tr('Saved on this phone only. The server does not keep counter screens yet.'),
-      )
+      setMessage(tr('Back to your trade’s own screen.'))
     } catch (error) {
       setMessage(reason(error))
     }

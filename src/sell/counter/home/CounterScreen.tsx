@@ -17,6 +17,12 @@ import { useCounterHome } from './useCounterHome'
 
 type Home = ReturnType<typeof useCounterHome>
 
+/** Every touch on the till puts off its locking. */
+const noticed = () => {
+  touch()
+  return false
+}
+
 /** The first screen of the counter application: whatever this phone is for whoever stands at it. */
 export function CounterScreen(props: CounterScreenInputs) {
   const { onSignOut } = props
@@ -25,6 +31,8 @@ export function CounterScreen(props: CounterScreenInputs) {
   const [shiftOpen, setShiftOpen] = useState(false)
   const [toolsOpen, setToolsOpen] = useState(false)
   const { shop } = home.view
+  // Whoever unlocks the till next starts with a sale.
+  if (toolsOpen && home.body !== 'sell') setToolsOpen(false)
   useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
   const tools = home.showTools
     ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
@@ -40,10 +48,7 @@ export function CounterScreen(props: CounterScreenInputs) {
   return (
     <View
       style={[styles.screen, { backgroundColor: t.appBg }]}
-      onStartShouldSetResponderCapture={() => {
-        touch()
-        return false
-      }}
+      onStartShouldSetResponderCapture={noticed}
     >
       {hasBar && (
         <CounterBar
@@ -63,7 +68,7 @@ export function CounterScreen(props: CounterScreenInputs) {
       <View style={styles.body}>
         <Body home={home} props={props} tools={tools} menu={buttons} />
       </View>
-      {toolsOpen && home.body === 'sell' && (
+      {toolsOpen && (
         <Modal
           visible
           onRequestClose={() => setToolsOpen(false)}
@@ -71,7 +76,9 @@ export function CounterScreen(props: CounterScreenInputs) {
           statusBarTranslucent
           navigationBarTranslucent
         >
-          <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
+          <View style={styles.screen} onStartShouldSetResponderCapture={noticed}>
+            <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
+          </View>
         </Modal>
       )}
       {shiftOpen && home.rules && shop && (
