@@ -6,6 +6,8 @@ export interface StockCountLine {
   productId: string
   batchId?: string | null
   name: string
+  sku?: string | null
+  barcode?: string | null
   unit?: string | null
   /** Null until somebody has counted it. */
   countedQty: string | null

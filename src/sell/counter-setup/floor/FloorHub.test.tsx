@@ -71,7 +71,7 @@ async function open(inputs: Partial<FloorHubInputs> = {}) {
 }
 
 beforeEach(async () => {
-  await Promise.all(['floor-queue.json', 'held-bills.json'].map(documents.remove))
+  await Promise.all(['floor-queue.json', 'held-bills.json'].map((file) => documents.remove(file)))
   await database.write((block) => {
     block.reset()
   })
@@ -140,4 +140,24 @@ it('puts a basket made at the counter itself among its held bills', async () => 
   ])
   await press('Close')
   await screen.findByRole('button', { name: 'Basket for the counter' })
+})
+
+it('counts one more of an item each time its code is read, and sends that on leaving', async () => {
+  const { press, make, send, user } = await open()
+  const barcode = '8900000000001'
+  const { id } = await make('/products', { name: 'Bulb', hsnCode: '8539', barcode })
+  await press('Stock count')
+  await press('Start a count of all items')
+  await screen.findByText('0 of 1 counted')
+  const find = screen.getAllByLabelText('Type a name or a code').at(-1)!
+  await user.type(find, `${barcode}{Enter}`)
+  await screen.findByText('1 of 1 counted · Bulb · 1')
+  await user.type(find, `${barcode}{Enter}`)
+  await screen.findByText('1 of 1 counted · Bulb · 2')
+  await press('Back')
+  const { data } = await send<{ items: { id: string }[] }>('GET /inventory/counts')
+  await waitFor(async () => {
+    const sheet = await send(`GET /inventory/counts/${data.items[0]?.id}`)
+    expect(sheet.data.lines).toMatchObject([{ productId: id, countedQty: '2' }])
+  })
 })

@@ -8,11 +8,13 @@ import { useTheme } from '../../../ui/theme/theme'
 interface FullViewProps {
   title: string
   onBack: () => void
+  /** For a long list, which scrolls by itself. */
+  list?: boolean
   children: ReactNode
 }
 
 /** One of the floor tools over the whole screen; the phone's back button closes it. */
-export function FullView({ title, onBack, children }: FullViewProps) {
+export function FullView({ title, onBack, list = false, children }: FullViewProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   return (
@@ -25,12 +27,16 @@ export function FullView({ title, onBack, children }: FullViewProps) {
     >
       <KeyboardPad style={{ backgroundColor: t.appBg }}>
         <Header title={title} onBack={onBack} />
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.page, { paddingBottom: safe.bottom + 24 }]}
-        >
-          <View style={styles.column}>{children}</View>
-        </ScrollView>
+        {list ? (
+          <View style={[styles.column, styles.list]}>{children}</View>
+        ) : (
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[styles.page, { paddingBottom: safe.bottom + 24 }]}
+          >
+            <View style={styles.column}>{children}</View>
+          </ScrollView>
+        )}
       </KeyboardPad>
     </Modal>
   )
@@ -38,5 +44,6 @@ export function FullView({ title, onBack, children }: FullViewProps) {
 
 const styles = StyleSheet.create({
   page: { padding: 16 },
+  list: { flex: 1, paddingHorizontal: 16 },
   column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
 })

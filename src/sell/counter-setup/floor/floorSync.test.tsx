@@ -127,6 +127,6 @@ it('gives up typed counts only when their stock count is closed', async () => {
 it('draws a payment code that a customer’s phone reads', async () => {
   const link = upiLink('asha@upi', 'मेहता किराना', 179_800, 'Orvanta')
   const drawn = await qrOf(link)
-  expect(drawn && decodedPath(drawn)).toBe(link)
+  expect(drawn && (await decodedPath(drawn))).toBe(link)
   expect(await qrOf('x'.repeat(5000))).toBeNull()
 })

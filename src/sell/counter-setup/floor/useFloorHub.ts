@@ -173,6 +173,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
       setPanel(next)
     },
     close,
+    flush,
     counted: (of: Product, total: string) => {
       close()
       showFlash(trf('{0}: counted {1} so far.', of.name, total))

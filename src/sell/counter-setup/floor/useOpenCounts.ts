@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { getCount, listCounts, startCount } from '../../../masters/stock/client'
 import { readCounts, writeCounts } from '../../../masters/stock/countFile'
@@ -40,31 +40,37 @@ async function keepSheet(id: string): Promise<void> {
   }
 }
 
-interface CountedItem {
+export interface CountRow {
   /** The server's id. */
   productId: string
   /** Empty for an item that the sheet does not have. */
   name: string
-  quantity: string
+  codes: readonly string[]
+  /** Null until somebody has counted it. */
+  quantity: string | null
   /** The server has not got it yet. */
   waits: boolean
 }
 
-/** What was counted so far, on this phone and on others. */
-function countedIn({ sheets, pending }: CountSheets, id: string): CountedItem[] {
+/** Every item of a count, with what this phone and others have counted. */
+function rowsOf({ sheets, pending }: CountSheets, id: string): CountRow[] {
   const lines = (sheets[id]?.lines ?? []).filter(({ batchId }) => !batchId)
   const typed = pending[id] ?? {}
-  const nameOf = (productId: string) =>
-    lines.find((line) => line.productId === productId)?.name ?? ''
-  const here = Object.entries(typed).flatMap(([productId, quantity]) =>
-    quantity ? { productId, name: nameOf(productId), quantity, waits: true } : [],
-  )
-  const there = lines.flatMap(({ productId, name, countedQty }) =>
-    countedQty !== null && !(productId in typed)
-      ? { productId, name, quantity: countedQty, waits: false }
-      : [],
-  )
-  return [...here, ...there]
+  const known = new Set(lines.map(({ productId }) => productId))
+  const beside = Object.keys(typed).filter((productId) => !known.has(productId))
+  return [
+    ...beside.map((productId) => ({ productId, name: '', codes: [], countedQty: null })),
+    ...lines.map((line) => ({
+      ...line,
+      codes: [line.barcode, line.sku].flatMap((code) => code?.toUpperCase() || []),
+    })),
+  ].map(({ productId, name, codes, countedQty }) => ({
+    productId,
+    name,
+    codes,
+    quantity: typed[productId] ?? countedQty,
+    waits: productId in typed,
+  }))
 }
 
 /** The count that this phone counts into. */
@@ -139,7 +145,7 @@ export function useOpenCounts(shop: string, online: boolean) {
     return lines.find((line) => line.productId === productId && !line.batchId)?.countedQty ?? null
   }
 
-  const counted = chosenId ? countedIn(counts, chosenId) : []
+  const rows = useMemo(() => (chosenId ? rowsOf(counts, chosenId) : []), [counts, chosenId])
 
   /** Adds to what was counted; the new total, or what is wrong with the number or the phone. */
   const add = async (
@@ -157,6 +163,7 @@ export function useOpenCounts(shop: string, online: boolean) {
       }
     })
     if (total === null) return { problem: tr('Type a number, like 12 or 2.5.') }
+    setCounts(await readCounts())
     return isKept ? { total } : { problem: tr('This phone could not keep it. Try again.') }
   }
 
@@ -168,7 +175,7 @@ export function useOpenCounts(shop: string, online: boolean) {
     error,
     choose,
     start: (categoryId: string | null) => void start(categoryId),
-    counted,
+    rows,
     sofar: (productId: string) => sofarIn(counts, productId),
     add,
   }

@@ -95,7 +95,6 @@ export const gu: Readonly<Record<string, string>> = {
     'સ્ટોકની કોઈ ગણતરી ખુલ્લી નથી. એક શરૂ કરો, પછી એક પછી એક ખાનું ગણો. દુકાન ખુલ્લી રહી શકે છે.',
   'Start a count for this item’s category': 'આ આઇટમની શ્રેણીની ગણતરી શરૂ કરો',
   'Start a count of all items': 'બધી આઇટમની ગણતરી શરૂ કરો',
-  'Scan or find an item and press Add to count.': 'આઇટમ સ્કેન કરો કે શોધો અને ‘ગણતરીમાં ઉમેરો’ દબાવો.',
   'This phone is joined to {0}. It does not make bills.':
     'આ ફોન {0} સાથે જોડાયેલો છે. તે બિલ બનાવતો નથી.',
   'No item has the code {0}.': 'કોડ {0} ની કોઈ આઇટમ નથી.',
@@ -399,4 +398,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ સ્ક્રીન બીજા ડિવાઇસ પર બદલાઈ છે. કઈ નકલ રાખવી તે નીચે પસંદ કરો.',
   'Back to your trade’s own screen.': 'તમારા ધંધાની પોતાની સ્ક્રીન પાછી આવી.',
   'Could not load this': 'આ લોડ થઈ શક્યું નહીં',
+  'Scan to count — each packet adds one': 'ગણવા સ્કેન કરો — દરેક પૅકેટ એક ઉમેરે છે',
+  '{0} of {1} counted': '{1} માંથી {0} ગણ્યા',
+  'Not counted yet': 'હજી ગણ્યું નથી',
 }

@@ -94,7 +94,6 @@ export const hi: Readonly<Record<string, string>> = {
     'स्टॉक की कोई गिनती खुली नहीं है। एक शुरू करें, फिर एक-एक शेल्फ़ गिनें। दुकान खुली रह सकती है।',
   'Start a count for this item’s category': 'इस आइटम की श्रेणी की गिनती शुरू करें',
   'Start a count of all items': 'सभी आइटम की गिनती शुरू करें',
-  'Scan or find an item and press Add to count.': 'आइटम स्कैन करें या खोजें और ‘गिनती में जोड़ें’ दबाएँ।',
   'This phone is joined to {0}. It does not make bills.': 'यह फ़ोन {0} से जुड़ा है। यह बिल नहीं बनाता।',
   'No item has the code {0}.': 'कोड {0} का कोई आइटम नहीं है।',
   'Scan an item': 'आइटम स्कैन करें',
@@ -397,4 +396,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह स्क्रीन किसी दूसरे डिवाइस पर बदली गई। नीचे चुनें कि कौन-सी कॉपी रखनी है।',
   'Back to your trade’s own screen.': 'आपके कारोबार की अपनी स्क्रीन वापस आ गई।',
   'Could not load this': 'इसे लोड नहीं किया जा सका',
+  'Scan to count — each packet adds one': 'गिनने के लिए स्कैन करें — हर पैकेट एक जोड़ता है',
+  '{0} of {1} counted': '{1} में से {0} गिने',
+  'Not counted yet': 'अभी गिना नहीं गया',
 }
