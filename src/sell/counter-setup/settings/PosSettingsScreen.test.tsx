@@ -56,6 +56,27 @@ it('saves what the owner changes, and nothing that makes no sense', async () => 
   expect(rules.quickCashPaise).toEqual([5000, 50_000])
 })
 
+it('keeps what is changed while the change before it is on its way', async () => {
+  const { press, turn, stored } = await open()
+  const send = globalThis.fetch
+  let arrive = () => {}
+  const onItsWay = new Promise<void>((resolve) => {
+    arrive = resolve
+  })
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method === 'PUT') await onItsWay
+    return send(url, init)
+  })
+  await turn('Lock after every bill')
+  await press('Save')
+  await turn('Practice mode')
+  arrive()
+  await screen.findByText('Saved.')
+  expect((await stored()).config.rules).toMatchObject({ lockAfterBill: true, practiceMode: false })
+  await press('Save')
+  await waitFor(async () => expect((await stored()).config.rules.practiceMode).toBe(true))
+})
+
 it('lets the owner choose when somebody else has changed the screen meanwhile', async () => {
   const { press, turn, send, stored } = await open()
   await turn('Practice mode')

@@ -52,7 +52,8 @@ export function usePosSettings() {
     setMessage('')
     try {
       setMessage(savedWords(await view.save(config, saveScope)))
-      setDraft(null)
+      // What was changed while this was on its way is the next thing to save.
+      setDraft((now) => (now === config ? null : now))
     } catch (error) {
       setMessage(reason(error))
     }
