@@ -1,6 +1,6 @@
 import { startSession } from '../core/sessions'
 import { createApp } from './app'
-import type { Area } from './area'
+import type { Area, House } from './area'
 import { Database } from './database'
 import { Shop, type Role } from './shop'
 
@@ -28,6 +28,7 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
   const database = new Database(':memory:', () => clock.now)
   const secret = 'for tests'
   const app = createApp({ areas, secret, database })
+  const house: House = { db: database, secret, shop: (id) => new Shop(database, id) }
 
   function join(shop: Shop, role: Role = 'owner'): Client {
     const user = `user-${role}-${shop.id}`
@@ -36,7 +37,6 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
       { user },
     )
     shop.run('INSERT OR IGNORE INTO members VALUES (:business, :user, :role)', { user, role })
-    const house = { db: database, secret, shop: (id: string) => new Shop(database, id) }
     const token = startSession(house, user, shop.id, null).accessToken
     return { token, shop, send: (...request) => send(token, ...request) }
   }
@@ -59,5 +59,5 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
 
   const signedOut: Client['send'] = (...request) => send(null, ...request)
 
-  return { app, database, clock, join, send: signedOut }
+  return { app, database, house, clock, join, send: signedOut }
 }

@@ -1,0 +1,203 @@
+import { eq, notEq } from '../../src/store/clauses'
+import type { Invoice } from '../../src/store/records/Invoice'
+import type { Clock } from './Clock'
+import type { Phone } from './Phone'
+import type { Random } from './random'
+
+/** What people were told is saved. */
+export interface Journal {
+  /** The name that each party and item was given last, by its id on the phone that wrote it. */
+  names: Map<string, { phone: string; name: string }[]>
+  bills: Set<string>
+  payments: Map<string, number>
+}
+
+export const emptyJournal = (): Journal => ({
+  names: new Map(),
+  bills: new Set(),
+  payments: new Map(),
+})
+
+const PICTURE = 'data:image/png;base64,iVBORw0KGgo='
+const CODES = ['3401', '3306', '1905', '2106']
+const RATES = [0, 500, 1800]
+
+/** Refusals that tell the truth: what was not saved is not expected in the books. */
+const HONEST = [
+  'This bill has already been sent and issued',
+  'This bill already has its final number',
+  'This bill is on its way to your books',
+]
+
+interface World {
+  clock: Clock
+  random: Random
+  journal: Journal
+}
+
+/** Somebody at the till: one thing after another is done, some with a form open for a while. */
+export function actions(phone: Phone, { clock, random, journal }: World) {
+  const { app } = phone
+  const live = eq('deleted_at', null)
+  const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
+  const formIsOpen = () => clock.sleep(random.chance(0.5) ? 0 : random.whole(1, 20_000))
+
+  function wrote(id: string, name: string): void {
+    const names = journal.names.get(id) ?? []
+    names.push({ phone: phone.name, name })
+    journal.names.set(id, names)
+  }
+
+  const anyParty = async () => random.pick(await app.customers.query(live).fetch())
+  const anyItem = async () => random.pick(await app.products.query(live).fetch())
+
+  async function linesOfBill() {
+    const items = await app.products.query(live).fetch()
+    return Array.from({ length: random.whole(1, 3) }, () => random.pick(items)).flatMap((product) =>
+      product
+        ? [
+            {
+              product,
+              qty: random.pick(['1', '2', '0.5', '12.345']) ?? '1',
+              priceIncludesTax: random.chance(0.5),
+              discountBps: random.chance(0.2) ? 750 : 0,
+            },
+          ]
+        : [],
+    )
+  }
+
+  async function sell(): Promise<Invoice | null> {
+    const [customer, lines] = [await anyParty(), await linesOfBill()]
+    if (!customer || lines.length === 0) return null
+    const charges = random.chance(0.2)
+      ? [{ name: 'Packing', amountPaise: 1234, gstRateBps: 1800, sacCode: '998540' }]
+      : []
+    const options = random.chance(0.2) ? { billDiscountBps: 250, noAutoSend: true } : {}
+    const bill = await app.createLocalInvoice(customer, lines, { charges, options })
+    journal.bills.add(bill.id)
+    return bill
+  }
+
+  return {
+    async addParty() {
+      const name = newName('Party')
+      const party = await app.addCustomer({ name, phone: '9825012345' })
+      wrote(party.id, name)
+    },
+    async renameParty() {
+      const party = await anyParty()
+      await formIsOpen()
+      const name = newName('Party')
+      if (!party) return
+      await app.updateCustomer(party, { name, creditLimitPaise: random.whole(0, 9) * 100 })
+      wrote(party.id, name)
+    },
+    async deleteParty() {
+      const party = await anyParty()
+      await formIsOpen()
+      if (party) await app.deleteCustomer(party)
+    },
+    async restoreParty() {
+      const deleted = await app.customers.query(notEq('deleted_at', null)).fetch()
+      const party = random.pick(deleted)
+      await formIsOpen()
+      if (party) await app.restoreCustomer(party)
+    },
+    async addItem() {
+      const name = newName('Item')
+      const item = await app.addProduct({
+        name,
+        hsnCode: random.pick(CODES) ?? '3401',
+        unit: 'PCS',
+        sellingPricePaise: random.whole(100, 99_999),
+        gstRateBps: random.pick(RATES) ?? 0,
+        ...(random.chance(0.3) ? { stock: { openingQty: '40', reorderLevel: '5' } } : {}),
+        ...(random.chance(0.2) ? { imageDataUrl: PICTURE } : {}),
+      })
+      wrote(item.id, name)
+    },
+    async renameItem() {
+      const item = await anyItem()
+      await formIsOpen()
+      const name = newName('Item')
+      if (!item) return
+      await app.updateProduct(item, {
+        name,
+        sellingPricePaise: random.whole(100, 99_999),
+        ...(random.chance(0.2) ? { reorderLevel: String(random.whole(1, 9)) } : {}),
+      })
+      wrote(item.id, name)
+    },
+    async deleteItem() {
+      const item = await anyItem()
+      await formIsOpen()
+      if (item) await app.deleteProduct(item)
+    },
+    async restoreItem() {
+      const item = random.pick(await app.products.query(notEq('deleted_at', null)).fetch())
+      await formIsOpen()
+      if (item) await app.restoreProduct(item)
+    },
+    async sellOnCredit() {
+      await sell()
+    },
+    async sellForMoney() {
+      const bill = await sell()
+      if (!bill || bill.totalPaise < 2) return
+      const first = random.whole(1, bill.totalPaise - 1)
+      for (const [source, amount] of [
+        ['CASH', first],
+        ['UPI', bill.totalPaise - first],
+      ] as const) {
+        const payment = await app.recordCashPayment(bill, amount, source)
+        journal.payments.set(payment.id, amount)
+      }
+    },
+    async changeBill() {
+      const pending = await app.invoices.query(eq('sync_status', 'pending')).fetch()
+      const bill = random.pick(pending)
+      const paid = bill ? await app.payments.query(eq('invoice_id', bill.id)).count() : 0
+      const [customer, lines] = [await anyParty(), await linesOfBill()]
+      await formIsOpen()
+      if (!bill || paid > 0 || !customer || lines.length === 0) return
+      try {
+        await app.updateLocalInvoice(bill, customer, lines)
+      } catch (error) {
+        if (!HONEST.some((said) => String(error).includes(said))) throw error
+      }
+    },
+    sync: () => app.syncNow(),
+    async lineGoes() {
+      phone.network.isConnected = false
+      await clock.sleep(random.whole(1000, 120_000))
+      phone.network.isConnected = true
+      await app.syncNow()
+    },
+  }
+}
+
+/** What happens how often. */
+export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
+  'addParty',
+  'renameParty',
+  'renameParty',
+  'deleteParty',
+  'restoreParty',
+  'addItem',
+  'renameItem',
+  'renameItem',
+  'deleteItem',
+  'restoreItem',
+  'sellOnCredit',
+  'sellForMoney',
+  'sellForMoney',
+  'sellForMoney',
+  'changeBill',
+  'changeBill',
+  'sync',
+  'sync',
+  'sync',
+  'sync',
+  'lineGoes',
+]
