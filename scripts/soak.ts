@@ -6,8 +6,8 @@ const start = await buildApplication()
 const began = Date.now()
 for (let seed = Number(first); seed < Number(first) + Number(count); seed++) {
   const { problems, log } = await runDay(seed, start)
-  if (problems.length === 0) continue
-  if (count === '1') console.log(log.join('\n'))
+  if (problems.length === 0 && !process.env.SOAK_LOG) continue
+  if (process.env.SOAK_LOG) console.log(log.join('\n'))
   console.log(`seed ${seed}\n  ${problems.slice(0, 8).join('\n  ')}`)
 }
 console.log(`${count} in ${Date.now() - began} ms`)

@@ -49,7 +49,7 @@ export class Phone {
     const isAlive = () => this.starts === life
 
     /** Runs a step, unless the application ends with it: just before the step or right after. */
-    const step = async <R>(work: () => R): Promise<Awaited<R>> => {
+    const step = async <R>(work: () => R | Promise<R>): Promise<R> => {
       if (!isAlive()) return never
       const isLast = ++this.#steps >= this.#lastStep
       if (isLast && this.#random.chance(0.5)) return this.#end()
@@ -115,9 +115,9 @@ export class Phone {
   }
 
   /** One statement at a time, in the order asked, and now and then a slow one. */
-  #driver(step: <R>(work: () => R) => Promise<Awaited<R>>): Driver {
+  #driver(step: <R>(work: () => R) => Promise<R>): Driver {
     let last: Promise<unknown> = Promise.resolve()
-    const inTurn = <R>(work: () => R): Promise<Awaited<R>> => {
+    const inTurn = <R>(work: () => R): Promise<R> => {
       const run = last.then(async () => {
         if (this.#random.chance(0.05)) await this.#clock.sleep(this.#random.whole(1, 20))
         return step(work)

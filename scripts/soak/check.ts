@@ -1,193 +1,286 @@
-import { bills } from '../../server/core/bills/bills'
+import { bills, type Bill } from '../../server/core/bills/bills'
+import { goodsMillis } from '../../server/core/bills/sell'
 import type { Conflict } from '../../server/core/edits'
 import { products } from '../../server/core/items'
 import { contacts } from '../../server/core/parties'
 import { payments } from '../../server/core/payments'
-import { onHandOf } from '../../server/core/stock'
+import { onHand } from '../../server/core/stock'
+import type { Saved } from '../../server/frame/records'
 import type { Shop } from '../../server/frame/shop'
 import { gstPaiseOf } from '../../src/billing/taxLines'
-import { eq } from '../../src/store/clauses'
+import { eq, notEq } from '../../src/store/clauses'
+import type { Invoice } from '../../src/store/records/Invoice'
+import type { Journal, Typed } from './person'
 import type { Phone } from './Phone'
-import type { Journal } from './person'
 
 type Found = (problem: string) => void
 
-const differences = (a: object, b: object): string[] => {
-  const other: Readonly<Record<string, unknown>> = { ...b }
-  return Object.entries(a).flatMap(([field, value]) =>
-    JSON.stringify(value) === JSON.stringify(other[field])
-      ? []
-      : [`${field} ${JSON.stringify(value)} ≠ ${JSON.stringify(other[field])}`],
-  )
+interface Books {
+  shop: Shop
+  bills: ReadonlyMap<string, Saved<Bill>>
+  /** What the phones know of, by the server's ids. */
+  known: Record<'parties' | 'items' | 'bills' | 'payments', Set<string>>
 }
 
-/** Whatever the phones and the books disagree on, and whatever of the day's work is missing or double. */
+function compare(what: string, here: object, there: object, found: Found): void {
+  const other: Readonly<Record<string, unknown>> = { ...there }
+  for (const [field, value] of Object.entries(here)) {
+    const [own, server] = [JSON.stringify(value), JSON.stringify(other[field])]
+    if (own !== server) found(`${what}: ${field} is ${own}, in the books ${server}`)
+  }
+}
+
+/** Whatever the phones and the books disagree on, and what of the day's work is missing or double. */
 export async function problemsIn(
   phones: readonly Phone[],
   shop: Shop,
   journal: Journal,
 ): Promise<string[]> {
   const problems: string[] = []
-  const found: Found = (problem) => problems.push(problem)
-  const made = { parties: new Set(), items: new Set(), bills: new Set(), payments: new Set() }
+  const books: Books = {
+    shop,
+    bills: new Map(
+      bills(shop)
+        .list()
+        .map((bill) => [bill.id, bill]),
+    ),
+    known: { parties: new Set(), items: new Set(), bills: new Set(), payments: new Set() },
+  }
   for (const phone of phones) {
-    await checkSent(phone, (problem) => found(`${phone.name}: ${problem}`))
-    await checkRecords(phone, shop, made, (problem) => found(`${phone.name}: ${problem}`))
-    await checkBills(phone, shop, made, journal, (problem) => found(`${phone.name}: ${problem}`))
+    const found: Found = (problem) => problems.push(`${phone.name}: ${problem}`)
+    if (!(await phone.app.getToken())) found('is signed out')
+    await checkSent(phone, found)
+    await checkParties(phone, books, found)
+    await checkItems(phone, books, found)
+    await checkBills(phone, books, journal, found)
+    await checkPayments(phone, books, journal, found)
   }
-
-  const counts = [
-    ['parties', contacts(shop).count(), made.parties.size],
-    ['items', products(shop).count(), made.items.size],
-    ['bills', bills(shop).count(), made.bills.size],
-    ['payments', payments(shop).count(), made.payments.size],
-  ] as const
-  for (const [what, there, expected] of counts) {
-    if (there !== expected) found(`the books have ${there} ${what}, the phones made ${expected}`)
+  const found: Found = (problem) => problems.push(problem)
+  const there = { parties: contacts(shop), items: products(shop), payments: payments(shop) }
+  for (const [what, records] of Object.entries({ ...there, bills: bills(shop) })) {
+    const known = books.known[what as keyof Books['known']].size
+    if (records.count() !== known)
+      found(`${records.count()} ${what} for the ${known} that were made`)
   }
-  checkNames(phones, shop, journal, found)
-  const numbers = bills(shop)
-    .list()
-    .map((bill) => bill.invoiceNumber)
-  if (new Set(numbers).size !== numbers.length) found(`a number was given twice: ${numbers}`)
+  const numbers = [...books.bills.values()].map((bill) => bill.invoiceNumber)
+  if (new Set(numbers).size !== numbers.length) found(`a number was given twice: ${numbers.join()}`)
+  await checkNames(phones, shop, journal, found)
+  await checkStock(phones, books, journal, found)
   return problems
 }
 
 async function checkSent({ app }: Phone, found: Found): Promise<void> {
-  for (const collection of [app.customers, app.products, app.invoices, app.payments]) {
-    const rows = await collection.query().fetch()
-    for (const { id, raw } of rows) {
-      const { sync_status, sync_error, server_id, deleted_at } = raw
-      const wasNeverNeeded = !server_id && deleted_at !== null
-      if (sync_status === 'synced' || wasNeverNeeded) continue
-      found(`${collection.table} ${id} is ${sync_status}: ${sync_error}`)
-    }
+  const rows = [
+    ...(await app.customers.query().fetch()),
+    ...(await app.products.query().fetch()),
+    ...(await app.invoices.query().fetch()),
+    ...(await app.payments.query().fetch()),
+  ]
+  for (const { id, serverId, deletedAt, syncState, syncError } of rows) {
+    const wasNeverNeeded = !serverId && deletedAt !== null
+    if (syncState === 'synced' || wasNeverNeeded) continue
+    found(`${id} is ${syncState}: ${syncError}`)
   }
   for (const item of await app.products.query(eq('deleted_at', null)).fetch()) {
     if (item.raw.stock_pending) found(`stock of ${item.id} waits: ${item.raw.stock_pending}`)
+    if (item.imagePending) found(`the picture of ${item.id} waits`)
   }
 }
 
-type Made = Record<'parties' | 'items' | 'bills' | 'payments', Set<unknown>>
-
-async function checkRecords({ app }: Phone, shop: Shop, made: Made, found: Found): Promise<void> {
-  const parties = await app.customers.query().fetch()
-  const items = await app.products.query().fetch()
-  for (const party of parties) {
-    if (!party.serverId) continue
-    made.parties.add(party.serverId)
-    const there = contacts(shop).get(party.serverId)
+async function checkParties({ app }: Phone, { shop, known }: Books, found: Found): Promise<void> {
+  const live = new Set<string>()
+  for (const party of await app.customers.query().fetch()) {
+    const { id, serverId, deletedAt } = party
+    if (!serverId) continue
+    known.parties.add(serverId)
+    if (deletedAt === null && live.has(serverId)) found(`party ${id} is there twice`)
+    if (deletedAt === null) live.add(serverId)
+    const there = contacts(shop).get(serverId)
     const here = {
       displayName: party.name,
       phone: party.phone,
-      isActive: party.deletedAt === null,
-      creditLimitPaise: party.creditLimitPaise ?? 0,
+      isActive: deletedAt === null,
+      creditLimitPaise: party.creditLimitPaise,
     }
-    const books = { ...there, creditLimitPaise: there.creditLimitPaise ?? 0 }
-    for (const difference of differences(here, books)) found(`party ${party.id}: ${difference}`)
+    const { creditLimitPaise = null } = there
+    compare(`party ${id}`, here, { ...there, creditLimitPaise }, found)
   }
-  for (const item of items) {
-    if (!item.serverId) continue
-    made.items.add(item.serverId)
+  const count = contacts(shop).count({ isActive: true })
+  if (live.size !== count) found(`has ${live.size} parties of ${count}`)
+}
+
+async function checkItems({ app }: Phone, { shop, known }: Books, found: Found): Promise<void> {
+  const live = new Set<string>()
+  for (const item of await app.products.query().fetch()) {
+    const { id, serverId, deletedAt } = item
+    if (!serverId) continue
+    known.items.add(serverId)
+    if (deletedAt === null && live.has(serverId)) found(`item ${id} is there twice`)
+    if (deletedAt === null) live.add(serverId)
     const here = {
       name: item.name,
       sellingPricePaise: item.sellingPricePaise,
       defaultGstRateBps: item.ownGstRateBps,
-      isActive: item.deletedAt === null,
+      isActive: deletedAt === null,
     }
-    const there = products(shop).get(item.serverId)
-    for (const difference of differences(here, there)) found(`item ${item.id}: ${difference}`)
+    compare(`item ${id}`, here, products(shop).get(serverId), found)
   }
-  for (const [what, records, count] of [
-    ['parties', parties, contacts(shop).count({ isActive: true })],
-    ['items', items, products(shop).count({ isActive: true })],
-  ] as const) {
-    const known = records.filter(({ serverId, deletedAt }) => serverId && deletedAt === null)
-    const ids = new Set(known.map(({ serverId }) => serverId))
-    if (ids.size !== known.length) found(`${what} are there twice`)
-    if (ids.size !== count) found(`has ${ids.size} ${what}, the books have ${count}`)
-  }
+  const count = products(shop).count({ isActive: true })
+  if (live.size !== count) found(`has ${live.size} items of ${count}`)
 }
 
 async function checkBills(
   { app, name }: Phone,
-  shop: Shop,
-  made: Made,
+  books: Books,
   journal: Journal,
   found: Found,
 ): Promise<void> {
   const rows = await app.invoices.query().fetch()
-  const ofPhone = new Map(rows.map((bill) => [bill.id, bill]))
+  const ids = new Set(rows.map(({ id }) => id))
+  for (const [id, phone] of journal.bills) {
+    if (phone === name && !ids.has(id)) found(`bill ${id} was saved and is gone`)
+  }
   for (const bill of rows) {
-    if (!bill.serverId) continue
-    made.bills.add(bill.serverId)
-    const there = bills(shop).get(bill.serverId)
-    const here = {
-      invoiceNumber: bill.offlineNumber?.number ?? bill.invoiceNumber,
-      taxableAmountPaise: bill.subtotalPaise,
-      totalTaxPaise: bill.taxPaise,
-      cessPaise: bill.cessPaise,
-      roundOffPaise: bill.roundOffPaise,
-      totalPaise: bill.totalPaise,
-      status: 'ISSUED',
-    }
-    for (const difference of differences(here, there)) found(`bill ${bill.id}: ${difference}`)
-    const lines = await app.invoiceLines.query(eq('invoice_id', bill.id)).fetch()
-    const linesHere = lines.map((line) => [
-      line.name,
-      line.qty,
-      line.lineSubtotalPaise,
-      line.lineTaxPaise,
-      line.lineTotalPaise,
-    ])
-    const linesThere = there.lines.map((line) => [
-      line.sourceName,
-      line.quantity,
-      line.taxableAmountPaise,
-      gstPaiseOf(line),
-      line.lineTotalPaise,
-    ])
-    for (const difference of differences(linesHere, linesThere)) {
-      found(`bill ${bill.id} line ${difference}`)
-    }
+    const there = bill.serverId ? books.bills.get(bill.serverId) : null
+    if (!there) continue
+    books.known.bills.add(there.id)
+    await checkBill(bill, there, app, found)
   }
-  if (rows.length !== bills(shop).count()) {
-    found(`has ${rows.length} bills, the books have ${bills(shop).count()}`)
-  }
-  for (const payment of await app.payments.query().fetch()) {
-    if (!payment.serverId) continue
-    made.payments.add(payment.serverId)
-    const there = payments(shop).get(payment.serverId)
-    const here = {
-      amountPaise: payment.amountPaise,
-      unappliedAmountPaise: 0,
-      status: 'MATCHED',
-      allocations: payment.allocations,
-    }
-    for (const difference of differences(here, there)) found(`payment ${payment.id}: ${difference}`)
-    const expected = journal.payments.get(payment.id)
-    if (expected !== undefined && expected !== payment.amountPaise) {
-      found(`payment ${payment.id} was ${expected}`)
-    }
-    const bill = payment.invoiceId ? ofPhone.get(payment.invoiceId) : null
-    if (payment.invoiceId && there.allocations[0]?.invoiceId !== bill?.serverId) {
-      found(`payment ${payment.id} is on another bill`)
-    }
-  }
-  void name
+  if (rows.length !== books.bills.size) found(`has ${rows.length} bills of ${books.bills.size}`)
 }
 
-/** What somebody typed last is in use, or kept among the conflicts for the owner to decide. */
-function checkNames(phones: readonly Phone[], shop: Shop, journal: Journal, found: Found): void {
-  void phones
-  const kept = new Set(
+async function checkBill(
+  bill: Invoice,
+  there: Saved<Bill>,
+  app: Phone['app'],
+  found: Found,
+): Promise<void> {
+  const here = {
+    invoiceNumber: bill.offlineNumber?.number ?? bill.invoiceNumber,
+    taxableAmountPaise: bill.subtotalPaise,
+    totalTaxPaise: bill.taxPaise,
+    cessPaise: bill.cessPaise,
+    roundOffPaise: bill.roundOffPaise,
+    totalPaise: bill.totalPaise,
+    status: 'ISSUED',
+  }
+  compare(`bill ${bill.id}`, here, there, found)
+  const lines = await app.invoiceLines.query(eq('invoice_id', bill.id)).fetch()
+  const linesHere = lines.map((line) => [
+    line.name,
+    line.qty,
+    line.lineSubtotalPaise,
+    line.lineTaxPaise,
+    line.lineTotalPaise,
+  ])
+  const linesThere = there.lines.map((line) => [
+    line.sourceName,
+    line.quantity,
+    line.taxableAmountPaise,
+    gstPaiseOf(line),
+    line.lineTotalPaise,
+  ])
+  compare(`bill ${bill.id}`, { lines: linesHere }, { lines: linesThere }, found)
+}
+
+async function checkPayments(
+  { app, name }: Phone,
+  { shop, known }: Books,
+  journal: Journal,
+  found: Found,
+): Promise<void> {
+  const rows = await app.payments.query().fetch()
+  const byId = new Map(rows.map((payment) => [payment.id, payment]))
+  for (const [id, { phone, billId, amountPaise }] of journal.payments) {
+    if (phone !== name) continue
+    const payment = byId.get(id)
+    const [bill] = await app.invoices.query(eq('id', billId)).fetch()
+    const on = payment?.serverId ? payments(shop).get(payment.serverId).allocations : []
+    const isRight =
+      on.length === 1 && on[0]?.invoiceId === bill?.serverId && on[0]?.amountPaise === amountPaise
+    if (!isRight) found(`payment ${id} of ${amountPaise} is not on its bill`)
+  }
+  for (const payment of rows) {
+    if (!payment.serverId) continue
+    known.payments.add(payment.serverId)
+    const here = {
+      amountPaise: payment.amountPaise,
+      unappliedAmountPaise: payment.unappliedPaise,
+      status: payment.status,
+      allocations: payment.allocations,
+    }
+    compare(`payment ${payment.id}`, here, payments(shop).get(payment.serverId), found)
+  }
+}
+
+/** The server's ids of the records that the journal knows by the ids of their phones. */
+async function serverIds(phones: readonly Phone[]): Promise<ReadonlyMap<string, string>> {
+  const ids = new Map<string, string>()
+  for (const { app } of phones) {
+    const rows = [...(await app.customers.query().fetch()), ...(await app.products.query().fetch())]
+    for (const { id, serverId } of rows) if (serverId) ids.set(id, serverId)
+  }
+  return ids
+}
+
+/** What somebody typed last is in use, was seen by whoever changed it after, or waits for the owner. */
+async function checkNames(
+  phones: readonly Phone[],
+  shop: Shop,
+  journal: Journal,
+  found: Found,
+): Promise<void> {
+  const ids = await serverIds(phones)
+  const typed = new Map<string, Typed[]>()
+  for (const [id, names] of journal.names) {
+    const serverId = ids.get(id)
+    if (serverId) typed.set(serverId, [...(typed.get(serverId) ?? []), ...names])
+  }
+  const putAside = new Set(
     shop
       .records<Conflict>('conflict')
       .list()
       .flatMap(({ versions }) => [versions.server['displayName'], versions.server['name']]),
   )
-  void kept
-  void journal
-  void found
-  void onHandOf
+  for (const [id, names] of typed) {
+    const now = contacts(shop).find(id)?.displayName ?? products(shop).get(id).name
+    for (const phone of phones) {
+      const own = names.filter((each) => each.phone === phone.name)
+      const last = own.at(-1)
+      // What was typed into a record that was deleted a moment later may go with it.
+      if (!last || own.some(({ name }) => name === null)) continue
+      if (last.name === now || putAside.has(last.name)) continue
+      const changedAfter = names.some((each) => each.phone !== phone.name && each.at > last.at)
+      if (!changedAfter) found(`${phone.name} named ${id} "${last.name}", it is "${now}"`)
+    }
+  }
+}
+
+async function checkStock(
+  phones: readonly Phone[],
+  books: Books,
+  journal: Journal,
+  found: Found,
+): Promise<void> {
+  const ids = await serverIds(phones)
+  const sold = new Map<string, number>()
+  for (const line of [...books.bills.values()].flatMap((bill) => bill.lines)) {
+    if (!line.productId) continue
+    sold.set(line.productId, (sold.get(line.productId) ?? 0) + goodsMillis(line))
+  }
+  const left = onHand(books.shop)
+  const unsent = new Set<string>()
+  for (const { app } of phones) {
+    // The stock of a deleted item is of no use to anybody.
+    for (const item of await app.products.query(notEq('stock_pending', null)).fetch()) {
+      unsent.add(item.id)
+    }
+  }
+  for (const [id, opening] of journal.openings) {
+    const serverId = ids.get(id)
+    if (!serverId || unsent.has(id)) continue
+    const expected = opening - (sold.get(serverId) ?? 0)
+    const there = left.get(serverId) ?? 0
+    if (there !== expected) found(`stock of ${serverId} is ${there}, not ${expected}`)
+  }
 }

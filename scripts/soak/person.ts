@@ -4,17 +4,27 @@ import type { Clock } from './Clock'
 import type { Phone } from './Phone'
 import type { Random } from './random'
 
-/** What people were told is saved. */
+export interface Typed {
+  phone: string
+  /** Null when the record was deleted: what was typed just before may go with it. */
+  name: string | null
+  at: number
+}
+
+/** What people were told is saved, by the ids that it has on their phones. */
 export interface Journal {
-  /** The name that each party and item was given last, by its id on the phone that wrote it. */
-  names: Map<string, { phone: string; name: string }[]>
-  bills: Set<string>
-  payments: Map<string, number>
+  names: Map<string, Typed[]>
+  /** Opening stock in thousandths. */
+  openings: Map<string, number>
+  /** Each bill's phone. */
+  bills: Map<string, string>
+  payments: Map<string, { phone: string; billId: string; amountPaise: number }>
 }
 
 export const emptyJournal = (): Journal => ({
   names: new Map(),
-  bills: new Set(),
+  openings: new Map(),
+  bills: new Map(),
   payments: new Map(),
 })
 
@@ -33,19 +43,21 @@ interface World {
   clock: Clock
   random: Random
   journal: Journal
+  say: (what: string) => void
 }
 
 /** Somebody at the till: one thing after another is done, some with a form open for a while. */
-export function actions(phone: Phone, { clock, random, journal }: World) {
+export function actions(phone: Phone, { clock, random, journal, say }: World) {
   const { app } = phone
   const live = eq('deleted_at', null)
   const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
   const formIsOpen = () => clock.sleep(random.chance(0.5) ? 0 : random.whole(1, 20_000))
 
-  function wrote(id: string, name: string): void {
+  function wrote(id: string, name: string | null): void {
     const names = journal.names.get(id) ?? []
-    names.push({ phone: phone.name, name })
+    names.push({ phone: phone.name, name, at: clock.now })
     journal.names.set(id, names)
+    say(`${phone.name} calls ${id} ${name}`)
   }
 
   const anyParty = async () => random.pick(await app.customers.query(live).fetch())
@@ -75,7 +87,7 @@ export function actions(phone: Phone, { clock, random, journal }: World) {
       : []
     const options = random.chance(0.2) ? { billDiscountBps: 250, noAutoSend: true } : {}
     const bill = await app.createLocalInvoice(customer, lines, { charges, options })
-    journal.bills.add(bill.id)
+    journal.bills.set(bill.id, phone.name)
     return bill
   }
 
@@ -96,7 +108,9 @@ export function actions(phone: Phone, { clock, random, journal }: World) {
     async deleteParty() {
       const party = await anyParty()
       await formIsOpen()
-      if (party) await app.deleteCustomer(party)
+      if (!party) return
+      wrote(party.id, null)
+      await app.deleteCustomer(party)
     },
     async restoreParty() {
       const deleted = await app.customers.query(notEq('deleted_at', null)).fetch()
@@ -106,16 +120,18 @@ export function actions(phone: Phone, { clock, random, journal }: World) {
     },
     async addItem() {
       const name = newName('Item')
+      const isStocked = random.chance(0.3)
       const item = await app.addProduct({
         name,
         hsnCode: random.pick(CODES) ?? '3401',
         unit: 'PCS',
         sellingPricePaise: random.whole(100, 99_999),
         gstRateBps: random.pick(RATES) ?? 0,
-        ...(random.chance(0.3) ? { stock: { openingQty: '40', reorderLevel: '5' } } : {}),
+        ...(isStocked ? { stock: { openingQty: '40', reorderLevel: '5' } } : {}),
         ...(random.chance(0.2) ? { imageDataUrl: PICTURE } : {}),
       })
       wrote(item.id, name)
+      journal.openings.set(item.id, isStocked ? 40_000 : 0)
     },
     async renameItem() {
       const item = await anyItem()
@@ -132,7 +148,9 @@ export function actions(phone: Phone, { clock, random, journal }: World) {
     async deleteItem() {
       const item = await anyItem()
       await formIsOpen()
-      if (item) await app.deleteProduct(item)
+      if (!item) return
+      wrote(item.id, null)
+      await app.deleteProduct(item)
     },
     async restoreItem() {
       const item = random.pick(await app.products.query(notEq('deleted_at', null)).fetch())
@@ -151,7 +169,11 @@ export function actions(phone: Phone, { clock, random, journal }: World) {
         ['UPI', bill.totalPaise - first],
       ] as const) {
         const payment = await app.recordCashPayment(bill, amount, source)
-        journal.payments.set(payment.id, amount)
+        journal.payments.set(payment.id, {
+          phone: phone.name,
+          billId: bill.id,
+          amountPaise: amount,
+        })
       }
     },
     async changeBill() {

@@ -27,6 +27,10 @@ export async function runDay(
   const server = testShop('kirana')
   const clock = new Clock(server.clock.now)
   const log: string[] = []
+  const startedAt = clock.now
+  const say = (what: string) => {
+    log.push(`${((clock.now - startedAt) / 1000).toFixed(1)} ${what}`)
+  }
   const journal = emptyJournal()
   const problems: string[] = []
   const fail = (phone: Phone, what: string, error: unknown) => {
@@ -47,13 +51,11 @@ export async function runDay(
   const answer = async (request: Request) => {
     server.clock.now = clock.now
     const name = `${request.method} ${new URL(request.url).pathname.slice('/api/v1'.length)}`
-    const body = log.length < 0 ? '' : await request.clone().text()
+    const body = await request.clone().text()
     const given = await server.app.request(request)
-    const at = ((clock.now - startedAt) / 1000).toFixed(1)
-    log.push(`${at} ${request.headers.get('X-Device-Id')} ${name} ${body} → ${given.status}`)
+    say(`${request.headers.get('X-Device-Id')} ${name} ${body} → ${given.status}`)
     return given
   }
-  const startedAt = clock.now
 
   async function prepare(phone: Phone): Promise<void> {
     phone.start()
@@ -83,8 +85,8 @@ export async function runDay(
       await clock.sleep(random.whole(0, 12_000))
       if (!isOpen || phone.starts !== life) return
       const habit = random.pick(HABITS) ?? 'sync'
-      log.push(`${((clock.now - startedAt) / 1000).toFixed(1)} ${phone.name} ${habit}`)
-      actions(phone, { clock, random, journal })
+      say(`${phone.name} ${habit}`)
+      actions(phone, { clock, random, journal, say })
         [habit]()
         .catch((error: unknown) => fail(phone, habit, error))
     }
@@ -97,7 +99,7 @@ export async function runDay(
   for (const phone of phones) {
     phone.network.mishaps = mishaps
     phone.onEnd = () => {
-      log.push(`${((clock.now - startedAt) / 1000).toFixed(1)} ${phone.name} DIES`)
+      say(`${phone.name} DIES`)
       clock.after(random.whole(100, 30_000), () => begin(phone))
     }
     begin(phone)
@@ -113,7 +115,7 @@ export async function runDay(
   }
   await clock.until(clock.sleep(300_000), hour)
   for (const phone of phones) phone.network.isConnected = true
-  log.push('CLOSED')
+  say('CLOSED')
 
   const settle = async (phone: Phone) => {
     await phone.app.syncNow()

@@ -62,6 +62,8 @@ async function requestFor<R extends Customer | Product>(
   return changed && { op, method: 'PATCH', path: own, key, body: changed, content }
 }
 
+const tellsContent = ({ op }: SentRequest): boolean => op === 'create' || op === 'patch'
+
 /** What the server has yet to hear once it has done the request; the record may have changed since. */
 function stillToTell(
   { op, content }: SentRequest,
@@ -129,7 +131,7 @@ export async function pushRecord<R extends Customer | Product>(
       continue
     }
     await settle(request, answer)
-    if (request.op === 'create' || request.op === 'patch') await kind.taken?.(record)
+    if (tellsContent(request)) await kind.taken?.(record)
   }
 
   async function settle(request: SentRequest, answer: Answer | undefined): Promise<void> {
@@ -143,7 +145,8 @@ export async function pushRecord<R extends Customer | Product>(
       const op = stillToTell(request, contentOf(table, current.raw), current.deletedAt !== null)
       current.update({
         ...(typeof serverId === 'string' ? { server_id: serverId } : {}),
-        ...(answer?.updatedAt === undefined
+        // The phone has not seen what others changed in a record that it deleted or restored.
+        ...(answer?.updatedAt === undefined || !tellsContent(request)
           ? {}
           : { server_updated_at: serverTime(answer.updatedAt) }),
         pending_op: op,
