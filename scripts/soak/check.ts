@@ -246,10 +246,11 @@ async function checkNames(
     const now = contacts(shop).find(id)?.displayName ?? products(shop).get(id).name
     for (const phone of phones) {
       const own = names.filter((each) => each.phone === phone.name)
-      const last = own.at(-1)
+      const last = own.findLast(({ isSaved }) => isSaved)
       // What was typed into a record that was deleted a moment later may go with it.
       if (!last || own.some(({ name }) => name === null)) continue
-      if (last.name === now || putAside.has(last.name)) continue
+      const mayBe = own.slice(own.indexOf(last)).map(({ name }) => name)
+      if (mayBe.includes(now) || putAside.has(last.name)) continue
       const changedAfter = names.some((each) => each.phone !== phone.name && each.at > last.at)
       if (!changedAfter) found(`${phone.name} named ${id} "${last.name}", it is "${now}"`)
     }

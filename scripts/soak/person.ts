@@ -9,6 +9,8 @@ export interface Typed {
   /** Null when the record was deleted: what was typed just before may go with it. */
   name: string | null
   at: number
+  /** False while nobody was told that it is saved: the phone may have died just before or after. */
+  isSaved: boolean
 }
 
 /** What people were told is saved, by the ids that it has on their phones. */
@@ -53,11 +55,14 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
   const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
   const formIsOpen = () => clock.sleep(random.chance(0.5) ? 0 : random.whole(1, 20_000))
 
-  function wrote(id: string, name: string | null): void {
-    const names = journal.names.get(id) ?? []
-    names.push({ phone: phone.name, name, at: clock.now })
-    journal.names.set(id, names)
+  /** Notes what is being typed; the function that it gives notes that it was saved. */
+  function typing(id: string, name: string | null): () => void {
+    const typed: Typed = { phone: phone.name, name, at: clock.now, isSaved: false }
+    journal.names.set(id, [...(journal.names.get(id) ?? []), typed])
     say(`${phone.name} calls ${id} ${name}`)
+    return () => {
+      typed.isSaved = true
+    }
   }
 
   const anyParty = async () => random.pick(await app.customers.query(live).fetch())
@@ -95,21 +100,22 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     async addParty() {
       const name = newName('Party')
       const party = await app.addCustomer({ name, phone: '9825012345' })
-      wrote(party.id, name)
+      typing(party.id, name)()
     },
     async renameParty() {
       const party = await anyParty()
       await formIsOpen()
       const name = newName('Party')
       if (!party) return
+      const saved = typing(party.id, name)
       await app.updateCustomer(party, { name, creditLimitPaise: random.whole(0, 9) * 100 })
-      wrote(party.id, name)
+      saved()
     },
     async deleteParty() {
       const party = await anyParty()
       await formIsOpen()
       if (!party) return
-      wrote(party.id, null)
+      typing(party.id, null)()
       await app.deleteCustomer(party)
     },
     async restoreParty() {
@@ -130,7 +136,7 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
         ...(isStocked ? { stock: { openingQty: '40', reorderLevel: '5' } } : {}),
         ...(random.chance(0.2) ? { imageDataUrl: PICTURE } : {}),
       })
-      wrote(item.id, name)
+      typing(item.id, name)()
       journal.openings.set(item.id, isStocked ? 40_000 : 0)
     },
     async renameItem() {
@@ -138,18 +144,19 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
       await formIsOpen()
       const name = newName('Item')
       if (!item) return
+      const saved = typing(item.id, name)
       await app.updateProduct(item, {
         name,
         sellingPricePaise: random.whole(100, 99_999),
         ...(random.chance(0.2) ? { reorderLevel: String(random.whole(1, 9)) } : {}),
       })
-      wrote(item.id, name)
+      saved()
     },
     async deleteItem() {
       const item = await anyItem()
       await formIsOpen()
       if (!item) return
-      wrote(item.id, null)
+      typing(item.id, null)()
       await app.deleteProduct(item)
     },
     async restoreItem() {
