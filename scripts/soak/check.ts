@@ -66,6 +66,7 @@ export async function problemsIn(
   if (new Set(numbers).size !== numbers.length) found(`a number was given twice: ${numbers.join()}`)
   await checkNames(phones, shop, journal, found)
   await checkStock(phones, books, journal, found)
+  await checkWritten(phones, books, journal, found)
   return problems
 }
 
@@ -121,9 +122,11 @@ async function checkItems({ app }: Phone, { shop, known }: Books, found: Found):
       name: item.name,
       sellingPricePaise: item.sellingPricePaise,
       defaultGstRateBps: item.ownGstRateBps,
+      sku: item.sku,
       isActive: deletedAt === null,
     }
-    compare(`item ${id}`, here, products(shop).get(serverId), found)
+    const there = products(shop).get(serverId)
+    compare(`item ${id}`, here, { ...there, sku: there.sku ?? null }, found)
   }
   const count = products(shop).count({ isActive: true })
   if (live.size !== count) found(`has ${live.size} items of ${count}`)
@@ -137,8 +140,8 @@ async function checkBills(
 ): Promise<void> {
   const rows = await app.invoices.query().fetch()
   const ids = new Set(rows.map(({ id }) => id))
-  for (const [id, phone] of journal.bills) {
-    if (phone === name && !ids.has(id)) found(`bill ${id} was saved and is gone`)
+  for (const [id, versions] of journal.bills) {
+    if (versions[0]?.phone === name && !ids.has(id)) found(`bill ${id} was saved and is gone`)
   }
   for (const bill of rows) {
     const there = bill.serverId ? books.bills.get(bill.serverId) : null
@@ -283,5 +286,33 @@ async function checkStock(
     const expected = opening - (sold.get(serverId) ?? 0)
     const there = left.get(serverId) ?? 0
     if (there !== expected) found(`stock of ${serverId} is ${there}, not ${expected}`)
+  }
+}
+
+/** The books have the bill as it was saved last, not as it was on its way. */
+async function checkWritten(
+  phones: readonly Phone[],
+  books: Books,
+  journal: Journal,
+  found: Found,
+): Promise<void> {
+  const ids = await serverIds(phones)
+  for (const { app } of phones) {
+    for (const bill of await app.invoices.query().fetch()) {
+      const versions = journal.bills.get(bill.id)
+      const there = books.bills.get(bill.serverId ?? '')
+      if (!versions || !there) continue
+      const goods = there.lines.filter((line) => !line.isCharge)
+      const inBooks = goods.map((line) => `${line.quantity} ${line.productId}`).join()
+      const last = versions.findLastIndex(({ isSaved }) => isSaved)
+      if (last < 0) continue
+      const mayBe = versions
+        .slice(last)
+        .map(({ lines }) =>
+          lines.map((line) => line.replace(/\S+$/, (id) => ids.get(id) ?? id)).join(),
+        )
+      if (!mayBe.includes(inBooks))
+        found(`bill ${bill.id} is ${inBooks}, not ${mayBe.join(' or ')}`)
+    }
   }
 }

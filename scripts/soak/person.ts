@@ -1,5 +1,6 @@
 import { eq, notEq } from '../../src/store/clauses'
 import type { Invoice } from '../../src/store/records/Invoice'
+import type { LocalLine } from '../../src/store/writes/localBill'
 import type { Clock } from './Clock'
 import type { Phone } from './Phone'
 import type { Random } from './random'
@@ -13,13 +14,20 @@ export interface Typed {
   isSaved: boolean
 }
 
+/** A bill as somebody wrote it, at first or anew. */
+export interface Written {
+  phone: string
+  /** The items by their ids on the phone, with their quantities. */
+  lines: string[]
+  isSaved: boolean
+}
+
 /** What people were told is saved, by the ids that it has on their phones. */
 export interface Journal {
   names: Map<string, Typed[]>
   /** Opening stock in thousandths. */
   openings: Map<string, number>
-  /** Each bill's phone. */
-  bills: Map<string, string>
+  bills: Map<string, Written[]>
   payments: Map<string, { phone: string; billId: string; amountPaise: number }>
 }
 
@@ -65,6 +73,18 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     }
   }
 
+  function writing(id: string, lines: readonly LocalLine[]): () => void {
+    const written: Written = {
+      phone: phone.name,
+      lines: lines.map(({ product, qty }) => `${qty} ${product?.id}`),
+      isSaved: false,
+    }
+    journal.bills.set(id, [...(journal.bills.get(id) ?? []), written])
+    return () => {
+      written.isSaved = true
+    }
+  }
+
   const anyParty = async () => random.pick(await app.customers.query(live).fetch())
   const anyItem = async () => random.pick(await app.products.query(live).fetch())
 
@@ -92,7 +112,7 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
       : []
     const options = random.chance(0.2) ? { billDiscountBps: 250, noAutoSend: true } : {}
     const bill = await app.createLocalInvoice(customer, lines, { charges, options })
-    journal.bills.set(bill.id, phone.name)
+    writing(bill.id, lines)()
     return bill
   }
 
@@ -148,6 +168,7 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
       await app.updateProduct(item, {
         name,
         sellingPricePaise: random.whole(100, 99_999),
+        ...(random.chance(0.3) ? { sku: random.uuid().slice(0, 6) } : {}),
         ...(random.chance(0.2) ? { reorderLevel: String(random.whole(1, 9)) } : {}),
       })
       saved()
@@ -190,8 +211,10 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
       const [customer, lines] = [await anyParty(), await linesOfBill()]
       await formIsOpen()
       if (!bill || paid > 0 || !customer || lines.length === 0) return
+      const saved = writing(bill.id, lines)
       try {
         await app.updateLocalInvoice(bill, customer, lines)
+        saved()
       } catch (error) {
         if (!HONEST.some((said) => String(error).includes(said))) throw error
       }
