@@ -116,6 +116,19 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     return bill
   }
 
+  async function rewrite(bill: Invoice): Promise<void> {
+    const paid = await app.payments.query(eq('invoice_id', bill.id)).count()
+    const [customer, lines] = [await anyParty(), await linesOfBill()]
+    if (paid > 0 || !customer || lines.length === 0) return
+    const saved = writing(bill.id, lines)
+    try {
+      await app.updateLocalInvoice(bill, customer, lines)
+      saved()
+    } catch (error) {
+      if (!HONEST.some((said) => String(error).includes(said))) throw error
+    }
+  }
+
   return {
     async addParty() {
       const name = newName('Party')
@@ -205,19 +218,28 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
       }
     },
     async changeBill() {
-      const pending = await app.invoices.query(eq('sync_status', 'pending')).fetch()
-      const bill = random.pick(pending)
-      const paid = bill ? await app.payments.query(eq('invoice_id', bill.id)).count() : 0
-      const [customer, lines] = [await anyParty(), await linesOfBill()]
+      const bill = random.pick(await app.invoices.query(eq('sync_status', 'pending')).fetch())
       await formIsOpen()
-      if (!bill || paid > 0 || !customer || lines.length === 0) return
-      const saved = writing(bill.id, lines)
-      try {
-        await app.updateLocalInvoice(bill, customer, lines)
-        saved()
-      } catch (error) {
-        if (!HONEST.some((said) => String(error).includes(said))) throw error
-      }
+      if (bill) await rewrite(bill)
+    },
+    /** The bill is on its way to the books when something on it has to change. */
+    async thinkAgain() {
+      const bill = await sell()
+      void app.syncNow()
+      await clock.sleep(random.whole(0, 4000))
+      if (bill) await rewrite(bill)
+    },
+    async correctItem() {
+      const item = await anyItem()
+      if (!item) return
+      const sku = random.uuid().slice(0, 6)
+      await app.updateProduct(item, { sku })
+      void app.syncNow()
+      await clock.sleep(random.whole(0, 3000))
+      const name = newName('Item')
+      const saved = typing(item.id, name)
+      await app.updateProduct(item, { name })
+      saved()
     },
     sync: () => app.syncNow(),
     async lineGoes() {
@@ -246,7 +268,9 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'sellForMoney',
   'sellForMoney',
   'changeBill',
-  'changeBill',
+  'thinkAgain',
+  'thinkAgain',
+  'correctItem',
   'sync',
   'sync',
   'sync',
