@@ -1,15 +1,7 @@
-import { beforeAll, expect, it } from 'vitest'
-import { buildApplication } from './bundle'
-import { runDay } from './run'
-
-let start: Awaited<ReturnType<typeof buildApplication>>
-beforeAll(async () => {
-  start = await buildApplication()
-})
+import { expect, it } from 'vitest'
+import { runMany } from './runMany'
 
 it('loses nothing, doubles nothing and gives no number twice, whatever happens', async () => {
-  for (let seed = 1; seed <= 10; seed++) {
-    const { problems } = await runDay(seed, start)
-    expect(problems, `seed ${seed}`).toEqual([])
-  }
-}, 120_000)
+  // `npm run soak -- SEED` shows a failing day in full.
+  expect(await runMany(1, 240, 4)).toBe('')
+}, 180_000)

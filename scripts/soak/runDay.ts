@@ -104,7 +104,7 @@ export async function runDay(
     }
     begin(phone)
   }
-  await clock.until(clock.sleep(random.whole(60_000, 400_000)), hour)
+  await clock.until(clock.sleep(random.whole(20_000, 240_000)), hour)
 
   // The shop closes. What is still on its way arrives, and the line is good again.
   isOpen = false
