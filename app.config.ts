@@ -5,7 +5,8 @@ const counter = process.env['EXPO_PUBLIC_APP_MODE'] !== 'full'
 const config: ExpoConfig = {
   name: counter ? 'Pellmark' : 'Orvanta',
   slug: counter ? 'pellmark' : 'orvanta',
-  scheme: counter ? 'pellmark' : 'orvanta',
+  // An invitation's link opens either application.
+  scheme: counter ? ['pellmark', 'orvanta'] : 'orvanta',
   version: '1.0.0',
   orientation: 'default',
   userInterfaceStyle: 'automatic',

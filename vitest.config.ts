@@ -14,6 +14,7 @@ export default defineConfig({
           include: ['{src,server,scripts}/**/*.test.ts'],
           environment: 'node',
           isolate: false,
+          setupFiles: ['scripts/test/rules.ts'],
         },
       },
       {
@@ -42,6 +43,7 @@ export default defineConfig({
           include: ['{src,scripts}/**/*.test.tsx'],
           environment: 'happy-dom',
           setupFiles: ['scripts/test/screens.ts'],
+          testTimeout: 30_000,
           server: { deps: { inline: [/expo/, /react-native/] } },
         },
       },

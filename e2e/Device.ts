@@ -1,13 +1,23 @@
 import type { BrowserContext, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
 
+const SERVER = '**/api/**'
+
+/** For a new context: whether the browser says that it has a network is up to `goOffline`. */
+export function letOffline(context: BrowserContext): Promise<unknown> {
+  return context.addInitScript(() => {
+    Object.defineProperty(Navigator.prototype, 'onLine', {
+      get: () => sessionStorage.getItem('offline') === null,
+    })
+  })
+}
+
 /** One phone or tablet on which the application is open, told what its user does and sees. */
 export class Device {
   /** What went wrong behind the screen; a test that ends with any of it fails. */
   readonly faults: string[] = []
   readonly page: Page
   readonly #context: BrowserContext
-  #online = true
 
   constructor(page: Page) {
     this.page = page
@@ -36,7 +46,12 @@ export class Device {
   /** Presses a button, a row or a tile by the words on it. */
   async press(name: string | RegExp): Promise<void> {
     const named = this.page.getByRole('button', { name, exact: true }).filter({ visible: true })
-    await named.or(this.#shown(name)).first().click()
+    // The title of a screen often says the same as its button, and does nothing.
+    const words = this.page
+      .getByText(name, { exact: true })
+      .and(this.page.locator(':not(h1, h2, [role=heading])'))
+      .filter({ visible: true })
+    await named.or(words).first().click()
   }
 
   async type(field: string | RegExp, value: string): Promise<void> {
@@ -53,22 +68,26 @@ export class Device {
     await this.page.keyboard.press('Enter')
   }
 
+  /** The application's own files stay at hand, as on a phone: only the server is out of reach. */
   async goOffline(): Promise<void> {
-    this.#online = false
-    await this.#context.setOffline(true)
+    await this.#context.route(SERVER, (route) => route.abort('internetdisconnected'))
+    await this.page.evaluate(() => {
+      sessionStorage.setItem('offline', 'yes')
+      dispatchEvent(new Event('offline'))
+    })
   }
 
   async goOnline(): Promise<void> {
-    this.#online = true
-    await this.#context.setOffline(false)
+    await this.#context.unroute(SERVER)
+    await this.page.evaluate(() => {
+      sessionStorage.removeItem('offline')
+      dispatchEvent(new Event('online'))
+    })
   }
 
   /** Closes the application and opens it again, as after a power cut. */
   async restart(): Promise<void> {
-    // A browser fetches the application anew, a phone has it.
-    await this.#context.setOffline(false)
     await this.page.reload()
-    await this.#context.setOffline(!this.#online)
   }
 
   expectNoFaults(): void {

@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises'
+import { mkdtemp, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium } from 'playwright-core'
@@ -9,7 +9,7 @@ import { signInToDemo } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import type { Lang } from '../src/i18n/tr'
-import { Device } from './Device'
+import { Device, letOffline } from './Device'
 
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 1200, height: 800 } }
 
@@ -24,7 +24,8 @@ export type DeviceKind = {
 }
 
 /**
- * `server` is a business server with a new demo shop, `open` a device with one of the applications.
+ * `server` is a business server with a new demo shop, `open` a device with one of the applications,
+ * `outbox` what the server would have sent by e-mail and SMS, line by line.
  * Two devices of one test share the shop and nothing else.
  */
 export const test = base
@@ -33,14 +34,19 @@ export const test = base
     onCleanup(() => browser.close())
     return browser
   })
-  .extend('server', async ({}, { onCleanup }) => {
+  .extend('data', async ({}, { onCleanup }) => {
     const data = await mkdtemp(join(tmpdir(), 'till-'))
+    onCleanup(() => rm(data, { recursive: true, force: true }))
+    return data
+  })
+  .extend('server', async ({ data }, { onCleanup }) => {
     const server = await startServer(data)
-    onCleanup(async () => {
-      await server.stop()
-      await rm(data, { recursive: true, force: true })
-    })
+    onCleanup(() => server.stop())
     return server
+  })
+  .extend('outbox', async ({ data }) => async () => {
+    const text = await readFile(join(data, 'outbox.txt'), 'utf8')
+    return text.trimEnd().split('\n')
   })
   .extend('open', async ({ browser, server }, { onCleanup }) => {
     const closing: (() => Promise<unknown>)[] = []
@@ -62,8 +68,9 @@ export const test = base
       context.setDefaultTimeout(15_000)
       closing.push(async () => {
         await context.close()
-        await site.close()
+        await site.stop()
       })
+      await letOffline(context)
       await beginWith(context, {
         session: signedIn ? await signInToDemo(server.address) : undefined,
         lang,

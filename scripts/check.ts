@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { checkPhone } from './check/phone'
 import { readSources } from './check/sources'
 import { checkTexts } from './check/texts'
+import { onEnd } from './lib/onEnd'
 import { run } from './lib/run'
 
 type Report = { name: string; faults: string }
@@ -12,7 +13,11 @@ async function format(): Promise<string> {
 }
 
 async function lint(): Promise<string> {
-  const { ok, output } = await run('oxlint', ['--type-aware', '--deny-warnings'])
+  const { ok, output } = await run('oxlint', [
+    '--type-aware',
+    '--deny-warnings',
+    '--report-unused-disable-directives',
+  ])
   return ok ? '' : output
 }
 
@@ -62,6 +67,7 @@ const report = async (name: string, faults: Promise<string>): Promise<Report> =>
   faults: (await faults).trim(),
 })
 
+onEnd()
 const started = performance.now()
 const numbers = numberConditions()
 const tools = [

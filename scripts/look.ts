@@ -8,6 +8,7 @@ import { beginWith } from './lib/beginWith'
 import { ensureBrowser } from './lib/browser'
 import { type AppName, build } from './lib/builds'
 import { signInToDemo } from './lib/demo'
+import { onEnd } from './lib/onEnd'
 import { listRoutes } from './lib/routes'
 import { startServer } from './lib/server'
 import { startSite } from './lib/site'
@@ -39,11 +40,20 @@ const [route] = positionals
 async function settled(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle')
   await page.evaluate(() => document.fonts.ready)
+  // The first start makes the database, and what waits for it moves nothing meanwhile.
+  await page
+    .waitForFunction(() => !document.querySelector('[role=progressbar]'), null, { timeout: 10_000 })
+    .catch(() => {
+      // Then the picture shows what does not end.
+    })
   let before = ''
+  const patience = Date.now() + 10_000
   for (let same = 0; same < 3;) {
     await page.waitForTimeout(100)
     const now = await page.locator('#root').innerHTML()
-    same = now === before ? same + 1 : 0
+    // A spinner turns without changing the page.
+    const isBusy = (await page.getByRole('progressbar').count()) > 0 && Date.now() < patience
+    same = now === before && !isBusy ? same + 1 : 0
     before = now
   }
 }
@@ -86,7 +96,14 @@ async function look(app: AppName): Promise<void> {
       await page.goto(site.address)
       await settled(page)
       for (const text of given.press) {
-        await page.getByText(text, { exact: true }).filter({ visible: true }).first().click()
+        const named = page
+          .getByText(text, { exact: true })
+          .or(page.getByLabel(text, { exact: true }))
+        await named
+          .filter({ visible: true })
+          .first()
+          .click({ timeout: 5000 })
+          .catch(() => faults.add(`Nothing on the screen is called “${text}”.`))
         await settled(page)
       }
       const name = [app, route ?? 'start', given.lang, ...given.press, size.width, colorScheme]
@@ -102,7 +119,7 @@ async function look(app: AppName): Promise<void> {
     if (faults.size > 0) console.log(`\nErrors behind the screen:\n${[...faults].join('\n')}`)
   } finally {
     await browser.close()
-    await Promise.all([site.close(), server.stop()])
+    await Promise.all([site.stop(), server.stop()])
     rmSync(data, { recursive: true, force: true })
   }
 }
@@ -118,6 +135,7 @@ function printRoutes(): void {
   console.log(`${USAGE}\nScreens: ${names(true)}\n\nNot built yet: ${names(false)}`)
 }
 
+onEnd()
 const app = given.app ?? (route === 'counter' ? 'counter' : 'full')
 if (app !== 'counter' && app !== 'full') {
   console.error(USAGE)

@@ -96,8 +96,10 @@ export async function ensurePackages() {
     })
   }
   if (!existsSync(NODE)) {
-    throw new Error(
-      'Node 24 is missing from node_modules: npm left out the "node" package\'s install script. Run: npm rebuild node',
-    )
+    // An interrupted installation leaves the package without what its install script fetches.
+    await withLock('packages', () => npm(['rebuild', 'node']))
+  }
+  if (!existsSync(NODE)) {
+    throw new Error('npm left Node 24 out of node_modules: it must be allowed to run its script.')
   }
 }

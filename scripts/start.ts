@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { ensureBrowser } from './lib/browser'
 import { build } from './lib/builds'
+import { onEnd } from './lib/onEnd'
 import { isFree, startServer } from './lib/server'
 import { startSite } from './lib/site'
 import { ROOT } from './packages.mjs'
@@ -11,13 +12,16 @@ const PORTS = {
   TILL_FULL_PORT: Number(process.env.TILL_FULL_PORT ?? 8102),
 }
 
+const running: { stop: () => Promise<void> }[] = []
+onEnd(() => Promise.all(running.map(({ stop }) => stop())))
+
 async function start(): Promise<void> {
   for (const [name, port] of Object.entries(PORTS)) {
     if (!(await isFree(port))) {
       throw new Error(`Port ${port} is in use. Choose another one: ${name}=… npm start`)
     }
   }
-  console.log('Building both applications; this takes a minute the first time …')
+  console.log('Getting both applications ready; the first time this takes a minute …')
   // Any browser will do for trying it, so a missing Chromium stops nothing here.
   const browser = ensureBrowser().catch((error: Error) => console.log(error.message))
   const [counter, full] = await Promise.all([build('counter', 'web'), build('full', 'web')])
@@ -27,21 +31,12 @@ async function start(): Promise<void> {
     process.env.TILL_DATA ?? join(ROOT, '.data/server'),
     PORTS.TILL_PORT,
   )
+  running.push(server)
   const sites = await Promise.all([
     startSite(counter, server.address, PORTS.TILL_COUNTER_PORT),
     startSite(full, server.address, PORTS.TILL_FULL_PORT),
   ])
-
-  let stopping = false
-  const stop = async () => {
-    if (stopping) return
-    stopping = true
-    await Promise.all([...sites.map((site) => site.close()), server.stop()])
-    process.exit(0)
-  }
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
-    process.on(signal, () => void stop())
-  }
+  running.push(...sites)
 
   console.log(`
 The counter           ${sites[0].address}

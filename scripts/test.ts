@@ -2,6 +2,7 @@ import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { ensureBrowser } from './lib/browser'
 import { type AppName, build, type Platform } from './lib/builds'
+import { onEnd } from './lib/onEnd'
 import { run } from './lib/run'
 import { ROOT, withLock } from './packages.mjs'
 
@@ -86,6 +87,7 @@ async function testAll(): Promise<void> {
   ])
 }
 
+onEnd()
 await withLock('test', testAll, (owner) =>
   console.log(`Waiting for the tests that run already (process ${owner}) …`),
 )

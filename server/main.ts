@@ -2,6 +2,9 @@ import { serve } from '@hono/node-server'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
+import { outboxFile, setOutbox } from './core/outbox'
+import { deliverGoogleTokens } from './demo/googleTokens'
+import { lockOwner } from './demo/lockOwner'
 import { seedShop } from './demo/seedShop'
 import { signInText } from './demo/signIn'
 import { TRADES } from './demo/trades'
@@ -16,6 +19,8 @@ const { values: given } = parseArgs({
     data: { type: 'string', default: process.env.TILL_DATA ?? '.data/server' },
     /** Demo shops to have, by trade, separated by commas. */
     trades: { type: 'string', default: process.env.TILL_TRADES ?? 'kirana' },
+    /** Locks the application of the demo shops' owners. */
+    pin: { type: 'string', default: process.env.TILL_PIN ?? '' },
     /** Browser origins beside those of this machine, separated by commas. */
     origins: { type: 'string', default: process.env.TILL_ORIGINS ?? '' },
   },
@@ -32,11 +37,18 @@ const app = createApp({
 })
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
-for (const trade of trades) seedShop(database, trade)
+for (const trade of trades) {
+  seedShop(database, trade)
+  if (/^\d{4,6}$/.test(given.pin)) lockOwner(database, trade, given.pin)
+}
+const outbox = join(folder, 'outbox.txt')
+setOutbox(outboxFile(outbox))
+deliverGoogleTokens(database)
 
 const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {
   console.log(`Server: http://${given.host}:${given.port}/api/v1  (data in ${folder})`)
   console.log(signInText(trades))
+  console.log(`  Codes and Google tokens are in ${outbox}`)
 })
 
 server.once('error', (failure) => {

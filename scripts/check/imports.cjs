@@ -16,8 +16,23 @@ module.exports = {
       name: 'unknown-import',
       comment: 'this file or package is not there',
       severity: 'error',
-      from: {},
+      // What we measure ourselves beside brings its own packages, when it is measured.
+      from: { pathNot: '^bench/.+/' },
       to: { couldNotResolve: true, pathNot: '^(bun|cloudflare):' },
+    },
+    {
+      name: 'no-index',
+      comment: 'an index that hands on a folder ties all of it to whoever needs one file of it',
+      severity: 'error',
+      from: {},
+      to: { path: '^(src|server)/.*index[.]tsx?$' },
+    },
+    {
+      name: 'platform-first',
+      comment: 'what the phone gives goes through src/platform/, where its browser twin is',
+      severity: 'error',
+      from: { path: '^src/', pathNot: '^src/(platform|store)/|[.]test[.]' },
+      to: { path: 'node_modules/(expo-|@expo/)', ...atRunTime },
     },
     {
       name: 'sqlite-in-store',
@@ -28,17 +43,18 @@ module.exports = {
     },
     {
       name: 'rules-are-pure',
-      comment: 'rules import rules, billing/ and i18n/ only',
+      comment:
+        'rules, and the constant tables of the trades, import each other, billing/ and i18n/ only',
       severity: 'error',
-      from: { path: '^src/.+/rules/', pathNot: '[.]test[.]' },
-      to: { pathNot: '/rules/|^src/(billing|i18n)/', ...atRunTime },
+      from: { path: '^src/(.+/rules|trade/data)/', pathNot: '[.]test[.]' },
+      to: { pathNot: '/rules/|^src/(trade/data|billing|i18n)/', ...atRunTime },
     },
     {
       name: 'clients-call-the-server',
       comment: 'a client imports net/ and rules only',
       severity: 'error',
       from: { path: '^src/.+/client[.]ts$', pathNot: '^src/net/' },
-      to: { path: '^src/', pathNot: '/rules/|^src/(net|billing|i18n)/', ...atRunTime },
+      to: { path: '^src/', pathNot: '/rules/|^src/(trade/data|net|billing|i18n)/', ...atRunTime },
     },
     {
       name: 'parts-without-screens',
@@ -63,9 +79,10 @@ module.exports = {
     },
     {
       name: 'foundation-first',
-      comment: 'the foundation does not know the areas: they hand it their functions at start',
+      comment:
+        'the foundation does not know the areas: they hand it their functions at start. The document kit stands above them: it is made of their parts',
       severity: 'error',
-      from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]' },
+      from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]|^src/ui/doc/' },
       to: {
         path: '^src/',
         pathNot: `^src/(${FOUNDATION})/|/texts/|/rules/|/routes[.]tsx?$`,
@@ -77,7 +94,11 @@ module.exports = {
       comment: 'the server shares rules, billing/ and the country table with the application',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
-      to: { path: '^src/', pathNot: '/rules/|^src/billing/|^src/net/country', ...atRunTime },
+      to: {
+        path: '^src/',
+        pathNot: '/rules/|^src/(trade/data|billing)/|^src/net/country',
+        ...atRunTime,
+      },
     },
     {
       name: 'application-apart',

@@ -74,6 +74,10 @@ export function checkPhone(sources: readonly Source[], numbers: NumberConditions
       }
     }
     new Visitor({
+      JSXAttribute({ name, start }) {
+        if (name.name !== 'accessibilityState') return
+        faults.push(`${at(source, start)} a browser ignores accessibilityState: use aria-…`)
+      },
       JSXElement: visitElement,
       JSXFragment: ({ children }) => children.forEach(visitChild),
     }).visit(source.program)

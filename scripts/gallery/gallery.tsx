@@ -1,13 +1,19 @@
 import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { type Lang, setLang } from '../../src/i18n/tr'
 
 import { CompactPieces } from './CompactPieces'
+import { DocPieces } from './DocPieces'
+import { FormPieces } from './FormPieces'
 import { GalleryTheme } from './GalleryTheme'
 import { Languages } from './Languages'
 import { Marks } from './Marks'
+import { OpenCalendar } from './OpenCalendar'
+import { OpenFarmer } from './OpenFarmer'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
 import { States } from './States'
+import { TradePieces } from './TradePieces'
 
 const rooms = {
   marks: Marks,
@@ -16,11 +22,18 @@ const rooms = {
   states: States,
   languages: Languages,
   sheet: OpenSheet,
+  form: FormPieces,
+  doc: DocPieces,
+  farmer: OpenFarmer,
+  calendar: OpenCalendar,
+  trade: TradePieces,
 }
 
-/** Every piece of the kits on a few pages, chosen by the address: /#page */
+const [name, lang] = location.hash.slice(1).split(':')
+if (lang) void setLang(lang as Lang)
+
+/** Every piece of the kits on a few pages, chosen by the address: /#page, or /#page:gu */
 function Gallery() {
-  const name = location.hash.slice(1)
   const Room = Object.entries(rooms).find(([key]) => key === name)?.[1] ?? Marks
   return (
     <SafeAreaProvider>

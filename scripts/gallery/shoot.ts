@@ -1,16 +1,28 @@
 // Pictures of the kits at phone and tablet width, light and dark:
-//   npx tsx scripts/gallery/shoot.ts page sheet     (all rooms without names)
+//   npx tsx scripts/gallery/shoot.ts page sheet:gu     (all rooms without names)
 import { mkdirSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { build } from 'esbuild'
 import { chromium } from 'playwright-core'
 
-const PORT = 8120
+const PORT = Number(process.env.PORT ?? 8120)
 const OUT = process.env.OUT ?? '/tmp/gallery'
 const rooms =
   process.argv.length > 2
     ? process.argv.slice(2)
-    : ['marks', 'page', 'compact', 'states', 'languages', 'sheet']
+    : [
+        'marks',
+        'page',
+        'compact',
+        'states',
+        'languages',
+        'sheet',
+        'form',
+        'calendar',
+        'doc',
+        'farmer',
+        'trade',
+      ]
 
 const bundle = await build({
   entryPoints: ['scripts/gallery/gallery.tsx'],
@@ -21,6 +33,8 @@ const bundle = await build({
     '@react-native/assets-registry/registry':
       'react-native-web/dist/modules/AssetRegistry/index.js',
     'react-native': 'react-native-web',
+    // The pictures show no records: what asks for some waits for ever.
+    'expo-sqlite': './scripts/gallery/noDatabase.ts',
   },
   // Required only on Android, for the click of a touched drawing.
   external: ['*/NativeSvgSoundModule'],
@@ -64,7 +78,7 @@ for (const viewport of sizes) {
       await page.goto('about:blank')
       await page.goto(`http://127.0.0.1:${PORT}/#${room}`)
       await page.waitForTimeout(900)
-      const path = `${OUT}/${room}-${viewport.width}-${colorScheme}.png`
+      const path = `${OUT}/${room.replace(':', '-')}-${viewport.width}-${colorScheme}.png`
       await page.screenshot({ path })
       console.log(path)
     }

@@ -32,10 +32,13 @@ async function hasFonts(): Promise<boolean> {
   }
 }
 
+// Another installation may be running: a new machine often brings itself up to date.
+const QUIET = ['-qq', '-o', 'DPkg::Lock::Timeout=300']
+
 async function install(packages: readonly string[]): Promise<boolean> {
   const isRoot = process.getuid?.() === 0
   const apt = async (...args: string[]) => {
-    const command = ['env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', '-qq', ...args]
+    const command = ['env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', ...QUIET, ...args]
     // sudo asks nothing here: it either may or says no.
     return (await (isRoot ? run('env', command.slice(1)) : run('sudo', ['-n', ...command]))).ok
   }

@@ -3,7 +3,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { proxy } from 'hono/proxy'
 
-export type Site = { address: string; close: () => Promise<void> }
+export type Site = { address: string; stop: () => Promise<void> }
 
 /** Shows a browser build, with the business server behind the same address. */
 export function startSite(folder: string, server: string, port = 0): Promise<Site> {
@@ -23,7 +23,7 @@ export function startSite(folder: string, server: string, port = 0): Promise<Sit
     const site = serve({ fetch: app.fetch, port, hostname: '127.0.0.1' }, (info) => {
       resolve({
         address: `http://127.0.0.1:${info.port}`,
-        close: () =>
+        stop: () =>
           new Promise((closed) => {
             site.close(() => closed())
             if ('closeAllConnections' in site) site.closeAllConnections()

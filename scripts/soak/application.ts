@@ -11,6 +11,7 @@ export {
   products,
 } from '../../src/store/database'
 export { keepOfflineLine } from '../../src/store/device/offlineLine'
+export { refreshOfflineLine } from '../../src/store/device/refreshOfflineLine'
 export { baseVersionFor } from '../../src/store/sync/baseVersionFor'
 export { isSyncBusy } from '../../src/store/sync/busy'
 export { syncNow } from '../../src/store/sync/syncNow'

@@ -242,6 +242,7 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
       saved()
     },
     sync: () => app.syncNow(),
+    askForNumbers: () => app.refreshOfflineLine(),
     async lineGoes() {
       phone.network.isConnected = false
       await clock.sleep(random.whole(1000, 120_000))
@@ -276,4 +277,5 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'sync',
   'sync',
   'lineGoes',
+  'askForNumbers',
 ]

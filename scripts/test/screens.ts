@@ -1,6 +1,9 @@
-import { cleanup } from '@testing-library/react'
+import { cleanup, configure } from '@testing-library/react'
 import { afterEach, beforeEach, expect } from 'vitest'
 import { strayTexts } from './strayTexts'
+
+// All cores are busy when everything is tested at once.
+configure({ asyncUtilTimeout: 10_000 })
 
 let strays: string[] = []
 

@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest'
+import { issueTicket } from '../core/tickets'
+import { saveTrustSettings } from '../core/trust'
+import { deliverGoogleTokens } from '../demo/googleTokens'
+import { confirmedReason } from '../core/confirmed'
+import { invite } from '../core/invitations'
+import { setOutbox } from '../core/outbox'
 import { seedShop } from '../demo/seedShop'
 import { OWNER, PASSWORD } from '../demo/signIn'
+import type { Refusal } from '../frame/refusal'
 import { testServer } from '../frame/testServer'
+import { codeAt, stepOf } from './auth/authenticator'
 import { AREAS } from './table'
 
 interface Tokens {
@@ -31,4 +39,189 @@ test('a session can be renewed again when the answer was lost, until the new tok
 
   await send('POST /auth/logout', { refreshToken: third.refreshToken })
   expect([await me(third), (await renew(third.refreshToken)).status]).toEqual([401, 401])
+})
+
+/** A demo shop whose owner signs in, and what would have gone out by e-mail and SMS. */
+function demo() {
+  const server = testServer(AREAS)
+  const shop = seedShop(server.database, 'kirana')
+  const sent: string[] = []
+  setOutbox((to, text) => sent.push(`${to}: ${text}`))
+  const lastCode = () => /\d{6}/.exec(sent.at(-1)?.split(': ')[1] ?? '')?.[0] ?? ''
+  const signIn = async () =>
+    (
+      await server.send<Tokens & { twoStepToken: string; nextStep?: string }>(
+        'POST /auth/login/password',
+        { identifier: OWNER.email, password: PASSWORD },
+      )
+    ).data
+  const as = (token: string) => (route: string, body?: unknown, headers?: Record<string, string>) =>
+    server.send(route, body, { Authorization: `Bearer ${token}`, ...headers })
+  return { ...server, shop, sent, lastCode, signIn, as }
+}
+
+test('a code lets in once, and guessing it ends in a wait', async () => {
+  const { send, clock, lastCode, sent } = demo()
+  const to = { channel: 'email', email: OWNER.email, purpose: 'login' }
+  const verify = (code: string) =>
+    send<{ tokens: Tokens }>('POST /auth/otp/verify', { ...to, code })
+  await send('POST /auth/otp/send', to)
+  const code = lastCode()
+  expect((await verify(code)).data.tokens.accessToken).toBeTruthy()
+  expect((await verify(code)).status).toBe(401)
+  await send('POST /auth/otp/send', to)
+  const wrong = lastCode() === '000000' ? '111111' : '000000'
+  for (let tries = 0; tries < 4; tries++) await verify(wrong)
+  expect((await verify(lastCode())).error).toBe('Too many wrong tries. Try again in 1 minute.')
+  clock.now += 61_000
+  expect((await verify(lastCode())).status).toBe(200)
+  const before = sent.length
+  await send('POST /auth/otp/send', { ...to, email: 'nobody@demo.shop' })
+  expect(sent).toHaveLength(before)
+})
+
+test('a new number makes an account without a business, whose email Google does not take over', async () => {
+  const { send, lastCode, database, sent } = demo()
+  const to = { channel: 'phone', phone: '+919812345678', purpose: 'login' }
+  await send('POST /auth/otp/send', to)
+  const { registrationToken } = (
+    await send<{ registrationToken: string }>('POST /auth/otp/verify', { ...to, code: lastCode() })
+  ).data
+  const account = { registrationToken, name: 'Lata', email: 'somebody.new@demo.shop' }
+  expect((await send('POST /auth/register', { ...account, password: 'tooshort' })).status).toBe(400)
+  const made = await send('POST /auth/register', { ...account, password: 'long enough 1' })
+  expect(made.data).toMatchObject({ nextStep: 'create_business' })
+  deliverGoogleTokens(database)
+  const [ownersToken, newToken] = sent.slice(-2).map((line) => line.split(' ').at(-1))
+  const google = (idToken?: string) => send('POST /auth/login/google', { idToken })
+  expect((await google(newToken)).details).toMatchObject({ code: 'EMAIL_UNVERIFIED_ACCOUNT' })
+  expect((await google(ownersToken)).data).toHaveProperty('accessToken')
+  expect((await google('made up')).status).toBe(401)
+})
+
+test('an invitation makes its person a member of the shop, once', async () => {
+  const { send, database, shop, sent, as } = demo()
+  deliverGoogleTokens(database)
+  const idToken = sent.at(-1)?.split(' ').at(-1)
+  const { onboardingToken } = (
+    await send<{ onboardingToken: string }>('POST /auth/login/google', { idToken })
+  ).data
+  const invitation = { business_id: shop.id, role: 'staff' as const }
+  const token = invite(database, { ...invitation, email: 'Somebody.New@demo.shop' })
+  const others = invite(database, { ...invitation, email: 'else@demo.shop' })
+  const accept = (given: string, bearer = onboardingToken) =>
+    as(bearer)('POST /auth/team-invitations/accept', { token: given })
+
+  expect((await send('POST /auth/team-invitations/preview', { token })).data).toMatchObject({
+    role: 'staff',
+    business: { legalName: expect.any(String) },
+  })
+  expect([(await accept(others)).status, (await accept(token, 'made up')).status]).toEqual([
+    403, 401,
+  ])
+  const { accessToken } = (await accept(token)).data as unknown as Tokens
+  expect((await as(accessToken)('GET /businesses/me')).data).toMatchObject([{ role: 'staff' }])
+  expect((await accept(token)).status).toBe(404)
+  const lost = { businessId: shop.id, deviceId: 'mob-1', bills: 1, other: 0 }
+  expect((await as(accessToken)('POST /devices/unsent-discarded', lost)).status).toBe(403)
+})
+
+test('two-step login takes an app code or a recovery code, each once', async () => {
+  const { send, clock, signIn, as } = demo()
+  const owner = as((await signIn()).accessToken)
+  const { secret } = (await owner('POST /auth/two-step/setup', {})).data as { secret: string }
+  const appCode = () => codeAt(secret, stepOf(clock.now))
+  const { recoveryCodes } = (await owner('POST /auth/two-step/enable', { code: appCode() }))
+    .data as { recoveryCodes: string[] }
+
+  const secondStep = async (code?: string) => {
+    const { twoStepToken } = await signIn()
+    return (await send('POST /auth/login/two-step', { twoStepToken, code })).status
+  }
+  expect(await secondStep(appCode())).toBe(401)
+  clock.now += 30_000
+  expect(await secondStep(appCode())).toBe(200)
+  expect([await secondStep(recoveryCodes[0]), await secondStep(recoveryCodes[0])]).toEqual([
+    200, 401,
+  ])
+  expect((await owner('GET /auth/two-step')).data).toMatchObject({
+    enabled: true,
+    recoveryCodesLeft: 7,
+  })
+  await owner('POST /auth/two-step/disable', { password: PASSWORD })
+  expect((await signIn()).accessToken).toBeTruthy()
+
+  await owner('PUT /trust/settings', { requireOwnerTwoStep: true })
+  const { nextStep, twoStepToken } = await signIn()
+  expect(nextStep).toBe('two_step_setup')
+  const setup = await send<{ secret: string }>('POST /auth/login/two-step/setup', { twoStepToken })
+  const code = codeAt(setup.data.secret, stepOf(clock.now))
+  const reply = await send('POST /auth/login/two-step', { twoStepToken, code })
+  expect(reply.data).toMatchObject({
+    accessToken: expect.any(String),
+    recoveryCodes: expect.any(Array),
+  })
+})
+
+test('a PIN is guessed a few times only, and replaced by who knows it or has just signed in', async () => {
+  const { clock, signIn, as } = demo()
+  const owner = as((await signIn()).accessToken)
+  const statuses = async (...calls: [string, unknown][]) => {
+    const found: number[] = []
+    for (const [route, body] of calls) found.push((await owner(route, body)).status)
+    return found
+  }
+  expect(await statuses(['POST /auth/step-up/pin', { pin: '4826' }])).toEqual([409])
+  expect(
+    await statuses(
+      ['PUT /auth/app-lock', { pin: '4826' }],
+      ['PUT /auth/app-lock', { pin: '4827', currentPin: '1111' }],
+      ['PUT /auth/app-lock', { pin: '4827' }],
+      ['POST /auth/step-up/pin', { pin: '4827' }],
+    ),
+  ).toEqual([200, 403, 200, 200])
+  clock.now += 11 * 60_000
+  expect(await statuses(['PUT /auth/app-lock', { pin: '4828' }])).toEqual([403])
+  for (let tries = 0; tries < 5; tries++) await owner('POST /auth/app-lock/verify', { pin: '1111' })
+  const locked = await owner('POST /auth/app-lock/verify', { pin: '4827' })
+  expect([locked.status, locked.details?.['code']]).toEqual([429, 'PIN_LOCKED'])
+})
+
+test('a finished bill changes when the shop’s rules are met', async () => {
+  const { shop, database } = demo()
+  const refusalOf = (
+    change: 'edit' | 'cancel' | 'delete',
+    headers: Record<string, string> = {},
+  ) => {
+    const user = { id: 'staff-1', name: 'Ravi', role: 'staff' as const }
+    try {
+      return confirmedReason({ shop, user, header: (name) => headers[name] }, change)
+    } catch (error) {
+      const { needReason, needPin } = (error as Refusal).details
+      return { needReason, needPin }
+    }
+  }
+  expect(refusalOf('edit')).toBeNull()
+  saveTrustSettings(shop, { requireEditReason: true, requirePinToEdit: true })
+  expect(refusalOf('edit')).toEqual({ needReason: true, needPin: true })
+  expect(refusalOf('delete')).toEqual({ needReason: false, needPin: true })
+  expect(refusalOf('cancel')).toBeNull()
+  const reason = { 'X-Edit-Reason': encodeURIComponent('ग़लत दाम') }
+  const token = issueTicket(database, 'stepUp', 'staff-1', 5)
+  expect(refusalOf('edit', { ...reason, 'X-Step-Up': token })).toBe('ग़लत दाम')
+  const others = issueTicket(database, 'stepUp', 'staff-2', 5)
+  expect(refusalOf('edit', { ...reason, 'X-Step-Up': others })).toMatchObject({ needPin: true })
+})
+
+test('a new password signs out every device', async () => {
+  const { signIn, as } = demo()
+  const [here, there] = [await signIn(), await signIn()]
+  const change = (currentPassword: string) =>
+    as(here.accessToken)('POST /auth/change-password', {
+      currentPassword,
+      newPassword: 'new pass 1',
+    })
+  expect((await change('wrong')).error).toBe('Current password is incorrect.')
+  expect((await change(PASSWORD)).status).toBe(200)
+  expect((await as(there.accessToken)('GET /auth/me')).status).toBe(401)
 })

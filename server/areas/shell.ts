@@ -1,3 +1,71 @@
+import { z } from 'zod'
 import { area } from '../frame/area'
+import type { Member } from '../frame/area'
+import type { Shop } from '../frame/shop'
 
-export const answers = area({})
+const NOTICE_VERSION = '2.1'
+
+const NOTICES = [
+  {
+    code: 'TOS',
+    title: 'Terms of service',
+    purpose: 'The rules for using the app.',
+    dataCollected: [],
+    sharedWith: [],
+    ifDeclined: 'The app cannot be used.',
+    required: true,
+    active: true,
+  },
+  {
+    code: 'PRIVACY',
+    title: 'Privacy policy',
+    purpose: 'To keep your shop’s records and make its bills and returns.',
+    dataCollected: ['Name', 'Phone number', 'E-mail address', 'The shop’s records'],
+    sharedWith: [],
+    ifDeclined: 'The app cannot be used.',
+    required: true,
+    active: true,
+  },
+  {
+    code: 'AI_PROCESSING',
+    title: 'AI for voice and scan',
+    purpose: 'To fill in a bill from your words, or a form from a photo.',
+    dataCollected: ['Voice recordings', 'Photos of documents', 'Questions to the guide'],
+    sharedWith: [],
+    ifDeclined: 'Voice billing, document scan and the guide stay off.',
+    required: false,
+    active: true,
+  },
+]
+
+interface Consent {
+  userId: string
+  code: string
+  granted: boolean
+  noticeVersion: string
+}
+
+const consentsOf = (shop: Shop, user: Member) =>
+  shop.records<Consent>('consent').list({ where: { userId: user.id } })
+
+export const answers = area({
+  answers: {
+    'GET /consent': ({ shop, user }) => ({
+      state: consentsOf(shop, user).map(({ code, granted, noticeVersion }) => ({
+        code,
+        granted,
+        noticeVersion,
+        restatementNeeded: noticeVersion !== NOTICE_VERSION,
+      })),
+      notices: NOTICES,
+    }),
+
+    'PUT /consent': ({ shop, user, body }) => {
+      const { purposeCode, granted } = body(
+        z.object({ purposeCode: z.enum(NOTICES.map(({ code }) => code)), granted: z.boolean() }),
+      )
+      const consent = { userId: user.id, code: purposeCode, granted, noticeVersion: NOTICE_VERSION }
+      shop.records<Consent>('consent').put(`${user.id}:${purposeCode}`, consent, consent)
+    },
+  },
+})

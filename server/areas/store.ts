@@ -1,9 +1,10 @@
 import { z } from 'zod'
 import { contacts } from '../core/parties'
-import { deviceNamed, type Device } from '../core/devices'
+import { deviceNamed, endDevice, type Device } from '../core/devices'
 import { noteEdit, type Conflict } from '../core/edits'
 import { products, sentProduct, type Product } from '../core/items'
 import { offlineLineOf } from '../core/numbers'
+import { takeSeat } from '../core/seats'
 import { area, type Member } from '../frame/area'
 import { text } from '../frame/input'
 import { saved, type RecordRow, type Saved } from '../frame/records'
@@ -91,11 +92,13 @@ export const answers = area({
       const sent = body(registration)
       const devices = shop.records<Device>('device')
       const known = deviceNamed(shop, sent.deviceId)
+      const { app = null, pairedToId = null } = sent
       const now = {
         ...sent,
-        label: sent.label ?? null,
-        app: sent.app ?? null,
-        pairedToId: sent.pairedToId ?? null,
+        // The owner may have named it since.
+        label: known?.label ?? sent.label ?? null,
+        app,
+        pairedToId: app && takeSeat(shop, known, sent.deviceId, pairedToId),
         state: 'active' as const,
         lastSeenAt: nowText(shop),
         userId: user.id,
@@ -136,17 +139,12 @@ export const answers = area({
   },
 })
 
-/** Ends every session of the device. Its number line stays its own, for the bills it still holds. */
 function leave(shop: Shop, user: Member, id: string, state: 'signedOut' | 'removed') {
-  const devices = shop.records<Device>('device', 'Device')
-  const device = devices.get(id)
+  const device = shop.records<Device>('device', 'Device').get(id)
   if (device.userId !== user.id && user.role !== 'owner' && user.role !== 'admin') {
     refuse(403, 'NOT_ALLOWED', 'Only the owner or an admin can sign out another device.')
   }
-  shop.run('DELETE FROM sessions WHERE business_id = :business AND device = :device', {
-    device: device.deviceId,
-  })
-  return sentDevice(shop, devices.change(id, { state }))
+  return sentDevice(shop, endDevice(shop, id, state))
 }
 
 function sentDevice(shop: Shop, device: Saved<Device>) {

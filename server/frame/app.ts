@@ -202,8 +202,10 @@ async function readBody(
   }
 }
 
+/** Whoever may only look still signs out devices and changes their own password. */
 function changesSomething(c: Context): boolean {
-  return c.req.method !== 'GET' && !/\/(preview|search)$/.test(c.req.path)
+  const isOwn = c.req.path.startsWith(`${BASE}/auth/`)
+  return c.req.method !== 'GET' && !isOwn && !/\/(preview|search)$/.test(c.req.path)
 }
 
 function refusal(c: Context, { status, code, details, message }: Refusal): Response {

@@ -70,7 +70,6 @@ export interface Area {
  *       return shop.records<Booking>('rentalBooking').add({ ...booking, status: 'BOOKED' })
  *     },
  */
-// oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- read from the keys of the answers
 export function area<Route extends string = never, Open extends string = never>(parts: {
   answers?: { [R in Route]: (call: Call<R>) => unknown }
   /** For people who have not signed in to a business yet. */

@@ -91,12 +91,10 @@ export class Database {
     return new Date(this.#lastStamp).toISOString()
   }
 
-  // oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the caller names the columns of its SQL
   rows<Row>(sql: string, values: Values = {}): Row[] {
     return trusted<Row[]>(this.#statement(sql).all(values))
   }
 
-  // oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the caller names the columns of its SQL
   row<Row>(sql: string, values: Values = {}): Row | undefined {
     return trusted<Row | undefined>(this.#statement(sql).get(values))
   }

@@ -147,7 +147,6 @@ function toText(data: object): string {
   return JSON.stringify({ ...data, id: undefined, createdAt: undefined, updatedAt: undefined })
 }
 
-// oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the kind of the row tells its type
 export function saved<Data>(row: RecordRow): Saved<Data> {
   return {
     ...fromJson<Data>(row.data),

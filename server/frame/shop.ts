@@ -39,12 +39,10 @@ export class Shop {
     return new Records<Data>(this.db, this.id, kind, this.device, name)
   }
 
-  // oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the caller names the columns of its SQL
   rows<Row>(sql: string, values: Values = {}): Row[] {
     return this.db.rows<Row>(own(sql), { ...values, business: this.id })
   }
 
-  // oxlint-disable-next-line typescript/no-unnecessary-type-parameters -- the caller names the columns of its SQL
   row<Row>(sql: string, values: Values = {}): Row | undefined {
     return this.db.row<Row>(own(sql), { ...values, business: this.id })
   }

@@ -1,28 +1,28 @@
 import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { clearSession, setOnboardingToken, setSession } from '../net/session'
+import { clearSession, setSession } from '../net/session'
 import { setActive } from '../platform/appState.node'
 import { App } from './App'
 
 vi.mock('../platform/fonts', () => ({ useFonts: () => true }))
 
-beforeEach(clearSession)
+const answer = (data: unknown) => new Response(JSON.stringify({ success: true, data }))
 
-it('asks a new phone to sign in, and stays with the sign-up of who wants an account', async () => {
-  render(<App />)
-  await userEvent.click(await screen.findByRole('button', { name: 'Create account' }))
-  expect(screen.getByRole('heading', { name: 'Create account' })).toBeTruthy()
-  await userEvent.click(screen.getByRole('button', { name: 'Sign in' }))
-  expect(screen.getByRole('heading', { name: 'Sign in' })).toBeTruthy()
+beforeEach(async () => {
+  vi.stubGlobal('fetch', async () => answer({}))
+  await clearSession()
 })
 
 it('sends an account without a shop to the full application, and lets it sign out', async () => {
-  await setOnboardingToken('new account')
+  const reply = { nextStep: 'create_business', userId: 'new', onboardingToken: 'o' }
+  vi.stubGlobal('fetch', async () => answer(reply))
   render(<App />)
+  await userEvent.type(await screen.findByPlaceholderText(/^Email/), 'new@x.in')
+  await userEvent.type(screen.getByLabelText('Password'), 'secret{Enter}')
   expect(await screen.findByText('Create your shop in Orvanta first.')).toBeTruthy()
   await userEvent.click(screen.getByRole('button', { name: 'Sign out' }))
-  expect(await screen.findByRole('heading', { name: 'Sign in' })).toBeTruthy()
+  expect(await screen.findByRole('heading', { name: 'Welcome back' })).toBeTruthy()
 })
 
 it('covers the shop while another application is in front', async () => {

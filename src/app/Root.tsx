@@ -3,7 +3,7 @@ import { useAuth } from '../auth/useAuth'
 import { CreateAccountScreen } from '../auth/screens/CreateAccountScreen'
 import { CreateBusinessScreen } from '../auth/screens/CreateBusinessScreen'
 import { LoginScreen } from '../auth/screens/LoginScreen'
-import { ConfirmChange } from '../shell/ConfirmChange'
+import { ConfirmChange } from '../shell/stepup/ConfirmChange'
 import { AppLockGate } from '../shell/lock/AppLockGate'
 import { MainShell } from '../shell/MainShell'
 import { useThemeMode } from '../ui/theme/theme'
@@ -19,7 +19,7 @@ export function Root() {
 
   useEffect(() => {
     void reloadPalette()
-    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each session has its own
+    // Each session has its own palette.
   }, [status, sessionKey, reloadPalette])
 
   switch (status) {
@@ -30,7 +30,7 @@ export function Root() {
     case 'signedIn':
       // Inside the gate, so that no change can be confirmed on a locked phone.
       return (
-        <AppLockGate>
+        <AppLockGate SignIn={LoginScreen}>
           <MainShell key={sessionKey} />
           <ConfirmChange />
         </AppLockGate>

@@ -1,29 +1,16 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react'
-import { clearSession, getOnboardingToken, getToken } from '../net/session'
-import { AuthContext, type AuthStatus } from './useAuth'
-
-async function storedStatus(): Promise<AuthStatus> {
-  if (await getToken()) return 'signedIn'
-  return (await getOnboardingToken()) ? 'needsBusiness' : 'signedOut'
-}
+import { type ReactNode, useEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { createSession } from './session/createSession'
+import { AuthContext } from './useAuth'
 
 export function AuthProvider({ children }: { children: ReactNode }) {
-  const [status, setStatus] = useState<AuthStatus>('loading')
+  const [{ store, start, methods }] = useState(createSession)
+  const state = useSyncExternalStore(store.listen, store.now)
+  useEffect(start, [start])
 
-  useEffect(() => {
-    storedStatus().then(setStatus, () => setStatus('signedOut'))
-  }, [])
-
-  const value = useMemo(
-    () => ({
-      status,
-      sessionKey: 0,
-      async signOut() {
-        await clearSession()
-        setStatus('signedOut')
-      },
-    }),
-    [status],
-  )
+  const value = useMemo(() => {
+    const { status, sessionKey, pendingInvite, heldDevice, challenge } = state
+    const twoStep = challenge && { setup: challenge.nextStep === 'two_step_setup' }
+    return { ...methods, status, sessionKey, pendingInvite, heldDevice, twoStep }
+  }, [state, methods])
   return <AuthContext value={value}>{children}</AuthContext>
 }

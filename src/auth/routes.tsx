@@ -1,4 +1,6 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../shell/areaRoutes'
+import { ChangePasswordScreen } from './screens/ChangePasswordScreen'
+import { SecurityScreen } from './screens/SecurityScreen'
 
 export interface AuthInputs {
   security: NoInputs
@@ -6,6 +8,8 @@ export interface AuthInputs {
 }
 
 export const authRoutes: AreaRoutes<AuthInputs> = {
-  security: notBuilt,
-  password: notBuilt,
+  security: ({ shell }) => (
+    <SecurityScreen onBack={shell.back} onOpen={(name) => shell.open({ name })} />
+  ),
+  password: ({ shell }) => <ChangePasswordScreen onBack={shell.back} />,
 }

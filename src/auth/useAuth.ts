@@ -1,12 +1,13 @@
 import { createContext, useContext } from 'react'
+import type { createSession } from './session/createSession'
+import type { SessionState } from './session/SessionStore'
 
-export type AuthStatus = 'loading' | 'signedOut' | 'needsBusiness' | 'signedIn'
+type Methods = ReturnType<typeof createSession>['methods']
 
-export interface AuthContextValue {
-  status: AuthStatus
-  /** Another number for every session that a shell was built for. */
-  sessionKey: number
-  signOut: () => Promise<unknown>
+export interface AuthContextValue
+  extends Methods, Pick<SessionState, 'status' | 'sessionKey' | 'pendingInvite' | 'heldDevice'> {
+  /** A second step is due; `setup` when the account has none yet and the shop asks for it. */
+  twoStep: { setup: boolean } | null
 }
 
 export const AuthContext = createContext<AuthContextValue | null>(null)

@@ -11,29 +11,31 @@ export function allocateBillDiscount(bases: readonly number[], amountPaise: numb
   for (const base of bases) if (base > 0) sum += base
   const amount = Math.min(amountPaise, sum)
   if (amount <= 0) return bases.map(() => 0)
+  const shares: number[] = []
   const remainders = new Float64Array(bases.length)
   let left = amount
-  const shares = bases.map((base, i) => {
-    if (base <= 0) return 0
-    const share = timesOverDown(amount, base, sum)
-    remainders[i] = remainderOf(amount, base, share, sum)
+  for (const base of bases) {
+    const share = base > 0 ? timesOverDown(amount, base, sum) : 0
+    if (base > 0) remainders[shares.length] = remainderOf(amount, base, share, sum)
     left -= share
-    return share
-  })
-  return left > 0 ? withLeftover(shares, remainders, left) : shares
+    shares.push(share)
+  }
+  if (left > 0) giveLeftover(shares, remainders, left)
+  return shares
 }
 
-/** Gives one paisa more to the `left` largest remainders; among equal ones the first come first. */
-function withLeftover(shares: number[], remainders: Float64Array, left: number): number[] {
+/** One paisa more to each of the `left` largest remainders; among equal ones the first come first. */
+function giveLeftover(shares: number[], remainders: Float64Array, left: number): void {
   const rising = new Float64Array(remainders)
   rising.sort()
   const smallest = rising[rising.length - left] ?? 0
   let equal = left
   for (const remainder of remainders) if (remainder > smallest) equal -= 1
-  return shares.map((share, i) => {
+  for (let i = 0; i < shares.length; i++) {
     const remainder = remainders[i] ?? 0
-    return remainder > smallest || (remainder === smallest && equal-- > 0) ? share + 1 : share
-  })
+    if (remainder < smallest || (remainder === smallest && equal-- <= 0)) continue
+    shares[i] = (shares[i] ?? 0) + 1
+  }
 }
 
 /** amount × base − share × sum: below the sum, though both products may be beyond 2^53. */

@@ -32,7 +32,7 @@ export function computeInvoiceLines(
   reverseCharge = false,
 ): PricedBill {
   const { shares, billDiscountPaise } = sharesOf(lines, discount)
-  const taxed = shares ? lines.map((line, i) => slabAfter(line, shares[i] ?? 0)) : lines
+  const taxed = shares ? slabsAfter(lines, shares) : lines
   const items = taxed.map((line, i) => priceLine(line, line.gstRateBps, shares?.[i] ?? 0, evenTax))
   const extras = charges.map((charge) => priceCharge(charge, evenTax))
   return {
@@ -41,7 +41,7 @@ export function computeInvoiceLines(
     billDiscountPaise,
     bill: computeBill(extras.length ? [...items, ...extras] : items, roundOff, tcs, reverseCharge),
     rates: taxed.map((line) => line.gstRateBps),
-    slabMoves: shares ? slabMovesOf(lines, taxed) : [],
+    slabMoves: taxed === lines ? [] : slabMovesOf(lines, taxed),
   }
 }
 
@@ -57,8 +57,13 @@ function sharesOf(
 }
 
 /** The rate of clothes and shoes goes by the price after every discount. */
-const slabAfter = (line: LineInput, sharePaise: number): LineInput =>
-  sharePaise > 0 && line.gstRateSlabs?.length ? slabPicked(line, sharePaise) : line
+function slabsAfter(lines: readonly LineInput[], shares: readonly number[]): readonly LineInput[] {
+  if (!lines.some((line) => line.gstRateSlabs)) return lines
+  return lines.map((line, i) => {
+    const share = shares[i] ?? 0
+    return share > 0 && line.gstRateSlabs ? slabPicked(line, share) : line
+  })
+}
 
 function priceCharge(charge: BillCharge, evenTax: boolean): LineAmounts {
   const { amountPaise, gstRateBps, pureAgent } = charge

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { createGstAnswers } from './gstAnswers'
+import { createGstAnswers } from './createGstAnswers'
 import {
   hsnTooShort,
   kindOf,

@@ -62,6 +62,8 @@ it('asks for the prescription that the medicine needs', () => {
 })
 
 it('finds trade fields that are none, in the header or on a line', () => {
-  expect(tradeFieldsBillProblem(null, { tradeFields: {} }, [null, { covers: 2 }])).toBeNull()
+  expect(
+    tradeFieldsBillProblem(null, { tradeFields: {} }, [null, { warrantyMonths: 2 }]),
+  ).toBeNull()
   expect(tradeFieldsBillProblem('kirana', {}, [{}, 'text'])).toBe('Trade fields must be an object')
 })

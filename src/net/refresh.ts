@@ -3,10 +3,13 @@ import { API_BASE } from './address'
 import { ApiError, asNetworkError } from './errors'
 import { fetchWithTimeout, inTime } from './fetchWithTimeout'
 import { gatewaySentence } from './gatewaySentence'
-import { clearSession, getRefreshToken, getToken, setSession } from './session'
+import { clearEndedSession, getRefreshToken, getToken, renewSession } from './session'
+
+/** "left": the session was signed out, or replaced, before the server's word on it came. */
+type Outcome = 'renewed' | 'ended' | 'noToken' | 'left'
 
 let sessionEnded: (() => void) | null = null
-let underWay: Promise<'renewed' | 'refused' | 'noToken'> | null = null
+let underWay: Promise<Outcome> | null = null
 
 /** Called when the server refuses to renew the session, perhaps several times in a row. */
 export function setSessionEndedHandler(handler: (() => void) | null): void {
@@ -15,22 +18,22 @@ export function setSessionEndedHandler(handler: (() => void) | null): void {
 
 const isRefusal = (status: number): boolean => status === 401 || status === 403
 
-async function renew(): Promise<'renewed' | 'refused' | 'noToken'> {
+async function renew(): Promise<Outcome> {
   const refreshToken = await getRefreshToken()
-  if (!refreshToken) return 'noToken'
+  if (!refreshToken) return (await clearEndedSession(null)) ? 'noToken' : 'left'
   const { businessId } = ownerOf(await getToken())
   const answer = await fetchWithTimeout(`${API_BASE}/auth/token/refresh`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ refreshToken, ...(businessId ? { businessId } : {}) }),
   })
-  if (isRefusal(answer.status)) return 'refused'
+  if (isRefusal(answer.status)) return (await clearEndedSession(refreshToken)) ? 'ended' : 'left'
   if (!answer.ok) throw new ApiError(answer.status, gatewaySentence(answer.status))
   const body: unknown = await inTime(answer.json())
   const tokens = tokensIn(body)
   if (!tokens) throw new ApiError(answer.status, gatewaySentence(answer.status))
-  await setSession(tokens.accessToken, tokens.refreshToken)
-  return 'renewed'
+  const renewed = await renewSession(refreshToken, tokens.accessToken, tokens.refreshToken)
+  return renewed ? 'renewed' : 'left'
 }
 
 function tokensIn(body: unknown): { accessToken: string; refreshToken: string } | null {
@@ -57,7 +60,6 @@ export async function refreshSession(): Promise<void> {
     throw asNetworkError(error)
   }
   if (outcome === 'renewed') return
-  await clearSession()
-  if (outcome === 'refused') sessionEnded?.()
+  if (outcome === 'ended') sessionEnded?.()
   throw new ApiError(401, 'Session expired — please sign out and sign in again.')
 }

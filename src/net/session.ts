@@ -1,3 +1,4 @@
+import { inTurn } from '../platform/inTurn'
 import { secureStore } from '../platform/secureStore'
 import { claimsOf } from '../store/ownerOf'
 import { setHomeCountry } from './country'
@@ -68,20 +69,47 @@ export const getOnboardingToken = (): Promise<string | null> => store.get(ONBOAR
 export const setOnboardingToken = (token: string): Promise<void> =>
   store.set(ONBOARDING_TOKEN, token)
 
-export async function setSession(accessToken: string, refreshToken: string): Promise<void> {
+/** A session is stored or cleared whole: a renewal must not leave a token behind a sign-out. */
+const turn = inTurn()
+
+async function put(accessToken: string, refreshToken: string): Promise<void> {
   takeCountry(accessToken)
   await store.set(ACCESS_TOKEN, accessToken)
   await store.set(REFRESH_TOKEN, refreshToken)
   await store.del(ONBOARDING_TOKEN)
 }
 
+export const setSession = (accessToken: string, refreshToken: string): Promise<void> =>
+  turn(() => put(accessToken, refreshToken))
+
+/** Stores the renewed pair, unless the session it renews has been left meanwhile. */
+export const renewSession = (
+  before: string,
+  accessToken: string,
+  refreshToken: string,
+): Promise<boolean> =>
+  turn(async () => {
+    if ((await getRefreshToken()) !== before) return false
+    await put(accessToken, refreshToken)
+    return true
+  })
+
 async function remove(keys: readonly string[]): Promise<void> {
-  // One after the other: what is left after a failure is then known.
-  for (const key of keys) await store.del(key)
+  const outcomes = await Promise.allSettled(keys.map((key) => store.del(key)))
+  const failed = outcomes.find((outcome) => outcome.status === 'rejected')
+  if (failed) throw failed.reason
 }
 
 /** Forgets what describes the business; another business's session comes next. */
 export const clearBusinessCache = (): Promise<void> => remove(BUSINESS_CACHES)
 
 export const clearSession = (): Promise<void> =>
-  remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...BUSINESS_CACHES])
+  turn(() => remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...BUSINESS_CACHES]))
+
+/** For a session that the server has ended; one that began meanwhile stays. */
+export const clearEndedSession = (refreshToken: string | null): Promise<boolean> =>
+  turn(async () => {
+    if ((await getRefreshToken()) !== refreshToken) return false
+    await remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...BUSINESS_CACHES])
+    return true
+  })

@@ -1,15 +1,38 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { APP_MODE } from '../app/mode'
+import { assistantOverlays } from '../assistant/routes'
+import { startSyncListener } from '../store/sync/startSyncListener'
+import { syncNow } from '../store/sync/syncNow'
+import { loadIndustry } from '../trade/loadIndustry'
 import { KeyboardPad } from '../ui/surfaces/KeyboardPad'
+import { AiNoticeHost } from './consent/AiNoticeHost'
 import { MainShellScreens } from './MainShellScreens'
+import { FirstRunHost } from './tour/FirstRunHost'
+import { useThisDevice } from './useThisDevice'
 
 /** What a signed-in person moves about in. */
 export function MainShell() {
   // The counter screen places its own bars above the keyboard.
   const [onCounter, setOnCounter] = useState(APP_MODE === 'counter')
+  useEffect(() => {
+    void loadIndustry()
+    void syncNow()
+    return startSyncListener()
+  }, [])
+  useThisDevice()
+  const { Guide } = assistantOverlays
   return (
-    <KeyboardPad enabled={!onCounter}>
-      <MainShellScreens onCounter={setOnCounter} />
-    </KeyboardPad>
+    <>
+      <KeyboardPad enabled={!onCounter}>
+        <MainShellScreens onCounter={setOnCounter} />
+      </KeyboardPad>
+      {APP_MODE !== 'counter' && (
+        <>
+          <Guide />
+          <FirstRunHost />
+        </>
+      )}
+      <AiNoticeHost />
+    </>
   )
 }

@@ -1,34 +1,41 @@
-import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { APP_MODE } from '../app/mode'
-import { beginning } from '../app/tryOut'
-import { onBackPress } from '../platform/back'
-import { routeAllowed } from '../sell/counter/rules/counterRoutes'
-import { type Route, type RouteInputs, type RouteName, ROUTES } from './areas'
-import { type DrawScreen, notBuilt, type Shell } from './areaRoutes'
-import { runBackGuards } from './backGuards'
-import { NotBuiltScreen } from './NotBuiltScreen'
-import { popRoute, pushRoute, TAB_NAMES } from './routeStack'
+import { UpdateNotice } from '../app/updates/UpdateNotice'
+import { updateOffer } from '../app/updates/updateOffer'
+import { useUpdateCheck } from '../app/updates/useUpdateCheck'
+import { assistantOverlays } from '../assistant/routes'
+import { JoinTeamSheet } from '../auth/parts/JoinTeamSheet'
+import { setFirstRunGo } from '../auth/setup/firstRun'
+import { useLang } from '../i18n/useLang'
+import { ASK_CLEARANCE } from '../ui/page/askRoom'
+import type { Shell } from './areaRoutes'
+import type { Route } from './areas'
+import { inTabs } from './routeStack'
+import { Screen } from './Screen'
+import { TabLayout } from './TabLayout'
+import { useRouteStack } from './useRouteStack'
 
-const startRoute: Route = APP_MODE === 'counter' ? { name: 'counter' } : { name: 'home' }
-
-function firstStack(): readonly Route[] {
-  const asked = beginning?.route as Route | undefined
-  return asked && Object.hasOwn(ROUTES, asked.name) ? pushRoute([startRoute], asked) : [startRoute]
+/** Lets the guide and the first-run tour open screens, and the guide know which one is on show. */
+function useHelpers(open: Shell['open'], top: Route): void {
+  useEffect(() => {
+    if (APP_MODE !== 'counter') assistantOverlays.setGuideShell(open, top)
+  }, [open, top])
+  useEffect(() => {
+    setFirstRunGo(open)
+    return () => setFirstRunGo(null)
+  }, [open])
 }
 
-const isTab = (name: string): boolean => TAB_NAMES.some((tab) => tab === name)
-
-/** A tab that is already on the stack keeps its place, and takes the inputs it is opened with. */
-function opened(stack: readonly Route[], route: Route): readonly Route[] {
-  const next = pushRoute(stack, route)
-  const carriesInputs = isTab(route.name) && Object.keys(route).length > 1
-  return carriesInputs ? [...next.slice(0, -1), route] : next
-}
-
-function draw(route: Route, shell: Shell): ReactNode {
-  const screen = ROUTES[route.name] as DrawScreen<RouteInputs[RouteName]> | typeof notBuilt
-  if (screen === notBuilt) return <NotBuiltScreen onBack={shell.back} />
-  return screen({ inputs: route, shell })
+/** Keeps the update prompt away from who is making a bill. */
+function useQuietWhileBilling(top: Route): void {
+  const billing = top.name === 'newInvoice'
+  useEffect(() => {
+    if (!billing) return undefined
+    updateOffer.setBilling(true)
+    return () => updateOffer.setBilling(false)
+  }, [billing])
 }
 
 interface MainShellScreensProps {
@@ -36,30 +43,42 @@ interface MainShellScreensProps {
   onCounter: (isCounter: boolean) => void
 }
 
-/** The stack of routes; only the top one has a screen, the others are built again when one returns. */
+/** Draws the screen of the top route; the ones below are built again when they come back. */
 export function MainShellScreens({ onCounter }: MainShellScreensProps) {
-  const [stack, setStack] = useState(firstStack)
-  const top = stack.at(-1) ?? startRoute
-
-  const back = useCallback(() => setStack(popRoute), [])
-  const open = useCallback((route: Route) => {
-    if (routeAllowed(APP_MODE, route.name)) setStack((now) => opened(now, route))
-  }, [])
-  const shell = useMemo<Shell>(() => ({ back, open }), [back, open])
-
+  const { top, open, back } = useRouteStack()
+  const release = useUpdateCheck()
+  const safe = useSafeAreaInsets()
+  const lang = useLang()
+  const withTabs = inTabs(top.name)
+  const bottomPad = withTabs ? safe.bottom + ASK_CLEARANCE : 0
+  const [joining, setJoining] = useState(false)
+  const shell = useMemo<Shell>(
+    () => ({ back, open, bottomPad, joinTeam: () => setJoining(true) }),
+    [back, open, bottomPad],
+  )
+  useHelpers(open, top)
+  useQuietWhileBilling(top)
   useEffect(() => onCounter(top.name === 'counter'), [onCounter, top])
 
-  const canGoBack = stack.length > 1
-  useEffect(
-    () =>
-      onBackPress(() => {
-        if (runBackGuards()) return true
-        if (canGoBack) back()
-        // On the last screen the press is the phone's, which leaves the application.
-        return canGoBack
-      }),
-    [back, canGoBack],
+  const screen = <Screen route={top} shell={shell} />
+  return (
+    <>
+      <UpdateNotice check={release} />
+      {/* Whatever a screen has translated and kept goes with the language. */}
+      <View key={lang} style={styles.all}>
+        {withTabs ? (
+          <TabLayout active={top.name} shell={shell}>
+            {screen}
+          </TabLayout>
+        ) : (
+          screen
+        )}
+        {APP_MODE !== 'counter' && (
+          <JoinTeamSheet mode="signedIn" visible={joining} onClose={() => setJoining(false)} />
+        )}
+      </View>
+    </>
   )
-
-  return draw(top, shell)
 }
+
+const styles = StyleSheet.create({ all: { flex: 1 } })

@@ -1,10 +1,14 @@
-import type { ReactNode } from 'react'
-import type { Route } from './areas'
+import type { ComponentType, ReactNode } from 'react'
+import type { Route, RouteInputs } from './areas'
 
 /** What a screen can ask of the shell. */
 export interface Shell {
   back: () => void
   open: (route: Route) => void
+  /** Opens the sheet in which a person joins another shop's team. */
+  joinTeam: () => void
+  /** How much of a tab's foot lies under the bottom bar: a list ends with so much room. */
+  bottomPad: number
 }
 
 /** A route that is opened by its name alone. */
@@ -21,4 +25,16 @@ export type DrawScreen<Inputs> = (screen: { inputs: Readonly<Inputs>; shell: She
 /** The screens of an area by the names of their routes. */
 export type AreaRoutes<Inputs> = {
   readonly [Name in keyof Inputs]: DrawScreen<Inputs[Name]> | typeof notBuilt
+}
+
+/** What the assistant lays over the screens of the full application. */
+export interface AssistantOverlays {
+  Guide: ComponentType
+  /** Tells the guide how to open screens, and which one is on show. */
+  setGuideShell: (open: Shell['open'], top: Route) => void
+  VoiceInvoiceScreen: ComponentType<{
+    onBack: () => void
+    onReview: (voiceDraft: RouteInputs['newInvoice']['voiceDraft']) => void
+    onByHand: () => void
+  }>
 }

@@ -1,9 +1,10 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from './areaRoutes'
+import type { AreaRoutes, NoInputs } from './areaRoutes'
+import { AppLockScreen } from './lock/screens/AppLockScreen'
 
 export interface ShellInputs {
   appLock: NoInputs
 }
 
 export const shellRoutes: AreaRoutes<ShellInputs> = {
-  appLock: notBuilt,
+  appLock: ({ shell }) => <AppLockScreen onBack={shell.back} />,
 }

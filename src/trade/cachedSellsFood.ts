@@ -1,15 +1,10 @@
 import { FOOD_TRADES } from '../billing/fssai'
-import { isRecord } from '../net/isRecord'
-import { store, TRADE_PREFS_KEY } from '../net/session'
+import { prefOn } from './rules/prefOn'
+import { profileFor } from './rules/profileFor'
+import { cachedTradePrefs } from './tradePrefs'
+import { currentSections } from './useSections'
 
-/** Whether the shop sells food: its own word, else what its trade does. */
-export async function cachedSellsFood(trade: string | null | undefined): Promise<boolean> {
-  try {
-    const prefs: unknown = JSON.parse((await store.get(TRADE_PREFS_KEY)) || 'null')
-    const told = isRecord(prefs) ? prefs['shop.sellsFood'] : undefined
-    if (typeof told === 'boolean') return told
-  } catch {
-    // A copy that cannot be read says nothing.
-  }
-  return FOOD_TRADES.includes(trade ?? '')
-}
+/** Whether the shop sells food: its trade does, or its owner says so. */
+export const cachedSellsFood = async (trade: string | null | undefined): Promise<boolean> =>
+  FOOD_TRADES.includes(trade ?? '') ||
+  prefOn(profileFor(trade, currentSections()), await cachedTradePrefs(), 'shop.sellsFood')

@@ -1,20 +1,12 @@
 import { useSyncExternalStore } from 'react'
+import { currentTradeState, holdTrade, onTradeChange } from './currentTrade'
+import type { TradeKey } from './rules/tradeKeys'
 
-let trade: string | null = null
-const listeners = new Set<() => void>()
-
-export const currentTrade = (): string | null => trade
-
-export function setCurrentTrade(next: string | null): void {
-  if (next === trade) return
-  trade = next
-  for (const listener of listeners) listener()
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+export const currentTrade = (): TradeKey | null => currentTradeState().trade
 
 /** The shop's trade, such as "mandi" or "restaurant"; null until it is known. */
-export const useTrade = (): string | null => useSyncExternalStore(subscribe, currentTrade)
+export const useTrade = (): TradeKey | null => useSyncExternalStore(onTradeChange, currentTrade)
+
+/** For a screen that is drawn apart from any shop. */
+export const setCurrentTrade = (trade: string | null): void =>
+  holdTrade(trade === null ? {} : { industryType: trade })

@@ -1,5 +1,5 @@
 import { indiaDay } from '../billing/indiaDay'
-import { getLang } from '../i18n/tr'
+import { getLang, trk } from '../i18n/tr'
 
 /** An ISO text, milliseconds since 1970, or a date object. */
 export type Moment = string | number | Date
@@ -43,19 +43,20 @@ export const MONTHS_SHORT = {
   gu: ['જાન્યુ', 'ફેબ્રુ', 'માર્ચ', 'એપ્રિલ', 'મે', 'જૂન', 'જુલાઈ', 'ઑગસ્ટ', 'સપ્ટે', 'ઑક્ટો', 'નવે', 'ડિસે'],
 } as const
 
-const MONTHS_LONG = [
-  'January',
-  'February',
-  'March',
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
+/** In English; a screen passes them to `tr`. */
+export const MONTHS_LONG = [
+  trk('January'),
+  trk('February'),
+  trk('March'),
+  trk('April'),
+  trk('May'),
+  trk('June'),
+  trk('July'),
+  trk('August'),
+  trk('September'),
+  trk('October'),
+  trk('November'),
+  trk('December'),
 ]
 
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday']

@@ -5,6 +5,7 @@ import { onHand } from '../../core/stock'
 import { area } from '../../frame/area'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
 
@@ -75,5 +76,16 @@ export const answers = area({
           .list()
           .filter((service) => !query.isActive || String(service.isActive) === query.isActive),
       ),
+
+    'GET /price-lists': ({ shop, query }) => pageOf(query, priceLists(shop).list()),
+  },
+
+  seed: (shop) => {
+    priceLists(shop).add({ name: 'Wholesale', isActive: true })
+    priceLists(shop).add({ name: 'Diwali 2025', isActive: false })
   },
 })
+
+function priceLists(shop: Shop) {
+  return shop.records<{ name: string; isActive: boolean }>('priceList', 'Price list')
+}

@@ -1,7 +1,10 @@
+import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { contactInput, contacts } from '../../core/parties'
 import { area } from '../../frame/area'
 import { found, pageOf } from '../../frame/pages'
+
+const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to 18 digits.')
 
 export const answers = area({
   answers: {
@@ -31,6 +34,15 @@ export const answers = area({
         changes: body(contactInput.partial()),
         base: header('X-Base-Version'),
       }),
+
+    // The number stands apart, so that no list and no change log ever shows it.
+    'PUT /contacts/{id}/payout-account': ({ shop, params, body }) => {
+      const account = body(z.object({ accountNumber: accountNumber.nullable() }))
+      const payoutAccountLast4 = account.accountNumber?.slice(-4) ?? null
+      contacts(shop).change(params.id, { payoutAccountLast4 })
+      shop.records<typeof account>('payoutAccount').put(params.id, account, account)
+      return { payoutAccountLast4 }
+    },
 
     // Deleted parties stay for the bills that name them, so that both of these can be repeated.
     'DELETE /contacts/{id}': ({ shop, params }) =>

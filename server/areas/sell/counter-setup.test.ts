@@ -22,3 +22,35 @@ test('five wrong PINs lock a person for half a minute, whatever is typed then', 
   clock.now += 30_000
   expect(await check('Ravi', '730915')).toEqual({ approved: true })
 })
+
+test('a counter goes by its own screen, else its store’s, and nobody overwrites what he has not seen', async () => {
+  const { phone, send } = testShop()
+  const device = { deviceId: 'till-1', platform: 'MOB', label: 'Android phone', app: 'counter' }
+  const { data: till } = await phone('till-1')<{ id: string }>('POST /devices/register', device)
+  interface Answer {
+    config: { rules: object }
+    version: number
+    scope: string
+  }
+  const read = async (at = '?deviceId=till-1') => (await send<Answer>(`GET /pos/config${at}`)).data
+  const start = await read()
+  expect([start.version, start.scope]).toEqual([0, 'default'])
+  const write = (discountCapBps: number, version: number, deviceId?: string) =>
+    send('PUT /pos/config', {
+      config: { ...start.config, rules: { ...start.config.rules, discountCapBps } },
+      version,
+      deviceId,
+    })
+  await write(500, 0)
+  expect((await write(900, 0)).details).toMatchObject({
+    code: 'CONFIG_CHANGED',
+    current: { version: 1, config: { rules: { discountCapBps: 500 } } },
+  })
+  await write(700, 1, till.id)
+  expect([await read(), await read('')]).toMatchObject([
+    { scope: 'device', version: 2, config: { rules: { discountCapBps: 700 } } },
+    { scope: 'store', version: 1 },
+  ])
+  await send(`DELETE /pos/config?deviceId=${till.id}`)
+  expect((await read()).version).toBe(1)
+})

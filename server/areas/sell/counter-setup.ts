@@ -1,40 +1,113 @@
 import { z } from 'zod'
+import { roleCan, POS_ROLES } from '../../../src/sell/counter/rules/roleCan'
+import type { Device } from '../../core/devices'
+import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
+import { changeRole, newPin, posStaff } from '../../core/posStaff'
+import { freePhone, joinPhone } from '../../core/seats'
+import { addStore, changeStore, storesOf } from '../../core/stores'
 import { COUNTER_STAFF } from '../../demo/signIn'
 import { area } from '../../frame/area'
-import { hashPin, pinMatches, type PinRecord } from '../../frame/hashes'
+import { hashPin, pinMatches } from '../../frame/hashes'
+import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
 
 const MOST_TRIES = 5
 const LOCK_MS = 30_000
-
-interface PosStaff {
-  name: string
-  posRole: 'admin' | 'manager' | 'cashier' | 'floor'
-  /** Goes to the counters, which check a PIN themselves while they have no connection. */
-  pin: PinRecord | null
-  isActive: boolean
-}
 
 interface PinTries {
   fails: number
   lockedUntil: number
 }
 
+const posRole = z.enum(POS_ROLES)
+const pin = z.string().max(10)
+const configWrite = z.object({
+  storeId: z.string().optional(),
+  deviceId: z.string().optional(),
+  config: z.looseObject({}),
+  version: z.int().min(0),
+})
+const deviceChange = z.object({
+  label: text(40).optional(),
+  storeId: z.string().optional(),
+  pairedToId: z.string().nullish(),
+})
+
 export const answers = area({
   answers: {
-    'GET /pos/staff': ({ shop }) => staffOf(shop).list(),
+    'GET /pos/config': ({ shop, query }) => posConfigFor(shop, query.storeId, query.deviceId),
+    'PUT /pos/config': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return savePosConfig(shop, body(configWrite))
+    },
+    'DELETE /pos/config': ({ shop, query, only }) => {
+      only('owner', 'admin')
+      dropPosConfig(shop, query.storeId, query.deviceId)
+    },
+
+    'GET /stores': ({ shop }) => storesOf(shop),
+    'POST /stores': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return addStore(shop, body(z.object({ name: text(60), code: z.string() })))
+    },
+    'PATCH /stores/{id}': ({ shop, params, body, only }) => {
+      only('owner', 'admin')
+      return changeStore(shop, params.id, body(z.object({ isActive: z.boolean() })))
+    },
+
+    'PATCH /devices/{id}': ({ shop, params, body, only }) => {
+      only('owner', 'admin')
+      const devices = shop.records<Device>('device', 'Device')
+      const device = devices.get(params.id)
+      const { pairedToId, ...change } = body(deviceChange)
+      devices.change(device.id, change)
+      if (pairedToId) joinPhone(shop, device, pairedToId)
+      else if (pairedToId === null && device.pairedToId) freePhone(shop, device)
+      return devices.get(device.id)
+    },
+
+    'GET /pos/staff': ({ shop }) => posStaff(shop).list(),
+    'POST /pos/staff': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      const sent = body(z.object({ name: text(60), posRole, pin: pin.optional() }))
+      return posStaff(shop).add({
+        name: sent.name,
+        posRole: sent.posRole,
+        pin: sent.pin ? newPin(sent.pin, sent.posRole) : null,
+        isActive: true,
+      })
+    },
+    'PATCH /pos/staff/{id}': ({ shop, params, body, only }) => {
+      only('owner', 'admin')
+      const change = body(
+        z.object({ posRole: posRole.optional(), isActive: z.boolean().optional() }),
+      )
+      if (change.posRole) changeRole(shop, params.id, change.posRole)
+      return posStaff(shop).change(params.id, { isActive: change.isActive })
+    },
+    'PUT /pos/staff/{id}/pin': ({ shop, params, body, only }) => {
+      only('owner', 'admin')
+      const sent = body(z.object({ pin, posRole }))
+      return posStaff(shop).change(params.id, {
+        posRole: sent.posRole,
+        pin: newPin(sent.pin, sent.posRole),
+      })
+    },
+    'DELETE /pos/staff/{id}/pin': ({ shop, params, only }) => {
+      only('owner', 'admin')
+      posStaff(shop).change(params.id, { pin: null })
+    },
 
     'POST /pos/staff/{id}/verify': ({ shop, params, body, evenIfRefused }) => {
-      const { pin, action } = body(z.object({ pin: z.string().max(10), action: z.string() }))
-      const person = staffOf(shop).get(params.id)
+      const sent = body(z.object({ pin, action: z.string() }))
+      const person = posStaff(shop).get(params.id)
       const allTries = shop.records<PinTries>('pinTries')
       const tries = allTries.find(person.id) ?? { fails: 0, lockedUntil: 0 }
       const keep = (next: PinTries) => allTries.put(person.id, next, next)
 
       const now = shop.db.now()
       if (tries.lockedUntil > now) return refuseLocked(tries.lockedUntil - now)
-      if (!person.isActive || !person.pin || !pinMatches(pin, person.pin)) {
+      if (!person.isActive || !person.pin || !pinMatches(sent.pin, person.pin)) {
         const fails = tries.fails + 1
         const locked = fails >= MOST_TRIES
         evenIfRefused(() => {
@@ -44,8 +117,8 @@ export const answers = area({
         const triesLeft = MOST_TRIES - fails
         return refuse(401, 'PIN_WRONG', 'That PIN is not right.', { triesLeft })
       }
-      const mayApprove = action === 'approveCount' ? ['admin'] : ['admin', 'manager']
-      if (!mayApprove.includes(person.posRole)) {
+      const approves = person.posRole === 'manager' || person.posRole === 'admin'
+      if (!approves || roleCan(person.posRole, sent.action) !== 'yes') {
         return refuse(403, 'NOT_AN_APPROVER', `${person.name} may not approve this.`)
       }
       keep({ fails: 0, lockedUntil: 0 })
@@ -54,15 +127,16 @@ export const answers = area({
   },
 
   seed: (shop) => {
-    for (const { name, posRole, pin } of COUNTER_STAFF) {
-      staffOf(shop).add({ name, posRole, pin: hashPin(pin), isActive: true })
+    for (const person of COUNTER_STAFF) {
+      posStaff(shop).add({
+        name: person.name,
+        posRole: person.posRole,
+        pin: hashPin(person.pin),
+        isActive: true,
+      })
     }
   },
 })
-
-function staffOf(shop: Shop) {
-  return shop.records<PosStaff>('posStaff', 'Staff member')
-}
 
 function refuseLocked(ms: number): never {
   const seconds = Math.ceil(ms / 1000)

@@ -1,3 +1,128 @@
+import { z } from 'zod'
+import { products } from '../../core/items'
+import { closeShift, openOne, openShift, sentShift, shiftReport, shifts } from '../../core/shifts'
 import { area } from '../../frame/area'
+import { paise, quantity, text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
 
-export const answers = area({})
+interface ShelfLabel {
+  productId: string
+  name: string
+  qty: number
+  /** What the phone calls its request: one that arrives twice is taken once. */
+  clientId: string
+}
+
+const labelLine = z.object({
+  productId: z.string(),
+  qty: z.int().min(1).max(999),
+  clientId: text(100),
+})
+
+const basketInput = z.object({
+  sessionId: z.string(),
+  lines: z
+    .array(
+      z.object({
+        productId: z.string(),
+        name: z.string().max(191),
+        quantity,
+        unitPricePaise: paise,
+      }),
+    )
+    .min(1),
+  label: z.string().max(80),
+  customerName: z.string().max(191).optional(),
+  contactId: z.string().optional(),
+})
+
+interface Basket extends z.output<typeof basketInput> {
+  state: 'held' | 'recalled'
+}
+
+export const answers = area({
+  answers: {
+    'GET /pos-counter-sessions': ({ shop }) =>
+      shifts(shop)
+        .list({ newestFirst: true, limit: 100 })
+        .map((shift) => sentShift(shop, shift)),
+    'POST /pos-counter-sessions': ({ shop, body }) =>
+      openShift(
+        shop,
+        body(z.object({ stationName: text(60), openingFloatPaise: paise.optional() })),
+      ),
+    'POST /pos-counter-sessions/{id}/close': ({ shop, params, body }) =>
+      closeShift(
+        shop,
+        params.id,
+        body(z.object({ closingCashPaise: paise, notes: z.string().max(500).nullish() })),
+      ),
+    'GET /pos-counter-sessions/{id}/shift-report': ({ shop, params }) =>
+      shiftReport(shop, params.id),
+
+    'POST /pos/held-bills': ({ shop, body }) => {
+      const basket = body(basketInput)
+      openOne(shop, basket.sessionId)
+      return shop.records<Basket>('floorBasket').add({ ...basket, state: 'held' })
+    },
+    'GET /pos/held-bills': ({ shop, query }) => ({
+      heldBills: shop
+        .records<Basket>('floorBasket')
+        .list({ where: { sessionId: query.sessionId ?? null, state: 'held' } })
+        .map(({ id, label, customerName, lines }) => ({
+          id,
+          label,
+          customerName: customerName ?? null,
+          itemCount: lines.length,
+        })),
+    }),
+    'POST /pos/held-bills/{id}/recall': ({ shop, params, body }) => {
+      const { sessionId } = body(z.object({ sessionId: z.string() }))
+      const baskets = shop.records<Basket>('floorBasket', 'Basket')
+      const basket = baskets.get(params.id)
+      if (basket.sessionId !== sessionId || basket.state !== 'held') {
+        refuse(409, 'BASKET_TAKEN', 'That basket has been taken already.')
+      }
+      baskets.change(basket.id, { state: 'recalled' })
+      return { contactId: basket.contactId ?? null, lines: basket.lines }
+    },
+
+    'GET /pos/labels': ({ shop }) => ({
+      items: shop
+        .records<ShelfLabel>('shelfLabel')
+        .list()
+        .map(({ id, name, qty, productId }) => ({
+          id,
+          name,
+          qty,
+          sellingPricePaise: products(shop).find(productId)?.sellingPricePaise ?? null,
+        })),
+    }),
+    'POST /pos/labels': ({ shop, body }) => {
+      const { lines } = body(z.object({ lines: z.array(labelLine).max(200) }))
+      const labels = shop.records<ShelfLabel>('shelfLabel')
+      const skipped = lines.flatMap(({ productId, qty, clientId }) => {
+        const item = products(shop).find(productId)
+        if (!item) return clientId
+        if (!labels.first({ clientId })) labels.add({ productId, name: item.name, qty, clientId })
+        return []
+      })
+      return { skipped }
+    },
+    'DELETE /pos/labels/{id}': ({ shop, params }) =>
+      shop.records<ShelfLabel>('shelfLabel').remove(params.id),
+
+    'POST /products/thumbs': ({ shop, body }) => {
+      const { ids } = body(z.object({ ids: z.array(z.string()).max(100) }))
+      const pictures = shop.records<{ imageDataUrl: string }>('productImage')
+      return ids.map((id) => {
+        const picture = pictures.find(id)
+        return {
+          id,
+          thumb: picture?.imageDataUrl ?? '',
+          imageVersion: picture?.updatedAt ?? null,
+        }
+      })
+    },
+  },
+})

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { bills } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
+import { confirmedReason } from '../../core/confirmed'
 import { area } from '../../frame/area'
 import { found, pageOf } from '../../frame/pages'
 
@@ -24,9 +25,10 @@ export const answers = area({
           ),
       ),
     'GET /invoices/{id}': ({ shop, params }) => bills(shop).get(params.id),
-    'POST /invoices/{id}/cancel': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
-      return cancelBill(shop, params.id, body(cancelInput).reason || null)
+    'POST /invoices/{id}/cancel': (call) => {
+      call.only('owner', 'admin')
+      const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
+      return cancelBill(call.shop, call.params.id, reason)
     },
   },
 })

@@ -12,6 +12,7 @@ import {
   type NumberSeries,
 } from '../../core/numbers'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
+import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -27,10 +28,38 @@ const seriesChange = z.object({
   nextNumber: z.int().min(1).optional(),
 })
 
+const unitInput = z.object({
+  name: text(60),
+  symbol: text(LONGEST_SYMBOL).refine(isSymbol, {
+    error: 'The short form may have letters, digits and . % / - only.',
+  }),
+  precision: z.int().min(0).max(3),
+})
+
+const conversionInput = z.object({
+  fromUnitId: z.string(),
+  toUnitId: z.string(),
+  numerator: z.int().min(1),
+  denominator: z.int().min(1),
+})
+
 export const answers = area({
   tables: NUMBER_TABLES,
 
   answers: {
+    'GET /units': ({ shop }) => ({
+      units: unitsOf(shop).list(),
+      conversions: conversionsOf(shop).list(),
+    }),
+    'POST /units': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return addUnit(shop, body(unitInput))
+    },
+    'POST /units/conversions': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return addConversion(shop, body(conversionInput))
+    },
+
     'GET /businesses/me': ({ shop, user }) =>
       shop.db
         .rows<{ business_id: string; role: Role }>(
@@ -84,7 +113,50 @@ export const answers = area({
       return kept ? all.change(kept.id, next) : all.add(next)
     },
   },
+
+  seed: (shop) => {
+    const piece = addUnit(shop, { name: 'Piece', symbol: 'PCS', precision: 0 })
+    const box = addUnit(shop, { name: 'Box', symbol: 'BOX', precision: 0 })
+    addUnit(shop, { name: 'Kilogram', symbol: 'KGS', precision: 3 })
+    addUnit(shop, { name: 'Litre', symbol: 'LTR', precision: 2 })
+    addConversion(shop, {
+      fromUnitId: box.id,
+      toUnitId: piece.id,
+      numerator: 12,
+      denominator: 1,
+    })
+  },
 })
+
+function unitsOf(shop: Shop) {
+  return shop.records<Omit<Unit, 'id'>>('unit', 'Unit')
+}
+
+function conversionsOf(shop: Shop) {
+  return shop.records<z.output<typeof conversionInput> & { label: string }>('unitConversion')
+}
+
+function addUnit(shop: Shop, unit: z.output<typeof unitInput>) {
+  if (unitsOf(shop).first({ symbol: unit.symbol })) {
+    refuse(409, 'UNIT_EXISTS', 'The shop has a unit with this short form already.')
+  }
+  return unitsOf(shop).add({ ...unit, isActive: true })
+}
+
+function addConversion(shop: Shop, conversion: z.output<typeof conversionInput>) {
+  const { fromUnitId, toUnitId, numerator, denominator } = conversion
+  const [from, to] = [unitsOf(shop).get(fromUnitId), unitsOf(shop).get(toUnitId)]
+  if (from.id === to.id) refuse(422, 'SAME_UNIT', 'A conversion needs two different units.')
+  const all = conversionsOf(shop)
+  if (
+    all.first({ fromUnitId, toUnitId }) ||
+    all.first({ fromUnitId: toUnitId, toUnitId: fromUnitId })
+  ) {
+    refuse(409, 'CONVERSION_EXISTS', 'These two units have a conversion already.')
+  }
+  const label = `${denominator} ${from.symbol} = ${numerator} ${to.symbol}`
+  return all.add({ ...conversion, label })
+}
 
 function numberingCard(shop: Shop, documentType: string, fiscalYear: string) {
   const current = seriesOf(shop, documentType, 'INV', fiscalYear)

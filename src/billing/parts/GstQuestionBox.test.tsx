@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, it, vi } from 'vitest'
-import { setCurrentTrade } from '../../trade/useTrade'
+import { holdTrade } from '../../trade/currentTrade'
 import type { GstAnswerOption } from '../rateBook'
 import { GstQuestionBox } from './GstQuestionBox'
 
@@ -28,7 +28,7 @@ function show(options: GstAnswerOption[], itemName = '', busy = false) {
   return { onPick, user: userEvent.setup() }
 }
 
-afterEach(() => act(() => setCurrentTrade(null)))
+afterEach(() => act(() => holdTrade({})))
 
 it('shows each answer with its rate, in the words of the trade', async () => {
   const { onPick, user } = show([loose, packed])
@@ -36,7 +36,7 @@ it('shows each answer with its rate, in the words of the trade', async () => {
   expect(screen.getByText('• Sealed')).toBeTruthy()
   await user.click(screen.getByText('Loose, weighed or measured at the counter · Nil'))
   expect(onPick).toHaveBeenCalledWith(loose)
-  act(() => setCurrentTrade('mandi'))
+  act(() => holdTrade({ industryType: 'mandi' }))
   expect(screen.getByText('Loose, or in bags over 25 kg, sold at the auction · Nil')).toBeTruthy()
 })
 

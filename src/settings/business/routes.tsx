@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { UnitsScreen } from './screens/UnitsScreen'
 
 export interface BusinessInputs {
   units: NoInputs
@@ -10,7 +11,7 @@ export interface BusinessInputs {
 }
 
 export const businessRoutes: AreaRoutes<BusinessInputs> = {
-  units: notBuilt,
+  units: ({ shell }) => <UnitsScreen onBack={shell.back} />,
   business: notBuilt,
   taxSettings: notBuilt,
   printSettings: notBuilt,

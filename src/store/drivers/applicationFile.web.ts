@@ -26,5 +26,10 @@ export async function openApplicationFile(): Promise<Driver> {
       tr('The app is open in another tab. Go on there, or close that tab and reload this page.'),
     )
   }
-  return openSqlite('shop.db')
+  const driver = await openSqlite('shop.db')
+  // Browsers share no memory between SQLite's connections: with one alone the quick journal works too.
+  await driver.run(
+    'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
+  )
+  return driver
 }

@@ -1,14 +1,14 @@
+import { eq, type Clause } from '../clauses'
 import { fitting, type StoredRow, type StoredValue } from '../columns'
 import type { RecordOf } from '../records/classes'
 import { columnsOf, type Row, type TableName } from '../schema'
-import { eq, type Clause } from '../clauses'
-import { LiveQuery } from './LiveQuery'
+import type { SqlRow, SqlValue } from './driver'
+import { LiveQueries } from './LiveQueries'
 import { Query, type QueryRunner } from './Query'
 import { queryText, quoted } from './queryText'
 import { emptyRow, rowsOf, wholeRows } from './rows'
 import type { RecordKeeper, StoredRecord, Values } from './StoredRecord'
 import type { Changes, WriteBlock } from './WriteBlock'
-import type { SqlRow, SqlValue } from './driver'
 
 /** What a collection asks of its database. */
 export interface Access {
@@ -30,7 +30,7 @@ export class Collection<T extends TableName> {
   readonly table: T
   readonly #access: Access
   readonly #Record: RecordClass<T>
-  readonly #live = new Map<string, LiveQuery<T>>()
+  readonly #live = new LiveQueries<T>()
   readonly #keeper: RecordKeeper<T>
   readonly #runner: QueryRunner<T>
 
@@ -56,7 +56,13 @@ export class Collection<T extends TableName> {
         const text = `SELECT count(*) AS n FROM (SELECT 1 FROM "${table}"${sql})`
         return Number((await access.read(table, text, values))[0]?.['n'] ?? 0)
       },
-      observe: (clauses, columns, listener) => this.#liveQuery(clauses).add(columns, listener),
+      observe: (clauses, columns, listener) => {
+        const { sql, values } = queryText(table, clauses)
+        const read = async () =>
+          rowsOf(table, await access.readSaved(wholeRows(table) + sql, values, true))
+        const source = { read, record: (row: StoredRow) => this.#record(row) }
+        return this.#live.observe(clauses, source, columns, listener)
+      },
     }
   }
 
@@ -98,16 +104,13 @@ export class Collection<T extends TableName> {
   /** For the database: tells the open queries what a block has saved. */
   saved(changes: Changes, emptied: boolean): void {
     const mine = changes.get(this.table)
-    for (const [key, live] of this.#live) {
-      if (!live.isWatched) this.#live.delete(key)
-      else if (emptied) live.readAgain()
-      else if (mine) live.saved(mine)
-    }
+    if (emptied) this.#live.readAgain()
+    else if (mine) this.#live.saved(mine)
   }
 
   /** For the database: these records were changed by a block that was then refused. */
-  refused(ids: ReadonlySet<string>): void {
-    for (const live of this.#live.values()) live.refused(ids)
+  refused(records: ReadonlySet<unknown>): void {
+    this.#live.refused(records)
   }
 
   #record(row: StoredRow): RecordOf<T> {
@@ -132,23 +135,5 @@ export class Collection<T extends TableName> {
       fit[name] = fitting(column, value)
     }
     return fit
-  }
-
-  #liveQuery(clauses: readonly Clause<T>[]): LiveQuery<T> {
-    const key = JSON.stringify(clauses)
-    let live = this.#live.get(key)
-    if (!live?.isWatched) {
-      const { sql, values } = queryText(this.table, clauses)
-      live = new LiveQuery(clauses, {
-        read: async () => {
-          const text = wholeRows(this.table) + sql
-          const rows = await this.#access.readSaved(text, values, true)
-          return rowsOf(this.table, rows)
-        },
-        record: (row) => this.#record(row),
-      })
-      this.#live.set(key, live)
-    }
-    return live
   }
 }

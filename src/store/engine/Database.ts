@@ -1,3 +1,4 @@
+import { tr } from '../../i18n/tr'
 import { recordClasses } from '../records/classes'
 import { tableNames, type TableName } from '../schema'
 import { Collection, type Access } from './Collection'
@@ -57,7 +58,7 @@ export class Database implements Writer {
   #isEntering = false
   #reads = 0
   #lastRead = 0
-  #isWatching = false
+  #watching: ReturnType<typeof setInterval> | undefined
 
   constructor(driver: Promise<Driver>, newId: () => string) {
     this.#driver = driver
@@ -123,34 +124,36 @@ export class Database implements Writer {
     let result: R
     try {
       result = await this.#enter(changes, work)
-      this.#saving = changes.commit()
+      this.#leave(changes.commit())
       await this.#saving
     } catch (error) {
-      this.#saving = changes.rollBack()
+      this.#leave(changes.rollBack())
       await this.#saving
       this.#saving = null
       this.#refused()
-      throw error
+      throw readable(error)
     }
     this.#saving = null
     this.#saved(changes)
     return result
   }
 
-  async #enter<R>(changes: WriteBlock, work: (block: Block) => R | Promise<R>): Promise<R> {
-    const block = blockOf(changes, (key) => this.#readKey(key))
+  #enter<R>(changes: WriteBlock, work: (block: Block) => R | Promise<R>): R | Promise<R> {
     this.#touched.clear()
     this.#lastRead = Date.now()
     this.#block = changes
+    this.#isEntering = true
     try {
-      this.#isEntering = true
-      const running = work(block)
-      this.#isEntering = false
-      return await running
+      return work(blockOf(changes, (key) => this.#readKey(key)))
     } finally {
       this.#isEntering = false
-      this.#block = null
     }
+  }
+
+  /** In one go, so that no read slips in between and sees half of the block. */
+  #leave(saving: Promise<void>): void {
+    this.#block = null
+    this.#saving = saving
   }
 
   #saved({ changes, emptied }: WriteBlock): void {
@@ -167,12 +170,10 @@ export class Database implements Writer {
   }
 
   #refused(): void {
-    const ids = new Map<TableName, Set<string>>()
-    for (const [record, { table, raw }] of this.#touched) {
-      record.become(raw)
-      ids.set(table, (ids.get(table) ?? new Set()).add(record.id))
-    }
-    for (const [table, touched] of ids) this.#collections[table].refused(touched)
+    for (const [record, { raw }] of this.#touched) record.become(raw)
+    const records = new Set(this.#touched.keys())
+    const tables = new Set([...this.#touched.values()].map(({ table }) => table))
+    for (const table of tables) this.#collections[table].refused(records)
   }
 
   async #read(table: TableName | null, sql: string, values: SqlValue[]): Promise<SqlRow[]> {
@@ -197,21 +198,29 @@ export class Database implements Writer {
 
   #take<R>(work: () => Promise<R>, patient?: boolean): Promise<R> {
     const result = this.#turns.take(work, patient)
-    if (this.#block && !this.#isWatching) this.#watch(this.#block)
+    if (this.#turns.isWaitedFor) this.#watch()
     return result
   }
 
   /** Whoever waits for a block that waits for him would hold up the till for good: he is refused. */
-  #watch(block: WriteBlock): void {
-    this.#isWatching = true
-    const timer = setInterval(() => {
+  #watch(): void {
+    this.#watching ??= setInterval(() => {
       const quiet = this.#reads === 0 && Date.now() - this.#lastRead >= STUCK_MS
-      if (this.#block === block && !quiet) return
-      clearInterval(timer)
-      this.#isWatching = false
-      if (this.#block === block) this.#turns.refuseNewcomers(stuck())
+      if (this.#block && quiet) this.#turns.refuseNewcomers(stuck())
+      if (this.#turns.isWaitedFor) return
+      clearInterval(this.#watching)
+      this.#watching = undefined
     }, STUCK_MS / 5)
   }
+}
+
+/** A cashier can do something about a full phone, but not with what SQLite says of it. */
+function readable(error: unknown): unknown {
+  if (!(error instanceof Error) || !/database or disk is full/.test(error.message)) return error
+  return new Error(
+    tr('The storage of this device is full, so nothing was saved. Free some space and try again.'),
+    { cause: error },
+  )
 }
 
 function blockOf(changes: WriteBlock, readKey: (key: string) => Promise<string | null>): Block {

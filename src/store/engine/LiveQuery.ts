@@ -1,8 +1,9 @@
+import type { Clause, Condition } from '../clauses'
 import type { StoredRow } from '../columns'
 import type { RecordOf } from '../records/classes'
 import type { TableName } from '../schema'
-import type { Clause, Condition } from '../clauses'
 import { matcher } from './matcher'
+import { differing, patchList, type Entry, type ListRules, type NewList } from './patchList'
 import type { Change } from './WriteBlock'
 
 interface Listener<T extends TableName> {
@@ -11,34 +12,39 @@ interface Listener<T extends TableName> {
   told: boolean
 }
 
-interface Source<T extends TableName> {
+export interface Source<T extends TableName> {
   /** The rows that are saved now. */
-  read(): Promise<StoredRow[]>
-  record(row: StoredRow): RecordOf<T>
+  read: () => Promise<StoredRow[]>
+  record: (row: StoredRow) => RecordOf<T>
 }
-
-type Entry<T extends TableName> = { row: StoredRow; record: RecordOf<T> }
 
 const isCondition = <T extends TableName>(clause: Clause<T>): clause is Condition<T> =>
   clause.is !== 'sortBy' && clause.is !== 'take'
 
+function rulesOf<T extends TableName>(clauses: readonly Clause<T>[]): ListRules {
+  const limits = clauses.flatMap((clause) => (clause.is === 'take' ? [clause.count] : []))
+  return {
+    matches: matcher(clauses.filter((clause) => isCondition(clause))),
+    sorts: clauses.flatMap((clause) => (clause.is === 'sortBy' ? [clause] : [])),
+    limit: Math.min(...limits),
+  }
+}
+
 /**
  * A query that screens watch; equal ones share it. A saved change is judged in memory: most have
- * nothing to do with most open queries, and those cost no read.
+ * nothing to do with most open queries, and few need a read.
  */
 export class LiveQuery<T extends TableName> {
   readonly #source: Source<T>
-  readonly #matches: (row: StoredRow) => boolean
-  readonly #order: string[]
+  readonly #rules: ListRules
   readonly #listeners = new Set<Listener<T>>()
-  #entries: Entry<T>[] | null = null
+  #entries: Entry<RecordOf<T>>[] | null = null
   #records: readonly RecordOf<T>[] = []
   #reading = false
 
   constructor(clauses: readonly Clause<T>[], source: Source<T>) {
     this.#source = source
-    this.#matches = matcher(clauses.filter((clause) => isCondition(clause)))
-    this.#order = clauses.flatMap((clause) => (clause.is === 'sortBy' ? [clause.column] : []))
+    this.#rules = rulesOf(clauses)
   }
 
   get isWatched(): boolean {
@@ -59,32 +65,18 @@ export class LiveQuery<T extends TableName> {
   /** After a saved block that changed the query's table. */
   saved(changes: ReadonlyMap<string, Change>): void {
     // A read that is still to come sees the changes by itself.
-    if (!this.#entries || this.#reading) return
-    let inPlace = false
-    for (const change of changes.values()) {
-      // The changes are those of this query's table.
-      const was = change.was
-      const now = change.now
-      const before = was !== null && this.#matches(was)
-      const after = now !== null && this.#matches(now)
-      if (!before && !after) continue
-      if (!before || !after || this.#order.some((column) => was[column] !== now[column])) {
-        return this.readAgain()
-      }
-      inPlace = true
-    }
-    if (!inPlace) return
-    this.#settle(this.#entries.map(({ row }) => changes.get(row.id)?.now ?? row))
+    if (this.#reading) return
+    const { record } = this.#source
+    const list = this.#entries && patchList(this.#entries, changes, this.#rules, record)
+    if (list) this.#show(list)
+    else this.readAgain()
   }
 
-  /** After a refused block: a screen may have drawn records while the block had changed them. */
-  refused(ids: ReadonlySet<string>): void {
-    if (!this.#entries?.some(({ row }) => ids.has(row.id))) return
-    this.#show(
-      this.#entries.map((entry) =>
-        ids.has(entry.row.id) ? { row: entry.row, record: this.#source.record(entry.row) } : entry,
-      ),
-    )
+  /** After a refused block: a screen may have drawn these very records while the block had changed them. */
+  refused(records: ReadonlySet<unknown>): void {
+    const shown = this.#entries?.filter(({ record }) => records.has(record)) ?? []
+    if (shown.length === 0) return
+    this.#renew(shown)
     for (const listener of this.#listeners) this.#tell(listener)
   }
 
@@ -94,7 +86,7 @@ export class LiveQuery<T extends TableName> {
     this.#source.read().then(
       (rows) => {
         this.#reading = false
-        this.#settle(rows)
+        this.#show(this.#compared(rows))
       },
       (error: unknown) => {
         this.#reading = false
@@ -103,44 +95,43 @@ export class LiveQuery<T extends TableName> {
     )
   }
 
-  #settle(rows: readonly StoredRow[]): void {
-    const old = this.#entries
-    const known = new Map(old?.map((entry) => [entry.row.id, entry]))
-    const sameList =
-      old?.length === rows.length && rows.every((row, i) => row.id === old[i]?.row.id)
-    const changedColumns = new Set<string>()
-    const entries = rows.map((row): Entry<T> => {
+  #compared(rows: readonly StoredRow[]): NewList<RecordOf<T>> {
+    const old = this.#entries ?? []
+    const known = new Map(old.map((entry) => [entry.row.id, entry]))
+    const changed: Entry<RecordOf<T>>[] = []
+    const columns = new Set<string>()
+    const entries = rows.map((row) => {
       const entry = known.get(row.id)
       if (!entry) return { row, record: this.#source.record(row) }
-      const changed = differing(entry.row, row)
-      if (changed.length === 0) return entry
-      for (const column of changed) changedColumns.add(column)
-      // Who is not told of the change still reads the present values when it draws next.
-      entry.record.become(row)
-      return { row, record: entry.record }
+      const differences = differing(entry.row, row)
+      if (differences.length === 0) return entry
+      for (const column of differences) columns.add(column)
+      const next = { row, record: entry.record }
+      changed.push(next)
+      return next
     })
+    const isReordered =
+      old.length !== rows.length || rows.some(({ id }, i) => id !== old[i]?.row.id)
+    return { entries, changed, columns, isReordered }
+  }
+
+  #show({ entries, changed, columns, isReordered }: NewList<RecordOf<T>>): void {
+    this.#entries = entries
+    // Who is not told of a change still reads the present values when it draws next.
+    for (const { row, record } of changed) record.become(row)
     const due = [...this.#listeners].filter(
       (listener) =>
-        !listener.told ||
-        !sameList ||
-        listener.columns.some((column) => changedColumns.has(column)),
+        !listener.told || isReordered || listener.columns.some((column) => columns.has(column)),
     )
-    // A new object for each changed record, so that a row which compares its record is drawn again.
-    this.#show(
-      due.length === 0
-        ? entries
-        : entries.map((entry) =>
-            entry.row === known.get(entry.row.id)?.row || !known.has(entry.row.id)
-              ? entry
-              : { row: entry.row, record: this.#source.record(entry.row) },
-          ),
-    )
+    if (due.length === 0) return
+    this.#renew(changed)
     for (const listener of due) this.#tell(listener)
   }
 
-  #show(entries: Entry<T>[]): void {
-    this.#entries = entries
-    this.#records = entries.map(({ record }) => record)
+  /** A new object for each changed record, so that a row which compares its record is drawn again. */
+  #renew(changed: readonly Entry<RecordOf<T>>[]): void {
+    for (const entry of changed) entry.record = this.#source.record(entry.row)
+    this.#records = this.#entries?.map(({ record }) => record) ?? []
   }
 
   #tell(listener: Listener<T>): void {
@@ -153,9 +144,4 @@ export class LiveQuery<T extends TableName> {
       console.error(error)
     }
   }
-}
-
-function differing(a: StoredRow, b: StoredRow): string[] {
-  if (a === b) return []
-  return Object.keys(b).filter((column) => a[column] !== b[column])
 }

@@ -11,6 +11,10 @@ export class Turns {
   /** Counts the pieces of work that were started. */
   #turn = 0
 
+  get isWaitedFor(): boolean {
+    return this.#waiting.length > 0
+  }
+
   /** Patient work is never refused: it is known to stand outside whatever runs. */
   take<R>(work: () => Promise<R>, patient = false): Promise<R> {
     return new Promise<R>((resolve, reject) => {

@@ -16,6 +16,8 @@ type Pending =
 export interface Change {
   was: StoredRow | null
   now: StoredRow | null
+  /** Whether it was deleted and made again: it then stands behind its equals. */
+  isAnew: boolean
 }
 
 export type Changes = ReadonlyMap<TableName, ReadonlyMap<string, Change>>
@@ -194,7 +196,11 @@ export class WriteBlock {
     let changes = this.#changes.get(table)
     if (!changes) this.#changes.set(table, (changes = new Map()))
     const earlier = changes.get(id)
-    changes.set(id, { was: earlier ? earlier.was : was, now })
+    changes.set(id, {
+      was: earlier ? earlier.was : was,
+      now,
+      isAnew: Boolean(earlier?.isAnew || (earlier?.now === null && now)),
+    })
   }
 
   async #insert(table: TableName, rows: readonly StoredRow[]): Promise<void> {

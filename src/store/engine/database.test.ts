@@ -154,6 +154,22 @@ describe('a write block', () => {
   })
 })
 
+describe('a full disk', () => {
+  it('refuses a bill whole, in words that help, and the next one fits once there is room', async () => {
+    await db.opened
+    await driver.run('PRAGMA max_page_count = 90')
+    const save = (notes: string) =>
+      db.write(async () => {
+        db.collection('invoices').create({ notes })
+        await db.collection('invoices').query().count()
+      })
+    await expect(save('x'.repeat(1_000_000))).rejects.toThrow('The storage of this device is full')
+    expect(await db.collection('invoices').query().count()).toBe(0)
+    await save('small')
+    expect(await db.collection('invoices').query().count()).toBe(1)
+  })
+})
+
 describe('outside a write block', () => {
   it('nothing is seen of a block before it is saved, unless it is asked to read its own changes', async () => {
     let release = () => {}

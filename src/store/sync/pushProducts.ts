@@ -8,7 +8,7 @@ import {
   pendingAskCa,
   refreshGstQuestions,
   rememberAskCa,
-} from '../gstAnswers'
+} from '../../billing/gstAnswers'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
 import { itemsNamed } from './lookUp'

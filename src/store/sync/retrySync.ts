@@ -1,17 +1,17 @@
 import { database } from '../database'
-import type { Customer } from '../records/Customer'
-import type { Invoice } from '../records/Invoice'
+import type { StoredRecord, Values } from '../engine/StoredRecord'
 import type { Payment } from '../records/Payment'
-import type { Product } from '../records/Product'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { syncNow } from './syncNow'
 
+/** The tables whose records are sent one by one, so that the server can refuse one of them. */
+export type SyncedTable = 'customers' | 'products' | 'invoices' | 'payments'
+
 /** Sends a refused record once more. */
-export async function retrySync(record: Customer | Product | Invoice | Payment): Promise<void> {
-  const now = Date.now()
-  await database.write(() =>
-    record.update({ sync_status: SYNC_PENDING, sync_error: null, updated_at: now }),
-  )
+export async function retrySync<T extends SyncedTable>(record: StoredRecord<T>): Promise<void> {
+  const waiting = { sync_status: SYNC_PENDING, sync_error: null, updated_at: Date.now() }
+  // Every synced table has these columns, which TypeScript cannot see for any table at once.
+  await database.write(() => record.update(waiting as Omit<Values<T>, 'id'>))
   void syncNow()
 }
 

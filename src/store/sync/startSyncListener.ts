@@ -4,25 +4,28 @@ import { onNetworkChange } from '../../platform/network'
 import { syncNow } from './syncNow'
 
 const FOREGROUND_GAP_MS = 60_000
-const COUNTER_INTERVAL_MS = 180_000
+const COUNTER_EVERY_MS = 180_000
 
-/** Syncs by itself while a shop is signed in; gives what ends it. */
-export function startSyncListener(): () => void {
+/**
+ * Syncs when the network comes back, when the application returns to the front, and at a counter,
+ * which stays in front all day, every few minutes. Gives back what ends it.
+ */
+export function startSyncListener(sync: () => unknown = syncNow, mode = APP_MODE): () => void {
   let last = Date.now()
   const stopNetwork = onNetworkChange(({ connected }) => {
-    if (connected) void syncNow()
+    if (connected) void sync()
   })
   const stopActive = onActiveChange((active) => {
     const now = Date.now()
     if (!active || now - last < FOREGROUND_GAP_MS) return
     last = now
-    void syncNow()
+    void sync()
   })
   const timer =
-    APP_MODE === 'counter'
+    mode === 'counter'
       ? setInterval(() => {
-          if (isActive()) void syncNow()
-        }, COUNTER_INTERVAL_MS)
+          if (isActive()) void sync()
+        }, COUNTER_EVERY_MS)
       : undefined
   return () => {
     stopNetwork()

@@ -59,6 +59,15 @@ export const gu: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'મુખ્ય આઇટમથી અલગ ઓળખવા સાઇઝ કે રંગ જોઈએ',
   'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
+  ' and ': ' અને ',
+  "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
+    'આ ડિવાઇસ પર {1} {0} સિંક થયાં નથી. એને સિંક કરવા એ જ ખાતાથી સાઇન ઇન કરો.',
+  'from another account': 'બીજા ખાતાનાં',
+  'from {0}': '{0} નાં',
+  '{0} bill': '{0} બિલ',
+  '{0} bills': '{0} બિલ',
+  '{0} other record': '{0} બીજો રેકોર્ડ',
+  '{0} other records': '{0} બીજા રેકોર્ડ',
   unknown: 'અજાણ',
   'record missing': 'રેકોર્ડ મળ્યો નહીં',
   'Customer {0} could not sync: {1}': 'ગ્રાહક {0} સિંક ન થઈ શક્યા: {1}',
@@ -94,4 +103,6 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} નો હિસાબ બેચથી રખાય છે અને તેનો કોઈ સ્ટોક હજી લેવાયો નથી, તેથી વેચવા માટે કંઈ નથી. Purchases માં તેનું સપ્લાયર બિલ બેચ અને એક્સપાયરી સાથે નાખો અને માલ અંદર લો — પછી તેનું બિલ બની શકશે.',
   'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
     'આ બેચનો થોડો માલ વેચાઈ ગયો છે — આ બિલથી આવેલા માલમાંથી {0} નો {1} બાકી છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. કંઈ બદલાયું નથી. આને ડેસ્કટોપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
+  'The storage of this device is full, so nothing was saved. Free some space and try again.':
+    'આ ડિવાઇસનો સ્ટોરેજ ભરાઈ ગયો છે, તેથી કશું સેવ થયું નથી. થોડી જગ્યા ખાલી કરીને ફરી પ્રયાસ કરો.',
 }

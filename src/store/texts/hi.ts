@@ -61,6 +61,15 @@ export const hi: Readonly<Record<string, string>> = {
   'A size or a colour is needed to tell this apart from the main item':
     'मुख्य आइटम से अलग पहचानने के लिए साइज़ या रंग चाहिए',
   'Choose which item this is a size or colour of': 'चुनें कि यह किस आइटम का साइज़ या रंग है',
+  ' and ': ' और ',
+  "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
+    'इस डिवाइस पर {1} {0} सिंक नहीं हुए हैं। इन्हें सिंक करने के लिए उसी खाते से साइन इन करें।',
+  'from another account': 'किसी और खाते के',
+  'from {0}': '{0} के',
+  '{0} bill': '{0} बिल',
+  '{0} bills': '{0} बिल',
+  '{0} other record': '{0} दूसरा रिकॉर्ड',
+  '{0} other records': '{0} दूसरे रिकॉर्ड',
   unknown: 'अनजान',
   'record missing': 'रिकॉर्ड नहीं मिला',
   'Customer {0} could not sync: {1}': 'ग्राहक {0} सिंक नहीं हो सका: {1}',
@@ -96,4 +105,6 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} का हिसाब बैच से रखा जाता है और इसका कोई स्टॉक अभी आया नहीं है, इसलिए बेचने को कुछ नहीं है। Purchases में इसका सप्लायर बिल बैच और एक्सपायरी के साथ डालें और माल अंदर लें — फिर इसका बिल बन सकेगा।',
   'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
     'इस बैच का कुछ माल बिक चुका है — इस बिल से आए माल में से {0} का {1} बचा है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। कुछ भी बदला नहीं गया है। इसे डेस्कटॉप पर सप्लायर के साथ वापसी के रूप में निपटाएँ।',
+  'The storage of this device is full, so nothing was saved. Free some space and try again.':
+    'इस डिवाइस का स्टोरेज भर गया है, इसलिए कुछ भी सेव नहीं हुआ। थोड़ी जगह खाली करके फिर से कोशिश करें।',
 }

@@ -4,15 +4,17 @@ import { computeInvoiceLines } from '../../billing/computeInvoiceLines'
 import type { LineAmounts, LineInput } from '../../billing/computeLine'
 import { indiaDay } from '../../billing/indiaDay'
 import { landPart } from '../../billing/landDeduction'
+import { NO_GST_RATE_BILL } from '../../billing/noGstRate'
 import { factorMillis } from '../../billing/packUnits'
 import { isIntraStateSupply, placeOfSupplyFor } from '../../billing/placeOfSupply'
 import { withSlabRate } from '../../billing/priceSlabs'
+import type { SlabMove } from '../../billing/slabMoves'
 import type { SellerProfile } from '../../billing/sellerProfile'
 import { serviceTaxInput } from '../../billing/serviceItem'
 import { itemTaxInput, slabsUnread, UNTAXED, type TaxInput } from '../../billing/taxInput'
 import { billTcsFor, type TcsSettings } from '../../billing/tcs'
 import { qtyToMillis } from '../../billing/units'
-import { tr, trf, trk } from '../../i18n/tr'
+import { tr, trf } from '../../i18n/tr'
 import { offlineDocumentKind } from '../numbers/documentKind'
 import type { Customer } from '../records/Customer'
 import {
@@ -22,11 +24,6 @@ import {
   type LocalBillInput,
   type LocalLine,
 } from './localBill'
-
-export const NO_GST_RATE = trk('No GST rate — set it on the item')
-export const NO_GST_RATE_BILL = trk(
-  '{0}: no GST rate on the item. Set it under Inventory, then bill it.',
-)
 
 export interface PricedLine extends LocalLine {
   amounts: LineAmounts
@@ -39,6 +36,9 @@ export interface PricedDraft {
   charges: BillCharge[]
   chargeAmounts: LineAmounts[]
   billSum: BillTotals
+  /** What the discount on the whole bill takes off, GST included. */
+  billDiscountPaise: number
+  slabMoves: SlabMove[]
 }
 
 /** What the shop is, as far as its bills depend on it. */
@@ -69,11 +69,17 @@ export function checkLines(lines: readonly LocalLine[]): void {
   }
 }
 
+/** Used goods are taxed on the margin, at a rate of its own: the item's rate does not matter. */
+const hasMarginRate = (line: LocalLine): boolean => landPart(line, false).gstRateBps !== undefined
+
 function taxInputOf(line: LocalLine, billOfSupply: boolean, day: string): TaxInput | null {
   if (line.tableService) {
     return billOfSupply ? UNTAXED : { ...UNTAXED, gstRateBps: line.tableService.gstRateBps }
   }
-  if (line.product) return itemTaxInput(line.product, billOfSupply, day)
+  if (line.product) {
+    const tax = itemTaxInput(line.product, billOfSupply, day)
+    return tax ?? (hasMarginRate(line) ? UNTAXED : null)
+  }
   return line.service ? serviceTaxInput(line.service, billOfSupply, day) : null
 }
 
@@ -94,6 +100,31 @@ function lineInputOf(line: LocalLine, tax: TaxInput, billOfSupply: boolean): Lin
   return withSlabRate(input, tax.slabs, factor ?? 1000, qtyToMillis(line.freeQty ?? '') ?? 0)
 }
 
+function isSlabUnread(line: LocalLine): boolean {
+  const { product, tableService } = line
+  return product != null && !tableService && slabsUnread(product) && !hasMarginRate(line)
+}
+
+/** The sentence that names the lines whose GST rate the phone does not know. */
+export function ratesProblem(
+  lines: readonly LocalLine[],
+  billOfSupply: boolean,
+  day: string,
+): string | null {
+  if (billOfSupply) return null
+  const unrated = lines.filter((line) => taxInputOf(line, false, day) === null)
+  if (unrated.length > 0) return trf(NO_GST_RATE_BILL, names(unrated))
+  const unread = lines.filter(isSlabUnread)
+  if (unread.length > 0) {
+    return trf("{0}: connect once to read this item's GST rate.", names(unread))
+  }
+  return null
+}
+
+/** How one line goes into the pricing; it must have a rate. */
+export const pricingOf = (line: LocalLine, billOfSupply: boolean, day: string): LineInput =>
+  lineInputOf(line, taxInputOf(line, billOfSupply, day) ?? UNTAXED, billOfSupply)
+
 /** Prices a bill on the phone, at the rates of its own day. */
 export function priceDraft(
   lines: readonly LocalLine[],
@@ -106,15 +137,8 @@ export function priceDraft(
   // A shop whose registration was not read yet is priced with GST: the server can only take it off.
   const billOfSupply = offlineDocumentKind(seller, day) === 'BILL_OF_SUPPLY'
 
-  const taxes = lines.map((line) => taxInputOf(line, billOfSupply, day))
-  const unrated = lines.filter((_, i) => taxes[i] === null)
-  if (unrated.length > 0) throw new Error(trf(NO_GST_RATE_BILL, names(unrated)))
-  const unread = billOfSupply
-    ? []
-    : lines.filter(({ product, tableService }) => product && !tableService && slabsUnread(product))
-  if (unread.length > 0) {
-    throw new Error(trf("{0}: connect once to read this item's GST rate.", names(unread)))
-  }
+  const problem = ratesProblem(lines, billOfSupply, day)
+  if (problem) throw new Error(problem)
 
   const charges = (input.charges ?? [])
     .filter(isKeptCharge)
@@ -127,8 +151,10 @@ export function priceDraft(
     charges: chargeAmounts,
     bill,
     rates,
+    billDiscountPaise,
+    slabMoves,
   } = computeInvoiceLines(
-    lines.map((line, i) => lineInputOf(line, taxes[i] ?? UNTAXED, billOfSupply)),
+    lines.map((line) => pricingOf(line, billOfSupply, day)),
     charges,
     {
       bps: options.billDiscountBps,
@@ -143,7 +169,7 @@ export function priceDraft(
     const amounts = items[i]
     return amounts ? [{ ...line, amounts, rateBps: rates[i] ?? 0 }] : []
   })
-  return { computed, charges, chargeAmounts, billSum: bill }
+  return { computed, charges, chargeAmounts, billSum: bill, billDiscountPaise, slabMoves }
 }
 
 const tcsOf = ({ raw }: Buyer): TcsSettings => ({

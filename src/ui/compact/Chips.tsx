@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { fonts, ripple, slop, soft, textSize, useTheme } from '../theme/theme'
 import { k } from './k'
 
@@ -9,16 +9,25 @@ interface ChipItem<Key extends string> {
 }
 
 interface ChipsProps<Key extends string> {
+  /** Spoken name of the choice. */
+  label?: string | undefined
   items: readonly ChipItem<Key>[]
   value: Key
   onChange: (key: Key) => void
+  style?: StyleProp<ViewStyle>
 }
 
 /** A wrapping row of chips, of which one is chosen. */
-export function Chips<Key extends string>({ items, value, onChange }: ChipsProps<Key>) {
+export function Chips<Key extends string>({
+  label: name,
+  items,
+  value,
+  onChange,
+  style,
+}: ChipsProps<Key>) {
   const t = useTheme()
   return (
-    <View style={k.chipRow} role="radiogroup">
+    <View style={[k.chipRow, style]} role="radiogroup" aria-label={name}>
       {items.map(({ key, label, count }) => {
         const chosen = key === value
         const ink = chosen ? t.accentText : t.textSecondary

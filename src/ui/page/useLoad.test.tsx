@@ -1,4 +1,6 @@
-import { act, renderHook } from '@testing-library/react'
+import { act, render, renderHook, screen } from '@testing-library/react'
+import { Activity } from 'react'
+import { Text } from 'react-native'
 import { expect, it } from 'vitest'
 import { useLoad } from './useLoad'
 
@@ -53,4 +55,24 @@ it('runs the loader that belongs to the inputs', async () => {
   rerender({ id: 2, note: 'y' })
   await act(async () => {})
   expect(result.current.data).toBe('2 y')
+})
+
+it('loads again when a hidden screen is shown again, and forgets that it failed before', async () => {
+  const server = slowServer()
+  function Loaded() {
+    const { data, error } = useLoad(server.load)
+    return <Text>{error ? 'failed' : data}</Text>
+  }
+  const show = (mode: 'visible' | 'hidden') => (
+    <Activity mode={mode}>
+      <Loaded />
+    </Activity>
+  )
+  const { rerender } = render(show('visible'))
+  await act(async () => server.waiting[0]?.refuse(new Error('no network')))
+  screen.getByText('failed')
+  rerender(show('hidden'))
+  rerender(show('visible'))
+  await act(async () => server.waiting[1]?.answer('units'))
+  screen.getByText('units')
 })

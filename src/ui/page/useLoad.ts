@@ -46,10 +46,10 @@ export function useLoad<T>(
     const [outcome] = await Promise.allSettled([load()])
     if (mine !== newest.current) return
     if (outcome.status === 'fulfilled') setData(() => outcome.value)
-    else setError(outcome.reason)
+    // A hidden screen that is shown again runs without a beginning: an old failure ends here.
+    setError(outcome.status === 'fulfilled' ? undefined : outcome.reason)
     setLoading(false)
   }, [current])
-  // oxlint-disable-next-line react/set-state-in-effect -- a run sets nothing before its answer
   useEffect(() => void run(), [run])
 
   const reload = useCallback(() => {

@@ -237,3 +237,8 @@ export const dark: ThemeTokens = {
   chan: { whatsapp: '#25D366', sms: '#7C94F5', email: '#B79BF2' },
   bcInk,
 }
+
+/** The name of one colour. */
+export type Colour = {
+  [Name in keyof ThemeTokens]-?: ThemeTokens[Name] extends string ? Name : never
+}[Exclude<keyof ThemeTokens, 'mode'>]

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { Btn } from '../../src/ui/doc/Btn'
+import { BtnRow } from '../../src/ui/doc/BtnRow'
+import { Card } from '../../src/ui/doc/Card'
+import { Chips } from '../../src/ui/doc/Chips'
+import { ChoiceBox } from '../../src/ui/doc/ChoiceBox'
+import { DocFrame } from '../../src/ui/doc/DocFrame'
+import { DocRow } from '../../src/ui/doc/DocRow'
+import { Input } from '../../src/ui/doc/Input'
+import { KV } from '../../src/ui/doc/KV'
+import { LineRow } from '../../src/ui/doc/LineRow'
+import { Note } from '../../src/ui/doc/Note'
+import type { DocLineRow } from '../../src/ui/doc/rules/docLine'
+import { Section } from '../../src/ui/doc/Section'
+import { ServerLines } from '../../src/ui/doc/ServerLines'
+import { Totals } from '../../src/ui/doc/Totals'
+
+const saved = {
+  id: '1',
+  sourceName: 'UltraTech cement 50 kg',
+  quantity: '12.500',
+  unit: 'BAG',
+  gstRateBps: 1800,
+  unitPricePaise: 380_00,
+  lineTotalPaise: 560_500,
+}
+
+export function DocPieces() {
+  const [filter, setFilter] = useState('open')
+  const [row, setRow] = useState<DocLineRow>({
+    productId: 'p1',
+    name: 'River sand, washed',
+    unit: 'TON',
+    qty: '2.5',
+    rate: '',
+    description: 'Delivered at the site gate',
+  })
+  return (
+    <DocFrame
+      title="Estimates"
+      sub="4 open"
+      onBack={() => {}}
+      online
+      action={{ label: 'New', onPress: () => {} }}
+    >
+      <Chips
+        options={[
+          ['all', 'All'],
+          ['open', 'Waiting'],
+          ['accepted', 'Accepted'],
+          ['declined', 'Declined'],
+          ['converted', 'Made into a bill'],
+        ]}
+        value={filter}
+        onChange={setFilter}
+      />
+      <DocRow
+        title="Patel Construction"
+        sub="EST/26-27/0042 · 05 Mar 2026"
+        amount="₹1,24,500.00"
+        tag={{ label: 'Sent', tone: 'wait' }}
+        onPress={() => {}}
+      />
+      <DocRow title="Asha Desai" amount="₹5,605.00" tag={{ label: 'Accepted', tone: 'done' }} />
+      <Section>CUSTOMER</Section>
+      <ChoiceBox text="Patel Construction" hint="Choose customer" onPress={() => {}} />
+      <Section>ITEMS</Section>
+      <Card>
+        <LineRow
+          first
+          rate
+          usuallyInclusive={false}
+          disabled={false}
+          row={row}
+          onChange={setRow}
+          onRemove={() => {}}
+        />
+        <LineRow
+          first={false}
+          rate
+          usuallyInclusive
+          disabled={false}
+          row={{ ...row, productId: 'p2', name: 'Grit', description: undefined, noRate: true }}
+          onChange={setRow}
+          onRemove={() => {}}
+        />
+      </Card>
+      <Input placeholder="Valid until YYYY-MM-DD" />
+      <BtnRow>
+        <Btn label="Save" flex={2} />
+        <Btn label="Share" kind="ghost" flex={1} />
+        <Btn label="Cancel" kind="danger" flex={1} />
+      </BtnRow>
+      <Section>SAVED</Section>
+      <ServerLines lines={[saved, { ...saved, id: '2', priceIncludesTax: true }]} />
+      <Totals taxable={950_000} tax={171_000} roundOff={-40} total={1_120_960} />
+      <Card gap={5}>
+        <KV label="Valid until" value="31 Mar 2026" />
+      </Card>
+      <Note>The customer can accept it from the link.</Note>
+    </DocFrame>
+  )
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { Button } from '../../src/ui/form/Button'
+import { Choice } from '../../src/ui/form/Choice'
+import { Confirm } from '../../src/ui/form/Confirm'
+import { DatePick } from '../../src/ui/form/DatePick'
+import { ErrorNote } from '../../src/ui/form/ErrorNote'
+import { Field } from '../../src/ui/form/Field'
+import { FormLabel } from '../../src/ui/form/FormLabel'
+import { Row } from '../../src/ui/form/Row'
+import { StatePick } from '../../src/ui/form/StatePick'
+import { Card } from '../../src/ui/page/Card'
+import { FilePickButton } from '../../src/ui/filePick/FilePickButton'
+import { Page } from '../../src/ui/page/Page'
+
+export function FormPieces() {
+  const [day, setDay] = useState('2026-03-14')
+  const [state, setState] = useState('')
+  const [mode, setMode] = useState('upi')
+  return (
+    <Page title="Pay a supplier">
+      <Card>
+        <Field label="Amount (₹)" defaultValue="12.345" error="Type an amount, like 12000" />
+        <Field label="Reference" placeholder="UTR or cheque number" />
+        <Choice
+          label="Paid by"
+          value={mode}
+          onChange={setMode}
+          options={[
+            { value: 'upi', label: 'UPI' },
+            { value: 'bank', label: 'Bank transfer' },
+            { value: 'cheque', label: 'Cheque' },
+          ]}
+        />
+        <FormLabel>Paid on</FormLabel>
+        <DatePick label="Paid on" hint="Choose the day" value={day} onChange={setDay} />
+        <FormLabel>State</FormLabel>
+        <StatePick label="State" hint="Choose the state" value={state} onChange={setState} />
+        <ErrorNote message="This supplier was paid ₹ 9,800 in cash today." />
+        <Button label="Save payment" onPress={() => {}} />
+        <Button label="Save payment" busy onPress={() => {}} />
+        <Button label="Cancel" kind="ghost" onPress={() => {}} />
+        <Confirm
+          danger
+          text="Remove this payment? The bill is due again."
+          confirmLabel="Remove"
+          onConfirm={() => {}}
+          onCancel={() => {}}
+        />
+      </Card>
+      <Card style={{ gap: 8 }}>
+        <FilePickButton main label="Photo of the bill" icon="camera" onPress={() => {}} />
+        <FilePickButton label="Attach the receipt" fileName="receipt-0412.pdf" onPress={() => {}} />
+        <FilePickButton small busy label="Reading" onPress={() => {}} />
+        <FilePickButton small label="From the gallery" icon="gallery" onPress={() => {}} />
+      </Card>
+      <Card>
+        <Row label="Bills" value="₹ 12,400.00" />
+        <Row label="Overdue" value="₹ 2,400.00" tone="danger" />
+        <Row strong label="To pay" value="₹ 14,800.00" />
+      </Card>
+    </Page>
+  )
+}

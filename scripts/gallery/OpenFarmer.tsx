@@ -1,0 +1,15 @@
+import { ScrollView } from 'react-native'
+import { FarmerForm } from '../../src/ui/doc/FarmerForm'
+import { Sheet } from '../../src/ui/surfaces/Sheet'
+import { DocPieces } from './DocPieces'
+
+export const OpenFarmer = () => (
+  <>
+    <DocPieces />
+    <Sheet visible title="New farmer" onClose={() => {}}>
+      <ScrollView>
+        <FarmerForm initialName="Ramji Patel" onSaved={() => {}} />
+      </ScrollView>
+    </Sheet>
+  </>
+)

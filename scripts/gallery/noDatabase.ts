@@ -1,0 +1,1 @@
+export const openDatabaseAsync = (): Promise<never> => new Promise(() => {})

@@ -1,0 +1,58 @@
+import { z } from 'zod'
+import { businessOf } from '../../core/business'
+import { INVITATION_TABLES, invitationFor, join } from '../../core/invitations'
+import { startSession } from '../../core/sessions'
+import { ticketHolder } from '../../core/tickets'
+import { emailVerified, userWithId } from '../../core/users'
+import { area, type OpenCall } from '../../frame/area'
+import { refuse } from '../../frame/refusal'
+
+const sent = z.object({ token: z.string() })
+
+const spent = () =>
+  refuse(404, 'INVITATION_OVER', 'This invitation has run out or was used. Ask for a new one.')
+
+/** The person who is signed in, or whose new account has no business yet. */
+function personOf({ session, house, header }: OpenCall): string {
+  const bearer = header('Authorization')?.replace(/^Bearer /, '') ?? ''
+  return (
+    session?.userId ??
+    ticketHolder(house.db, 'onboarding', bearer) ??
+    refuse(401, 'SIGN_IN', 'Sign in again.')
+  )
+}
+
+export const answers = area({
+  tables: INVITATION_TABLES,
+
+  openAnswers: {
+    'POST /auth/team-invitations/preview': ({ house, body }) => {
+      const invitation = invitationFor(house.db, body(sent).token)
+      if (!invitation) return spent()
+      const { tradeName, legalName } = businessOf(house.shop(invitation.business_id))
+      return {
+        business: { tradeName, legalName },
+        role: invitation.role,
+        invitedEmail: invitation.email,
+        expiresAt: new Date(invitation.ends_at).toISOString(),
+      }
+    },
+
+    'POST /auth/team-invitations/accept': (call) => {
+      const { db } = call.house
+      const { token } = call.body(sent)
+      const invitation = invitationFor(db, token)
+      if (!invitation) return spent()
+      const user = userWithId(db, personOf(call))
+      if (user.email?.toLowerCase() !== invitation.email.toLowerCase()) {
+        refuse(403, 'OTHER_EMAIL', `This invitation is for ${invitation.email}. Sign in with it.`)
+      }
+      // Who has no business yet has no screen to verify it on, and the token came by that email.
+      if (call.session && !emailVerified(db, user)) {
+        refuse(403, 'EMAIL_UNVERIFIED', 'Verify your email under Login & security first.')
+      }
+      join(db, token, user.id, invitation)
+      return startSession(call.house, user.id, invitation.business_id, call.device)
+    },
+  },
+})

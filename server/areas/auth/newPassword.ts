@@ -1,0 +1,9 @@
+import { z } from 'zod'
+import { newPasswordError } from '../../../src/auth/rules/newPasswordError'
+
+export const newPassword = z
+  .string()
+  .max(200)
+  .refine((typed) => newPasswordError(typed) === null, {
+    error: ({ input }) => newPasswordError(String(input)) ?? '',
+  })

@@ -1,0 +1,124 @@
+import { z } from 'zod'
+import { CODE_TABLES, codeIsUnderWay, sendCode, takeCode } from '../../core/codes'
+import { checkGuess, GUESS_TABLES } from '../../core/guesses'
+import { endSession, renewSession } from '../../core/sessions'
+import { endTicket, issueTicket, TICKET_TABLES, ticketHolder } from '../../core/tickets'
+import { addUser, emailVerified, USER_TABLES, userWithEmail, userWithPhone } from '../../core/users'
+import { area } from '../../frame/area'
+import { hashPassword, passwordMatches } from '../../frame/hashes'
+import { text } from '../../frame/input'
+import { Refusal, refuse } from '../../frame/refusal'
+import { isSession, type LetIn, letIn, onboarding } from './letIn'
+import { newPassword } from './newPassword'
+
+const phone = z.string().regex(/^\+[1-9]\d{6,14}$/, 'is not a phone number')
+const email = z.string().trim().pipe(z.email('That does not look like an email address.'))
+const login = z.literal('login')
+const address = z.discriminatedUnion('channel', [
+  z.object({ channel: z.literal('email'), email, purpose: login }),
+  z.object({ channel: z.literal('phone'), phone, purpose: login }),
+])
+const answeredCode = z.intersection(address, z.object({ code: z.string().trim().max(20) }))
+
+const afterCode = (reply: LetIn) => (isSession(reply) ? { tokens: reply } : reply)
+
+export const answers = area({
+  tables: USER_TABLES + TICKET_TABLES + GUESS_TABLES + CODE_TABLES,
+
+  openAnswers: {
+    'POST /auth/login/password': (call) => {
+      const { house, body, device } = call
+      const { identifier, password } = body(
+        z.object({ identifier: z.string().trim(), password: z.string().max(200) }),
+      )
+      const user =
+        userWithEmail(house.db, identifier) ??
+        userWithPhone(house.db, identifier.replace(/[\s-]/g, ''))
+      checkGuess(house.db, call, {
+        secret: `password:${user?.id ?? identifier.toLowerCase()}`,
+        isRight: () => passwordMatches(password, user?.password ?? null),
+        wrong: new Refusal(
+          401,
+          'WRONG_SIGN_IN',
+          'That e-mail or phone number and password do not match.',
+        ),
+      })
+      return letIn(house, user!.id, device)
+    },
+
+    'POST /auth/otp/send': ({ house, body }) => {
+      const to = body(address)
+      // An address without an account gets the same answer: nobody learns who has one.
+      if (to.channel === 'phone') sendCode(house.db, to.phone, 'login')
+      else if (userWithEmail(house.db, to.email)) {
+        sendCode(house.db, to.email.toLowerCase(), 'login')
+      }
+    },
+
+    'POST /auth/otp/delivery': ({ house, body }) => ({
+      state: codeIsUnderWay(house.db, body(z.object({ phone })).phone) ? 'delivered' : 'pending',
+    }),
+
+    'POST /auth/otp/verify': (call) => {
+      const { house, body, device } = call
+      const { db } = house
+      const sent = body(answeredCode)
+      const to = sent.channel === 'phone' ? sent.phone : sent.email.toLowerCase()
+      takeCode(db, call, to, 'login', sent.code)
+      const user = sent.channel === 'phone' ? userWithPhone(db, to) : userWithEmail(db, to)
+      if (user) return afterCode(letIn(house, user.id, device))
+      return { verified: true, registrationToken: issueTicket(db, 'register', to, 30) }
+    },
+
+    'POST /auth/login/google': ({ house, body, device }) => {
+      const { db } = house
+      const googleEmail = ticketHolder(db, 'google', body(z.object({ idToken: text() })).idToken)
+      if (!googleEmail) {
+        return refuse(401, 'GOOGLE_REFUSED', 'Google did not confirm this account. Try again.')
+      }
+      const user = userWithEmail(db, googleEmail)
+      if (user && !emailVerified(db, user)) {
+        return refuse(409, 'EMAIL_UNVERIFIED_ACCOUNT', 'Verify your email first.')
+      }
+      const name = googleEmail.split('@')[0]!
+      const known =
+        user ?? addUser(db, { name, email: googleEmail, phone: null, password: null }, true)
+      return letIn(house, known.id, device)
+    },
+
+    'POST /auth/register': ({ house, body }) => {
+      const { db } = house
+      const sent = body(
+        z.object({
+          registrationToken: z.string(),
+          name: text(80).min(2),
+          email,
+          password: newPassword,
+        }),
+      )
+      const number = ticketHolder(db, 'register', sent.registrationToken)
+      if (!number) return refuse(401, 'NUMBER_UNKNOWN', 'Verify your number again.')
+      const user = addUser(
+        db,
+        {
+          name: sent.name,
+          email: sent.email,
+          phone: number,
+          password: hashPassword(sent.password),
+        },
+        false,
+      )
+      endTicket(db, sent.registrationToken)
+      return onboarding(house, user.id)
+    },
+
+    'POST /auth/token/refresh': ({ house, body }) => {
+      const sent = body(z.object({ refreshToken: z.string(), businessId: z.string().optional() }))
+      return renewSession(house, sent.refreshToken, sent.businessId)
+    },
+
+    'POST /auth/logout': ({ house, body }) => {
+      endSession(house, body(z.object({ refreshToken: z.string() })).refreshToken)
+    },
+  },
+})

@@ -1,0 +1,112 @@
+import { z } from 'zod'
+import { checkGuess } from '../../core/guesses'
+import { endTicket, ticketHolder } from '../../core/tickets'
+import { trustSettingsOf } from '../../core/trust'
+import { userWithId } from '../../core/users'
+import { area, type Request } from '../../frame/area'
+import type { Database } from '../../frame/database'
+import { passwordMatches } from '../../frame/hashes'
+import { Refusal, refuse } from '../../frame/refusal'
+import {
+  disable,
+  enable,
+  enrol,
+  hasTwoStep,
+  newRecoveryCodes,
+  recoveryCodesLeft,
+  takeAppCode,
+  takeRecoveryCode,
+  TWO_STEP_TABLES,
+} from './authenticator'
+import { letInNow } from './letIn'
+
+const typedCode = z.object({ code: z.string().trim().toLowerCase().max(40) })
+const ticket = z.object({ twoStepToken: z.string() })
+
+const wrongCode = () => new Refusal(401, 'WRONG_CODE', 'That code is not right. Try again.')
+
+type Guesser = Pick<Request, 'evenIfRefused'>
+
+function checkCode(db: Database, call: Guesser, userId: string, isRight: () => boolean): void {
+  checkGuess(db, call, { secret: `twoStep:${userId}`, isRight, wrong: wrongCode() })
+}
+
+const takeEither = (db: Database, userId: string, code: string): boolean =>
+  takeAppCode(db, userId, code) || takeRecoveryCode(db, userId, code)
+
+const startAgain = () => refuse(401, 'SIGN_IN', 'Sign in again.')
+
+export const answers = area({
+  tables: TWO_STEP_TABLES,
+
+  openAnswers: {
+    'POST /auth/login/two-step/setup': ({ house, body }) => {
+      const userId = ticketHolder(house.db, 'twoStepSetup', body(ticket).twoStepToken)
+      if (!userId) return startAgain()
+      const { email, phone, name } = userWithId(house.db, userId)
+      return enrol(house.db, userId, email ?? phone ?? name)
+    },
+
+    'POST /auth/login/two-step': (call) => {
+      const { house, body, device } = call
+      const { db } = house
+      const { twoStepToken, code } = body(z.object({ ...ticket.shape, ...typedCode.shape }))
+      const known = ticketHolder(db, 'twoStep', twoStepToken)
+      const userId = known ?? ticketHolder(db, 'twoStepSetup', twoStepToken)
+      if (!userId) return startAgain()
+      checkCode(db, call, userId, () =>
+        known ? takeEither(db, userId, code) : takeAppCode(db, userId, code),
+      )
+      endTicket(db, twoStepToken)
+      const recoveryCodes = known ? undefined : enable(db, userId)
+      return { ...letInNow(house, userId, device), recoveryCodes }
+    },
+  },
+
+  answers: {
+    'GET /auth/two-step': ({ shop, user }) => ({
+      enabled: hasTwoStep(shop.db, user.id),
+      recoveryCodesLeft: recoveryCodesLeft(shop.db, user.id),
+      requiredByBusiness:
+        trustSettingsOf(shop).requireOwnerTwoStep && ['owner', 'admin'].includes(user.role),
+    }),
+
+    'POST /auth/two-step/setup': ({ shop, user }) => {
+      if (hasTwoStep(shop.db, user.id)) {
+        return refuse(409, 'TWO_STEP_ON', 'Two-step login is on already.')
+      }
+      const { email, phone, name } = userWithId(shop.db, user.id)
+      return enrol(shop.db, user.id, email ?? phone ?? name)
+    },
+
+    'POST /auth/two-step/enable': (call) => {
+      const { shop, user, body } = call
+      const { code } = body(typedCode)
+      checkCode(shop.db, call, user.id, () => takeAppCode(shop.db, user.id, code))
+      return { recoveryCodes: enable(shop.db, user.id) }
+    },
+
+    'POST /auth/two-step/disable': (call) => {
+      const { shop, user, body } = call
+      const { db } = shop
+      const proof = body(z.union([z.object({ password: z.string().max(200) }), typedCode]))
+      if (trustSettingsOf(shop).requireOwnerTwoStep && ['owner', 'admin'].includes(user.role)) {
+        return refuse(409, 'TWO_STEP_REQUIRED', 'Your shop requires it for owners and admins.')
+      }
+      checkCode(db, call, user.id, () =>
+        'password' in proof
+          ? passwordMatches(proof.password, userWithId(db, user.id).password)
+          : takeEither(db, user.id, proof.code),
+      )
+      disable(db, user.id)
+      return null
+    },
+
+    'POST /auth/two-step/recovery-codes': (call) => {
+      const { shop, user, body } = call
+      const { code } = body(typedCode)
+      checkCode(shop.db, call, user.id, () => takeEither(shop.db, user.id, code))
+      return { recoveryCodes: newRecoveryCodes(shop.db, user.id) }
+    },
+  },
+})

@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+
+type Id = { id: string }
+
+const till = { platform: 'MOB', label: 'Android phone', app: 'counter' }
+
+test('a shift’s report is what was sold and taken in it, to the paisa', async () => {
+  const { phone, make, clock } = testShop()
+  const send = phone('till-1')
+  const soap = await make('/products', {
+    name: 'Soap',
+    hsnCode: '3401',
+    sellingPricePaise: 10_000,
+    defaultGstRateBps: 1800,
+  })
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const open = { stationName: 'M1', openingFloatPaise: 100_000 }
+  const { data: shift } = await send<Id>('POST /pos-counter-sessions', open)
+  const again = await send<Id>('POST /pos-counter-sessions', open)
+  expect(again.data.id).toBe(shift.id)
+
+  const sell = async (from: typeof send, payments: [source: string, amountPaise: number][]) => {
+    clock.now += 60_000
+    const { data: bill } = await from<Id>('POST /invoices', {
+      contactId: asha.id,
+      invoiceDate: new Date(clock.now).toISOString(),
+      lines: [{ productId: soap.id, quantity: '1' }],
+    })
+    await from(`POST /invoices/${bill.id}/issue`, {})
+    for (const [source, amountPaise] of payments) {
+      const sent = { source, amountPaise, contactId: asha.id, counterSessionId: shift.id }
+      const { data: payment } = await from<Id>('POST /payments', sent)
+      const allocations = [{ invoiceId: bill.id, amountPaise }]
+      await from(`POST /payments/${payment.id}/allocate`, { allocations })
+    }
+  }
+  await sell(send, [['CASH', 11_800]])
+  await sell(send, [
+    ['CASH', 5000],
+    ['UPI', 6800],
+  ])
+  await sell(send, [])
+  await sell(phone('till-2'), [])
+
+  clock.now += 60_000
+  const closing = { closingCashPaise: 116_000 }
+  const { data: closed } = await send(`POST /pos-counter-sessions/${shift.id}/close`, closing)
+  expect(closed).toMatchObject({
+    status: 'CLOSED',
+    expectedCashPaise: 116_800,
+    cashVariancePaise: -800,
+  })
+  await send('POST /pos-counter-sessions', open)
+  await sell(send, [])
+  const { data: report } = await send(`GET /pos-counter-sessions/${shift.id}/shift-report`)
+  expect(report).toEqual({
+    sales: { issuedTotalPaise: 35_400, issuedCount: 3, cancelledCount: 0 },
+    tenders: [
+      { mode: 'CASH', count: 2, amountPaise: 16_800 },
+      { mode: 'UPI', count: 1, amountPaise: 6800 },
+    ],
+    refundedPaise: 0,
+    cash: { openingFloatPaise: 100_000, cashTakenPaise: 16_800 },
+  })
+})
+
+test('a floor phone’s basket reaches one till once, even when the answer is lost', async () => {
+  const { phone } = testShop()
+  const send = phone('till-1')
+  const { data: shift } = await send<Id>('POST /pos-counter-sessions', { stationName: 'M1' })
+  const lines = [{ productId: 'soap', name: 'Soap', quantity: '2', unitPricePaise: 2000 }]
+  const basket = { sessionId: shift.id, lines, label: 'From Asha’s phone' }
+  const { data: held } = await send<Id>('POST /pos/held-bills', basket)
+  const waiting = `GET /pos/held-bills?sessionId=${shift.id}`
+  expect((await send(waiting)).data).toEqual({
+    heldBills: [{ id: held.id, label: basket.label, customerName: null, itemCount: 1 }],
+  })
+
+  const recall = (key: string) =>
+    send(
+      `POST /pos/held-bills/${held.id}/recall`,
+      { sessionId: shift.id },
+      { 'Idempotency-Key': key },
+    )
+  const first = await recall('a')
+  expect(first.data).toEqual({ contactId: null, lines })
+  expect((await recall('a')).data).toEqual(first.data)
+  expect((await recall('b')).details).toEqual({ code: 'BASKET_TAKEN' })
+  await send(`POST /pos-counter-sessions/${shift.id}/close`, { closingCashPaise: 0 })
+  expect((await send('POST /pos/held-bills', basket)).details).toEqual({ code: 'SHIFT_CLOSED' })
+})
+
+test('a shop has so many tills, and each of them one phone', async () => {
+  const { phone, send } = testShop()
+  const register = (deviceId: string, pairedToId?: string) =>
+    phone(deviceId)<{ id: string; pairedToId: string | null }>('POST /devices/register', {
+      ...till,
+      deviceId,
+      pairedToId,
+    })
+  const [first] = [await register('a'), await register('b'), await register('c')]
+  await send(`PATCH /devices/${first.data.id}`, { label: 'Front till' })
+  const full = await register('d')
+  expect(full.details).toMatchObject({
+    code: 'COUNTER_SEATS_FULL',
+    counters: [{ id: first.data.id, label: 'Front till', companion: null }, { label: 'M2' }, {}],
+  })
+  expect((await register('a')).data).toMatchObject({ label: 'Front till', pairedToId: null })
+
+  expect((await register('d', first.data.id)).data.pairedToId).toBe(first.data.id)
+  expect((await register('d')).data.pairedToId).toBe(first.data.id)
+  expect((await register('e', first.data.id)).details).toMatchObject({ code: 'COUNTER_HAS_PHONE' })
+  expect((await register('e', 'nobody')).details).toMatchObject({ code: 'NOT_A_COUNTER' })
+
+  await send(`DELETE /devices/${first.data.id}`)
+  expect((await send('GET /devices/status/d')).data).toEqual({ status: 'unknown' })
+  expect((await register('e')).data.pairedToId).toBeNull()
+})

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+
+test('two units have one conversion, whichever way it is written, made by whoever runs the shop', async () => {
+  const { join, make, send, shop } = testShop()
+  const box = await make('/units', { name: 'Box', symbol: 'BOX', precision: 0 })
+  const piece = await make('/units', { name: 'Piece', symbol: 'PCS', precision: 0 })
+  const convert = { fromUnitId: box.id, toUnitId: piece.id, numerator: 3, denominator: 2 }
+  const back = { ...convert, fromUnitId: piece.id, toUnitId: box.id }
+  const route = 'POST /units/conversions'
+
+  expect((await join(shop, 'sales').send(route, convert)).status).toBe(403)
+  expect((await send(route, { ...convert, toUnitId: box.id })).status).toBe(422)
+  expect((await send(route, convert)).data).toMatchObject({ label: '2 BOX = 3 PCS' })
+  expect((await send(route, back)).status).toBe(409)
+})

@@ -1,0 +1,37 @@
+import type { PosRole } from '../../src/sell/counter/rules/roleCan'
+import { pinProblem } from '../../src/sell/counter/rules/pinProblem'
+import { hashPin, type PinRecord } from '../frame/hashes'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
+
+export interface PosStaff {
+  name: string
+  posRole: PosRole
+  /** Goes to the counters, which check a PIN themselves while they have no connection. */
+  pin: PinRecord | null
+  isActive: boolean
+}
+
+export const posStaff = (shop: Shop) => shop.records<PosStaff>('posStaff', 'Staff member')
+
+const SENTENCES = {
+  DIGITS: 'A PIN is digits only.',
+  LENGTH: 'A manager or admin PIN has 6 digits, every other one 4 to 6.',
+  TOO_SIMPLE: 'Choose a PIN that is not one digit repeated or a simple run.',
+}
+
+export function newPin(pin: string, role: PosRole): PinRecord {
+  const problem = pinProblem(pin, role)
+  return problem ? refuse(422, `PIN_${problem}`, SENTENCES[problem]) : hashPin(pin)
+}
+
+const approves = (role: PosRole): boolean => role === 'manager' || role === 'admin'
+
+/** A cashier's short PIN must not start to approve refunds. */
+export function changeRole(shop: Shop, id: string, posRole: PosRole): void {
+  const person = posStaff(shop).get(id)
+  if (person.pin && approves(posRole) && !approves(person.posRole)) {
+    refuse(422, 'PIN_LENGTH', SENTENCES.LENGTH)
+  }
+  posStaff(shop).change(id, { posRole })
+}

@@ -1,0 +1,121 @@
+import { refuse } from '../frame/refusal'
+import type { Saved } from '../frame/records'
+import type { Shop } from '../frame/shop'
+import { bills } from './bills/bills'
+import { payments } from './payments'
+
+interface Shift {
+  status: 'OPEN' | 'CLOSED'
+  stationName: string
+  /** The install that opened it. */
+  device: string | null
+  openedAt: string
+  openingFloatPaise: number
+  closedAt: string | null
+  closingCashPaise: number | null
+  cashVariancePaise: number | null
+  notes: string | null
+}
+
+export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
+
+const nowText = (shop: Shop): string => new Date(shop.db.now()).toISOString()
+
+/** Whoever asks a second time, since the first answer was lost, gets the shift that is open. */
+export function openShift(
+  shop: Shop,
+  { stationName, openingFloatPaise = 0 }: { stationName: string; openingFloatPaise?: number },
+) {
+  const open = shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
+  const shift =
+    open ??
+    shifts(shop).add({
+      status: 'OPEN',
+      stationName,
+      device: shop.device,
+      openedAt: nowText(shop),
+      openingFloatPaise,
+      closedAt: null,
+      closingCashPaise: null,
+      cashVariancePaise: null,
+      notes: null,
+    })
+  return sentShift(shop, shift)
+}
+
+const takenIn = (shop: Shop, shiftId: string) =>
+  payments(shop)
+    .list({ where: { counterSessionId: shiftId } })
+    .filter(({ status }) => status !== 'CANCELLED')
+
+const cashOf = (shop: Shop, shiftId: string): number =>
+  takenIn(shop, shiftId)
+    .filter(({ source }) => source === 'CASH')
+    .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+
+export const sentShift = (shop: Shop, shift: Saved<Shift>) => ({
+  ...shift,
+  expectedCashPaise: shift.openingFloatPaise + cashOf(shop, shift.id),
+})
+
+export function closeShift(
+  shop: Shop,
+  id: string,
+  { closingCashPaise, notes = null }: { closingCashPaise: number; notes?: string | null },
+) {
+  const shift = shifts(shop).get(id)
+  if (shift.status === 'CLOSED') return sentShift(shop, shift)
+  const { expectedCashPaise } = sentShift(shop, shift)
+  const closed = shifts(shop).change(id, {
+    status: 'CLOSED',
+    closedAt: nowText(shop),
+    closingCashPaise,
+    cashVariancePaise: closingCashPaise - expectedCashPaise,
+    notes,
+  })
+  return sentShift(shop, closed)
+}
+
+/** The bills that the counter made in the shift; one that was made offline counts by its own time. */
+function billsOf(shop: Shop, { device, openedAt, closedAt }: Shift) {
+  const ids = shop.rows<{ id: string }>(
+    // What was sent for a bill is not touched again once it is issued: it tells who made it.
+    `SELECT id FROM records WHERE business_id = :business AND kind = 'invoiceInput' AND device IS :device
+       AND json_extract(data, '$.invoiceDate') BETWEEN :openedAt AND :end`,
+    { device, openedAt, end: closedAt ?? nowText(shop) },
+  )
+  return ids.map(({ id }) => bills(shop).get(id)).filter(({ status }) => status !== 'DRAFT')
+}
+
+export function shiftReport(shop: Shop, id: string) {
+  const shift = shifts(shop).get(id)
+  const made = billsOf(shop, shift)
+  const standing = made.filter(({ status }) => status === 'ISSUED')
+  const tenders = new Map<string, { mode: string; count: number; amountPaise: number }>()
+  for (const { source: mode, amountPaise } of takenIn(shop, id)) {
+    const sofar = tenders.get(mode) ?? { mode, count: 0, amountPaise: 0 }
+    tenders.set(mode, {
+      mode,
+      count: sofar.count + 1,
+      amountPaise: sofar.amountPaise + amountPaise,
+    })
+  }
+  return {
+    sales: {
+      issuedTotalPaise: standing.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
+      issuedCount: made.length,
+      cancelledCount: made.length - standing.length,
+    },
+    tenders: [...tenders.values()],
+    // This server takes no refunds.
+    refundedPaise: 0,
+    cash: { openingFloatPaise: shift.openingFloatPaise, cashTakenPaise: cashOf(shop, id) },
+  }
+}
+
+export function openOne(shop: Shop, id: string): Saved<Shift> {
+  const shift = shifts(shop).get(id)
+  return shift.status === 'OPEN'
+    ? shift
+    : refuse(409, 'SHIFT_CLOSED', 'That shift is closed. Send it again once the counter has one.')
+}

@@ -1,0 +1,13 @@
+import { deliver } from '../core/outbox'
+import { issueTicket } from '../core/tickets'
+import type { Database } from '../frame/database'
+import { OWNER } from './signIn'
+
+const A_DAY = 24 * 60
+
+/** Takes Google's place on this machine: for the demo shop's owner, and for somebody without a shop. */
+export function deliverGoogleTokens(db: Database): void {
+  for (const email of [OWNER.email, 'somebody.new@demo.shop']) {
+    deliver(email, `Google token: ${issueTicket(db, 'google', email, A_DAY)}`)
+  }
+}

@@ -1,0 +1,32 @@
+import { clearServiceCache } from '../../billing/services'
+import { clearBusinessCache, setSession } from '../../net/session'
+import { admitSignIn, lockSignedIn } from '../../shell/lock/lockStore'
+import { forgetShopMemory } from '../../store/owner/shopMemory'
+import { claimDeviceFor } from '../../store/owner/thisDevice'
+import { forgetBusiness } from '../../store/sync/business'
+import type { SessionTokens } from './replies'
+import type { SessionStore } from './SessionStore'
+import { bringShellBack, unmountShell } from './unmountShell'
+
+/** Moves the phone to another business of the same person. */
+export async function adoptBusinessSession(
+  session: SessionStore,
+  { accessToken, refreshToken }: SessionTokens,
+): Promise<void> {
+  await admitSignIn(accessToken)
+  const { status } = session.now()
+  await unmountShell(session)
+  try {
+    await claimDeviceFor(accessToken)
+    await forgetShopMemory()
+    await clearServiceCache()
+    forgetBusiness()
+    await clearBusinessCache()
+    await setSession(accessToken, refreshToken)
+  } catch (error) {
+    await bringShellBack(session, status === 'loading' ? 'signedIn' : status)
+    throw error
+  }
+  lockSignedIn()
+  await bringShellBack(session, 'signedIn')
+}

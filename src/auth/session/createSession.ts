@@ -1,0 +1,26 @@
+import { adoptBusinessSession } from './adoptBusinessSession'
+import { heldWorkMethods } from './heldWorkMethods'
+import { leavingMethods } from './leavingMethods'
+import type { SessionTokens } from './replies'
+import { SessionStore } from './SessionStore'
+import { signInMethods } from './signInMethods'
+import { start } from './start'
+import { twoStepMethods } from './twoStep'
+
+/** The life of the session on this phone: the only place where a sign-in becomes a stored session. */
+export function createSession() {
+  const store = new SessionStore()
+  const leaving = leavingMethods(store)
+  return {
+    store,
+    start: () => start(store, leaving.endSession),
+    methods: {
+      ...signInMethods(store),
+      ...twoStepMethods(store),
+      ...leaving,
+      ...heldWorkMethods(store),
+      adoptBusinessSession: (tokens: SessionTokens) => adoptBusinessSession(store, tokens),
+      setPendingInvite: (pendingInvite: string | null) => store.set({ pendingInvite }),
+    },
+  }
+}

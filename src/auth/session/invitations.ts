@@ -1,0 +1,32 @@
+import { tr } from '../../i18n/tr'
+import { api } from '../../net/client'
+import { getOnboardingToken } from '../../net/session'
+import type { SessionTokens } from './replies'
+
+interface BusinessNames {
+  tradeName?: string | null
+  legalName?: string | null
+}
+
+export interface InvitationPreview {
+  business: BusinessNames
+  role: string
+  invitedEmail: string
+  expiresAt: string
+}
+
+export const businessLabel = ({ tradeName, legalName }: BusinessNames): string =>
+  tradeName?.trim() || legalName?.trim() || tr('Unnamed business')
+
+export const previewInvitation = (token: string) =>
+  api.post<InvitationPreview>('/auth/team-invitations/preview', { token })
+
+/** A new account has no session yet; its onboarding token speaks for it. */
+export async function acceptInvitation(
+  token: string,
+  isOnboarding: boolean,
+): Promise<SessionTokens> {
+  const bearer = isOnboarding ? await getOnboardingToken() : null
+  const headers = bearer ? { headers: { Authorization: `Bearer ${bearer}` } } : {}
+  return api.post<SessionTokens>('/auth/team-invitations/accept', { token }, headers)
+}

@@ -1,0 +1,26 @@
+import {
+  leaveDevice,
+  type LeaveOptions,
+  type LeaveRefusal,
+  readyToLeave,
+  sessionEnded,
+} from '../../store/owner/leaveDevice'
+import { deviceUnsynced } from '../../store/owner/unsynced'
+import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
+import { forgetBusiness } from '../../store/sync/business'
+import { pushNowAndWait } from '../../store/sync/syncNow'
+
+export type SignOutRefusal = LeaveRefusal
+
+const port = {
+  unsynced: deviceUnsynced,
+  push: pushNowAndWait,
+  async wipe() {
+    await wipeLocalShop()
+    forgetBusiness()
+  },
+}
+
+export const readyToLeaveThisDevice = (role: string | null) => readyToLeave(port, role)
+export const leaveThisDevice = (options: LeaveOptions) => leaveDevice(port, options)
+export const sessionEndedOnThisDevice = () => sessionEnded(port)

@@ -1,0 +1,100 @@
+import { clearServiceCache } from '../../billing/services'
+import { api } from '../../net/client'
+import { clearSession, getRefreshToken, getToken } from '../../net/session'
+import { forgetGoogleAccount } from '../../platform/googleSignIn'
+import { clearLock } from '../../shell/lock/lockStore'
+import type { LeaveResult } from '../../store/owner/leaveDevice'
+import { forgetShopMemory } from '../../store/owner/shopMemory'
+import { roleOf } from '../../store/roleOf'
+import { forgetBusiness } from '../../store/sync/business'
+import {
+  leaveThisDevice,
+  readyToLeaveThisDevice,
+  sessionEndedOnThisDevice,
+} from './leaveThisDevice'
+import type { SessionStore } from './SessionStore'
+import { bringShellBack, unmountShell } from './unmountShell'
+
+const LONGEST_GOODBYE_MS = 4000
+
+export interface SignOutOptions {
+  /** The owner gives up what could not be sent. */
+  discard?: boolean
+}
+
+export function leavingMethods(session: SessionStore) {
+  /** Every step is tried, also after one has failed: the person is out in any case. */
+  async function dropSession(): Promise<void> {
+    const steps: (() => Promise<void>)[] = [
+      forgetGoogleAccount,
+      clearSession,
+      forgetShopMemory,
+      clearServiceCache,
+      async () => forgetBusiness(),
+      clearLock,
+    ]
+    for (const step of steps) {
+      try {
+        await step()
+      } catch {
+        // The next step does not depend on it.
+      }
+    }
+    session.set({ status: 'signedOut' })
+  }
+
+  async function endNow(): Promise<void> {
+    await unmountShell(session)
+    await sessionEndedOnThisDevice().catch(() => 'kept')
+    await dropSession()
+  }
+
+  let ending: Promise<void> | null = null
+  /** Several requests can learn at once that the session is over. */
+  const endSession = (): Promise<void> =>
+    (ending ??= endNow().finally(() => {
+      ending = null
+    }))
+
+  /** On a line that is slow or dead the session ends on the server by itself: nobody waits for it. */
+  async function tellServer(): Promise<void> {
+    const refreshToken = await getRefreshToken()
+    if (!refreshToken) return
+    const told = api.post('/auth/logout', { refreshToken }).catch(() => undefined)
+    await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS))])
+  }
+
+  return {
+    endSession,
+
+    /** Whether this phone may go to another business now. */
+    prepareSwitch: async (): Promise<LeaveResult> =>
+      readyToLeaveThisDevice(roleOf(await getToken())),
+
+    signOut: async ({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> => {
+      const token = await getToken().catch(() => null)
+      if (!token) {
+        await endSession()
+        return { ok: true }
+      }
+      const role = roleOf(token)
+      const ready = await readyToLeaveThisDevice(role)
+      if (!ready.ok && !(discard && ready.canDiscard)) return ready
+      await unmountShell(session)
+      let left: LeaveResult
+      try {
+        left = await leaveThisDevice({ role, discard })
+      } catch (error) {
+        await bringShellBack(session, 'signedIn')
+        throw error
+      }
+      if (!left.ok) {
+        await bringShellBack(session, 'signedIn')
+        return left
+      }
+      await tellServer().catch(() => undefined)
+      await dropSession()
+      return { ok: true }
+    },
+  }
+}

@@ -1,0 +1,201 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { api } from '../../net/client'
+import { refreshSession } from '../../net/refresh'
+import {
+  clearSession,
+  getOnboardingToken,
+  getRefreshToken,
+  getToken,
+  store,
+} from '../../net/session'
+import { networkState, setNetworkState } from '../../platform/network.node'
+import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
+import { createSession } from './createSession'
+
+interface Seen {
+  route: string
+  body: Record<string, unknown>
+  bearer: string | null
+}
+type Answers = Record<string, unknown>
+
+const tokenOf = (sub: string, businessId = 'shop-1', role = 'owner'): string =>
+  `x.${btoa(JSON.stringify({ sub, businessId, role }))}.x`
+const tokensOf = (sub: string, businessId?: string, role?: string) => ({
+  accessToken: tokenOf(sub, businessId, role),
+  refreshToken: `refresh-${sub}`,
+})
+
+let seen: Seen[]
+let answers: Answers
+
+const goOnline = (connected: boolean) => setNetworkState({ connected, reachable: connected })
+const json = (status: number, body: unknown): Response =>
+  new Response(JSON.stringify(body), { status })
+const refusal = (status: number, error: string, code = 'X') =>
+  json(status, { success: false, error, details: { code } })
+
+beforeEach(async () => {
+  seen = []
+  answers = { 'POST /auth/logout': null, 'POST /devices/register': null, 'GET /auth/me': {} }
+  goOnline(true)
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (!(await networkState()).connected) throw new TypeError('no route')
+    const route = `${init.method ?? 'GET'} ${url.slice(url.indexOf('/api/v1') + 7)}`
+    const body = typeof init.body === 'string' ? JSON.parse(init.body) : {}
+    seen.push({ route, body, bearer: new Headers(init.headers).get('Authorization') })
+    const answer = answers[route]
+    const found = typeof answer === 'function' ? await answer(body) : answer
+    if (found instanceof Response) return found.clone()
+    return found === undefined
+      ? refusal(404, `no ${route}`)
+      : json(200, { success: true, data: found })
+  })
+  await wipeLocalShop()
+  await clearSession()
+})
+afterEach(() => vi.unstubAllGlobals())
+
+const routes = () => seen.map(({ route }) => route)
+const stored = async () => [await getToken(), await getRefreshToken(), await getOnboardingToken()]
+
+async function signedIn(sub = 'asha', role = 'owner') {
+  const { store: state, methods } = createSession()
+  answers['POST /auth/login/password'] = tokensOf(sub, 'shop-1', role)
+  await methods.signInWithPassword(' a@b.in ', 'secret')
+  return { now: state.now, ...methods }
+}
+
+/** A change that only this phone has. */
+async function workOffline() {
+  goOnline(false)
+  await api.post('/rentals', { item: 'tent' })
+}
+
+it('stores a session once the phone is the account’s own, and nothing of it after signing out', async () => {
+  const session = await signedIn()
+  expect(session.now().status).toBe('signedIn')
+  expect(seen[0]).toMatchObject({ body: { identifier: 'a@b.in', password: 'secret' } })
+  expect(await stored()).toEqual([tokenOf('asha'), 'refresh-asha', null])
+  expect(await session.signOut()).toEqual({ ok: true })
+  expect(session.now().status).toBe('signedOut')
+  expect(seen.at(-1)).toMatchObject({
+    route: 'POST /auth/logout',
+    body: { refreshToken: 'refresh-asha' },
+    bearer: `Bearer ${tokenOf('asha')}`,
+  })
+  expect(await stored()).toEqual([null, null, null])
+})
+
+it('keeps unsent work from being lost by a sign-out, unless its owner gives it up', async () => {
+  const staff = await signedIn('ravi', 'staff')
+  await workOffline()
+  const refused = { ok: false, reachedServer: false, unsynced: { bills: 0, other: 1 } }
+  expect(await staff.signOut({ discard: true })).toMatchObject({ ...refused, canDiscard: false })
+  expect(staff.now()).toMatchObject({ status: 'signedIn', sessionKey: 0 })
+  await staff.endSession()
+  expect(await stored()).toEqual([null, null, null])
+
+  goOnline(true)
+  const owner = await signedIn('ravi')
+  goOnline(false)
+  expect(await owner.signOut()).toMatchObject({ ...refused, canDiscard: true })
+  expect(await owner.signOut({ discard: true })).toEqual({ ok: true })
+})
+
+it('parks a sign-in on a phone that holds somebody else’s work', async () => {
+  const first = await signedIn('ravi')
+  await workOffline()
+  await first.endSession()
+  goOnline(true)
+
+  const second = await signedIn('asha')
+  expect(second.now().heldDevice).toMatchObject({
+    held: { userId: 'ravi' },
+    unsynced: { bills: 0, other: 1 },
+  })
+  expect([second.now().status, ...(await stored())]).toEqual(['loading', null, null, null])
+  await second.keepHeldWork()
+  expect(seen.at(-1)).toMatchObject({ bearer: `Bearer ${tokenOf('asha')}` })
+  expect(second.now().heldDevice).toBeNull()
+
+  await second.signInWithPassword('a', 'p')
+  answers['GET /businesses/me'] = [{ id: 'shop-1', role: 'staff' }]
+  expect(await second.ownsHeldShop()).toBe(false)
+  await expect(second.discardHeldWork()).rejects.toThrow('Only the owner')
+  answers['GET /businesses/me'] = [{ id: 'shop-1', role: 'owner' }]
+  answers['POST /devices/unsent-discarded'] = refusal(500, 'broken')
+  await second.discardHeldWork()
+  expect(seen.find(({ route }) => route.endsWith('unsent-discarded'))?.body).toMatchObject({
+    businessId: 'shop-1',
+    fromUserId: 'ravi',
+    other: 1,
+  })
+  expect([second.now().status, await getToken()]).toEqual(['signedIn', tokenOf('asha')])
+})
+
+it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {
+  const session = await signedIn()
+  let renew: (tokens: unknown) => void = () => {}
+  answers['POST /auth/token/refresh'] = () => new Promise((resolve) => (renew = resolve))
+  const renewal = refreshSession().catch((error: Error) => error.message)
+  await vi.waitFor(() => expect(routes()).toContain('POST /auth/token/refresh'))
+  await session.signOut()
+  renew(tokensOf('late'))
+  expect(await renewal).toContain('Session expired')
+  expect(await stored()).toEqual([null, null, null])
+
+  const again = await signedIn()
+  const del = vi.spyOn(store, 'del').mockRejectedValue(new Error('keystore'))
+  await again.endSession()
+  del.mockRestore()
+  expect(again.now().status).toBe('signedOut')
+})
+
+it('comes back to the old shop when another one cannot be entered', async () => {
+  const session = await signedIn()
+  await workOffline()
+  await expect(session.adoptBusinessSession(tokensOf('asha', 'shop-2'))).rejects.toThrow(
+    '1 other record',
+  )
+  expect(session.now()).toMatchObject({ status: 'signedIn', sessionKey: 1 })
+  expect(await getToken()).toBe(tokenOf('asha'))
+})
+
+it('reads what the server answers to a phone code', async () => {
+  const { store: state, methods } = createSession()
+  const verify = (reply: unknown) => {
+    answers['POST /auth/otp/verify'] = reply
+    return methods.verifyPhoneOtp('+919800000001', ' 123456 ')
+  }
+  expect(await verify({ verified: true, registrationToken: 'r' })).toEqual({
+    registrationToken: 'r',
+  })
+  await expect(verify({ nextStep: 'create_business' })).rejects.toThrow('did not match')
+  expect(await verify({ nextStep: 'create_business', onboardingToken: 'o' })).toBe('done')
+  expect([state.now().status, ...(await stored())]).toEqual(['needsBusiness', null, null, 'o'])
+  expect(await verify({ tokens: tokensOf('asha') })).toBe('done')
+  expect(await stored()).toEqual([tokenOf('asha'), 'refresh-asha', null])
+
+  answers['POST /auth/otp/send'] = refusal(503, 'no provider')
+  await expect(methods.sendPhoneOtp('+919800000001')).rejects.toThrow('not available yet')
+  const sentence = 'We could not send the code, try again or use e-mail'
+  answers['POST /auth/otp/send'] = refusal(503, sentence)
+  await expect(methods.sendPhoneOtp('+919800000001')).rejects.toThrow(sentence)
+})
+
+it('lets nobody in before the recovery codes of a new second step are saved', async () => {
+  const { store: state, methods } = createSession()
+  await expect(methods.completeTwoStep('123456')).rejects.toThrow('Sign in again.')
+  answers['POST /auth/login/password'] = { nextStep: 'two_step_setup', twoStepToken: 't' }
+  await methods.signInWithPassword('a', 'p')
+  answers['POST /auth/login/two-step'] = { ...tokensOf('asha'), recoveryCodes: ['ab-cd'] }
+  expect(await methods.completeTwoStep('12 34 56')).toEqual(['ab-cd'])
+  expect(seen.at(-1)?.body).toEqual({ twoStepToken: 't', code: '123456' })
+  expect([state.now().challenge?.twoStepToken, await getToken()]).toEqual(['t', null])
+  await methods.finishTwoStep()
+  expect([state.now(), await getToken()]).toMatchObject([
+    { status: 'signedIn', challenge: null },
+    tokenOf('asha'),
+  ])
+})

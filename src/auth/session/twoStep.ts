@@ -1,0 +1,40 @@
+import { tr } from '../../i18n/tr'
+import { api } from '../../net/client'
+import type { TwoStepEnrolment } from '../client'
+import { tidyCode } from '../rules/tidyCode'
+import { accept } from './accept'
+import type { TwoStepReply } from './replies'
+import type { SessionStore } from './SessionStore'
+
+export const twoStepMethods = (session: SessionStore) => {
+  const twoStepToken = (): string => {
+    const token = session.now().challenge?.twoStepToken
+    if (!token) throw new Error(tr('Sign in again.'))
+    return token
+  }
+  return {
+    twoStepSecret: async (): Promise<TwoStepEnrolment> =>
+      api.post('/auth/login/two-step/setup', { twoStepToken: twoStepToken() }),
+
+    /** Gives the recovery codes of somebody who has just set it up; the sign-in waits till they are saved. */
+    completeTwoStep: async (code: string): Promise<string[] | undefined> => {
+      const sent = { twoStepToken: twoStepToken(), code: tidyCode(code) }
+      const reply = await api.post<TwoStepReply>('/auth/login/two-step', sent)
+      if (reply.recoveryCodes?.length) {
+        session.set({ unsaved: reply })
+        return reply.recoveryCodes
+      }
+      session.set({ challenge: null })
+      await accept(session, reply)
+      return undefined
+    },
+
+    finishTwoStep: async (): Promise<void> => {
+      const { unsaved } = session.now()
+      session.set({ challenge: null, unsaved: null })
+      if (unsaved) await accept(session, unsaved)
+    },
+
+    cancelTwoStep: () => session.set({ challenge: null, unsaved: null }),
+  }
+}

@@ -1,0 +1,49 @@
+import { useCallback } from 'react'
+import { tr } from '../../i18n/tr'
+import { alert } from '../../platform/alert'
+import { useAuth } from '../useAuth'
+import { messageOf } from './messageOf'
+import { refusedText } from './refusedText'
+
+/** Signs out, or says what keeps the person from it. */
+export function useSignOut(): () => Promise<void> {
+  const { signOut } = useAuth()
+  return useCallback(async () => {
+    const sayFailure = (error: unknown) => alert(tr('Not signed out yet'), messageOf(error))
+
+    const discard = () =>
+      alert(
+        tr('Discard unsent work?'),
+        tr(
+          'Those bills and records were never sent to the server. They will be deleted from this device for good.',
+        ),
+        [
+          { text: tr('Cancel'), style: 'cancel' },
+          {
+            text: tr('Discard'),
+            style: 'destructive',
+            onPress: () => void signOut({ discard: true }).catch(sayFailure),
+          },
+        ],
+      )
+
+    try {
+      const result = await signOut()
+      if (result.ok) return
+      alert(tr('Not signed out yet'), refusedText(result), [
+        { text: tr('OK'), style: 'cancel' },
+        ...(result.canDiscard
+          ? [
+              {
+                text: tr('Discard and sign out'),
+                style: 'destructive' as const,
+                onPress: discard,
+              },
+            ]
+          : []),
+      ])
+    } catch (error) {
+      sayFailure(error)
+    }
+  }, [signOut])
+}

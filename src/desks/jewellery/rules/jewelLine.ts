@@ -1,0 +1,183 @@
+import {
+  gramsToMg,
+  JEWEL_MAX_BPS,
+  JEWEL_MAX_RATE_PAISE,
+  jewelleryPrice,
+  type JewelInput,
+  type JewelPrice as BasePrice,
+  jewelMulDiv,
+} from '../../../billing/jewelleryPrice'
+import { hundredthsOf } from '../../../billing/units'
+
+export const JEWEL_KEYS = [
+  'metal',
+  'purity',
+  'grossWt',
+  'stoneWt',
+  'netWt',
+  'makingMode',
+  'making',
+  'stoneValue',
+  'huid',
+  'wastage',
+  'makingDisc',
+] as const
+
+/** What a sold line keeps of how its price came about. */
+export const JEWEL_BREAKUP = [
+  'ratePaise',
+  'metalPaise',
+  'makingPaise',
+  'stonePaise',
+  'wastagePaise',
+  'makingDiscPaise',
+] as const
+
+export interface BoardRow {
+  metal: string
+  purity: string
+  ratePerGramPaise: number
+  rateDay: string
+}
+
+/** The day's prices of one gram. */
+export interface RateBoard {
+  items: readonly BoardRow[]
+  /** At which the shop buys metal back. */
+  buyingItems: readonly BoardRow[]
+}
+
+export interface JewelPrice extends BasePrice {
+  wastagePaise: number
+  makingDiscPaise: number
+}
+
+export interface JewelBoxFault {
+  key: 'netWt' | 'making' | 'makingMode' | 'stoneValue' | 'wastage' | 'makingDisc'
+  why: 'missing' | 'format' | 'tooBig'
+}
+
+interface Ornament {
+  metal: string
+  purity: string
+}
+
+export type JewelEstimate =
+  | (Ornament & { ok: true; price: JewelPrice; byGram: boolean; rateDay: string | null })
+  | (Ornament & { ok: false; why: 'noPurity' | 'noRate' })
+  | (Ornament & { ok: false; why: 'cannotPrice'; bad: JewelBoxFault | null })
+
+type Fields = Readonly<Record<string, unknown>> | null | undefined
+type Boxes = Omit<JewelInput, 'ratePaise'> & {
+  wastage?: string | number | null | undefined
+  makingDisc?: string | number | null | undefined
+}
+
+const given = (value: unknown): value is string | number =>
+  (typeof value === 'string' && value !== '') || typeof value === 'number'
+
+const capitals = (value: unknown): string =>
+  given(value) ? String(value).trim().toUpperCase() : ''
+
+export const isJewelItem = (fields: Fields): boolean =>
+  typeof fields?.['metal'] === 'string' && fields['metal'] !== ''
+
+const SAME_GOLD = [
+  ['22K', '916'],
+  ['18K', '750'],
+  ['14K', '585'],
+] as const
+
+/** The other name of a purity of gold. */
+export function purityAlias(metal: string, purity: string): string | null {
+  if (capitals(metal) !== 'GOLD') return null
+  const name = capitals(purity)
+  for (const [karat, fineness] of SAME_GOLD) {
+    if (name === karat) return fineness
+    if (name === fineness) return karat
+  }
+  return null
+}
+
+export function boardRowOf(
+  board: RateBoard | null | undefined,
+  metal: string,
+  purity: string,
+): BoardRow | null {
+  const rowFor = (name: string | null) =>
+    board?.items.find((row) => row.metal === capitals(metal) && row.purity === name)
+  return rowFor(capitals(purity)) ?? rowFor(purityAlias(metal, purity)) ?? null
+}
+
+const percentOf = (value: unknown): number | null => {
+  const bps = hundredthsOf(value)
+  return bps !== null && bps <= JEWEL_MAX_BPS ? bps : null
+}
+
+export function jewelleryPriceFull(input: Boxes & { ratePaise: number }): JewelPrice | null {
+  const base = jewelleryPrice(input)
+  const [wastage, makingDisc] = [percentOf(input.wastage), percentOf(input.makingDisc)]
+  if (!base || wastage === null || makingDisc === null) return null
+  const wastagePaise = jewelMulDiv(base.metalPaise, wastage, 10_000)
+  const makingDiscPaise = jewelMulDiv(base.makingPaise, makingDisc, 10_000)
+  return {
+    ...base,
+    wastagePaise,
+    makingDiscPaise,
+    unitPricePaise: base.unitPricePaise + wastagePaise - makingDiscPaise,
+  }
+}
+
+/** The first box that keeps an ornament from having a price. */
+export function jewelBadBox(boxes: Boxes): JewelBoxFault | null {
+  const { netWt, makingMode } = boxes
+  if (!given(netWt) || String(netWt).trim() === '') return { key: 'netWt', why: 'missing' }
+  if (gramsToMg(netWt) === null) return { key: 'netWt', why: 'format' }
+  const making = hundredthsOf(boxes.making)
+  if (making === null) return { key: 'making', why: 'format' }
+  const most = { FLAT: Infinity, PER_GRAM: JEWEL_MAX_RATE_PAISE, PERCENT: JEWEL_MAX_BPS }
+  const mode = makingMode || 'FLAT'
+  if (mode !== 'FLAT' && mode !== 'PER_GRAM' && mode !== 'PERCENT') {
+    return { key: 'makingMode', why: 'format' }
+  }
+  if (making > most[mode]) return { key: 'making', why: 'tooBig' }
+  if (hundredthsOf(boxes.stoneValue) === null) return { key: 'stoneValue', why: 'format' }
+  for (const key of ['wastage', 'makingDisc'] as const) {
+    const bps = hundredthsOf(boxes[key])
+    if (bps === null) return { key, why: 'format' }
+    if (bps > JEWEL_MAX_BPS) return { key, why: 'tooBig' }
+  }
+  return null
+}
+
+/** The price of an ornament by the rate board; null for a line that is none. */
+export function jewelLineEstimate(
+  item: Fields,
+  line: Fields,
+  unit: string | null | undefined,
+  board: RateBoard | null | undefined,
+): JewelEstimate | null {
+  const field = (key: string): string | number | null => {
+    const value = [line?.[key], item?.[key]].find(given)
+    return value ?? null
+  }
+  const [metal, purity] = [capitals(field('metal')), capitals(field('purity'))]
+  if (!metal) return null
+  if (!purity) return { ok: false, why: 'noPurity', metal, purity }
+  const row = boardRowOf(board, metal, purity)
+  if (!row) return { ok: false, why: 'noRate', metal, purity }
+
+  const byGram = capitals(unit) === 'GMS' && field('netWt') === null
+  const boxes: Boxes = {
+    netWt: byGram ? '1' : field('netWt'),
+    makingMode: field('makingMode') === null ? null : String(field('makingMode')),
+    making: field('making'),
+    stoneValue: field('stoneValue'),
+    wastage: field('wastage'),
+    makingDisc: field('makingDisc'),
+  }
+  const price = jewelleryPriceFull({ ...boxes, ratePaise: row.ratePerGramPaise })
+  return price
+    ? { ok: true, price, metal, purity, byGram, rateDay: row.rateDay }
+    : { ok: false, why: 'cannotPrice', metal, purity, bad: jewelBadBox(boxes) }
+}

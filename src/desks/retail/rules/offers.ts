@@ -1,0 +1,60 @@
+import type { Coupon as CouponTerms } from '../../../billing/coupons'
+import type { Scheme as SchemeTerms } from '../../../billing/schemes'
+
+interface Offer {
+  isActive: boolean
+  validFrom?: string | null
+  validTo?: string | null
+}
+
+export interface Scheme extends SchemeTerms, Offer {
+  id: string
+  name: string
+  /** The server's id of the item; a parent's stands for all its sizes and colours. */
+  productId: string
+}
+
+export interface Coupon extends CouponTerms, Offer {
+  code: string
+  minBillPaise?: number | null
+  /** The only customer who may use it, by the server's id. */
+  contactId?: string | null
+}
+
+/** The shop's offers as this phone last read them. */
+export interface OffersCache {
+  schemes: readonly Scheme[]
+  coupons: readonly Coupon[]
+  loyalty: unknown
+  savedAt: string
+}
+
+const isOn = ({ isActive, validFrom, validTo }: Offer, now: number): boolean =>
+  isActive && !(validFrom && Date.parse(validFrom) > now) && !(validTo && Date.parse(validTo) < now)
+
+export function schemeFor(
+  schemes: readonly Scheme[] | null | undefined,
+  productId: string | null | undefined,
+  parentProductId?: string | null,
+  now: number = Date.now(),
+): Scheme | null {
+  const ids = [productId, parentProductId].filter(Boolean)
+  return schemes?.find((scheme) => ids.includes(scheme.productId) && isOn(scheme, now)) ?? null
+}
+
+export function cachedCoupon(
+  offers: OffersCache | null | undefined,
+  code: string,
+  contactId: string | null | undefined,
+  now: number = Date.now(),
+): Coupon | null {
+  const typed = code.trim().toUpperCase()
+  if (!typed) return null
+  const found = offers?.coupons.find(
+    (coupon) =>
+      coupon.code === typed &&
+      isOn(coupon, now) &&
+      (!coupon.contactId || coupon.contactId === contactId),
+  )
+  return found ?? null
+}

@@ -1,0 +1,42 @@
+import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+
+/** Another unit that an item is sold in, with its own price. */
+export interface UnitRate {
+  unit: string
+  /** How many of the item's own units it holds, as decimal text. */
+  factor: string
+  ratePaise: number | null
+  /** Printed on the pack. */
+  mrpPaise: number | null
+}
+
+interface SoldItem {
+  unitRates: readonly unknown[]
+  mrpPaise: number | null
+}
+
+const paiseOf = (value: unknown): number | null =>
+  typeof value === 'number' && Number.isSafeInteger(value) && value >= 0 ? value : null
+
+/** The list is stored as JSON, so an entry may hold anything. */
+export const unitRatesOf = (item: Pick<SoldItem, 'unitRates'>): UnitRate[] =>
+  item.unitRates.flatMap((entry): UnitRate[] => {
+    if (!isValueObject(entry)) return []
+    const { unit, factor, ratePaise, mrpPaise } = entry
+    if (typeof unit !== 'string' || !unit) return []
+    const text = typeof factor === 'string' || typeof factor === 'number' ? String(factor) : ''
+    return [{ unit, factor: text, ratePaise: paiseOf(ratePaise), mrpPaise: paiseOf(mrpPaise) }]
+  })
+
+/** The MRP of what a line sells, and how many thousandths of it the line's unit holds. */
+export function rowMrp(
+  item: SoldItem,
+  unit: string | null,
+  factorMillis: number,
+  batchMrpPaise: number | null,
+): { mrpPaise: number | null; factorMillis: number } {
+  const own = unit && unitRatesOf(item).find((rate) => rate.unit === unit)?.mrpPaise
+  return own
+    ? { mrpPaise: own, factorMillis: 1000 }
+    : { mrpPaise: batchMrpPaise || item.mrpPaise, factorMillis }
+}

@@ -1,0 +1,35 @@
+import type { BillCheck, BillFacts } from './BillCheck'
+import { creditProblem } from './creditProblem'
+import { discountProblem } from './discountProblem'
+import { doctorProblem } from './doctorProblem'
+import { foodProblem } from './foodProblem'
+import { headerTextProblem } from './headerTextProblem'
+import { instalmentProblem } from './instalmentProblem'
+import { jewelProblem } from './jewelProblem'
+import { lineProblem } from './lineProblem'
+import { liquorProblem } from './liquorProblem'
+import { medicineProblem } from './medicineProblem'
+import { passedOnProblem } from './passedOnProblem'
+
+/** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
+const CHECKS: readonly BillCheck[] = [
+  lineProblem,
+  discountProblem,
+  passedOnProblem,
+  jewelProblem,
+  headerTextProblem,
+  medicineProblem,
+  doctorProblem,
+  instalmentProblem,
+  liquorProblem,
+  foodProblem,
+  creditProblem,
+]
+
+export function firstProblem(facts: BillFacts): string | null {
+  for (const check of CHECKS) {
+    const problem = check(facts)
+    if (problem) return problem
+  }
+  return null
+}

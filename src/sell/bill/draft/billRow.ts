@@ -1,0 +1,78 @@
+import { factorMillis } from '../../../billing/packUnits'
+import { serviceKey, type ServiceItem } from '../../../billing/serviceItem'
+import { paiseToInput, qtyToMillis } from '../../../billing/units'
+import { unitRatesOf } from '../../../masters/items/rules/unitRates'
+import { randomUuid } from '../../../platform/random'
+import type { Product } from '../../../store/records/Product'
+import type { BillRow } from './BillDraft'
+
+const BLANK: Omit<BillRow, 'rowId'> = {
+  product: null,
+  service: null,
+  qty: '1',
+  price: '',
+  discount: '',
+  pct: '',
+  inclusive: false,
+  free: '',
+  showFree: false,
+  unit: null,
+  unitFactor: null,
+  serials: [],
+  refill: null,
+  tradeFields: null,
+  byAmount: '',
+  remembered: null,
+  stored: null,
+}
+
+export const bpsToInput = (bps: number | null | undefined): string => (bps ? String(bps / 100) : '')
+
+/** Empty for nothing. */
+export const moneyToInput = (paise: number | null | undefined): string =>
+  paise ? paiseToInput(paise) : ''
+
+export const newRow = (product: Product, qty: string, inclusiveDefault: boolean): BillRow => ({
+  ...BLANK,
+  rowId: randomUuid(),
+  product,
+  qty,
+  discount: moneyToInput(product.defaultDiscountPaise),
+  pct: bpsToInput(product.defaultDiscountBps),
+  inclusive: product.priceIncludesTax ?? inclusiveDefault,
+})
+
+export const newServiceRow = (service: ServiceItem, qty: string, inclusive: boolean): BillRow => ({
+  ...BLANK,
+  rowId: randomUuid(),
+  service,
+  qty,
+  inclusive,
+})
+
+/** Under which the bill keeps what belongs to the item and not to one of its lines. */
+export const itemKeyOf = ({ product, service }: BillRow): string =>
+  product ? product.id : serviceKey(service?.id ?? '')
+
+export const nameOf = ({ product, service }: BillRow): string =>
+  product?.name ?? service?.name ?? ''
+
+export const unitOf = ({ unit, product, service }: BillRow): string =>
+  unit ?? product?.unit ?? service?.unit ?? ''
+
+/** How many of the item's own units one sold unit holds, as the item says or said. */
+export function unitFactorOf({ product, unit, unitFactor }: BillRow): string | null {
+  if (!product || unit === null) return null
+  return unitRatesOf(product).find((rate) => rate.unit === unit)?.factor ?? unitFactor
+}
+
+export const factorMillisOf = (row: BillRow): number =>
+  factorMillis(unitFactorOf(row) ?? '') ?? 1000
+
+/** How many pieces have a number of their own; null when the quantity comes to no whole pieces. */
+export function serialsNeeded(row: BillRow): number | null {
+  const sold = qtyToMillis(row.qty)
+  if (sold === null) return null
+  const pieces = (sold + (qtyToMillis(row.free) ?? 0)) * factorMillisOf(row)
+  return pieces % 1_000_000 === 0 ? pieces / 1_000_000 : null
+}

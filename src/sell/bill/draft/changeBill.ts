@@ -1,0 +1,155 @@
+import type { BillOptions } from '../../../billing/billOptions'
+import type { Customer } from '../../../store/records/Customer'
+import type { Product } from '../../../store/records/Product'
+import type { BillDraft, BillRow } from './BillDraft'
+import { prefillPatient } from './prefillPatient'
+
+/** The fields that are typed as they stand; the others have changes of their own. */
+type TypedFields = Omit<
+  BillDraft,
+  'bill' | 'customer' | 'rows' | 'options' | 'descriptions' | 'batches' | 'patient'
+>
+
+/** Everything that can happen to a bill while it is written. */
+export type BillChange =
+  | { do: 'begin'; draft: BillDraft }
+  | { do: 'set'; values: Partial<TypedFields> }
+  | { do: 'options'; values: Partial<BillOptions> }
+  | { do: 'customer'; customer: Customer | null }
+  | { do: 'add'; rows: readonly BillRow[] }
+  | { do: 'row'; rowId: string; values: Partial<Omit<BillRow, 'rowId' | 'stored'>> }
+  | { do: 'replace'; rowId: string; row: BillRow }
+  | { do: 'remove'; rowId: string }
+  /** An item was changed outside the bill: its lines show it as it is now. */
+  | { do: 'item'; product: Product }
+  /** What the customer paid last, if it is still wanted when it has been read. */
+  | { do: 'remember'; rowId: string; customerId: string; price: string; inclusive: boolean }
+  | { do: 'describe'; key: string; text: string | null }
+  | { do: 'batch'; productId: string; batchId: string | null }
+  | { do: 'prefill'; customer: Customer }
+
+export type ChangeBill = (change: BillChange) => void
+
+/** What a line's price and its offer depend on. */
+const PRICING = [
+  'product',
+  'qty',
+  'price',
+  'discount',
+  'pct',
+  'inclusive',
+  'free',
+  'unit',
+  'tradeFields',
+] as const satisfies (keyof BillRow)[]
+
+const forget = (row: BillRow): BillRow => (row.stored ? { ...row, stored: null } : row)
+
+/** An offer counts the lines of its item together, so a change of one is a change of all. */
+function withoutTerms(rows: readonly BillRow[], of: BillRow): readonly BillRow[] {
+  const scheme = of.stored?.schemeId
+  const sameItem = (row: BillRow) => row.product !== null && row.product.id === of.product?.id
+  return rows.map((row) => {
+    const { stored } = row
+    if (row.rowId === of.rowId) return forget(row)
+    return stored?.schemeId && (stored.schemeId === scheme || sameItem(row)) ? forget(row) : row
+  })
+}
+
+function changeRow(
+  rows: readonly BillRow[],
+  rowId: string,
+  values: Partial<BillRow>,
+): readonly BillRow[] {
+  const old = rows.find((row) => row.rowId === rowId)
+  if (!old) return rows
+  const changed: BillRow = {
+    ...old,
+    // A typed quantity is no longer "so much for fifty rupees", a typed price nobody's memory.
+    ...(values.qty !== undefined && { byAmount: '' }),
+    ...(values.price !== undefined && { remembered: null }),
+    ...(values.unit !== undefined && { unitFactor: null }),
+    ...values,
+  }
+  const next = rows.map((row) => (row === old ? changed : row))
+  return PRICING.some((field) => old[field] !== changed[field]) ? withoutTerms(next, changed) : next
+}
+
+/** Another customer starts with the shop's prices, not with what the one before used to pay. */
+const forgetCustomer = (row: BillRow): BillRow =>
+  row.remembered ? { ...row, ...row.remembered, price: '', remembered: null } : row
+
+function without<V>(record: Readonly<Record<string, V>>, key: string): Record<string, V> {
+  const { [key]: _gone, ...others } = record
+  return others
+}
+
+export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
+  const { rows } = draft
+  switch (change.do) {
+    case 'begin':
+      return change.draft
+    case 'set':
+      return { ...draft, ...change.values }
+    case 'options':
+      return { ...draft, options: { ...draft.options, ...change.values } }
+    case 'customer': {
+      const { customer } = change
+      if (customer?.id === draft.customer?.id) return { ...draft, customer }
+      return { ...draft, customer, rows: rows.map(forgetCustomer) }
+    }
+    case 'add':
+      return {
+        ...draft,
+        rows: change.rows.reduce((all, row) => [...withoutTerms(all, row), row], rows),
+      }
+    case 'row':
+      return { ...draft, rows: changeRow(rows, change.rowId, change.values) }
+    case 'replace':
+      return { ...draft, rows: rows.map((row) => (row.rowId === change.rowId ? change.row : row)) }
+    case 'remove': {
+      const gone = rows.find(({ rowId }) => rowId === change.rowId)
+      if (!gone) return draft
+      return {
+        ...draft,
+        rows: withoutTerms(rows, gone).filter(({ rowId }) => rowId !== gone.rowId),
+      }
+    }
+    case 'item': {
+      const { product } = change
+      return {
+        ...draft,
+        rows: rows.map((row) => (row.product?.id === product.id ? { ...row, product } : row)),
+      }
+    }
+    case 'remember': {
+      const { rowId, customerId, price, inclusive } = change
+      const row = rows.find((one) => one.rowId === rowId)
+      if (draft.customer?.id !== customerId || !row || row.price !== '') return draft
+      return {
+        ...draft,
+        rows: changeRow(rows, rowId, {
+          price,
+          inclusive,
+          remembered: { inclusive: row.inclusive },
+        }),
+      }
+    }
+    case 'describe': {
+      const { key, text } = change
+      const descriptions =
+        text === null ? without(draft.descriptions, key) : { ...draft.descriptions, [key]: text }
+      return { ...draft, descriptions }
+    }
+    case 'batch': {
+      const { productId, batchId } = change
+      const batches =
+        batchId === null
+          ? without(draft.batches, productId)
+          : { ...draft.batches, [productId]: { batchId } }
+      return { ...draft, batches }
+    }
+    case 'prefill':
+      return prefillPatient(draft, change.customer)
+  }
+}

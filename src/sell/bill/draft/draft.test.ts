@@ -1,0 +1,178 @@
+import { beforeEach, expect, it } from 'vitest'
+import { clearSession } from '../../../net/session'
+import { database, products } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import type { Product } from '../../../store/records/Product'
+import { createLocalInvoice } from '../../../store/writes/bills'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { deriveBill } from '../estimate/deriveBill'
+import { testBillShop } from '../estimate/testBill'
+import { decodeDraft, DRAFT_MAX_AGE_MS, encodeDraft } from '../rules/invoiceDraft'
+import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
+import { newRow, serialsNeeded } from './billRow'
+import { changeBill } from './changeBill'
+import { clearDraft, readDraft, saveDraft } from './draftFile'
+import { loadBill } from './loadBill'
+import { formOfRow, rowsFromForms } from './rowsFromForms'
+
+let soap: Product
+let meena: Customer
+
+beforeEach(async () => {
+  await database.reset()
+  await clearSession()
+  soap = await addProduct({
+    name: 'Soap',
+    hsnCode: '3401',
+    unit: 'PCS',
+    sellingPricePaise: 2000,
+    gstRateBps: 1800,
+  })
+  await database.write(() =>
+    soap.update({
+      server_id: 'soap',
+      unit_rates: JSON.stringify([{ unit: 'BOX', factor: '12', ratePaise: 21_000 }]),
+    }),
+  )
+  meena = await addCustomer({ name: 'Meena' })
+})
+
+const draftOf = (...rows: BillDraft['rows']): BillDraft => ({ ...EMPTY_DRAFT, rows })
+const scheme = {
+  id: 's1',
+  name: 'Two and one',
+  kind: 'BUY_X_GET_Y' as const,
+  buyQty: '2',
+  freeQty: '1',
+  productId: 'soap',
+  isActive: true,
+}
+const withOffer = testBillShop('kirana', {
+  offers: { schemes: [scheme], coupons: [], loyalty: null, savedAt: '' },
+})
+
+it('counts the pieces that need a serial number', () => {
+  const row = { ...newRow(soap, '2', false), unit: 'BOX', free: '1' }
+  expect([serialsNeeded(row), serialsNeeded(newRow(soap, '0.5', false))]).toEqual([36, null])
+})
+
+it('shares an offer over the lines of its item, and lets what is typed win', () => {
+  const [one, three] = [newRow(soap, '1', false), newRow(soap, '3', false)]
+  const offered = deriveBill(draftOf(one, three), withOffer)
+  expect(offered.lines.map(({ freeQty, schemeId }) => [freeQty, schemeId])).toEqual([
+    [null, null],
+    ['2', 's1'],
+  ])
+  const typed = deriveBill(draftOf(one, { ...three, free: '5' }), withOffer)
+  expect(typed.lines.map(({ freeQty, schemeId }) => [freeQty, schemeId])).toEqual([
+    [null, null],
+    ['5', null],
+  ])
+})
+
+it('keeps the offer of a bill that is opened again, and works it out anew once a line changes', async () => {
+  const made = deriveBill(draftOf(newRow(soap, '2', false), newRow(soap, '2', false)), withOffer)
+  const opened = await loadBill(await createLocalInvoice(meena, made.lines, made.input))
+  const freeOf = (draft: BillDraft, shop = withOffer) =>
+    deriveBill(draft, shop).lines.map(({ freeQty, schemeId }) => [freeQty, schemeId])
+  // The offer has ended, and still this bill was made with it.
+  expect(freeOf(opened, testBillShop())).toEqual([
+    [null, null],
+    ['2', 's1'],
+  ])
+  const [first] = opened.rows
+  const changed = changeBill(opened, {
+    do: 'row',
+    rowId: first?.rowId ?? '',
+    values: { qty: '4' },
+  })
+  expect(freeOf(changed)).toEqual([
+    [null, null],
+    ['3', 's1'],
+  ])
+})
+
+it('keeps a line whose item has left the phone', async () => {
+  const made = deriveBill(draftOf(newRow(soap, '3', false)), testBillShop())
+  const bill = await createLocalInvoice(meena, made.lines, made.input)
+  await database.write(async () => (await products.find(soap.id)).deletePermanently())
+  const again = deriveBill(await loadBill(bill), testBillShop())
+  expect([again.lines.length, again.problem, again.totals.totalPaise]).toEqual([
+    1,
+    null,
+    bill.totalPaise,
+  ])
+})
+
+it('takes a remembered price along with its customer only', async () => {
+  const row = newRow(soap, '1', false)
+  const asha = await addCustomer({ name: 'Asha' })
+  const forMeena = changeBill(draftOf(row), { do: 'customer', customer: meena })
+  const told = {
+    do: 'remember',
+    rowId: row.rowId,
+    customerId: meena.id,
+    price: '18',
+    inclusive: true,
+  } as const
+  const remembered = changeBill(forMeena, told)
+  expect(remembered.rows).toMatchObject([{ price: '18', inclusive: true }])
+  const forAsha = changeBill(remembered, { do: 'customer', customer: asha })
+  expect(forAsha.rows).toMatchObject([{ price: '', inclusive: false }])
+  // Read for Meena, told too late.
+  expect(changeBill(forAsha, told)).toBe(forAsha)
+  const typed = changeBill(forMeena, { do: 'row', rowId: row.rowId, values: { price: '15' } })
+  expect(changeBill(typed, told)).toBe(typed)
+})
+
+it('puts the customer in as the patient until somebody types another', async () => {
+  const patient = (name: string, patientAge?: number) =>
+    addCustomer({ name, tradeFields: { ...(patientAge && { patientAge }), uhid: `U-${name}` } })
+  const [asha, bina] = [await patient('Asha', 42), await patient('Bina', 30)]
+  const first = changeBill(EMPTY_DRAFT, { do: 'prefill', customer: asha })
+  expect(first.options).toMatchObject({ patientName: 'Asha', patientAge: '42' })
+  const typed = changeBill(first, { do: 'options', values: { patientAge: '43' } })
+  expect(changeBill(typed, { do: 'prefill', customer: bina }).options).toEqual({
+    patientName: 'Bina',
+    patientAge: '43',
+    doctorName: undefined,
+    tradeFields: { uhid: 'U-Bina' },
+  })
+})
+
+it('brings back two boxes as two boxes, at their price and with their tax', async () => {
+  const row = {
+    ...newRow(soap, '2', false),
+    unit: 'BOX',
+    price: '200',
+    pct: '5',
+    inclusive: true,
+  }
+  const before = deriveBill(draftOf(row), testBillShop()).totals
+  await saveDraft({ customerId: meena.id, lines: [formOfRow(row)] })
+  const copy = await readDraft()
+  const rows = await rowsFromForms(copy?.lines ?? [], false)
+  expect(deriveBill(draftOf(...rows), testBillShop()).totals).toEqual(before)
+  // What only names an item and a quantity takes the rest from the item and the shop.
+  const [bare] = await rowsFromForms([{ productId: soap.id, qty: '1' }], true)
+  expect(bare).toMatchObject({ price: '', unit: null, inclusive: true })
+  await clearDraft()
+  expect(await readDraft()).toBeNull()
+})
+
+it('accepts a copy of a bill for a day, and nothing that is no copy', () => {
+  const line = { productId: 'p', qty: '1' }
+  const text = encodeDraft({ customerId: null, lines: [line] }, 1000)
+  expect(text).toBe('{"at":1000,"customerId":null,"lines":[{"productId":"p","qty":"1"}]}')
+  expect(decodeDraft(text, 1000 + DRAFT_MAX_AGE_MS)?.lines).toEqual([line])
+  const refused: [string | null, number][] = [
+    [text, 1001 + DRAFT_MAX_AGE_MS],
+    [null, 0],
+    ['{', 0],
+    ['[]', 0],
+    ['{"at":"1","lines":[]}', 0],
+    ['{"at":1,"customerId":7,"lines":[{"productId":"p","qty":1}]}', 1],
+  ]
+  for (const [copy, now] of refused) expect(decodeDraft(copy, now)).toBeNull()
+})

@@ -1,0 +1,128 @@
+import { decodeOptions, type BillOptions } from '../../../billing/billOptions'
+import { indiaDay } from '../../../billing/indiaDay'
+import type { ServiceItem } from '../../../billing/serviceItem'
+import { cachedServices } from '../../../billing/services'
+import { paiseToInput } from '../../../billing/units'
+import { eq } from '../../../store/clauses'
+import { invoiceLines, products } from '../../../store/database'
+import { goneProduct } from '../../../store/records/goneProduct'
+import type { Invoice } from '../../../store/records/Invoice'
+import type { InvoiceLine } from '../../../store/records/InvoiceLine'
+import type { TradeValues } from '../../../trade/rules/tradeField'
+import { cataloguePriceOf } from '../estimate/priceOf'
+import { findLocalCustomer } from '../localFinders'
+import { type BillDraft, type BillRow, type ChargeRow, EMPTY_DRAFT } from './BillDraft'
+import { bpsToInput, moneyToInput, newRow, newServiceRow } from './billRow'
+import { shipToFormOf } from './shipTo'
+
+/** A service that the shop no longer offers, as the line remembers it. */
+const serviceOfLine = (id: string, line: InvoiceLine): ServiceItem => ({
+  id,
+  name: line.name,
+  sku: null,
+  sacCode: line.hsnCode || null,
+  unit: line.unit || null,
+  sellingPricePaise: line.unitPricePaise,
+  defaultGstRateBps: line.gstRateBps,
+  isGstExempt: false,
+  gstRateChanges: null,
+})
+
+function chargeOf(line: InvoiceLine): ChargeRow {
+  const { pureAgentReceipt } = line.tradeFields
+  const amount = paiseToInput(line.unitPricePaise)
+  return {
+    name: line.name,
+    amount,
+    rate: String(line.gstRateBps / 100),
+    sac: line.hsnCode,
+    ...(line.lineSubtotalPaise === 0 &&
+      line.lineTotalPaise > 0 && {
+        pureAgent: true,
+        receiptNo: typeof pureAgentReceipt === 'string' ? pureAgentReceipt : '',
+        receiptAmount: amount,
+      }),
+  }
+}
+
+/** Lines that are older than this flag keep the discount that they came to. */
+const flatDiscountOf = (line: InvoiceLine): number =>
+  line.raw.price_includes_tax === null ? line.discountPaise : line.flatDiscountPaise
+
+async function rowOf(
+  line: InvoiceLine,
+  options: BillOptions,
+  services: readonly ServiceItem[],
+): Promise<BillRow> {
+  const serviceId = line.productId ? undefined : options.lineServices?.[line.id]
+  const made = serviceId
+    ? newServiceRow(
+        services.find(({ id }) => id === serviceId) ?? serviceOfLine(serviceId, line),
+        line.qty,
+        line.priceIncludesTax,
+      )
+    : newRow(
+        await products.find(line.productId).catch(() => goneProduct(line)),
+        line.qty,
+        line.priceIncludesTax,
+      )
+  const unit = made.product && line.unitFactor ? line.unit : null
+  const sold: BillRow = { ...made, unit, unitFactor: line.unitFactor }
+  // An offer's gifts come back as the offer's, or it would be lost with the first change.
+  const { schemeId } = line
+  const isFreeGiven = schemeId !== null && line.freeQty !== null
+  const isOffGiven = schemeId !== null && !isFreeGiven
+  const discountPaise = flatDiscountOf(line)
+  const free = line.freeQty ?? ''
+  return {
+    ...sold,
+    inclusive: line.priceIncludesTax,
+    price: line.unitPricePaise === cataloguePriceOf(sold) ? '' : paiseToInput(line.unitPricePaise),
+    discount: isOffGiven ? '' : moneyToInput(discountPaise),
+    pct: bpsToInput(line.discountBps),
+    free: isFreeGiven ? '' : free,
+    showFree: free !== '',
+    serials: line.serialNumbers.filter((serial) => typeof serial === 'string'),
+    refill: line.refillDays,
+    tradeFields:
+      Object.keys(line.tradeFields).length > 0 ? (line.tradeFields as TradeValues) : null,
+    stored: {
+      pricePaise: line.unitPricePaise,
+      schemeId,
+      free: isFreeGiven ? free : '',
+      discountPaise: isOffGiven ? discountPaise : 0,
+    },
+  }
+}
+
+/** A bill of this phone as it was typed. */
+export async function loadBill(bill: Invoice): Promise<BillDraft> {
+  const options = decodeOptions(bill.billOptions)
+  const [customer, lines, services] = await Promise.all([
+    findLocalCustomer(bill.customerId),
+    invoiceLines.query(eq('invoice_id', bill.id)).fetch(),
+    cachedServices(),
+  ])
+  const charges = lines.filter(({ isCharge }) => isCharge)
+  return {
+    ...EMPTY_DRAFT,
+    bill,
+    customer,
+    rows: await Promise.all(
+      lines.filter(({ isCharge }) => !isCharge).map((line) => rowOf(line, options, services ?? [])),
+    ),
+    options,
+    descriptions: options.lineDescriptions ?? {},
+    batches: options.lineBatches ?? {},
+    billPct: bpsToInput(options.billDiscountBps),
+    billOff: moneyToInput(options.billDiscountPaise),
+    charges: charges.map(chargeOf),
+    shipTo: shipToFormOf(bill.shipTo),
+    dueDay: bill.dueDate === null ? '' : indiaDay(bill.dueDate),
+    notes: bill.notes ?? '',
+    terms: bill.terms ?? '',
+    reverseCharge: bill.reverseCharge,
+    coupon: options.couponCode ?? '',
+    points: options.loyaltyPointsRedeem ? String(options.loyaltyPointsRedeem) : '',
+  }
+}

@@ -1,0 +1,37 @@
+import type { Customer } from '../../../store/records/Customer'
+import type { BillDraft, PatientFill } from './BillDraft'
+
+const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
+
+function fillOf({ name, tradeFields }: Customer): PatientFill {
+  const { patientAge, regularDoctor, uhid } = tradeFields
+  return {
+    name,
+    age: typeof patientAge === 'number' ? String(patientAge) : '',
+    doctor: textOf(regularDoctor),
+    uhid: textOf(uhid),
+  }
+}
+
+const filled = (typed: string | undefined, last: string, fill: string): string | undefined =>
+  typed && typed !== last ? typed : fill || undefined
+
+/** Puts the customer in as the patient, and leaves alone what somebody typed. */
+export function prefillPatient(draft: BillDraft, customer: Customer): BillDraft {
+  const { options, patient: last } = draft
+  const now = fillOf(customer)
+  const { uhid: typedUhid, ...others } = options.tradeFields ?? {}
+  const uhid = filled(textOf(typedUhid), last.uhid, now.uhid)
+  const tradeFields = { ...others, ...(uhid !== undefined && { uhid }) }
+  return {
+    ...draft,
+    options: {
+      ...options,
+      patientName: filled(options.patientName, last.name, now.name),
+      patientAge: filled(options.patientAge, last.age, now.age),
+      doctorName: filled(options.doctorName, last.doctor, now.doctor),
+      tradeFields: Object.keys(tradeFields).length > 0 ? tradeFields : undefined,
+    },
+    patient: now,
+  }
+}

@@ -1,0 +1,62 @@
+import { serviceIdOfKey } from '../../../billing/serviceItem'
+import { cachedServices } from '../../../billing/services'
+import { oneOf } from '../../../store/clauses'
+import { products } from '../../../store/database'
+import { notDeleted } from '../../../store/writes/bills'
+import type { LineForm } from '../rules/lineForm'
+import type { BillRow } from './BillDraft'
+import { itemKeyOf, newRow, newServiceRow, unitFactorOf } from './billRow'
+
+/** What a row takes along when it leaves the screen. */
+export function formOfRow(row: BillRow): LineForm {
+  const { qty, price, unit, discount, pct, free, inclusive } = row
+  const unitFactor = unitFactorOf(row)
+  return {
+    productId: itemKeyOf(row),
+    qty,
+    ...(price && { price }),
+    ...(unit && { unit }),
+    ...(unitFactor && { unitFactor }),
+    ...(discount && { discount }),
+    ...(pct && { pct }),
+    ...(free && { free }),
+    inclusive,
+  }
+}
+
+/** A bare line gets what the item gives every bill; one that was typed comes back as it was typed. */
+function filled(row: BillRow, form: LineForm): BillRow {
+  const isTyped = form.inclusive !== undefined
+  return {
+    ...row,
+    price: form.price ?? '',
+    unit: row.product ? (form.unit ?? null) : null,
+    unitFactor: form.unitFactor ?? null,
+    discount: form.discount ?? (isTyped ? '' : row.discount),
+    pct: form.pct ?? (isTyped ? '' : row.pct),
+    free: form.free ?? '',
+    showFree: Boolean(form.free),
+    inclusive: form.inclusive ?? row.inclusive,
+  }
+}
+
+/** The lines whose item or service is still there, in their order. */
+export async function rowsFromForms(
+  forms: readonly LineForm[],
+  inclusiveDefault: boolean,
+): Promise<BillRow[]> {
+  const ids = [...new Set(forms.map(({ productId }) => productId))]
+  const isService = (id: string) => serviceIdOfKey(id) !== null
+  const [found, services] = await Promise.all([
+    products.query(oneOf('id', ids), notDeleted).fetch(),
+    ids.some(isService) ? cachedServices() : null,
+  ])
+  const items = new Map(found.map((item) => [item.id, item]))
+  return forms.flatMap((form) => {
+    const serviceId = serviceIdOfKey(form.productId)
+    const item = items.get(form.productId)
+    const service = serviceId ? services?.find(({ id }) => id === serviceId) : undefined
+    if (item) return [filled(newRow(item, form.qty, inclusiveDefault), form)]
+    return service ? [filled(newServiceRow(service, form.qty, inclusiveDefault), form)] : []
+  })
+}

@@ -1,0 +1,48 @@
+import type { PaidMap } from '../../../billing/paymentState'
+import type { ServiceItem } from '../../../billing/serviceItem'
+import type { SellerProfile } from '../../../billing/sellerProfile'
+import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
+import type { OffersCache } from '../../../desks/retail/rules/offers'
+import type { BillingPrefs } from '../../../settings/business/rules/billingPrefs'
+import type { Invoice } from '../../../store/records/Invoice'
+import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
+import type { TradeView } from '../../../trade/rules/tradeView'
+import type { StockBatch } from '../rules/fefoPick'
+
+/** What a typed coupon takes off; `valid` is null until the server has looked at it. */
+export interface CouponState {
+  valid: boolean | null
+  reason: string | null
+  discountPaise: number
+}
+
+/** What the customer owes on the bills of this phone. */
+export interface CustomerDebts {
+  bills: readonly Invoice[]
+  paid: PaidMap
+}
+
+/** Everything that a bill depends on and nobody types on it. */
+export interface BillShop {
+  /** When the bill is made, unless it was made before and is being changed. */
+  readonly now: number
+  readonly online: boolean
+  /** Undefined while the phone's copy is being read. */
+  readonly seller: SellerProfile | undefined
+  readonly roundOff: boolean | undefined
+  readonly prefs: BillingPrefs | undefined
+  readonly trade: TradeView
+  readonly template: ScreenTemplate
+  readonly seesCost: boolean
+  readonly isOwner: boolean
+  /** Null when this phone has never read them. */
+  readonly services: readonly ServiceItem[] | null | undefined
+  readonly offers: OffersCache | null
+  readonly rateBoard: RateBoard | null
+  /** By the item's id on this phone. */
+  readonly batches: ReadonlyMap<string, readonly StockBatch[]>
+  readonly debts: CustomerDebts | null
+  readonly coupon: CouponState | null
+  /** Where the goods leave from, in a shop with more than one godown. */
+  readonly godownId: string | undefined
+}

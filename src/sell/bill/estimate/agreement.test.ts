@@ -1,0 +1,198 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { priceBill } from '../../../../server/core/bills/price'
+import { billInput } from '../../../../server/core/bills/input'
+import { testShop } from '../../../../server/demo/testShop'
+import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../../net/session'
+import { eq } from '../../../store/clauses'
+import { database, invoiceLines, products } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import type { Invoice } from '../../../store/records/Invoice'
+import type { Product } from '../../../store/records/Product'
+import { itemValues } from '../../../store/sync/pulledItem'
+import { createLocalInvoice, updateLocalInvoice } from '../../../store/writes/bills'
+import { addCustomer } from '../../../store/writes/parties'
+import { type BillDraft, type BillRow, EMPTY_DRAFT } from '../draft/BillDraft'
+import { newRow } from '../draft/billRow'
+import { loadBill } from '../draft/loadBill'
+import { deriveBill } from './deriveBill'
+import { previewBody } from './previewBody'
+import { SELLER, testBillShop } from './testBill'
+
+/** The same numbers in every run. */
+function dice(seed: number) {
+  let state = seed
+  const next = () => {
+    state = (state * 1_103_515_245 + 12_345) % 2_147_483_648
+    return state / 2_147_483_648
+  }
+  const upTo = (most: number) => Math.floor(next() * (most + 1))
+  return { upTo, oneOf: <T>(list: readonly T[]): T => list[upTo(list.length - 1)] as T }
+}
+
+const ITEMS = [
+  { name: 'Rice', hsnCode: '1006', defaultGstRateBps: 0, sellingPricePaise: 6_050 },
+  { name: 'Tea', hsnCode: '0902', defaultGstRateBps: 500, sellingPricePaise: 23_333 },
+  { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800, sellingPricePaise: 4_999 },
+  {
+    name: 'Cola',
+    hsnCode: '2202',
+    defaultGstRateBps: 2800,
+    defaultCessBps: 1200,
+    sellingPricePaise: 4_000,
+  },
+  { name: 'Saree', hsnCode: '6204', defaultGstRateBps: 500, sellingPricePaise: 251_000 },
+  {
+    name: 'Flat',
+    hsnCode: '995411',
+    gstVariant: 'promoter_other',
+    defaultGstRateBps: 750,
+    sellingPricePaise: 999_999,
+  },
+  {
+    name: 'Pens',
+    hsnCode: '9608',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 1_099,
+    unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 11_900 }],
+  },
+]
+
+const server = testShop()
+const shop = testBillShop()
+const buyers: Customer[] = []
+const items: Product[] = []
+
+beforeAll(async () => {
+  await database.reset()
+  await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
+  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(SELLER))
+  for (const stateCode of ['24', '27']) {
+    const { id } = await server.make('/contacts', { displayName: `Buyer ${stateCode}`, stateCode })
+    const buyer = await addCustomer({ name: `Buyer ${stateCode}`, stateCode })
+    await database.write(() => buyer.update({ server_id: id }))
+    buyers.push(buyer)
+  }
+  for (const item of ITEMS) {
+    const { id } = await server.make('/products', item)
+    const { data } = await server.send<{ id: string }>(`GET /products/${id}`)
+    items.push(await database.write(() => products.create(itemValues(data, null, true))))
+  }
+})
+afterAll(clearSession)
+
+function randomBill(seed: number): BillDraft {
+  const { upTo, oneOf } = dice(seed)
+  const row = (): BillRow => {
+    const made = newRow(
+      oneOf(items),
+      oneOf(['1', '2', '3.5', '0.125', '12', '0.333']),
+      upTo(1) === 1,
+    )
+    return {
+      ...made,
+      price: oneOf(['', '', '', '1,250.5', '0.99', String(upTo(4000))]),
+      pct: oneOf(['', '', '5', '12.5', '100']),
+      discount: oneOf(['', '', '', '0.5']),
+      free: oneOf(['', '', '1']),
+      unit: made.product?.name === 'Pens' ? oneOf([null, 'BOX']) : null,
+    }
+  }
+  return {
+    ...EMPTY_DRAFT,
+    customer: oneOf(buyers),
+    rows: Array.from({ length: 1 + upTo(5) }, row),
+    billPct: oneOf(['', '', '3', '10.25']),
+    billOff: oneOf(['', '', '7.77']),
+    charges: oneOf([
+      [],
+      [],
+      [{ name: 'Freight', amount: '49.99', rate: '18', sac: '996791' }],
+      [
+        { name: 'Packing', amount: '5', rate: '5', sac: '998540' },
+        { name: 'Blank', amount: '', rate: '5', sac: '' },
+      ],
+    ]),
+    reverseCharge: upTo(9) === 0,
+    notes: oneOf(['', 'Fragile']),
+    options: upTo(5) === 0 ? { poNumber: 'PO-7', tcsRateBps: 100 } : {},
+    dueDays: oneOf([null, 15]),
+    shipTo: oneOf([
+      null,
+      {
+        name: '',
+        line1: '2 Ring Road',
+        line2: '',
+        city: 'Surat',
+        stateCode: '24',
+        pincode: '395003',
+      },
+    ]),
+  }
+}
+
+const figuresOf = ({ taxPaise, cessPaise, tcsPaise, roundOffPaise, totalPaise }: Invoice) => ({
+  taxPaise,
+  cessPaise,
+  tcsPaise,
+  roundOffPaise,
+  totalPaise,
+})
+
+it('comes to the same figures on the screen, in the database and on the server', async () => {
+  for (let seed = 1; seed <= 2000; seed++) {
+    const draft = randomBill(seed)
+    const bill = deriveBill(draft, shop)
+    const { taxPaise, cessPaise, tcsPaise, roundOffPaise, totalPaise } = bill.totals
+    const shown = { taxPaise, cessPaise, tcsPaise, roundOffPaise, totalPaise }
+
+    const { figures } = priceBill(server.shop, billInput.parse(previewBody(draft, shop, bill)))
+    expect({
+      taxPaise: figures.totalTaxPaise,
+      cessPaise: figures.cessPaise,
+      tcsPaise: figures.tcsPaise,
+      roundOffPaise: figures.roundOffPaise,
+      totalPaise: figures.totalPaise,
+    }).toEqual(shown)
+
+    if (seed % 4 > 0 || !draft.customer) continue
+    const saved = await createLocalInvoice(draft.customer, bill.lines, {
+      ...bill.input,
+      invoiceDate: shop.now,
+    })
+    expect(figuresOf(saved)).toEqual(shown)
+  }
+}, 60_000)
+
+const OWN_TO_EACH_WRITE = { id: '', created_at: 0, updated_at: 0 }
+
+async function columnsOf(bill: Invoice) {
+  const lines = await invoiceLines.query(eq('invoice_id', bill.id)).fetch()
+  const { bill_options, ...header } = bill.raw
+  // The options name the lines by ids that every write makes anew.
+  const options = lines.reduce(
+    (text, { id }, i) => text.replaceAll(id, `line ${i}`),
+    bill_options ?? '',
+  )
+  return {
+    header: { ...header, ...OWN_TO_EACH_WRITE, options },
+    lines: lines.map(({ raw }) => ({ ...raw, ...OWN_TO_EACH_WRITE })),
+  }
+}
+
+it('opens a saved bill and saves it unchanged without a column that differs', async () => {
+  for (let seed = 5000; seed < 5300; seed++) {
+    const draft = randomBill(seed)
+    const made = deriveBill(draft, shop)
+    if (!draft.customer) continue
+    const saved = await createLocalInvoice(draft.customer, made.lines, {
+      ...made.input,
+      invoiceDate: shop.now,
+    })
+    const before = await columnsOf(saved)
+    const opened = await loadBill(saved)
+    const again = deriveBill(opened, { ...shop, now: shop.now + 40 * 86_400_000 })
+    expect(again.totals.totalPaise).toBe(saved.totalPaise)
+    await updateLocalInvoice(saved, draft.customer, again.lines, again.input)
+    expect(await columnsOf(saved)).toEqual(before)
+  }
+}, 60_000)

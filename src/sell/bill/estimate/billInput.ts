@@ -1,0 +1,93 @@
+import type { BillOptions } from '../../../billing/billOptions'
+import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { indiaDay } from '../../../billing/indiaDay'
+import { percentToBps } from '../../../billing/typedFields'
+import { rupeesToPaise } from '../../../billing/units'
+import { stateName } from '../../../masters/parties/rules/states'
+import type { Invoice } from '../../../store/records/Invoice'
+import type { LocalBillInput } from '../../../store/writes/localBill'
+import type { Address } from '../../../store/writes/values'
+import type { BillDraft, ShipToForm } from '../draft/BillDraft'
+import { shipToFormOf } from '../draft/shipTo'
+import { billCharges } from './billCharges'
+import type { BillShop } from './BillShop'
+
+const DAY_MS = 86_400_000
+
+/** An address without its line, city or state cannot go on a bill. */
+export const shipComplete = ({ line1, city, stateCode }: ShipToForm): boolean =>
+  line1.trim() !== '' && city.trim() !== '' && stateCode !== ''
+
+function shipToOf(form: ShipToForm | null, bill: Invoice | null): Address | null {
+  if (!form || !shipComplete(form)) return null
+  const stored = bill?.shipTo
+  // Whatever the form does not show stays on a bill whose address nobody changed.
+  if (isValueObject(stored) && JSON.stringify(shipToFormOf(stored)) === JSON.stringify(form)) {
+    return Object.fromEntries(
+      Object.entries(stored).flatMap(([part, text]) =>
+        typeof text === 'string' ? [[part, text]] : [],
+      ),
+    )
+  }
+  return {
+    name: form.name,
+    line1: form.line1,
+    line2: form.line2,
+    city: form.city,
+    state: stateName(form.stateCode),
+    stateCode: form.stateCode,
+    pincode: /^\d{6}$/.test(form.pincode) ? form.pincode : '',
+  }
+}
+
+function dueDateOf({ bill, dueDay, dueDays }: BillDraft, now: number): number | null {
+  const stored = bill?.dueDate
+  if (stored != null && dueDay === indiaDay(stored)) return stored
+  if (dueDay) return Date.parse(`${dueDay}T00:00:00+05:30`)
+  return dueDays === null ? null : now + dueDays * DAY_MS
+}
+
+const filled = <V>(record: Readonly<Record<string, V>>, keep: (value: V) => boolean) => {
+  const kept = Object.entries(record).filter(([, value]) => keep(value))
+  return kept.length > 0 ? Object.fromEntries(kept) : undefined
+}
+
+const isTyped = (text: string): boolean => text.trim() !== ''
+
+/** What coupon and points take off. A bill that was opened again keeps what it was given. */
+function offersPaise({ options, coupon, points }: BillDraft, shop: BillShop): number {
+  const isAsStored =
+    coupon === (options.couponCode ?? '') && points === String(options.loyaltyPointsRedeem ?? '')
+  if (isAsStored && options.offersPaise) return options.offersPaise
+  return coupon && shop.coupon?.valid !== false ? (shop.coupon?.discountPaise ?? 0) : 0
+}
+
+/** The order of the fields stays that of the stored text, so that an unchanged bill is the same text. */
+export const billOptions = (draft: BillDraft, shop: BillShop): BillOptions => ({
+  ...draft.options,
+  billDiscountBps: percentToBps(draft.billPct) || undefined,
+  billDiscountPaise: rupeesToPaise(draft.billOff) || undefined,
+  offersPaise: offersPaise(draft, shop) || undefined,
+  couponCode: draft.coupon.trim() || undefined,
+  loyaltyPointsRedeem: Number(draft.points) || undefined,
+  // A changed bill leaves from where it left.
+  godownId: draft.bill ? draft.options.godownId : shop.godownId,
+  lineDescriptions: filled(draft.descriptions, isTyped),
+  lineBatches: filled(draft.batches, () => true),
+})
+
+/** The bill without its lines, as it is priced and as it is saved. */
+export const billInput = (draft: BillDraft, shop: BillShop): LocalBillInput => ({
+  ...(draft.bill && {
+    invoiceDate: draft.bill.invoiceDate,
+    placeOfSupply:
+      draft.bill.customerId === draft.customer?.id ? draft.bill.placeOfSupply : undefined,
+  }),
+  dueDate: dueDateOf(draft, shop.now),
+  notes: draft.notes,
+  terms: draft.terms,
+  reverseCharge: draft.reverseCharge,
+  shipTo: shipToOf(draft.shipTo, draft.bill),
+  options: billOptions(draft, shop),
+  charges: billCharges(draft.charges),
+})

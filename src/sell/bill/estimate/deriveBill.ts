@@ -1,0 +1,209 @@
+import { exportProblem } from '../../../billing/headerProblem'
+import { indiaDay } from '../../../billing/indiaDay'
+import { isBelowMinPrice, lineCostPaise } from '../../../billing/lineChecks'
+import { localCredit } from '../../../billing/localCredit'
+import { serviceRateOn } from '../../../billing/serviceItem'
+import { slabMoveKey } from '../../../billing/slabMoves'
+import { rateOn } from '../../../billing/taxInput'
+import { qtyToMillis, rupeesToPaise } from '../../../billing/units'
+import { firstProblem } from '../checks/firstProblem'
+import type { BillDraft, BillRow } from '../draft/BillDraft'
+import { factorMillisOf } from '../draft/billRow'
+import { billLeaks } from '../rules/billLeaks'
+import { fefoPick } from '../rules/fefoPick'
+import type { Bill, BillLineView, BillTotalsView } from './Bill'
+import { billInput } from './billInput'
+import { billLine } from './billLine'
+import { type BillModes, billModes, billTimeOf } from './billModes'
+import type { BillShop } from './BillShop'
+import { type Estimate, estimateBill } from './estimateBill'
+import { type LineOffer, lineOffers } from './lineOffers'
+import { cataloguePriceOf, jewelOf, priceOf } from './priceOf'
+
+const NO_OFFER: LineOffer = {
+  schemeId: null,
+  free: '',
+  discountPaise: 0,
+  name: null,
+  isReached: false,
+}
+
+function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
+  const batches = row.product && shop.batches.get(row.product.id)
+  if (!row.product || !batches) return { batch: null, batchMrpPaise: null }
+  const picked = draft.batches[row.product.id]?.batchId
+  const batch = fefoPick(batches, shop.now)
+  const sold = batches.find(({ batchId, batchNo }) =>
+    picked ? batchId === picked : batchNo === batch?.batchNo,
+  )
+  return { batch, batchMrpPaise: sold?.mrpPaise ?? null }
+}
+
+type LineFlags = Pick<BillLineView, 'costPaise' | 'isBelowMin' | 'isBelowCost'>
+
+const NO_FLAGS: LineFlags = { costPaise: null, isBelowMin: false, isBelowCost: false }
+
+function flagsFor({ product, qty }: BillRow, item: Estimate['items'][number], factor: number) {
+  const millis = qtyToMillis(qty)
+  if (!product || !item || millis === null) return NO_FLAGS
+  const costPaise = lineCostPaise(millis, factor, product.purchasePricePaise)
+  return {
+    costPaise,
+    isBelowMin: isBelowMinPrice(
+      item.amounts.netPaise,
+      millis,
+      factor,
+      product.minSellingPricePaise,
+    ),
+    isBelowCost: costPaise !== null && item.amounts.taxablePaise < costPaise,
+  }
+}
+
+const sum = (values: readonly number[]): number => values.reduce((all, value) => all + value, 0)
+
+function totalsOf(
+  draft: BillDraft,
+  { items, charges, priced }: Estimate,
+  costs: readonly (number | null)[],
+  offersPaise: number,
+): BillTotalsView {
+  const { billSum } = priced
+  const agentPaise = sum(
+    charges.map(({ charge, amounts }) => (charge.pureAgent ? amounts.totalPaise : 0)),
+  )
+  const isCostKnown = draft.rows.every(({ product }, i) => !product || costs[i] !== null)
+  return {
+    offPaise: billSum.discountPaise,
+    billOffPaise: priced.billDiscountPaise,
+    billOffInLinesPaise: sum(items.map((item) => item?.amounts.billDiscountPaise ?? 0)),
+    offersPaise: Math.min(offersPaise, priced.billDiscountPaise),
+    subtotalPaise: billSum.taxablePaise,
+    taxPaise: billSum.taxPaise,
+    cessPaise: billSum.cessPaise,
+    landPaise: billSum.landPaise - agentPaise,
+    agentPaise,
+    liquorPaise: sum(
+      items.map((item, i) =>
+        draft.rows[i]?.product?.isLiquor ? (item?.amounts.taxablePaise ?? 0) : 0,
+      ),
+    ),
+    roundOffPaise: billSum.roundOffPaise,
+    tcsPaise: billSum.tcsPaise,
+    totalPaise: billSum.totalPaise,
+    marginPaise: isCostKnown ? billSum.taxablePaise - sum(costs.map((cost) => cost ?? 0)) : null,
+  }
+}
+
+/** A typed amount that is none, or more than the bill comes to. */
+function wrongPaid({ paid }: BillDraft, totalPaise: number): boolean[] {
+  const amounts = paid.map(({ amount }) => (amount.trim() === '' ? 0 : rupeesToPaise(amount)))
+  const isTooMuch = sum(amounts.map((paise) => paise ?? 0)) > totalPaise
+  return amounts.map((paise) => paise === null || (isTooMuch && paise > 0))
+}
+
+const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft) => ({
+  transport: Boolean(
+    options.poNumber ||
+    options.poDate ||
+    options.vehicleNumber ||
+    options.transporterName ||
+    options.ewayBillNumber ||
+    options.dispatchNumber ||
+    options.deliveryDate,
+  ),
+  shipTo: shipTo !== null,
+  exportInfo: options.supplyType !== undefined,
+  reverseCharge,
+  tcs: options.tcsRateBps !== undefined,
+  priceList: Boolean(options.priceListId),
+  hsnMissing: rows.some(({ product }) => product && !product.hsnCode && !product.isLiquor),
+})
+
+function creditOf({ customer }: BillDraft, { debts, now }: BillShop, billPaise: number) {
+  if (!customer || !debts) return null
+  return localCredit(debts.bills, debts.paid, {
+    termsDays: customer.paymentTermsDays,
+    now,
+    billPaise,
+    limitPaise: customer.creditLimitPaise,
+  })
+}
+
+/** For a line that is not priced yet. */
+function rateToday({ product, service }: BillRow, billOfSupply: boolean, day: string) {
+  if (billOfSupply) return 0
+  return product ? rateOn(product, day).rateBps : service && serviceRateOn(service, day).rateBps
+}
+
+const isRead = (shop: BillShop): boolean => shop.seller !== undefined && shop.roundOff !== undefined
+
+/** Works out the whole bill. Pure, and quick enough to run at every key. */
+export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
+  const modes: BillModes = billModes(draft, shop)
+  const day = indiaDay(billTimeOf(draft, shop))
+  const { rows } = draft
+  const jewels = rows.map((row) => (modes.jewellery ? jewelOf(row, shop.rateBoard) : null))
+  const prices = rows.map((row, i) => priceOf(row, jewels[i] ?? null))
+  const schemes = modes.offers ? (shop.offers?.schemes ?? null) : null
+  const offers = lineOffers(rows, prices, schemes, shop.now)
+  const offerOf = ({ rowId }: BillRow) => offers.get(rowId) ?? NO_OFFER
+  const lines = rows.map((row, i) => billLine(row, prices[i] ?? null, offerOf(row)))
+  const input = billInput(draft, shop)
+  const estimate = estimateBill(draft, shop, lines, input, {
+    billOfSupply: modes.billOfSupply,
+    day,
+  })
+
+  const views = rows.map((row, i): BillLineView => {
+    const item = estimate.items[i] ?? null
+    const factorMillis = factorMillisOf(row)
+    return {
+      pricePaise: prices[i] ?? null,
+      cataloguePaise: cataloguePriceOf(row),
+      factorMillis,
+      amounts: item?.amounts ?? null,
+      rateBps: item?.rateBps ?? rateToday(row, modes.billOfSupply, day),
+      offer: offerOf(row),
+      jewel: jewels[i] ?? null,
+      ...flagsFor(row, item, factorMillis),
+      ...(modes.pharmacy ? batchOf(row, draft, shop) : { batch: null, batchMrpPaise: null }),
+    }
+  })
+  const offersPaise = input.options?.offersPaise ?? 0
+  const totals = totalsOf(
+    draft,
+    estimate,
+    views.map(({ costPaise }) => costPaise),
+    offersPaise,
+  )
+  const bill: Omit<Bill, 'problem' | 'canSave'> = {
+    day,
+    modes,
+    sections: billLeaks(shop.trade, holdsOf(draft)),
+    views,
+    lines,
+    input,
+    charges: estimate.charges,
+    totals,
+    couponBasePaise:
+      sum(estimate.items.map((item) => item?.amounts.netPaise ?? 0)) -
+      (totals.billOffPaise - totals.offersPaise),
+    slabMoves: estimate.slabMoves,
+    credit: creditOf(draft, shop, totals.totalPaise),
+    wrongPaid: wrongPaid(draft, totals.totalPaise),
+  }
+  const problem = rows.length > 0 ? firstProblem({ draft, shop, bill }) : null
+  const isPaidWrong = draft.bill === null && draft.isPaidNow && bill.wrongPaid.includes(true)
+  return {
+    ...bill,
+    problem,
+    canSave:
+      draft.customer !== null &&
+      rows.length > 0 &&
+      isRead(shop) &&
+      problem === null &&
+      !isPaidWrong &&
+      exportProblem(draft.options) === null &&
+      slabMoveKey(bill.slabMoves) === (bill.slabMoves.length > 0 ? draft.slabsSeen : ''),
+  }
+}

@@ -1,0 +1,72 @@
+import { exportProblem } from '../../../billing/headerProblem'
+import { type BodyLineInput, type InvoiceBody, invoiceBody } from '../../../billing/invoiceBody'
+import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
+import { qtyToMillis } from '../../../billing/units'
+import type { BillDraft, BillRow } from '../draft/BillDraft'
+import type { StockBatch } from '../rules/fefoPick'
+import { startOfUtcDay } from '../rules/fefoPick'
+import type { Bill } from './Bill'
+import type { BillShop } from './BillShop'
+
+const serverIdOf = ({ product, service }: BillRow): string | null =>
+  product ? product.serverId : (service?.id ?? null)
+
+const isExpired = (batch: StockBatch | undefined, now: number): boolean =>
+  Date.parse(batch?.expDate ?? '') < startOfUtcDay(now)
+
+function batchFields(row: BillRow, draft: BillDraft, shop: BillShop) {
+  const picked = row.product && draft.batches[row.product.id]
+  if (!row.product || !picked) return {}
+  const batches = shop.batches.get(row.product.id)
+  const batch = batches?.find(({ batchId }) => batchId === picked.batchId)
+  return {
+    batchId: picked.batchId,
+    expiredOverrideReason: isExpired(batch, shop.now) ? picked.reason : null,
+  }
+}
+
+/** What the server is asked to price; null while it cannot know the bill. */
+export function previewBody(draft: BillDraft, shop: BillShop, bill: Bill): InvoiceBody | null {
+  const { customer, rows } = draft
+  const contactId = customer?.serverId
+  if (!shop.online || !contactId || rows.length === 0 || exportProblem(draft.options)) return null
+  const lines = rows.flatMap((row, i): BodyLineInput[] => {
+    const [line, view] = [bill.lines[i], bill.views[i]]
+    const id = serverIdOf(row)
+    const isFreeRead =
+      row.free === '' || qtyToMillis(row.free) !== null || /^0*(\.0*)?$/.test(row.free)
+    if (!line || !view?.amounts || view.pricePaise === null || !id || !isFreeRead) return []
+    return [
+      {
+        ...(row.product ? { productId: id } : { serviceItemId: id }),
+        quantity: line.qty,
+        unitPricePaise: view.pricePaise,
+        cataloguePricePaise: view.cataloguePaise,
+        gstRateBps: view.rateBps ?? 0,
+        discountBps: line.discountBps ?? 0,
+        discountPaise: line.discountPaise ?? 0,
+        priceIncludesTax: row.inclusive,
+        freeQuantity: line.freeQty ?? null,
+        unit: row.unit,
+        refillDays: row.refill,
+        schemeId: line.schemeId ?? null,
+        ...(bill.modes.pharmacy && batchFields(row, draft, shop)),
+      },
+    ]
+  })
+  // One line that the server does not know would make its total another bill's.
+  if (lines.length < rows.length) return null
+  return invoiceBody({
+    contactId,
+    invoiceDate: draft.bill?.invoiceDate ?? shop.now,
+    placeOfSupplyStateCode: placeOfSupplyFor(
+      customer.gstin,
+      shop.seller?.stateCode ?? '',
+      customer.stateCode,
+    ),
+    reverseCharge: draft.reverseCharge,
+    lines,
+    ...(bill.input.options && { options: bill.input.options }),
+    charges: bill.input.charges ?? [],
+  })
+}

@@ -1,0 +1,35 @@
+import { NO_SELLER } from '../../../billing/sellerProfile'
+import { BILLING_DEFAULTS } from '../../../settings/business/rules/billingPrefs'
+import { templateFor } from '../../../trade/rules/templateFor'
+import { tradeView } from '../../../trade/rules/tradeView'
+import type { BillShop } from './BillShop'
+
+export const SELLER = {
+  ...NO_SELLER,
+  tradeName: 'Mehta Kirana Store',
+  stateCode: '24',
+  registrationType: 'regular',
+  industryType: 'kirana',
+  fssaiNumber: '10719004000123',
+}
+
+/** A shop for tests, in which everything has been read. */
+export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}): BillShop => ({
+  now: Date.parse('2026-12-22T06:00:00Z'),
+  online: true,
+  seller: { ...SELLER, industryType: trade },
+  roundOff: true,
+  prefs: BILLING_DEFAULTS,
+  trade: tradeView(trade, null, {}),
+  template: templateFor(trade),
+  seesCost: true,
+  isOwner: true,
+  services: [],
+  offers: null,
+  rateBoard: null,
+  batches: new Map(),
+  debts: null,
+  coupon: null,
+  godownId: undefined,
+  ...changes,
+})

@@ -1,0 +1,86 @@
+import { eq, oneOf, sortBy, take } from '../../store/clauses'
+import { customers, invoiceLines, invoices, products } from '../../store/database'
+import type { Customer } from '../../store/records/Customer'
+import type { Invoice } from '../../store/records/Invoice'
+import type { Product } from '../../store/records/Product'
+import { notDeleted } from '../../store/writes/bills'
+
+/** Records made here and pulled ones go by different ids, and others may refer to them by either. */
+const idsOf = ({ id, serverId }: Customer | Product): string[] =>
+  serverId && serverId !== id ? [id, serverId] : [id]
+
+const orNull = <T>(found: Promise<T>): Promise<T | null> => found.catch(() => null)
+
+export const findLocalCustomer = async (id: string): Promise<Customer | null> =>
+  (await orNull(customers.find(id))) ??
+  (await customers.query(eq('server_id', id), take(1)).fetch())[0] ??
+  null
+
+export const findLocalProduct = async (id: string): Promise<Product | null> =>
+  (await orNull(products.find(id))) ??
+  (await products.query(eq('server_id', id), take(1)).fetch())[0] ??
+  null
+
+export const findLocalInvoice = async (id: string): Promise<Invoice | null> =>
+  (await orNull(invoices.find(id))) ??
+  (await invoices.query(eq('server_id', id), take(1)).fetch())[0] ??
+  null
+
+/** What a customer paid for an item on one earlier bill. */
+export interface PastPrice {
+  invoiceDate: number
+  number: string
+  qty: string
+  unit: string
+  ratePaise: number
+  priceIncludesTax: boolean
+  discountBps: number
+  discountPaise: number
+}
+
+const BILLS_LOOKED_AT = 60
+
+export async function localPriceHistory(
+  customer: Customer,
+  product: Product,
+  count = 5,
+): Promise<PastPrice[]> {
+  const bills = await invoices
+    .query(
+      oneOf('customer_id', idsOf(customer)),
+      notDeleted,
+      sortBy('invoice_date', 'falling'),
+      take(BILLS_LOOKED_AT),
+    )
+    .fetch()
+  if (bills.length === 0) return []
+  const ids = bills.map(({ id }) => id)
+  const lines = await invoiceLines
+    .query(oneOf('invoice_id', ids), oneOf('product_id', idsOf(product)))
+    .fetch()
+  return bills
+    .flatMap((bill) =>
+      lines
+        .filter(({ invoiceId }) => invoiceId === bill.id)
+        .map((line) => ({
+          invoiceDate: bill.invoiceDate,
+          number: bill.displayNumber,
+          qty: line.qty,
+          unit: line.unit,
+          ratePaise: line.unitPricePaise,
+          priceIncludesTax: line.priceIncludesTax,
+          discountBps: line.discountBps,
+          discountPaise: line.flatDiscountPaise,
+        })),
+    )
+    .slice(0, count)
+}
+
+/** The customer's bills on this phone, but for the one that is being changed. */
+export const localPartyBills = async (
+  customer: Customer,
+  exceptId: string | null,
+): Promise<Invoice[]> => {
+  const bills = await invoices.query(oneOf('customer_id', idsOf(customer)), notDeleted).fetch()
+  return bills.filter(({ id }) => id !== exceptId)
+}

@@ -1,0 +1,48 @@
+import type { TradeView } from '../../../trade/rules/tradeView'
+
+/** What a bill carries already: no switch of the shop may hide it. */
+export interface BillHolds {
+  transport: boolean
+  shipTo: boolean
+  exportInfo: boolean
+  reverseCharge: boolean
+  tcs: boolean
+  priceList: boolean
+  hsnMissing: boolean
+}
+
+export const NOTHING_HELD: BillHolds = {
+  transport: false,
+  shipTo: false,
+  exportInfo: false,
+  reverseCharge: false,
+  tcs: false,
+  priceList: false,
+  hsnMissing: false,
+}
+
+/** The optional parts of a bill that its screen shows. */
+export interface BillSections {
+  transport: boolean
+  shipTo: boolean
+  exportInfo: boolean
+  reverseCharge: boolean
+  tcs: boolean
+  priceList: boolean
+  freeQty: boolean
+  hsnColumn: boolean
+}
+
+export const billLeaks = (
+  { prefOn }: Pick<TradeView, 'prefOn'>,
+  holds: BillHolds = NOTHING_HELD,
+): BillSections => ({
+  transport: holds.transport || prefOn('bill.transport'),
+  shipTo: holds.shipTo || prefOn('bill.shipTo'),
+  exportInfo: holds.exportInfo || prefOn('bill.export'),
+  reverseCharge: holds.reverseCharge || prefOn('bill.rcm'),
+  tcs: holds.tcs || prefOn('bill.tcs'),
+  priceList: holds.priceList || prefOn('bill.priceList'),
+  freeQty: prefOn('bill.freeQty'),
+  hsnColumn: holds.hsnMissing || prefOn('bill.lineHsn'),
+})

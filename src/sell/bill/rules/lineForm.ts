@@ -1,0 +1,38 @@
+import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+
+/**
+ * A bill line as it travels from screen to screen and into files: what was typed, and the item by its
+ * id on this phone, a service by its key.
+ */
+export interface LineForm {
+  productId: string
+  qty: string
+  /** Rupees as typed; without it the catalogue's price counts. */
+  price?: string
+  unit?: string
+  unitFactor?: string
+  discount?: string
+  pct?: string
+  free?: string
+  /** Without it the item decides whether its price includes GST, then the shop. */
+  inclusive?: boolean
+}
+
+const TEXTS = ['price', 'unit', 'unitFactor', 'discount', 'pct', 'free'] as const
+
+/** Null for what is no line; a field of the wrong kind is left out. */
+export function readLineForm(value: unknown): LineForm | null {
+  if (!isValueObject(value)) return null
+  const { productId, qty, inclusive } = value
+  if (typeof productId !== 'string' || typeof qty !== 'string') return null
+  const texts = TEXTS.flatMap((field) => {
+    const text = value[field]
+    return typeof text === 'string' && text !== '' ? [[field, text] as const] : []
+  })
+  return {
+    productId,
+    qty,
+    ...Object.fromEntries(texts),
+    ...(typeof inclusive === 'boolean' && { inclusive }),
+  }
+}

@@ -1,0 +1,95 @@
+import { expect, it } from 'vitest'
+import { expiryState, formatExpiry, parseExpiry } from './batchExpiry'
+import { billDiscountTooBig, lineDiscountTooBig } from './discountLimits'
+import { fefoPick } from './fefoPick'
+import { hasTypedDiscount, isFertiliserHsn, isTobaccoHsn, mixedGstLines } from './lineLaw'
+import { finishChoices, lineSuggest, startFinish } from './lineSuggest'
+import { pureAgentOfLine, pureAgentProblem } from './pureAgent'
+
+const NOW = Date.parse('2026-12-22T09:00:00Z')
+const at = (iso: string) => Date.parse(iso)
+
+it('reads an expiry as it is printed on a strip', () => {
+  const end = at('2027-03-31T23:59:59.999Z')
+  for (const text of ['3/27', '03-27', '3 . 2027', '03/2027']) {
+    expect(parseExpiry(text, NOW)).toBe(end)
+  }
+  expect(parseExpiry('2/28', NOW)).toBe(at('2028-02-29T23:59:59.999Z'))
+  for (const text of ['13/27', '0/27', '3/202', '3-27-1', '3/24', '']) {
+    expect(parseExpiry(text, NOW)).toBeNull()
+  }
+  expect([formatExpiry(end), formatExpiry(at('2099-12-31')), formatExpiry(null)]).toEqual([
+    '03/2027',
+    null,
+    null,
+  ])
+  expect([NOW, NOW - 1, end, null].map((time) => expiryState(time, NOW))).toEqual([
+    'near',
+    'expired',
+    'ok',
+    'none',
+  ])
+})
+
+it('sells first what expires first, and a batch on its last day', () => {
+  const batch = (batchNo: string, expDate: string, quantityInStock = '5') => ({
+    batchNo,
+    expDate,
+    quantityInStock,
+  })
+  const old = batch('old', '2026-12-21')
+  expect(fefoPick([batch('new', '2027-01-31'), old], NOW)).toMatchObject({
+    batchNo: 'new',
+    expired: false,
+  })
+  expect(fefoPick([batch('today', '2026-12-22'), old], NOW)).toMatchObject({ batchNo: 'today' })
+  expect(fefoPick([old], NOW)).toMatchObject({ expired: true })
+  expect(fefoPick([batch('none', '2027-01-31', '-2.000')], NOW)).toBeNull()
+})
+
+it('knows the goods that have rules of their own', () => {
+  expect(['24', '2401', '2106 90 20', null].map(isTobaccoHsn)).toEqual([false, true, true, false])
+  expect(['3102 10', '3106'].map(isFertiliserHsn)).toEqual([true, false])
+  expect([mixedGstLines([0, 1800, null]), mixedGstLines([0, 0]).mixed]).toEqual([
+    { free: 1, taxed: 1, mixed: true },
+    false,
+  ])
+  expect([hasTypedDiscount('', '0', null), hasTypedDiscount('1,000')]).toEqual([false, true])
+})
+
+it('refuses a discount of more than the price', () => {
+  const line = { qtyMillis: 2000, unitPricePaise: 5000, gstRateBps: 1800, discountBps: 1000 }
+  const off = (discountPaise: number) => lineDiscountTooBig({ ...line, discountPaise })
+  expect([off(9000), off(9001), lineDiscountTooBig({ ...line, discountBps: 10_001 })]).toEqual([
+    false,
+    true,
+    true,
+  ])
+  expect([billDiscountTooBig(0, 0, 0), billDiscountTooBig(100, 0, 101)]).toEqual([false, true])
+})
+
+it('passes on only what a receipt proves', () => {
+  const charge = { amountPaise: 900, pureAgent: true, receiptNo: ' R-7 ', receiptAmountPaise: 900 }
+  const cases: [object, string | null][] = [
+    [{}, null],
+    [{ pureAgent: false, receiptNo: '' }, null],
+    [{ receiptNo: 'R7' }, 'Type the receipt number'],
+    [{ receiptNo: 'R'.repeat(41) }, 'Type the receipt number'],
+    [{ receiptAmountPaise: 900.5 }, 'Type the amount on the receipt.'],
+    [{ receiptAmountPaise: 800 }, 'The amount on the receipt is not the amount charged.'],
+  ]
+  for (const [changes, start] of cases) {
+    const problem = pureAgentProblem({ ...charge, ...changes }, true)
+    expect(problem?.startsWith(start ?? '?') ?? null).toBe(start === null ? null : true)
+  }
+  expect(pureAgentProblem(charge, false)).toContain('vehicle dealer')
+  const line = { isCharge: true, landDeductionPaise: 900, description: 'Receipt no. R-7' }
+  expect(pureAgentOfLine(line)).toEqual({ pureAgent: true, receiptNo: 'R-7' })
+  expect(pureAgentOfLine({ ...line, isCharge: false }).pureAgent).toBe(false)
+})
+
+it('offers the finishes that an item comes in', () => {
+  expect(finishChoices('Matt / Glossy or Satin, matt')).toEqual(['Matt', 'Glossy', 'Satin'])
+  expect(finishChoices('Oregon or Ivory')).toEqual(['Oregon', 'Ivory'])
+  expect([lineSuggest([], 'Orange'), startFinish('Orange')]).toEqual([undefined, 'Orange'])
+})

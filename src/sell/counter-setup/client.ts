@@ -1,0 +1,179 @@
+import { api, withQuery } from '../../net/client'
+import { idempotencyKey } from '../../net/requestHeaders'
+import type { PosConfig } from '../counter/rules/posConfig'
+import type { PosAction, PosRole } from '../counter/rules/roleCan'
+import type { closeShiftBody, openShiftBody } from '../counter/rules/shiftBodies'
+import type { HeldBillBody } from './rules/baskets'
+import type { LabelLine } from './rules/labels'
+
+export type ConfigScope = 'default' | 'store' | 'device'
+
+export interface ConfigAnswer {
+  /** Not checked yet: whoever takes it cleans it. */
+  config: unknown
+  version: number
+  /** The level on which this configuration is set. */
+  scope: ConfigScope
+}
+
+export interface ConfigWrite {
+  storeId?: string
+  /** For the configuration of one counter alone. */
+  deviceId?: string
+  config: PosConfig
+  /** The version that the edit started from. */
+  version: number
+}
+
+export interface PosStore {
+  id: string
+  name: string
+  code: string
+  isDefault: boolean
+  isActive: boolean
+}
+
+export interface StaffRecord {
+  id: string
+  name: string
+  posRole: string
+  pin: { algo: string; salt: string; hash: string; iterations: number } | null
+  isActive: boolean
+}
+
+/** The time at a counter between opening its cash and counting it. */
+export interface CounterSession {
+  id: string
+  /** "OPEN", or closed. */
+  status: string
+  stationName: string
+  openedAt?: string | null
+  openingFloatPaise?: number | null
+  expectedCashPaise?: number | null
+  closingCashPaise?: number | null
+  cashVariancePaise?: number | null
+}
+
+export interface PosShiftReport {
+  sales?: { issuedTotalPaise?: number; issuedCount?: number; cancelledCount?: number }
+  tenders?: { mode: string; count: number; amountPaise: number }[]
+  refundedPaise?: number
+  cash?: { openingFloatPaise?: number; cashTakenPaise?: number }
+}
+
+export interface LabelEntry {
+  id: string
+  name: string
+  qty: number
+  sellingPricePaise?: number | null
+}
+
+/** A basket that a floor phone sent to this shift. */
+export interface ServerHeldBill {
+  id: string
+  label: string | null
+  customerName: string | null
+  itemCount: number
+}
+
+export interface RecalledBill {
+  contactId?: string | null
+  /** By the server's ids. */
+  lines: { productId: string; quantity: string | number }[]
+}
+
+export interface ProductThumb {
+  id: string
+  thumb: string
+  imageVersion: string | number | null
+}
+
+/** The payment QR code as the server prints it on a bill, and the texts beside it. */
+export interface UpiBox {
+  size: number
+  path: string
+  lines: string[]
+}
+
+const at = encodeURIComponent
+const configPath = (storeId: string, deviceId: string) =>
+  withQuery('/pos/config', { storeId, deviceId })
+
+/** Handed to the keeper of configurations, which so works without a server in its tests. */
+export const posNet = {
+  get: (storeId: string, deviceId: string) => api.get<ConfigAnswer>(configPath(storeId, deviceId)),
+  put: ({ storeId, ...write }: ConfigWrite) =>
+    api.put<ConfigAnswer>('/pos/config', storeId ? { storeId, ...write } : write),
+  del: (storeId: string, deviceId: string): Promise<unknown> =>
+    api.del(configPath(storeId, deviceId)),
+}
+
+export type PosNet = typeof posNet
+
+export const productThumbs = (ids: readonly string[]) =>
+  api.post<ProductThumb[]>('/products/thumbs', { ids })
+
+export const listPosStores = () => api.get<PosStore[]>('/stores')
+export const createPosStore = (store: { name: string; code: string }) => api.post('/stores', store)
+export const patchPosStore = (id: string, change: { isActive: boolean }) =>
+  api.patch(`/stores/${at(id)}`, change)
+
+export const patchPosDevice = (
+  id: string,
+  change: { label?: string; storeId?: string; pairedToId?: string | null },
+) => api.patch(`/devices/${at(id)}`, change)
+
+export const listPosStaff = () => api.get<StaffRecord[]>('/pos/staff')
+export const createPosStaff = (person: { name: string; posRole: PosRole; pin?: string }) =>
+  api.post('/pos/staff', person)
+export const patchPosStaff = (id: string, change: { posRole?: PosRole; isActive?: boolean }) =>
+  api.patch(`/pos/staff/${at(id)}`, change)
+export const setPosPin = (id: string, body: { pin: string; posRole: PosRole }) =>
+  api.put(`/pos/staff/${at(id)}/pin`, body)
+export const clearPosPin = (id: string) => api.del(`/pos/staff/${at(id)}/pin`)
+/** Fulfilled when this person approves the action with this PIN. */
+export const verifyPosPin = (id: string, pin: string, action: PosAction) =>
+  api.post(`/pos/staff/${at(id)}/verify`, { pin, action })
+
+export const listLabels = () => api.get<{ items: LabelEntry[] }>('/pos/labels')
+export const addLabels = (lines: readonly LabelLine[]) =>
+  api.post<{ skipped?: unknown }>('/pos/labels', { lines })
+export const removeLabel = (id: string) => api.del(`/pos/labels/${at(id)}`)
+
+export const holdBill = (body: HeldBillBody, headers?: Record<string, string>) =>
+  api.post('/pos/held-bills', body, headers && { headers })
+export const listHeldBills = (sessionId: string) =>
+  api.get<{ heldBills?: ServerHeldBill[] }>(withQuery('/pos/held-bills', { sessionId }))
+/** One key for a basket and a shift: when the answer is lost, asking again gives the same lines. */
+export const recallHeldBill = (id: string, sessionId: string) =>
+  api.post<RecalledBill>(
+    `/pos/held-bills/${at(id)}/recall`,
+    { sessionId },
+    { headers: idempotencyKey(`recall:${id}:${sessionId}`) },
+  )
+
+export const listPosShifts = async (): Promise<CounterSession[]> => {
+  const answer = await api.get<CounterSession[] | { items?: CounterSession[] }>(
+    '/pos-counter-sessions',
+  )
+  return Array.isArray(answer) ? answer : (answer.items ?? [])
+}
+export const openPosShift = (body: ReturnType<typeof openShiftBody>) =>
+  api.post<CounterSession>('/pos-counter-sessions', body)
+export const closePosShift = (id: string, body: ReturnType<typeof closeShiftBody>) =>
+  api.post<CounterSession>(`/pos-counter-sessions/${at(id)}/close`, body)
+export const posShiftReport = (id: string) =>
+  api.get<PosShiftReport>(`/pos-counter-sessions/${at(id)}/shift-report`)
+
+interface BillPreview {
+  slip?: { upiBox?: { qr?: { size: number; path: string }; lines?: string[] } }
+}
+
+/** The payment QR code of a bill that the server has; null when the shop has none. */
+export async function upiQrFor(invoiceServerId: string): Promise<UpiBox | null> {
+  const preview = await api.get<BillPreview>(
+    `/billing-deliveries/documents/INVOICE/${at(invoiceServerId)}/preview?printFormat=A4`,
+  )
+  const box = preview.slip?.upiBox
+  return box?.qr ? { ...box.qr, lines: box.lines ?? [] } : null
+}

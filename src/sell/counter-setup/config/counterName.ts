@@ -1,0 +1,45 @@
+import { listDevices, type ShopDevice } from '../../../store/device/client'
+import { kv } from '../kv'
+import { counterLabelOf } from '../rules/seats'
+
+const LONGEST = 40
+
+export const storeKey = (shop: string): string => `ql.pos.store.${shop}`
+export const nameKey = (shop: string): string => `ql.pos.counterName.${shop}`
+export const storesKey = (shop: string): string => `ql.pos.stores.${shop}`
+
+/** This counter's name, empty while it is not known. It also names the counter's shifts. */
+export const counterNameOf = (shop: string): string => kv.getItem(nameKey(shop)) ?? ''
+
+export const setCounterName = (shop: string, name: string): void =>
+  kv.setItem(nameKey(shop), name.slice(0, LONGEST))
+
+export const setStoreIdOf = (shop: string, storeId: string): void =>
+  kv.setItem(storeKey(shop), storeId)
+
+/** Follows the name that the server has for this device. */
+export function takeCounterName(
+  shop: string,
+  device: Partial<Pick<ShopDevice, 'label' | 'offlineTag'>>,
+): void {
+  const name = counterLabelOf(device)?.slice(0, LONGEST)
+  if (name && name !== counterNameOf(shop)) setCounterName(shop, name)
+}
+
+/** Follows the device's record; gives the store to which the owner has moved this counter. */
+export async function pullAssignment(
+  shop: string,
+  deviceId: string,
+  storeId: string,
+): Promise<string | null> {
+  try {
+    const device = (await listDevices()).find((one) => one.deviceId === deviceId)
+    if (!device) return null
+    takeCounterName(shop, device)
+    if (!device.storeId || device.storeId === storeId) return null
+    setStoreIdOf(shop, device.storeId)
+    return device.storeId
+  } catch {
+    return null
+  }
+}

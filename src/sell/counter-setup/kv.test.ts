@@ -1,0 +1,33 @@
+import { afterEach, expect, test } from 'vitest'
+import { database } from '../../store/database'
+import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
+import { hydrate, kv, kvSaved } from './kv'
+
+const KEY = 'ql.pos.cart.shop'
+
+afterEach(wipeLocalShop)
+
+test('the last change is what lasts, however fast the changes come', async () => {
+  kv.setItem(KEY, 'soap')
+  kv.setItem(KEY, 'soap, rice')
+  expect(kv.getItem(KEY)).toBe('soap, rice')
+  await kvSaved()
+  kv.setItem(KEY, 'soap, rice, salt')
+  kv.removeItem(KEY)
+  // Read while the removal is on its way: the paid cart must stay away.
+  await hydrate([KEY])
+  expect(kv.getItem(KEY)).toBeNull()
+  await kvSaved()
+  expect(await database.kv.get(KEY)).toBeNull()
+})
+
+test('memory starts from the database, and goes with the shop', async () => {
+  await database.kv.set(KEY, 'kept')
+  expect(kv.getItem(KEY)).toBeNull()
+  await hydrate([KEY])
+  expect(kv.getItem(KEY)).toBe('kept')
+  kv.setItem(KEY, 'changed')
+  await wipeLocalShop()
+  await hydrate([KEY])
+  expect([kv.getItem(KEY), await database.kv.get(KEY)]).toEqual([null, null])
+})

@@ -1,0 +1,56 @@
+import { database } from '../../store/database'
+import { forgetWithShop } from '../../store/owner/shopMemory'
+
+/** Null for a key that was removed: what the database still says of it must not come back. */
+const memory = new Map<string, string | null>()
+/** The key's writes, one after the other: a cart that was paid must not be followed by its older self. */
+const writing = new Map<string, Promise<void>>()
+
+async function writeLatest(key: string): Promise<void> {
+  let written: string | null | undefined
+  while (memory.has(key) && memory.get(key) !== written) {
+    written = memory.get(key)
+    try {
+      await (written == null ? database.kv.remove(key) : database.kv.set(key, written))
+    } catch {
+      // The next change of the key writes again; the counter goes on from memory.
+    }
+  }
+  writing.delete(key)
+}
+
+function change(key: string, value: string | null): void {
+  memory.set(key, value)
+  if (!writing.has(key)) writing.set(key, writeLatest(key))
+}
+
+/**
+ * What the counter keeps on the phone. Screens read it while they draw, so it answers from memory, and
+ * nothing for a key that was not loaded by `hydrate` before.
+ */
+export const kv = {
+  getItem: (key: string): string | null => memory.get(key) ?? null,
+  setItem: (key: string, text: string): void => change(key, text),
+  removeItem: (key: string): void => change(key, null),
+}
+
+export type Kv = typeof kv
+
+export async function hydrate(keys: readonly string[]): Promise<void> {
+  for (const key of keys) {
+    if (memory.has(key)) continue
+    const kept = await database.kv.get(key).catch(() => null)
+    // Somebody may have changed it while it was read.
+    if (kept !== null && !memory.has(key)) memory.set(key, kept)
+  }
+}
+
+/** Ends once everything that was changed so far is in the database. */
+export async function kvSaved(): Promise<void> {
+  while (writing.size > 0) await Promise.all(writing.values())
+}
+
+forgetWithShop(async () => {
+  await kvSaved()
+  memory.clear()
+})

@@ -1,0 +1,70 @@
+import type { Product } from '../../../store/records/Product'
+
+/** What a floor phone picks for a customer; each item once. */
+export interface Basket {
+  customerId: string | null
+  /** By the items' ids on this phone. */
+  lines: { productId: string; qty: string }[]
+}
+
+/** A basket on its way to the counter. */
+export interface QueuedBasket extends Basket {
+  id: string
+  at: string
+  /** Who sends it. */
+  label: string
+  customerName: string
+  /** Why the server refused it. */
+  error?: string
+}
+
+/** What the counter's shift is sent; items and customer by the server's ids. */
+export interface HeldBillBody {
+  sessionId: string
+  lines: { productId: string; name: string; quantity: string; unitPricePaise: number }[]
+  label: string
+  customerName?: string
+  contactId?: string
+}
+
+export const EMPTY_BASKET: Basket = { customerId: null, lines: [] }
+
+const LONGEST_NAME = 191
+const LONGEST_LABEL = 80
+
+/** An empty quantity takes the item out. */
+export function basketWith(basket: Basket, productId: string, qty: string): Basket {
+  const others = basket.lines.filter((line) => line.productId !== productId)
+  const typed = qty.trim()
+  return { ...basket, lines: typed ? [...others, { productId, qty: typed }] : others }
+}
+
+/** Null until every item of the basket has reached the server. */
+export function heldBody(
+  { lines, label, customerName }: Pick<QueuedBasket, 'lines' | 'label' | 'customerName'>,
+  sessionId: string,
+  itemOf: (
+    id: string,
+  ) => Pick<Product, 'serverId' | 'name' | 'sellingPricePaise'> | null | undefined,
+  contactId: string | null | undefined,
+): HeldBillBody | null {
+  const sent = lines.flatMap(({ productId, qty }) => {
+    const item = itemOf(productId)
+    return item?.serverId
+      ? {
+          productId: item.serverId,
+          name: item.name.slice(0, LONGEST_NAME),
+          quantity: qty,
+          unitPricePaise: item.sellingPricePaise || 0,
+        }
+      : []
+  })
+  if (sent.length === 0 || sent.length < lines.length) return null
+  return {
+    sessionId,
+    lines: sent,
+    label: label.slice(0, LONGEST_LABEL),
+    ...(customerName ? { customerName: customerName.slice(0, LONGEST_NAME) } : {}),
+    ...(contactId ? { contactId } : {}),
+  }
+}

@@ -1,0 +1,67 @@
+import { floorToolsFor, type PosFloorTool } from '../../counter/rules/floorTools'
+import { roleCan, type PosAction } from '../../counter/rules/roleCan'
+import type { Seat } from './seats'
+
+type Trade = string | null | undefined
+type Sections = readonly string[] | null | undefined
+
+/** What somebody must be allowed to do for a tool; showing the payment code is everybody's. */
+export const FLOOR_TOOL_GATES = {
+  priceCheck: 'priceCheck',
+  stockCount: 'stockCount',
+  labelList: 'labelList',
+  addItem: 'addItem',
+  addCustomer: 'addCustomer',
+  payQr: null,
+  nearExpiry: 'priceCheck',
+  sendToCounter: 'sendToCounter',
+} as const satisfies Record<PosFloorTool, PosAction | null>
+
+/** The tools of the trade that this person may use, some with a manager's approval. */
+export const hubTools = (
+  trade: Trade,
+  sections: Sections,
+  role: string | null | undefined,
+  noPinStaff: boolean,
+): PosFloorTool[] =>
+  floorToolsFor(trade, sections).filter((tool) => {
+    const gate = FLOOR_TOOL_GATES[tool]
+    return gate === null || roleCan(role, gate, noPinStaff) !== 'no'
+  })
+
+export type CardButton = 'count' | 'label' | 'price' | 'basket'
+
+/** The buttons under an item on the floor phone. */
+export function cardButtons({
+  trade,
+  sections,
+  role,
+  noPinStaff,
+  seatKind,
+}: {
+  trade: Trade
+  sections: Sections
+  role: string | null | undefined
+  noPinStaff: boolean
+  seatKind: Seat['kind']
+}): CardButton[] {
+  const tools = hubTools(trade, sections, role, noPinStaff)
+  const changesPrices =
+    floorToolsFor(trade, sections).includes('addItem') &&
+    roleCan(role, 'editItemPrice', noPinStaff) !== 'no'
+  // Who sells at this very counter puts the item on a bill, not into a basket for the counter.
+  const sendsBaskets =
+    tools.includes('sendToCounter') &&
+    (seatKind === 'companion' || roleCan(role, 'sell', noPinStaff) !== 'yes')
+  const shown: Record<CardButton, boolean> = {
+    count: tools.includes('stockCount'),
+    label: tools.includes('labelList'),
+    price: changesPrices,
+    basket: sendsBaskets,
+  }
+  return (Object.keys(shown) as CardButton[]).filter((button) => shown[button])
+}
+
+/** QR codes on goods are advertising, except on medicines and ornaments. */
+export const itemScanTypes = <Type extends string>(trade: Trade, types: readonly Type[]): Type[] =>
+  trade === 'pharmacy' || trade === 'jewellery' ? [...types] : types.filter((type) => type !== 'qr')

@@ -1,0 +1,113 @@
+import { useEffect, useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { ApiError, codeOf } from '../../../net/errors'
+import { listDevices } from '../../../store/device/client'
+import { registerThisDevice, type RegisteredDevice } from '../../../store/registerThisDevice'
+import { takeCounterName } from '../config/counterName'
+import type { UseSeat } from '../inputs'
+import { hydrate, kv } from '../kv'
+import {
+  cleanCounters,
+  countersOf,
+  readSeat,
+  seatAsk,
+  seatOf,
+  type Seat,
+  type SeatQuestion,
+  type ShopCounter,
+} from '../rules/seats'
+
+const seatKey = (shop: string): string => `ql.pos.seat.${shop}`
+
+const isFull = (error: unknown): error is ApiError =>
+  error instanceof ApiError &&
+  error.status === 409 &&
+  codeOf(error.details) === 'COUNTER_SEATS_FULL'
+
+/** The refusal names the counters; an older server leaves them to the list of devices. */
+async function countersNamed({ details }: ApiError): Promise<ShopCounter[]> {
+  const named = cleanCounters(details?.['counters'])
+  if (named.length > 0) return named
+  return listDevices().then(countersOf, () => [])
+}
+
+type Outcome = { seat: Seat } | { ask: SeatQuestion } | { failed: unknown }
+
+/** Registers the phone, beside the chosen counter if there is one, and keeps the place that it gets. */
+async function takePlace(
+  shop: string,
+  registration: Promise<RegisteredDevice>,
+  chosen: ShopCounter | null,
+): Promise<Outcome> {
+  const key = seatKey(shop)
+  try {
+    const device = await registration
+    await hydrate([key])
+    const seat = seatOf(device, readSeat(kv.getItem(key)), chosen)
+    kv.setItem(key, JSON.stringify(seat))
+    takeCounterName(shop, device)
+    return { seat }
+  } catch (error) {
+    if (!isFull(error)) return { failed: error }
+    kv.removeItem(key)
+    return { ask: seatAsk(await countersNamed(error), error.message) }
+  }
+}
+
+/** This phone's place in the shop: a counter, or the floor phone beside one. */
+export const useSeat: UseSeat = (shop, online) => {
+  const [seat, setSeat] = useState<Seat>()
+  const [ask, setAsk] = useState<SeatQuestion | null>(null)
+  const [busy, setBusy] = useState(false)
+  const [error, setError] = useState('')
+  const [retries, setRetries] = useState(0)
+
+  const show = (outcome: Exclude<Outcome, { failed: unknown }>) => {
+    if ('ask' in outcome) return setAsk(outcome.ask)
+    setSeat(outcome.seat)
+    setAsk(null)
+    setError('')
+  }
+
+  useEffect(() => {
+    if (!shop) return
+    let gone = false
+    const find = async () => {
+      const placing = online ? takePlace(shop, registerThisDevice(), null) : null
+      await hydrate([seatKey(shop)])
+      const kept = readSeat(kv.getItem(seatKey(shop)))
+      if (!gone && kept) setSeat((held) => held ?? kept)
+      const outcome = await placing
+      if (gone) return
+      // Offline, or a server that could not say: the till opens all the same.
+      if (!outcome || 'failed' in outcome) setSeat((held) => held ?? { kind: 'counter' })
+      else show(outcome)
+    }
+    void find()
+    return () => {
+      gone = true
+    }
+  }, [shop, online, retries])
+
+  const join = async (counter: ShopCounter) => {
+    if (!shop || busy) return
+    setBusy(true)
+    setError('')
+    const outcome = await takePlace(shop, registerThisDevice(counter.id), counter)
+    setBusy(false)
+    if (!('failed' in outcome)) return show(outcome)
+    const { failed } = outcome
+    setError((failed instanceof Error && failed.message) || tr('Something went wrong'))
+    // Another phone may have taken the place: the question is asked anew.
+    setRetries((count) => count + 1)
+  }
+
+  return {
+    seat,
+    ask,
+    busy,
+    error,
+    join: (counter) => void join(counter),
+    retry: () => setRetries((count) => count + 1),
+  }
+}

@@ -1,0 +1,119 @@
+import { act, renderHook, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { ApiError, NetworkError } from '../../../net/errors'
+import type { CounterSession } from '../client'
+import { keepShift, keptShift } from './keptShift'
+import { ShiftSheet } from './ShiftSheet'
+import { useMyShift } from './useMyShift'
+
+const server = vi.hoisted(() => ({
+  listPosShifts: vi.fn<() => Promise<CounterSession[]>>(),
+  openPosShift: vi.fn<(body: object) => Promise<CounterSession>>(),
+  closePosShift: vi.fn<(id: string, body: object) => Promise<CounterSession>>(),
+  posShiftReport: vi.fn<(id: string) => Promise<object>>(),
+}))
+const unsentOfShift = vi.hoisted(() => vi.fn<() => Promise<number>>())
+vi.mock('../client', () => server)
+vi.mock('./unsentOfShift', () => ({ unsentOfShift }))
+
+const shift: CounterSession = {
+  id: 's1',
+  status: 'OPEN',
+  stationName: 'M1',
+  openedAt: '2026-12-22T04:00:00Z',
+  expectedCashPaise: 116_800,
+}
+const onShift = vi.fn<() => void>()
+const open = async (rules = { askOpeningCash: true, blindClose: false }) => {
+  showScreen(
+    <ShiftSheet
+      rules={rules}
+      shop="shop"
+      counterName="M1"
+      online
+      onClose={() => {}}
+      onShift={onShift}
+    />,
+  )
+  await act(async () => {})
+}
+const button = (name: string) => screen.getByRole('button', { name })
+
+beforeEach(() => {
+  keepShift('shop', null)
+  server.listPosShifts.mockReset().mockResolvedValue([])
+  server.openPosShift.mockReset().mockResolvedValue(shift)
+  unsentOfShift.mockResolvedValue(0)
+})
+
+it('opens a shift with its cash and closes it with the cash counted', async () => {
+  await open()
+  expect(button('Open shift').getAttribute('aria-disabled')).toBe('true')
+  await userEvent.type(screen.getByLabelText('Cash'), '1,000')
+  await userEvent.click(button('Open shift'))
+  expect(server.openPosShift).toHaveBeenCalledWith({
+    stationName: 'M1',
+    openingFloatPaise: 100_000,
+  })
+  expect([keptShift('shop'), onShift.mock.calls.length]).toEqual(['s1', 1])
+  expect(screen.getByText('Open since 9:30 am')).toBeTruthy()
+  expect(screen.getByText('Cash that should be in the till: ₹1,168.00')).toBeTruthy()
+
+  server.closePosShift.mockResolvedValue({
+    ...shift,
+    closingCashPaise: 116_000,
+    cashVariancePaise: -800,
+  })
+  server.posShiftReport.mockResolvedValue({
+    sales: { issuedTotalPaise: 35_400, issuedCount: 3, cancelledCount: 1 },
+    tenders: [
+      { mode: 'CASH', count: 2, amountPaise: 16_800 },
+      { mode: 'CARD', count: 0, amountPaise: 0 },
+    ],
+    refundedPaise: 0,
+  })
+  unsentOfShift.mockResolvedValue(2)
+  await userEvent.type(screen.getByLabelText('Cash'), '1160')
+  await userEvent.click(button('Close shift'))
+  expect(server.closePosShift).not.toHaveBeenCalled()
+  expect(screen.getByText(/^2 payments of this shift have not reached the server/)).toBeTruthy()
+  await userEvent.click(button('Close shift'))
+  expect(server.closePosShift).toHaveBeenCalledWith('s1', { closingCashPaise: 116_000 })
+  for (const text of ['Shift closed', 'Difference: -₹8.00', '3 bills · 1 cancelled', 'Cash · 2']) {
+    expect(screen.getByText(text)).toBeTruthy()
+  }
+  expect([
+    screen.queryByText('Card · 0'),
+    screen.queryByText('Refunded'),
+    keptShift('shop'),
+  ]).toEqual([null, null, null])
+})
+
+it('does not take a lost answer for “no shift”', async () => {
+  server.listPosShifts.mockRejectedValueOnce(new NetworkError())
+  await open({ askOpeningCash: false, blindClose: true })
+  expect(screen.queryByText('Open shift')).toBeNull()
+  server.listPosShifts.mockResolvedValueOnce([shift])
+  await userEvent.click(button('Try again'))
+  expect(button('Close shift').getAttribute('aria-disabled')).toBe('true')
+  expect(screen.queryByText(/Cash that should be/)).toBeNull()
+})
+
+it('knows the counter’s own shift, offline too', async () => {
+  const other = { ...shift, id: 's2', stationName: 'M2' }
+  server.listPosShifts.mockResolvedValue([other, shift])
+  const { result, rerender } = renderHook(
+    ({ online, changes }) => useMyShift('shop', 'M1', online, changes),
+    { initialProps: { online: true, changes: 0 } },
+  )
+  await waitFor(() => expect(result.current).toBe('s1'))
+  server.listPosShifts.mockRejectedValue(new ApiError(503, 'Busy.'))
+  rerender({ online: true, changes: 1 })
+  await act(async () => {})
+  expect(result.current).toBe('s1')
+  server.listPosShifts.mockResolvedValue([other])
+  rerender({ online: true, changes: 2 })
+  await waitFor(() => expect([result.current, keptShift('shop')]).toEqual([null, null]))
+})

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf, trk } from '../../../i18n/tr'
+import { Btn } from '../../../ui/compact/Btn'
+import { timeText } from '../../../ui/dates'
+import { Field } from '../../../ui/page/Field'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { fonts, textSize, type ThemeTokens, useTheme } from '../../../ui/theme/theme'
+import { showExpected } from '../../counter/rules/shiftBodies'
+import type { ShiftSheetInputs } from '../inputs'
+import { ShiftReport } from './ShiftReport'
+import { type ClosedShift, useShiftSheet } from './useShiftSheet'
+
+/** Opens this counter's shift with its cash, or closes it with the cash counted. */
+export function ShiftSheet(props: ShiftSheetInputs) {
+  const state = useShiftSheet(props)
+  const { online, rules } = props
+  // A shift is not left half closed by a touch beside the sheet.
+  const onClose = () => {
+    if (!state.busy) props.onClose()
+  }
+
+  const body = () => {
+    if (!online) {
+      return (
+        <Words>
+          {tr(
+            'Offline: shifts need the internet. You can keep selling; open or close the shift when the line is back.',
+          )}
+        </Words>
+      )
+    }
+    if (state.closed) return <Closed closed={state.closed} />
+    if (state.shift === 'reading') return <Words>{tr('Reading…')}</Words>
+    if (state.shift === 'unknown') {
+      return (
+        <>
+          <Words>{tr('Whether a shift is open could not be read just now.')}</Words>
+          <Btn kind="ghost" label={tr('Try again')} onPress={state.readAgain} />
+        </>
+      )
+    }
+    return <OpenOrClose state={state} shift={state.shift} showsExpected={showExpected(rules)} />
+  }
+
+  return (
+    <Sheet visible title={tr('Shift')} onClose={onClose}>
+      <SheetScroll>
+        {body()}
+        {state.error ? <Words tone="danger">{state.error}</Words> : null}
+      </SheetScroll>
+      <Btn kind="ghost" label={tr('Close')} onPress={onClose} disabled={state.busy} />
+    </Sheet>
+  )
+}
+
+type State = ReturnType<typeof useShiftSheet>
+
+function OpenOrClose({
+  state,
+  shift,
+  showsExpected,
+}: {
+  state: State
+  shift: Exclude<State['shift'], string>
+  showsExpected: boolean
+}) {
+  const expected = showsExpected ? shift?.expectedCashPaise : null
+  return (
+    <>
+      <Words>
+        {shift
+          ? trf('Open since {0}', shift.openedAt ? timeText(shift.openedAt) : '')
+          : tr('No shift is open.')}
+      </Words>
+      {expected == null ? null : (
+        <Words>{trf('Cash that should be in the till: {0}', formatPaise(expected))}</Words>
+      )}
+      {state.asksCash && (
+        <Field
+          label={shift ? tr('Cash counted in the till') : tr('Cash in the till now')}
+          aria-label={tr('Cash')}
+          value={state.cash}
+          onChangeText={state.setCash}
+          keyboardType="decimal-pad"
+          placeholder="0"
+          editable={!state.busy}
+        />
+      )}
+      <Btn
+        label={shift ? tr('Close shift') : tr('Open shift')}
+        onPress={state.press}
+        busy={state.busy}
+        disabled={!state.ready}
+        style={styles.main}
+      />
+    </>
+  )
+}
+
+function Closed({ closed: { shift, report } }: { closed: ClosedShift }) {
+  const { expectedCashPaise, closingCashPaise, cashVariancePaise } = shift
+  const line = (template: string, paise: number | null | undefined, tone?: Tone) =>
+    paise == null ? null : <Words tone={tone}>{trf(template, formatPaise(paise))}</Words>
+  return (
+    <View>
+      <Words tone="success">{tr('Shift closed')}</Words>
+      {line(trk('Cash that should be in the till: {0}'), expectedCashPaise)}
+      {line(trk('Counted: {0}'), closingCashPaise)}
+      {line(
+        trk('Difference: {0}'),
+        cashVariancePaise,
+        cashVariancePaise === 0 ? 'success' : 'danger',
+      )}
+      {report && <ShiftReport r={report} />}
+    </View>
+  )
+}
+
+type Tone = keyof Pick<ThemeTokens, 'success' | 'danger'>
+
+function Words({ tone, children }: { tone?: Tone | undefined; children: ReactNode }) {
+  const t = useTheme()
+  return <Text style={[styles.words, { color: tone ? t[tone] : t.textSecondary }]}>{children}</Text>
+}
+
+const styles = StyleSheet.create({
+  words: { fontFamily: fonts.medium, fontSize: textSize.body, lineHeight: 21, marginBottom: 8 },
+  main: { marginTop: 16, minHeight: 48 },
+})

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react'
+import { listPosShifts } from '../client'
+import type { UseMyShift } from '../inputs'
+import { hydrate } from '../kv'
+import { myShift } from '../rules/openShifts'
+import { hasNoShifts, keepShift, keptShift, shiftKey } from './keptShift'
+
+export const useMyShift: UseMyShift = (shop, counterName, online, changes) => {
+  const [held, setHeld] = useState<{ shop: string; id: string | null }>()
+
+  useEffect(() => {
+    if (!shop) return
+    let gone = false
+    const hold = (id: string | null) => {
+      if (!gone) setHeld({ shop, id })
+    }
+    const find = async () => {
+      await hydrate([shiftKey(shop)])
+      const kept = keptShift(shop)
+      hold(kept)
+      if (!online) return
+      try {
+        const id = myShift(await listPosShifts(), kept, counterName)?.id ?? null
+        // A shift that was opened or closed while the list was on its way is newer than the list.
+        if (keptShift(shop) !== kept) return
+        keepShift(shop, id)
+        hold(id)
+      } catch (error) {
+        // Selling goes on under the shift that is known.
+        if (hasNoShifts(error)) hold(null)
+      }
+    }
+    void find()
+    return () => {
+      gone = true
+    }
+  }, [shop, counterName, online, changes])
+
+  return held && held.shop === shop ? held.id : null
+}

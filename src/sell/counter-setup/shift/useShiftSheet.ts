@@ -1,0 +1,116 @@
+import { useEffect, useState } from 'react'
+import { rupeesToPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { closeShiftBody, openShiftBody } from '../../counter/rules/shiftBodies'
+import {
+  closePosShift,
+  listPosShifts,
+  openPosShift,
+  posShiftReport,
+  type CounterSession,
+  type PosShiftReport,
+} from '../client'
+import type { ShiftSheetInputs } from '../inputs'
+import { myShift } from '../rules/openShifts'
+import { hasNoShifts, keepShift, keptShift } from './keptShift'
+import { unsentOfShift } from './unsentOfShift'
+
+/** What the server says of this counter's shift; "unknown" when it could not say. */
+type Known = CounterSession | null | 'reading' | 'unknown'
+
+export interface ClosedShift {
+  shift: CounterSession
+  report: PosShiftReport | null
+}
+
+const messageOf = (error: unknown): string =>
+  (error instanceof Error && error.message) || tr('Something went wrong')
+
+export function useShiftSheet({ rules, shop, counterName, online, onShift }: ShiftSheetInputs) {
+  const [shift, setShift] = useState<Known>('reading')
+  const [closed, setClosed] = useState<ClosedShift | null>(null)
+  const [cash, setCash] = useState('')
+  const [busy, setBusy] = useState(false)
+  const [error, setError] = useState('')
+  const [reads, setReads] = useState(0)
+  /** A payment that the server refuses must not keep the till open for ever. */
+  const [warned, setWarned] = useState(false)
+
+  useEffect(() => {
+    if (!online) return
+    let gone = false
+    const read = async () => {
+      try {
+        const found = myShift(await listPosShifts(), keptShift(shop), counterName)
+        if (!gone) setShift(found)
+      } catch (failure) {
+        if (gone) return
+        setShift(hasNoShifts(failure) ? null : 'unknown')
+        setError(hasNoShifts(failure) ? tr('This server does not have shifts yet.') : '')
+      }
+    }
+    setShift('reading')
+    setError('')
+    void read()
+    return () => {
+      gone = true
+    }
+  }, [online, shop, counterName, reads])
+
+  const cashPaise = cash.trim() ? rupeesToPaise(cash) : null
+
+  async function close({ id }: CounterSession, counted: number): Promise<void> {
+    const unsent = await unsentOfShift(id)
+    if (unsent > 0 && !warned) {
+      setWarned(true)
+      throw new Error(
+        trf(
+          '{0} payments of this shift have not reached the server, so the difference would leave them out. Press again to close the shift all the same.',
+          unsent,
+        ),
+      )
+    }
+    const answer = await closePosShift(id, closeShiftBody(counted))
+    keepShift(shop, null)
+    onShift?.()
+    const report = await posShiftReport(id).catch(() => null)
+    setClosed({ shift: answer, report })
+  }
+
+  async function open(): Promise<void> {
+    const float = rules.askOpeningCash ? cashPaise : null
+    const answer = await openPosShift(openShiftBody(counterName, float))
+    keepShift(shop, answer.id)
+    onShift?.()
+    setShift(answer)
+    setCash('')
+  }
+
+  async function press(): Promise<void> {
+    if (busy || shift === 'reading' || shift === 'unknown') return
+    if (shift && cashPaise === null) return
+    setBusy(true)
+    setError('')
+    try {
+      await (shift && cashPaise !== null ? close(shift, cashPaise) : open())
+    } catch (failure) {
+      setError(messageOf(failure))
+    }
+    setBusy(false)
+  }
+
+  const asksCash = Boolean(shift) || rules.askOpeningCash
+  return {
+    shift,
+    closed,
+    cash,
+    setCash,
+    asksCash,
+    busy,
+    /** Enough is typed to open or close the shift. */
+    ready: !asksCash || cashPaise !== null,
+    error,
+    press: () => void press(),
+    readAgain: () => setReads((count) => count + 1),
+  }
+}

@@ -1,0 +1,32 @@
+import type { PosRules } from '../../counter/rules/posConfig'
+import { roleCan } from '../../counter/rules/roleCan'
+import type { PosStaff } from './cleanStaff'
+
+type Staff = readonly PosStaff[]
+
+/** Those who can say who they are. */
+export const withPin = (staff: Staff): PosStaff[] =>
+  staff.filter(({ isActive, pin }) => isActive && pin)
+
+/** Whether somebody has to unlock the counter at all. */
+export const lockOn = (staff: Staff | null | undefined): boolean => withPin(staff ?? []).length > 0
+
+export const managers = (staff: Staff): PosStaff[] =>
+  withPin(staff).filter(({ posRole }) => posRole === 'manager' || posRole === 'admin')
+
+export const approvers = (staff: Staff, action: string): PosStaff[] =>
+  managers(staff).filter(({ posRole }) => roleCan(posRole, action) === 'yes')
+
+/** Whether the rules ask for a manager; the discount counts for "discountOverCap" alone. */
+export const needsManager = (
+  action: string,
+  { managerPinFor, discountCapBps }: Pick<PosRules, 'managerPinFor' | 'discountCapBps'>,
+  discountBps = 0,
+): boolean =>
+  managerPinFor.some((one) => one === action) &&
+  (action !== 'discountOverCap' || discountBps > discountCapBps)
+
+export const idleLock = (
+  { autoLockSeconds }: Pick<PosRules, 'autoLockSeconds'>,
+  idleMs: number,
+): boolean => autoLockSeconds > 0 && idleMs >= autoLockSeconds * 1000

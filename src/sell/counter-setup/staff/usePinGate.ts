@@ -1,0 +1,148 @@
+import { useEffect, useState } from 'react'
+import { tr, trf } from '../../../i18n/tr'
+import { isRecord } from '../../../net/isRecord'
+import { store } from '../../../net/session'
+import { verifyPosPin } from '../client'
+import type { PinGateInputs } from '../inputs'
+import { pinAnswer, type PinVerdict } from '../rules/pinAnswer'
+import { approvers, withPin } from './approvals'
+import type { PosStaff } from './cleanStaff'
+import { isLost } from './keptStaff'
+import { afterTry, lockedMs, type PinTries } from './pinTries'
+import { verifyPin } from './verifyPin'
+
+type Tries = Readonly<Record<string, PinTries>>
+
+const triesKey = (shop: string): string => `ql.pos.tries.${shop}`
+
+const isTries = (value: unknown): value is PinTries =>
+  isRecord(value) && Number.isFinite(value['fails']) && Number.isFinite(value['until'])
+
+async function readTries(shop: string): Promise<Tries> {
+  try {
+    const kept: unknown = JSON.parse((await store.get(triesKey(shop))) ?? '{}')
+    return isRecord(kept)
+      ? Object.fromEntries(
+          Object.entries(kept).filter((one): one is [string, PinTries] => isTries(one[1])),
+        )
+      : {}
+  } catch {
+    return {}
+  }
+}
+
+/** The wrong PINs of the shop's people on this phone; undefined until they are read. */
+function useTries(shop: string): [Tries | undefined, (id: string, tries: PinTries) => void] {
+  const [tries, setTries] = useState<Tries>()
+  useEffect(() => {
+    let gone = false
+    void readTries(shop).then((read) => {
+      if (!gone) setTries(read)
+    })
+    return () => {
+      gone = true
+    }
+  }, [shop])
+  const write = (id: string, next: PinTries) => {
+    const all = { ...tries, [id]: next }
+    setTries(all)
+    store.set(triesKey(shop), JSON.stringify(all)).catch(() => {
+      // The tries are held as long as the gate is open.
+    })
+  }
+  return [tries, write]
+}
+
+/** The time, so that locks count down. */
+function useSeconds(): number {
+  const [now, setNow] = useState(Date.now)
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  return now
+}
+
+function wordsOf(verdict: Exclude<PinVerdict, { kind: 'device' | 'locked' }>): string {
+  if (verdict.kind === 'notApprover') {
+    return tr('This person cannot approve that. Ask a manager or the owner.')
+  }
+  return verdict.triesLeft === undefined
+    ? tr('That PIN is not right.')
+    : trf('That PIN is not right. Tries left: {0}', verdict.triesLeft)
+}
+
+/** Who can be chosen, and whether their PIN is right. */
+export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInputs) {
+  const able = approve ? approvers(staff, approve) : withPin(staff)
+  const candidates = able.filter((person) => !isLost(person))
+  const [chosen, setChosen] = useState<PosStaff | null>(() =>
+    candidates.length === 1 ? (candidates[0] ?? null) : null,
+  )
+  const [pin, setPin] = useState('')
+  const [checking, setChecking] = useState(false)
+  const [message, setMessage] = useState<string | null>(null)
+  const [tries, writeTries] = useTries(shop)
+  const now = useSeconds()
+
+  const lockedSeconds = ({ id }: PosStaff): number => Math.ceil(lockedMs(tries?.[id], now) / 1000)
+
+  /** Null when the server leaves it to the phone. */
+  async function askServer(person: PosStaff): Promise<boolean | null> {
+    if (!approve || !online) return null
+    try {
+      await verifyPosPin(person.id, pin, approve)
+      return true
+    } catch (error) {
+      const verdict = pinAnswer(error)
+      if (verdict.kind === 'device') return null
+      if (verdict.kind === 'locked') {
+        writeTries(person.id, { fails: 0, until: Date.now() + verdict.seconds * 1000 })
+      } else {
+        setMessage(wordsOf(verdict))
+      }
+      return false
+    }
+  }
+
+  async function askPhone(person: PosStaff): Promise<boolean> {
+    const right = person.pin !== null && (await verifyPin(pin, person.pin))
+    writeTries(person.id, afterTry(tries?.[person.id], right, Date.now()))
+    if (!right) setMessage(tr('That PIN is not right.'))
+    return right
+  }
+
+  async function check(): Promise<void> {
+    if (!chosen?.pin || !tries || checking || pin.length < 4) return
+    if (lockedMs(tries[chosen.id], Date.now()) > 0) return
+    setChecking(true)
+    setMessage(null)
+    const right = (await askServer(chosen)) ?? (await askPhone(chosen))
+    setChecking(false)
+    setPin('')
+    if (right) onDone(chosen)
+  }
+
+  return {
+    candidates,
+    /** There are people with a PIN, and this phone cannot read who they are. */
+    unreadable: able.length > 0 && candidates.length === 0,
+    chosen,
+    choose: (person: PosStaff) => {
+      setChosen(person)
+      setPin('')
+      setMessage(null)
+    },
+    pin,
+    typePin: (text: string) => {
+      // A field that is switched off while the PIN is checked would close the keyboard.
+      if (checking) return
+      setPin(text.replace(/\D/g, '').slice(0, 6))
+      setMessage(null)
+    },
+    checking,
+    message,
+    lockedSeconds,
+    check: () => void check(),
+  }
+}

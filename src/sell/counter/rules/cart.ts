@@ -1,0 +1,72 @@
+import { millisToQtyString, qtyToMillis } from '../../../billing/units'
+import type { CounterRx } from './prescription'
+
+/** One line of a bill in the making. */
+export interface CartLine {
+  key: string
+  /** The item's id on this phone. */
+  productId: string
+  /** As typed or stepped. */
+  qty: string
+  /** A price of the line's own, as an ornament has by its weight; the item then needs none. */
+  unitPricePaise?: number
+  tradeFields?: Record<string, unknown>
+  /** Shown before the price, such as metal, purity and weight. */
+  detail?: string
+  batchId?: string
+  /** One for each piece. */
+  serials?: string[]
+  note?: string
+}
+
+/** A bill that was written for this cart and is not paid in full yet. */
+export interface CartBill {
+  invoiceId: string
+  /** What the cart was then, by `cartContent`. */
+  content: string
+}
+
+export interface CounterCart {
+  lines: CartLine[]
+  /** Null for whoever walks in. */
+  customerId: string | null
+  discountBps?: number
+  discountPaise?: number
+  rx?: CounterRx
+  bill?: CartBill
+}
+
+/** A discount on the whole bill: a percentage, an amount, or neither. */
+export interface CartDiscount {
+  bps?: number
+  paise?: number
+}
+
+export const EMPTY_CART: CounterCart = { lines: [], customerId: null }
+
+export function discountOf({ discountBps, discountPaise }: CounterCart): CartDiscount {
+  if (discountBps) return { bps: discountBps }
+  return discountPaise ? { paise: discountPaise } : {}
+}
+
+/** Never below one whole unit. */
+export const stepQty = (qty: string, step: number): string =>
+  millisToQtyString(Math.max(1000, (qtyToMillis(qty) ?? 1000) + step * 1000))
+
+const isPlain = ({ tradeFields, unitPricePaise, batchId }: CartLine): boolean =>
+  tradeFields === undefined && unitPricePaise === undefined && batchId === undefined
+
+/** Picking an item again adds one to its plain line; whatever has details of its own is a new line. */
+export function addItem(
+  lines: readonly CartLine[],
+  productId: string,
+  qty = '1',
+  key = productId,
+  extras?: Omit<Partial<CartLine>, 'key' | 'productId' | 'qty'>,
+): CartLine[] {
+  const plain = extras
+    ? -1
+    : lines.findIndex((line) => line.productId === productId && isPlain(line))
+  if (plain < 0 || qty !== '1') return [...lines, { key, productId, qty, ...extras }]
+  return lines.map((line, i) => (i === plain ? { ...line, qty: stepQty(line.qty, 1) } : line))
+}

@@ -1,0 +1,119 @@
+import type { BillOptions } from '../../../billing/billOptions'
+import { needsPrescription, prescriptionProblem } from '../../../billing/prescription'
+import { qtyToMillis } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { isNoDiscountSchedule } from '../../bill/rules/noDiscountSchedules'
+import type { CartLine } from './cart'
+import { rxBillOptions, type CounterRx } from './prescription'
+
+type Line = Pick<CartLine, 'key' | 'productId' | 'qty' | 'serials' | 'batchId' | 'note'>
+type Items = ReadonlyMap<string, Pick<Product, 'name' | 'drugSchedule' | 'tracksSerials'>>
+
+/** Why a cart cannot be paid. */
+export type SaleStop =
+  | { code: 'SERIALS' | 'EXPIRED' | 'BATCH_TWICE'; key: string; name: string }
+  | { code: 'RX'; text: string }
+  | { code: 'RX_DISCOUNT' }
+
+export interface StopContext {
+  rx?: CounterRx | null | undefined
+  /** The shop asks for the prescription of Schedule H medicine too. */
+  scheduleH: boolean
+  /** In basis points or paise: only whether there is one counts. */
+  discountBps: number
+  /** Lines of which only expired stock is left. */
+  expiredKeys: ReadonlySet<string>
+}
+
+/** One serial number for each piece; null for a quantity that is no number of pieces. */
+export function serialsNeeded(qty: string): number | null {
+  const millis = qtyToMillis(qty)
+  return millis !== null && millis % 1000 === 0 ? millis / 1000 : null
+}
+
+export const cartSchedules = (lines: readonly Line[], items: Items): (string | null)[] =>
+  lines.map(({ productId }) => items.get(productId)?.drugSchedule ?? null)
+
+export const needsRx = (schedules: readonly (string | null)[], scheduleH: boolean): boolean =>
+  needsPrescription(schedules, { scheduleH })
+
+function lineStop(
+  line: Line,
+  lines: readonly Line[],
+  items: Items,
+  expiredKeys: ReadonlySet<string>,
+): SaleStop | null {
+  const item = items.get(line.productId)
+  if (!item) return null
+  const { key } = line
+  const { name } = item
+  if (item.tracksSerials && serialsNeeded(line.qty) !== (line.serials?.length ?? 0)) {
+    return { code: 'SERIALS', key, name }
+  }
+  if (expiredKeys.has(key)) return { code: 'EXPIRED', key, name }
+  const otherBatch = lines.some(
+    (other) =>
+      other.key !== key &&
+      other.productId === line.productId &&
+      (other.batchId ?? '') !== (line.batchId ?? ''),
+  )
+  return otherBatch ? { code: 'BATCH_TWICE', key, name } : null
+}
+
+export function cartStop(
+  lines: readonly Line[],
+  items: Items,
+  { rx, scheduleH, discountBps, expiredKeys }: StopContext,
+): SaleStop | null {
+  for (const line of lines) {
+    const stop = lineStop(line, lines, items, expiredKeys)
+    if (stop) return stop
+  }
+  const schedules = cartSchedules(lines, items)
+  const text = prescriptionProblem(schedules, rxBillOptions(rx, true), {
+    scheduleH,
+    patientAddress: rx?.patientAddress ?? '',
+  })
+  if (text) return { code: 'RX', text }
+  return discountBps > 0 && schedules.some(isNoDiscountSchedule) ? { code: 'RX_DISCOUNT' } : null
+}
+
+export function stopWords(stop: SaleStop): string {
+  switch (stop.code) {
+    case 'SERIALS':
+      return trf('Choose the serial numbers for {0} — one for each piece.', stop.name)
+    case 'EXPIRED':
+      return trf('{0}: expired medicine cannot be sold. Pick another batch.', stop.name)
+    case 'BATCH_TWICE':
+      return trf(
+        '{0} is on two lines with different batches. A bill takes one batch for each medicine.',
+        stop.name,
+      )
+    case 'RX':
+      return tr(stop.text)
+    case 'RX_DISCOUNT':
+      return tr(
+        'A Schedule H, H1 or X medicine is sold at its price: no discount, coupon or loyalty points on it. Clear them or bill the medicine on its own.',
+      )
+  }
+}
+
+const LONGEST_DESCRIPTION = 500
+
+/** The batches and notes of a cart's lines as its bill takes them: one of each for an item. */
+export function lineBillOptions(
+  lines: readonly Line[],
+): Pick<BillOptions, 'lineBatches' | 'lineDescriptions'> {
+  const lineBatches: NonNullable<BillOptions['lineBatches']> = {}
+  const lineDescriptions: Record<string, string> = {}
+  for (const { productId, batchId, note } of lines) {
+    if (batchId) lineBatches[productId] = { batchId }
+    const text = [lineDescriptions[productId], note?.trim()].filter(Boolean).join('; ')
+    if (text) lineDescriptions[productId] = text.slice(0, LONGEST_DESCRIPTION)
+  }
+  return {
+    ...(Object.keys(lineBatches).length ? { lineBatches } : {}),
+    ...(Object.keys(lineDescriptions).length ? { lineDescriptions } : {}),
+  }
+}

@@ -1,0 +1,104 @@
+import {
+  computeInvoiceLines,
+  type BillDiscount,
+  type PricedBill,
+} from '../../../billing/computeInvoiceLines'
+import type { LineInput } from '../../../billing/computeLine'
+import { withSlabRate } from '../../../billing/priceSlabs'
+import { itemTaxInput, slabsUnread } from '../../../billing/taxInput'
+import { qtyToMillis } from '../../../billing/units'
+import type { Product } from '../../../store/records/Product'
+import type { CartDiscount, CartLine } from './cart'
+
+/** What a cart is priced by; the sale screen and the floor phone make it the same way. */
+export interface CartPricing {
+  /** The shop bills without GST. */
+  supplyBill: boolean
+  roundOn: boolean
+  online: boolean
+  /** For items that do not say whether their price has the tax in it. */
+  inclusiveDefault: boolean
+  /** Tax splits into two equal halves, as it does within the shop's own state. */
+  evenTax: boolean
+}
+
+export type PricedItem = Pick<
+  Product,
+  | 'sellingPricePaise'
+  | 'gstRateBps'
+  | 'cessRateBps'
+  | 'gstRateSlabs'
+  | 'hsnCode'
+  | 'priceIncludesTax'
+>
+
+export type ItemProblem = 'PRICE' | 'GST' | 'SLABS'
+
+/** Why an item cannot go on a bill. A price that was never set is stored as 0. */
+export function itemProblem(
+  item: PricedItem,
+  { supplyBill, online }: Pick<CartPricing, 'supplyBill' | 'online'>,
+  hasOwnPrice = false,
+): ItemProblem | null {
+  if (!hasOwnPrice && !item.sellingPricePaise) return 'PRICE'
+  if (!itemTaxInput(item, supplyBill)) return 'GST'
+  return !supplyBill && !online && slabsUnread(item) ? 'SLABS' : null
+}
+
+export function pricedOf(
+  { qty, unitPricePaise }: Pick<CartLine, 'qty' | 'unitPricePaise'>,
+  item: PricedItem | null | undefined,
+  pricing: CartPricing,
+): LineInput | null {
+  const qtyMillis = qtyToMillis(qty)
+  if (!item || !qtyMillis) return null
+  if (itemProblem(item, pricing, unitPricePaise !== undefined)) return null
+  const tax = itemTaxInput(item, pricing.supplyBill)
+  if (!tax) return null
+  const { slabs, ...rates } = tax
+  const line = {
+    qtyMillis,
+    unitPricePaise: unitPricePaise ?? item.sellingPricePaise,
+    ...rates,
+    discountBps: 0,
+    discountPaise: 0,
+    priceIncludesTax: item.priceIncludesTax ?? pricing.inclusiveDefault,
+  }
+  return withSlabRate(line, slabs)
+}
+
+const asDiscount = (discount: CartDiscount | number): BillDiscount => {
+  if (typeof discount !== 'number') return discount
+  return discount > 0 ? { bps: discount } : {}
+}
+
+/** The bill of a cart; null while one of its lines cannot be priced. A number is a percentage, in basis points. */
+export function cartTotals(
+  lines: readonly CartLine[],
+  items: ReadonlyMap<string, PricedItem>,
+  pricing: CartPricing,
+  discount: CartDiscount | number = 0,
+): PricedBill | null {
+  const priced: LineInput[] = []
+  for (const line of lines) {
+    const input = pricedOf(line, items.get(line.productId), pricing)
+    if (!input) return null
+    priced.push(input)
+  }
+  const { roundOn, evenTax } = pricing
+  return computeInvoiceLines(priced, [], asDiscount(discount), roundOn, null, evenTax, false)
+}
+
+/** Whether a discount is more than the cashier may give alone. */
+export function discountOverCap(
+  lines: readonly CartLine[],
+  items: ReadonlyMap<string, PricedItem>,
+  pricing: CartPricing,
+  discount: CartDiscount,
+  capBps: number,
+): boolean {
+  if (discount.bps) return discount.bps > capBps
+  if (!discount.paise) return false
+  const capped = cartTotals(lines, items, pricing, capBps)
+  return capped !== null && discount.paise > capped.billDiscountPaise
+}

@@ -1,0 +1,21 @@
+import type { CartLine, CounterCart } from './cart'
+
+const isFields = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const isLine = (value: unknown): value is CartLine =>
+  isFields(value) &&
+  typeof value['key'] === 'string' &&
+  typeof value['productId'] === 'string' &&
+  typeof value['qty'] === 'string'
+
+/** The cart as it was stored; null for anything that is none. */
+export function readCart(value: unknown): CounterCart | null {
+  if (!isFields(value) || !Array.isArray(value['lines'])) return null
+  const { customerId } = value
+  return {
+    ...value,
+    lines: value['lines'].filter(isLine),
+    customerId: typeof customerId === 'string' ? customerId : null,
+  }
+}

@@ -1,0 +1,95 @@
+import { api } from '../../net/client'
+import type { Conversion, Unit } from './rules/units'
+
+export interface TaxRate {
+  id: string
+  name: string
+  rateBps: number
+  cgstBps?: number | null
+  sgstBps?: number | null
+  igstBps?: number | null
+  cessBps?: number | null
+  isActive: boolean
+  isDefault: boolean
+  /** The number of tax groups that hold the rate. */
+  usedOn: number
+}
+
+export type NewTaxRate = Pick<
+  TaxRate,
+  'name' | 'rateBps' | 'cgstBps' | 'sgstBps' | 'igstBps' | 'cessBps'
+>
+
+export interface TaxGroup {
+  id: string
+  name: string
+  rates: Pick<TaxRate, 'name' | 'rateBps'>[]
+  combinedRateBps: number
+}
+
+/** What the shop has chosen for all its counters alike; a shop that never chose has no value. */
+export interface BusinessPreferences {
+  partyGstinRequired?: boolean
+  partyShippingAddressEnabled?: boolean
+  partyGroupingEnabled?: boolean
+  partyCreditLimitRequired?: boolean
+  partyExtraFieldsEnabled?: boolean
+  itemBarcodeEnabled?: boolean
+  itemCategoryEnabled?: boolean
+  itemDiscountEnabled?: boolean
+  itemAllowNegativeStock?: boolean
+  itemBarcodeAnswer?: boolean
+  invoiceRoundOffEnabled?: boolean
+  tradePrefs?: Record<string, boolean>
+}
+
+export interface SeriesChange {
+  documentType: string
+  fiscalYear: string
+  series?: string
+  numberFormat?: string
+  nextNumber?: number
+}
+
+/** `authority` is the server's sentence on where its default rates come from. */
+export const listTaxRates = (): Promise<{ taxRates: TaxRate[]; authority: string }> =>
+  api.get('/tax-rates')
+
+export const createTaxRate = (rate: NewTaxRate): Promise<unknown> => api.post('/tax-rates', rate)
+
+export const updateTaxRate = (
+  id: string,
+  changes: { isActive?: boolean; isDefault?: true },
+): Promise<unknown> => api.patch(`/tax-rates/${id}`, changes)
+
+export const listTaxGroups = (): Promise<{ taxGroups: TaxGroup[] }> => api.get('/tax-groups')
+
+export const createTaxGroup = (group: { name: string; taxRateIds: string[] }): Promise<unknown> =>
+  api.post('/tax-groups', group)
+
+/** Screens call `listUnits`, which also keeps the symbols for offline use. */
+export const getUnits = (): Promise<{ units: Unit[]; conversions: Conversion[] }> =>
+  api.get('/units')
+
+export const createUnit = (unit: Pick<Unit, 'name' | 'symbol' | 'precision'>): Promise<unknown> =>
+  api.post('/units', unit)
+
+/** So many of the one unit, times numerator, over denominator, are as many of the other. */
+export const createUnitConversion = (conversion: {
+  fromUnitId: string
+  toUnitId: string
+  numerator: number
+  denominator: number
+}): Promise<unknown> => api.post('/units/conversions', conversion)
+
+export const businessPreferences = (): Promise<BusinessPreferences> =>
+  api.get('/business-preferences')
+
+export const saveBusinessPreferences = (
+  changes: BusinessPreferences,
+): Promise<BusinessPreferences> => api.put('/business-preferences', changes)
+
+export const numberingSeries = (): Promise<unknown> => api.get('/numbering-series')
+
+export const saveNumberingSeries = (change: SeriesChange): Promise<unknown> =>
+  api.put('/numbering-series', change)

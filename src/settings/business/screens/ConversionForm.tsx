@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr, trf } from '../../../i18n/tr'
+import { Btn } from '../../../ui/compact/Btn'
+import { Card } from '../../../ui/compact/Card'
+import { Chips } from '../../../ui/compact/Chips'
+import { Field } from '../../../ui/compact/Field'
+import { FieldLabel } from '../../../ui/compact/FieldLabel'
+import { Foot } from '../../../ui/compact/Foot'
+import { Note } from '../../../ui/compact/Note'
+import { useSave } from '../../../ui/compact/useSave'
+import { createUnitConversion } from '../client'
+import { countOf, type Unit } from '../rules/units'
+
+interface ConversionFormProps {
+  /** The units in use. */
+  units: readonly Unit[]
+  onAdded: () => void
+}
+
+export function ConversionForm({ units, onAdded }: ConversionFormProps) {
+  const [fromId, setFromId] = useState(units[0]?.id ?? '')
+  const [toId, setToId] = useState(units[1]?.id ?? '')
+  const [fromCount, setFromCount] = useState('1')
+  const [toCount, setToCount] = useState('12')
+  const { busy, problem, save } = useSave(tr('add conversions'))
+
+  const from = units.find((unit) => unit.id === fromId)
+  const to = units.find((unit) => unit.id === toId)
+  const numerator = countOf(toCount)
+  const denominator = countOf(fromCount)
+  const conversion =
+    from && to && from !== to && numerator && denominator
+      ? { fromUnitId: from.id, toUnitId: to.id, numerator, denominator }
+      : undefined
+  const add = async () => {
+    if (!conversion) return
+    await createUnitConversion(conversion)
+    onAdded()
+  }
+
+  const choices = units.map(({ id, symbol }) => ({ key: id, label: symbol }))
+  return (
+    <Card style={styles.card}>
+      <FieldLabel>{tr('From')}</FieldLabel>
+      <Chips label={tr('From')} items={choices} value={fromId} onChange={setFromId} />
+      <FieldLabel>{tr('To')}</FieldLabel>
+      <Chips label={tr('To')} items={choices} value={toId} onChange={setToId} />
+      <View style={styles.counts}>
+        <CountField
+          label={trf('This many {0}', from?.symbol ?? tr('from'))}
+          value={fromCount}
+          onChange={setFromCount}
+        />
+        <CountField
+          label={trf('Equal this many {0}', to?.symbol ?? tr('to'))}
+          value={toCount}
+          onChange={setToCount}
+        />
+      </View>
+      <Foot style={styles.sum}>
+        {conversion
+          ? `${fromCount} ${from?.symbol} = ${toCount} ${to?.symbol}`
+          : tr('Whole numbers only, and two different units — a conversion is an exact ratio.')}
+      </Foot>
+      {problem ? <Note tone="danger">{problem}</Note> : null}
+      <Btn
+        label={tr('Save conversion')}
+        busy={busy}
+        disabled={!conversion}
+        onPress={() => save(add)}
+      />
+    </Card>
+  )
+}
+
+interface CountFieldProps {
+  label: string
+  value: string
+  onChange: (digits: string) => void
+}
+
+function CountField({ label, value, onChange }: CountFieldProps) {
+  return (
+    <View style={styles.count}>
+      <Field
+        label={label}
+        keyboardType="number-pad"
+        value={value}
+        onChangeText={(typed) => onChange(typed.replace(/\D/g, ''))}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: 14 },
+  // A label that needs two lines keeps the fields level.
+  counts: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
+  count: { flex: 1 },
+  sum: { marginTop: 0, marginBottom: 14 },
+})

@@ -1,0 +1,143 @@
+import { act, render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { useEffect, useState } from 'react'
+import { Text, TextInput } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+import { afterEach, expect, it, vi } from 'vitest'
+import { setLang, tr } from '../i18n/tr'
+import { setActive } from '../platform/appState.node'
+import { setSyncBlocked } from '../store/sync/blocked'
+import type { DrawScreen, Shell } from './areaRoutes'
+import type { Route } from './areas'
+import { addBackGuard } from './backGuards'
+import { MainShell } from './MainShell'
+
+const phone = vi.hoisted(() => ({ pressBack: (): boolean => false }))
+vi.mock('../platform/back', () => ({
+  onBackPress: (listener: () => boolean) => {
+    phone.pressBack = listener
+    return () => {}
+  },
+}))
+vi.mock('../app/mode', () => ({ APP_MODE: 'full' }))
+vi.mock('../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+const session = vi.hoisted(() => ({ endSession: vi.fn(async () => {}), standing: 'active' }))
+vi.mock('../auth/useAuth', () => ({ useAuth: () => session }))
+vi.mock('../store/device/checkThisDevice', () => ({
+  checkThisDevice: async () => session.standing,
+}))
+// It has its own tests, and wants a session.
+vi.mock('../auth/parts/JoinTeamSheet', () => ({ JoinTeamSheet: () => null }))
+vi.mock('./areas', () => {
+  const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
+  const names: Route['name'][] = ['home', 'items', 'invoice', 'recordPayment']
+  return { ROUTES: Object.fromEntries(names.map((name) => [name, draw])) }
+})
+
+vi.stubGlobal('fetch', () => Promise.reject(new TypeError('offline')))
+
+let shell: Shell
+
+function Tried(given: { route: Route; shell: Shell }) {
+  const [title] = useState(() => tr('Total'))
+  useEffect(() => {
+    shell = given.shell
+  })
+  const inputs = Object.values(given.route).map((value) => JSON.stringify(value))
+  return (
+    <>
+      <Text testID="shown">{[title, ...inputs].join(' ')}</Text>
+      <TextInput aria-label="typed" />
+    </>
+  )
+}
+
+const insets = { top: 0, bottom: 20, left: 0, right: 0 }
+const show = () =>
+  render(
+    <SafeAreaInsetsContext value={insets}>
+      <MainShell />
+    </SafeAreaInsetsContext>,
+  )
+const shown = () => screen.getByTestId('shown').textContent
+const open = (route: Route) => act(() => shell.open(route))
+function pressBack(): boolean {
+  let isTaken = false
+  act(() => {
+    isTaken = phone.pressBack()
+  })
+  return isTaken
+}
+
+afterEach(() => act(() => setLang('en')))
+
+it('goes back a screen with each press, after what the screen has open, and then leaves', () => {
+  show()
+  open({ name: 'invoice', id: 'a' })
+  open({ name: 'invoice', id: 'b' })
+  let isOpen = true
+  const remove = addBackGuard(() => {
+    const was = isOpen
+    isOpen = false
+    return was
+  })
+  expect([pressBack(), shown()]).toEqual([true, 'Total "invoice" "b"'])
+  expect([pressBack(), shown()]).toEqual([true, 'Total "invoice" "a"'])
+  expect([pressBack(), shown()]).toEqual([true, 'Total "home"'])
+  expect([pressBack(), shown()]).toEqual([false, 'Total "home"'])
+  remove()
+})
+
+it('starts each visit afresh, and hands a tab that is open already its new inputs', async () => {
+  show()
+  open({ name: 'invoice', id: 'a' })
+  await userEvent.type(screen.getByLabelText('typed'), '5')
+  open({ name: 'invoice', id: 'b' })
+  expect(screen.getByLabelText<HTMLInputElement>('typed').value).toBe('')
+
+  open({ name: 'items' })
+  open({ name: 'items', newItem: { name: 'Rice' } })
+  expect(shown()).toBe('Total "items" {"name":"Rice"}')
+  await userEvent.click(screen.getByRole('tab', { name: 'Dashboard' }))
+  expect([shown(), pressBack()]).toEqual(['Total "home"', false])
+})
+
+it('does not open the screen of the other application', () => {
+  show()
+  open({ name: 'counter' })
+  expect(shown()).toBe('Total "home"')
+})
+
+it('adds by hand after a long press on the microphone', async () => {
+  show()
+  await userEvent.pointer({ keys: '[MouseLeft>]', target: screen.getByTestId('ai-voice') })
+  await userEvent.click(await screen.findByText('Payment Out'))
+  expect(shown()).toBe('Total "recordPayment" "out"')
+  expect(screen.queryByText('Payment In')).toBeNull()
+})
+
+it('stays where it is when the language changes, with every text in the new one', async () => {
+  show()
+  open({ name: 'items' })
+  await act(() => setLang('gu'))
+  expect(shown()).toBe('કુલ "items"')
+  expect(screen.getByRole('tab', { name: 'માલ' })).toBeTruthy()
+})
+
+it('says why nothing is sent, for as long as that is so', () => {
+  show()
+  act(() => setSyncBlocked('This phone holds unsent work of another shop.'))
+  expect(screen.getByRole('alert').textContent).toMatch(/unsent work/)
+  act(() => setSyncBlocked(null))
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
+it('ends the session of a phone that was signed out elsewhere, when it is looked at again', async () => {
+  show()
+  await act(async () => setActive(false))
+  session.standing = 'signedOut'
+  expect(session.endSession).not.toHaveBeenCalled()
+  await act(async () => setActive(true))
+  expect(session.endSession).toHaveBeenCalledOnce()
+  session.standing = 'active'
+})

@@ -1,0 +1,33 @@
+import { Fragment } from 'react'
+import type { DrawScreen, Shell } from './areaRoutes'
+import { notBuilt } from './areaRoutes'
+import { type Route, type RouteInputs, type RouteName, ROUTES } from './areas'
+import { NotBuiltScreen } from './NotBuiltScreen'
+import { inTabs } from './routeStack'
+
+const visits = new WeakMap<Route, number>()
+let lastVisit = 0
+
+/** Two bills opened one after the other are two screens, although their routes have one name. */
+function visitOf(route: Route): number {
+  const known = visits.get(route)
+  if (known) return known
+  lastVisit += 1
+  visits.set(route, lastVisit)
+  return lastVisit
+}
+
+/** The screen of one visit. */
+export function Screen({ route, shell }: { route: Route; shell: Shell }) {
+  // The table has a drawing function for each name with just that name's inputs.
+  const draw = ROUTES[route.name] as DrawScreen<RouteInputs[RouteName]> | typeof notBuilt
+  return (
+    <Fragment key={visitOf(route)}>
+      {draw === notBuilt ? (
+        <NotBuiltScreen {...(!inTabs(route.name) && { onBack: shell.back })} />
+      ) : (
+        draw({ inputs: route, shell })
+      )}
+    </Fragment>
+  )
+}

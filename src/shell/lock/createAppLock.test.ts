@@ -1,0 +1,195 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { seedShop } from '../../../server/demo/seedShop'
+import { OWNER, PASSWORD } from '../../../server/demo/signIn'
+import { testServer } from '../../../server/frame/testServer'
+import { AREAS } from '../../../server/areas/table'
+import { getToken, setSession, store } from '../../net/session'
+import { setActive } from '../../platform/appState.node'
+import { createAppLock } from './createAppLock'
+import { LOCK_KEY, PENDING_KEY, PENDING_OFF_KEY, readLock, readPending } from './keptLock'
+import { admitSignIn, clearLock, lockSignedIn, syncLock } from './lockStore'
+
+interface Tokens {
+  accessToken: string
+  refreshToken: string
+}
+
+let server: ReturnType<typeof testServer>
+let online = true
+let stop = () => {}
+
+async function signIn(): Promise<void> {
+  const { data } = await server.send<Tokens>('POST /auth/login/password', {
+    identifier: OWNER.email,
+    password: PASSWORD,
+  })
+  await admitSignIn(data.accessToken)
+  await setSession(data.accessToken, data.refreshToken)
+  lockSignedIn()
+}
+
+/** The application as it comes up, with what the phone has kept. */
+async function start() {
+  stop()
+  const lock = createAppLock()
+  stop = lock.start()
+  await vi.waitFor(() => expect(lock.now().state).not.toBe('loading'))
+  if (online) await syncLock().catch(() => {})
+  return lock
+}
+
+const ask = async <Data>(route: string, body?: object) =>
+  server.send<Data>(route, body, { Authorization: `Bearer ${await getToken()}` })
+const serverTakes = async (pin: string) =>
+  (await ask('POST /auth/app-lock/verify', { pin })).status === 200
+const later = (ms: number) => vi.setSystemTime(Date.now() + ms)
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T06:00:00Z') })
+  server = testServer(AREAS)
+  seedShop(server.database, 'kirana')
+  online = true
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (!online) throw new TypeError('Failed to fetch')
+    server.clock.now = Date.now()
+    return server.app.request(new URL(url, 'http://till.test').pathname, init)
+  })
+  await clearLock()
+  await signIn()
+})
+
+afterEach(async () => {
+  stop()
+  // A run that is still under way would be joined by the next test.
+  await syncLock().catch(() => {})
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+it('asks at every start and after the chosen time away, and keeps its waits through a restart', async () => {
+  let lock = await start()
+  expect(lock.now().state).toBe('unlocked')
+  await lock.setPin('4826')
+  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  await lock.setAfter(60_000)
+  expect((await readLock())?.synced).toBe(true)
+
+  const away = (ms: number) => {
+    setActive(false)
+    later(ms)
+    setActive(true)
+    return lock.now().state
+  }
+  expect([away(59_000), away(60_000)]).toEqual(['unlocked', 'locked'])
+  expect(await lock.checkPin('4826')).toBe('ok')
+
+  lock = await start()
+  expect(lock.now().state).toBe('locked')
+  for (let wrong = 1; wrong <= 5; wrong++) expect(await lock.checkPin('4827')).toBe('wrong')
+  lock = await start()
+  expect(await lock.checkPin('4826')).toBe('wait')
+  later(30_000)
+  for (const wait of [60_000, 300_000, 900_000, 3_600_000]) {
+    expect(await lock.checkPin('4827')).toBe('wrong')
+    later(wait)
+  }
+  expect(await lock.checkPin('4827')).toBe('reauth')
+  lock = await start()
+  expect(lock.now()).toMatchObject({ state: 'reauth', rec: { hash: null } })
+
+  await expect(admitSignIn(null)).rejects.toThrow('This phone is locked to another account.')
+  await signIn()
+  expect(lock.now().state).toBe('setNew')
+  await lock.setPin('7309')
+  await vi.waitFor(async () => expect(await serverTakes('7309')).toBe(true))
+}, 30_000)
+
+it('asks a phone without a PIN for the account’s, and lets nobody around it', async () => {
+  await ask('PUT /auth/app-lock', { pin: '730915' })
+  expect((await start()).now().state).toBe('verify')
+  online = false
+  let lock = await start()
+  expect(lock.now().state).toBe('verify')
+  expect(await lock.verifyPin('730915')).toBe('offline')
+  await lock.forgot()
+  lock = await start()
+  expect(lock.now().state).toBe('reauth')
+  await lock.backToPin()
+  expect(lock.now().state).toBe('verify')
+
+  online = true
+  expect(await lock.verifyPin('730916')).toBe('wrong')
+  expect(await lock.verifyPin('730915')).toBe('ok')
+  online = false
+  lock = await start()
+  expect(lock.now()).toMatchObject({ state: 'locked', rec: { length: 6, synced: true } })
+  expect(await lock.checkPin('730915')).toBe('ok')
+}, 30_000)
+
+it('opens again when the account’s PIN was turned off elsewhere', async () => {
+  await ask('PUT /auth/app-lock', { pin: '730915' })
+  const lock = await start()
+  await vi.waitFor(async () => expect((await readLock())?.verify).toBe(true))
+  await ask('DELETE /auth/app-lock', { currentPin: '730915' })
+  await syncLock()
+  await vi.waitFor(() => expect(lock.now()).toEqual({ state: 'unlocked', rec: null }))
+})
+
+it('brings every change made offline to the server, in order', async () => {
+  const lock = await start()
+  await lock.setPin('4826')
+  await vi.waitFor(async () => expect(await readPending()).toBeNull())
+  // Long after the sign-in, only who names the server's PIN may change it.
+  later(3_000_000)
+  online = false
+  await lock.setPin('7309', '4826')
+  await lock.setPin('5081', '7309')
+  await lock.turnOff('5081')
+  expect(lock.now()).toEqual({ state: 'unlocked', rec: null })
+  await lock.setPin('9264')
+  online = true
+  await syncLock()
+  expect(await serverTakes('9264')).toBe(true)
+  expect(await readLock()).toMatchObject({ synced: true, reauth: false })
+  expect([await store.get(PENDING_KEY), await store.get(PENDING_OFF_KEY)]).toEqual([null, null])
+
+  await lock.turnOff('9264')
+  await vi.waitFor(async () => expect((await ask('GET /auth/app-lock')).data).toBeNull())
+}, 30_000)
+
+it('knows its own PIN again when the server took it and the answer was lost', async () => {
+  let lock = await start()
+  const take = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    await take(url, init)
+    throw new TypeError('Failed to fetch')
+  })
+  await lock.setPin('4826')
+  await vi.waitFor(async () => expect(await serverTakes('4826')).toBe(true))
+  vi.stubGlobal('fetch', take)
+  later(60_000)
+  lock = await start()
+  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  expect(lock.now().state).toBe('locked')
+})
+
+it('stays shut when its record cannot be read', async () => {
+  await store.set(LOCK_KEY, '{"v":2}')
+  const lock = await start()
+  expect(lock.now().state).toBe('reauth')
+  await signIn()
+  expect(lock.now().state).toBe('setNew')
+})
+
+it('learns the length of an older PIN while it is typed, and gives up guessing', async () => {
+  const lock = await start()
+  await lock.setPin('4826')
+  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  const { length: _, ...older } = (await readLock())!
+  await store.set(LOCK_KEY, JSON.stringify({ ...older, quiet: 9 }))
+  const guesses = [await lock.tryQuietly('4820'), await lock.tryQuietly('4826')]
+  expect(guesses).toEqual([false, false])
+  await store.set(LOCK_KEY, JSON.stringify({ ...older, quiet: 3 }))
+  expect(await lock.tryQuietly('4826')).toBe(true)
+  expect(await readLock()).toMatchObject({ length: 4, quiet: 0, fails: 0 })
+})

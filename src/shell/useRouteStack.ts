@@ -1,0 +1,46 @@
+import { useCallback, useEffect, useState } from 'react'
+import { APP_MODE } from '../app/mode'
+import { beginning } from '../app/tryOut'
+import { onBackPress } from '../platform/back'
+import { routeAllowed } from '../sell/counter/rules/counterRoutes'
+import { type Route, ROUTES } from './areas'
+import { runBackGuards } from './backGuards'
+import { isTab, popRoute, pushRoute } from './routeStack'
+
+const START: Route = APP_MODE === 'counter' ? { name: 'counter' } : { name: 'home' }
+
+function firstStack(): readonly Route[] {
+  const asked = beginning?.route as Route | undefined
+  return asked && Object.hasOwn(ROUTES, asked.name) ? pushRoute([START], asked) : [START]
+}
+
+/** A tab that is already on the stack keeps its place, and takes the inputs it is opened with. */
+function opened(stack: readonly Route[], route: Route): readonly Route[] {
+  const next = pushRoute(stack, route)
+  const carriesInputs = isTab(route.name) && Object.keys(route).length > 1
+  return carriesInputs ? [...next.slice(0, -1), route] : next
+}
+
+/** The screens that are open, one on the other, and the phone's back button. */
+export function useRouteStack() {
+  const [stack, setStack] = useState(firstStack)
+
+  const back = useCallback(() => setStack(popRoute), [])
+  const open = useCallback((route: Route) => {
+    if (routeAllowed(APP_MODE, route.name)) setStack((now) => opened(now, route))
+  }, [])
+
+  const canGoBack = stack.length > 1
+  useEffect(
+    () =>
+      onBackPress(() => {
+        if (runBackGuards()) return true
+        if (canGoBack) back()
+        // On the last screen the press is the phone's, which leaves the application.
+        return canGoBack
+      }),
+    [back, canGoBack],
+  )
+
+  return { top: stack.at(-1) ?? START, open, back }
+}

@@ -1,0 +1,90 @@
+import type { Clause } from '../clauses'
+import type { StoredValue } from '../columns'
+import type { RecordOf } from '../records/classes'
+import type { TableName } from '../schema'
+import { LiveQuery, type Source } from './LiveQuery'
+import type { Change } from './WriteBlock'
+
+/** The column and value by which a query's records are found again: the first text that it asks for. */
+interface Anchor {
+  column: string
+  value: string
+}
+
+function anchorOf<T extends TableName>(clauses: readonly Clause<T>[]): Anchor | null {
+  for (const clause of clauses) {
+    if (clause.is === 'eq' && typeof clause.value === 'string') {
+      return { column: clause.column, value: clause.value }
+    }
+  }
+  return null
+}
+
+/**
+ * The open queries of one table. Most lists ask for one value of a column (the lines of a bill, the
+ * bills of a party), so that a change finds those that it may concern without asking the others.
+ */
+export class LiveQueries<T extends TableName> {
+  readonly #all = new Map<string, LiveQuery<T>>()
+  /** By column, then by value. */
+  readonly #anchored = new Map<string, Map<StoredValue, Set<LiveQuery<T>>>>()
+  readonly #others = new Set<LiveQuery<T>>()
+
+  observe(
+    clauses: readonly Clause<T>[],
+    source: Source<T>,
+    columns: readonly string[],
+    tell: (records: readonly RecordOf<T>[]) => void,
+  ): () => void {
+    const key = JSON.stringify(clauses)
+    const live = this.#all.get(key) ?? this.#begin(key, clauses, source)
+    const leave = live.add(columns, tell)
+    return () => {
+      leave()
+      if (!live.isWatched && this.#all.get(key) === live) this.#end(key, clauses, live)
+    }
+  }
+
+  saved(changes: ReadonlyMap<string, Change>): void {
+    const concerned = new Set(this.#others)
+    for (const [column, byValue] of this.#anchored) {
+      for (const { was, now } of changes.values()) {
+        for (const row of [was, now]) {
+          const found = row && byValue.get(row[column] ?? null)
+          if (found) for (const live of found) concerned.add(live)
+        }
+      }
+    }
+    for (const live of concerned) live.saved(changes)
+  }
+
+  refused(records: ReadonlySet<unknown>): void {
+    for (const live of this.#all.values()) live.refused(records)
+  }
+
+  readAgain(): void {
+    for (const live of this.#all.values()) live.readAgain()
+  }
+
+  #begin(key: string, clauses: readonly Clause<T>[], source: Source<T>): LiveQuery<T> {
+    const live = new LiveQuery(clauses, source)
+    this.#all.set(key, live)
+    const anchor = anchorOf(clauses)
+    if (anchor) {
+      const byValue = this.#anchored.get(anchor.column) ?? new Map<StoredValue, Set<LiveQuery<T>>>()
+      this.#anchored.set(anchor.column, byValue)
+      byValue.set(anchor.value, (byValue.get(anchor.value) ?? new Set()).add(live))
+    } else this.#others.add(live)
+    return live
+  }
+
+  #end(key: string, clauses: readonly Clause<T>[], live: LiveQuery<T>): void {
+    this.#all.delete(key)
+    const anchor = anchorOf(clauses)
+    if (!anchor) return void this.#others.delete(live)
+    const byValue = this.#anchored.get(anchor.column)
+    const equals = byValue?.get(anchor.value)
+    equals?.delete(live)
+    if (equals?.size === 0) byValue?.delete(anchor.value)
+  }
+}

@@ -1,0 +1,47 @@
+import { type DevicePort, type UnsyncedCounts, unsyncedTotal } from './DevicePort'
+
+export interface LeaveRefusal {
+  ok: false
+  unsynced: UnsyncedCounts
+  /** The server was asked, and did not take everything. */
+  reachedServer: boolean
+  canDiscard: boolean
+}
+
+export type LeaveResult = { ok: true } | LeaveRefusal
+
+/** Whether nothing is lost when the shop goes from the phone; what waits is sent first. */
+export async function readyToLeave(
+  port: Pick<DevicePort, 'unsynced' | 'push'>,
+  role: string | null,
+): Promise<LeaveResult> {
+  if (unsyncedTotal(await port.unsynced()) === 0) return { ok: true }
+  const reachedServer = await port.push().catch(() => false)
+  const unsynced = await port.unsynced()
+  if (unsyncedTotal(unsynced) === 0) return { ok: true }
+  return { ok: false, unsynced, reachedServer, canDiscard: role === 'owner' }
+}
+
+export interface LeaveOptions {
+  role?: string | null
+  discard?: boolean
+}
+
+export async function leaveDevice(
+  port: Pick<DevicePort, 'unsynced' | 'push' | 'wipe'>,
+  { role = null, discard = false }: LeaveOptions,
+): Promise<LeaveResult> {
+  const ready = await readyToLeave(port, role)
+  if (!ready.ok && !(discard && ready.canDiscard)) return ready
+  await port.wipe()
+  return { ok: true }
+}
+
+/** What could not be sent waits for the account's next sign-in. */
+export async function sessionEnded(
+  port: Pick<DevicePort, 'unsynced' | 'wipe'>,
+): Promise<'kept' | 'wiped'> {
+  if (unsyncedTotal(await port.unsynced()) > 0) return 'kept'
+  await port.wipe()
+  return 'wiped'
+}

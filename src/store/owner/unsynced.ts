@@ -1,0 +1,36 @@
+import { keptPendingCount } from '../../net/keep/store'
+import { eq, notEq, oneOf, or } from '../clauses'
+import {
+  customers,
+  invoices,
+  payments,
+  products,
+  restItems,
+  restKots,
+  restOrders,
+} from '../database'
+import type { UnsyncedCounts } from './DevicePort'
+
+const present = eq('deleted_at', null)
+const unsent = notEq('sync_status', 'synced')
+const waiting = oneOf('sync_status', ['pending', 'error'])
+
+/**
+ * What this phone holds that no server has. What was deleted here does not count: some of it never
+ * reached the server, and would hold the phone for ever.
+ */
+export async function deviceUnsynced(): Promise<UnsyncedCounts> {
+  const [bills, ...others] = await Promise.all([
+    invoices.query(present, unsent).count(),
+    customers.query(present, unsent).count(),
+    products
+      .query(present, or(unsent, eq('image_pending', true), notEq('stock_pending', null)))
+      .count(),
+    payments.query(present, waiting).count(),
+    restOrders.query(waiting).count(),
+    restItems.query(waiting).count(),
+    restKots.query(waiting).count(),
+    keptPendingCount().catch(() => 0),
+  ])
+  return { bills, other: others.reduce((sum, count) => sum + count, 0) }
+}

@@ -1,0 +1,43 @@
+import { forgetKept } from '../../net/keep/store'
+import { clearBusinessCache, store } from '../../net/session'
+import { documents } from '../../platform/files'
+import { database } from '../database'
+import { forgetShopMemory } from './shopMemory'
+
+export const SHOP_FILES = [
+  'invoice-draft.json',
+  'guide-queue.json',
+  'stock-counts.json',
+  'dashboard-cache.json',
+  'delivery-marks.json',
+  'delivery-lists.json',
+  'offline-keep.json',
+  'rx-photos.json',
+  'held-bills.json',
+  'held-bills-unreadable.json',
+]
+
+const SHOP_KEYS = ['kelmora.lastExportAt', 'kelmora.voidNeedsPin']
+const THEME = 'theme_pref'
+
+/** What cannot be removed must not keep the rest. */
+const attempt = async (work: () => Promise<unknown>): Promise<void> => {
+  await work().catch(() => undefined)
+}
+
+/**
+ * Removes the shop from the phone; the session and the phone's own settings stay. Files go first, and
+ * with them what memory would write back: a wipe that is cut short leaves nothing for the next owner.
+ */
+export async function wipeLocalShop(): Promise<void> {
+  await attempt(forgetKept)
+  await forgetShopMemory()
+  for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
+  const theme = await database.kv.get(THEME).catch(() => null)
+  await database.write(async (block) => {
+    block.reset()
+    if (theme) await block.kv.set(THEME, theme)
+  })
+  await attempt(clearBusinessCache)
+  for (const key of SHOP_KEYS) await attempt(() => store.del(key))
+}

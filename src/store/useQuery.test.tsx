@@ -1,0 +1,55 @@
+import { act, renderHook, waitFor } from '@testing-library/react'
+import { beforeEach, expect, it } from 'vitest'
+import { eq, sortBy } from './clauses'
+import { customers, database } from './database'
+import { clearQueryCache, useQuery } from './useQuery'
+
+const list = (type: string) =>
+  renderHook(
+    (props: { type: string }) =>
+      useQuery(
+        () => customers.query(eq('type', props.type), sortBy('name')),
+        [props.type],
+        ['phone'],
+      )?.map(({ name, phone }) => [name, phone].filter(Boolean).join(' ')),
+    { initialProps: { type } },
+  )
+
+const add = (name: string, type: string) =>
+  act(() => database.write(() => customers.create({ name, type })))
+
+beforeEach(async () => {
+  await database.reset()
+  clearQueryCache()
+  await add('Asha', 'CUSTOMER')
+  await add('Agro Mills', 'VENDOR')
+})
+
+it('keeps a list current, and starts a list shown again with what it last held', async () => {
+  const first = list('CUSTOMER')
+  expect(first.result.current).toBeUndefined()
+  await waitFor(() => expect(first.result.current).toEqual(['Asha']))
+  await add('Bina', 'CUSTOMER')
+  await act(() =>
+    database.write(async () => {
+      const [asha] = await customers.query(eq('name', 'Asha')).fetch()
+      asha?.update({ phone: '98250' })
+    }),
+  )
+  await waitFor(() => expect(first.result.current).toEqual(['Asha 98250', 'Bina']))
+  first.unmount()
+
+  expect(list('CUSTOMER').result.current).toEqual(['Asha 98250', 'Bina'])
+  clearQueryCache()
+  expect(list('CUSTOMER').result.current).toBeUndefined()
+})
+
+it('never shows the records of the earlier query under the next one', async () => {
+  const { result, rerender } = list('CUSTOMER')
+  await waitFor(() => expect(result.current).toEqual(['Asha']))
+  rerender({ type: 'VENDOR' })
+  expect(result.current).toBeUndefined()
+  await waitFor(() => expect(result.current).toEqual(['Agro Mills']))
+  rerender({ type: 'CUSTOMER' })
+  expect(result.current).toEqual(['Asha'])
+})

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react'
+import type { Query } from './engine/Query'
+import { forgetWithShop } from './owner/shopMemory'
+import type { RecordOf } from './records/classes'
+import type { Row, TableName } from './schema'
+
+/** What each query last gave, so that a list shown again starts with it. */
+const remembered = new Map<string, readonly unknown[]>()
+
+/** For a change of the shop, whose records must not show for a moment in the next one. */
+export const clearQueryCache = (): void => remembered.clear()
+forgetWithShop(clearQueryCache)
+
+const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
+  a.length === b.length && a.every((value, at) => Object.is(value, b[at]))
+
+interface Showing<T extends TableName> {
+  inputs: readonly unknown[]
+  query: Query<T>
+  columns: readonly (keyof Row<T>)[]
+  key: string
+  records: readonly RecordOf<T>[] | undefined
+}
+
+function begin<T extends TableName>(
+  build: () => Query<T>,
+  inputs: readonly unknown[],
+  columns: readonly (keyof Row<T>)[],
+): Showing<T> {
+  const query = build()
+  const key = `${query.table}|${JSON.stringify(query.description)}`
+  // The key names the table, so these are its records.
+  const records = remembered.get(key) as readonly RecordOf<T>[] | undefined
+  return { inputs, query, columns, key, records }
+}
+
+/**
+ * The records of a query of the local database, kept current; nothing until they are known. The
+ * query is built again when one of the inputs changes. With columns, a change of one of them in a
+ * record of the list draws the screen again, too.
+ */
+export function useQuery<T extends TableName>(
+  build: () => Query<T>,
+  inputs: readonly unknown[] = [],
+  columns: readonly (keyof Row<T>)[] = [],
+): readonly RecordOf<T>[] | undefined {
+  const [showing, setShowing] = useState(() => begin(build, inputs, columns))
+  if (!same(showing.inputs, inputs)) setShowing(begin(build, inputs, columns))
+
+  const { query, key, columns: watched } = showing
+  useEffect(() => {
+    const take = (records: readonly RecordOf<T>[]) => {
+      remembered.set(key, records)
+      setShowing((now) => (now.query === query ? { ...now, records } : now))
+    }
+    return watched.length > 0 ? query.observeColumns(watched, take) : query.observe(take)
+  }, [query, key, watched])
+
+  return showing.records
+}

@@ -1,0 +1,64 @@
+import { OTHER } from './data/templates'
+import type { ScreenTemplate } from './rules/screenTemplate'
+import { effectiveTemplate, registrationHidden, templateFor, tradeFor } from './rules/templateFor'
+import type { TradeKey } from './rules/tradeKeys'
+import { defaultSections } from './rules/tradeSections'
+
+/** What the business record says about its trade; whatever is missing is not known. */
+export interface TradeFacts {
+  readonly industryType?: string | undefined
+  readonly sections?: readonly string[] | undefined
+  readonly hiddenModules?: readonly string[] | undefined
+  readonly registrationType?: string | undefined
+  /** The access boxes of the member who is signed in; without a list every box is allowed. */
+  readonly myBoxes?: readonly string[] | undefined
+}
+
+interface CurrentTrade {
+  facts: TradeFacts
+  trade: TradeKey | null
+  sections: readonly string[] | undefined
+  template: ScreenTemplate
+  access: Pick<TradeFacts, 'myBoxes'>
+}
+
+let current: CurrentTrade = {
+  facts: {},
+  trade: null,
+  sections: undefined,
+  template: OTHER,
+  access: {},
+}
+const listeners = new Set<() => void>()
+
+export const currentTradeState = (): CurrentTrade => current
+
+export function onTradeChange(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+function templateOf({ industryType, sections, hiddenModules, registrationType }: TradeFacts) {
+  const template = effectiveTemplate(templateFor(industryType, sections), hiddenModules)
+  const hidden = registrationHidden(registrationType)
+  return hidden.length === 0
+    ? template
+    : { ...template, rows: template.rows.filter((row) => !hidden.includes(row)) }
+}
+
+/** Takes over a shop's trade and tells every screen, when anything about it is new. */
+export function holdTrade(facts: TradeFacts): void {
+  if (JSON.stringify(facts) === JSON.stringify(current.facts)) return
+  const { industryType, sections, myBoxes } = facts
+  const trade = industryType ? tradeFor(industryType) : null
+  const sameBoxes = JSON.stringify(myBoxes) === JSON.stringify(current.access.myBoxes)
+  current = {
+    facts,
+    trade,
+    // A shop that never chose has what its trade starts with, on its bills as on its screens.
+    sections: trade && !sections?.length ? defaultSections(trade) : sections,
+    template: templateOf(facts),
+    access: sameBoxes ? current.access : { myBoxes },
+  }
+  for (const listener of listeners) listener()
+}

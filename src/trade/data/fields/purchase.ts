@@ -1,0 +1,11 @@
+import type { FieldBody } from './fieldBody'
+
+export const PURCHASE_HEADER_FIELDS = {
+  lrNumber: { type: 'upper', label: ['LR no.', 'LR नं.', 'LR નં.'], max: 30 },
+  transporterName: { type: 'text', label: ['Transporter', 'ट्रांसपोर्टर', 'ટ્રાન્સપોર્ટર'], max: 60 },
+  agentName: { type: 'text', label: ['Agent', 'एजेंट', 'એજન્ટ'], max: 60 },
+} as const satisfies Record<string, FieldBody>
+
+export const PURCHASE_LINE_FIELDS = {
+  shadeNo: { type: 'upper', label: ['Shade / lot no.', 'शेड / लॉट नं.', 'શેડ / લોટ નં.'], max: 30 },
+} as const satisfies Record<string, FieldBody>

@@ -1,0 +1,113 @@
+import { GENERAL_EXPENSE_CATEGORIES, PAY_MODE_PREFS } from '../common'
+import type { Trade } from '../trade'
+
+export const restaurant = {
+  profile: {
+    units: ['PLT', 'PCS', 'NOS', 'LTR', 'MLT', 'GMS'],
+    gstSlabsBps: [500, 1800],
+    defaultGstBps: 500,
+    header: ['tableName', 'orderType', 'covers', 'kotNumbers'],
+    item: ['foodMark', 'addOnIds', 'notePresets', 'tracksStock'],
+    itemBlocks: ['description', 'variants'],
+    party: ['birthday', 'anniversary', 'foodPref', 'allergy'],
+    docs: ['invoice', 'creditNote', 'receipt', 'purchaseBill'],
+    templates: { allowed: ['RESTAURANT'], defaults: { '*': 'RESTAURANT' } },
+    reports: ['restaurantReports', 'waiterSales'],
+    settings: ['fssai', 'udyam'],
+    prefs: {
+      'bill.freeQty': false,
+      'bill.lineHsn': false,
+      'bill.serviceCharge': true,
+      'item.variants': true,
+      'party.birthday': true,
+      'order.aggregators': false,
+      'stock.recipes': false,
+      'order.separateTokens': false,
+      ...PAY_MODE_PREFS,
+    },
+    chargePresets: [
+      { label: ['Service charge', 'सर्विस चार्ज', 'સર્વિસ ચાર્જ'], sac: '996331' },
+      { label: ['Packing', 'पैकिंग', 'પેકિંગ'], sac: '996331' },
+      { label: ['Delivery', 'डिलीवरी', 'ડિલિવરી'], sac: '996331' },
+    ],
+    variantAxes: [['Portion', 'पोर्शन', 'પોર્શન'], null],
+    expenseCategories: [
+      ...GENERAL_EXPENSE_CATEGORIES,
+      ['Gas / LPG', 'गैस / एलपीजी', 'ગેસ / એલપીજી'],
+      ['Kitchen staff', 'रसोई स्टाफ़', 'રસોડા સ્ટાફ'],
+      ['Aggregator commission', 'एग्रीगेटर कमीशन', 'એગ્રીગેટર કમિશન'],
+      ['Water', 'पानी', 'પાણી'],
+      ['Wastage', 'बर्बादी', 'બગાડ'],
+    ],
+    terms: {
+      invoice: [
+        'No input tax credit has been taken on this bill.',
+        'इस बिल पर इनपुट टैक्स क्रेडिट नहीं लिया गया है।',
+        'આ બિલ પર ઇનપુટ ટેક્સ ક્રેડિટ લેવામાં આવી નથી.',
+      ],
+    },
+    rolePresets: ['captain', 'cook', 'cashier'],
+    compositionRateBps: 500,
+    paper: 'THERMAL_80',
+    sections: {
+      general: {},
+      rooms: {
+        docs: ['roomStay'],
+        reports: ['roomOccupancy', 'roomRevenue', 'roomMovements', 'roomInHouse'],
+        prefs: { 'room.inclusive': false },
+        expenseCategories: [
+          ['Laundry & linen', 'धुलाई और चादरें', 'ધોલાઈ અને ચાદરો'],
+          ['Housekeeping', 'हाउसकीपिंग', 'હાઉસકીપિંગ'],
+          ['Room supplies', 'कमरे का सामान', 'રૂમનો સામાન'],
+        ],
+      },
+    },
+  },
+  screens: {
+    label: 'Restaurant',
+    rows: ['loyalty', 'store'],
+    sections: {
+      general: { rows: ['tables', 'kitchen', 'restaurantSetup', 'restaurantReports'] },
+      rooms: { rows: ['rooms'] },
+    },
+  },
+  words: {
+    items: 'Dishes',
+    stock: 'Menu & Stock',
+    item: 'Dish',
+    addItem: 'Add dish',
+    editItem: 'Edit dish',
+    saveItem: 'Save dish',
+    importItems: 'Import menu',
+    searchItems: 'Search the menu',
+    totalItems: 'Total dishes',
+    emptyItems: 'Your menu is empty',
+    emptyItemsBody:
+      'Add each dish once, with its price and veg mark, and it is ready for every order.',
+    addFirstItem: 'Add a dish',
+    itemsSubtitle: 'Dishes with their portions, add-ons and GST rate.',
+    itemExample: 'e.g. Paneer butter masala · ₹240 a plate',
+    aliasExample: 'PBM, paneer makhani',
+    aliasHelp:
+      'What guests and waiters also call it — "PBM" for paneer butter masala. Search and voice find it by these too.',
+    creditNote: 'Refunds',
+    returnForm: 'Refund',
+    returnTile: 'Refund',
+    returnsAbout: 'Money given back to a guest for a dish or a whole bill.',
+    noReturns: 'No refunds yet',
+    noReturnsBody:
+      'When a dish goes back after the bill was paid, raise a refund against that bill.',
+    newReturn: '+ New refund',
+    salesOrderExample: 'e.g. 60 plates for the Patel family · deliver by Monday',
+    estimateExample: 'e.g. Estimate for a birthday dinner, 30 guests · valid 7 days',
+    quotationExample: 'e.g. Quotation for office lunch, 50 plates a day · valid 15 days',
+    serviceItemsEmpty:
+      'Add what you charge for beside the food — a hall, decoration, a DJ. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    customers: 'Guests',
+    partyAdd: 'Add guest',
+    partyNone: 'No guests yet',
+    partyFirst: 'Add a guest to keep their dues, birthday and what they like to eat.',
+    partyOne: 'Guest',
+    partyNameLabel: 'Guest name',
+  },
+} as const satisfies Trade

@@ -1,0 +1,86 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import {
+  clearBusinessCache,
+  INDUSTRY_KEY,
+  MY_BOXES_KEY,
+  REGISTRATION_KEY,
+  SECTIONS_KEY,
+  store,
+} from '../net/session'
+import { getBusiness } from '../store/sync/business'
+import { currentTradeState, holdTrade } from './currentTrade'
+import { loadIndustry } from './loadIndustry'
+import { currentSections } from './useSections'
+import { currentTemplate } from './useTemplate'
+import { currentTrade } from './useTrade'
+
+vi.mock(import('../store/sync/business'), async (original) => ({
+  ...(await original()),
+  getBusiness: vi.fn<typeof getBusiness>(),
+}))
+
+type Shop = Awaited<ReturnType<typeof getBusiness>>
+
+const serverSays = (business: object) =>
+  vi.mocked(getBusiness).mockResolvedValueOnce(business as Shop)
+
+beforeEach(async () => {
+  await clearBusinessCache()
+  vi.mocked(getBusiness).mockResolvedValue(null)
+  holdTrade({})
+})
+
+it('shows what the phone last knew while the server is out of reach', async () => {
+  await loadIndustry()
+  expect([currentTrade(), currentSections(), currentTemplate().key]).toEqual([
+    null,
+    undefined,
+    'other',
+  ])
+  await store.set(INDUSTRY_KEY, ' Retail ')
+  await loadIndustry()
+  expect(currentSections()).toEqual(['general', 'electronics'])
+  await store.set(SECTIONS_KEY, '["optical"]')
+  await store.set(REGISTRATION_KEY, 'unregistered')
+  await loadIndustry()
+  expect([currentTrade(), currentSections()]).toEqual(['retail', ['optical']])
+  const { rows } = currentTemplate()
+  expect(rows.filter((row) => ['gst', 'gstCompliance', 'einvoice'].includes(row))).toEqual([])
+  for (const damaged of ['[1, 2]', 'not json']) {
+    await store.set(SECTIONS_KEY, damaged)
+    await loadIndustry()
+    expect(currentSections()).toEqual(['optical'])
+  }
+})
+
+it('takes over and keeps what the server says, and leaves what it does not say', async () => {
+  await store.set(MY_BOXES_KEY, '["sell"]')
+  serverSays({ industryType: 'services', tradeSections: ['gym'], hiddenModules: ['loyalty'] })
+  await loadIndustry()
+  expect(currentTemplate().words.estimateExample).toContain('membership')
+  expect(currentTemplate().hiddenModules).toEqual(['loyalty'])
+  expect(currentTradeState().access).toEqual({ myBoxes: ['sell'] })
+  expect(await store.get(SECTIONS_KEY)).toBe('["gym"]')
+  // The rows stay the same; the words must follow all the same.
+  serverSays({ industryType: 'services', tradeSections: ['coaching'], hiddenModules: [] })
+  await loadIndustry()
+  expect(currentTemplate().words.estimateExample).toContain('course')
+})
+
+it('keeps the old shop’s late answer away from the new shop', async () => {
+  const late = Promise.withResolvers<Shop>()
+  vi.mocked(getBusiness).mockReturnValueOnce(late.promise)
+  const old = loadIndustry()
+  await vi.waitFor(() => expect(getBusiness).toHaveBeenCalled())
+  serverSays({ industryType: 'pharmacy', tradeSections: ['general'] })
+  await loadIndustry()
+  late.resolve({
+    industryType: 'mandi',
+    tradeSections: ['dairy'],
+    myBoxes: ['stock'],
+  } as object as Shop)
+  await old
+  expect(currentTrade()).toBe('pharmacy')
+  expect(currentTradeState().access.myBoxes).toBeUndefined()
+  expect(await store.get(MY_BOXES_KEY)).toBeNull()
+})

@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../i18n/tr'
+import { fonts, useTheme } from '../../ui/theme/theme'
+import { Box } from './Box'
+import { BoxCell, BoxGrid } from './BoxGrid'
+import type { FieldBoxProps } from './FieldBox'
+import { ValueBox } from './ValueBox'
+
+interface LineFieldsProps extends Pick<FieldBoxProps, 'fields' | 'value' | 'onChange' | 'suggest'> {
+  /** Keys whose boxes are to be looked at again. */
+  bad?: readonly string[]
+  /** Keys that this member may not change. */
+  locked?: readonly string[]
+}
+
+/** The trade boxes of a bill line. */
+export function LineFields({
+  fields,
+  value,
+  onChange,
+  suggest = {},
+  bad = [],
+  locked = [],
+}: LineFieldsProps) {
+  const t = useTheme()
+  const seen = fields.filter(({ hidden, readOnly }) => !hidden && !readOnly)
+  if (seen.length === 0) return null
+  return (
+    <View style={styles.column}>
+      <BoxGrid>
+        {seen.map((field) => (
+          <BoxCell key={field.key} field={field} asText={locked.includes(field.key)}>
+            {locked.includes(field.key) ? (
+              <ValueBox field={field} value={value?.[field.key]} locked />
+            ) : (
+              <Box
+                field={field}
+                value={value}
+                onChange={onChange}
+                suggest={suggest[field.key]}
+                bad={bad.includes(field.key)}
+              />
+            )}
+          </BoxCell>
+        ))}
+      </BoxGrid>
+      {seen.some(({ key }) => locked.includes(key)) && (
+        <Text style={[styles.note, { color: t.textTertiary }]}>
+          {tr('Only the owner, an admin or an accountant can change the greyed boxes on a bill.')}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  note: { fontFamily: fonts.medium, fontSize: 11, lineHeight: 15 },
+})

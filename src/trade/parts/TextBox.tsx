@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { getLang } from '../../i18n/tr'
+import { Input } from '../../ui/doc/Input'
+import { fonts, useTheme } from '../../ui/theme/theme'
+import { chassisFromScan, isChassisKey, scanValue, takesScan } from '../rules/fieldScan'
+import type { TradeFieldDef, TradeValue } from '../rules/tradeField'
+import { labelOf } from '../rules/triLabel'
+import { FieldScanner } from './FieldScanner'
+import { Suggest } from './Suggest'
+
+interface TextBoxProps {
+  field: TradeFieldDef
+  value: TradeValue | undefined
+  onChange: (value: TradeValue | undefined) => void
+  suggest?: readonly string[] | undefined
+  bad?: boolean | undefined
+}
+
+/** A box that is typed into: a text, or a whole number. */
+export function TextBox({ field, value, onChange, suggest = [], bad = false }: TextBoxProps) {
+  const t = useTheme()
+  const { key, type, max, pattern, hint } = field
+  const text = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+  const whole = type === 'int'
+  const upper = type === 'upper'
+  const write = (next: string) => onChange(upper ? next.toUpperCase() : next)
+  const writeNumber = (next: string) => {
+    const digits = next.replace(/\D/g, '')
+    onChange(digits === '' ? undefined : Number(digits))
+  }
+  const takeScan = (code: string) => {
+    const read = isChassisKey(key) ? chassisFromScan(code) : scanValue(code, { max, upper })
+    if (read === '') return null
+    write(read)
+    return read
+  }
+  const typed = text.trim()
+  const fits = !pattern || typed === '' || new RegExp(pattern).test(typed)
+  return (
+    <View style={styles.column}>
+      <View style={styles.row}>
+        <Input
+          aria-label={labelOf(field.label, getLang())}
+          value={text}
+          onChangeText={whole ? writeNumber : write}
+          keyboardType={whole ? 'number-pad' : 'default'}
+          autoCapitalize={upper ? 'characters' : 'sentences'}
+          maxLength={whole ? 9 : max}
+          style={[styles.input, bad && { borderColor: t.warning, borderWidth: 2 }]}
+        />
+        {takesScan(key, type) && <FieldScanner compact onCode={takeScan} />}
+      </View>
+      {!fits && hint !== undefined && (
+        <Text style={[styles.hint, { color: t.warning }]}>{labelOf(hint, getLang())}</Text>
+      )}
+      <Suggest words={suggest} typed={text} onPick={onChange} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  input: { flex: 1, minWidth: 0 },
+  hint: { fontFamily: fonts.medium, fontSize: 11, lineHeight: 15 },
+})

@@ -1,0 +1,35 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { Plus } from '../icons/Plus'
+import { control, fonts, useTheme } from '../theme/theme'
+
+/** Adds one more to what stands above or below it. */
+export function AddButton({ label, onPress }: { label: string; onPress: () => void }) {
+  const t = useTheme()
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        { borderColor: t.accent, opacity: pressed ? 0.7 : 1 },
+      ]}
+    >
+      <Plus c={t.accentInk} s={13} />
+      <Text style={[styles.label, { color: t.accentInk }]}>{label}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 7,
+    minHeight: control.btn,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 9,
+  },
+  label: { fontFamily: fonts.semibold, fontSize: 13 },
+})

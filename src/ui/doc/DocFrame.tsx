@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BackButton } from '../BackButton'
+import { OfflineBar } from '../compact/OfflineBar'
+import { Frame } from '../Frame'
+import { Plus } from '../icons/Plus'
+import { control, fonts, slop, soft, textSize, useTheme } from '../theme/theme'
+
+interface Action {
+  label: string
+  onPress: () => void
+}
+
+interface DocFrameProps {
+  title: string
+  sub?: string | undefined
+  onBack: () => void
+  online: boolean
+  /** What adds a document. */
+  action?: Action | undefined
+  /** The action works without a connection, too. */
+  actionOffline?: boolean | undefined
+  children: ReactNode
+}
+
+/** The whole screen of a document or a desk. */
+export function DocFrame({
+  title,
+  sub,
+  onBack,
+  online,
+  action,
+  actionOffline = false,
+  children,
+}: DocFrameProps) {
+  const t = useTheme()
+  const safe = useSafeAreaInsets()
+  const top = (
+    <>
+      <View style={[styles.header, { paddingTop: safe.top + 6 }]}>
+        <BackButton onPress={onBack} />
+        <View style={styles.words}>
+          <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
+            {title}
+          </Text>
+          {sub ? (
+            <Text style={[styles.sub, { color: t.textTertiary }]} numberOfLines={1}>
+              {sub}
+            </Text>
+          ) : null}
+        </View>
+        {action && (online || actionOffline) && <ActionButton {...action} />}
+      </View>
+      <OfflineBar online={online} />
+    </>
+  )
+  return <Frame top={top}>{children}</Frame>
+}
+
+function ActionButton({ label, onPress }: Action) {
+  const t = useTheme()
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      hitSlop={slop.btnSmall}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.action,
+        { backgroundColor: t.accent },
+        soft(t, pressed ? 'press' : 'raiseSm'),
+      ]}
+    >
+      <Plus c={t.accentText} s={13} />
+      <Text style={[styles.actionLabel, { color: t.accentText }]}>{label}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingBottom: 12,
+  },
+  words: { flex: 1 },
+  title: { fontFamily: fonts.heading, fontSize: 18 },
+  sub: { fontFamily: fonts.medium, fontSize: textSize.small },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: control.btnSmall,
+    paddingHorizontal: 13,
+    borderRadius: 10,
+  },
+  actionLabel: { fontFamily: fonts.semibold, fontSize: 12.5 },
+})

@@ -1,0 +1,61 @@
+import type { ReactElement, ReactNode } from 'react'
+import { FlatList, StyleSheet, Text } from 'react-native'
+import { TextField } from '../signin/TextField'
+import { fonts, useTheme } from '../theme/theme'
+
+interface SearchListProps<Item extends { id: string }> {
+  placeholder: string
+  search: string
+  onSearch: (text: string) => void
+  /** The enter key, which a barcode reader sends after a code. */
+  onSubmit?: (() => void) | undefined
+  /** What fits the search; undefined until it is known. */
+  items: readonly Item[] | undefined
+  nothing: string
+  /** Stands between the search and the list. */
+  children?: ReactNode
+  renderRow: (item: Item, at: number) => ReactElement
+}
+
+/** The inside of a sheet to choose from: a search, and a list that leaves it in view. */
+export function SearchList<Item extends { id: string }>({
+  placeholder,
+  search,
+  onSearch,
+  onSubmit,
+  items,
+  nothing,
+  children,
+  renderRow,
+}: SearchListProps<Item>) {
+  const t = useTheme()
+  return (
+    <>
+      <TextField
+        t={t}
+        placeholder={placeholder}
+        value={search}
+        onChangeText={onSearch}
+        autoCorrect={false}
+        onSubmitEditing={onSubmit}
+        submitBehavior={onSubmit ? 'submit' : 'blurAndSubmit'}
+      />
+      {children}
+      <FlatList
+        data={items}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item, index }) => renderRow(item, index)}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+        ListEmptyComponent={
+          items && <Text style={[styles.nothing, { color: t.textTertiary }]}>{nothing}</Text>
+        }
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 300, flexGrow: 0 },
+  nothing: { fontFamily: fonts.medium, fontSize: 12.5, lineHeight: 18, paddingVertical: 14 },
+})

@@ -1,0 +1,20 @@
+import { StyleSheet, Text } from 'react-native'
+import { fonts, textSize, useTheme } from '../theme/theme'
+
+/** The heading of a section, in the letters that it is given: "ITEMS". */
+export function Section({ children }: { children: string }) {
+  return (
+    <Text style={[styles.heading, { color: useTheme().textTertiary }]} role="heading">
+      {children}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  heading: {
+    fontFamily: fonts.semibold,
+    fontSize: textSize.label,
+    marginTop: 14,
+    marginBottom: 8,
+  },
+})

@@ -1,0 +1,25 @@
+import { formatPaise } from '../../billing/units'
+import { tr } from '../../i18n/tr'
+import { Card } from './Card'
+import { KV } from './KV'
+
+interface TotalsProps {
+  taxable: number
+  tax: number
+  cess?: number | undefined
+  roundOff?: number | undefined
+  total: number
+}
+
+/** The sums of a document, in paise. */
+export function Totals({ taxable, tax, cess = 0, roundOff = 0, total }: TotalsProps) {
+  return (
+    <Card gap={5}>
+      <KV label={tr('Value')} value={formatPaise(taxable)} />
+      <KV label={tr('GST')} value={formatPaise(tax)} />
+      {cess !== 0 && <KV label="Cess" value={formatPaise(cess)} />}
+      {roundOff !== 0 && <KV label={tr('Round off')} value={formatPaise(roundOff)} />}
+      <KV strong label={tr('Total')} value={formatPaise(total)} />
+    </Card>
+  )
+}

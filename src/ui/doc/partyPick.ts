@@ -1,0 +1,5 @@
+/** A party that the server knows. */
+export interface PartyPick {
+  serverId: string
+  name: string
+}

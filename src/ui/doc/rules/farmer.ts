@@ -1,0 +1,72 @@
+import { indiaDay } from '../../../billing/indiaDay'
+import { present, typed } from '../../../billing/present'
+import { rupeesToPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+
+/** What is typed of a farmer. */
+export interface FarmerTexts {
+  name: string
+  village: string
+  phone: string
+  /** What the shop owes him from before, in rupees. */
+  balance: string
+  upi: string
+  bank: string
+  ifsc: string
+  holder: string
+  account: string
+}
+
+export interface FarmerBody {
+  displayName: string
+  type: 'VENDOR'
+  phone?: string | undefined
+  billingAddress?: { city: string } | undefined
+  openingBalancePaise?: number | undefined
+  openingBalanceDate?: string | undefined
+  payoutUpiId?: string | undefined
+  payoutBankName?: string | undefined
+  payoutIfsc?: string | undefined
+  payoutAccountName?: string | undefined
+}
+
+const UPI = /^[\w.-]{2,255}@[A-Za-z][A-Za-z0-9.-]{1,63}$/
+const IFSC = /^[A-Z]{4}0[A-Z0-9]{6}$/
+const ACCOUNT = /^\d{9,18}$/
+
+/** What is wrong with each text; an empty one never is. */
+export function farmerProblems(
+  texts: FarmerTexts,
+): Partial<Record<'balance' | 'upi' | 'ifsc' | 'account', string>> {
+  const { balance, upi, ifsc, account } = texts
+  const wrong = (text: string, right: boolean, sentence: string) =>
+    text.trim() && !right ? sentence : undefined
+  return present({
+    balance: wrong(balance, rupeesToPaise(balance) !== null, tr('Type an amount, like 12000')),
+    upi: wrong(upi, UPI.test(upi.trim()), tr('Looks like name@bank')),
+    ifsc: wrong(
+      ifsc,
+      IFSC.test(ifsc.trim().toUpperCase()),
+      tr('Eleven letters and digits, like SBIN0001234'),
+    ),
+    account: wrong(account, ACCOUNT.test(account.trim()), tr('9 to 18 digits')),
+  })
+}
+
+export function farmerBody(texts: FarmerTexts, now: number = Date.now()): FarmerBody {
+  const city = typed(texts.village)
+  const owed = rupeesToPaise(texts.balance)
+  return present({
+    displayName: texts.name.trim(),
+    type: 'VENDOR',
+    phone: typed(texts.phone),
+    billingAddress: city ? { city } : undefined,
+    // What the shop owes stands below zero in its books.
+    openingBalancePaise: owed ? -owed : undefined,
+    openingBalanceDate: owed ? indiaDay(now) : undefined,
+    payoutUpiId: typed(texts.upi),
+    payoutBankName: typed(texts.bank),
+    payoutIfsc: typed(texts.ifsc)?.toUpperCase(),
+    payoutAccountName: typed(texts.holder),
+  })
+}

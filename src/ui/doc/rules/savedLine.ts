@@ -1,0 +1,64 @@
+import { present } from '../../../billing/present'
+import { serviceKey } from '../../../billing/serviceItem'
+import { paiseToInput } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import type { DocLineRow } from './docLine'
+
+/** A line of a document as the server keeps it. */
+export interface ServerDocLine {
+  id: string
+  productId?: string | null
+  serviceItemId?: string | null
+  /** The item's name on the day of the document. */
+  sourceName: string
+  description?: string | null
+  quantity: number | string
+  unit?: string | null
+  unitPricePaise?: number | null
+  /** The price with GST in it, where one was typed. */
+  inclusivePricePaise?: number | null
+  priceIncludesTax?: boolean | null
+  gstRateBps: number
+  lineTotalPaise: number
+  tradeFields?: Readonly<Record<string, unknown>> | null
+}
+
+/** A quantity without the zeros at its end: "2.500" is "2.5", and "100" stays. */
+export const trimQty = (text: string): string =>
+  (text.includes('.') ? text.replace(/\.?0+$/, '') : text) || '0'
+
+export const paiseToRupeeText = (paise: number): string => paiseToInput(Math.trunc(Math.abs(paise)))
+
+type Priced = Pick<ServerDocLine, 'priceIncludesTax' | 'inclusivePricePaise' | 'unitPricePaise'>
+
+/** The price as the user typed it. */
+export const priceTyped = (line: Priced): number | undefined =>
+  (line.priceIncludesTax ? line.inclusivePricePaise : undefined) ?? line.unitPricePaise ?? undefined
+
+type NameOf = (key: string) => { name: string; unit: string } | undefined
+
+/** The lines of a saved document, to be written on. */
+export function rowsFromLines(
+  lines: readonly ServerDocLine[] | null | undefined,
+  lookup: NameOf,
+): DocLineRow[] {
+  return (lines ?? []).flatMap((line): DocLineRow[] => {
+    const key = line.productId ?? (line.serviceItemId && serviceKey(line.serviceItemId))
+    if (!key) return []
+    const known = lookup(key)
+    const price = priceTyped(line)
+    const fields = line.tradeFields ?? {}
+    return [
+      present({
+        productId: key,
+        name: known?.name ?? tr('Item not on this phone'),
+        unit: known?.unit ?? '',
+        qty: trimQty(String(line.quantity)),
+        rate: price === undefined ? '' : paiseToRupeeText(price),
+        inclusive: line.priceIncludesTax ?? undefined,
+        description: line.description || undefined,
+        tradeFields: Object.keys(fields).length > 0 ? fields : undefined,
+      }),
+    ]
+  })
+}

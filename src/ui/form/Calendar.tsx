@@ -1,0 +1,126 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { tr, trk } from '../../i18n/tr'
+import { monthGrid, MONTHS_LONG, parseIso, pickedIso } from '../dates'
+import { fonts, useTheme } from '../theme/theme'
+import { dayDigits } from './dayDigits'
+
+const WEEKDAYS = [trk('Su'), trk('Mo'), trk('Tu'), trk('We'), trk('Th'), trk('Fr'), trk('Sa')]
+
+interface CalendarProps {
+  /** The chosen day; its month is shown first. */
+  value: string
+  today: string
+  min?: string | undefined
+  onPick: (day: string) => void
+}
+
+/** A month of days to press, with a way to the months beside it. */
+export function Calendar({ value, today, min, onPick }: CalendarProps) {
+  const t = useTheme()
+  // Months since the year 0, so that leafing needs no care at the turn of the year.
+  const [shown, setShown] = useState(() => {
+    const [year, month] = parseIso(value) ?? parseIso(today) ?? [0, 1]
+    return year * 12 + month - 1
+  })
+  const year = Math.floor(shown / 12)
+  const month = (shown % 12) + 1
+  const cells = monthGrid(year, month)
+  const weeks = Array.from({ length: cells.length / 7 }, (_, week) =>
+    cells.slice(week * 7, week * 7 + 7),
+  )
+  return (
+    <>
+      <View style={styles.row}>
+        <Leaf mark="‹" label={tr('Previous')} onPress={() => setShown(shown - 1)} />
+        <Text style={[styles.month, { color: t.textPrimary }]} role="heading">
+          {`${tr(MONTHS_LONG[month - 1] ?? '')} ${year}`}
+        </Text>
+        <Leaf mark="›" label={tr('Next')} onPress={() => setShown(shown + 1)} />
+      </View>
+      <View style={styles.row}>
+        {WEEKDAYS.map((name) => (
+          <Text key={name} style={[styles.weekday, { color: t.textTertiary }]}>
+            {tr(name)}
+          </Text>
+        ))}
+      </View>
+      {weeks.map((days, week) => (
+        <View key={week} style={styles.row}>
+          {days.map((day, weekday) => {
+            if (!day) return <View key={weekday} style={styles.cell} />
+            const iso = pickedIso(year, month, day)
+            return (
+              <View key={weekday} style={styles.cell}>
+                <Day
+                  day={iso}
+                  chosen={iso === value}
+                  isToday={iso === today}
+                  disabled={min !== undefined && iso < min}
+                  onPick={onPick}
+                />
+              </View>
+            )
+          })}
+        </View>
+      ))}
+    </>
+  )
+}
+
+function Leaf({ mark, label, onPress }: { mark: string; label: string; onPress: () => void }) {
+  return (
+    <Pressable role="button" aria-label={label} hitSlop={6} onPress={onPress} style={styles.leaf}>
+      <Text style={{ fontSize: 22, color: useTheme().accent }}>{mark}</Text>
+    </Pressable>
+  )
+}
+
+interface DayProps {
+  day: string
+  chosen: boolean
+  isToday: boolean
+  disabled: boolean
+  onPick: (day: string) => void
+}
+
+function Day({ day, chosen, isToday, disabled, onPick }: DayProps) {
+  const t = useTheme()
+  return (
+    <Pressable
+      role="button"
+      aria-label={dayDigits(day)}
+      aria-selected={chosen}
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={() => onPick(day)}
+      style={[
+        styles.day,
+        chosen && { backgroundColor: t.accent },
+        isToday && !chosen && { borderWidth: 1, borderColor: t.accent },
+        disabled && styles.disabled,
+      ]}
+    >
+      <Text style={[styles.number, { color: chosen ? t.accentText : t.textPrimary }]}>
+        {Number(day.slice(-2))}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  month: { flex: 1, fontFamily: fonts.semibold, fontSize: 15, textAlign: 'center' },
+  leaf: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  weekday: {
+    flex: 1,
+    fontFamily: fonts.semibold,
+    fontSize: 11,
+    textAlign: 'center',
+    marginVertical: 6,
+  },
+  cell: { flex: 1, alignItems: 'center', paddingVertical: 2 },
+  day: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
+  number: { fontFamily: fonts.medium, fontSize: 13.5 },
+  disabled: { opacity: 0.35 },
+})

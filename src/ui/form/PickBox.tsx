@@ -1,0 +1,72 @@
+import { type ReactNode, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../i18n/tr'
+import { Sheet } from '../surfaces/Sheet'
+import { fonts, soft, useTheme } from '../theme/theme'
+
+interface PickBoxProps {
+  /** Title of the sheet, and the spoken name of the box. */
+  label: string
+  hint: string
+  /** The chosen value as it is read; empty while there is none. */
+  text: string
+  onClear?: (() => void) | undefined
+  /** What the sheet offers. */
+  children: (close: () => void) => ReactNode
+}
+
+/** Shows a choice that is made in a sheet. */
+export function PickBox({ label, hint, text, onClear, children }: PickBoxProps) {
+  const t = useTheme()
+  const [open, setOpen] = useState(false)
+  const close = () => setOpen(false)
+  return (
+    <View
+      style={[
+        styles.box,
+        { backgroundColor: t.inputBg, borderColor: t.inputBorder },
+        soft(t, 'press'),
+      ]}
+    >
+      <Pressable
+        role="button"
+        aria-label={label}
+        aria-valuetext={text}
+        onPress={() => setOpen(true)}
+        style={styles.value}
+      >
+        <Text style={[styles.text, { color: text ? t.textPrimary : t.textTertiary }]}>
+          {text || hint}
+        </Text>
+      </Pressable>
+      {text && onClear ? (
+        <Pressable
+          role="button"
+          aria-label={tr('Clear')}
+          hitSlop={10}
+          onPress={onClear}
+          style={styles.clear}
+        >
+          <Text style={{ fontSize: 16, color: t.textSecondary }}>✕</Text>
+        </Pressable>
+      ) : null}
+      <Sheet visible={open} title={label} onClose={close}>
+        {children(close)}
+      </Sheet>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    borderWidth: 1,
+    borderRadius: 12,
+    marginBottom: 13,
+  },
+  value: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 13 },
+  text: { fontFamily: fonts.medium, fontSize: 14 },
+  clear: { paddingHorizontal: 13 },
+})
