@@ -45,15 +45,15 @@ export class Clock {
   /** Lets everything happen until the work is done; fails when nothing is left that could end it. */
   async until<R>(work: Promise<R>, limitMs: number): Promise<R> {
     const end = this.now + limitMs
-    let isDone = false
+    const state = { isDone: false }
     const watched = work.finally(() => {
-      isDone = true
+      state.isDone = true
     })
     watched.catch(() => undefined)
-    while (!isDone) {
+    while (!state.isDone) {
       // A turn of the real event loop: every promise that can go on has gone on after it.
       await new Promise((done) => setImmediate(done))
-      if (isDone || this.#busy > 0) continue
+      if (state.isDone || this.#busy > 0) continue
       const next = this.#timers.shift()
       if (!next) throw new Error('Nothing is left that could happen, and the work is not done')
       if (next.at > end) throw new Error(`Not done after ${limitMs / 1000} s`)
@@ -62,18 +62,17 @@ export class Clock {
     }
     return watched
   }
+}
 
-  /** `Date` as it shows this time. */
-  date(): DateConstructor {
-    const clock = this
-    return class extends Date {
-      constructor(...given: unknown[]) {
-        // Only the constructor without values asks for the time.
-        super(...((given.length > 0 ? given : [clock.now]) as [number]))
-      }
-      static override now(): number {
-        return clock.now
-      }
-    } as unknown as DateConstructor
-  }
+/** `Date` as it shows the time of the clock. */
+export function dateOf(clock: Clock): DateConstructor {
+  return class extends Date {
+    constructor(...given: unknown[]) {
+      // Only the constructor without values asks for the time.
+      super(...((given.length > 0 ? given : [clock.now]) as [number]))
+    }
+    static override now(): number {
+      return clock.now
+    }
+  } as unknown as DateConstructor
 }

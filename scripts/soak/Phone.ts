@@ -1,7 +1,7 @@
 import { DatabaseSync, type StatementSync } from 'node:sqlite'
 import type { Driver, SqlRow, SqlValue } from '../../src/store/engine/driver'
 import type { Application, Surroundings } from './bundle'
-import type { Clock } from './Clock'
+import { dateOf, type Clock } from './Clock'
 import type { Network } from './Network'
 import type { Random } from './random'
 
@@ -92,8 +92,8 @@ export class Phone {
       clearTimeout: (id) => clock.cancel(id),
       setInterval: repeat,
       clearInterval: stopRepeating,
-      Date: clock.date(),
-      crypto: { randomUUID: this.#random.uuid },
+      Date: dateOf(clock),
+      crypto: { randomUUID: () => this.#random.uuid() },
       fetch: ((url: string, init?: RequestInit) =>
         step(() => this.network.fetch(url, init))) as typeof fetch,
       console: { warn, error: warn },

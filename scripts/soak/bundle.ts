@@ -3,6 +3,7 @@ import { compileFunction } from 'node:vm'
 import { build } from 'esbuild'
 import type { Driver } from '../../src/store/engine/driver'
 import type { secureStore } from '../../src/platform/secureStore'
+import type * as application from './application'
 import type { NetworkState } from '../../src/platform/network'
 
 /** What the platform gives to one start of the application. */
@@ -25,7 +26,7 @@ export interface Surroundings {
   console: Pick<Console, 'warn' | 'error'>
 }
 
-export type Application = typeof import('./application')
+export type Application = typeof application
 
 const NAMES = [
   'host',
@@ -65,12 +66,12 @@ export async function buildApplication(): Promise<(around: Surroundings) => Appl
     plugins: [
       {
         name: 'stand-ins',
-        setup({ onLoad, onResolve }) {
-          onResolve({ filter: /^\.{1,2}\// }, ({ path }) => {
+        setup(build) {
+          build.onResolve({ filter: /^\.{1,2}\// }, ({ path }) => {
             const name = Object.keys(STAND_INS).find((end) => path.endsWith(end))
             return name ? { path: name, namespace: 'stand-in' } : undefined
           })
-          onLoad({ filter: /.*/, namespace: 'stand-in' }, ({ path }) => ({
+          build.onLoad({ filter: /.*/, namespace: 'stand-in' }, ({ path }) => ({
             contents: STAND_INS[path] ?? '',
           }))
         },

@@ -1,4 +1,3 @@
-import { startSession } from '../../server/core/sessions'
 import { testShop } from '../../server/demo/testShop'
 import type { Application, Surroundings } from './bundle'
 import { problemsIn } from './check'
@@ -6,7 +5,7 @@ import { Clock } from './Clock'
 import { CALM, Network, type Mishaps } from './Network'
 import { actions, emptyJournal, HABITS } from './person'
 import { Phone } from './Phone'
-import { createRandom } from './random'
+import { createRandom, type Random } from './random'
 
 export interface Outcome {
   problems: string[]
@@ -15,8 +14,19 @@ export interface Outcome {
 }
 
 const PHONES = 3
-/** Until every pending change is through; pictures go a few at a time. */
-export const ROUNDS = 3
+/** After so many passes on a good line nothing may be left to send. */
+const ROUNDS = 3
+const HOUR = 3_600_000
+
+const badLine = (random: Random): Mishaps => ({
+  lost: random.next() * 0.2,
+  answerLost: random.next() * 0.2,
+  answerCut: random.next() * 0.1,
+  twice: random.next() * 0.2,
+  late: random.next() * 0.05,
+  refused: random.next() * 0.1,
+  expired: random.next() * 0.05,
+})
 
 /** A busy day in a shop whose line is bad and whose phones die, and what its books say afterwards. */
 export async function runDay(
@@ -26,76 +36,74 @@ export async function runDay(
   const random = createRandom(seed)
   const server = testShop('kirana')
   const clock = new Clock(server.clock.now)
-  const log: string[] = []
-  const startedAt = clock.now
-  const say = (what: string) => {
-    log.push(`${((clock.now - startedAt) / 1000).toFixed(1)} ${what}`)
-  }
+  const openedAt = clock.now
   const journal = emptyJournal()
   const problems: string[] = []
-  const fail = (phone: Phone, what: string, error: unknown) => {
-    const told = error instanceof Error ? (error.stack ?? error.message) : String(error)
-    problems.push(`${phone.name} ${what}: ${told}`)
+  const log: string[] = []
+  const say = (what: string) => {
+    log.push(`${((clock.now - openedAt) / 1000).toFixed(1)} ${what}`)
   }
 
-  const mishaps: Mishaps = {
-    lost: random.next() * 0.2,
-    answerLost: random.next() * 0.2,
-    answerCut: random.next() * 0.1,
-    twice: random.next() * 0.2,
-    late: random.next() * 0.05,
-    refused: random.next() * 0.1,
-    expired: random.next() * 0.05,
-  }
-
-  const answer = async (request: Request) => {
+  async function answer(request: Request): Promise<Response> {
     server.clock.now = clock.now
-    const name = `${request.method} ${new URL(request.url).pathname.slice('/api/v1'.length)}`
+    const path = new URL(request.url).pathname.replace('/api/v1', '')
     const body = await request.clone().text()
     const given = await server.app.request(request)
-    say(`${request.headers.get('X-Device-Id')} ${name} ${body} → ${given.status}`)
+    const from = request.headers.get('X-Device-Id')
+    say(`${from} ${request.method} ${path} ${body} → ${given.status}`)
     return given
   }
 
-  async function prepare(phone: Phone): Promise<void> {
+  const phones = Array.from({ length: PHONES }, (_, i) => {
+    const network = new Network(clock, random, answer)
+    return new Phone(`phone-${i + 1}`, clock, random, network, start)
+  })
+
+  async function signIn(phone: Phone): Promise<void> {
     phone.start()
-    const { app } = phone
-    const session = startSession(server.house, 'user-owner-shop-1', server.shop.id, phone.name)
+    const { app, name } = phone
+    const session = server.owner.signIn(name)
     await app.setSession(session.accessToken, session.refreshToken)
     await app.refreshSeller()
-    const { data } = await server.phone(phone.name)<{ offlineLine: unknown }>(
+    const device = { deviceId: name, platform: 'android', label: name }
+    const { data } = await server.phone(name)<{ offlineLine: unknown }>(
       'POST /devices/register',
-      { deviceId: phone.name, platform: 'android', label: phone.name },
+      device,
     )
     await app.keepOfflineLine(data.offlineLine)
     await app.syncNow()
   }
 
-  const phones = Array.from({ length: PHONES }, (_, i) => {
-    const name = `phone-${i + 1}`
-    return new Phone(name, clock, random, new Network(clock, random, answer), start)
-  })
-  const hour = 3_600_000
-  for (const phone of phones) await clock.until(prepare(phone), hour)
+  const shop = { isOpen: true }
 
-  let isOpen = true
   async function work(phone: Phone): Promise<void> {
     const life = phone.starts
-    while (isOpen && phone.starts === life) {
+    while (shop.isOpen && phone.starts === life) {
       await clock.sleep(random.whole(0, 12_000))
-      if (!isOpen || phone.starts !== life) return
+      if (!shop.isOpen || phone.starts !== life) return
       const habit = random.pick(HABITS) ?? 'sync'
       say(`${phone.name} ${habit}`)
-      actions(phone, { clock, random, journal, say })
-        [habit]()
-        .catch((error: unknown) => fail(phone, habit, error))
+      const person = actions(phone, { clock, random, journal, say })
+      person[habit]().catch((error: unknown) => {
+        const told = error instanceof Error ? error.stack : String(error)
+        problems.push(`${phone.name} ${habit}: ${told}`)
+      })
     }
   }
-  const begin = (phone: Phone) => {
-    phone.start(isOpen && random.chance(0.8) ? random.whole(1, 600) : Infinity)
+
+  function begin(phone: Phone): void {
+    phone.start(shop.isOpen && random.chance(0.8) ? random.whole(1, 600) : Infinity)
     void phone.app.syncNow()
     void work(phone)
   }
+
+  async function settle(phone: Phone): Promise<void> {
+    await phone.app.syncNow()
+    while (phone.app.isSyncBusy()) await clock.sleep(100)
+  }
+
+  for (const phone of phones) await clock.until(signIn(phone), HOUR)
+  const mishaps = badLine(random)
   for (const phone of phones) {
     phone.network.mishaps = mishaps
     phone.onEnd = () => {
@@ -104,31 +112,24 @@ export async function runDay(
     }
     begin(phone)
   }
-  await clock.until(clock.sleep(random.whole(20_000, 240_000)), hour)
+  await clock.until(clock.sleep(random.whole(20_000, 240_000)), HOUR)
 
-  // The shop closes. What is still on its way arrives, and the line is good again.
-  isOpen = false
+  say('CLOSED')
+  shop.isOpen = false
   for (const phone of phones) {
     phone.spare()
     phone.network.mishaps = CALM
-    phone.network.isConnected = true
   }
-  await clock.until(clock.sleep(300_000), hour)
+  // What is still on its way arrives, and whoever has a form open saves it.
+  await clock.until(clock.sleep(300_000), HOUR)
   for (const phone of phones) phone.network.isConnected = true
-  say('CLOSED')
-
-  const settle = async (phone: Phone) => {
-    await phone.app.syncNow()
-    while (phone.app.isSyncBusy()) await clock.sleep(100)
+  // One round more: each phone then sees what the others sent last.
+  for (let round = 0; round <= ROUNDS; round++) {
+    for (const phone of phones) await clock.until(settle(phone), HOUR)
   }
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const phone of phones) await clock.until(settle(phone), hour)
-  }
-  // All have sent everything; each now sees what the others sent last.
-  for (const phone of phones) await clock.until(settle(phone), hour)
-  problems.push(...(await clock.until(problemsIn(phones, server.shop, journal), hour)))
-  for (const phone of phones) {
-    log.push(...phone.warnings.map((warning) => `${phone.name} said: ${warning}`))
+  problems.push(...(await clock.until(problemsIn(phones, server.shop, journal), HOUR)))
+  for (const { name, warnings } of phones) {
+    log.push(...warnings.map((warning) => `${name} said: ${warning}`))
   }
   server.database.close()
   return { problems, log }

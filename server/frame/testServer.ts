@@ -1,4 +1,4 @@
-import { startSession } from '../core/sessions'
+import { startSession, type SessionTokens } from '../core/sessions'
 import { createApp } from './app'
 import type { Area, House } from './area'
 import { Database } from './database'
@@ -14,6 +14,8 @@ export interface Answered<Data> {
 
 export interface Client {
   token: string
+  /** Tokens for a session of their own. */
+  signIn: (device: string) => SessionTokens
   shop: Shop
   send: <Data = Record<string, unknown>>(
     route: string,
@@ -37,8 +39,9 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
       { user },
     )
     shop.run('INSERT OR IGNORE INTO members VALUES (:business, :user, :role)', { user, role })
-    const token = startSession(house, user, shop.id, null).accessToken
-    return { token, shop, send: (...request) => send(token, ...request) }
+    const signIn = (device: string | null) => startSession(house, user, shop.id, device)
+    const token = signIn(null).accessToken
+    return { token, signIn, shop, send: (...request) => send(token, ...request) }
   }
 
   async function send<Data>(
@@ -59,5 +62,5 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
 
   const signedOut: Client['send'] = (...request) => send(null, ...request)
 
-  return { app, database, house, clock, join, send: signedOut }
+  return { app, database, clock, join, send: signedOut }
 }
