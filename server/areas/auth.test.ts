@@ -225,3 +225,79 @@ test('a new password signs out every device', async () => {
   expect((await change(PASSWORD)).status).toBe(200)
   expect((await as(there.accessToken)('GET /auth/me')).status).toBe(401)
 })
+
+test('a new account makes its first business once, and the shop can bill at once', async () => {
+  const { send, lastCode, as } = demo()
+  const to = { channel: 'email', email: 'New@demo.shop', purpose: 'signup' }
+  await send('POST /auth/otp/send', to)
+  const { registrationToken } = (
+    await send<{ registrationToken: string }>('POST /auth/otp/verify', { ...to, code: lastCode() })
+  ).data
+  const account = { registrationToken, name: 'Lata', password: 'long enough 1' }
+  const register = (email: string) =>
+    send<{ onboardingToken: string }>('POST /auth/register', { ...account, email })
+  expect((await register('else@demo.shop')).status).toBe(409)
+  await register('new@demo.shop')
+  const again = as((await register('new@demo.shop')).data.onboardingToken)
+
+  const shop = {
+    legalName: 'Lata Roadlines',
+    industryType: 'transport',
+    stateCode: '24',
+    gstin: '24AAKFS4821M1ZW',
+    registrationType: 'regular',
+    tosAccepted: true,
+    privacyAccepted: true,
+    ageConfirmed: true,
+    aiProcessingConsent: true,
+    marketingConsent: false,
+  }
+  const make = (body: object, key: string) =>
+    again('POST /businesses', body, { 'Idempotency-Key': key })
+  const refused = [
+    { ...shop, ageConfirmed: false },
+    { ...shop, gstin: '24AAKFS4821M1ZX' },
+    { ...shop, gstin: undefined },
+  ]
+  for (const body of refused) expect((await make(body, 'a')).status).toBe(400)
+  const made = (await make(shop, 'b')).data as unknown as Tokens & { id: string }
+  expect((await make(shop, 'b')).data).toMatchObject({ id: made.id })
+  expect((await make(shop, 'c')).status).toBe(409)
+
+  const owner = as(made.accessToken)
+  await owner(`PATCH /businesses/${made.id}`, { ownLorries: 0 })
+  await owner('PATCH /module-registry/business/gst-compliance', { isEnabled: false })
+  expect((await owner('GET /businesses/me')).data).toMatchObject([
+    {
+      role: 'owner',
+      ownLorries: 0,
+      hiddenModules: ['loyalty', 'gst-compliance', 'gst', 'gstCompliance'],
+    },
+  ])
+  const phone = { 'X-Device-Id': 'mob-1' }
+  const registered = await owner(
+    'POST /devices/register',
+    { deviceId: 'mob-1', platform: 'android' },
+    phone,
+  )
+  expect(registered.data).toMatchObject({ offlineLine: { series: 'INVM1', nextNumber: 1 } })
+  const { id: contactId } = (await owner('POST /contacts', { displayName: 'Kiran' })).data
+  const { id: productId } = (
+    await owner('POST /products', {
+      name: 'Rope',
+      hsnCode: '5607',
+      sellingPricePaise: 100_00,
+      defaultGstRateBps: 1800,
+    })
+  ).data
+  const { id: billId } = (
+    await owner('POST /invoices', {
+      contactId,
+      invoiceDate: '2026-12-22T06:00:00.000Z',
+      lines: [{ productId, quantity: '1' }],
+    })
+  ).data
+  expect((await owner(`POST /invoices/${String(billId)}/issue`, {})).data).toMatchObject({
+    invoiceNumber: 'INV/26-27/0001',
+  })
+})

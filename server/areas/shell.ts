@@ -1,9 +1,6 @@
 import { z } from 'zod'
+import { consentsOf, keepConsent, NOTICE_VERSION } from '../core/consents'
 import { area } from '../frame/area'
-import type { Member } from '../frame/area'
-import type { Shop } from '../frame/shop'
-
-const NOTICE_VERSION = '2.1'
 
 const NOTICES = [
   {
@@ -38,20 +35,10 @@ const NOTICES = [
   },
 ]
 
-interface Consent {
-  userId: string
-  code: string
-  granted: boolean
-  noticeVersion: string
-}
-
-const consentsOf = (shop: Shop, user: Member) =>
-  shop.records<Consent>('consent').list({ where: { userId: user.id } })
-
 export const answers = area({
   answers: {
     'GET /consent': ({ shop, user }) => ({
-      state: consentsOf(shop, user).map(({ code, granted, noticeVersion }) => ({
+      state: consentsOf(shop, user.id).map(({ code, granted, noticeVersion }) => ({
         code,
         granted,
         noticeVersion,
@@ -64,8 +51,7 @@ export const answers = area({
       const { purposeCode, granted } = body(
         z.object({ purposeCode: z.enum(NOTICES.map(({ code }) => code)), granted: z.boolean() }),
       )
-      const consent = { userId: user.id, code: purposeCode, granted, noticeVersion: NOTICE_VERSION }
-      shop.records<Consent>('consent').put(`${user.id}:${purposeCode}`, consent, consent)
+      keepConsent(shop, user.id, purposeCode, granted)
     },
   },
 })

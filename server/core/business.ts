@@ -20,6 +20,14 @@ export interface Business {
   udyamNumber: string | null
   /** Codes of the rules that the owner has knowingly set aside. */
   ruleOverrides: string[]
+  /** Modules that the shop has switched off, and their rows of the menu; without it the trade's own. */
+  hiddenModules?: string[]
+  phone?: string
+  email?: string
+  roomsCount?: number
+  ownLorries?: number
+  gtaForwardCharge?: boolean
+  itcScheme?: 'WITH_ITC' | 'NO_ITC'
 }
 
 export function businessOf(shop: Shop): Saved<Business> {

@@ -22,7 +22,7 @@ const MINUTE = 60_000
 const VALID = 10 * MINUTE
 const MOST_AN_HOUR = 6
 
-type Purpose = 'login' | 'verify'
+type Purpose = 'login' | 'signup' | 'verify'
 
 interface Sent {
   hash: string

@@ -4,7 +4,7 @@ import type { Shop } from '../frame/shop'
 import { endDevice, type Device } from './devices'
 
 /** How many tills a shop may have, each with one floor phone beside it. */
-export const COUNTER_SEATS = 3
+export const COUNTER_SEATS = 5
 
 const devices = (shop: Shop) => shop.records<Device>('device', 'Device')
 

@@ -138,6 +138,13 @@ it('ends the session only when the server refuses it', async () => {
   expect([await getToken(), ended.mock.calls.length]).toEqual([null, 1])
 })
 
+it('leaves the session alone when it is another token that has run out', async () => {
+  answer = () => refusal(401, 'Sign in again.')
+  const headers = { Authorization: 'Bearer onboarding' }
+  await expect(api.post('/businesses', {}, { headers })).rejects.toThrow('Sign in again.')
+  expect([seen.length, await getToken()]).toEqual([1, oldToken])
+})
+
 it('asks for a reason and a PIN, and sends the change again with both', async () => {
   answer = ({ headers }) =>
     headers['x-step-up']

@@ -87,7 +87,9 @@ async function send(
 
   const refusal = await readRefusal(answer)
   const code = codeOf(refusal.details)
-  if (answer.status === 401 && !sending.renewed && sessionMayBeOver(path, code)) {
+  // Whoever brought a token of their own does not speak for the stored session.
+  const isStored = !init.headers?.['Authorization']
+  if (answer.status === 401 && isStored && !sending.renewed && sessionMayBeOver(path, code)) {
     // Another request may have renewed the session while this one was on its way.
     const current = await getToken()
     if (!current || current === token) await refreshSession()

@@ -13,7 +13,7 @@ import { ASK_CLEARANCE } from '../ui/page/askRoom'
 import type { Shell } from './areaRoutes'
 import type { Route } from './areas'
 import { inTabs } from './routeStack'
-import { Screen } from './Screen'
+import { isBuilt, Screen } from './Screen'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
 
@@ -53,7 +53,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   const bottomPad = withTabs ? safe.bottom + ASK_CLEARANCE : 0
   const [joining, setJoining] = useState(false)
   const shell = useMemo<Shell>(
-    () => ({ back, open, bottomPad, joinTeam: () => setJoining(true) }),
+    () => ({ back, open, isBuilt, bottomPad, joinTeam: () => setJoining(true) }),
     [back, open, bottomPad],
   )
   useHelpers(open, top)

@@ -17,6 +17,8 @@ function visitOf(route: Route): number {
   return lastVisit
 }
 
+export const isBuilt = ({ name }: Route): boolean => ROUTES[name] !== notBuilt
+
 /** The screen of one visit. */
 export function Screen({ route, shell }: { route: Route; shell: Shell }) {
   // The table has a drawing function for each name with just that name's inputs.

@@ -5,6 +5,8 @@ import type { Route, RouteInputs } from './areas'
 export interface Shell {
   back: () => void
   open: (route: Route) => void
+  /** Menus leave out what is still to come. */
+  isBuilt: (route: Route) => boolean
   /** Opens the sheet in which a person joins another shop's team. */
   joinTeam: () => void
   /** How much of a tab's foot lies under the bottom bar: a list ends with so much room. */

@@ -1,26 +1,16 @@
 import { z } from 'zod'
 import { businessOf } from '../../core/business'
 import { INVITATION_TABLES, invitationFor, join } from '../../core/invitations'
+import { personOf } from '../../core/personOf'
 import { startSession } from '../../core/sessions'
-import { ticketHolder } from '../../core/tickets'
 import { emailVerified, userWithId } from '../../core/users'
-import { area, type OpenCall } from '../../frame/area'
+import { area } from '../../frame/area'
 import { refuse } from '../../frame/refusal'
 
 const sent = z.object({ token: z.string() })
 
 const spent = () =>
   refuse(404, 'INVITATION_OVER', 'This invitation has run out or was used. Ask for a new one.')
-
-/** The person who is signed in, or whose new account has no business yet. */
-function personOf({ session, house, header }: OpenCall): string {
-  const bearer = header('Authorization')?.replace(/^Bearer /, '') ?? ''
-  return (
-    session?.userId ??
-    ticketHolder(house.db, 'onboarding', bearer) ??
-    refuse(401, 'SIGN_IN', 'Sign in again.')
-  )
-}
 
 export const answers = area({
   tables: INVITATION_TABLES,

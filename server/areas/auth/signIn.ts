@@ -2,9 +2,17 @@ import { z } from 'zod'
 import { CODE_TABLES, codeIsUnderWay, sendCode, takeCode } from '../../core/codes'
 import { checkGuess, GUESS_TABLES } from '../../core/guesses'
 import { endSession, renewSession } from '../../core/sessions'
-import { endTicket, issueTicket, TICKET_TABLES, ticketHolder } from '../../core/tickets'
-import { addUser, emailVerified, USER_TABLES, userWithEmail, userWithPhone } from '../../core/users'
+import { issueTicket, TICKET_TABLES, ticketHolder } from '../../core/tickets'
+import {
+  addUser,
+  emailVerified,
+  type User,
+  USER_TABLES,
+  userWithEmail,
+  userWithPhone,
+} from '../../core/users'
 import { area } from '../../frame/area'
+import type { Database } from '../../frame/database'
 import { hashPassword, passwordMatches } from '../../frame/hashes'
 import { text } from '../../frame/input'
 import { Refusal, refuse } from '../../frame/refusal'
@@ -15,10 +23,21 @@ const phone = z.string().regex(/^\+[1-9]\d{6,14}$/, 'is not a phone number')
 const email = z.string().trim().pipe(z.email('That does not look like an email address.'))
 const login = z.literal('login')
 const address = z.discriminatedUnion('channel', [
-  z.object({ channel: z.literal('email'), email, purpose: login }),
+  z.object({ channel: z.literal('email'), email, purpose: z.enum(['login', 'signup']) }),
   z.object({ channel: z.literal('phone'), phone, purpose: login }),
 ])
 const answeredCode = z.intersection(address, z.object({ code: z.string().trim().max(20) }))
+
+/** The account of a first try whose answer was lost on its way. */
+function madeBefore(
+  db: Database,
+  verified: string,
+  { email: address, password }: { email: string; password: string },
+): User | undefined {
+  const user = userWithEmail(db, address)
+  const isTheirs = user?.phone === verified || user?.email?.toLowerCase() === verified
+  return user && isTheirs && passwordMatches(password, user.password) ? user : undefined
+}
 
 const afterCode = (reply: LetIn) => (isSession(reply) ? { tokens: reply } : reply)
 
@@ -50,8 +69,8 @@ export const answers = area({
       const to = body(address)
       // An address without an account gets the same answer: nobody learns who has one.
       if (to.channel === 'phone') sendCode(house.db, to.phone, 'login')
-      else if (userWithEmail(house.db, to.email)) {
-        sendCode(house.db, to.email.toLowerCase(), 'login')
+      else if (to.purpose === 'signup' || userWithEmail(house.db, to.email)) {
+        sendCode(house.db, to.email.toLowerCase(), to.purpose)
       }
     },
 
@@ -64,8 +83,9 @@ export const answers = area({
       const { db } = house
       const sent = body(answeredCode)
       const to = sent.channel === 'phone' ? sent.phone : sent.email.toLowerCase()
-      takeCode(db, call, to, 'login', sent.code)
+      takeCode(db, call, to, sent.purpose, sent.code)
       const user = sent.channel === 'phone' ? userWithPhone(db, to) : userWithEmail(db, to)
+      if (user && sent.purpose === 'signup') return { verified: true }
       if (user) return afterCode(letIn(house, user.id, device))
       return { verified: true, registrationToken: issueTicket(db, 'register', to, 30) }
     },
@@ -96,19 +116,24 @@ export const answers = area({
           password: newPassword,
         }),
       )
-      const number = ticketHolder(db, 'register', sent.registrationToken)
-      if (!number) return refuse(401, 'NUMBER_UNKNOWN', 'Verify your number again.')
-      const user = addUser(
-        db,
-        {
-          name: sent.name,
-          email: sent.email,
-          phone: number,
-          password: hashPassword(sent.password),
-        },
-        false,
-      )
-      endTicket(db, sent.registrationToken)
+      const verified = ticketHolder(db, 'register', sent.registrationToken)
+      if (!verified) return refuse(401, 'ADDRESS_UNKNOWN', 'Ask for a new code and try again.')
+      const byEmail = verified.includes('@')
+      if (byEmail && verified !== sent.email.toLowerCase()) {
+        refuse(409, 'OTHER_EMAIL', 'The code was for another email address.')
+      }
+      const user =
+        madeBefore(db, verified, sent) ??
+        addUser(
+          db,
+          {
+            name: sent.name,
+            email: sent.email,
+            phone: byEmail ? null : verified,
+            password: hashPassword(sent.password),
+          },
+          byEmail,
+        )
       return onboarding(house, user.id)
     },
 

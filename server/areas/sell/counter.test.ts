@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { COUNTER_SEATS } from '../../core/seats'
 import { testShop } from '../../demo/testShop'
 
 type Id = { id: string }
@@ -99,12 +100,16 @@ test('a shop has so many tills, and each of them one phone', async () => {
       deviceId,
       pairedToId,
     })
-  const [first] = [await register('a'), await register('b'), await register('c')]
+  const first = await register('a')
+  for (let i = 1; i < COUNTER_SEATS; i++) await register(`till-${i}`)
   await send(`PATCH /devices/${first.data.id}`, { label: 'Front till' })
   const full = await register('d')
   expect(full.details).toMatchObject({
     code: 'COUNTER_SEATS_FULL',
-    counters: [{ id: first.data.id, label: 'Front till', companion: null }, { label: 'M2' }, {}],
+    counters: [
+      { id: first.data.id, label: 'Front till', companion: null },
+      ...Array.from({ length: COUNTER_SEATS - 1 }, (_, i) => ({ label: `M${i + 2}` })),
+    ],
   })
   expect((await register('a')).data).toMatchObject({ label: 'Front till', pairedToId: null })
 

@@ -1,5 +1,7 @@
 import { z } from 'zod'
-import { businessOf } from '../../core/business'
+import { MOST_LORRIES, MOST_ROOMS } from '../../../src/auth/setup/rules/setupFacts'
+import { type Business, businessOf } from '../../core/business'
+import { modulesOf, switchModule } from '../../core/modules'
 import {
   fiscalYearOf,
   highestNumber,
@@ -27,6 +29,17 @@ const seriesChange = z.object({
   numberFormat: text(60).optional(),
   nextNumber: z.int().min(1).optional(),
 })
+
+const profileChange = z
+  .object({
+    phone: text(20),
+    email: z.email(),
+    roomsCount: z.int().min(1).max(MOST_ROOMS),
+    ownLorries: z.int().min(0).max(MOST_LORRIES),
+    gtaForwardCharge: z.boolean(),
+    itcScheme: z.enum(['WITH_ITC', 'NO_ITC']),
+  })
+  .partial()
 
 const unitInput = z.object({
   name: text(60),
@@ -67,6 +80,18 @@ export const answers = area({
           { id: user.id },
         )
         .map(({ business_id, role }) => ({ ...businessOf(new Shop(shop.db, business_id)), role })),
+
+    'PATCH /businesses/{id}': ({ shop, params, body, only }) => {
+      only('owner', 'admin')
+      if (params.id !== shop.id) refuse(404, 'NOT_FOUND', 'Business not found')
+      return shop.records<Business>('business').change(shop.id, body(profileChange))
+    },
+
+    'GET /module-registry/business': ({ shop }) => ({ modules: modulesOf(shop) }),
+    'PATCH /module-registry/business/{key}': ({ shop, params, body, only }) => {
+      only('owner', 'admin')
+      return switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled)
+    },
 
     'GET /business-preferences': ({ shop }) => preferencesOf(shop),
     'PUT /business-preferences': ({ shop, body, only }) => {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr, trf } from '../../i18n/tr'
+import { getOnboardingToken } from '../../net/session'
 import { alert } from '../../platform/alert'
 import { Body } from '../../ui/page/Body'
 import { Btn } from '../../ui/page/Btn'
@@ -24,7 +25,8 @@ import { useCall } from './useCall'
 
 interface JoinTeamSheetProps {
   visible: boolean
-  onClose: () => void
+  /** Told the invitation that is kept for after the sign-in, if any. */
+  onClose: (kept?: string) => void
   mode: 'signedOut' | 'signedIn' | 'onboarding'
 }
 
@@ -50,8 +52,9 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
   }
 
   const signInFirst = ({ invitedEmail }: InvitationPreview) => {
+    if (!token) return
     setPendingInvite(token)
-    onClose()
+    onClose(token)
     alert(
       tr('Now sign in'),
       trf(
@@ -69,7 +72,8 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
         alert(tr('Shop not switched yet'), refusedText(ready))
         return
       }
-      tokens = await acceptInvitation(invitation, mode === 'onboarding')
+      const onboarding = mode === 'onboarding' ? await getOnboardingToken() : null
+      tokens = await acceptInvitation(invitation, onboarding)
     })
     if (!tokens) return
     setPendingInvite(null)
@@ -86,7 +90,7 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
 
   const isWrong = text !== '' && !token
   return (
-    <Sheet visible={visible} title={tr('Join a team')} onClose={onClose}>
+    <Sheet visible={visible} title={tr('Join a team')} onClose={() => onClose()}>
       <SheetScroll>
         <Body dim>{tr('Paste the invitation link (or code) the shop owner sent you.')}</Body>
         <Field

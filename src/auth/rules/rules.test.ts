@@ -4,6 +4,7 @@ import { deepLinkInvite, inviteTokenFrom } from './inviteLinks'
 import { newPasswordError } from './newPasswordError'
 import { looksLikePhone, toE164 } from './phoneNumber'
 import { sessionKind } from './signedInDevice'
+import { spreadCode } from './spreadCode'
 import { tidyCode } from './tidyCode'
 
 it.each([
@@ -89,4 +90,19 @@ it('names the devices that somebody is signed in on', () => {
     ...['phone', 'desktop', 'unknown'],
   ])
   expect(tidyCode(' ABcd 12Ef ')).toBe('abcd12ef')
+})
+
+it.each<[string, number, string, string, number]>([
+  ['______', 0, '482613', '482613', 5],
+  ['123456', 3, '48 26-13', '482613', 5],
+  ['123___', 3, '789', '123789', 5],
+  ['12____', 1, '27', '17____', 2],
+  ['12____', 1, '72', '17____', 2],
+  ['12____', 1, '22', '12____', 2],
+  ['12____', 1, '', '1_____', 1],
+  ['12345_', 5, '6', '123456', 5],
+])('spreads a code over %s, box %i, where now stands “%s”', (before, at, text, after, focus) => {
+  const boxes = Array.from(before, (digit) => digit.replace('_', ''))
+  const next = spreadCode(boxes, at, text)
+  expect([next.boxes.map((digit) => digit || '_').join(''), next.focus]).toEqual([after, focus])
 })

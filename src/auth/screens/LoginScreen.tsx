@@ -5,12 +5,13 @@ import { useLang } from '../../i18n/useLang'
 import { ThemeStatusButton } from '../../ui/page/ThemeStatusButton'
 import { MobilePage } from '../../ui/signin/MobilePage'
 import { Backdrop } from '../../ui/surfaces/Backdrop'
+import { KeyboardPad } from '../../ui/surfaces/KeyboardPad'
 import { SoftObjectsHero } from '../../ui/surfaces/SoftObjectsHero'
 import { useTheme } from '../../ui/theme/theme'
 import { HeldDevicePrompt } from '../parts/HeldDevicePrompt'
 import { JoinTeamSheet } from '../parts/JoinTeamSheet'
 import { TwoStepPrompt } from '../parts/TwoStepPrompt'
-import { useAuth } from '../useAuth'
+import { useInvitation } from '../parts/useInvitation'
 import { FinishAccountSheet } from './login/FinishAccountSheet'
 import { LoginCard } from './login/LoginCard'
 import { useLogin } from './login/useLogin'
@@ -55,23 +56,25 @@ export function LoginScreen({ onCreateAccount, notice, footer }: LoginScreenProp
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      {wide ? (
-        <WideLogin>{loginCard}</WideLogin>
-      ) : (
-        <MobilePage
-          t={t}
-          headerRight={<ThemeStatusButton />}
-          // The soft keyboard makes the area smaller; the picture then stays where it is.
-          onViewport={(height) => setArea((largest) => Math.max(largest, height))}
-        >
-          {hero > 0 && (
-            <View style={{ marginBottom: HERO.marginBottom }}>
-              <SoftObjectsHero height={hero} />
-            </View>
-          )}
-          {loginCard}
-        </MobilePage>
-      )}
+      <KeyboardPad childKeepsInset>
+        {wide ? (
+          <WideLogin>{loginCard}</WideLogin>
+        ) : (
+          <MobilePage
+            t={t}
+            headerRight={<ThemeStatusButton />}
+            // The soft keyboard makes the area smaller; the picture then stays where it is.
+            onViewport={(height) => setArea((largest) => Math.max(largest, height))}
+          >
+            {hero > 0 && (
+              <View style={{ marginBottom: HERO.marginBottom }}>
+                <SoftObjectsHero height={hero} />
+              </View>
+            )}
+            {loginCard}
+          </MobilePage>
+        )}
+      </KeyboardPad>
       <FinishAccountSheet
         registrationToken={login.registrationToken}
         onClose={login.dropRegistration}
@@ -81,18 +84,6 @@ export function LoginScreen({ onCreateAccount, notice, footer }: LoginScreenProp
       <HeldDevicePrompt />
     </View>
   )
-}
-
-/** The sheet opens by its link, and by itself when an invitation has come. */
-function useInvitation() {
-  const { pendingInvite } = useAuth()
-  const [isOpen, setOpen] = useState(pendingInvite !== null)
-  const [seen, setSeen] = useState(pendingInvite)
-  if (pendingInvite !== seen) {
-    setSeen(pendingInvite)
-    if (pendingInvite) setOpen(true)
-  }
-  return { isOpen, open: () => setOpen(true), close: () => setOpen(false) }
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1 } })

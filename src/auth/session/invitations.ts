@@ -1,6 +1,5 @@
 import { tr } from '../../i18n/tr'
 import { api } from '../../net/client'
-import { getOnboardingToken } from '../../net/session'
 import type { SessionTokens } from './replies'
 
 interface BusinessNames {
@@ -21,12 +20,10 @@ export const businessLabel = ({ tradeName, legalName }: BusinessNames): string =
 export const previewInvitation = (token: string) =>
   api.post<InvitationPreview>('/auth/team-invitations/preview', { token })
 
-/** A new account has no session yet; its onboarding token speaks for it. */
-export async function acceptInvitation(
-  token: string,
-  isOnboarding: boolean,
-): Promise<SessionTokens> {
-  const bearer = isOnboarding ? await getOnboardingToken() : null
-  const headers = bearer ? { headers: { Authorization: `Bearer ${bearer}` } } : {}
-  return api.post<SessionTokens>('/auth/team-invitations/accept', { token }, headers)
-}
+/** A new account has no session yet: its onboarding token speaks for it. */
+export const acceptInvitation = (token: string, onboardingToken?: string | null) =>
+  api.post<SessionTokens>(
+    '/auth/team-invitations/accept',
+    { token },
+    onboardingToken ? { headers: { Authorization: `Bearer ${onboardingToken}` } } : {},
+  )

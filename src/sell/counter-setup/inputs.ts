@@ -3,7 +3,7 @@ import type { Product } from '../../store/records/Product'
 import type { AskManager, ItemsById, MenuEntry, Sections, Trade } from '../counter/inputs'
 import type { PosRules } from '../counter/rules/posConfig'
 import type { PosAction } from '../counter/rules/roleCan'
-import type { CounterSession, PosShiftReport } from './client'
+import type { PosShiftReport } from './client'
 import type { Basket, QueuedBasket } from './rules/baskets'
 import type { QueuedLabel } from './rules/labels'
 import type { Seat, SeatQuestion, ShopCounter } from './rules/seats'
@@ -57,8 +57,6 @@ export interface ShiftSheetInputs {
 export interface ShiftReportInputs {
   r: PosShiftReport
 }
-
-export type ListedShift = CounterSession
 
 // seat/ ───────────────────────────────────────────────────────────────────────────────────────────
 

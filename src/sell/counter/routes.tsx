@@ -1,9 +1,10 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import { CounterRoute } from './home/CounterRoute'
 
 export interface CounterInputs {
   counter: NoInputs
 }
 
 export const counterRoutes: AreaRoutes<CounterInputs> = {
-  counter: notBuilt,
+  counter: ({ shell }) => <CounterRoute shell={shell} />,
 }

@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { AccountTab } from './screens/AccountTab'
 
 export interface AccountInputs {
   account: NoInputs
@@ -9,7 +10,7 @@ export interface AccountInputs {
 }
 
 export const accountRoutes: AreaRoutes<AccountInputs> = {
-  account: notBuilt,
+  account: ({ shell }) => <AccountTab shell={shell} />,
   search: notBuilt,
   help: notBuilt,
   notifications: notBuilt,

@@ -7,6 +7,8 @@ import { ownerOf } from '../ownerOf'
 /** The signed-in business as the server describes it. */
 export interface Business extends SellerRecord {
   id: string
+  /** The part in it of whoever is signed in. */
+  role?: string | null
   countryCode?: string | null
   tradeFieldsVersion?: number | null
 }

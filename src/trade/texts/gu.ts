@@ -904,4 +904,8 @@ export const gu: Readonly<Record<string, string>> = {
   "Add a subscriber on a package: each month's bill is made for you to check and issue.":
     'પેકેજ પર સબ્સ્ક્રાઇબર ઉમેરો: દર મહિનાનું બિલ તમારે તપાસીને આપવા માટે બની જાય છે.',
   'Search subscribers': 'સબ્સ્ક્રાઇબર શોધો',
+  'Material & work': 'સામગ્રી અને કામ',
+  'Goods & material': 'માલ અને સામગ્રી',
+  'Fees & medicines': 'ફી અને દવાઓ',
+  'Units & charges': 'યુનિટ અને ખર્ચ',
 }

@@ -902,4 +902,8 @@ export const hi: Readonly<Record<string, string>> = {
   "Add a subscriber on a package: each month's bill is made for you to check and issue.":
     'पैकेज पर सब्सक्राइबर जोड़ें: हर महीने का बिल आपके जाँचने और देने के लिए बन जाता है।',
   'Search subscribers': 'सब्सक्राइबर खोजें',
+  'Material & work': 'सामग्री और काम',
+  'Goods & material': 'माल और सामग्री',
+  'Fees & medicines': 'फ़ीस और दवाइयाँ',
+  'Units & charges': 'यूनिट और ख़र्च',
 }

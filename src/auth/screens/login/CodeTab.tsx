@@ -5,8 +5,8 @@ import { Lock } from '../../../ui/icons/Lock'
 import { TextField } from '../../../ui/signin/TextField'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { SMS_NOT_DELIVERED } from '../../rules/codeDelivery'
-import { SignInButton } from './SignInButton'
-import { TextLink } from './TextLink'
+import { SignInButton } from '../../parts/SignInButton'
+import { TextLink } from '../../parts/TextLink'
 import type { Login } from './useLogin'
 
 export function CodeTab({ login }: { login: Login }) {

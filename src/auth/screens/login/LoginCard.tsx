@@ -12,7 +12,7 @@ import { GoogleButton } from './GoogleButton'
 import { LanguageButton } from './LanguageButton'
 import { LoginTabs } from './LoginTabs'
 import { PasswordTab } from './PasswordTab'
-import { TextLink } from './TextLink'
+import { TextLink } from '../../parts/TextLink'
 import type { Login } from './useLogin'
 
 interface LoginCardProps {

@@ -6,8 +6,8 @@ import { Lock } from '../../../ui/icons/Lock'
 import { TextField } from '../../../ui/signin/TextField'
 import { Tick } from '../../../ui/signin/Tick'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { SignInButton } from './SignInButton'
-import { TextLink } from './TextLink'
+import { SignInButton } from '../../parts/SignInButton'
+import { TextLink } from '../../parts/TextLink'
 import type { Login } from './useLogin'
 
 export function PasswordTab({ login }: { login: Login }) {

@@ -1,28 +1,48 @@
 import type { TradeKey } from '../../../trade/rules/tradeKeys'
+import type { TriLabel } from '../../../trade/rules/triLabel'
 
-/** The same text in English, Hindi and Gujarati. */
-export type Words3 = readonly [en: string, hi: string, gu: string]
-
+/** What a trade's shop is told when it starts. */
 export interface TradeSetup {
-  /** A bill, spoken. */
-  say: Words3
-  /** An order with a price, spoken. */
-  sayDo: Words3
-  /** What the trade calls the people it sells to, where "Customers" is not its word. */
-  party?: Words3
+  /** A bill, as one would speak it. */
+  readonly say: TriLabel
+  /** An order with its price, as one would speak it. */
+  readonly sayDo: TriLabel
+  /** A question for the guide. */
+  readonly ask: TriLabel
+  /** The trade in one line, where shops choose their trade. */
+  readonly tile?: TriLabel
+  /** What the trade calls its customers. */
+  readonly party?: TriLabel
+  /** What the shop gets without asking for it. */
+  readonly included: readonly TriLabel[]
 }
+
+/** For trades that sell much the same at the counter. */
+const GROCERY = {
+  say: [
+    '5 kg sugar and 2 litres of oil for Ramesh',
+    'रमेश के लिए 5 किलो चीनी और 2 लीटर तेल',
+    'રમેશ માટે 5 કિલો ખાંડ અને 2 લિટર તેલ',
+  ],
+  sayDo: [
+    '5 kg sugar at 45 rupees for Ramesh',
+    'रमेश को 5 किलो चीनी, 45 रुपये किलो',
+    'રમેશને 5 કિલો ખાંડ, 45 રૂપિયે કિલો',
+  ],
+  ask: ['Who owes me money?', 'मेरे पैसे किस पर बाकी हैं?', 'મારા પૈસા કોની પાસે બાકી છે?'],
+} as const satisfies Pick<TradeSetup, 'say' | 'sayDo' | 'ask'>
 
 export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
   kirana: {
-    say: [
-      '5 kg sugar and 2 litres of oil for Ramesh',
-      'रमेश के लिए 5 किलो चीनी और 2 लीटर तेल',
-      'રમેશ માટે 5 કિલો ખાંડ અને 2 લિટર તેલ',
-    ],
-    sayDo: [
-      '5 kg sugar at 45 rupees for Ramesh',
-      'रमेश को 5 किलो चीनी, 45 रुपये किलो',
-      'રમેશને 5 કિલો ખાંડ, 45 રૂપિયે કિલો',
+    ...GROCERY,
+    included: [
+      ['Udhaar book with reminders', 'उधार खाता और याद दिलाने के मैसेज', 'ઉધાર ખાતું અને યાદ અપાવતા મેસેજ'],
+      [
+        'Loose goods by kilo, gram and litre',
+        'किलो, ग्राम और लीटर में खुला माल',
+        'કિલો, ગ્રામ અને લિટરમાં છૂટક માલ',
+      ],
+      ['Barcodes and MRP', 'बारकोड और MRP', 'બારકોડ અને MRP'],
     ],
   },
   retail: {
@@ -36,19 +56,38 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'कविता को एक मिक्सर, 2,400 रुपये',
       'કવિતાને એક મિક્સર, 2,400 રૂપિયા',
     ],
+    ask: ['How do I print barcode labels?', 'बारकोड लेबल कैसे छापूँ?', 'બારકોડ લેબલ કેવી રીતે છાપું?'],
+    included: [
+      ['Barcodes, MRP and label printing', 'बारकोड, MRP और लेबल छपाई', 'બારકોડ, MRP અને લેબલ છપાઈ'],
+      [
+        'Stock with a warning when it runs low',
+        'स्टॉक, कम होने पर सूचना के साथ',
+        'સ્ટોક, ઓછો થાય ત્યારે સૂચના સાથે',
+      ],
+      ['Returns and exchanges', 'वापसी और एक्सचेंज', 'પરત અને એક્સચેન્જ'],
+    ],
   },
-  pharmacy: {
+  garments: {
     say: [
-      'two strips of paracetamol and one cough syrup for Sunita',
-      'सुनीता के लिए पैरासिटामोल की दो पत्ती और एक खाँसी का सिरप',
-      'સુનીતા માટે પેરાસિટામોલની બે સ્ટ્રિપ અને એક ઉધરસની સિરપ',
+      'two cotton kurtas in size L and one dupatta for Neha',
+      'नेहा के लिए L साइज़ के दो सूती कुर्ते और एक दुपट्टा',
+      'નેહા માટે L સાઇઝના બે કૉટન કુર્તા અને એક દુપટ્ટો',
     ],
     sayDo: [
-      'one cough syrup at 110 rupees for Sunita',
-      'सुनीता को एक खाँसी का सिरप, 110 रुपये',
-      'સુનીતાને એક ઉધરસની સિરપ, 110 રૂપિયા',
+      'two cotton kurtas at 650 rupees for Neha',
+      'नेहा को दो सूती कुर्ते, 650 रुपये वाले',
+      'નેહાને બે કૉટન કુર્તા, 650 રૂપિયાવાળા',
     ],
-    party: ['Patients', 'मरीज़', 'દર્દીઓ'],
+    ask: ['Which sizes are running out?', 'कौन से साइज़ ख़त्म हो रहे हैं?', 'કઈ સાઇઝ ખૂટવા આવી છે?'],
+    included: [
+      ['Stock by size and colour', 'साइज़ और रंग के हिसाब से स्टॉक', 'સાઇઝ અને રંગ પ્રમાણે સ્ટોક'],
+      ['Exchanges at the counter', 'काउंटर पर एक्सचेंज', 'કાઉન્ટર પર એક્સચેન્જ'],
+      [
+        'Sales and commission of each salesman',
+        'हर सेल्समैन की बिक्री और कमीशन',
+        'દરેક સેલ્સમેનનું વેચાણ અને કમિશન',
+      ],
+    ],
   },
   restaurant: {
     say: [
@@ -61,18 +100,47 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'टेबल 4 को दो मसाला डोसा, 90 रुपये वाले',
       'ટેબલ 4 ને બે મસાલા ઢોસા, 90 રૂપિયાવાળા',
     ],
+    ask: ['How do I add a table?', 'टेबल कैसे जोड़ूँ?', 'ટેબલ કેવી રીતે ઉમેરું?'],
     party: ['Guests', 'मेहमान', 'મહેમાનો'],
+    included: [
+      ['A menu with quick bills and parcels', 'मेन्यू, जल्दी बिल और पार्सल', 'મેનુ, ઝડપી બિલ અને પાર્સલ'],
+      ['Your FSSAI number on every bill', 'हर बिल पर आपका FSSAI नंबर', 'દરેક બિલ પર તમારો FSSAI નંબર'],
+    ],
   },
-  garments: {
+  pharmacy: {
     say: [
-      'two cotton kurtas in size L and one dupatta for Neha',
-      'नेहा के लिए L साइज़ के दो सूती कुर्ते और एक दुपट्टा',
-      'નેહા માટે L સાઇઝના બે કૉટન કુર્તા અને એક દુપટ્ટો',
+      'two strips of paracetamol and one cough syrup for Sunita',
+      'सुनीता के लिए पैरासिटामोल की दो पत्ती और एक खाँसी का सिरप',
+      'સુનીતા માટે પેરાસિટામોલની બે સ્ટ્રિપ અને એક ઉધરસની સિરપ',
     ],
     sayDo: [
-      'two cotton kurtas at 650 rupees for Neha',
-      'नेहा को दो सूती कुर्ते, 650 रुपये वाले',
-      'નેહાને બે કૉટન કુર્તા, 650 રૂપિયાવાળા',
+      'one cough syrup at 110 rupees for Sunita',
+      'सुनीता को एक खाँसी का सिरप, 110 रुपये',
+      'સુનીતાને એક ઉધરસની સિરપ, 110 રૂપિયા',
+    ],
+    ask: [
+      'Which medicines expire soon?',
+      'कौन सी दवाइयाँ जल्दी एक्सपायर होंगी?',
+      'કઈ દવાઓ જલદી એક્સપાયર થશે?',
+    ],
+    tile: [
+      'Medical store, chemist, medicine distributor',
+      'मेडिकल स्टोर, केमिस्ट, दवा डिस्ट्रिब्यूटर',
+      'મેડિકલ સ્ટોર, કેમિસ્ટ, દવા ડિસ્ટ્રિબ્યુટર',
+    ],
+    party: ['Patients', 'मरीज़', 'દર્દીઓ'],
+    included: [
+      [
+        'Batch and expiry of every medicine',
+        'हर दवा का बैच और एक्सपायरी',
+        'દરેક દવાનો બેચ અને એક્સપાયરી',
+      ],
+      ['Doctor and prescription on the bill', 'बिल पर डॉक्टर और पर्ची', 'બિલ પર ડૉક્ટર અને પ્રિસ્ક્રિપ્શન'],
+      [
+        'Schedule H register and refill reminders',
+        'Schedule H रजिस्टर और दोबारा दवा की याद',
+        'Schedule H રજિસ્ટર અને ફરી દવાની યાદ',
+      ],
     ],
   },
   automobile: {
@@ -86,6 +154,20 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'इमरान को एक इंजन ऑयल, 480 रुपये',
       'ઇમરાનને એક એન્જિન ઑઇલ, 480 રૂપિયા',
     ],
+    ask: [
+      'Which part fits this vehicle?',
+      'इस गाड़ी में कौन सा पार्ट लगेगा?',
+      'આ વાહનમાં કયો પાર્ટ લાગશે?',
+    ],
+    included: [
+      ['Vehicle number on the bill', 'बिल पर गाड़ी का नंबर', 'બિલ પર વાહનનો નંબર'],
+      [
+        'Parts found by number and by vehicle',
+        'नंबर और गाड़ी से पार्ट की खोज',
+        'નંબર અને વાહનથી પાર્ટની શોધ',
+      ],
+      ['Warranty and claims', 'वारंटी और क्लेम', 'વોરંટી અને ક્લેમ'],
+    ],
   },
   services: {
     say: [
@@ -98,7 +180,21 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'पूजा का एक फ़ेशियल, 800 रुपये',
       'પૂજાનું એક ફેશિયલ, 800 રૂપિયા',
     ],
+    ask: ['How do I add a service?', 'सेवा कैसे जोड़ूँ?', 'સેવા કેવી રીતે ઉમેરું?'],
+    tile: [
+      'Salon, gym, coaching, repairs, rentals and more',
+      'सैलून, जिम, कोचिंग, मरम्मत, किराया और बहुत कुछ',
+      'સલૂન, જિમ, કોચિંગ, રિપેર, ભાડું અને બીજું ઘણું',
+    ],
     party: ['Clients', 'क्लाइंट', 'ક્લાયન્ટ'],
+    included: [
+      [
+        'A rate list of your services, with SAC',
+        'SAC के साथ आपकी सेवाओं की रेट लिस्ट',
+        'SAC સાથે તમારી સેવાઓની ભાવ યાદી',
+      ],
+      ['Services and products on one bill', 'सेवा और सामान एक ही बिल पर', 'સેવા અને માલ એક જ બિલમાં'],
+    ],
   },
   transport: {
     say: [
@@ -111,7 +207,24 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'महावीर ट्रेडर्स की 40 बोरी इंदौर, 60 रुपये बोरी',
       'મહાવીર ટ્રેડર્સની 40 ગૂણી ઇન્દોર, 60 રૂપિયે ગૂણી',
     ],
+    ask: [
+      'Which lorry receipts are not billed?',
+      'किन बिल्टियों का बिल नहीं बना?',
+      'કઈ બિલ્ટીનું બિલ નથી બન્યું?',
+    ],
     party: ['Consignors and consignees', 'माल भेजने और पाने वाले', 'માલ મોકલનાર અને મેળવનાર'],
+    included: [
+      [
+        'Lorry receipts and the freight bill from them',
+        'बिल्टी और उसी से भाड़ा बिल',
+        'બિલ્ટી અને તેના પરથી ભાડા બિલ',
+      ],
+      [
+        'GST on freight, by you or by the party',
+        'भाड़े पर GST, आपकी या पार्टी की ओर से',
+        'ભાડા પર GST, તમારા કે પાર્ટી તરફથી',
+      ],
+    ],
   },
   jewellery: {
     say: [
@@ -123,6 +236,15 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'one 4 gram gold ring with 900 rupees making for Meera',
       'मीरा को 4 ग्राम की सोने की अँगूठी, 900 रुपये मजूरी',
       'મીરાને 4 ગ્રામની સોનાની વીંટી, 900 રૂપિયા ઘડામણ',
+    ],
+    ask: [
+      'Where do I set today’s gold rate?',
+      'आज का सोने का भाव कहाँ डालूँ?',
+      'આજનો સોનાનો ભાવ ક્યાં નાખું?',
+    ],
+    included: [
+      ['Bills from the day’s metal rate', 'दिन के भाव से बिल', 'દિવસના ભાવે બિલ'],
+      ['Making charges, HUID and old gold', 'बनवाई, HUID और पुराना सोना', 'ઘડામણ, HUID અને જૂનું સોનું'],
     ],
   },
   contractor: {
@@ -136,7 +258,20 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'वर्मा जी के मकान का 120 वर्ग फुट प्लास्टर, 35 रुपये फुट',
       'વર્માજીના મકાનનું 120 ચોરસ ફૂટ પ્લાસ્ટર, 35 રૂપિયે ફૂટ',
     ],
+    ask: ['How do I make an RA bill?', 'RA बिल कैसे बनाऊँ?', 'RA બિલ કેવી રીતે બનાવું?'],
     party: ['Clients', 'क्लाइंट', 'ક્લાયન્ટ'],
+    included: [
+      [
+        'Projects with their BOQ and measurements',
+        'प्रोजेक्ट, BOQ और माप के साथ',
+        'પ્રોજેક્ટ, BOQ અને માપ સાથે',
+      ],
+      [
+        'RA bills with retention and advance',
+        'रिटेंशन और एडवांस वाले RA बिल',
+        'રિટેન્શન અને એડવાન્સવાળાં RA બિલ',
+      ],
+    ],
   },
   mandi: {
     say: [
@@ -149,7 +284,24 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'गुप्ता ट्रेडर्स को 20 बोरी प्याज़, 1,800 रुपये क्विंटल',
       'ગુપ્તા ટ્રેડર્સને 20 ગૂણી ડુંગળી, 1,800 રૂપિયે ક્વિન્ટલ',
     ],
+    ask: [
+      'Which pattis are not paid yet?',
+      'कौन सी पट्टियाँ चुकानी बाकी हैं?',
+      'કઈ પટ્ટી ચૂકવવાની બાકી છે?',
+    ],
     party: ['Farmers and buyers', 'किसान और खरीदार', 'ખેડૂતો અને ખરીદદારો'],
+    included: [
+      [
+        'Buyer bills and farmer pattis from one sale',
+        'एक बिक्री से ख़रीदार का बिल और किसान की पट्टी',
+        'એક વેચાણ પરથી ખરીદનારનું બિલ અને ખેડૂતની પટ્ટી',
+      ],
+      [
+        'Commission, labour and market fee worked out',
+        'कमीशन, मज़दूरी और मंडी फ़ीस का हिसाब',
+        'કમિશન, મજૂરી અને માર્કેટ ફીનો હિસાબ',
+      ],
+    ],
   },
   manufacturing: {
     say: [
@@ -162,7 +314,20 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'श्री सिरेमिक्स को टाइल के 50 कार्टन, 420 रुपये वाले',
       'શ્રી સિરામિક્સને ટાઇલના 50 કાર્ટન, 420 રૂપિયાવાળા',
     ],
+    ask: ['How much raw material is left?', 'कितना कच्चा माल बचा है?', 'કેટલો કાચો માલ બાકી છે?'],
     party: ['Dealers', 'डीलर', 'ડીલર'],
+    included: [
+      [
+        'Stock of raw material and finished goods',
+        'कच्चे और तैयार माल का स्टॉक',
+        'કાચા અને તૈયાર માલનો સ્ટોક',
+      ],
+      [
+        'Delivery challans and purchase orders',
+        'डिलीवरी चालान और परचेज़ ऑर्डर',
+        'ડિલિવરી ચલણ અને પરચેઝ ઓર્ડર',
+      ],
+    ],
   },
   clinic: {
     say: [
@@ -175,7 +340,20 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'अर्जुन का एक परामर्श, 400 रुपये',
       'અર્જુનનું એક કન્સલ્ટેશન, 400 રૂપિયા',
     ],
+    ask: ['Who is due for a follow-up?', 'किसका फ़ॉलो-अप बाकी है?', 'કોનું ફોલો-અપ બાકી છે?'],
     party: ['Patients', 'मरीज़', 'દર્દીઓ'],
+    included: [
+      [
+        'Patients with their visits and follow-ups',
+        'मरीज़, उनकी विज़िट और फ़ॉलो-अप',
+        'દર્દી, તેમની વિઝિટ અને ફોલો-અપ',
+      ],
+      [
+        'Your registration number on every bill',
+        'हर बिल पर आपका रजिस्ट्रेशन नंबर',
+        'દરેક બિલ પર તમારો રજિસ્ટ્રેશન નંબર',
+      ],
+    ],
   },
   realty: {
     say: [
@@ -188,18 +366,22 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
       'जोशी जी के फ़्लैट 302 की दूसरी किस्त, 5 लाख रुपये',
       'જોશીજીના ફ્લૅટ 302 નો બીજો હપ્તો, 5 લાખ રૂપિયા',
     ],
+    ask: ['Which units are still free?', 'कौन सी यूनिट अभी ख़ाली हैं?', 'કયા યુનિટ હજી ખાલી છે?'],
     party: ['Buyers', 'खरीदार', 'ખરીદદારો'],
+    included: [
+      ['Units with their bookings', 'यूनिट और उनकी बुकिंग', 'યુનિટ અને તેમનું બુકિંગ'],
+      ['Stage bills from the payment schedule', 'भुगतान के चरणों से बिल', 'ચુકવણીના તબક્કા પ્રમાણે બિલ'],
+    ],
   },
   other: {
-    say: [
-      '5 kg sugar and 2 litres of oil for Ramesh',
-      'रमेश के लिए 5 किलो चीनी और 2 लीटर तेल',
-      'રમેશ માટે 5 કિલો ખાંડ અને 2 લિટર તેલ',
-    ],
-    sayDo: [
-      '5 kg sugar at 45 rupees for Ramesh',
-      'रमेश को 5 किलो चीनी, 45 रुपये किलो',
-      'રમેશને 5 કિલો ખાંડ, 45 રૂપિયે કિલો',
+    ...GROCERY,
+    included: [
+      [
+        'GST bills, credit and reminders',
+        'GST बिल, उधार और याद दिलाना',
+        'GST બિલ, ઉધાર અને યાદ અપાવવું',
+      ],
+      ['Items with stock and barcodes', 'स्टॉक और बारकोड वाला माल', 'સ્ટોક અને બારકોડવાળો માલ'],
     ],
   },
 }

@@ -181,3 +181,12 @@ export function jewelLineEstimate(
     ? { ok: true, price, metal, purity, byGram, rateDay: row.rateDay }
     : { ok: false, why: 'cannotPrice', metal, purity, bad: jewelBadBox(boxes) }
 }
+
+/** What a new line of an ornament starts with. */
+export const jewelLineStart = (item: Fields): Record<string, string> =>
+  Object.fromEntries(
+    JEWEL_KEYS.flatMap((key) => {
+      const value = item?.[key]
+      return given(value) ? [[key, String(value)]] : []
+    }),
+  )

@@ -125,7 +125,9 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
     case 'remember': {
       const { rowId, customerId, price, inclusive } = change
       const row = rows.find((one) => one.rowId === rowId)
-      if (draft.customer?.id !== customerId || !row || row.price !== '') return draft
+      // It is the price of the item's own unit.
+      const isWanted = row !== undefined && row.price === '' && row.unit === null
+      if (draft.customer?.id !== customerId || !isWanted) return draft
       return {
         ...draft,
         rows: changeRow(rows, rowId, {

@@ -1,5 +1,6 @@
 import { documents } from '../../../platform/files'
 import { inTurn } from '../../../platform/inTurn'
+import { forgetWithShop } from '../../../store/owner/shopMemory'
 import {
   decodeDraft,
   type DraftContent,
@@ -28,3 +29,5 @@ export const readDraft = (now: number = Date.now()): Promise<InvoiceDraft | null
       return null
     }
   })
+
+forgetWithShop(clearDraft)

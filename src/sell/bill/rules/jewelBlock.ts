@@ -1,6 +1,6 @@
 type Fields = Readonly<Record<string, unknown>>
 
-const METALS: Readonly<Partial<Record<string, string>>> = {
+export const METAL_NAMES: Readonly<Partial<Record<string, string>>> = {
   GOLD: 'Gold',
   SILVER: 'Silver',
   PLATINUM: 'Platinum',
@@ -27,7 +27,7 @@ export function jewelWeightsLine(fields: Fields): string | null {
   const metal = text('metal')
   const weight = (name: string, key: string) => (text(key) ? `${name} ${text(key)} g` : '')
   return joined([
-    `${METALS[metal] ?? metal} ${text('purity')}`.trim(),
+    `${METAL_NAMES[metal] ?? metal} ${text('purity')}`.trim(),
     weight('Gross', 'grossWt'),
     weight('Stones', 'stoneWt'),
     weight('Net', 'netWt'),

@@ -31,6 +31,14 @@ async function countersNamed({ details }: ApiError): Promise<ShopCounter[]> {
   return listDevices().then(countersOf, () => [])
 }
 
+/** The counter beside which a floor phone works may have another name by now; baskets go to that one. */
+async function named(seat: Seat): Promise<Seat> {
+  if (seat.kind === 'counter') return seat
+  const counters = await listDevices().then(countersOf, () => [])
+  const label = counters.find(({ id }) => id === seat.counterId)?.label
+  return label ? { ...seat, counterLabel: label } : seat
+}
+
 type Outcome = { seat: Seat } | { ask: SeatQuestion } | { failed: unknown }
 
 /** Registers the phone, beside the chosen counter if there is one, and keeps the place that it gets. */
@@ -43,7 +51,7 @@ async function takePlace(
   try {
     const device = await registration
     await hydrate([key])
-    const seat = seatOf(device, readSeat(kv.getItem(key)), chosen)
+    const seat = await named(seatOf(device, readSeat(kv.getItem(key)), chosen))
     kv.setItem(key, JSON.stringify(seat))
     takeCounterName(shop, device)
     return { seat }

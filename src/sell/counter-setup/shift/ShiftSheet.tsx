@@ -51,7 +51,13 @@ export function ShiftSheet(props: ShiftSheetInputs) {
         {body()}
         {state.error ? <Words tone="danger">{state.error}</Words> : null}
       </SheetScroll>
-      <Btn kind="ghost" label={tr('Close')} onPress={onClose} disabled={state.busy} />
+      <Btn
+        kind="ghost"
+        label={tr('Close')}
+        onPress={onClose}
+        disabled={state.busy}
+        style={styles.close}
+      />
     </Sheet>
   )
 }
@@ -129,4 +135,5 @@ function Words({ tone, children }: { tone?: Tone | undefined; children: ReactNod
 const styles = StyleSheet.create({
   words: { fontFamily: fonts.medium, fontSize: textSize.body, lineHeight: 21, marginBottom: 8 },
   main: { marginTop: 16, minHeight: 48 },
+  close: { marginTop: 12 },
 })

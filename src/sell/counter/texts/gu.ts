@@ -21,4 +21,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Rack {0}': 'રેક {0}',
   'Model {0}': 'મોડેલ {0}',
   'Serial / IMEI needed': 'સીરીયલ / IMEI જરૂરી',
+  'A manager’s PIN is needed for this': 'આ માટે મેનેજરનો PIN જોઈએ',
+  'No manager or admin has a PIN yet. The owner sets one in Orvanta › POS › Staff & PINs.':
+    'હજી કોઈ મેનેજર કે એડમિનનો PIN નથી. માલિક તે Orvanta › POS › સ્ટાફ અને PIN માં સેટ કરે છે.',
+  'Screen changes waiting to be sent': 'સ્ક્રીનના ફેરફાર મોકલવાના બાકી છે',
+  'Counter 1': 'કાઉન્ટર 1',
+  'Offline — sales are kept on this phone': 'ઓફલાઇન — વેચાણ આ ફોનમાં રખાય છે',
+  Lock: 'લોક કરો',
+  'Screen updated from Orvanta': 'Orvanta માંથી સ્ક્રીન અપડેટ થઈ',
+  'The counter screen for your kind of shop is being built. Use Orvanta to bill for now.':
+    'તમારા જેવી દુકાનની કાઉન્ટર સ્ક્રીન બની રહી છે. હમણાં બિલ માટે Orvanta વાપરો.',
+  'Who is at the counter?': 'કાઉન્ટર પર કોણ છે?',
+  Online: 'ઓનલાઇન',
 }

@@ -20,4 +20,16 @@ export const hi: Readonly<Record<string, string>> = {
   'Rack {0}': 'रैक {0}',
   'Model {0}': 'मॉडल {0}',
   'Serial / IMEI needed': 'सीरियल / IMEI ज़रूरी',
+  'A manager’s PIN is needed for this': 'इसके लिए मैनेजर का PIN चाहिए',
+  'No manager or admin has a PIN yet. The owner sets one in Orvanta › POS › Staff & PINs.':
+    'अभी किसी मैनेजर या एडमिन का PIN नहीं है। मालिक इसे Orvanta › POS › स्टाफ़ और PIN में सेट करते हैं।',
+  'Screen changes waiting to be sent': 'स्क्रीन के बदलाव भेजे जाने हैं',
+  'Counter 1': 'काउंटर 1',
+  'Offline — sales are kept on this phone': 'ऑफ़लाइन — बिक्री इस फ़ोन पर रखी जा रही है',
+  Lock: 'लॉक करें',
+  'Screen updated from Orvanta': 'Orvanta से स्क्रीन अपडेट हुई',
+  'The counter screen for your kind of shop is being built. Use Orvanta to bill for now.':
+    'आपकी तरह की दुकान की काउंटर स्क्रीन बन रही है। अभी बिल के लिए Orvanta इस्तेमाल करें।',
+  'Who is at the counter?': 'काउंटर पर कौन है?',
+  Online: 'ऑनलाइन',
 }

@@ -1,0 +1,65 @@
+import { expect } from 'vitest'
+import { signInToDemo } from '../scripts/lib/demo'
+import type { Device } from './Device'
+import { test } from './test'
+
+const BILL = { signedIn: true, route: { name: 'newInvoice' } }
+
+/** What the server's books hold, the newest bill first. */
+async function booked(server: string): Promise<number[]> {
+  const { accessToken } = await signInToDemo(server)
+  const reply = await fetch(`${server}/api/v1/invoices?limit=5`, {
+    headers: { authorization: `Bearer ${accessToken}` },
+  })
+  const { data } = (await reply.json()) as { data: { items: { totalPaise: number }[] } }
+  return data.items.map(({ totalPaise }) => totalPaise)
+}
+
+async function addItem(device: Device, search: string, item: string): Promise<void> {
+  await device.press('Add item')
+  await device.type('Search items…', search)
+  await device.press(item)
+}
+
+async function chooseCustomer(device: Device, name: string): Promise<void> {
+  await device.press('Select or add customer')
+  await device.press(name)
+}
+
+test('a cashier makes a bill, with a connection and without one', async ({ open, server }) => {
+  const till = await open('full', BILL)
+  await chooseCustomer(till, 'Anand Canteen Services')
+  await addItem(till, 'almonds', 'Almonds 100 g')
+  await till.type('Quantity of Almonds 100 g', '3')
+  await till.type('Price for Almonds 100 g', '100')
+  // The server comes to the same total, a moment after the last key.
+  await till.sees('Total (estimate)', /^PRICED BY THE GST ENGINE/)
+  await till.press('Save Invoice · ₹300.00')
+  await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(30_000)
+
+  const other = await open('full', BILL)
+  await other.sees('Select or add customer')
+  await other.goOffline()
+  await chooseCustomer(other, 'Anand Canteen Services')
+  await addItem(other, 'aa cells 2', 'AA cells 2 pcs')
+  await other.sees('Offline — this total is an estimate from this phone.')
+  await other.press('Save Invoice · ₹34.00')
+  await other.seesNo('Save Invoice · ₹34.00')
+  await other.goOnline()
+  await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(3400)
+})
+
+test('a bill that was open when the power went is there again', async ({ open }) => {
+  const till = await open('full', BILL)
+  await chooseCustomer(till, 'Anand Canteen Services')
+  await addItem(till, 'almonds', 'Almonds 100 g')
+  await till.type('Price for Almonds 100 g', '90')
+  // The copy is written half a second after the last key.
+  await till.page.waitForTimeout(1200)
+  await till.page.evaluate(() => sessionStorage.clear())
+  await till.restart()
+  await till.sees(/^Picked up where you left off/, 'Anand Canteen Services')
+  await till.sees('Save Invoice · ₹90.00')
+  await till.press('Start an empty bill instead')
+  await till.sees('Select or add customer')
+})

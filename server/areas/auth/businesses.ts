@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { gstinProblem } from '../../../src/billing/gstin'
+import { TRADE_KEYS } from '../../../src/trade/rules/tradeKeys'
+import type { Business } from '../../core/business'
+import { keepConsent } from '../../core/consents'
+import { personOf } from '../../core/personOf'
+import { startSession } from '../../core/sessions'
+import { area, type House } from '../../frame/area'
+import { text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+
+const agreed = (sentence: string) => z.literal(true, sentence)
+
+const newBusiness = z.object({
+  legalName: text(120),
+  industryType: z.enum(TRADE_KEYS),
+  stateCode: z.string().regex(/^\d{2}$/),
+  gstin: z.string().optional(),
+  registrationType: z.enum(['regular', 'unregistered']),
+  tosAccepted: agreed('Accept the terms of service first.'),
+  privacyAccepted: agreed('Accept the privacy policy first.'),
+  ageConfirmed: agreed('Only people of 18 or older can open a business.'),
+  aiProcessingConsent: z.boolean(),
+  marketingConsent: z.boolean(),
+  tradeSections: z.array(text(40)).max(30).default([]),
+})
+
+type NewBusiness = z.output<typeof newBusiness>
+
+export const answers = area({
+  // What a repeat gets again is the business, not the first answer: its tokens have run out by then.
+  tables: `
+    CREATE TABLE IF NOT EXISTS made_businesses (
+      user_id TEXT NOT NULL,
+      key TEXT NOT NULL,
+      business_id TEXT NOT NULL,
+      PRIMARY KEY (user_id, key)
+    ) STRICT, WITHOUT ROWID;
+  `,
+
+  openAnswers: {
+    'POST /businesses': (call) => {
+      const { house, body, header, device } = call
+      const { db } = house
+      const userId = personOf(call)
+      const key = header('Idempotency-Key') ?? randomUUID()
+      const made = db.row<{ business_id: string }>(
+        'SELECT business_id FROM made_businesses WHERE user_id = :userId AND key = :key',
+        { userId, key },
+      )
+      if (made)
+        return { id: made.business_id, ...startSession(house, userId, made.business_id, device) }
+
+      const hasOne = db.row('SELECT 1 FROM members WHERE user_id = :userId', { userId })
+      if (!call.session && hasOne) {
+        refuse(409, 'HAS_BUSINESS', 'This account has a business already. Sign in to it.')
+      }
+      const id = open(house, userId, body(newBusiness))
+      db.run('INSERT INTO made_businesses VALUES (:userId, :key, :id)', { userId, key, id })
+      return { id, ...startSession(house, userId, id, device) }
+    },
+  },
+})
+
+/** An empty shop with its owner. Its bill numbers and its devices' own begin with the first of them. */
+function open(house: House, userId: string, sent: NewBusiness): string {
+  const { legalName, industryType, stateCode, registrationType, tradeSections } = sent
+  const gstin = sent.gstin?.trim().toUpperCase() || null
+  const problem = gstinProblem(gstin)
+  if (problem) refuse(400, 'BAD_GSTIN', problem)
+  if (registrationType === 'regular' && !gstin) {
+    refuse(400, 'GSTIN_MISSING', 'A GST-registered business needs its GSTIN.')
+  }
+  const id = randomUUID()
+  const shop = house.shop(id)
+  shop.records<Business>('business').add(
+    {
+      legalName,
+      tradeName: legalName,
+      gstin,
+      stateCode,
+      countryCode: 'IN',
+      address: null,
+      // Who gives a GSTIN is registered, whatever kind of shop was chosen.
+      registrationType: gstin ? 'regular' : 'unregistered',
+      gstRegisteredOn: null,
+      industryType,
+      tradeSections,
+      tradeFieldsVersion: 1,
+      barMode: false,
+      fssaiNumber: null,
+      drugLicenseNumber: null,
+      udyamNumber: null,
+      ruleOverrides: [],
+    },
+    id,
+  )
+  shop.run(`INSERT INTO members VALUES (:business, :userId, 'owner')`, { userId })
+  keepConsent(shop, userId, 'TOS', true)
+  keepConsent(shop, userId, 'PRIVACY', true)
+  keepConsent(shop, userId, 'AI_PROCESSING', sent.aiProcessingConsent)
+  keepConsent(shop, userId, 'MARKETING', sent.marketingConsent)
+  return id
+}

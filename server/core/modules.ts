@@ -1,0 +1,70 @@
+import { templateFor } from '../../src/trade/rules/templateFor'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
+import { type Business, businessOf } from './business'
+
+interface Module {
+  key: string
+  name: string
+  description: string
+  group: string
+  isCore?: boolean
+  /** The rows of the menu that go with it. */
+  rows?: readonly string[]
+}
+
+const MODULES: readonly Module[] = [
+  {
+    key: 'sales',
+    name: 'Sales & Billing',
+    description: 'Invoices and bills',
+    group: 'Sell',
+    isCore: true,
+  },
+  { key: 'loyalty', name: 'Loyalty & offers', description: 'Points and coupons', group: 'Sell' },
+  { key: 'inventory', name: 'Inventory', description: 'Stock tracking', group: 'Stock' },
+  {
+    key: 'purchases',
+    name: 'Purchases',
+    description: 'Orders & bills',
+    group: 'Stock',
+    rows: ['purchaseOrders'],
+  },
+  { key: 'accounting', name: 'Accounting', description: 'Ledger, P&L', group: 'Books' },
+  {
+    key: 'gst-compliance',
+    name: 'GST & Compliance',
+    description: 'GSTR filing',
+    group: 'Books',
+    rows: ['gst', 'gstCompliance'],
+  },
+]
+
+const hiddenIn = ({ hiddenModules, industryType, tradeSections }: Business): readonly string[] =>
+  hiddenModules ?? templateFor(industryType, tradeSections).hiddenModules
+
+export function modulesOf(shop: Shop) {
+  const hidden = hiddenIn(businessOf(shop))
+  return MODULES.map(({ key, name, description, group, isCore = false }) => ({
+    key,
+    name,
+    description,
+    group,
+    isCore,
+    status: 'active',
+    dependencies: [],
+    isEnabled: !hidden.includes(key),
+  }))
+}
+
+export function switchModule(shop: Shop, key: string, isEnabled: boolean) {
+  const module = MODULES.find((one) => one.key === key)
+  if (!module) return refuse(404, 'NOT_FOUND', 'Module not found')
+  if (module.isCore) refuse(409, 'CORE_MODULE', 'This module is always on.')
+  const keys = [key, ...(module.rows ?? [])]
+  const others = hiddenIn(businessOf(shop)).filter((one) => !keys.includes(one))
+  shop
+    .records<Business>('business')
+    .change(shop.id, { hiddenModules: isEnabled ? others : [...others, ...keys] })
+  return modulesOf(shop).find((one) => one.key === key)
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, Text } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { Building } from '../../../ui/icons/Building'
+import { TextField } from '../../../ui/signin/TextField'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { checkBusiness } from '../../setup/rules/businessForm'
+import type { FormProps } from './FormProps'
+
+export function GstinField({ form, onChange }: FormProps) {
+  const t = useTheme()
+  const { gstRequired, gstinProblem } = checkBusiness(form)
+  return (
+    <>
+      <TextField
+        t={t}
+        icon={<Building c={t.textTertiary} />}
+        placeholder={gstRequired ? 'GSTIN *' : tr('GSTIN (optional — no GST selected)')}
+        value={form.gstin}
+        onChangeText={(text) => onChange({ gstin: text.toUpperCase() })}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        maxLength={15}
+      />
+      {gstinProblem ? (
+        <Text role="alert" style={[styles.under, { color: t.danger }]}>
+          {tr(gstinProblem)}
+        </Text>
+      ) : null}
+      {!gstRequired && (
+        <Text style={[styles.under, { color: t.textSecondary }]}>
+          {tr('Registered without GST — you can add a GSTIN later anytime.')}
+        </Text>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  under: {
+    fontFamily: fonts.medium,
+    fontSize: 12,
+    lineHeight: 17,
+    marginTop: -7,
+    marginBottom: 13,
+  },
+})

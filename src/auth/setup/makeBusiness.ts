@@ -1,0 +1,51 @@
+import { api } from '../../net/client'
+import { contentKey } from '../../net/requestPolicy'
+import { randomUuid } from '../../platform/random'
+import type { SessionTokens } from '../session/replies'
+import { applyModuleChoices } from './applyModuleChoices'
+import { markWelcomePending } from './firstRun'
+import type { BusinessPayload } from './rules/newBusiness'
+import type { SetupFacts } from './rules/setupFacts'
+
+export interface NewBusiness {
+  payload: BusinessPayload
+  facts: SetupFacts
+  /** Keys of the modules that are left off. */
+  modulesOff: readonly string[]
+  contact?: { email: string; phone?: string }
+}
+
+export type MadeBusiness = SessionTokens & { id: string }
+
+/**
+ * One for all tries until a business is there, also when the screen was left in between: whose answer
+ * was lost on the way gets the same business again, and no second one.
+ */
+let attempt = randomUuid()
+
+/**
+ * Makes a business, and tells the server the first facts about it. Without a bearer the person who is
+ * signed in makes it. Only the making itself can fail: a shop without its facts is still a shop.
+ */
+export async function makeBusiness(
+  { payload, facts, modulesOff, contact }: NewBusiness,
+  bearer?: string | null,
+): Promise<MadeBusiness> {
+  const made = await api.post<MadeBusiness>('/businesses', payload, {
+    headers: {
+      'Idempotency-Key': contentKey('business', attempt, payload),
+      ...(bearer && { Authorization: `Bearer ${bearer}` }),
+    },
+  })
+  attempt = randomUuid()
+  const headers = { Authorization: `Bearer ${made.accessToken}` }
+  const path = `/businesses/${encodeURIComponent(made.id)}`
+  const changes = [contact, facts].filter((change) => change && Object.keys(change).length > 0)
+  // Together, so that on a line that has just died nobody waits for one after the other.
+  await Promise.allSettled([
+    ...changes.map((change) => api.patch(path, change, { headers })),
+    applyModuleChoices(modulesOff, made.accessToken),
+  ])
+  await markWelcomePending()
+  return made
+}

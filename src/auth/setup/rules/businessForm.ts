@@ -1,0 +1,61 @@
+import { taxIdProblem } from '../../../billing/taxId'
+import type { BizType } from './bizTypes'
+import { type BusinessConsents, businessPayload, offeredSections, sectionsFor } from './newBusiness'
+import { type SetupAnswers, setupFactsPatch } from './setupFacts'
+
+/** What a person has answered so far about a new business. */
+export interface BusinessForm {
+  name: string
+  gstin: string
+  type: BizType | null
+  /** Null until the person picks: the sections that the trade starts with. */
+  picked: readonly string[] | null
+  answers: SetupAnswers
+  modulesOff: readonly string[]
+  consents: BusinessConsents
+}
+
+export const EMPTY_FORM: BusinessForm = {
+  name: '',
+  gstin: '',
+  type: null,
+  picked: null,
+  answers: {},
+  modulesOff: [],
+  consents: { tos: false, adult: false, ai: false, marketing: false },
+}
+
+const WHOLE_GSTIN = 15
+
+export function checkBusiness({ name, gstin, type, picked, consents }: BusinessForm) {
+  const gstRequired = type?.gstRequired ?? true
+  const isWhole = gstin.trim().length === WHOLE_GSTIN
+  const problem = taxIdProblem(gstin)
+  const trade = type?.industry
+  const hasSections = offeredSections(trade).length === 0 || sectionsFor(trade, picked).length > 0
+  return {
+    gstRequired,
+    /** Told once the number is as long as it should be. */
+    gstinProblem: isWhole ? problem : null,
+    isNamed: name.trim() !== '' && type !== null && hasSections,
+    isAgreed: !problem && (isWhole || !gstRequired) && consents.tos && consents.adult,
+  }
+}
+
+/** What the server is told of the business, once the form is whole. */
+export function newBusinessOf({
+  name,
+  gstin,
+  type,
+  consents,
+  picked,
+  answers,
+  modulesOff,
+}: BusinessForm) {
+  const trade = type?.industry
+  return {
+    payload: businessPayload(name, gstin, type?.label ?? '', consents, picked),
+    facts: setupFactsPatch(trade, sectionsFor(trade, picked), answers),
+    modulesOff,
+  }
+}

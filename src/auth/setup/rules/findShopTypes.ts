@@ -1,0 +1,86 @@
+import { SHOP_TYPES, type ShopType } from './shopTypes'
+
+/** Who types these looks for the one row that takes any shop. */
+const ANY_SHOP = ['other', 'others', 'something else', 'something', 'else', 'अन्य', 'दूसरा', 'અન્ય']
+
+/** Said with almost every kind of shop, so they tell none from another. */
+const FILLERS = [
+  ...['shop', 'shops', 'store', 'stores', 'pump', 'dukan', 'dukaan', 'and', 'the', 'of'],
+  ...['दुकान', 'पंप', 'દુકાન', 'પંપ'],
+]
+
+const plain = (text: string): string =>
+  text
+    .toLowerCase()
+    .normalize('NFC')
+    .replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
+    .trim()
+
+const wordsOf = (text: string): string[] => text.split(' ')
+
+const holdsPhrase = (text: string, phrase: string): boolean => ` ${text} `.includes(` ${phrase} `)
+
+function termsOf(query: string): string[] {
+  const words = wordsOf(query)
+  const telling = words.filter((word) => !FILLERS.includes(word))
+  return [...new Set(telling.length > 0 ? telling : words)]
+}
+
+function candidateOf(row: ShopType, show: (label: string) => string) {
+  const label = plain(`${row.label} ${show(row.label)}`)
+  const entries = row.words.map(plain)
+  const labelWords = wordsOf(label)
+  return {
+    row,
+    label,
+    entries,
+    labelWords,
+    phraseWords: entries.filter((entry) => entry.includes(' ')).flatMap(wordsOf),
+    starts: [...labelWords, ...entries.flatMap(wordsOf)],
+    score: 0,
+  }
+}
+
+type Candidate = ReturnType<typeof candidateOf>
+
+/** From the surest sign to the weakest: as soon as one is found for any shop, the weaker do not count. */
+const SIGNS: readonly ((candidate: Candidate, term: string) => number)[] = [
+  ({ labelWords, entries }, term) => {
+    const [inLabel, isEntry] = [labelWords.includes(term), entries.includes(term)]
+    if (inLabel) return isEntry ? 14 : 13
+    return isEntry ? 12 : 0
+  },
+  ({ phraseWords }, term) => (phraseWords.includes(term) ? 11 : 0),
+  ({ starts }, term) => (starts.some((word) => word.startsWith(term)) ? 10 : 0),
+]
+
+/** The shops that fit what was typed, the best first. `show` gives a label as it is shown. */
+export function findShopTypes(
+  query: string,
+  show: (label: string) => string = (label) => label,
+): ShopType[] {
+  const wanted = plain(query)
+  const listed = SHOP_TYPES.filter(({ hidden }) => !hidden)
+  if (wanted === '') return listed
+  if (ANY_SHOP.includes(wanted)) return SHOP_TYPES.filter(({ key }) => key === 'other')
+
+  const candidates = listed.map((row) => candidateOf(row, show))
+  if (wanted.includes(' ')) {
+    for (const candidate of candidates) {
+      const texts = [candidate.label, ...candidate.entries]
+      if (texts.some((text) => holdsPhrase(text, wanted))) candidate.score += 100
+    }
+  }
+  for (const term of termsOf(wanted)) {
+    for (const sign of SIGNS) {
+      const points = candidates.map((candidate) => sign(candidate, term))
+      if (points.every((point) => point === 0)) continue
+      candidates.forEach((candidate, at) => (candidate.score += points[at] ?? 0))
+      break
+    }
+  }
+  return candidates
+    .filter(({ score }) => score > 0)
+    .toSorted((a, b) => b.score - a.score)
+    .map(({ row }) => row)
+}

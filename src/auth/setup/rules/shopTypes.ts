@@ -1,0 +1,647 @@
+import { trk } from '../../../i18n/tr'
+import { tradeOffered } from '../../../trade/rules/templateFor'
+import type { TradeKey } from '../../../trade/rules/tradeKeys'
+
+/** A kind of shop in the words that people use, with the trade and the sections that it stands for. */
+export interface ShopType {
+  readonly key: string
+  readonly label: string
+  readonly sub: string
+  /** What else people type for it, in their own language too. */
+  readonly words: readonly string[]
+  readonly trade: TradeKey
+  /** None: those that a new shop of the trade starts with. */
+  readonly sections: readonly string[]
+  /** Its main goods are outside GST. */
+  readonly note: boolean
+  readonly hidden: boolean
+}
+
+export const OUTSIDE_GST_NOTE = trk(
+  'Petrol, diesel and liquor are outside GST. Orvanta bills what you sell under GST, such as lubricants and shop items.',
+)
+
+const shop = (
+  key: string,
+  label: string,
+  sub: string,
+  words: string,
+  sections: readonly string[] = [],
+  note = false,
+) => ({ key, label, sub, words: words.split(', '), sections, note })
+
+const SHOPS = {
+  kirana: [
+    shop(
+      'grocery',
+      trk('Kirana / grocery'),
+      trk('Rice, dal, oil and daily needs'),
+      'provision, ration, general store, supermarket, mini mart, rashan, किराना, राशन, परचून, કિરાણા, કરિયાણું, રાશન',
+    ),
+    shop(
+      'dairy',
+      trk('Milk & dairy parlour'),
+      trk('Milk, curd, paneer; daily delivery'),
+      'doodh, milk, dahi, ghee, दूध, डेयरी, दही, દૂધ, ડેરી, દહીં',
+      ['general', 'delivery'],
+    ),
+    shop(
+      'water',
+      trk('Water can supplier'),
+      trk('20-litre cans on a daily round'),
+      'pani, mineral water, jar, पानी, पानी के कैन, પાણી, પાણીના જગ',
+      ['general', 'delivery'],
+    ),
+    shop(
+      'newspaper',
+      trk('Newspaper agency'),
+      trk('Papers on a daily round, one bill a month'),
+      'akhbar, chhapa, magazine, अख़बार, अखबार, છાપાં, અખબાર',
+      ['general', 'delivery'],
+    ),
+    shop(
+      'sweets',
+      trk('Sweets & namkeen'),
+      trk('Mithai, farsan and festive orders'),
+      'mithai, farsan, halwai, namkeen, मिठाई, नमकीन, हलवाई, મીઠાઈ, ફરસાણ, કંદોઈ',
+      ['general', 'sweets'],
+    ),
+    shop(
+      'bakery',
+      trk('Bakery & cakes'),
+      trk('Bread, biscuits and cake orders'),
+      'cake, bread, pastry, बेकरी, केक, બેકરી, કેક',
+      ['general', 'sweets'],
+    ),
+    shop(
+      'vegetables',
+      trk('Fruits & vegetables'),
+      trk('Sold loose by weight'),
+      'sabzi, bhaji, fal, shak, सब्ज़ी, सब्जी, फल, શાકભાજી, ફળ',
+    ),
+    shop(
+      'dryfruits',
+      trk('Dry fruits & spices'),
+      trk('Sold loose or in packets'),
+      'masala, kaju badam, मसाला, मेवा, સૂકો મેવો, મસાલા',
+    ),
+    shop(
+      'paan',
+      trk('Paan & cold drinks'),
+      trk('Small daily sales at the counter'),
+      'pan galla, cold drink, tea stall, पान, कोल्ड ड्रिंक, પાન, ગલ્લો, ઠંડા પીણાં',
+    ),
+    shop(
+      'meat',
+      trk('Meat, fish & eggs'),
+      trk('Sold by weight'),
+      'chicken, mutton, machhi, anda, मांस, मछली, अंडे, મટન, માછલી, ઈંડાં',
+    ),
+    shop(
+      'fmcg',
+      trk('FMCG distributor'),
+      trk('Grocery sold to shops, by route'),
+      'wholesale, stockist, agency, थोक, डिस्ट्रिब्यूटर, હોલસેલ, ડિસ્ટ્રિબ્યુટર',
+      ['general', 'wholesale'],
+    ),
+  ],
+  retail: [
+    shop(
+      'mobile',
+      trk('Mobile shop'),
+      trk('Phones, covers, chargers; IMEI and warranty'),
+      'phone, smartphone, accessories, मोबाइल, फ़ोन, મોબાઇલ, ફોન',
+      ['general', 'electronics'],
+    ),
+    shop(
+      'electronics',
+      trk('TV, fridge & electronics'),
+      trk('Appliances with serial number and warranty'),
+      'ac, television, washing machine, appliance, टीवी, फ्रिज, ટીવી, ફ્રિજ',
+      ['general', 'electronics'],
+    ),
+    shop(
+      'computer',
+      trk('Computers & printers'),
+      trk('Laptops, parts and accessories'),
+      'laptop, cctv, camera, कंप्यूटर, लैपटॉप, કમ્પ્યુટર, લેપટોપ',
+      ['general', 'electronics'],
+    ),
+    shop(
+      'hardware',
+      trk('Hardware & sanitary'),
+      trk('Pipes, taps, tools and fittings'),
+      'plumbing, nut bolt, sanitary, cement, हार्डवेयर, सेनेटरी, सीमेंट, હાર્ડવેર, સેનેટરી, સિમેન્ટ',
+      ['general', 'building'],
+    ),
+    shop(
+      'paint',
+      trk('Paint shop'),
+      trk('Shades and tints by tin'),
+      'colour, rang, पेंट, रंग, પેઇન્ટ, રંગ, કલર',
+      ['general', 'building'],
+    ),
+    shop(
+      'tiles',
+      trk('Tiles & marble'),
+      trk('Boxes worked out from sq ft'),
+      'granite, marble, kota, टाइल्स, मार्बल, पत्थर, ટાઇલ્સ, માર્બલ, પથ્થર',
+      ['general', 'building'],
+    ),
+    shop(
+      'plywood',
+      trk('Plywood & timber'),
+      trk('Sheets, laminates and wood'),
+      'ply, lakdi, sunmica, प्लाईवुड, लकड़ी, પ્લાયવુડ, લાકડું',
+      ['general', 'building'],
+    ),
+    shop(
+      'electrical',
+      trk('Electrical shop'),
+      trk('Wire, switches, fans and lights'),
+      'bijli, wire, bulb, fan, switch, बिजली, तार, पंखा, ઇલેક્ટ્રિક, વાયર, પંખા',
+      ['general', 'electricals'],
+    ),
+    shop(
+      'stationery',
+      trk('Stationery & books shop'),
+      trk('Notebooks, pens and school kits'),
+      'pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, સ્ટેશનરી, ચોપડા, પુસ્તક',
+      ['general', 'stationery'],
+    ),
+    shop(
+      'furniture',
+      trk('Furniture shop'),
+      trk('Sofas, beds, mattresses; delivery and fitting'),
+      'sofa, bed, mattress, gadla, फ़र्नीचर, गद्दे, ફર્નિચર, ગાદલાં',
+      ['general', 'furniture'],
+    ),
+    shop(
+      'fertiliser',
+      trk('Fertiliser, seeds & pesticide'),
+      trk('Batch, expiry and licence numbers'),
+      'khad, beej, dawai, agro, agri, खाद, बीज, कीटनाशक, ખાતર, બિયારણ, ખેતીની દવા',
+      ['general', 'agri'],
+    ),
+    shop(
+      'optician',
+      trk('Optician / spectacles'),
+      trk('Frames and lenses by prescription'),
+      'chashma, glasses, lens, eye, चश्मा, चश्मे, ચશ્માં, ચશ્મા',
+      ['general', 'optical'],
+    ),
+    shop(
+      'gifts',
+      trk('Gifts & toys'),
+      trk('Toys, gifts and fancy goods'),
+      'novelty, fancy, khilona, गिफ़्ट, खिलौने, ગિફ્ટ, રમકડાં',
+    ),
+    shop(
+      'cosmetics',
+      trk('Cosmetics & imitation jewellery'),
+      trk('Beauty products and bangles'),
+      'beauty, makeup, bangles, कॉस्मेटिक, चूड़ी, કોસ્મેટિક, બંગડી',
+    ),
+    shop(
+      'utensils',
+      trk('Utensils & crockery'),
+      trk('Steel, plastic and kitchen goods'),
+      'bartan, vasan, steel, crockery, बर्तन, વાસણ',
+    ),
+    shop(
+      'sports',
+      trk('Sports & cycles'),
+      trk('Cricket, fitness gear and bicycles'),
+      'cricket, cycle, bicycle, खेल, साइकिल, રમતગમત, સાયકલ',
+    ),
+    shop(
+      'petshop',
+      trk('Pet shop'),
+      trk('Pet food and accessories'),
+      'dog, cat, aquarium, पालतू, કૂતરા, પાલતુ',
+    ),
+    shop(
+      'gas',
+      trk('Gas agency / cylinders'),
+      trk('Cylinders exchanged empty for full'),
+      'lpg, gas cylinder, oxygen, गैस, सिलेंडर, ગેસ, સિલિન્ડર, બાટલા',
+      ['general', 'empties'],
+    ),
+    shop(
+      'scrap',
+      trk('Scrap / kabadi'),
+      trk('Bought and sold by weight'),
+      'bhangar, raddi, kabadi, कबाड़ी, रद्दी, भंगार, ભંગાર, પસ્તી',
+      ['general', 'scrap'],
+    ),
+  ],
+  garments: [
+    shop(
+      'clothes',
+      trk('Readymade clothes'),
+      trk("Shirts, kurtis, kids' wear by size"),
+      'kapda, boutique, kurti, jeans, dress, कपड़े, रेडीमेड, કપડાં, રેડીમેડ',
+    ),
+    shop(
+      'saree',
+      trk('Saree & dress material'),
+      trk('Sarees, suits and cloth by metre'),
+      'sari, suit, cloth, साड़ी, कपड़ा, સાડી, કાપડ',
+    ),
+    shop(
+      'footwear',
+      trk('Footwear'),
+      trk('Shoes and chappals by size'),
+      'shoes, chappal, sandal, bags, जूते, चप्पल, બૂટ, ચપ્પલ',
+    ),
+    shop(
+      'textile',
+      trk('Cloth trader'),
+      trk('Cloth sold in rolls to other traders'),
+      'fabric, grey cloth, market, कपड़ा व्यापारी, थान, કાપડ વેપારી, તાકા',
+      ['general', 'textile'],
+    ),
+  ],
+  restaurant: [
+    shop(
+      'restaurant',
+      trk('Restaurant / dhaba'),
+      trk('Tables, kitchen tickets and parcels'),
+      'hotel, dhaba, food, thali, रेस्टोरेंट, ढाबा, होटल, રેસ્ટોરન્ટ, ઢાબા, હોટેલ',
+      ['general'],
+    ),
+    shop(
+      'cafe',
+      trk('Café / tea shop'),
+      trk('Quick bills at the counter'),
+      'coffee, chai, tea, juice, कैफ़े, चाय, કાફે, ચા, જ્યૂસ',
+      ['general'],
+    ),
+    shop(
+      'fastfood',
+      trk('Fast food & snacks'),
+      trk('Pizza, burger, chaat, ice cream'),
+      'pizza, burger, chaat, ice cream, nasta, फ़ास्ट फ़ूड, चाट, नाश्ता, ફાસ્ટ ફૂડ, નાસ્તો, આઈસ્ક્રીમ',
+      ['general'],
+    ),
+    shop(
+      'catering',
+      trk('Caterer / tiffin'),
+      trk('Party orders and daily tiffins'),
+      'tiffin, mess, caterers, कैटरिंग, टिफ़िन, કેટરિંગ, ટિફિન',
+      ['general'],
+    ),
+    shop(
+      'hotel',
+      trk('Hotel with rooms'),
+      trk('Food and rooms on one bill'),
+      'lodge, guest house, resort, rooms, होटल, गेस्ट हाउस, હોટેલ, ગેસ્ટ હાઉસ',
+      ['general', 'rooms'],
+    ),
+    shop(
+      'lodge',
+      trk('Lodge / guest house'),
+      trk('Rooms only: check-in and check-out'),
+      'dharamshala, pg, hostel, homestay, लॉज, धर्मशाला, લોજ, ધર્મશાળા',
+      ['rooms'],
+    ),
+  ],
+  pharmacy: [
+    shop(
+      'medical',
+      trk('Medical store'),
+      trk('Medicines with batch and expiry'),
+      'medicine, chemist, dawa, pharmacy, दवा, दवाई, मेडिकल, દવા, મેડિકલ',
+    ),
+    shop(
+      'ayurvedic',
+      trk('Ayurvedic & homeopathic'),
+      trk('Herbal medicines and remedies'),
+      'herbal, homeopathy, ayurved, आयुर्वेदिक, होम्योपैथिक, આયુર્વેદિક, હોમિયોપેથિક',
+    ),
+    shop(
+      'surgical',
+      trk('Surgical & medical equipment'),
+      trk('Gloves, syringes, wheelchairs'),
+      'medical equipment, सर्जिकल, સર્જિકલ',
+    ),
+    shop(
+      'pharmawholesale',
+      trk('Pharma distributor'),
+      trk('Medicines sold to chemists and clinics'),
+      'medicine wholesale, pharma, stockist, दवा थोक, દવા હોલસેલ',
+      ['general', 'wholesale'],
+    ),
+  ],
+  automobile: [
+    shop(
+      'autoparts',
+      trk('Auto parts'),
+      trk('Spares found by vehicle and part number'),
+      'spare parts, spares, bike parts, ऑटो पार्ट्स, स्पेयर, ઓટો પાર્ટ્સ, સ્પેર',
+      ['parts'],
+    ),
+    shop(
+      'tyres',
+      trk('Tyres & batteries'),
+      trk('Tyres, tubes and batteries with warranty'),
+      'tyre, tire, battery, tube, टायर, बैटरी, ટાયર, બેટરી',
+      ['parts'],
+    ),
+    shop(
+      'garage',
+      trk('Garage / service centre'),
+      trk('Job cards, parts and labour on one bill'),
+      'mechanic, car wash, repair, service station, गैराज, मैकेनिक, ગેરેજ, મિકેનિક',
+      ['parts', 'workshop'],
+    ),
+    shop(
+      'showroom',
+      trk('Bike / car showroom'),
+      trk('New vehicles, finance and service'),
+      'vehicle dealer, scooter, bike, car, tractor, शोरूम, गाड़ी, શોરૂમ, ગાડી, બાઇક',
+      ['parts', 'workshop', 'vehicles'],
+    ),
+  ],
+  services: [
+    shop(
+      'salon',
+      trk('Salon / beauty parlour'),
+      trk('Appointments, services and products'),
+      'parlour, barber, hair, spa, beauty, सैलून, पार्लर, नाई, સલૂન, પાર્લર',
+      ['general', 'salon'],
+    ),
+    shop(
+      'gym',
+      trk('Gym / yoga'),
+      trk('Members, packs and renewals'),
+      'fitness, yoga, zumba, जिम, योग, જિમ, યોગ',
+      ['general', 'gym'],
+    ),
+    shop(
+      'coaching',
+      trk('Coaching / tuition classes'),
+      trk('Students, batches and fees'),
+      'tuition, school, academy, class, dance, कोचिंग, ट्यूशन, કોચિંગ, ટ્યૂશન, ક્લાસ',
+      ['general', 'coaching'],
+    ),
+    shop(
+      'cable',
+      trk('Cable / broadband operator'),
+      trk('Monthly plans collected by area'),
+      'internet, wifi, cable tv, केबल, इंटरनेट, કેબલ, ઇન્ટરનેટ',
+      ['general', 'subscription'],
+    ),
+    shop(
+      'tent',
+      trk('Tent house / rentals'),
+      trk('Given on hire, with a deposit'),
+      'mandap, hire, camera rent, costume, टेंट, मंडप, किराया, મંડપ, ભાડે',
+      ['general', 'rental'],
+    ),
+    shop(
+      'tailor',
+      trk('Tailor / boutique stitching'),
+      trk('Measurements, trial and delivery day'),
+      'darji, silai, stitching, दर्ज़ी, सिलाई, દરજી, સિલાઈ',
+      ['general', 'tailoring'],
+    ),
+    shop(
+      'events',
+      trk('Wedding & event planner'),
+      trk('Halls, decoration, per-plate bookings'),
+      'marriage, banquet, decorator, party plot, photographer, शादी, इवेंट, लग्न, લગ્ન, પાર્ટી પ્લોટ, ડેકોરેશન',
+      ['general', 'events'],
+    ),
+    shop(
+      'laundry',
+      trk('Laundry / dry cleaner'),
+      trk('Bags with tags, pickup and delivery'),
+      'dhobi, iron, dry clean, धोबी, लॉन्ड्री, ધોબી, લોન્ડ્રી',
+      ['general', 'laundry'],
+    ),
+    shop(
+      'security',
+      trk('Security / manpower agency'),
+      trk('Attendance and monthly bills'),
+      'guard, housekeeping, labour supply, सिक्योरिटी, गार्ड, સિક્યોરિટી, ગાર્ડ',
+      ['general', 'manpower'],
+    ),
+    shop(
+      'repair',
+      trk('AC / RO / lift service'),
+      trk('Yearly contracts and visits'),
+      'ac repair, ro, water purifier, lift, amc, मरम्मत, एसी सर्विस, રિપેર, એસી સર્વિસ',
+      ['general', 'amc'],
+    ),
+    shop(
+      'travel',
+      trk('Travel agent'),
+      trk('Tickets, hotels and visas'),
+      'ticket, tours, flight, visa, ट्रैवल, टिकट, ટ્રાવેલ, ટિકિટ',
+      ['general', 'agent'],
+    ),
+    shop(
+      'recharge',
+      trk('Recharge / cyber café'),
+      trk('Recharge, bill payment and CSC work'),
+      'csc, xerox, cyber cafe, money transfer, रिचार्ज, ज़ेरॉक्स, રિચાર્જ, ઝેરોક્ષ',
+      ['general', 'recharge'],
+    ),
+    shop(
+      'printing',
+      trk('Printing press / flex'),
+      trk('Cards, banners and boxes to order'),
+      'flex, banner, visiting card, offset, प्रिंटिंग, छपाई, પ્રિન્ટિંગ, છાપખાનું',
+      ['general', 'printing'],
+    ),
+    shop(
+      'professional',
+      trk('CA, lawyer or consultant'),
+      trk('Bills for professional fees'),
+      'accountant, advocate, architect, consultant, vakil, वकील, सलाहकार, વકીલ, સલાહકાર',
+      ['general'],
+    ),
+  ],
+  transport: [
+    shop(
+      'lorry',
+      trk('Lorry / truck transport'),
+      trk('Lorry receipts and freight bills'),
+      'truck, tempo, goods carrier, बिल्टी, ट्रक, ट्रांसपोर्ट, ટ્રક, ટેમ્પો, ટ્રાન્સપોર્ટ',
+      ['general'],
+    ),
+    shop(
+      'courier',
+      trk('Courier'),
+      trk('Parcels by weight, cash on delivery'),
+      'parcel, angadia, कूरियर, पार्सल, કુરિયર, પાર્સલ, આંગડિયા',
+      ['courier'],
+    ),
+  ],
+  jewellery: [
+    shop(
+      'gold',
+      trk('Gold & silver jewellery'),
+      trk("Bills from the day's metal rate"),
+      'sona, chandi, ornaments, soni, सोना, चाँदी, गहने, સોનું, ચાંદી, સોની',
+    ),
+    shop(
+      'diamond',
+      trk('Diamond trader'),
+      trk('Parcels by carat and certificate'),
+      'heera, gems, stones, हीरा, हीरे, હીરા',
+      ['general', 'diamonds'],
+    ),
+  ],
+  contractor: [
+    shop(
+      'contractor',
+      trk('Civil / government contractor'),
+      trk('Projects, measurements and RA bills'),
+      'construction, road, tender, labour, ठेकेदार, निर्माण, કોન્ટ્રાક્ટર, બાંધકામ',
+    ),
+    shop(
+      'interior',
+      trk('Interior / electrical / plumbing work'),
+      trk('Site work billed by project'),
+      'interior designer, fabrication, pop, plumber, इंटीरियर, प्लंबर, ઇન્ટિરિયર, પ્લમ્બર',
+    ),
+  ],
+  mandi: [
+    shop(
+      'mandi',
+      trk('Mandi / APMC commission agent'),
+      trk('Arrivals, auctions and pattis'),
+      'adat, arhtiya, apmc, yard, commission, मंडी, आढ़त, आढ़ती, આડત, માર્કેટ યાર્ડ',
+      ['general'],
+    ),
+    shop(
+      'coldstore',
+      trk('Cold storage / godown'),
+      trk('Rent by bag and season'),
+      'godown, warehouse, potato, कोल्ड स्टोरेज, गोदाम, કોલ્ડ સ્ટોરેજ, ગોદામ',
+      ['warehouse'],
+    ),
+    shop(
+      'milkcollection',
+      trk('Milk collection centre'),
+      trk('Milk from farmers by fat and SNF'),
+      'dairy cooperative, mandali, milk, दूध संकलन, દૂધ મંડળી',
+      ['dairy'],
+    ),
+  ],
+  clinic: [
+    shop(
+      'doctor',
+      trk("Doctor's clinic"),
+      trk('Patients, visits and fees'),
+      'hospital, dispensary, opd, डॉक्टर, अस्पताल, दवाखाना, ડૉક્ટર, દવાખાનું, હોસ્પિટલ',
+      ['general'],
+    ),
+    shop(
+      'lab',
+      trk('Pathology lab'),
+      trk('Samples, results and report slips'),
+      'blood test, diagnostic, x-ray, sonography, जाँच, लैब, તપાસ, લેબોરેટરી',
+      ['lab'],
+    ),
+    shop(
+      'dentist',
+      trk('Dentist'),
+      trk('Treatment plans tooth by tooth'),
+      'teeth, dental, दाँत, दंत, દાંત, ડેન્ટલ',
+      ['general', 'dental'],
+    ),
+    shop(
+      'physio',
+      trk('Physiotherapist'),
+      trk('Therapy sessions and notes'),
+      'physiotherapy, therapy, फ़िज़ियो, ફિઝિયો',
+      ['general', 'physio'],
+    ),
+    shop(
+      'vet',
+      trk('Vet / animal doctor'),
+      trk('The animal, its owner and visits'),
+      'animal, pashu, पशु, જાનવર, પશુ',
+      ['general', 'vet'],
+    ),
+  ],
+  realty: [
+    shop(
+      'developer',
+      trk('Flats & plots developer'),
+      trk('Units, bookings and stage payments'),
+      'real estate, builder, plots, flat, society, बिल्डर, फ़्लैट, प्लॉट, બિલ્ડર, ફ્લેટ, પ્લોટ',
+    ),
+  ],
+  manufacturing: [
+    shop(
+      'factory',
+      trk('Factory / workshop maker'),
+      trk('Recipes, production and wastage'),
+      'manufacturer, production, unit, फ़ैक्टरी, कारख़ाना, ફેક્ટરી, કારખાનું',
+      ['factory'],
+    ),
+    shop(
+      'jobwork',
+      trk('Job worker'),
+      trk('Goods of others, processed and returned'),
+      'dyeing, embroidery, machining, plating, जॉब वर्क, જોબ વર્ક, ભરતકામ',
+      ['jobwork'],
+    ),
+    shop(
+      'flourmill',
+      trk('Flour, rice, oil or dal mill'),
+      trk('Weighing, yield and grinding'),
+      'atta chakki, ghanti, rice mill, oil mill, ginning, आटा चक्की, मिल, ઘંટી, મિલ',
+      ['mill'],
+    ),
+    shop(
+      'ceramic',
+      trk('Tile / ceramic factory'),
+      trk('Shade, grade and truck loads'),
+      'ceramics, morbi, tiles factory, सिरेमिक, સિરામિક',
+      ['factory', 'tiles'],
+    ),
+    shop(
+      'chemical',
+      trk('Chemical factory'),
+      trk('Batches, certificates and drums'),
+      'chemicals, dyes, solvent, केमिकल, રસાયણ, કેમિકલ',
+      ['factory', 'chemicals'],
+    ),
+  ],
+  other: [
+    shop(
+      'petrol',
+      trk('Petrol pump'),
+      trk('Lubricants and shop items'),
+      'diesel, cng, fuel, पेट्रोल, डीज़ल, પેટ્રોલ, ડીઝલ',
+      [],
+      true,
+    ),
+    shop(
+      'liquor',
+      trk('Wine / liquor shop'),
+      trk('Soda, snacks and other GST goods'),
+      'wine, beer, alcohol, daru, शराब, વાઇન, દારૂ',
+      [],
+      true,
+    ),
+    shop('other', trk('Something else'), trk('Any other shop'), 'general, any, misc, अन्य, અન્ય'),
+  ],
+} satisfies Partial<Record<TradeKey, readonly ReturnType<typeof shop>[]>>
+
+const typed = <Key extends TradeKey>(
+  shops: Readonly<Record<Key, readonly ReturnType<typeof shop>[]>>,
+) =>
+  (Object.keys(shops) as Key[]).flatMap((trade) =>
+    shops[trade].map((one): ShopType => ({ ...one, trade, hidden: !tradeOffered(trade) })),
+  )
+
+export const SHOP_TYPES: readonly ShopType[] = typed(SHOPS)
+
+export const shopTypeOf = (key: string): ShopType | undefined =>
+  SHOP_TYPES.find((shopType) => shopType.key === key)

@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { lookupRate } from '../../../billing/rateClient'
+import { kindOf } from '../../../billing/gstQuestions'
+import { percentToBps } from '../../../billing/typedFields'
+import { rupeesToPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import type { Product } from '../../../store/records/Product'
+import { addProduct, HSN_RE } from '../../../store/writes/items'
+import { useTemplate } from '../../../trade/useTemplate'
+import { Btn } from '../../../ui/doc/Btn'
+import { Chips } from '../../../ui/doc/Chips'
+import { Input } from '../../../ui/doc/Input'
+
+interface ItemFormProps {
+  initialName?: string | undefined
+  initialUnit?: string | undefined
+  onSaved: (item: Product) => void
+}
+
+/** Adds an item with what a bill needs of it; everything else is set on the item later. */
+export function ItemForm({ initialName = '', initialUnit, onSaved }: ItemFormProps) {
+  const { units } = useTemplate()
+  const [name, setName] = useState(initialName)
+  const [price, setPrice] = useState('')
+  const [unit, setUnit] = useState(initialUnit?.toUpperCase() || (units[0] ?? 'PCS'))
+  const [hsn, setHsn] = useState('')
+  const [rate, setRate] = useState('')
+  const [isSaving, setSaving] = useState(false)
+  const offered = units.includes(unit) ? units : [unit, ...units]
+  const pricePaise = rupeesToPaise(price)
+  const rateBps = percentToBps(rate)
+  const isReady =
+    name.trim() !== '' && Boolean(pricePaise) && HSN_RE.test(hsn.trim()) && rateBps !== null
+
+  /** The rate that the law has for the code, as long as nobody typed one. */
+  async function suggestRate(): Promise<void> {
+    const code = hsn.trim()
+    if (!HSN_RE.test(code)) return
+    const found = await lookupRate(code, kindOf(code))
+    const legal = found?.exempt ? 0 : found?.rateBps
+    if (typeof legal === 'number') setRate((typed) => typed || String(legal / 100))
+  }
+
+  async function save(): Promise<void> {
+    if (!pricePaise || rateBps === null) return
+    setSaving(true)
+    try {
+      onSaved(
+        await addProduct({
+          name,
+          unit,
+          hsnCode: hsn.trim(),
+          sellingPricePaise: pricePaise,
+          gstRateBps: rateBps,
+        }),
+      )
+    } catch (error) {
+      alert(
+        tr('Could not save item'),
+        error instanceof Error && error.message ? error.message : tr('Something went wrong'),
+      )
+    } finally {
+      setSaving(false)
+    }
+  }
+  return (
+    <View style={{ gap: 11 }}>
+      <Input
+        placeholder={tr('Item name *')}
+        autoCapitalize="words"
+        value={name}
+        onChangeText={setName}
+      />
+      <Input
+        placeholder={tr('Selling price ₹ *')}
+        keyboardType="decimal-pad"
+        value={price}
+        onChangeText={setPrice}
+      />
+      <Chips options={offered.map((one) => [one, one])} value={unit} onChange={setUnit} />
+      <Input
+        placeholder={tr('HSN code *')}
+        keyboardType="number-pad"
+        maxLength={8}
+        value={hsn}
+        onChangeText={setHsn}
+        onEndEditing={() => void suggestRate()}
+      />
+      <Input
+        placeholder={tr('GST % *')}
+        keyboardType="decimal-pad"
+        value={rate}
+        onChangeText={setRate}
+      />
+      <Btn
+        label={isSaving ? tr('Saving…') : tr('Save item')}
+        disabled={isSaving || !isReady}
+        onPress={() => void save()}
+      />
+    </View>
+  )
+}

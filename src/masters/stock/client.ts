@@ -1,0 +1,33 @@
+import { api } from '../../net/client'
+import type { StockBatch } from '../../sell/bill/rules/fefoPick'
+
+interface ListPage<Row> {
+  items: Row[]
+  pagination: { total: number; totalPages: number }
+}
+
+export interface StockRow {
+  /** The item's id on the server. */
+  productId: string
+  quantityOnHand: string
+}
+
+const ALL_PAGES_MAX = 50
+
+/** The pages of a server's list as one. */
+export async function allPages<Row>(
+  readPage: (page: number) => Promise<ListPage<Row>>,
+  maxPages: number = ALL_PAGES_MAX,
+): Promise<ListPage<Row>> {
+  const first = await readPage(1)
+  const items = [...first.items]
+  const pages = Math.min(first.pagination.totalPages, maxPages)
+  for (let page = 2; page <= pages; page++) items.push(...(await readPage(page)).items)
+  return { items, pagination: first.pagination }
+}
+
+export const listStock = (): Promise<ListPage<StockRow>> =>
+  allPages((page) => api.get(`/inventory-items?page=${page}&limit=100`))
+
+export const batchesForProduct = (productId: string): Promise<{ items: StockBatch[] }> =>
+  api.get(`/inventory/batches?productId=${encodeURIComponent(productId)}`)

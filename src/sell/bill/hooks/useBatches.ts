@@ -1,0 +1,45 @@
+import { useEffect, useRef, useState } from 'react'
+import { batchesForProduct } from '../../../masters/stock/client'
+import type { BillRow } from '../draft/BillDraft'
+import type { StockBatch } from '../rules/fefoPick'
+
+/** Goods come in while the counter is open: an older list may block what is on the shelf again. */
+const FRESH_MS = 120_000
+
+type Batches = ReadonlyMap<string, readonly StockBatch[]>
+
+/** The batches of the bill's medicines, by the item's id on this phone. */
+export function useBatches(rows: readonly BillRow[], isOn: boolean, online: boolean): Batches {
+  const [batches, setBatches] = useState<Batches>(new Map())
+  /** In which round each list was read last. */
+  const readIn = useRef(new Map<string, number>())
+  const [round, setRound] = useState(0)
+  const items = rows.flatMap(({ product }) =>
+    isOn && product?.tracksBatches && product.serverId ? [[product.id, product.serverId]] : [],
+  )
+  const wanted = JSON.stringify(items)
+
+  useEffect(() => {
+    if (!online || wanted === '[]') return undefined
+    const timer = setInterval(() => setRound((now) => now + 1), FRESH_MS)
+    return () => clearInterval(timer)
+  }, [wanted, online])
+
+  useEffect(() => {
+    if (!online) return
+    const read = async (id: string, serverId: string) => {
+      readIn.current.set(id, round)
+      try {
+        const { items: list } = await batchesForProduct(serverId)
+        setBatches((known) => new Map(known).set(id, list))
+      } catch {
+        // The list that is there is better than none; the next round asks again.
+      }
+    }
+    for (const [id, serverId] of JSON.parse(wanted) as [string, string][]) {
+      if (readIn.current.get(id) !== round) void read(id, serverId)
+    }
+  }, [wanted, online, round])
+
+  return batches
+}

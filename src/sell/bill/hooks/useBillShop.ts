@@ -1,0 +1,65 @@
+import { useMemo } from 'react'
+import { useRoundOff } from '../../../billing/useRoundOff'
+import { useServices } from '../../../billing/useServices'
+import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
+import { useMember } from '../../../settings/business/useMember'
+import { useConnection } from '../../../store/useConnection'
+import { useTemplate } from '../../../trade/useTemplate'
+import { useTradeView } from '../../../trade/useTradeView'
+import type { BillDraft } from '../draft/BillDraft'
+import type { BillShop, CouponState } from '../estimate/BillShop'
+import { useBatches } from './useBatches'
+import { useDebts } from './useDebts'
+import { useSeller } from './useSeller'
+import { useToday } from './useToday'
+
+/** Gathers what a bill depends on. It stays the same object until one of these facts changes. */
+export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillShop {
+  const now = useToday()
+  const { online } = useConnection()
+  const seller = useSeller(online)
+  const roundOff = useRoundOff()
+  const prefs = useBillingPrefs()
+  const trade = useTradeView()
+  const template = useTemplate()
+  const services = useServices(online)
+  const { isOwner, seesCost } = useMember()
+  const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
+  const debts = useDebts(draft.customer, draft.bill?.id ?? null)
+  return useMemo(
+    () => ({
+      now,
+      online,
+      seller,
+      roundOff,
+      prefs,
+      trade,
+      template,
+      seesCost,
+      isOwner,
+      services,
+      // The screens that read these from the server are still to come.
+      offers: null,
+      rateBoard: null,
+      godownId: undefined,
+      batches,
+      debts,
+      coupon,
+    }),
+    [
+      now,
+      online,
+      seller,
+      roundOff,
+      prefs,
+      trade,
+      template,
+      seesCost,
+      isOwner,
+      services,
+      batches,
+      debts,
+      coupon,
+    ],
+  )
+}

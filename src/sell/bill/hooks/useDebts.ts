@@ -1,0 +1,28 @@
+import { useMemo } from 'react'
+import { paidByInvoice } from '../../../billing/paymentState'
+import { oneOf } from '../../../store/clauses'
+import { invoices, payments } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import { useQuery } from '../../../store/useQuery'
+import { notDeleted } from '../../../store/writes/bills'
+import type { CustomerDebts } from '../estimate/BillShop'
+
+/** What the customer still owes, by the bills and payments of this phone; null until it is known. */
+export function useDebts(customer: Customer | null, billId: string | null): CustomerDebts | null {
+  const { id, serverId } = customer ?? {}
+  const ids = [id, serverId].filter((one) => typeof one === 'string')
+  const bills = useQuery(
+    () => invoices.query(oneOf('customer_id', ids), notDeleted),
+    [id, serverId],
+    ['total_paise', 'debited_paise', 'credited_paise', 'sync_status'],
+  )
+  const paid = useQuery(
+    () => payments.query(oneOf('contact_id', ids), notDeleted),
+    [id, serverId],
+    ['allocations', 'sync_status'],
+  )
+  return useMemo(() => {
+    if (!id || !bills || !paid) return null
+    return { bills: bills.filter((bill) => bill.id !== billId), paid: paidByInvoice(paid) }
+  }, [id, bills, paid, billId])
+}

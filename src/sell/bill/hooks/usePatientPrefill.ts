@@ -1,0 +1,15 @@
+import { useEffect } from 'react'
+import { isWalkInParty } from '../../../masters/parties/rules/isWalkInParty'
+import type { BillDraft } from '../draft/BillDraft'
+import type { ChangeBill } from '../draft/changeBill'
+
+/** In a clinic whoever pays is mostly the patient. */
+export function usePatientPrefill(
+  { bill, customer }: BillDraft,
+  isOn: boolean,
+  change: ChangeBill,
+): void {
+  useEffect(() => {
+    if (isOn && !bill && customer && !isWalkInParty(customer)) change({ do: 'prefill', customer })
+  }, [isOn, bill, customer, change])
+}

@@ -1,0 +1,34 @@
+import { useRef, useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { syncNow } from '../../../store/sync/syncNow'
+import { type BillToSave, createBillSaver } from '../save/createBillSaver'
+
+/** Saving from the button's press until the bill is there; a failure leaves everything as typed. */
+export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) => void) {
+  const [isSaving, setSaving] = useState(false)
+  const saver = useRef<ReturnType<typeof createBillSaver> | null>(null)
+  // The state comes too late for a finger that presses twice.
+  const isBusy = useRef(false)
+
+  async function save(bill: BillToSave): Promise<void> {
+    if (isBusy.current) return
+    isBusy.current = true
+    setSaving(true)
+    try {
+      saver.current ??= createBillSaver(null)
+      const { id } = await saver.current(bill)
+      await endDraft()
+      void syncNow()
+      onDone(id)
+    } catch (error) {
+      isBusy.current = false
+      setSaving(false)
+      alert(
+        tr('Could not save'),
+        error instanceof Error && error.message ? error.message : tr('Something went wrong'),
+      )
+    }
+  }
+  return { isSaving, save }
+}

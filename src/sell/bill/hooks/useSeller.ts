@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react'
+import { cachedSeller, refreshSeller } from '../../../billing/seller'
+import type { SellerProfile } from '../../../billing/sellerProfile'
+
+/** Who sells, by the phone's copy and then the server's word; undefined until the copy has been read. */
+export function useSeller(online: boolean): SellerProfile | undefined {
+  const [seller, setSeller] = useState<SellerProfile>()
+  useEffect(() => {
+    let isShown = true
+    const take = (known: SellerProfile) => {
+      // The bill is worked out anew for another object, even if it says the same.
+      if (isShown) {
+        setSeller((held) => (JSON.stringify(held) === JSON.stringify(known) ? held : known))
+      }
+    }
+    const read = async () => {
+      take(await cachedSeller())
+      if (online) take(await refreshSeller())
+    }
+    void read()
+    return () => {
+      isShown = false
+    }
+  }, [online])
+  return seller
+}

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { rememberAskCa } from '../../../billing/gstAnswers'
+import { owedQuestion } from '../../../billing/gstQuestions'
+import { askCaBody, rateInDoubt } from '../../../billing/legalRate'
+import { percentToBps } from '../../../billing/typedFields'
+import { tr, trf } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import type { Product } from '../../../store/records/Product'
+import { updateProduct } from '../../../store/writes/items'
+import { Btn } from '../../../ui/doc/Btn'
+import { Input } from '../../../ui/doc/Input'
+import { changeItem } from './changeItem'
+import type { LineProps } from './LineProps'
+import { Link } from './Link'
+import { Words } from './Words'
+
+/** Lets whoever doubts a GST rate ask the shop's accountant; the bill goes on at the legal rate. */
+export function AskCa({ row, view, setting, change }: LineProps) {
+  const [draft, setDraft] = useState<{ reason: string; rate: string } | null>(null)
+  const [isSending, setSending] = useState(false)
+  const [isAsked, setAsked] = useState(false)
+  const { product } = row
+  const isInDoubt =
+    product !== null &&
+    !setting.modes.billOfSupply &&
+    !product.isLiquor &&
+    rateInDoubt({
+      hasCode: Boolean(product.hsnCode),
+      rateMissing: view.rateBps === null,
+      questionOpen: owedQuestion(setting.questions, product) !== null,
+      asked: isAsked,
+    })
+  if (!product || !isInDoubt) return null
+
+  async function send(item: Product): Promise<void> {
+    const { askCa } = askCaBody(draft, percentToBps)
+    if (!askCa) {
+      alert(tr('Tell your CA why in a few words.'))
+      return
+    }
+    setSending(true)
+    const ask = async () => {
+      await updateProduct(item, {})
+      await rememberAskCa(item.id, askCa)
+    }
+    const isSent = await changeItem(item, ask, { online: setting.online, change })
+    setSending(false)
+    if (!isSent) return
+    setAsked(true)
+    setDraft(null)
+    alert(
+      tr('Ask my CA'),
+      item.gstRateBps === null
+        ? tr('Your CA will see your question. The item stays at the legal rate until they answer.')
+        : trf(
+            'Your CA will see your question. The item stays at {0}% until they answer.',
+            item.gstRateBps / 100,
+          ),
+    )
+  }
+  return (
+    <>
+      <View style={styles.links}>
+        <Link
+          label={tr('This rate looks wrong — ask my CA')}
+          onPress={() => setDraft(draft ? null : { reason: '', rate: '' })}
+        />
+        {isAsked && <Words tone="quiet">{tr('Waiting for CA')}</Words>}
+      </View>
+      {draft && (
+        <View style={styles.box}>
+          <Input
+            placeholder={tr('Why do you think it is different?')}
+            value={draft.reason}
+            maxLength={500}
+            onChangeText={(reason) => setDraft({ ...draft, reason })}
+          />
+          <Input
+            placeholder={tr('Rate you believe, in percent')}
+            keyboardType="decimal-pad"
+            value={draft.rate}
+            onChangeText={(rate) => setDraft({ ...draft, rate })}
+          />
+          <Btn
+            kind="ghost"
+            label={tr('Send to my CA')}
+            disabled={isSending}
+            onPress={() => void send(product)}
+          />
+          <Words tone="quiet">
+            {tr('This bill still uses the legal rate until your CA answers.')}
+          </Words>
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  links: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
+  box: { gap: 8 },
+})

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native'
+import { tr, trf } from '../../../i18n/tr'
+import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { nameOf } from '../draft/billRow'
+import { percentOff, rupeesOff } from '../estimate/billLine'
+import type { LineProps } from './LineProps'
+import { NumberBox } from './NumberBox'
+
+export function Discounts({ row, view, change }: LineProps) {
+  const { rowId, pct, discount, free, showFree } = row
+  const name = nameOf(row)
+  const isRead = percentOff(row) !== null && rupeesOff(row) !== null
+  const stateOf = (text: string) => (text === '' ? 'plain' : isRead ? 'accent' : 'danger')
+  return (
+    <GuideAnchor id="newInvoice.discount">
+      <View style={styles.row}>
+        <NumberBox
+          label={trf('Percent off {0}', name)}
+          before="−%"
+          value={pct}
+          onChange={(text) => change({ do: 'row', rowId, values: { pct: text } })}
+          placeholder="0"
+          state={stateOf(pct)}
+        />
+        <NumberBox
+          label={trf('Discount on {0}', name)}
+          before="−₹"
+          value={discount}
+          onChange={(text) => change({ do: 'row', rowId, values: { discount: text } })}
+          placeholder="0"
+          state={stateOf(discount)}
+        />
+        {showFree && (
+          <NumberBox
+            label={trf('Free quantity of {0}', name)}
+            before={tr('Free')}
+            value={free}
+            onChange={(text) => change({ do: 'row', rowId, values: { free: text } })}
+            placeholder={view.offer.free || '0'}
+            state={free === '' || /^\d+(\.\d{1,3})?$/.test(free) ? 'plain' : 'danger'}
+          />
+        )}
+      </View>
+    </GuideAnchor>
+  )
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8 } })

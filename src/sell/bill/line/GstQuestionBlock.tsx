@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { owedQuestion } from '../../../billing/gstQuestions'
+import { GstQuestionBox } from '../../../billing/parts/GstQuestionBox'
+import type { GstAnswerOption } from '../../../billing/rateBook'
+import { saveGstAnswer } from '../../../billing/saveGstAnswer'
+import { changeItem } from './changeItem'
+import type { LineProps } from './LineProps'
+
+/** Asks what the item's code leaves open about its GST rate. */
+export function GstQuestionBlock({ row, setting, change }: LineProps) {
+  const [isSaving, setSaving] = useState(false)
+  const { product } = row
+  const question =
+    product && !setting.modes.billOfSupply ? owedQuestion(setting.questions, product) : null
+  if (!product || !question) return null
+
+  async function answer(item: NonNullable<typeof product>, option: GstAnswerOption): Promise<void> {
+    setSaving(true)
+    const { online } = setting
+    await changeItem(item, () => saveGstAnswer(item, option), { online, change })
+    setSaving(false)
+  }
+  return (
+    <GstQuestionBox
+      question={question.question ?? ''}
+      options={question.options}
+      chosen={product.gstVariant}
+      busy={isSaving}
+      itemName={product.name}
+      onPick={(option) => void answer(product, option)}
+    />
+  )
+}

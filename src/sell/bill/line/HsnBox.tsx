@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { HSN_RE, updateProduct } from '../../../store/writes/items'
+import { Input } from '../../../ui/doc/Input'
+import { changeItem } from './changeItem'
+import type { LineProps } from './LineProps'
+
+/** An item without a code gets one here, without leaving the bill. */
+export function HsnBox({ row, setting, change }: LineProps) {
+  const [text, setText] = useState('')
+  const [isSaving, setSaving] = useState(false)
+  const { product } = row
+  if (!product || product.hsnCode || product.isLiquor) return null
+
+  async function save(): Promise<void> {
+    const hsnCode = text.replace(/\s/g, '')
+    if (!product || hsnCode === '') return
+    if (!HSN_RE.test(hsnCode)) {
+      alert(tr('HSN is 4 to 8 digits.'))
+      return
+    }
+    setSaving(true)
+    const { online } = setting
+    await changeItem(product, () => updateProduct(product, { hsnCode }), { online, change })
+    setSaving(false)
+  }
+  return (
+    <Input
+      value={text}
+      onChangeText={setText}
+      onEndEditing={() => void save()}
+      placeholder={tr('type HSN')}
+      aria-label={tr('HSN/SAC of this item')}
+      keyboardType="number-pad"
+      // Room for the blanks that a copied code brings along.
+      maxLength={10}
+      editable={!isSaving}
+      style={styles.box}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ box: { width: 130, minHeight: 40 } })

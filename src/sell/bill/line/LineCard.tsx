@@ -1,0 +1,95 @@
+import { memo } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatPaise, qtyToMillis } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { Card } from '../../../ui/doc/Card'
+import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { nameOf } from '../draft/billRow'
+import { AskCa } from './AskCa'
+import { BatchBlock } from './BatchBlock'
+import { ByAmount } from './ByAmount'
+import { Description } from './Description'
+import { Discounts } from './Discounts'
+import { GstQuestionBlock } from './GstQuestionBlock'
+import { HsnBox } from './HsnBox'
+import { LineChips } from './LineChips'
+import type { LineProps } from './LineProps'
+import { MoneyNotes } from './MoneyNotes'
+import { OfferBlock } from './OfferBlock'
+import { QtyPrice } from './QtyPrice'
+import { missingText, rateText } from './rateText'
+import { SameSalt } from './SameSalt'
+import { sameValues } from './sameValues'
+import { SerialChip } from './SerialChip'
+import { TradeBlock } from './TradeBlock'
+import { Words } from './Words'
+
+function totalText({ row, view }: LineProps): string {
+  const isPriced = qtyToMillis(row.qty) !== null && view.pricePaise !== null
+  return isPriced ? formatPaise(view.amounts?.totalPaise ?? 0) : '—'
+}
+
+function Line(line: LineProps) {
+  const t = useTheme()
+  const { row, change } = line
+  const missing = missingText(line)
+  return (
+    <Card gap={8}>
+      <View style={styles.head}>
+        <View style={styles.words}>
+          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+            {nameOf(row)}
+          </Text>
+          <BatchBlock {...line} />
+          <Description {...line} />
+          <SerialChip {...line} />
+          <GuideAnchor id="newInvoice.gst">
+            <Words tone="quiet">{rateText(line)}</Words>
+          </GuideAnchor>
+          {missing !== null && <Words tone="danger">{missing}</Words>}
+          <HsnBox {...line} />
+          <AskCa {...line} />
+          <GstQuestionBlock {...line} />
+          <MoneyNotes {...line} />
+        </View>
+        <Pressable
+          role="button"
+          aria-label={tr('Remove')}
+          hitSlop={12}
+          onPress={() => change({ do: 'remove', rowId: row.rowId })}
+        >
+          <Text style={[styles.cross, { color: t.textTertiary }]}>✕</Text>
+        </Pressable>
+      </View>
+      <View style={styles.boxes}>
+        <View style={styles.pair}>
+          <QtyPrice {...line} />
+          <ByAmount {...line} />
+        </View>
+        <View style={styles.pair}>
+          <Discounts {...line} />
+        </View>
+      </View>
+      <LineChips {...line} />
+      <TradeBlock {...line} />
+      <OfferBlock {...line} />
+      <SameSalt {...line} />
+      <Text style={[styles.total, { color: t.textPrimary }]}>{totalText(line)}</Text>
+    </Card>
+  )
+}
+
+/** A key in one line leaves the other lines as they are. */
+export const LineCard = memo(Line, sameValues)
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  words: { flex: 1, minWidth: 0, gap: 2 },
+  // Beside each other on a tablet.
+  boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  pair: { flexGrow: 1, flexBasis: 280, gap: 8 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5 },
+  total: { fontFamily: fonts.bold, fontSize: 16, textAlign: 'right' },
+  cross: { fontSize: 15, lineHeight: 20 },
+})

@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { isJewelItem } from '../../../desks/jewellery/rules/jewelLine'
+import { unitRatesOf } from '../../../masters/items/rules/unitRates'
+import { Chip } from './Chip'
+import { LastPrices } from './LastPrices'
+import type { LineProps } from './LineProps'
+
+/** The units that the item is sold in: its own, the others, and one that it has dropped since. */
+function unitsOf({ product, unit }: LineProps['row']): string[] {
+  if (!product) return []
+  const others = unitRatesOf(product).map((rate) => rate.unit)
+  if (unit !== null && !others.includes(unit)) others.push(unit)
+  return others.length > 0 ? [product.unit, ...others] : []
+}
+
+export function LineChips({ row, setting, change }: LineProps) {
+  const [isLooking, setLooking] = useState(false)
+  const { rowId, product, unit, inclusive, showFree } = row
+  const { customer } = setting
+  const hasTaxChoice = !setting.modes.billOfSupply && !isJewelItem(product?.tradeFields)
+  const units = unitsOf(row)
+  return (
+    <View style={styles.row}>
+      {units.map((name, at) => {
+        const own = at === 0 ? null : name
+        return (
+          <Chip
+            key={name}
+            label={name}
+            role="radio"
+            isOn={unit === own}
+            onPress={() => change({ do: 'row', rowId, values: { unit: own, price: '' } })}
+          />
+        )
+      })}
+      {hasTaxChoice && (
+        <Chip
+          label={tr('Price includes GST')}
+          role="switch"
+          isOn={inclusive}
+          onPress={() => change({ do: 'row', rowId, values: { inclusive: !inclusive } })}
+        />
+      )}
+      {!showFree && setting.sections.freeQty && (
+        <Chip
+          label={tr('+ Free')}
+          onPress={() => change({ do: 'row', rowId, values: { showFree: true } })}
+        />
+      )}
+      {customer && product && (
+        <>
+          <Chip label={tr('Last 5 prices')} onPress={() => setLooking(true)} />
+          {isLooking && (
+            <LastPrices
+              customer={customer}
+              product={product}
+              row={row}
+              change={change}
+              onClose={() => setLooking(false)}
+            />
+          )}
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 7 },
+})

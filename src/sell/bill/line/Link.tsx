@@ -1,0 +1,30 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+
+interface LinkProps {
+  label: string
+  onPress: () => void
+  disabled?: boolean
+}
+
+export function Link({ label, onPress, disabled = false }: LinkProps) {
+  const t = useTheme()
+  return (
+    <Pressable
+      role="button"
+      aria-disabled={disabled}
+      disabled={disabled}
+      hitSlop={10}
+      onPress={onPress}
+      style={[styles.link, disabled && styles.faded]}
+    >
+      <Text style={[styles.label, { color: t.accentInk }]}>{label}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  link: { alignSelf: 'flex-start', paddingVertical: 3 },
+  faded: { opacity: 0.5 },
+  label: { fontFamily: fonts.semibold, fontSize: textSize.label },
+})

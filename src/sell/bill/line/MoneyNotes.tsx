@@ -1,0 +1,85 @@
+import { offMrpPaise, overMrpPaise } from '../../../billing/lineChecks'
+import { formatPaise, qtyToMillis } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { rowMrp } from '../../../masters/items/rules/unitRates'
+import { mrpPerWord } from '../../../trade/rules/mrpPerWord'
+import type { LineProps } from './LineProps'
+import { Words } from './Words'
+
+const joined = (parts: readonly (string | false | null)[]): string =>
+  parts.filter(Boolean).join(' · ')
+
+function amountText({ view, setting }: LineProps): string | null {
+  const { amounts } = view
+  if (!amounts) return null
+  const { discountPaise, taxablePaise, taxPaise, cessPaise } = amounts
+  const less = discountPaise > 0 ? trf('Less {0} · ', formatPaise(discountPaise)) : ''
+  return setting.modes.billOfSupply
+    ? trf('{0}Amount {1}', less, formatPaise(taxablePaise))
+    : trf(
+        '{0}Taxable {1} · GST {2} est.{3}',
+        less,
+        formatPaise(taxablePaise),
+        formatPaise(taxPaise),
+        cessPaise > 0 ? trf(' · Cess {0} est.', formatPaise(cessPaise)) : '',
+      )
+}
+
+function mrpParts({ row, view, setting }: LineProps) {
+  const { product, inclusive } = row
+  const { amounts } = view
+  const millis = qtyToMillis(row.qty)
+  if (!amounts || millis === null) return null
+  const { mrpPaise, factorMillis } = product
+    ? rowMrp(product, row.unit, view.factorMillis, view.batchMrpPaise)
+    : { mrpPaise: null, factorMillis: 1000 }
+  const per = mrpPerWord(product?.unit)
+  const off = offMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)
+  const over = overMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)
+  const free = row.free || view.offer.free
+  return {
+    notes: joined([
+      mrpPaise
+        ? per
+          ? trf('MRP {0} per {1}', formatPaise(mrpPaise), tr(per))
+          : trf('MRP {0}', formatPaise(mrpPaise))
+        : null,
+      off > 0 && trf('{0} off MRP', formatPaise(off)),
+      qtyToMillis(free) !== null && trf('Free: {0}', free),
+      setting.modes.costs &&
+        view.costPaise !== null &&
+        trf('Margin {0}', formatPaise(amounts.taxablePaise - view.costPaise)),
+    ]),
+    over,
+  }
+}
+
+function stockText({ short }: LineProps): string | null {
+  if (!short) return null
+  const { onHandQuantity, reservedQuantity } = short
+  return reservedQuantity && reservedQuantity !== '0'
+    ? trf('{0} in stock, {1} kept for orders', onHandQuantity, reservedQuantity)
+    : trf('Only {0} in stock', onHandQuantity)
+}
+
+/** What the line comes to, how that lies beside its MRP, and what to look at before it is sold. */
+export function MoneyNotes(line: LineProps) {
+  const { view, setting } = line
+  const amount = amountText(line)
+  const mrp = mrpParts(line)
+  const warnings = joined([
+    view.isBelowMin && tr('Below the lowest price'),
+    mrp !== null &&
+      mrp.over > 0 &&
+      trf('{0} over the MRP - check the price', formatPaise(mrp.over)),
+    setting.modes.costs && view.isBelowCost && tr('Below purchase price'),
+    stockText(line),
+  ])
+  return (
+    <>
+      {amount !== null && <Words>{amount}</Words>}
+      {mrp?.notes ? <Words tone="quiet">{mrp.notes}</Words> : null}
+      {warnings ? <Words tone="warning">{warnings}</Words> : null}
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native'
+import { tr, trf } from '../../../i18n/tr'
+import { Chip } from './Chip'
+import type { LineProps } from './LineProps'
+import { Words } from './Words'
+
+const REFILLS = [null, 7, 15, 30]
+
+/** The offer on the item, and in a pharmacy its schedule and when the customer needs it again. */
+export function OfferBlock({ row, view, setting, change }: LineProps) {
+  const { product, rowId, refill } = row
+  const { name, isReached } = view.offer
+  if (!product) return null
+  return (
+    <>
+      {name !== null && (
+        <Words tone="accent">
+          {isReached ? trf('Scheme: {0}', name) : trf('Scheme: {0} (not reached yet)', name)}
+        </Words>
+      )}
+      {setting.modes.pharmacy && (
+        <View style={styles.chips} role="radiogroup">
+          {product.drugSchedule && (
+            <Words tone="warning">{trf('Schedule {0}', product.drugSchedule)}</Words>
+          )}
+          {REFILLS.map((days) => (
+            <Chip
+              key={days}
+              role="radio"
+              isOn={refill === days}
+              label={days === null ? tr('No refill') : trf('Refill {0} days', days)}
+              onPress={() => change({ do: 'row', rowId, values: { refill: days } })}
+            />
+          ))}
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 7 },
+})

@@ -1,0 +1,62 @@
+import type { GstQuestion } from '../../../billing/gstQuestions'
+import type { BillRow } from '../draft/BillDraft'
+import { itemKeyOf } from '../draft/billRow'
+import type { BillLineView } from '../estimate/Bill'
+import type { SectionProps } from '../sections/SectionProps'
+import type { LineProps, LineSetting, StockCheck } from './LineProps'
+
+export const lineSetting = (
+  { draft, shop, bill }: SectionProps,
+  questions: readonly GstQuestion[],
+): LineSetting => ({
+  day: bill.day,
+  now: shop.now,
+  online: shop.online,
+  inclusiveDefault: shop.prefs?.priceIncludesTaxDefault ?? false,
+  modes: bill.modes,
+  sections: bill.sections,
+  trade: shop.trade,
+  customer: draft.customer,
+  questions,
+})
+
+/** For a row that the bill has not been worked out with yet. */
+const UNKNOWN: BillLineView = {
+  pricePaise: null,
+  cataloguePaise: null,
+  factorMillis: 1000,
+  amounts: null,
+  rateBps: null,
+  offer: { schemeId: null, free: '', discountPaise: 0, name: null, isReached: false },
+  jewel: null,
+  costPaise: null,
+  isBelowMin: false,
+  isBelowCost: false,
+  batch: null,
+  batchMrpPaise: null,
+}
+
+function shortOf({ preview }: SectionProps, { product }: BillRow): StockCheck | null {
+  const checks = product?.serverId ? (preview?.priced.checks?.stock ?? []) : []
+  return checks.find((check) => check.short && check.productId === product?.serverId) ?? null
+}
+
+export const linePropsOf = (
+  section: SectionProps,
+  setting: LineSetting,
+  row: BillRow,
+  at: number,
+): LineProps => {
+  const { draft, shop, bill, change } = section
+  const key = itemKeyOf(row)
+  return {
+    row,
+    view: bill.views[at] ?? UNKNOWN,
+    setting,
+    description: draft.descriptions[key],
+    batches: shop.batches.get(key),
+    pickedBatch: draft.batches[key],
+    short: shortOf(section, row),
+    change,
+  }
+}

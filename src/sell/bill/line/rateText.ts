@@ -1,0 +1,49 @@
+import { serviceRateOn } from '../../../billing/serviceItem'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import type { LineProps } from './LineProps'
+
+const each = (paise: number, unit: string | null): string =>
+  unit ? `${formatPaise(paise)}/${unit}` : formatPaise(paise)
+
+/** The line's code, tax and price in the catalogue. */
+export function rateText({ row, view, setting }: LineProps): string {
+  const { product, service } = row
+  const { billOfSupply } = setting.modes
+  const { rateBps } = view
+  if (service) {
+    const { exempt } = serviceRateOn(service, setting.day)
+    const tax = exempt ? tr('Exempt') : rateBps === null ? '' : trf('GST {0}%', rateBps / 100)
+    return [
+      service.sacCode ? trf('SAC {0}', service.sacCode) : '',
+      billOfSupply ? '' : tax,
+      service.sellingPricePaise === null
+        ? tr('No price — type it')
+        : each(service.sellingPricePaise, service.unit),
+    ]
+      .filter(Boolean)
+      .join(' · ')
+  }
+  if (!product) return ''
+  const price = each(product.sellingPricePaise, product.unit)
+  if (product.isLiquor) return `${tr('No GST')} · ${price}`
+  const isTaxed = !billOfSupply && rateBps !== null
+  if (setting.sections.hsnColumn) {
+    const { hsnCode, sellingPricePaise, unit } = product
+    const [code, sells] = [hsnCode || '—', formatPaise(sellingPricePaise)]
+    return isTaxed
+      ? trf('HSN {0} · GST {1}% · {2}/{3}', code, rateBps / 100, sells, unit)
+      : trf('HSN {0} · {1}/{2}', code, sells, unit)
+  }
+  return isTaxed ? `${trf('GST {0}%', rateBps / 100)} · ${price}` : price
+}
+
+/** Why the line cannot be billed yet; null when it can. */
+export function missingText({ row, view, setting }: LineProps): string | null {
+  const { product, service } = row
+  if (service && !service.sacCode) return tr('No SAC on this service — set it under Services')
+  if (setting.modes.billOfSupply || view.rateBps !== null) return null
+  return product
+    ? tr('No GST rate — set it on the item')
+    : tr('No GST rate — set it on the service')
+}

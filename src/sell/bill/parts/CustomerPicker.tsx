@@ -1,0 +1,180 @@
+import { memo, useEffect, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { PartyForm } from '../../../masters/parties/parts/PartyForm'
+import { isWalkInParty } from '../../../masters/parties/rules/isWalkInParty'
+import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { alert } from '../../../platform/alert'
+import { matchesName } from '../../../store/catalogue'
+import { eq, notEq, sortBy } from '../../../store/clauses'
+import { customers } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import { useQuery } from '../../../store/useQuery'
+import { addCustomer } from '../../../store/writes/parties'
+import { AddButton } from '../../../ui/doc/AddButton'
+import { SearchList } from '../../../ui/doc/SearchList'
+import { Avatar } from '../../../ui/signin/Avatar'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { Link } from '../line/Link'
+
+interface CustomerPickerProps {
+  visible: boolean
+  onClose: () => void
+  /** Closing the sheet is the caller's business. */
+  onPick: (customer: Customer) => void
+  /** Opens on a new customer with this name. */
+  prefillName?: string | undefined
+}
+
+const liveCustomers = () =>
+  customers.query(eq('deleted_at', null), notEq('type', 'VENDOR'), sortBy('name'))
+const SHOWN = ['name', 'phone', 'gstin', 'billing_address', 'aliases'] as const
+
+/** The sheet in which the customer of a bill is chosen or added. */
+export const CustomerPicker = memo(function CustomerPicker({
+  visible,
+  onClose,
+  onPick,
+  prefillName,
+}: CustomerPickerProps) {
+  const [search, setSearch] = useState('')
+  const [isAdding, setAdding] = useState(false)
+  const all = useQuery(liveCustomers, [], SHOWN)
+  useEffect(() => {
+    if (visible && prefillName) setAdding(true)
+  }, [visible, prefillName])
+
+  const close = () => {
+    setAdding(false)
+    onClose()
+  }
+  const takeNew = (customer: Customer) => {
+    setAdding(false)
+    setSearch('')
+    onPick(customer)
+  }
+  return (
+    <Sheet visible={visible} title={tr('Customer')} onClose={close}>
+      {isAdding ? (
+        <SheetScroll>
+          <Link label={tr('Back to list')} onPress={() => setAdding(false)} />
+          <PartyForm initialName={prefillName ?? search.trim()} onSaved={takeNew} />
+        </SheetScroll>
+      ) : (
+        <>
+          <Choices all={all} search={search} onSearch={setSearch} onPick={onPick} />
+          <View style={styles.add}>
+            <AddButton label={tr('New customer')} onPress={() => setAdding(true)} />
+          </View>
+        </>
+      )}
+    </Sheet>
+  )
+})
+
+interface ChoicesProps {
+  all: readonly Customer[] | undefined
+  search: string
+  onSearch: (text: string) => void
+  onPick: (customer: Customer) => void
+}
+
+/** Offered until the shop has such a party; from then on it stands in the list like any other. */
+const WALK_IN = { id: 'walk-in' } as const
+
+async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
+  try {
+    // Its name is known by rule, in whatever language the screen is.
+    onPick(await addCustomer({ name: 'Walk-in customer' }))
+  } catch (error) {
+    alert(
+      tr('Could not save'),
+      error instanceof Error && error.message ? error.message : tr('Something went wrong'),
+    )
+  }
+}
+
+function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
+  const fitting = all?.filter(({ name, aliases }) => matchesName(search, name, aliases))
+  const sought = search.trim().toLowerCase()
+  const hasWalkIn = all === undefined || all.some(isWalkInParty)
+  const isOffered = !hasWalkIn && (sought === '' || sought.includes('walk'))
+  return (
+    <SearchList<Customer | typeof WALK_IN>
+      placeholder={tr('Search customers…')}
+      search={search}
+      onSearch={onSearch}
+      items={fitting && (isOffered ? [...fitting, WALK_IN] : fitting)}
+      nothing={tr('No customers yet — add your first one.')}
+      renderRow={(choice, at) =>
+        'name' in choice ? (
+          <Row
+            initials={choice.initials}
+            at={at}
+            name={choice.name}
+            detail={detailOf(choice)}
+            onPress={() => onPick(choice)}
+          />
+        ) : (
+          <Row
+            initials="→"
+            at={at}
+            name={tr('Walk-in customer (no name needed)')}
+            onPress={() => void addWalkIn(onPick)}
+          />
+        )
+      }
+    />
+  )
+}
+
+function detailOf({ phone, gstin, billingAddress }: Customer): string {
+  const city = isValueObject(billingAddress) ? billingAddress['city'] : null
+  const known = [phone, gstin, city].filter((part) => typeof part === 'string' && part !== '')
+  return known.join(' · ') || tr('No phone or GSTIN saved')
+}
+
+interface RowProps {
+  initials: string
+  at: number
+  name: string
+  detail?: string
+  onPress: () => void
+}
+
+function Row({ initials, at, name, detail, onPress }: RowProps) {
+  const t = useTheme()
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        { borderBottomColor: t.divider },
+        pressed && { backgroundColor: t.hover },
+      ]}
+    >
+      <Avatar initials={initials} index={at} size={34} />
+      <View style={styles.words}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+        {detail ? <Text style={[styles.detail, { color: t.textTertiary }]}>{detail}</Text> : null}
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 11,
+    minHeight: 56,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  words: { flex: 1, gap: 2 },
+  name: { fontFamily: fonts.semibold, fontSize: 13.5 },
+  detail: { fontFamily: fonts.medium, fontSize: 11.5 },
+  add: { marginTop: 12 },
+})

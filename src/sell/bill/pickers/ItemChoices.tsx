@@ -1,0 +1,198 @@
+import { useMemo } from 'react'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { indiaDay } from '../../../billing/indiaDay'
+import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { useCategoryFilter } from '../../../masters/items/useCategoryFilter'
+import type { Product } from '../../../store/records/Product'
+import { useConnection } from '../../../store/useConnection'
+import { AddButton } from '../../../ui/doc/AddButton'
+import { SearchList } from '../../../ui/doc/SearchList'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { stockWords } from '../rules/stockWords'
+import { findItems, itemOfCode } from './itemSearch'
+import { usePickerStock } from './usePickerStock'
+
+interface ItemChoicesProps {
+  items: readonly Product[] | undefined
+  /** Items that come in sizes or colours, which have the stock. */
+  parents: ReadonlySet<string | null>
+  search: string
+  onSearch: (text: string) => void
+  onPick: (item: Product) => void
+  forSale: boolean
+  services: readonly ServiceItem[] | null | undefined
+  onPickService: ((service: ServiceItem) => void) | undefined
+  onAdd: () => void
+}
+
+type Choice = { id: string; item: Product } | { id: string; service: ServiceItem; isFirst: boolean }
+
+/** Items and services to choose from, found as one types. */
+export function ItemChoices({
+  items,
+  parents,
+  search,
+  onSearch,
+  onPick,
+  forSale,
+  services,
+  onPickService,
+  onAdd,
+}: ItemChoicesProps) {
+  const t = useTheme()
+  const { online } = useConnection()
+  const stock = usePickerStock(online)
+  const { chips, test } = useCategoryFilter()
+  const found = useMemo(() => items && findItems(items, search), [items, search])
+  const fitting = found?.filter((item) => !(forSale && item.notForSale) && test(item))
+  const offered = onPickService ? (services ?? []) : []
+  const choices: Choice[] | undefined = fitting && [
+    ...fitting.map((item) => ({ id: item.id, item })),
+    ...offered
+      .filter((service) => matchesService(search, service))
+      .map((service, at) => ({ id: service.id, service, isFirst: at === 0 })),
+  ]
+
+  const pickCode = () => {
+    const item = itemOfCode(items ?? [], search)
+    if (!item) return
+    onSearch('')
+    onPick(item)
+  }
+  const leftOf = ({ serverId, id }: Product): string | undefined =>
+    serverId && !parents.has(id) && !parents.has(serverId) ? stock?.get(serverId) : undefined
+  return (
+    <>
+      <SearchList
+        placeholder={tr('Search items…')}
+        search={search}
+        onSearch={onSearch}
+        onSubmit={pickCode}
+        items={choices}
+        nothing={tr('No items yet — add your first one.')}
+        renderRow={(choice) =>
+          'item' in choice ? (
+            <ItemRow item={choice.item} left={leftOf(choice.item)} onPress={onPick} />
+          ) : (
+            <>
+              {choice.isFirst && (
+                <Text style={[styles.heading, { color: t.textTertiary }]}>{tr('SERVICES')}</Text>
+              )}
+              <Row
+                name={choice.service.name}
+                detail={serviceDetail(choice.service)}
+                pricePaise={choice.service.sellingPricePaise}
+                unit={choice.service.unit}
+                onPress={() => onPickService?.(choice.service)}
+              />
+            </>
+          )
+        }
+      >
+        {chips}
+      </SearchList>
+      {onPickService && services === null && (
+        <Text style={[styles.note, { color: t.textTertiary }]}>
+          {tr('Connect once to read your services.')}
+        </Text>
+      )}
+      <View style={styles.add}>
+        <AddButton label={tr('New item')} onPress={onAdd} />
+      </View>
+    </>
+  )
+}
+
+interface ItemRowProps {
+  item: Product
+  left: string | undefined
+  onPress: (item: Product) => void
+}
+
+function ItemRow({ item, left, onPress }: ItemRowProps) {
+  return (
+    <Row
+      name={item.name}
+      picture={item.imageUrl}
+      detail={itemDetail(item)}
+      stock={stockWords(left)}
+      pricePaise={item.sellingPricePaise}
+      unit={item.unit}
+      onPress={() => onPress(item)}
+    />
+  )
+}
+
+interface RowProps {
+  name: string
+  picture?: string | null
+  detail: string
+  stock?: string
+  pricePaise: number | null
+  unit: string | null
+  onPress: () => void
+}
+
+function Row({ name, picture, detail, stock, pricePaise, unit, onPress }: RowProps) {
+  const t = useTheme()
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        { borderBottomColor: t.divider },
+        pressed && { backgroundColor: t.hover },
+      ]}
+    >
+      {picture ? <Image source={{ uri: picture }} style={styles.picture} /> : null}
+      <View style={styles.words}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+        <Text style={[styles.detail, { color: t.textTertiary }]}>{detail}</Text>
+        {stock ? <Text style={[styles.detail, { color: t.textSecondary }]}>{stock}</Text> : null}
+      </View>
+      <Text style={[styles.price, { color: t.textPrimary }]}>
+        {pricePaise === null ? tr('No price') : formatPaise(pricePaise)}
+        {pricePaise !== null && unit ? (
+          <Text style={[styles.detail, { color: t.textTertiary }]}>{`/${unit}`}</Text>
+        ) : null}
+      </Text>
+    </Pressable>
+  )
+}
+
+function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
+  const tax =
+    gstRateBps === null
+      ? trf('HSN {0} · No GST rate', hsnCode)
+      : trf('HSN {0} · GST {1}%', hsnCode, gstRateBps / 100)
+  return saltComposition ? `${tax} · ${saltComposition}` : tax
+}
+
+function serviceDetail(service: ServiceItem): string {
+  const { rateBps, exempt } = serviceRateOn(service, indiaDay())
+  const code = service.sacCode ? trf('SAC {0}', service.sacCode) : tr('No SAC')
+  const rate = rateBps === null ? tr('No GST rate') : trf('GST {0}%', rateBps / 100)
+  return `${code} · ${exempt ? tr('Exempt') : rate}`
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 56,
+    paddingVertical: 7,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  picture: { width: 40, height: 40, borderRadius: 8 },
+  words: { flex: 1, gap: 2 },
+  name: { fontFamily: fonts.semibold, fontSize: 13.5 },
+  detail: { fontFamily: fonts.medium, fontSize: 11.5 },
+  price: { fontFamily: fonts.bold, fontSize: 13.5 },
+  heading: { fontFamily: fonts.semibold, fontSize: 12, marginTop: 14, marginBottom: 4 },
+  note: { fontFamily: fonts.medium, fontSize: 12.5, paddingTop: 12 },
+  add: { marginTop: 12 },
+})

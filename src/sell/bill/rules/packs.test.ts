@@ -1,0 +1,78 @@
+import { afterEach, expect, it } from 'vitest'
+import { secureStore } from '../../../platform/secureStore'
+import { loadScaleLayout, saveScaleLayout, scaleLayoutNow } from '../scaleLayout'
+import { boxNeedsWeightUnit, boxQuantity } from './boxQuantity'
+import {
+  consultationNeedsDoctor,
+  cutBpsOf,
+  cutText,
+  doctorFormOf,
+  doctorFormProblem,
+  doctorPayload,
+  EMPTY_DOCTOR_FORM,
+} from './doctorForm'
+import { rollCut } from './rollCut'
+
+afterEach(() => secureStore.del('kelmora.scaleSticker'))
+
+it('tells what a cut leaves of a new roll', () => {
+  const rates = [
+    { unit: 'roll', factor: '50' },
+    { unit: 'BUNDLE', factor: '10' },
+  ]
+  const cut = (quantity: string, saleUnit: string | null = null) =>
+    rollCut(quantity, saleUnit, ' m ', rates)
+  expect(cut('12')).toEqual({ pack: 'ROLL', size: '50', quantity: '12', left: '38', unit: 'M' })
+  expect(cut('120.500')).toMatchObject({ quantity: '120.5', left: '29.5' })
+  expect([cut('100'), cut('12', 'ROLL'), cut('0'), cut('x')]).toEqual([null, null, null, null])
+  expect(rollCut('12', null, 'M', [{ unit: 'PIECE', factor: '0.5' }])).toBeNull()
+})
+
+it('weighs boxes of sweets in the unit of the line', () => {
+  const boxes = { boxCount: 3, boxGrams: 250 }
+  expect(boxQuantity(boxes, 'KGS')).toMatchObject({ quantity: '0.75', unit: 'KGS' })
+  expect(boxQuantity(boxes, 'gms')?.quantity).toBe('750')
+  expect(boxQuantity(boxes, 'PCS')).toBeNull()
+  expect([boxNeedsWeightUnit(boxes, 'PCS'), boxNeedsWeightUnit(boxes, 'KGS')]).toEqual([
+    true,
+    false,
+  ])
+  expect(boxNeedsWeightUnit({ boxCount: 3 }, 'PCS')).toBe(false)
+})
+
+it('reads a doctor’s cut, and names the first thing wrong with the form', () => {
+  expect(['7.5%', '100', '100.01', '7.555', ' '].map(cutBpsOf)).toEqual([
+    750,
+    10_000,
+    'bad',
+    'bad',
+    null,
+  ])
+  expect([1000, 750, 705, null].map(cutText)).toEqual(['10', '7.5', '7.05', ''])
+  const form = { ...EMPTY_DOCTOR_FORM, name: ' Dr.  Shah ', phone: '98250', cut: 'x' }
+  const problem = (changes: Partial<typeof form>, regNo: string | null = null) =>
+    doctorFormProblem({ ...form, ...changes }, () => regNo)
+  expect(problem({ name: 'S' })).toContain('name')
+  expect(problem({}, 'Wrong number')).toBe('Wrong number')
+  expect(problem({})).toContain('phone')
+  expect(problem({ phone: '' })).toContain('percent')
+  expect(problem({ phone: '', cut: '' })).toBeNull()
+  const saved = doctorPayload({ ...form, cut: '7.5' })
+  expect(saved).toMatchObject({ name: 'Dr. Shah', regNo: null, commissionBps: 750 })
+  expect(doctorFormOf(saved)).toMatchObject({ name: 'Dr. Shah', regNo: '', cut: '7.5' })
+})
+
+it('asks for the doctor of a consultation', () => {
+  expect(consultationNeedsDoctor([null, ' 999312'], ' ')).toBe(true)
+  expect(consultationNeedsDoctor(['999312'], 'Dr. Shah')).toBe(false)
+  expect(consultationNeedsDoctor(['998723'], '')).toBe(false)
+})
+
+it('keeps how the scale prints its stickers', async () => {
+  await saveScaleLayout({ prefix: 31, itemLen: 6, kind: 'price' })
+  expect(scaleLayoutNow()).toEqual({ prefix: null, itemLen: 6, kind: 'price' })
+  await secureStore.set('kelmora.scaleSticker', '{"prefix":21,"itemLen":7}')
+  expect(await loadScaleLayout()).toEqual({ prefix: 21, itemLen: 5, kind: 'weight' })
+  await secureStore.set('kelmora.scaleSticker', '{"pre')
+  expect(await loadScaleLayout()).toEqual({ prefix: null, itemLen: 5, kind: 'weight' })
+})

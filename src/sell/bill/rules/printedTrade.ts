@@ -1,0 +1,106 @@
+import { fieldsAt } from '../../../trade/rules/fieldsAt'
+import { tileLineNote } from '../../../trade/rules/tiles'
+import type { TradeFieldDef, TradeValue } from '../../../trade/rules/tradeField'
+import type { DocKind } from '../../../trade/rules/tradeProfile'
+import type { TradeView } from '../../../trade/rules/tradeView'
+import type { FieldValues } from '../../../trade/rules/withField'
+import { isGiven } from './given'
+import { jewelWeightsLine, METAL_NAMES } from './jewelBlock'
+
+export interface PrintedPair {
+  label: string
+  value: string
+}
+
+type ShowDay = (day: string) => string
+type ShowName = (partyId: string) => string
+
+/** What paper says is in English, whatever the user reads. */
+const englishOf = ({ label }: TradeFieldDef): string => label[0]
+
+/** A trade value as it is printed; empty where there is nothing to print. */
+export function shown(
+  field: TradeFieldDef,
+  value: TradeValue,
+  showDay: ShowDay,
+  showName: ShowName,
+): string {
+  const text = typeof value === 'string' ? value : ''
+  switch (field.type) {
+    case 'bool':
+      return value === true ? 'Yes' : ''
+    case 'select':
+      return field.options?.find(([code]) => code === value)?.[1][0] ?? String(value)
+    case 'date':
+      return text && showDay(text)
+    case 'contact':
+      return text && showName(text)
+    default:
+      return typeof value === 'object' ? value.join(', ') : String(value)
+  }
+}
+
+const COLUMN = 'column:'
+
+/** What a document prints about itself for the shop's trade. */
+export function billPairs(
+  trade: Pick<TradeView, 'profile'>,
+  header: FieldValues,
+  record: Readonly<Record<string, unknown>>,
+  showDay: ShowDay,
+  showName: ShowName = () => '',
+  docKind: DocKind = 'invoice',
+): PrintedPair[] {
+  return fieldsAt(trade.profile, 'header', docKind).flatMap((field) => {
+    if (!field.print || field.group === 'oldGold') return []
+    const value = field.store?.startsWith(COLUMN)
+      ? record[field.store.slice(COLUMN.length)]
+      : header?.[field.key]
+    const text = isGiven(value) ? shown(field, value, showDay, showName) : ''
+    return text ? [{ label: englishOf(field), value: text }] : []
+  })
+}
+
+/** Metal and weights of an ornament; null for any other line. */
+export const jewelWeightsNote = (line: FieldValues): string | null =>
+  line && isGiven(line['metal']) ? jewelWeightsLine(line) : null
+
+export interface TileLine {
+  quantity: string
+  unit: string | null
+  ratePaise: number | null
+  money: (paise: number) => string
+}
+
+/** What a document prints under a line for the shop's trade. */
+export function lineNotes(
+  trade: Pick<TradeView, 'profile'>,
+  line: FieldValues,
+  showDay: ShowDay,
+  docKind: DocKind = 'invoice',
+  tile?: TileLine,
+): string[] {
+  const notes = fieldsAt(trade.profile, 'line', docKind).map((field) => {
+    const value = line?.[field.key]
+    if (!field.print || field.group === 'jewel' || !isGiven(value)) return null
+    const text = shown(field, value, showDay, () => '')
+    return text ? `${englishOf(field)} ${text}` : null
+  })
+  const perBox = line?.['coverSqft']
+  const tiles =
+    tile && typeof perBox === 'string'
+      ? tileLineNote(tile.quantity, tile.unit, perBox, tile.ratePaise, tile.money)
+      : null
+  return [jewelWeightsNote(line), ...notes, tiles].filter((note) => note !== null)
+}
+
+/** The old gold that was taken with the bill. */
+export function oldGoldNote(header: FieldValues): PrintedPair | null {
+  const { oldWt, oldMetal, oldPurity, oldDeduct } = header ?? {}
+  if (!isGiven(oldWt)) return null
+  const metal = String(oldMetal ?? 'GOLD')
+  const name = `${METAL_NAMES[metal] ?? metal}${isGiven(oldPurity) ? ` ${String(oldPurity)}` : ''}`
+  const hasCut = isGiven(oldDeduct) && String(oldDeduct) !== '0'
+  const value = `${name}, ${String(oldWt)} g${hasCut ? `, less ${String(oldDeduct)}%` : ''}`
+  return { label: 'Old gold taken', value }
+}

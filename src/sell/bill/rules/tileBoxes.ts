@@ -1,0 +1,33 @@
+import { boxesFor, tileShortBy } from '../../../trade/rules/tiles'
+import type { FieldValues } from '../../../trade/rules/withField'
+import type { LineItem } from './lineDefaults'
+import { textIn } from './given'
+
+export interface TileBoxes {
+  area: string
+  /** Null while nobody knows how much one box covers. */
+  boxes: number | null
+  /** Per cent, empty for none. */
+  wastage: string
+  short: { covers: string; needs: string } | null
+}
+
+/** How many boxes of tiles an area takes; null for a line without an area. */
+export function tileBoxes(
+  line: FieldValues,
+  item: Pick<LineItem, 'tradeFields'> | null | undefined,
+  quantity: string,
+): TileBoxes | null {
+  const area = textIn(line?.['areaSqft'])
+  if (area === null) return null
+  const size = item?.tradeFields['coverSqft']
+  const perBox = typeof size === 'string' || typeof size === 'number' ? size : null
+  const typed = textIn(line?.['wastagePct']) ?? ''
+  const wastage = Number(typed) > 0 ? typed : ''
+  return {
+    area,
+    boxes: boxesFor(area, perBox, wastage),
+    wastage,
+    short: tileShortBy(area, perBox, quantity, wastage),
+  }
+}

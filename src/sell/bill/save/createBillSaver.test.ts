@@ -1,0 +1,75 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { clearSession } from '../../../net/session'
+import { database, invoices, payments } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import type { Product } from '../../../store/records/Product'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
+import { newRow } from '../draft/billRow'
+import { deriveBill } from '../estimate/deriveBill'
+import { testBillShop } from '../estimate/testBill'
+import { createBillSaver, type PhotoKeep } from './createBillSaver'
+
+let soap: Product
+let meena: Customer
+
+beforeEach(async () => {
+  await database.reset()
+  await clearSession()
+  meena = await addCustomer({ name: 'Meena' })
+  soap = await addProduct({
+    name: 'Soap',
+    hsnCode: '3401',
+    unit: 'PCS',
+    sellingPricePaise: 100_000,
+    gstRateBps: 1800,
+  })
+})
+
+const draftOf = (more: Partial<BillDraft>): BillDraft => ({
+  ...EMPTY_DRAFT,
+  customer: meena,
+  rows: [newRow(soap, '1', false)],
+  ...more,
+})
+const toSave = (draft: BillDraft) => {
+  const { lines, input } = deriveBill(draft, testBillShop())
+  return { draft, lines, input }
+}
+const paidAmounts = async () =>
+  (await payments.query().fetch()).map(({ raw }) => [raw.source, raw.amount_paise])
+
+it('takes a blank amount for the whole bill only when it stands alone', async () => {
+  const cash = { source: 'CASH', amount: '' } as const
+  await createBillSaver(null)(toSave(draftOf({ isPaidNow: true, paid: [cash] })))
+  expect(await paidAmounts()).toEqual([['CASH', 118_000]])
+  const both = [cash, { source: 'UPI', amount: '500' } as const]
+  await createBillSaver(null)(toSave(draftOf({ isPaidNow: true, paid: both })))
+  expect(await paidAmounts()).toEqual([
+    ['CASH', 118_000],
+    ['UPI', 50_000],
+  ])
+})
+
+it('goes on where it stopped, and never writes a second bill', async () => {
+  const keep = vi.fn<PhotoKeep['keep']>().mockResolvedValueOnce('Too many photos are waiting.')
+  keep.mockResolvedValue(null)
+  const save = createBillSaver({ problem: async () => null, keep })
+  const draft = draftOf({ isPaidNow: true, photo: 'data:image/png;base64,AA==' })
+  await expect(save(toSave(draft))).rejects.toThrow('Too many photos')
+  // Somebody corrects a line before pressing Save again.
+  const corrected = { ...draft, notes: 'Gift' }
+  const bill = await save(toSave(corrected))
+  expect([await invoices.query().count(), await paidAmounts(), bill.notes]).toEqual([
+    1,
+    [['CASH', 118_000]],
+    'Gift',
+  ])
+})
+
+it('writes nothing when the prescription cannot be kept', async () => {
+  const photos = { problem: async () => 'Pick a photo', keep: async () => null }
+  await expect(createBillSaver(photos)(toSave(draftOf({ photo: 'x' })))).rejects.toThrow('Pick')
+  expect(await invoices.query().count()).toBe(0)
+})

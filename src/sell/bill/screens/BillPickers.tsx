@@ -1,0 +1,84 @@
+import { useCallback, useEffect, useRef } from 'react'
+import type { ServiceItem } from '../../../billing/serviceItem'
+import type { Customer } from '../../../store/records/Customer'
+import type { Product } from '../../../store/records/Product'
+import { newRow, newServiceRow } from '../draft/billRow'
+import { rememberPrice } from '../draft/rememberPrice'
+import type { BillEditor } from '../hooks/useBillEditor'
+import { CustomerPicker } from '../parts/CustomerPicker'
+import { ProductPicker } from '../parts/ProductPicker'
+import type { Picking, SectionProps } from '../sections/SectionProps'
+
+interface BillPickersProps extends SectionProps {
+  editor: BillEditor
+  picking: Picking | null
+  onClose: () => void
+}
+
+/** The two sheets over the bill, and what a choice does to it. */
+export function BillPickers(props: BillPickersProps) {
+  const { draft, shop, editor, picking } = props
+  // The sheets hold lists of thousands: functions that stay the same spare them every key.
+  const latest = useRef(props)
+  useEffect(() => {
+    latest.current = props
+  })
+
+  const close = useCallback(() => latest.current.onClose(), [])
+
+  const pickCustomer = useCallback((customer: Customer) => {
+    const { draft: now, shop: by } = latest.current
+    latest.current.change({ do: 'customer', customer })
+    latest.current.onClose()
+    if (by.prefs?.partyPriceMemoryEnabled === false) return
+    for (const row of now.rows) {
+      if (row.price === '' || row.remembered) {
+        void rememberPrice(customer, row, latest.current.change)
+      }
+    }
+  }, [])
+
+  const pickItem = useCallback((item: Product) => {
+    const { draft: now, shop: by, picking: open, editor: bill } = latest.current
+    const spoken = open?.what === 'item' ? open.spoken : undefined
+    const inclusive = by.prefs?.priceIncludesTaxDefault ?? false
+    const row = newRow(item, spoken?.qty.trim() || '1', inclusive)
+    latest.current.change({ do: 'add', rows: [row] })
+    latest.current.onClose()
+    if (by.prefs?.partyPriceMemoryEnabled !== false) {
+      void rememberPrice(now.customer, row, latest.current.change)
+    }
+    if (spoken) {
+      bill.setStarted(
+        (before) =>
+          before && { ...before, leftovers: before.leftovers.filter((one) => one !== spoken) },
+      )
+    }
+  }, [])
+
+  const pickService = useCallback((service: ServiceItem) => {
+    const inclusive = latest.current.shop.prefs?.priceIncludesTaxDefault ?? false
+    latest.current.change({ do: 'add', rows: [newServiceRow(service, '1', inclusive)] })
+    latest.current.onClose()
+  }, [])
+
+  const spoken = picking?.what === 'item' ? picking.spoken : undefined
+  const spokenName = draft.customer ? undefined : editor.started?.spokenName || undefined
+  return (
+    <>
+      <CustomerPicker
+        visible={picking?.what === 'customer'}
+        onClose={close}
+        onPick={pickCustomer}
+        prefillName={spokenName}
+      />
+      <ProductPicker
+        visible={picking?.what === 'item'}
+        onClose={close}
+        onPick={pickItem}
+        prefill={spoken}
+        {...(!spoken && { services: shop.services, onPickService: pickService })}
+      />
+    </>
+  )
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { useGstQuestions } from '../../../billing/useGstQuestions'
+import { tr, trf } from '../../../i18n/tr'
+import { Header } from '../../../ui/compact/Header'
+import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { ASK_CLEARANCE } from '../../../ui/page/askRoom'
+import { Backdrop } from '../../../ui/surfaces/Backdrop'
+import { GlassTop } from '../../../ui/surfaces/GlassTop'
+import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
+import { useTopInset } from '../../../ui/surfaces/useTopInset'
+import { useTheme } from '../../../ui/theme/theme'
+import type { BillRow } from '../draft/BillDraft'
+import type { BillStart } from '../draft/startBill'
+import { useBillEditor } from '../hooks/useBillEditor'
+import { useSave } from '../hooks/useSave'
+import { LineCard } from '../line/LineCard'
+import { linePropsOf, lineSetting } from '../line/linePropsOf'
+import { linesToSave } from '../save/linesToSave'
+import { AfterLines } from '../sections/AfterLines'
+import { BeforeLines } from '../sections/BeforeLines'
+import { BillFooter } from '../sections/BillFooter'
+import type { Picking, SectionProps } from '../sections/SectionProps'
+import { BillPickers } from './BillPickers'
+
+interface NewInvoiceScreenProps extends BillStart {
+  onBack: () => void
+  /** Told the saved bill's id on this phone. */
+  onDone: (billId: string) => void
+  onOpenBusiness?: (() => void) | undefined
+}
+
+/** Makes a bill, or changes one that has not been issued yet. */
+export function NewInvoiceScreen({
+  onBack,
+  onDone,
+  onOpenBusiness,
+  ...start
+}: NewInvoiceScreenProps) {
+  const t = useTheme()
+  const [topHeight, onTopHeight] = useTopInset()
+  const editor = useBillEditor(start, onBack)
+  const { draft, shop, bill, preview, change, started } = editor
+  const { isSaving, save } = useSave(editor.endDraft, onDone)
+  const [picking, setPicking] = useState<Picking | null>(null)
+  const questions = useGstQuestions(shop.online) ?? []
+
+  const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
+  const setting = lineSetting(section, questions)
+  const sub = trf('{0} · works offline', tr(shop.template.label))
+  return (
+    <View style={[styles.screen, { backgroundColor: t.appBg }]}>
+      <Backdrop />
+      <GlassTop onHeight={onTopHeight}>
+        <Header
+          title={bill.modes.billOfSupply ? tr('Bill of Supply') : tr('New Invoice')}
+          sub={sub}
+          onBack={onBack}
+        />
+      </GlassTop>
+      <KeyboardPad childKeepsInset>
+        <FlatList<BillRow>
+          data={draft.rows}
+          extraData={section}
+          keyExtractor={({ rowId }) => rowId}
+          renderItem={({ item, index }) => (
+            <LineCard {...linePropsOf(section, setting, item, index)} />
+          )}
+          ListHeaderComponent={
+            started ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />
+          }
+          ListFooterComponent={started ? <AfterLines {...section} /> : undefined}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[
+            styles.body,
+            { paddingTop: topHeight + 16, paddingBottom: 24 + ASK_CLEARANCE / 2 },
+          ]}
+        />
+        <BillFooter
+          {...section}
+          isSaving={isSaving}
+          onSave={() =>
+            void save({ draft, lines: linesToSave(draft, bill, preview), input: bill.input })
+          }
+          onOpenBusiness={onOpenBusiness}
+        />
+      </KeyboardPad>
+      <BillPickers
+        {...section}
+        editor={editor}
+        picking={picking}
+        onClose={() => setPicking(null)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+})

@@ -1,0 +1,21 @@
+import { tr } from '../../../i18n/tr'
+import { AddButton } from '../../../ui/doc/AddButton'
+import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { AlterationSection } from './AlterationSection'
+import { MedicineNotes } from './MedicineNotes'
+import { SchoolKitSection } from './SchoolKitSection'
+import type { SectionProps } from './SectionProps'
+
+/** What adds lines, under those that are there. */
+export function AddItems(section: SectionProps) {
+  return (
+    <>
+      <GuideAnchor id="newInvoice.item">
+        <AddButton label={tr('Add item')} onPress={() => section.pick({ what: 'item' })} />
+      </GuideAnchor>
+      <SchoolKitSection {...section} />
+      <AlterationSection {...section} />
+      <MedicineNotes {...section} />
+    </>
+  )
+}

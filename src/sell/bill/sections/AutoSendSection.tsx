@@ -1,0 +1,25 @@
+import { StyleSheet, Text } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { ToggleLine } from '../../../ui/signin/ToggleLine'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { SectionProps } from './SectionProps'
+
+export function AutoSendSection({ draft, change }: SectionProps) {
+  const t = useTheme()
+  if (draft.bill) return null
+  const noAutoSend = draft.options.noAutoSend ?? false
+  return (
+    <ToggleLine
+      value={noAutoSend}
+      onChange={(isOn) => change({ do: 'options', values: { noAutoSend: isOn || undefined } })}
+    >
+      <Text style={[styles.text, { color: t.textSecondary }]}>
+        {tr("Don't send this bill to the customer on its own")}
+      </Text>
+    </ToggleLine>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, fontFamily: fonts.medium, fontSize: 12.5 },
+})

@@ -1,0 +1,155 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { deliveryAddressIfDifferent, formatAddress } from '../../../billing/address'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { canDo } from '../../../settings/team/rules/canDo'
+import type { Customer } from '../../../store/records/Customer'
+import { useMyBoxes } from '../../../trade/useMyBoxes'
+import { Section } from '../../../ui/doc/Section'
+import { User } from '../../../ui/icons/User'
+import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { Avatar } from '../../../ui/signin/Avatar'
+import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { Link } from '../line/Link'
+import { Words } from '../line/Words'
+import { PartyDetails } from './PartyDetails'
+import type { SectionProps } from './SectionProps'
+
+interface CustomerSectionProps extends SectionProps {
+  /** A name that was said and is not among the customers. */
+  spokenName: string
+}
+
+export function CustomerSection({ draft, bill, change, pick, spokenName }: CustomerSectionProps) {
+  const t = useTheme()
+  const [isEditing, setEditing] = useState(false)
+  const { customer } = draft
+  return (
+    <>
+      <Section>{tr('CUSTOMER')}</Section>
+      <GuideAnchor id="newInvoice.party">
+        <View
+          style={[
+            styles.card,
+            { backgroundColor: t.surface, borderColor: t.cardBorder },
+            soft(t, 'edge'),
+          ]}
+        >
+          <Pressable
+            role="button"
+            onPress={() => pick({ what: 'customer' })}
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+          >
+            {customer ? (
+              <Chosen customer={customer} owedPaise={bill.credit?.outstandingPaise ?? 0} />
+            ) : (
+              <Nobody spokenName={spokenName} />
+            )}
+          </Pressable>
+          {customer && (
+            <EditLink customer={customer} isOpen={isEditing} onOpen={() => setEditing(true)} />
+          )}
+        </View>
+      </GuideAnchor>
+      {customer && isEditing && (
+        <PartyDetails
+          key={customer.id}
+          customer={customer}
+          change={change}
+          onClose={() => setEditing(false)}
+        />
+      )}
+    </>
+  )
+}
+
+function Chosen({ customer, owedPaise }: { customer: Customer; owedPaise: number }) {
+  const t = useTheme()
+  const { name, phone, gstin, initials, billingAddress, shippingAddress } = customer
+  const address = formatAddress(billingAddress)
+  const delivery = deliveryAddressIfDifferent(billingAddress, shippingAddress)
+  return (
+    <>
+      <Avatar initials={initials} size={38} />
+      <View style={styles.words}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+        {phone !== null && <Words>{phone}</Words>}
+        {owedPaise !== 0 && (
+          <Text style={[styles.owes, { color: t.textPrimary }]}>
+            {trf('Owes {0}', formatPaise(owedPaise))}
+          </Text>
+        )}
+        {gstin ? (
+          <Words>{`GSTIN ${gstin}`}</Words>
+        ) : (
+          <Words tone="quiet">{tr('No GSTIN on file — bill will show none')}</Words>
+        )}
+        {address ? (
+          <Words>{address}</Words>
+        ) : (
+          <Words tone="quiet">{tr('No address on file')}</Words>
+        )}
+        {delivery !== null && <Words>{trf('Deliver to · {0}', delivery)}</Words>}
+      </View>
+      <Text style={[styles.action, { color: t.accentInk }]}>{tr('Change')}</Text>
+    </>
+  )
+}
+
+function Nobody({ spokenName }: { spokenName: string }) {
+  const t = useTheme()
+  return (
+    <>
+      <View style={[styles.square, { borderColor: t.inputBorder }]}>
+        <User c={t.textTertiary} />
+      </View>
+      <View style={styles.words}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>
+          {spokenName ? trf('Add "{0}"', spokenName) : tr('Select or add customer')}
+        </Text>
+        {spokenName ? (
+          <Words>{tr('You said this — tap to save them, or pick someone else')}</Words>
+        ) : null}
+      </View>
+      <Text style={[styles.action, { color: t.accentInk }]}>→</Text>
+    </>
+  )
+}
+
+interface EditLinkProps {
+  customer: Customer
+  isOpen: boolean
+  onOpen: () => void
+}
+
+function EditLink({ customer, isOpen, onOpen }: EditLinkProps) {
+  const mayEdit = canDo(useMyBoxes(), 'contacts.edit')
+  if (!mayEdit || isOpen) return null
+  const hasDetails = Boolean(customer.gstin || formatAddress(customer.billingAddress))
+  return (
+    <View style={styles.edit}>
+      <Link label={hasDetails ? tr('Edit details') : tr('Add GSTIN & address')} onPress={onOpen} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderRadius: 13, marginBottom: 10, overflow: 'hidden' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+  pressed: { opacity: 0.8 },
+  words: { flex: 1, minWidth: 0, gap: 2 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5 },
+  owes: { fontFamily: fonts.bold, fontSize: 12.5 },
+  action: { fontFamily: fonts.semibold, fontSize: 13 },
+  square: {
+    width: 38,
+    height: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 10,
+  },
+  edit: { paddingLeft: 64, paddingRight: 14, paddingBottom: 12, marginTop: -8 },
+})

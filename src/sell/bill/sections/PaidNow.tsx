@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { tr, trk } from '../../../i18n/tr'
+import { Btn } from '../../../ui/doc/Btn'
+import { ToggleLine } from '../../../ui/signin/ToggleLine'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { control, fonts, useTheme } from '../../../ui/theme/theme'
+import type { PaidEntry, PaymentSource } from '../draft/BillDraft'
+import { Chip } from '../line/Chip'
+import { Link } from '../line/Link'
+import { NumberBox } from '../line/NumberBox'
+import type { SectionProps } from './SectionProps'
+
+const SOURCES: readonly (readonly [PaymentSource, string])[] = [
+  ['CASH', trk('Cash')],
+  ['UPI', trk('UPI')],
+  ['CARD', trk('Card')],
+  ['BANK', trk('Bank')],
+]
+const MOST_ENTRIES = 3
+
+const sourceLabel = (source: PaymentSource): string =>
+  tr(SOURCES.find(([one]) => one === source)?.[1] ?? 'Bank')
+
+/** What the customer pays when the bill is made. */
+export function PaidNow({ draft, bill, change }: SectionProps) {
+  const t = useTheme()
+  const [isOpen, setOpen] = useState(false)
+  const { isPaidNow, paid } = draft
+  const isWrong = bill.wrongPaid.includes(true)
+  const setPaid = (entries: readonly PaidEntry[]) =>
+    change({ do: 'set', values: { paid: entries } })
+  return (
+    <>
+      <ToggleLine
+        value={isPaidNow}
+        onChange={(isOn) => change({ do: 'set', values: { isPaidNow: isOn } })}
+      >
+        <Text style={[styles.label, { color: t.textPrimary }]}>{tr('Paid now')}</Text>
+      </ToggleLine>
+      {isPaidNow && (
+        <Pressable
+          role="button"
+          onPress={() => setOpen(true)}
+          style={[styles.chip, { borderColor: isWrong ? t.danger : t.accent }]}
+        >
+          <Text style={[styles.label, { color: isWrong ? t.danger : t.accentInk }]}>
+            {`${paid.map(({ source }) => sourceLabel(source)).join(' + ')} ▾`}
+          </Text>
+        </Pressable>
+      )}
+      <Sheet visible={isPaidNow && isOpen} title={tr('Paid now')} onClose={() => setOpen(false)}>
+        {paid.map((entry, at) => (
+          <Entry
+            key={at}
+            entry={entry}
+            isOnly={paid.length === 1}
+            isWrong={bill.wrongPaid[at] ?? false}
+            onChange={(next) => setPaid(paid.map((one, i) => (i === at ? next : one)))}
+            onRemove={() => setPaid(paid.filter((_, i) => i !== at))}
+          />
+        ))}
+        {paid.length < MOST_ENTRIES && (
+          <Link
+            label={tr('+ Add payment type')}
+            onPress={() => setPaid([...paid, { source: 'UPI', amount: '' }])}
+          />
+        )}
+        <View style={styles.done}>
+          <Btn label={tr('Done')} onPress={() => setOpen(false)} />
+        </View>
+      </Sheet>
+    </>
+  )
+}
+
+interface EntryProps {
+  entry: PaidEntry
+  isOnly: boolean
+  isWrong: boolean
+  onChange: (entry: PaidEntry) => void
+  onRemove: () => void
+}
+
+function Entry({ entry, isOnly, isWrong, onChange, onRemove }: EntryProps) {
+  const t = useTheme()
+  return (
+    <View style={styles.entry}>
+      <View style={styles.sources} role="radiogroup">
+        {SOURCES.map(([source, label]) => (
+          <Chip
+            key={source}
+            role="radio"
+            label={tr(label)}
+            isOn={entry.source === source}
+            onPress={() => onChange({ ...entry, source })}
+          />
+        ))}
+      </View>
+      <View style={styles.amount}>
+        <NumberBox
+          label={`${sourceLabel(entry.source)} ₹`}
+          before="₹"
+          value={entry.amount}
+          placeholder={isOnly ? tr('All of it') : '0'}
+          state={isWrong ? 'danger' : 'plain'}
+          onChange={(amount) => onChange({ ...entry, amount })}
+        />
+        {!isOnly && (
+          <Pressable role="button" aria-label={tr('Remove')} hitSlop={12} onPress={onRemove}>
+            <Text style={[styles.cross, { color: t.textTertiary }]}>×</Text>
+          </Pressable>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  label: { fontFamily: fonts.semibold, fontSize: 13.5 },
+  chip: {
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    minHeight: control.chip,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: control.chip / 2,
+  },
+  entry: { gap: 9, marginBottom: 16 },
+  sources: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  cross: { fontSize: 22 },
+  done: { marginTop: 14 },
+})

@@ -1,0 +1,142 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { customers } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import { updateCustomer } from '../../../store/writes/parties'
+import { Btn } from '../../../ui/doc/Btn'
+import { BtnRow } from '../../../ui/doc/BtnRow'
+import { Card } from '../../../ui/doc/Card'
+import { Input } from '../../../ui/doc/Input'
+import { ToggleLine } from '../../../ui/signin/ToggleLine'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { ChangeBill } from '../draft/changeBill'
+import { Words } from '../line/Words'
+import { type AddressForm, type PartyForm, partyChanges, partyFormOf } from '../rules/partyDetails'
+
+interface PartyDetailsProps {
+  customer: Customer
+  change: ChangeBill
+  onClose: () => void
+}
+
+/** Called so in every language. */
+const GSTIN = 'GSTIN'
+
+/** Puts a missing GSTIN or address on the customer without leaving the bill. */
+export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
+  const t = useTheme()
+  const [form, setForm] = useState<PartyForm>(() => partyFormOf(customer))
+  const [isSaving, setSaving] = useState(false)
+
+  async function save(): Promise<void> {
+    setSaving(true)
+    try {
+      await updateCustomer(customer, partyChanges(customer, form))
+      change({ do: 'customer', customer: await customers.find(customer.id) })
+      onClose()
+    } catch (error) {
+      alert(
+        tr('Could not save the address'),
+        error instanceof Error && error.message ? error.message : tr('Something went wrong'),
+      )
+    } finally {
+      setSaving(false)
+    }
+  }
+  return (
+    <Card gap={8}>
+      <Text style={[styles.about, { color: t.textSecondary }]}>
+        {`${tr('Saved on')} `}
+        <Text style={[styles.name, { color: t.textPrimary }]}>{customer.name}</Text>
+        {` ${tr('— it shows on this bill and everywhere else from now on.')}`}
+      </Text>
+      <Words tone="quiet">{GSTIN}</Words>
+      <Input
+        placeholder={tr('Leave blank if unregistered')}
+        aria-label={GSTIN}
+        autoCapitalize="characters"
+        maxLength={15}
+        value={form.gstin}
+        onChangeText={(gstin) => setForm({ ...form, gstin: gstin.toUpperCase() })}
+      />
+      <Words tone="quiet">{tr('SHOP ADDRESS')}</Words>
+      <AddressBoxes
+        first={tr('Address')}
+        value={form.billing}
+        onChange={(billing) => setForm({ ...form, billing })}
+      />
+      <Words tone="quiet">{tr('DELIVERY ADDRESS')}</Words>
+      <ToggleLine
+        value={form.sameDelivery}
+        onChange={(sameDelivery) => setForm({ ...form, sameDelivery })}
+      >
+        <Text style={[styles.about, styles.words, { color: t.textPrimary }]}>
+          {tr('Same as the shop address')}
+        </Text>
+      </ToggleLine>
+      {!form.sameDelivery && (
+        <AddressBoxes
+          first={tr('Delivery address')}
+          value={form.delivery}
+          onChange={(delivery) => setForm({ ...form, delivery })}
+        />
+      )}
+      <BtnRow>
+        <Btn
+          flex={2}
+          label={isSaving ? tr('Saving…') : tr('Save on this customer')}
+          disabled={isSaving}
+          onPress={() => void save()}
+        />
+        <Btn flex={1} kind="ghost" label={tr('Cancel')} disabled={isSaving} onPress={onClose} />
+      </BtnRow>
+    </Card>
+  )
+}
+
+interface AddressBoxesProps {
+  first: string
+  value: AddressForm
+  onChange: (value: AddressForm) => void
+}
+
+function AddressBoxes({ first, value, onChange }: AddressBoxesProps) {
+  return (
+    <>
+      <Input
+        placeholder={first}
+        autoCapitalize="words"
+        value={value.line1}
+        onChangeText={(line1) => onChange({ ...value, line1 })}
+      />
+      <View style={styles.row}>
+        <Input
+          placeholder={tr('City')}
+          autoCapitalize="words"
+          value={value.city}
+          onChangeText={(city) => onChange({ ...value, city })}
+          style={styles.half}
+        />
+        <Input
+          placeholder={tr('PIN code')}
+          keyboardType="number-pad"
+          value={value.pincode}
+          onChangeText={(text) =>
+            onChange({ ...value, pincode: text.replace(/\D/g, '').slice(0, 6) })
+          }
+          style={styles.half}
+        />
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  about: { fontFamily: fonts.medium, fontSize: 12.5, lineHeight: 18 },
+  words: { flex: 1 },
+  name: { fontFamily: fonts.semibold },
+  row: { flexDirection: 'row', gap: 8 },
+  half: { flex: 1, minWidth: 0 },
+})

@@ -1,0 +1,34 @@
+import type { Shell } from '../../../shell/areaRoutes'
+import type { Route } from '../../../shell/areas'
+import { useCounterSignOut } from '../../counter-setup/seat/useCounterSignOut'
+import type { DeskTarget, PaidSale } from '../inputs'
+import { COUNTER_ROUTES } from '../rules/counterRoutes'
+import { CounterScreen } from './CounterScreen'
+
+/** A desk's route opens by its name, some on one of their tabs. */
+function deskRoute({ row, tab }: DeskTarget): Route | null {
+  const name = COUNTER_ROUTES.find((one) => one === row)
+  return name ? ({ name, ...(tab ? { tab } : {}) } as Route) : null
+}
+
+const owedRoute = ({ invoiceId, duePaise }: PaidSale): Route => ({
+  name: 'recordPayment',
+  direction: 'in',
+  prefill: { invoiceId, amountPaise: duePaise },
+})
+
+/** The counter's home in the shell. */
+export function CounterRoute({ shell }: { shell: Shell }) {
+  const onSignOut = useCounterSignOut()
+  return (
+    <CounterScreen
+      onSignOut={onSignOut}
+      onOpenDesk={(target) => {
+        const route = deskRoute(target)
+        if (route) shell.open(route)
+      }}
+      onOpenBill={(id) => shell.open({ name: 'invoicePreview', id })}
+      onRecord={(sale) => shell.open(owedRoute(sale))}
+    />
+  )
+}

@@ -1,0 +1,138 @@
+import { Modal, StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { NotBuiltScreen } from '../../../shell/NotBuiltScreen'
+import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { Note } from '../../../ui/compact/Note'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { SeatGate } from '../../counter-setup/seat/SeatGate'
+import { ShiftSheet } from '../../counter-setup/shift/ShiftSheet'
+import { PinGate } from '../../counter-setup/staff/PinGate'
+import { useState } from 'react'
+import type { CounterScreenInputs } from '../inputs'
+import { setAtTheTill, touch } from './atTheTill'
+import { CounterBar } from './CounterBar'
+import { useCounterHome } from './useCounterHome'
+
+type Home = ReturnType<typeof useCounterHome>
+
+/** The first screen of the counter application: whatever this phone is for whoever stands at it. */
+export function CounterScreen({ onSignOut }: CounterScreenInputs) {
+  const t = useTheme()
+  const home = useCounterHome()
+  const [shiftOpen, setShiftOpen] = useState(false)
+  const { shop } = home.view
+  return (
+    <View
+      style={[styles.screen, { backgroundColor: t.appBg }]}
+      onStartShouldSetResponderCapture={() => {
+        touch()
+        return false
+      }}
+    >
+      <CounterBar
+        title={home.shopName || 'Pellmark'}
+        sub={[home.counterName, home.person?.name, home.status].filter(Boolean).join(' · ')}
+        buttons={
+          home.body === 'seat'
+            ? []
+            : [
+                ...(home.showShift
+                  ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }]
+                  : []),
+                ...(home.canLock ? [{ label: tr('Lock'), onPress: home.lock }] : []),
+                { label: tr('Sign out'), onPress: onSignOut },
+              ]
+        }
+      />
+      {home.hasUpdate && (
+        <Text
+          style={[styles.notice, { color: t.success, backgroundColor: t.successBg }]}
+          aria-live="polite"
+        >
+          {tr('Screen updated from Orvanta')}
+        </Text>
+      )}
+      <View style={styles.body}>
+        <Body home={home} onSignOut={onSignOut} />
+      </View>
+      {shiftOpen && home.rules && shop && (
+        <ShiftSheet
+          rules={home.rules}
+          shop={shop}
+          counterName={home.stationName}
+          online={home.online}
+          onClose={() => setShiftOpen(false)}
+          onShift={home.shiftChanged}
+        />
+      )}
+      <Approval home={home} />
+    </View>
+  )
+}
+
+function Body({ home, onSignOut }: { home: Home; onSignOut: () => void }) {
+  const { body, seat, online, staff, view } = home
+  switch (body) {
+    case 'seat':
+      return <SeatGate state={seat} online={online} onSignOut={onSignOut} />
+    case 'reading':
+      return (
+        <View style={styles.padded}>
+          <LoadingRows rows={4} />
+        </View>
+      )
+    case 'none':
+      return (
+        <View style={styles.padded}>
+          <Note>
+            {tr(
+              'The counter screen for your kind of shop is being built. Use Orvanta to bill for now.',
+            )}
+          </Note>
+        </View>
+      )
+    case 'pin':
+      return (
+        <PinGate
+          shop={view.shop ?? '-'}
+          staff={staff ?? []}
+          online={online}
+          title={tr('Who is at the counter?')}
+          onDone={setAtTheTill}
+        />
+      )
+    case 'sell':
+    case 'hub':
+      return <NotBuiltScreen />
+  }
+}
+
+/** Covers everything while a manager is asked. */
+function Approval({ home: { approval, settle, view, staff, online } }: { home: Home }) {
+  if (!approval) return null
+  return (
+    <Modal visible onRequestClose={() => settle(false)} statusBarTranslucent>
+      <PinGate
+        shop={view.shop ?? '-'}
+        staff={staff ?? []}
+        approve={approval.action}
+        online={online}
+        title={tr('A manager’s PIN is needed for this')}
+        onDone={() => settle(true)}
+        onCancel={() => settle(false)}
+      />
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { flex: 1 },
+  padded: { padding: 16 },
+  notice: {
+    fontFamily: fonts.semibold,
+    fontSize: textSize.label,
+    textAlign: 'center',
+    paddingVertical: 8,
+  },
+})

@@ -1,0 +1,137 @@
+import { useEffect, useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { BUSINESS_NAME_KEY, store } from '../../../net/session'
+import { getBusiness } from '../../../store/sync/business'
+import { useConnection } from '../../../store/useConnection'
+import { counterNameOf } from '../../counter-setup/config/counterName'
+import { usePosConfig } from '../../counter-setup/config/usePosConfig'
+import { hubTools } from '../../counter-setup/rules/hubTools'
+import { useSeat } from '../../counter-setup/seat/useSeat'
+import { useMyShift } from '../../counter-setup/shift/useMyShift'
+import { idleLock, lockOn } from '../../counter-setup/staff/approvals'
+import { useCounterStaff } from '../../counter-setup/staff/useCounterStaff'
+import { posOffered } from '../rules/counterOffer'
+import { roleCan } from '../rules/roleCan'
+import { idleMs, setAtTheTill, useAtTheTill } from './atTheTill'
+import { counterHome } from './counterHome'
+import { useAskManager } from './useAskManager'
+
+const IDLE_CHECK_MS = 5000
+const NOTICE_MS = 4000
+
+/** The shop's name, as last known while the server cannot be asked. */
+function useShopName(online: boolean): string {
+  const [name, setName] = useState('')
+  useEffect(() => {
+    let gone = false
+    const take = (known: string | null | undefined) => {
+      if (!gone && known) setName(known)
+    }
+    const read = async () => {
+      take(await store.get(BUSINESS_NAME_KEY))
+      const business = await getBusiness()
+      take(business?.tradeName || business?.legalName)
+    }
+    read().catch(() => {
+      // The till works without a name.
+    })
+    return () => {
+      gone = true
+    }
+  }, [online])
+  return name
+}
+
+/** True for a while after each new configuration. */
+function useUpdateNotice(updated: number): boolean {
+  const [shownFor, setShownFor] = useState(0)
+  useEffect(() => {
+    if (updated === 0) return
+    setShownFor(updated)
+    const timer = setTimeout(() => setShownFor(0), NOTICE_MS)
+    return () => clearTimeout(timer)
+  }, [updated])
+  return shownFor > 0
+}
+
+export type CounterBody = 'seat' | 'reading' | 'none' | 'pin' | 'sell' | 'hub'
+
+/** What this phone is at this moment, and who stands at it. */
+export function useCounterHome() {
+  const [busy, setBusy] = useState(false)
+  const [shiftChanges, setShiftChanges] = useState(0)
+  const view = usePosConfig({ watch: true, hold: busy })
+  const { online } = useConnection()
+  const { shop, trade, sections, config } = view
+  const seat = useSeat(shop, online)
+  const staff = useCounterStaff(shop, online, view.refreshed)
+  const person = useAtTheTill()
+  const shopName = useShopName(online)
+  const hasUpdate = useUpdateNotice(view.updated)
+
+  const rules = config?.rules ?? null
+  const isLocking = lockOn(staff)
+  const noPinStaff = !isLocking
+  const role = person?.posRole ?? null
+  const isCompanion = seat.seat?.kind === 'companion'
+  const stationName = shop ? counterNameOf(shop) : ''
+  const sessionId = useMyShift(isCompanion ? null : shop, stationName, online, shiftChanges)
+  const manager = useAskManager(role, noPinStaff, rules, staff)
+
+  const autoLockSeconds = rules?.autoLockSeconds ?? 0
+  const canIdle = isLocking && person !== null && autoLockSeconds > 0
+  useEffect(() => {
+    if (!canIdle) return
+    const timer = setInterval(() => {
+      if (idleLock({ autoLockSeconds }, idleMs())) setAtTheTill(null)
+    }, IDLE_CHECK_MS)
+    return () => clearInterval(timer)
+  }, [canIdle, autoLockSeconds])
+
+  const maySell = roleCan(role, 'sell', noPinStaff) === 'yes'
+  const home = seat.seat ? counterHome({ seat: seat.seat.kind, maySell }) : 'sell'
+  const body = (): CounterBody => {
+    if (seat.ask) return 'seat'
+    if (config === undefined || staff === undefined || !seat.seat) return 'reading'
+    if (config === null || !posOffered(trade, sections)) return 'none'
+    return isLocking && !person ? 'pin' : home
+  }
+
+  const nameShown = (): string => {
+    if (seat.ask) return ''
+    return isCompanion ? (seat.seat?.counterLabel ?? '') : stationName || tr('Counter 1')
+  }
+  const waiting = view.pending ? [tr('Screen changes waiting to be sent')] : []
+  const sells = home === 'sell' && maySell
+  return {
+    view,
+    body: body(),
+    online,
+    seat,
+    staff,
+    person,
+    role,
+    noPinStaff,
+    rules,
+    shopName,
+    /** Names the counter's shifts; `counterName` is for the eye. */
+    stationName,
+    counterName: nameShown(),
+    status: [online ? tr('Online') : tr('Offline — sales are kept on this phone'), ...waiting].join(
+      ' · ',
+    ),
+    sessionId,
+    hasUpdate,
+    setBusy,
+    ...manager,
+    showShift:
+      sells &&
+      config != null &&
+      config.layout.family !== 'desk' &&
+      roleCan(role, 'closeShift', noPinStaff) !== 'no',
+    showTools: sells && hubTools(trade, sections, role, noPinStaff).length > 0,
+    canLock: isLocking && person !== null,
+    lock: () => setAtTheTill(null),
+    shiftChanged: () => setShiftChanges((count) => count + 1),
+  }
+}

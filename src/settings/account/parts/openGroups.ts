@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react'
+import { isRecord } from '../../../net/isRecord'
+import { database } from '../../../store/database'
+
+const KEY = 'manage_open_groups'
+
+type OpenGroups = Readonly<Record<string, boolean>>
+
+/** The counter's and the jeweller's groups, where a shop has them. */
+const AT_FIRST: OpenGroups = { 0: true, 1: true }
+
+/** Outlives the tab, so that coming back to it finds it as it was. */
+let held: OpenGroups | null = null
+
+async function readKept(): Promise<OpenGroups | null> {
+  try {
+    const kept: unknown = JSON.parse((await database.kv.get(KEY)) ?? 'null')
+    return isRecord(kept)
+      ? Object.fromEntries(Object.entries(kept).map(([id, open]) => [id, open === true]))
+      : null
+  } catch {
+    return null
+  }
+}
+
+/** Which groups of the menu are unfolded, and how one is turned. */
+export function useOpenGroups(): [OpenGroups, (id: string) => void] {
+  const [open, setOpen] = useState(held ?? AT_FIRST)
+
+  useEffect(() => {
+    if (held) return
+    void readKept().then((kept) => {
+      if (!kept || held) return
+      held = kept
+      setOpen(kept)
+    })
+  }, [])
+
+  const turn = (id: string) => {
+    held = { ...open, [id]: !open[id] }
+    setOpen(held)
+    database.kv.set(KEY, JSON.stringify(held)).catch(() => {
+      // Then the menu starts folded the next time.
+    })
+  }
+  return [open, turn]
+}

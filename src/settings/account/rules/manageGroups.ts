@@ -1,0 +1,205 @@
+import { trk } from '../../../i18n/tr'
+import type { TradeWords } from '../../../trade/rules/tradeWords'
+import type { RowKey } from '../../../trade/rules/screenTemplate'
+
+export interface ManageRow {
+  /** The screen or the action that it opens. */
+  readonly key: RowKey | 'posSettings'
+  readonly label: string
+  /** The trade's word takes the place of the label. */
+  readonly word?: keyof TradeWords
+  /** The same, only where the trade has a word of its own. */
+  readonly vword?: keyof TradeWords
+}
+
+export interface ManageGroup {
+  readonly title: string
+  readonly word?: keyof TradeWords
+  readonly rows: readonly ManageRow[]
+}
+
+/** A group is remembered as open by its place in this list: new ones go to the end. */
+export const MANAGE_GROUPS: readonly ManageGroup[] = [
+  { title: trk('Pellmark'), rows: [{ key: 'posSettings', label: trk('POS settings') }] },
+  { title: trk('Jewellery'), rows: [{ key: 'metalRates', label: trk('Rate board') }] },
+  { title: trk('Memberships'), rows: [{ key: 'memberships', label: trk('Members') }] },
+  { title: trk('Daily delivery'), rows: [{ key: 'delivery', label: trk("Today's delivery") }] },
+  { title: trk('Diamonds'), rows: [{ key: 'diamonds', label: trk('Diamond parcels') }] },
+  {
+    title: trk('Clinic work'),
+    rows: [
+      { key: 'lab', label: trk('Lab samples') },
+      { key: 'dental', label: trk('Dental plans') },
+      { key: 'physio', label: trk('Therapy plans') },
+      { key: 'vet', label: trk('Animal plans') },
+    ],
+  },
+  { title: trk('Realty'), rows: [{ key: 'realty', label: trk('Units') }] },
+  { title: trk('Courier'), rows: [{ key: 'courier', label: trk('Courier parcels') }] },
+  { title: trk('Laundry'), rows: [{ key: 'laundry', label: trk('Laundry bags') }] },
+  { title: trk('Travel'), rows: [{ key: 'travel', label: trk('Travel bookings') }] },
+  { title: trk('Recharge'), rows: [{ key: 'recharge', label: trk('Recharge and CSC') }] },
+  { title: trk('Manpower'), rows: [{ key: 'manpower', label: trk('Monthly bills') }] },
+  { title: trk('AMC'), rows: [{ key: 'amc', label: trk('AMC contracts') }] },
+  { title: trk('Empties'), rows: [{ key: 'empties', label: trk('Cylinders, cans and crates') }] },
+  { title: trk('Cold store'), rows: [{ key: 'warehouse', label: trk('Storage lots') }] },
+  { title: trk('Dairy'), rows: [{ key: 'dairy', label: trk('Milk collection') }] },
+  {
+    title: trk('Scrap'),
+    rows: [
+      { key: 'scrapBuy', label: trk('Buy scrap by weight') },
+      { key: 'scrapSelf', label: trk('Reverse-charge self-invoices') },
+      { key: 'scrapSell', label: trk('Sell scrap by weight') },
+    ],
+  },
+  { title: trk('Mandi'), rows: [{ key: 'mandi', label: trk('Arrivals, sales and pattis') }] },
+  { title: trk('Factory'), rows: [{ key: 'factory', label: trk('Recipes and production') }] },
+  {
+    title: trk('Job work'),
+    rows: [{ key: 'jobwork', label: trk('Job-work challans and ITC-04') }],
+  },
+  {
+    title: trk('Loads and mill'),
+    rows: [
+      { key: 'tiles', label: trk('Tile loads and broker commission') },
+      { key: 'chemicals', label: trk('Chemical loads and hazard register') },
+      { key: 'mill', label: trk('Weighbridge, milling and grinding') },
+    ],
+  },
+  { title: trk('Projects'), rows: [{ key: 'projects', label: trk('Projects') }] },
+  { title: trk('Salon'), rows: [{ key: 'salon', label: trk('Today at the salon') }] },
+  { title: trk('Rentals'), rows: [{ key: 'rentals', label: trk('Rental bookings') }] },
+  { title: trk('Rooms'), rows: [{ key: 'rooms', label: trk('Room board') }] },
+  {
+    title: trk('Restaurant'),
+    rows: [
+      { key: 'tables', label: trk('Tables · take orders') },
+      { key: 'kitchen', label: trk('Kitchen screen') },
+      { key: 'restaurantSetup', label: trk('Set up tables & kitchen') },
+      { key: 'restaurantReports', label: trk('Restaurant reports') },
+    ],
+  },
+  {
+    title: trk('Every day'),
+    rows: [
+      { key: 'search', label: trk('Search everything') },
+      { key: 'docScan', label: trk('Scan a supplier bill') },
+      { key: 'customers', label: trk('Customers') },
+      { key: 'messages', label: trk('Messages to customers') },
+    ],
+  },
+  {
+    title: trk('Sell'),
+    rows: [
+      { key: 'estimates', label: trk('Quotations') },
+      { key: 'estimateDocs', label: trk('Estimates') },
+      { key: 'proformas', label: trk('Proforma invoices') },
+      { key: 'salesOrders', label: trk('Sales orders'), vword: 'salesOrders' },
+      { key: 'jobOrders', label: trk('Job orders') },
+      { key: 'lorryReceipts', label: trk('Lorry receipts') },
+      { key: 'challans', label: trk('Delivery challans'), vword: 'challans' },
+      { key: 'recurring', label: trk('Recurring billing') },
+      { key: 'priceLists', label: trk('Price lists') },
+      { key: 'creditNotes', label: trk('Returns (Credit Notes)'), word: 'creditNote' },
+      { key: 'payments', label: trk('Record Payment') },
+    ],
+  },
+  {
+    title: trk('Stock'),
+    word: 'stock',
+    rows: [
+      { key: 'inventory', label: trk('Items'), word: 'items' },
+      { key: 'itemCategories', label: trk('Item categories') },
+      { key: 'stockPro', label: trk('Stock tools') },
+      { key: 'godowns', label: trk('Godowns') },
+      { key: 'labels', label: trk('Print barcode labels') },
+      { key: 'bulkEdit', label: trk('Change many items') },
+    ],
+  },
+  {
+    title: trk('Money in and out'),
+    rows: [
+      { key: 'purchases', label: trk('Purchases') },
+      { key: 'purchaseOrders', label: trk('Purchase orders') },
+      { key: 'suppliers', label: trk('Suppliers') },
+      { key: 'customerGroups', label: trk('Customer groups') },
+      { key: 'expenses', label: trk('Expenses') },
+      { key: 'banking', label: trk('Cash & Bank') },
+      { key: 'reports', label: trk('Reports') },
+      { key: 'collection', label: trk('Payment Collection') },
+      { key: 'customerSummary', label: trk('Customer summary') },
+      { key: 'activity', label: trk('Billing activity') },
+      { key: 'paymentInbox', label: trk('Payments received') },
+      { key: 'paymentGateway', label: trk('Connect payments') },
+      { key: 'reminders', label: trk('Payment reminders') },
+    ],
+  },
+  {
+    title: trk('Your trade'),
+    rows: [
+      { key: 'pharmacy', label: trk('Pharmacy · Schedule H, refills, expiry') },
+      { key: 'garments', label: trk('Garments · commission, brands') },
+      { key: 'garage', label: trk('Garage · service due, vehicle history') },
+      { key: 'autoFitment', label: trk('Find part by vehicle') },
+      { key: 'autoPartNumbers', label: trk('Part numbers') },
+      { key: 'autoCommission', label: trk('Mechanics & commission') },
+      { key: 'autoClaims', label: trk('Warranty & claims') },
+      { key: 'autoExchange', label: trk('Old battery & tyre exchange') },
+      { key: 'loyalty', label: trk('Loyalty & offers') },
+    ],
+  },
+  {
+    title: trk('Compliance'),
+    rows: [
+      { key: 'caSuggestions', label: trk('CA suggestions') },
+      { key: 'gst', label: trk('GST & Compliance') },
+      { key: 'gstCompliance', label: trk('GST due dates & filing') },
+      { key: 'documents', label: trk('Licences & Documents') },
+      { key: 'complianceCentre', label: trk('Compliance centre') },
+      { key: 'securityCentre', label: trk('Security centre') },
+      { key: 'einvoice', label: trk('E-Invoice & E-Way Bill') },
+    ],
+  },
+  {
+    title: trk('Business'),
+    rows: [
+      { key: 'accounting', label: trk('Accounting') },
+      { key: 'loans', label: trk('Loan Accounts') },
+    ],
+  },
+  {
+    title: trk('Plans'),
+    rows: [
+      { key: 'grow', label: trk('Grow Your Business') },
+      { key: 'store', label: trk('Online Store') },
+    ],
+  },
+  {
+    title: trk('Settings'),
+    rows: [
+      { key: 'business', label: trk('Your business') },
+      { key: 'team', label: trk('Team & roles') },
+      { key: 'joinTeam', label: trk('Join a team') },
+      { key: 'modules', label: trk('Modules') },
+      { key: 'printSettings', label: trk('Invoice & print') },
+      { key: 'alertSettings', label: trk('Notifications') },
+      { key: 'integrations', label: trk('Integrations') },
+      { key: 'taxSettings', label: trk('Tax & preferences') },
+      { key: 'units', label: trk('Units & conversions') },
+      { key: 'serviceItems', label: trk('Services (SAC)') },
+      { key: 'customFields', label: trk('Extra details on items & parties') },
+      { key: 'mergeDuplicates', label: trk('Merge duplicates') },
+      { key: 'recycleBin', label: trk('Recycle bin') },
+      { key: 'backup', label: trk('Backup & restore') },
+      { key: 'importShop', label: trk('Bring in my old shop') },
+      { key: 'dataTools', label: trk('Data tools · import, check, recycle bin') },
+      { key: 'devices', label: trk('Devices & sync') },
+      { key: 'myAccount', label: trk('My Account') },
+      { key: 'oldBusiness', label: trk('Bring back my old business') },
+      { key: 'caAccess', label: trk('CA access') },
+      { key: 'help', label: trk('Help & Support') },
+      { key: 'security', label: trk('Login & security') },
+      { key: 'signOut', label: trk('Sign out') },
+    ],
+  },
+]

@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest'
+import { templateFor } from '../../../trade/rules/templateFor'
+import { manageMenu } from './manageMenu'
+
+const menuOf = (trade: string, sections: string[], role: string | null = 'owner') =>
+  manageMenu(templateFor(trade, sections), sections, role, () => true)
+
+const rowOf = (key: string, ...shop: Parameters<typeof menuOf>) =>
+  menuOf(...shop)
+    .flatMap(({ rows }) => rows)
+    .find((row) => row.key === key)
+
+it.each([
+  ['memberships', 'services', ['coaching', 'subscription'], 'Students'],
+  ['jobOrders', 'services', ['tailoring', 'events'], 'Job orders'],
+  ['jobOrders', 'services', ['events'], 'Event bookings'],
+  ['creditNotes', 'pharmacy', [], 'Medicine returns'],
+  ['salesOrders', 'retail', [], 'Sales orders'],
+])('calls %s in a %s shop with %j what its people call it', (key, trade, sections, label) =>
+  expect(rowOf(key, trade, sections)?.label).toBe(label),
+)
+
+it('keeps the owner’s rows from everybody else, once the role is known', () => {
+  const closed = (role: string | null) =>
+    menuOf('kirana', [], role)
+      .flatMap(({ rows }) => rows)
+      .filter(({ ownerOnly }) => ownerOnly)
+      .map(({ key }) => key)
+  expect(closed(null)).toEqual([])
+  expect(closed('owner')).toEqual([])
+  expect(closed('admin')).toEqual(['oldBusiness'])
+  expect(closed('staff')).toEqual(['customFields', 'mergeDuplicates', 'oldBusiness', 'caAccess'])
+})
+
+it('leaves out groups without a row, and keeps the place of the others', () => {
+  const signOutOnly = manageMenu(templateFor('kirana'), [], null, (key) => key === 'signOut')
+  expect(signOutOnly.map(({ id, title }) => [id, title])).toEqual([['34', 'Settings']])
+})

@@ -1,0 +1,76 @@
+import { posOffered } from '../../../sell/counter/rules/counterOffer'
+import { TRADE_WORDS } from '../../../trade/data/words'
+import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
+import { rowOn } from '../../../trade/rules/templateFor'
+import { enrolWordsFor } from '../../../trade/rules/tradeWordsFor'
+import { MANAGE_GROUPS, type ManageRow } from './manageGroups'
+
+type Role = string | null
+
+export interface MenuRow {
+  key: ManageRow['key']
+  /** English; whoever shows it passes it to `tr`. */
+  label: string
+  ownerOnly: boolean
+}
+
+export interface MenuGroup {
+  /** Its place in the whole table, whatever a shop does not see. */
+  id: string
+  title: string
+  rows: MenuRow[]
+}
+
+const ADMIN_ROWS = ['caAccess', 'mergeDuplicates', 'customFields']
+
+/** As long as the role is not known, nobody is kept out: the server has the last word. */
+function isClosed(key: string, role: Role): boolean {
+  if (role === null || role === 'owner') return false
+  return key === 'oldBusiness' || (ADMIN_ROWS.includes(key) && role !== 'admin')
+}
+
+function jobOrdersLabel(template: ScreenTemplate, sections: readonly string[]): string | null {
+  if (template.key === 'garments') return 'Tailoring orders'
+  if (template.key !== 'services') return null
+  if (!sections.includes('events')) return 'Tailoring orders'
+  return sections.includes('tailoring') ? 'Job orders' : 'Event bookings'
+}
+
+function labelOf(
+  { key, label, word, vword }: ManageRow,
+  template: ScreenTemplate,
+  sections: readonly string[],
+): string {
+  const { words } = template
+  const special =
+    key === 'jobOrders'
+      ? jobOrdersLabel(template, sections)
+      : key === 'memberships'
+        ? enrolWordsFor(sections).list
+        : null
+  if (special) return special
+  if (word) return words[word]
+  return vword && words[vword] !== TRADE_WORDS.other[vword] ? words[vword] : label
+}
+
+/** The menu of a shop, for one of its members. `opens` tells which rows lead somewhere. */
+export function manageMenu(
+  template: ScreenTemplate,
+  sections: readonly string[],
+  role: Role,
+  opens: (key: ManageRow['key']) => boolean,
+): MenuGroup[] {
+  const isOn = (key: ManageRow['key']) =>
+    key === 'posSettings' ? posOffered(template.key, sections) : rowOn(template, key)
+  return MANAGE_GROUPS.map(({ title, word, rows }, place) => ({
+    id: String(place),
+    title: word ? template.words[word] : title,
+    rows: rows
+      .filter(({ key }) => isOn(key) && opens(key))
+      .map((row) => ({
+        key: row.key,
+        label: labelOf(row, template, sections),
+        ownerOnly: isClosed(row.key, role),
+      })),
+  })).filter(({ rows }) => rows.length > 0)
+}
