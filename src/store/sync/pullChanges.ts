@@ -1,9 +1,7 @@
 import { ApiError } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
-import { getToken } from '../../net/session'
 import { eq } from '../clauses'
-import { customers, database, invoices, products } from '../database'
-import { ownerOf } from '../ownerOf'
+import { customers, invoices, products } from '../database'
 import { SYNC_SYNCED } from '../schema'
 import {
   applyBills,
@@ -17,6 +15,7 @@ import { deskSteps } from './deskSteps'
 import { dropStreams } from './dropStreams'
 import { isAllSent } from './marks'
 import { dropPassedOver, readPassedOver, type PassedOver } from './passedOver'
+import { isSignedIn, writePulled } from './passShop'
 import { recordsOf, type Pulled } from './pulledValues'
 import { decideScope, type SyncScope } from './pullScope'
 import {
@@ -50,8 +49,6 @@ const totalOf = ({ parties, items, bills, payments }: PullCounts): number =>
   parties + items + bills + payments
 
 const MOST_PAGES = 40
-
-const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
 
 /** A cashier who taps while a page is written comes first with the next one. */
 const letOthersIn = (): Promise<void> => new Promise((done) => setTimeout(done, 0))
@@ -113,16 +110,15 @@ async function catchUp(counts: PullCounts): Promise<void> {
 /** Writes the server's changes since the last pull into the phone's own records. */
 export async function pullChanges(): Promise<PullCounts> {
   const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0 }
-  const shop = await currentShop()
   await catchUp(counts)
   let cursor = await readCursor()
   for (let pages = 0; pages < MOST_PAGES; pages++) {
     const page = await askPage(cursor)
-    if ((await currentShop()) !== shop) break
+    if (!(await isSignedIn())) break
     const { scope } = page
     const decision = decideScope(await readScopeKey(), scope, isEpoch(cursor))
     if (decision.action === 'reset' && scope) {
-      await database.write(async (block) => {
+      await writePulled(async (block) => {
         await dropStreams(decision.drop, block)
         await keepCursor(EPOCH, block.kv)
         await keepCaughtUp(false, block.kv)
@@ -132,19 +128,19 @@ export async function pullChanges(): Promise<PullCounts> {
       continue
     }
     if (scope) {
-      await database.write(async ({ kv }) => {
+      await writePulled(async ({ kv }) => {
         if (decision.action === 'adopt') await keepScopeKey(scope.key, kv)
         await kv.set(RECORD_SCOPE_KEY, scope.recordScope ?? 'ALL')
       })
     }
     await apply(page.changes, counts)
-    if ((await currentShop()) !== shop) break
+    if (!(await isSignedIn())) break
     cursor = page.nextCursor
-    await keepCursor(cursor)
-    if (!page.hasMore) {
-      await keepCaughtUp(true)
-      break
-    }
+    await writePulled(async ({ kv }) => {
+      await keepCursor(page.nextCursor, kv)
+      if (!page.hasMore) await keepCaughtUp(true, kv)
+    })
+    if (!page.hasMore) break
     await letOthersIn()
   }
   return counts

@@ -8,12 +8,14 @@ import { keepOfflineLine } from '../device/offlineLine'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
+import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { addProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
 import { recordCashPayment } from '../writes/payments'
 import { syncBlocked } from './blocked'
 import { forgetBusiness } from './business'
 import { onSyncBusyChange } from './busy'
+import { pulledThrough } from './pullState'
 import { retrySync } from './retrySync'
 import { pushNowAndWait, syncNow } from './syncNow'
 
@@ -197,6 +199,16 @@ it('comes back to what it had to pass over', async () => {
   expect((await again(item)).barcode).toBeNull()
   await syncNow()
   expect((await again(item)).barcode).toBe('8901234567890')
+})
+
+it('writes nothing of a shop that was taken off the phone while its page came in', async () => {
+  await addCustomer({ name: 'Meena' })
+  instead = async (route) => {
+    if (route === 'GET /sync/changes') await wipeLocalShop()
+    return undefined
+  }
+  await syncNow()
+  expect([await customers.query().count(), await pulledThrough()]).toEqual([0, null])
 })
 
 it('runs one pass at a time, and one more for all that was saved meanwhile', async () => {

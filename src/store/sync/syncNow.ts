@@ -11,6 +11,7 @@ import { isSyncBusy, setSyncBusy } from './busy'
 import { deskSteps } from './deskSteps'
 import { serverUnreachable } from './failures'
 import { numberStranded } from './numberStranded'
+import { beginFor } from './passShop'
 import { pullChanges } from './pullChanges'
 import { pushCustomers, pushDeletedCustomers } from './pushCustomers'
 import { pushInvoices } from './pushInvoices'
@@ -18,7 +19,6 @@ import { pushPayments } from './pushPayments'
 import { pushProductImages } from './pushProductImages'
 import { pushDeletedProducts, pushProducts } from './pushProducts'
 import { pushStockPending } from './pushStockPending'
-import { sendFor } from './unanswered'
 import { messageOf, warn } from './warn'
 
 const POLL_MS = 100
@@ -65,7 +65,7 @@ async function pass(): Promise<void> {
   if (!token) return
   const { businessId } = ownerOf(token)
   if (!(await claim(businessId))) return
-  sendFor(businessId)
+  await beginFor(businessId)
   if (!(await isConnected())) return numberStranded()
   if (!businessStateCode()) await getBusiness()
 
