@@ -56,8 +56,8 @@ async function ours(file: string): Promise<number> {
     Date,
     crypto,
     fetch: async (url) => {
-      const page = /sinceId=(\d+)/.exec(String(url))?.[1] ?? 0
-      return new Response(String(url).includes('/sync/changes') ? pages[Number(page)] : '[]')
+      const page = /sinceId=(\d+)/.exec(url)?.[1] ?? 0
+      return new Response(url.includes('/sync/changes') ? pages[Number(page)] : '[]')
     },
     console: { warn: () => undefined, error: console.error },
   })

@@ -94,8 +94,7 @@ export class Phone {
       clearInterval: stopRepeating,
       Date: dateOf(clock),
       crypto: { randomUUID: () => this.#random.uuid() },
-      fetch: ((url: string, init?: RequestInit) =>
-        step(() => this.network.fetch(url, init))) as typeof fetch,
+      fetch: (url, init) => step(() => this.network.fetch(url, init)),
       console: { warn, error: warn },
     })
     this.app.setVersionSources(this.app.baseVersionFor, async () => this.name)

@@ -22,7 +22,7 @@ export interface Surroundings {
   clearInterval: (timer?: number) => void
   Date: DateConstructor
   crypto: { randomUUID: () => string }
-  fetch: typeof fetch
+  fetch: (url: string, init?: RequestInit) => Promise<Response>
   console: Pick<Console, 'warn' | 'error'>
 }
 
