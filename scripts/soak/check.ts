@@ -112,21 +112,26 @@ async function checkParties({ app }: Phone, { shop, known }: Books, found: Found
 
 async function checkItems({ app }: Phone, { shop, known }: Books, found: Found): Promise<void> {
   const live = new Set<string>()
-  for (const item of await app.products.query().fetch()) {
-    const { id, serverId, deletedAt } = item
-    if (!serverId) continue
-    known.items.add(serverId)
-    if (deletedAt === null && live.has(serverId)) found(`item ${id} is there twice`)
-    if (deletedAt === null) live.add(serverId)
+  const items = await app.products.query().fetch()
+  const serverId = new Map(items.map((item) => [item.id, item.serverId]))
+  for (const item of items) {
+    const { id, deletedAt } = item
+    const own = item.serverId
+    if (!own) continue
+    known.items.add(own)
+    if (deletedAt === null && live.has(own)) found(`item ${id} is there twice`)
+    if (deletedAt === null) live.add(own)
     const here = {
       name: item.name,
       sellingPricePaise: item.sellingPricePaise,
       defaultGstRateBps: item.ownGstRateBps,
       sku: item.sku,
+      // A main item that was deleted before this phone came to know of it is not there.
+      parentProductId: serverId.get(item.parentProductId ?? '') ?? item.parentProductId,
       isActive: deletedAt === null,
     }
-    const there = products(shop).get(serverId)
-    compare(`item ${id}`, here, { ...there, sku: there.sku ?? null }, found)
+    const there = products(shop).get(own)
+    compare(`item ${id}`, here, { sku: null, parentProductId: null, ...there }, found)
   }
   const count = products(shop).count({ isActive: true })
   if (live.size !== count) found(`has ${live.size} items of ${count}`)

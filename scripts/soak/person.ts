@@ -160,12 +160,15 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     async addItem() {
       const name = newName('Item')
       const isStocked = random.chance(0.3)
+      const main = random.chance(0.3) ? await anyItem() : null
+      const size = main && !main.parentProductId ? { parentProductId: main.id } : {}
       const item = await app.addProduct({
         name,
         hsnCode: random.pick(CODES) ?? '3401',
         unit: 'PCS',
         sellingPricePaise: random.whole(100, 99_999),
         gstRateBps: random.pick(RATES) ?? 0,
+        ...(size.parentProductId ? { ...size, variantSize: 'M' } : {}),
         ...(isStocked ? { stock: { openingQty: '40', reorderLevel: '5' } } : {}),
         ...(random.chance(0.2) ? { imageDataUrl: PICTURE } : {}),
       })

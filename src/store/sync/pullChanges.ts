@@ -81,9 +81,7 @@ async function isReady(stream: PassedOver[string], serverId: string): Promise<bo
     const [bill] = await invoices.query(is).fetchSaved()
     return bill ? bill.syncState === SYNC_SYNCED : null
   }
-  const [record] = await (stream === 'contacts'
-    ? customers.query(is).fetchSaved()
-    : products.query(is).fetchSaved())
+  const [record] = await (stream === 'contacts' ? customers : products).query(is).fetchSaved()
   return record ? isAllSent(record) : null
 }
 
