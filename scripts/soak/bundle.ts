@@ -46,6 +46,8 @@ const STAND_INS: Readonly<Record<string, string>> = {
   'platform/network':
     'export const networkState = host.networkState; export const onNetworkChange = () => () => {}',
   'drivers/applicationFile': 'export const openApplicationFile = host.openApplicationFile',
+  // Nobody reads the screens of these phones.
+  dictionary: 'export const dictionaryOf = () => new Map()',
   'platform/settings': "export const settings = { apiBaseUrl: 'http://shop.test/api/v1' }",
 }
 
