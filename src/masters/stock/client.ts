@@ -10,6 +10,8 @@ export interface StockRow {
   /** The item's id on the server. */
   productId: string
   quantityOnHand: string
+  /** Below this it is time to buy more. */
+  reorderLevel: string | null
 }
 
 const ALL_PAGES_MAX = 50
@@ -31,3 +33,15 @@ export const listStock = (): Promise<ListPage<StockRow>> =>
 
 export const batchesForProduct = (productId: string): Promise<{ items: StockBatch[] }> =>
   api.get(`/inventory/batches?productId=${encodeURIComponent(productId)}`)
+
+/** One piece in stock that has a number of its own. */
+export interface StockSerial {
+  serialNo: string
+  imei2?: string | null
+  colour?: string | null
+  engineNo?: string | null
+  keyNo?: string | null
+}
+
+export const serialsInStock = (productId: string): Promise<{ items: StockSerial[] }> =>
+  api.get(`/inventory/serials?productId=${encodeURIComponent(productId)}`)

@@ -57,7 +57,7 @@ export async function createLocalInvoice(
   const now = Date.now()
   const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
   const draft = await priced(customer, lines, dated)
-  const id = randomUuid()
+  const id = input.id ?? randomUuid()
   const bill = await database.write(() => {
     const row = invoices.create({
       id,
@@ -70,6 +70,7 @@ export async function createLocalInvoice(
       updated_at: now,
     })
     createRows(id, draft, now)
+    input.alongside?.(row)
     return row
   })
   return numberedOffline(bill)

@@ -57,3 +57,27 @@ export const variantsOf = (entries: Entries, makeId: string, modelSlug: string):
   (entries ?? [])
     .filter(({ level, parent }) => level === 'VARIANT' && parent === `${makeId}/${modelSlug}`)
     .map(({ name }) => name)
+
+export const DEFAULT_COLOURS: readonly string[] = [
+  'White',
+  'Black',
+  'Silver',
+  'Grey',
+  'Red',
+  'Blue',
+  'Green',
+  'Yellow',
+  'Orange',
+  'Brown',
+  'Maroon',
+  'Gold',
+]
+
+export function coloursWith(entries: Entries): string[] {
+  const own = (entries ?? []).filter(({ level }) => level === 'COLOUR').map(({ name }) => name)
+  const known = new Map<string, string>()
+  for (const name of [...DEFAULT_COLOURS, ...own]) {
+    if (!known.has(name.toLowerCase())) known.set(name.toLowerCase(), name)
+  }
+  return [...known.values()]
+}

@@ -20,7 +20,7 @@ import { type Estimate, estimateBill } from './estimateBill'
 import { type LineOffer, lineOffers } from './lineOffers'
 import { cataloguePriceOf, jewelOf, priceOf } from './priceOf'
 
-const NO_OFFER: LineOffer = {
+export const NO_OFFER: LineOffer = {
   schemeId: null,
   free: '',
   discountPaise: 0,

@@ -1,11 +1,23 @@
 import { trf } from '../../../i18n/tr'
+import { BatchPicker } from '../pickers/batches/BatchPicker'
 import { expiryState, formatExpiry } from '../rules/batchExpiry'
 import type { LineProps } from './LineProps'
 import { Words } from './Words'
 
-/** Tells the batch that the line sells from by itself. */
-export function BatchBlock({ view, setting }: LineProps) {
+/** The batch that the line sells from, and in a pharmacy the others. */
+export function BatchBlock({ row, view, setting, batches, pickedBatch, change }: LineProps) {
   const { batch } = view
+  const { product } = row
+  if (product?.tracksBatches && setting.modes.pharmacy && batches) {
+    return (
+      <BatchPicker
+        batches={batches}
+        picked={pickedBatch?.batchId ?? null}
+        auto={batch}
+        onPick={(batchId) => change({ do: 'batch', productId: product.id, batchId })}
+      />
+    )
+  }
   if (!batch) return null
   const expiry = formatExpiry(batch.exp)
   // The batch may still be sold on its last day, which the moment of its expiry would deny.

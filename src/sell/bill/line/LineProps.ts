@@ -1,5 +1,6 @@
 import type { GstQuestion } from '../../../billing/gstQuestions'
 import type { PricedPreview } from '../../../billing/pricedPreview'
+import type { HuidClash } from '../../../desks/jewellery/rules/huidClash'
 import type { Customer } from '../../../store/records/Customer'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import type { BillRow, LineBatch } from '../draft/BillDraft'
@@ -20,6 +21,10 @@ export interface LineSetting {
   readonly trade: TradeView
   readonly customer: Customer | null
   readonly questions: readonly GstQuestion[]
+  /** The rate board of ornaments has been read. */
+  readonly hasRateBoard: boolean
+  /** The most off the making charge that staff may give; null for no limit. */
+  readonly makingCapBps: number | null
 }
 
 export type StockCheck = NonNullable<NonNullable<PricedPreview['checks']>['stock']>[number]
@@ -33,6 +38,8 @@ export interface LineProps {
   readonly description: string | undefined
   readonly batches: readonly StockBatch[] | undefined
   readonly pickedBatch: LineBatch | undefined
+  /** The line's HUID would stand for more than one piece. */
+  readonly clash: HuidClash | undefined
   /** There is less on the shelf than the bill asks for. */
   readonly short: StockCheck | null
   readonly change: ChangeBill

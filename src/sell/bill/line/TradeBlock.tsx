@@ -1,6 +1,113 @@
+import { useMemo } from 'react'
+import { coloursWith } from '../../../desks/vehicles/rules/vehicleList'
+import { isJewelItem } from '../../../desks/jewellery/rules/jewelLine'
+import { jewelLockedKeys, makingDiscOver } from '../../../desks/jewellery/rules/jewelLocks'
+import { trf } from '../../../i18n/tr'
+import { unitRatesOf } from '../../../masters/items/rules/unitRates'
+import type { TradeFieldDef, TradeValues } from '../../../trade/rules/tradeField'
+import { warrantyMonthsOf } from '../../../trade/rules/warranty'
+import { jewelNote } from '../addons/line/jewelNote'
+import { type LineNote, TradeLine } from '../addons/line/TradeLine'
+import { useTag } from '../addons/line/useTag'
+import { unitOf } from '../draft/billRow'
+import { billTradePlan } from '../rules/billTradePlan'
+import { boxNeedsWeightUnit, boxQuantity } from '../rules/boxQuantity'
+import { lineDefaults } from '../rules/lineDefaults'
+import { lineSuggest } from '../rules/lineSuggest'
+import { lineBoxesFor, resetWarranty } from '../rules/lineWarranty'
+import { rollCut } from '../rules/rollCut'
+import { tileBoxes } from '../rules/tileBoxes'
 import type { LineProps } from './LineProps'
+import { huidOf } from './linePropsOf'
 
-/** The boxes that the shop's trade adds to a line. Still to come. */
-export function TradeBlock(_line: LineProps) {
-  return null
+/** The boxes that the shop's trade adds to a line. */
+export function TradeBlock(line: LineProps) {
+  const { trade } = line.setting
+  const fields = useMemo(() => billTradePlan(trade, null).line, [trade])
+  if (!trade.ready || fields.length === 0 || !line.row.product) return null
+  return <TradeBoxes {...line} fields={fields} />
+}
+
+type Boxes = LineProps & { fields: readonly TradeFieldDef[] }
+
+/** What a cut leaves of a new roll of cable or cloth. */
+function rollNote({ product, qty, unit }: LineProps['row']): LineNote | null {
+  const cut = product && rollCut(qty, unit, product.unit, unitRatesOf(product))
+  if (!cut) return null
+  const { quantity, unit: of, pack, size, left } = cut
+  const text = trf(
+    'On a new {2} of {3} {1}, cutting {0} {1} leaves {4} {1}',
+    quantity,
+    of,
+    pack,
+    size,
+    left,
+  )
+  return { text, isWarning: false }
+}
+
+/** The price of an ornament, or the first reason why it has none. */
+function ornament({ row, view, setting, clash }: LineProps) {
+  const { jewel } = view
+  if (!jewel) return { note: rollNote(row), bad: [] }
+  const cap = setting.makingCapBps
+  const isOver = makingDiscOver(cap, row.tradeFields?.['makingDisc'], !setting.modes.costs)
+  const box = !jewel.ok && jewel.why === 'cannotPrice' ? jewel.bad?.key : undefined
+  const bad = clash ? 'huid' : isOver ? 'makingDisc' : box
+  return {
+    note: jewelNote({
+      estimate: jewel,
+      clash,
+      huid: huidOf(row),
+      overCapBps: isOver ? cap : null,
+      hasBoard: setting.hasRateBoard,
+    }),
+    bad: bad ? [bad] : [],
+  }
+}
+
+function boxesOf({ row, setting, fields }: Boxes): readonly TradeFieldDef[] {
+  const { product, tradeFields } = row
+  const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
+  return lineBoxesFor(
+    isOrnament ? fields : fields.filter(({ group }) => group !== 'jewel'),
+    product,
+    tradeFields,
+    setting.trade.trade === 'retail',
+    // The numbers of the pieces say it already.
+  ).filter(({ key }) => !(product?.tracksSerials && key === 'vChassisNo'))
+}
+
+function TradeBoxes(line: Boxes) {
+  const { row, setting, fields, change } = line
+  const { rowId, product, tradeFields, qty } = row
+  const { trade, day, modes, online } = setting
+  const tag = useTag(row, online, change)
+  const unit = unitOf(row)
+  const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
+  const write = (values: TradeValues | null) =>
+    change({ do: 'row', rowId, values: { tradeFields: values } })
+  const colours = fields.some(({ key }) => key === 'vColour') ? coloursWith(null) : null
+  const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
+  return (
+    <TradeLine
+      fields={boxesOf(line)}
+      value={tradeFields}
+      onChange={write}
+      billDay={day}
+      canReset={warrantyMonthsOf(product) !== null}
+      onReset={() =>
+        write(lineDefaults(trade, product, day, resetWarranty(tradeFields), true) ?? null)
+      }
+      tiles={tileBoxes(tradeFields, product, qty)}
+      onUseBoxes={(boxes) => setQty(String(boxes))}
+      weight={boxQuantity(tradeFields, unit)}
+      weightNeedsUnit={boxNeedsWeightUnit(tradeFields, unit)}
+      onUseWeight={setQty}
+      {...ornament(line)}
+      suggest={{ ...lineSuggest(colours, product?.tradeFields['finish']) }}
+      locked={modes.jewellery ? jewelLockedKeys(trade.prefOn, !modes.costs) : []}
+      tag={modes.jewellery && isOrnament ? tag : undefined}
+    />
+  )
 }

@@ -1,7 +1,9 @@
 import type { GstQuestion } from '../../../billing/gstQuestions'
+import { huidClash } from '../../../desks/jewellery/rules/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
 import type { BillLineView } from '../estimate/Bill'
+import { textIn } from '../rules/given'
 import type { SectionProps } from '../sections/SectionProps'
 import type { LineProps, LineSetting, StockCheck } from './LineProps'
 
@@ -18,6 +20,8 @@ export const lineSetting = (
   trade: shop.trade,
   customer: draft.customer,
   questions,
+  hasRateBoard: shop.rateBoard !== null,
+  makingCapBps: shop.prefs?.jewelStaffMakingDiscMaxBps ?? null,
 })
 
 /** For a row that the bill has not been worked out with yet. */
@@ -34,6 +38,23 @@ const UNKNOWN: BillLineView = {
   isBelowCost: false,
   batch: null,
   batchMrpPaise: null,
+}
+
+/** Of an ornament, its own or that of its item. */
+export const huidOf = ({ product, tradeFields }: BillRow): string =>
+  textIn(tradeFields?.['huid']) ?? textIn(product?.tradeFields['huid']) ?? ''
+
+/** Lines that sell one ornament more than once; worked out once for all lines of the bill. */
+const clashesOf = new WeakMap<readonly BillRow[], ReturnType<typeof huidClash<string>>>()
+
+function clashOf({ draft, bill }: SectionProps, { rowId }: BillRow) {
+  if (!bill.modes.jewellery) return undefined
+  const { rows } = draft
+  const known =
+    clashesOf.get(rows) ??
+    huidClash(rows.map((row) => ({ key: row.rowId, huid: huidOf(row), qty: row.qty })))
+  clashesOf.set(rows, known)
+  return known.get(rowId)
 }
 
 function shortOf({ preview }: SectionProps, { product }: BillRow): StockCheck | null {
@@ -56,6 +77,7 @@ export const linePropsOf = (
     description: draft.descriptions[key],
     batches: shop.batches.get(key),
     pickedBatch: draft.batches[key],
+    clash: clashOf(section, row),
     short: shortOf(section, row),
     change,
   }

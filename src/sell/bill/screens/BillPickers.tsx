@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
@@ -7,6 +7,9 @@ import { rememberPrice } from '../draft/rememberPrice'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { CustomerPicker } from '../parts/CustomerPicker'
 import { ProductPicker } from '../parts/ProductPicker'
+import type { VariantLine } from '../pickers/variants/variantGrid'
+import { VariantMatrix } from '../pickers/variants/VariantMatrix'
+import { hasVariants } from '../pickers/variants/variantQuery'
 import type { Picking, SectionProps } from '../sections/SectionProps'
 
 interface BillPickersProps extends SectionProps {
@@ -38,7 +41,7 @@ export function BillPickers(props: BillPickersProps) {
     }
   }, [])
 
-  const pickItem = useCallback((item: Product) => {
+  const addItem = useCallback((item: Product) => {
     const { draft: now, shop: by, picking: open, editor: bill } = latest.current
     const spoken = open?.what === 'item' ? open.spoken : undefined
     const inclusive = by.prefs?.priceIncludesTaxDefault ?? false
@@ -55,6 +58,33 @@ export function BillPickers(props: BillPickersProps) {
       )
     }
   }, [])
+
+  /** The garment whose sizes and colours are being chosen. */
+  const [article, setArticle] = useState<Product | null>(null)
+  const pickVariants = (lines: readonly VariantLine[]) => {
+    const inclusive = shop.prefs?.priceIncludesTaxDefault ?? false
+    props.change({
+      do: 'add',
+      rows: lines.map(({ product, qty }) => newRow(product, qty, inclusive)),
+    })
+    setArticle(null)
+  }
+
+  const pickItem = useCallback(
+    (item: Product) => {
+      const { shop: by, picking: open } = latest.current
+      const isSpoken = open?.what === 'item' && open.spoken !== undefined
+      const look = async () => {
+        if (await hasVariants(item)) {
+          latest.current.onClose()
+          setArticle(item)
+        } else addItem(item)
+      }
+      if (by.template.key === 'garments' && !isSpoken) void look()
+      else addItem(item)
+    },
+    [addItem],
+  )
 
   const pickService = useCallback((service: ServiceItem) => {
     const inclusive = latest.current.shop.prefs?.priceIncludesTaxDefault ?? false
@@ -79,6 +109,7 @@ export function BillPickers(props: BillPickersProps) {
         prefill={spoken}
         {...(!spoken && { services: shop.services, onPickService: pickService })}
       />
+      <VariantMatrix parent={article} onClose={() => setArticle(null)} onDone={pickVariants} />
     </>
   )
 }

@@ -1,6 +1,38 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { kitRows } from '../addons/kits/kitRows'
+import { SchoolKitSheet } from '../addons/kits/SchoolKitSheet'
+import { Chip } from '../line/Chip'
+import { Words } from '../line/Words'
+import type { SchoolKit } from '../rules/kitDiscounts'
 import type { SectionProps } from './SectionProps'
 
-/** Adds the books of a class with one press. Still to come. */
-export function SchoolKitSection(_section: SectionProps) {
-  return null
+/** Adds the books of a class with one press. */
+export function SchoolKitSection(section: SectionProps) {
+  const [isOpen, setOpen] = useState(false)
+  const [note, setNote] = useState('')
+  const latest = useRef(section)
+  useEffect(() => {
+    latest.current = section
+  })
+  const { trade } = section.shop
+  if (!trade.ready || !trade.profile.settings.includes('schoolKits')) return null
+
+  const addKit = async (kit: SchoolKit) => {
+    const made = await kitRows(kit, latest.current)
+    latest.current.change({ do: 'add', rows: made.rows })
+    setNote(made.note)
+  }
+  return (
+    <View style={styles.column}>
+      <Chip label={tr('+ School kit')} onPress={() => setOpen(true)} />
+      {note !== '' && <Words>{note}</Words>}
+      {isOpen && (
+        <SchoolKitSheet onAdd={(kit) => void addKit(kit)} onClose={() => setOpen(false)} />
+      )}
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({ column: { alignItems: 'flex-start', gap: 6, marginTop: 8 } })

@@ -1,6 +1,56 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { decodeOptions } from '../../../billing/billOptions'
+import { formatPaise } from '../../../billing/units'
+import { oldGoldEstimate } from '../../../desks/jewellery/rules/oldGoldEstimate'
+import { trf } from '../../../i18n/tr'
+import { TradeSkeleton } from '../../../trade/parts/TradeSkeleton'
+import type { TradeValues } from '../../../trade/rules/tradeField'
+import { TradeHeaderChips } from '../addons/header/TradeHeaderChips'
+import { useBillHeader } from '../addons/header/useBillHeader'
+import { useRxFromCustomer } from '../addons/header/useRxFromCustomer'
+import { billTradePlan, hasHeaderChips } from '../rules/billTradePlan'
+import { vehicleSuggestions } from '../rules/vehicleWords'
 import type { SectionProps } from './SectionProps'
 
-/** What the shop's trade asks about the bill as a whole. Still to come. */
-export function TradeHeaderSection(_section: SectionProps) {
-  return null
+/** The vehicles that the customer came with, the last one first. */
+function useRegNos({ draft, shop }: SectionProps, isOn: boolean): readonly string[] {
+  const { customer } = draft
+  const bills = shop.debts?.bills
+  return useMemo(() => {
+    if (!isOn || !customer) return []
+    const earlier = (bills ?? [])
+      .toSorted((a, b) => b.invoiceDate - a.invoiceDate)
+      .map(({ billOptions }) => decodeOptions(billOptions).tradeFields as TradeValues | undefined)
+    return vehicleSuggestions(customer.tradeFields, earlier)
+  }, [isOn, customer, bills])
 }
+
+/** What the shop's trade asks about the bill as a whole. */
+export function TradeHeaderSection(section: SectionProps) {
+  const { draft, shop, change } = section
+  const { trade } = shop
+  const { customer } = draft
+  const { header, write, changeHeader } = useBillHeader(draft, change)
+  const plan = useMemo(() => billTradePlan(trade, header), [trade, header])
+  const regNos = useRegNos(section, plan.vehicle.length > 0)
+  useRxFromCustomer(plan, customer?.id, changeHeader, draft.bill !== null)
+
+  if (!trade.ready) return <TradeSkeleton rows={1} />
+  if (!hasHeaderChips(plan)) return null
+  const oldGold = oldGoldEstimate(header, shop.rateBoard)
+  return (
+    <View style={styles.chips}>
+      <TradeHeaderChips
+        plan={plan}
+        value={header}
+        onChange={write}
+        regNos={regNos}
+        oldGoldText={oldGold ? trf('About {0}', formatPaise(oldGold.valuePaise)) : undefined}
+        customer={customer && { id: customer.id, name: customer.name }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ chips: { marginTop: 14 } })

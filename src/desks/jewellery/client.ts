@@ -1,0 +1,5 @@
+import { api } from '../../net/client'
+import type { OrnamentTag } from './rules/ornamentTag'
+
+export const getOrnamentTagByNo = (tagNo: string): Promise<OrnamentTag> =>
+  api.get(`/jewellery/tags/by-no/${encodeURIComponent(tagNo)}`)

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native'
+import { VehicleListCard } from '../../../../desks/vehicles/parts/VehicleListCard'
+import { useVehicleList } from '../../../../desks/vehicles/useVehicleList'
+import { tr } from '../../../../i18n/tr'
+import { useConnection } from '../../../../store/useConnection'
+import { FieldChip } from '../../../../trade/parts/FieldChip'
+import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
+import type { FieldValues } from '../../../../trade/rules/withField'
+import { vehicleWords } from '../../rules/vehicleWords'
+
+interface VehicleChipProps {
+  fields: readonly TradeFieldDef[]
+  showMore: boolean
+  value: FieldValues
+  onChange: (value: TradeValues | null) => void
+  regNos: readonly string[]
+}
+
+/** The customer's vehicle, with the makes and models that the shop knows. */
+export function VehicleChip({ fields, showMore, value, onChange, regNos }: VehicleChipProps) {
+  const { online } = useConnection()
+  const { entries } = useVehicleList()
+  const typed = (key: string) => String(value?.[key] ?? '')
+  const { makes, models, variants } = vehicleWords(
+    typed('vehicleMake'),
+    entries,
+    typed('vehicleModel'),
+  )
+  return (
+    <>
+      <FieldChip
+        title={tr('Vehicle')}
+        fields={fields}
+        showMore={showMore}
+        value={value}
+        onChange={onChange}
+        suggest={{
+          vehicleRegNo: regNos,
+          vehicleMake: makes,
+          vehicleModel: models,
+          vehicleVariant: variants,
+        }}
+      />
+      <View style={styles.line}>
+        <VehicleListCard online={online} />
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ line: { width: '100%' } })

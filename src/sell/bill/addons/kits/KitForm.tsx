@@ -1,0 +1,142 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { rs } from '../../../../billing/moneySymbol'
+import { paiseToInput, rupeesToPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import type { Product } from '../../../../store/records/Product'
+import { Btn } from '../../../../ui/page/Btn'
+import { problemText } from '../../../../ui/page/failures'
+import { Field } from '../../../../ui/page/Field'
+import { Note } from '../../../../ui/page/Note'
+import { Section } from '../../../../ui/page/Section'
+import { Sheet } from '../../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { ProductPicker } from '../../parts/ProductPicker'
+import type { SchoolKit, SchoolKitLine } from '../../rules/kitDiscounts'
+import { isBookQuantity } from './bookQuantity'
+import { createSchoolKit, deleteSchoolKit, type KitBody, updateSchoolKit } from './client'
+
+interface KitFormProps {
+  /** Null for a new one. */
+  kit: SchoolKit | null
+  onClose: () => void
+  onDone: () => void
+}
+
+/** Makes a book list, or changes one. */
+export function KitForm({ kit, onClose, onDone }: KitFormProps) {
+  const [name, setName] = useState(kit?.name ?? '')
+  const [classLabel, setClassLabel] = useState(kit?.classLabel ?? '')
+  const [price, setPrice] = useState(kit?.kitPricePaise ? paiseToInput(kit.kitPricePaise) : '')
+  const [lines, setLines] = useState<readonly SchoolKitLine[]>(kit?.lines ?? [])
+  const [isPicking, setPicking] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+  const [failure, setFailure] = useState<string | null>(null)
+
+  const pricePaise = price.trim() === '' ? 0 : rupeesToPaise(price)
+  const hasQuantities = lines.every(({ quantity }) => isBookQuantity(quantity))
+  const canSave = name.trim() !== '' && lines.length > 0 && hasQuantities && pricePaise !== null
+
+  const pick = (item: Product) => {
+    const productId = item.serverId ?? item.id
+    setPicking(false)
+    setLines((known) =>
+      known.some((line) => line.productId === productId)
+        ? known
+        : [...known, { productId, name: item.name, quantity: '1' }],
+    )
+  }
+  const run = async (work: () => Promise<unknown>) => {
+    setBusy(true)
+    setFailure(null)
+    try {
+      await work()
+      onDone()
+    } catch (error) {
+      setFailure(problemText(error, tr('the kit')))
+      setBusy(false)
+    }
+  }
+  const save = () => {
+    const body: KitBody = {
+      name: name.trim(),
+      ...(classLabel.trim() && { classLabel: classLabel.trim() }),
+      ...(pricePaise && { kitPricePaise: pricePaise }),
+      lines: lines.map(({ productId, quantity }) => ({ productId, quantity: quantity.trim() })),
+    }
+    void run(() => (kit ? updateSchoolKit(kit.id, body) : createSchoolKit(body)))
+  }
+  return (
+    <>
+      <Sheet
+        visible={!isPicking}
+        title={kit ? tr('Change school kit') : tr('New school kit')}
+        onClose={onClose}
+      >
+        <SheetScroll>
+          <Field
+            label={tr('Kit name')}
+            placeholder={tr('e.g. Class 5 - CBSE')}
+            maxLength={120}
+            value={name}
+            onChangeText={setName}
+          />
+          <Field
+            label={tr('Class')}
+            maxLength={40}
+            value={classLabel}
+            onChangeText={setClassLabel}
+          />
+          <Field
+            label={trf('Kit price ({0}, GST included)', rs())}
+            hint={tr('Blank = items at their own prices')}
+            danger={pricePaise === null}
+            keyboardType="decimal-pad"
+            value={price}
+            onChangeText={setPrice}
+          />
+          <Section>{tr('Books and items in the kit')}</Section>
+          {lines.map((line) => (
+            <View key={line.productId}>
+              <Field
+                label={trf('Quantity of {0}', line.name ?? '?')}
+                danger={!isBookQuantity(line.quantity)}
+                keyboardType="decimal-pad"
+                value={line.quantity}
+                onChangeText={(quantity) =>
+                  setLines(lines.map((one) => (one === line ? { ...line, quantity } : one)))
+                }
+              />
+              <Btn
+                small
+                ghost
+                label={tr('Remove')}
+                onPress={() => setLines(lines.filter((one) => one !== line))}
+              />
+            </View>
+          ))}
+          <Btn ghost label={tr('Search a book or item to add')} onPress={() => setPicking(true)} />
+          {!hasQuantities && (
+            <Note tone="warning">{tr('Each item needs a quantity above zero.')}</Note>
+          )}
+          {failure !== null && <Note tone="warning">{failure}</Note>}
+          {kit && (
+            <Btn
+              ghost
+              danger
+              disabled={isBusy}
+              label={tr('Remove kit')}
+              onPress={() => void run(() => deleteSchoolKit(kit.id))}
+            />
+          )}
+        </SheetScroll>
+        <Btn
+          label={isBusy ? tr('Saving…') : tr('Save kit')}
+          disabled={!canSave || isBusy}
+          onPress={save}
+        />
+      </Sheet>
+      <ProductPicker visible={isPicking} onClose={() => setPicking(false)} onPick={pick} />
+    </>
+  )
+}

@@ -1,0 +1,131 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { useConnection } from '../../../../store/useConnection'
+import { Btn } from '../../../../ui/page/Btn'
+import { Card } from '../../../../ui/page/Card'
+import { Note } from '../../../../ui/page/Note'
+import { Sheet } from '../../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { Words } from '../../line/Words'
+import { kitReady, type SchoolKit } from '../../rules/kitDiscounts'
+import { KitForm } from './KitForm'
+import { cachedKits, refreshKits } from './keptKits'
+
+interface SchoolKitSheetProps {
+  onAdd: (kit: SchoolKit) => void
+  onClose: () => void
+}
+
+/** The phone's copy at once, then the server's kits. Undefined until something is known. */
+function useKits(online: boolean, round: number): readonly SchoolKit[] | null | undefined {
+  const [kits, setKits] = useState<readonly SchoolKit[] | null>()
+  useEffect(() => {
+    let isShown = true
+    const read = async () => {
+      const kept = await cachedKits()
+      if (isShown) setKits((shown) => shown ?? kept)
+      const fresh = online ? await refreshKits() : null
+      if (isShown && fresh) setKits(fresh)
+    }
+    void read()
+    return () => {
+      isShown = false
+    }
+  }, [online, round])
+  return kits
+}
+
+const factsOf = ({ classLabel, lines, kitPricePaise }: SchoolKit): string =>
+  [
+    classLabel && trf('Class {0}', classLabel),
+    trf('{0} items', lines.length),
+    kitPricePaise
+      ? trf('Kit price {0}', formatPaise(kitPricePaise))
+      : tr('Items at their own prices'),
+  ]
+    .filter(Boolean)
+    .join(' · ')
+
+/** The shop's book lists, to put on the bill as a set. */
+export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
+  const t = useTheme()
+  const { online } = useConnection()
+  const [round, setRound] = useState(0)
+  const [editing, setEditing] = useState<SchoolKit | 'new' | null>(null)
+  const kits = useKits(online, round)
+  if (editing) {
+    return (
+      <KitForm
+        kit={editing === 'new' ? null : editing}
+        onClose={() => setEditing(null)}
+        onDone={() => {
+          setEditing(null)
+          setRound((last) => last + 1)
+        }}
+      />
+    )
+  }
+  return (
+    <Sheet visible title={tr('School kits')} onClose={onClose}>
+      <SheetScroll>
+        <View style={styles.column}>
+          <Words tone="quiet">
+            {tr(
+              'A kit is a class-wise book list sold as one set at one price. Each book keeps its own GST on the bill.',
+            )}
+          </Words>
+          {kits === undefined && <Words tone="quiet">{tr('Reading…')}</Words>}
+          {kits === null && !online && (
+            <Note tone="warning">{tr('Connect once to read your school kits.')}</Note>
+          )}
+          {kits?.length === 0 && <Words>{tr('No school kits yet.')}</Words>}
+          {kits?.map((kit) => {
+            const { missing } = kitReady(kit)
+            return (
+              <Card key={kit.id}>
+                <Text style={[styles.name, { color: t.textPrimary }]}>{kit.name}</Text>
+                <Words tone="quiet">{factsOf(kit)}</Words>
+                {missing.length > 0 && (
+                  <Words tone="warning">{trf('Not available now: {0}', missing.join(', '))}</Words>
+                )}
+                <View style={styles.buttons}>
+                  <Btn
+                    small
+                    label={tr('Add to bill')}
+                    onPress={() => {
+                      onAdd(kit)
+                      onClose()
+                    }}
+                  />
+                  <Btn
+                    small
+                    ghost
+                    disabled={!online}
+                    label={tr('Change')}
+                    onPress={() => setEditing(kit)}
+                  />
+                </View>
+              </Card>
+            )
+          })}
+          <Btn
+            ghost
+            disabled={!online}
+            label={tr('+ New school kit')}
+            onPress={() => setEditing('new')}
+          />
+          {!online && <Words tone="quiet">{tr('Needs the internet')}</Words>}
+        </View>
+      </SheetScroll>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 10 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8 },
+})

@@ -1,0 +1,92 @@
+import { computeLine, type LineInput } from '../../../../billing/computeLine'
+import { isIntraStateSupply, placeOfSupplyFor } from '../../../../billing/placeOfSupply'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { pricingOf, ratesProblem } from '../../../../store/writes/priceDraft'
+import type { BillDraft, BillRow } from '../../draft/BillDraft'
+import { moneyToInput, newRow } from '../../draft/billRow'
+import type { Bill } from '../../estimate/Bill'
+import { billLine } from '../../estimate/billLine'
+import type { BillShop } from '../../estimate/BillShop'
+import { NO_OFFER } from '../../estimate/deriveBill'
+import { priceOf } from '../../estimate/priceOf'
+import { findLocalProduct } from '../../localFinders'
+import { kitDiscounts, kitReady, type SchoolKit } from '../../rules/kitDiscounts'
+
+interface KitSetting {
+  draft: BillDraft
+  shop: BillShop
+  bill: Bill
+}
+
+/** The rows of the books that are here, and the names of the others. */
+async function booksOf(kit: SchoolKit, { shop }: KitSetting) {
+  const { ready, missing } = kitReady(kit)
+  const inclusive = shop.prefs?.priceIncludesTaxDefault ?? false
+  const leftOut = [...missing]
+  const rows: BillRow[] = []
+  for (const { productId, name, quantity } of ready) {
+    const item = await findLocalProduct(productId)
+    if (!item || item.deletedAt !== null || item.notForSale) leftOut.push(name ?? '?')
+    else rows.push(newRow(item, quantity, inclusive))
+  }
+  return { rows, leftOut }
+}
+
+/** How the books go into the pricing of this bill; null when one of them has no price or no rate. */
+function inputsOf(rows: readonly BillRow[], { bill }: KitSetting): LineInput[] | null {
+  const lines = rows.map((row) => billLine(row, priceOf(row, null), NO_OFFER))
+  const { billOfSupply } = bill.modes
+  const canPrice =
+    lines.every(({ unitPricePaise }) => unitPricePaise !== null) &&
+    ratesProblem(lines, billOfSupply, bill.day) === null
+  return canPrice ? lines.map((line) => pricingOf(line, billOfSupply, bill.day)) : null
+}
+
+function isInState({ draft, shop, bill }: KitSetting): boolean {
+  const { customer, options } = draft
+  const state = shop.seller?.stateCode ?? ''
+  const place = placeOfSupplyFor(customer?.gstin, state, customer?.stateCode)
+  return !bill.modes.billOfSupply && isIntraStateSupply(state, place, options.supplyType)
+}
+
+function shareKitPrice(rows: readonly BillRow[], kitPricePaise: number, setting: KitSetting) {
+  const inputs = inputsOf(rows, setting)
+  if (!inputs) {
+    const message = tr(
+      'Some books have no price or GST rate, so the kit price could not be shared over them. Set those first.',
+    )
+    return { rows, message }
+  }
+  const evenTax = isInState(setting)
+  const { discounts, listPaise, payPaise } = kitDiscounts(inputs, kitPricePaise, (line) =>
+    computeLine({ ...line, evenTax }),
+  )
+  const message = discounts.some((paise) => paise > 0)
+    ? trf(
+        'Kit price {0}: the books are billed at their own prices, less {1} spread over them.',
+        formatPaise(payPaise),
+        formatPaise(listPaise - payPaise),
+      )
+    : trf(
+        'The books come to {0}, not more than the kit price {1}: no discount given.',
+        formatPaise(listPaise),
+        formatPaise(kitPricePaise),
+      )
+  return {
+    rows: rows.map((row, at) => ({ ...row, discount: moneyToInput(discounts[at]) })),
+    message,
+  }
+}
+
+/** The lines that a kit puts on the bill, and what there is to say about them. */
+export async function kitRows(
+  kit: SchoolKit,
+  setting: KitSetting,
+): Promise<{ rows: readonly BillRow[]; note: string }> {
+  const { rows, leftOut } = await booksOf(kit, setting)
+  const left = leftOut.length > 0 ? trf('Left out (not found): {0}.', leftOut.join(', ')) : ''
+  if (!kit.kitPricePaise || rows.length === 0) return { rows, note: left }
+  const shared = shareKitPrice(rows, kit.kitPricePaise, setting)
+  return { rows: shared.rows, note: [shared.message, left].filter(Boolean).join(' ') }
+}

@@ -1,0 +1,77 @@
+import { formatPaise } from '../../../../billing/units'
+import type { HuidClash } from '../../../../desks/jewellery/rules/huidClash'
+import { jewelBoxWords } from '../../../../desks/jewellery/rules/jewelBoxWords'
+import type { JewelEstimate } from '../../../../desks/jewellery/rules/jewelLine'
+import { capText } from '../../../../desks/jewellery/rules/jewelLocks'
+import { tr, trf } from '../../../../i18n/tr'
+import { shortDate } from '../../../../ui/dates'
+import { METAL_NAMES } from '../../rules/jewelBlock'
+import type { LineNote } from './TradeLine'
+
+export interface JewelFacts {
+  estimate: JewelEstimate
+  clash: HuidClash | undefined
+  huid: string
+  /** The most that staff may give, when more than that was given. */
+  overCapBps: number | null
+  /** The rate board has been read. */
+  hasBoard: boolean
+}
+
+const warning = (text: string): LineNote => ({ text, isWarning: true })
+
+/** How the price of an ornament comes about. */
+function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): string {
+  const some = (template: string, paise: number) =>
+    paise === 0 ? '' : trf(template, formatPaise(paise))
+  return [
+    trf('Rate {0}/g', formatPaise(price.ratePaise)),
+    trf('Metal {0}', formatPaise(price.metalPaise)),
+    some('Wastage {0}', price.wastagePaise),
+    some('Making {0}', price.makingPaise),
+    some('Less making discount {0}', price.makingDiscPaise),
+    some('Stones {0}', price.stonePaise),
+    `= ${formatPaise(price.unitPricePaise)}`,
+    rateDay && trf('(rate as of {0})', shortDate(rateDay)),
+  ]
+    .filter(Boolean)
+    .join(' · ')
+}
+
+/** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */
+export function jewelNote({ estimate, clash, huid, overCapBps, hasBoard }: JewelFacts): LineNote {
+  if (overCapBps !== null) {
+    return warning(trf('You may give at most {0}% off the making charge.', capText(overCapBps)))
+  }
+  if (clash === 'twice') {
+    return warning(
+      trf(
+        'HUID {0} is on two lines - one HUID is one piece. Bill each piece on its own line.',
+        huid.toUpperCase(),
+      ),
+    )
+  }
+  if (clash === 'many') {
+    return warning(
+      tr('A line with a HUID is one piece: its quantity must be 1. Two pieces need two lines.'),
+    )
+  }
+  if (estimate.ok) return { text: breakup(estimate), isWarning: false }
+  if (estimate.why === 'cannotPrice') {
+    return warning(
+      estimate.bad
+        ? jewelBoxWords(estimate.bad)
+        : tr('Check the net weight, making charge and stone value'),
+    )
+  }
+  const { why, metal, purity } = estimate
+  if (why === 'noPurity') return warning(tr('Say the purity of this ornament (22K, 18K, 925…)'))
+  return warning(
+    hasBoard
+      ? trf(
+          "No {0} rate on the board — set today's rate first.",
+          `${METAL_NAMES[metal] ?? metal} ${purity}`,
+        )
+      : tr('Rate board not read yet — connect once to price this ornament.'),
+  )
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { tr } from '../../../../i18n/tr'
+import { useConnection } from '../../../../store/useConnection'
+import { type Rx, rxOf } from '../../../../trade/rules/eyePrescription'
+import type { FieldValues } from '../../../../trade/rules/withField'
+import { Btn } from '../../../../ui/page/Btn'
+import { Field } from '../../../../ui/page/Field'
+import { problemText } from '../../../../ui/page/failures'
+import { Note } from '../../../../ui/page/Note'
+import { Section } from '../../../../ui/page/Section'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { Words } from '../../line/Words'
+import { listEyeVisits, recordEyeVisit } from './client'
+import { PastRow } from './PastRow'
+import { visitLine } from './rxWords'
+
+const SERVER_ID = /^[0-9a-f]{8}-[0-9a-f]{4}-[0-9a-f]{4}-[0-9a-f]{4}-[0-9a-f]{12}$/i
+
+/** A customer that the server does not know yet can have had no eye test there. */
+export const isServerId = (id: string | null): id is string => id !== null && SERVER_ID.test(id)
+
+interface EyeVisitsPanelProps {
+  /** The customer's id on the server. */
+  customerId: string | null
+  /** The bill's trade values. */
+  rx: FieldValues
+  onUse: (rx: Rx) => void
+}
+
+/** The eye tests of a customer. */
+export function EyeVisitsPanel({ customerId, rx, onUse }: EyeVisitsPanelProps) {
+  const { online } = useConnection()
+  if (!online) return <Words tone="quiet">{tr('Eye-test visits need a connection.')}</Words>
+  if (!isServerId(customerId)) {
+    return (
+      <Words tone="quiet">{tr('Eye-test visits can be kept once this customer is saved.')}</Words>
+    )
+  }
+  return <Visits customerId={customerId} rx={rx} onUse={onUse} />
+}
+
+function Visits({ customerId, rx, onUse }: EyeVisitsPanelProps & { customerId: string }) {
+  const { data, error, reload } = useLoad(() => listEyeVisits(customerId), [customerId])
+  const [testedBy, setTestedBy] = useState('')
+  const [isBusy, setBusy] = useState(false)
+  const [failure, setFailure] = useState<string | null>(null)
+  const found = rxOf(rx)
+
+  if (!data) {
+    return error ? (
+      <Note tone="warning">{problemText(error)}</Note>
+    ) : (
+      <Words tone="quiet">{tr('Reading the eye-test visits…')}</Words>
+    )
+  }
+  const record = async () => {
+    setBusy(true)
+    setFailure(null)
+    const tester = testedBy.trim()
+    try {
+      const visit = { visitedOn: indiaDay(), rx: found, ...(tester && { testedBy: tester }) }
+      await recordEyeVisit(customerId, visit)
+      setTestedBy('')
+      await reload()
+    } catch (reason) {
+      setFailure(problemText(reason))
+    }
+    setBusy(false)
+  }
+  return (
+    <>
+      <Section>{tr('Eye-test visits')}</Section>
+      <Field label={tr('Tested by')} maxLength={60} value={testedBy} onChangeText={setTestedBy} />
+      <Btn
+        small
+        ghost
+        busy={isBusy}
+        disabled={Object.keys(found).length === 0}
+        label={tr("Record this prescription as today's eye-test visit")}
+        onPress={() => void record()}
+      />
+      {failure !== null && <Note tone="warning">{failure}</Note>}
+      {data.items.length === 0 && <Words tone="quiet">{tr('No eye-test visits yet.')}</Words>}
+      {data.items.map((visit) => (
+        <PastRow key={visit.id} text={visitLine(visit, true)}>
+          <Btn small ghost label={tr('Use')} onPress={() => onUse(rxOf(visit.rx))} />
+        </PastRow>
+      ))}
+    </>
+  )
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { tr, trf } from '../../../../i18n/tr'
+import { updateCustomer } from '../../../../store/writes/parties'
+import {
+  rxHistoryOf,
+  type RxHistoryEntry,
+  rxOf,
+  rxSame,
+  rxSaveFor,
+} from '../../../../trade/rules/eyePrescription'
+import type { TradeValues } from '../../../../trade/rules/tradeField'
+import type { FieldValues } from '../../../../trade/rules/withField'
+import { Btn } from '../../../../ui/page/Btn'
+import { Section } from '../../../../ui/page/Section'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { Words } from '../../line/Words'
+import { findLocalCustomer } from '../../localFinders'
+import { EyeVisitsPanel } from './EyeVisitsPanel'
+import { PastRow } from './PastRow'
+import { dayText, eyesText, withPastPrescription } from './rxWords'
+
+interface RxCustomerProps {
+  /** By either of its ids. */
+  customer: { id: string; name: string }
+  value: FieldValues
+  onChange: (header: TradeValues | null) => void
+}
+
+function whenOf({ rx, replacedOn }: RxHistoryEntry): string {
+  if (typeof rx.rxDate === 'string') return dayText(rx.rxDate)
+  return replacedOn ? trf('Until {0}', dayText(replacedOn)) : tr('Earlier')
+}
+
+/** Keeps the bill's prescription with the customer, and brings earlier ones back. */
+export function RxCustomer({ customer, value, onChange }: RxCustomerProps) {
+  const {
+    data: record,
+    loading,
+    reload,
+  } = useLoad(() => findLocalCustomer(customer.id), [customer.id])
+  const [isSaving, setSaving] = useState(false)
+  const [result, setResult] = useState<{ text: string; isFailure: boolean } | null>(null)
+  if (!record) return loading ? <Words tone="quiet">{tr('Reading the customer…')}</Words> : null
+
+  const isEmpty = Object.keys(rxOf(value)).length === 0
+  const isSaved = !isEmpty && rxSame(record.tradeFields, value)
+  const save = async () => {
+    const tradeFields = rxSaveFor(record.tradeFields, value, indiaDay())
+    if (!tradeFields) return
+    setSaving(true)
+    setResult(null)
+    try {
+      await updateCustomer(record, { tradeFields })
+      const text = tr('Saved on this phone — it syncs when the connection returns.')
+      setResult({ text, isFailure: false })
+      await reload()
+    } catch (error) {
+      const text = error instanceof Error && error.message
+      setResult({ text: text || tr('Could not save the prescription'), isFailure: true })
+    }
+    setSaving(false)
+  }
+  const history = rxHistoryOf(record.tradeFields)
+  return (
+    <View style={styles.column}>
+      <Btn
+        ghost
+        busy={isSaving}
+        disabled={isEmpty || isSaved}
+        label={trf('Save this prescription for {0}', customer.name)}
+        onPress={() => void save()}
+      />
+      {isSaved && (
+        <Words tone="quiet">
+          {tr('This is the prescription already saved for this customer.')}
+        </Words>
+      )}
+      {result && (
+        <Words tone={result.isFailure ? 'danger' : 'success'} alert={result.isFailure}>
+          {result.text}
+        </Words>
+      )}
+      <EyeVisitsPanel
+        customerId={record.serverId}
+        rx={value}
+        onUse={(rx) => onChange(withPastPrescription(value, rx))}
+      />
+      {history.length > 0 && <Section>{tr('Earlier prescriptions')}</Section>}
+      {history.map((entry, at) => (
+        <PastRow key={at} text={`${whenOf(entry)} · ${eyesText(entry.rx)}`}>
+          <Btn
+            small
+            ghost
+            label={tr('Use')}
+            onPress={() => onChange(withPastPrescription(value, entry.rx))}
+          />
+        </PastRow>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ column: { gap: 8 } })

@@ -1,0 +1,101 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { cleanService, type ServiceItem } from '../../../../billing/serviceItem'
+import { refreshServices } from '../../../../billing/services'
+import { tr, trf } from '../../../../i18n/tr'
+import { Btn } from '../../../../ui/page/Btn'
+import { problemText } from '../../../../ui/page/failures'
+import { Note } from '../../../../ui/page/Note'
+import { Sheet } from '../../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { Words } from '../../line/Words'
+import {
+  alterationChoices,
+  type GarmentService,
+  garmentServiceBody,
+} from '../../rules/garmentServices'
+import { createServiceItem } from './client'
+
+interface AlterationSheetProps {
+  /** Null when this phone has never read them. */
+  services: readonly ServiceItem[] | null
+  online: boolean
+  onPick: (service: ServiceItem) => void
+  onClose: () => void
+}
+
+/** Makes the service, and gives it as bills use it. */
+async function createdService(wanted: GarmentService): Promise<ServiceItem | null> {
+  const created = await createServiceItem(garmentServiceBody(wanted))
+  const all = await refreshServices()
+  return all?.find(({ id }) => id === created.id) ?? cleanService(created)
+}
+
+/** The sheet in which a cloth shop puts stitching or an alteration on a bill. */
+export function AlterationSheet({ services, online, onPick, onClose }: AlterationSheetProps) {
+  const { saved, offer } = alterationChoices(services)
+  const [adding, setAdding] = useState<string | null>(null)
+  const [failure, setFailure] = useState<string | null>(null)
+
+  const add = async (wanted: GarmentService) => {
+    setAdding(wanted.sac)
+    setFailure(null)
+    try {
+      const service = await createdService(wanted)
+      if (service) onPick(service)
+      else setFailure(tr('Could not read the new service. Open Services to see it.'))
+    } catch (error) {
+      setFailure(problemText(error))
+    }
+    setAdding(null)
+  }
+  return (
+    <Sheet visible title={tr('+ Alteration')} onClose={onClose}>
+      <SheetScroll>
+        <View style={styles.column}>
+          {saved.length > 0 && <Words tone="quiet">{tr('Your services')}</Words>}
+          {saved.map((service) => (
+            <Btn
+              key={service.id}
+              ghost
+              label={
+                service.sacCode
+                  ? `${service.name} · ${trf('SAC {0}', service.sacCode)}`
+                  : service.name
+              }
+              onPress={() => onPick(service)}
+            />
+          ))}
+          {offer.length > 0 && (
+            <>
+              <Words tone="quiet">{tr('Add one of these (suggested)')}</Words>
+              {offer.map((wanted) => (
+                <Btn
+                  key={wanted.sac}
+                  ghost
+                  busy={adding === wanted.sac}
+                  disabled={!online || adding !== null}
+                  label={`${tr(wanted.name)} · ${trf('SAC {0}', wanted.sac)} · ${wanted.rateBps / 100}%`}
+                  onPress={() => void add(wanted)}
+                />
+              ))}
+              <Words>
+                {tr(
+                  'The SAC and the rate are only suggestions - your CA should confirm them. It is saved as a service of your shop and the question goes to your CA.',
+                )}
+              </Words>
+              {!online && (
+                <Note tone="warning">
+                  {tr('Connect once to add an alteration service. Your bill stays as it is.')}
+                </Note>
+              )}
+            </>
+          )}
+          {failure !== null && <Note tone="warning">{failure}</Note>}
+        </View>
+      </SheetScroll>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({ column: { gap: 6 } })

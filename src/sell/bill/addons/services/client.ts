@@ -1,0 +1,53 @@
+import { api } from '../../../../net/client'
+
+/** A service as the server keeps it; `cleanService` makes of it what bills use. */
+export interface ServiceRecord {
+  id: string
+  name: string
+  sacCode: string | null
+  sku: string | null
+  unit: string | null
+  sellingPricePaise: number | null
+  defaultGstRateBps: number | null
+  isGstExempt: boolean
+  isActive: boolean
+  gstVariant?: string | null
+  description?: string | null
+}
+
+/** What is sent of a new or changed service. */
+export interface ServiceBody {
+  name?: string
+  sacCode?: string
+  sellingPricePaise?: number
+  defaultGstRateBps?: number
+  isGstExempt?: boolean
+  gstVariant?: string
+  sku?: string
+  unit?: string
+  description?: string
+  /** A question to the shop's accountant about the rate. */
+  askCa?: { reason: string; rateBps?: number }
+}
+
+/** The first hundred. */
+export const listServiceItems = (
+  isActive: boolean,
+  search?: string,
+): Promise<{ items: ServiceRecord[] }> =>
+  api.get(
+    `/service-items?isActive=${isActive}&limit=100${search ? `&search=${encodeURIComponent(search)}` : ''}`,
+  )
+
+export const createServiceItem = (service: ServiceBody): Promise<ServiceRecord> =>
+  api.post('/service-items', service)
+
+export const updateServiceItem = (id: string, changes: ServiceBody): Promise<unknown> =>
+  api.patch(`/service-items/${encodeURIComponent(id)}`, changes)
+
+/** Takes it out of new bills; those that were made keep it. */
+export const deleteServiceItem = (id: string): Promise<unknown> =>
+  api.del(`/service-items/${encodeURIComponent(id)}`)
+
+export const restoreServiceItem = (id: string): Promise<unknown> =>
+  api.post(`/service-items/${encodeURIComponent(id)}/restore`, {})

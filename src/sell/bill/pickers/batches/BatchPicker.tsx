@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { batchChoices, sellFirstNote } from '../../../counter/rules/batches'
+import { inkOf, Words } from '../../line/Words'
+import type { FefoChoice, StockBatch } from '../../rules/fefoPick'
+import { BatchList } from './BatchList'
+import { batchSummary, sellFirstWords } from './batchWords'
+
+interface BatchPickerProps {
+  batches: readonly StockBatch[]
+  /** Chosen by hand. */
+  picked: string | null
+  /** Sold from when nobody chooses. */
+  auto: FefoChoice | null
+  /** Null goes back to the automatic choice. */
+  onPick: (batchId: string | null) => void
+}
+
+/** The batch that a medicine sells from, and the list to choose another. */
+export function BatchPicker({ batches, picked, auto, onPick }: BatchPickerProps) {
+  const t = useTheme()
+  const [isOpen, setOpen] = useState(false)
+  const choices = batchChoices(batches)
+  const chosen = choices.find(({ batchId }) => batchId === picked)
+  const isExpired = chosen ? chosen.expired : auto?.expired === true
+  const note = sellFirstNote(batches, picked)
+  const pick = (batchId: string | null) => {
+    onPick(batchId)
+    setOpen(false)
+  }
+  return (
+    <View style={styles.column}>
+      <Text
+        style={[styles.summary, { color: inkOf(t, isExpired ? 'danger' : 'quiet') }]}
+        {...(isExpired && { role: 'alert' })}
+      >
+        {batchSummary(chosen, auto)}
+        {(choices.length > 1 || chosen) && (
+          <Text
+            role="button"
+            aria-expanded={isOpen}
+            suppressHighlighting
+            onPress={() => setOpen(!isOpen)}
+            style={[styles.change, { color: t.accentInk }]}
+          >
+            {`  ${tr('change')}`}
+          </Text>
+        )}
+      </Text>
+      {isOpen && <BatchList choices={choices} hasPicked={chosen !== undefined} onPick={pick} />}
+      {note && <Words tone="warning">{sellFirstWords(note)}</Words>}
+      {chosen?.expired && (
+        <Words tone="danger" alert>
+          {tr('Expired medicine cannot be sold. Pick another batch.')}
+        </Words>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 4 },
+  summary: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 20 },
+  change: { fontFamily: fonts.semibold },
+})

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react'
+import type { StockBatch } from '../../rules/fefoPick'
+import { cachedBatches, FRESH_MS, loadBatches } from './batchCache'
+
+/** The batches of one item, kept fresh while they are in sight; undefined while nothing is known. */
+export function useItemBatches(
+  productServerId: string | null,
+  isOn: boolean,
+): readonly StockBatch[] | undefined {
+  const [read, setRead] = useState(() => ({
+    id: productServerId,
+    items: cachedBatches(productServerId),
+  }))
+  useEffect(() => {
+    if (!isOn || !productServerId) return undefined
+    let isShown = true
+    const load = async () => {
+      const items = await loadBatches(productServerId)
+      if (isShown) setRead({ id: productServerId, items })
+    }
+    void load()
+    const timer = setInterval(() => void load(), FRESH_MS)
+    return () => {
+      isShown = false
+      clearInterval(timer)
+    }
+  }, [productServerId, isOn])
+  return read.id === productServerId ? read.items : cachedBatches(productServerId)
+}

@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr, trf } from '../../../../i18n/tr'
+import type { Product } from '../../../../store/records/Product'
+import type { CartLine } from '../../../counter/rules/cart'
+import { serialsNeeded } from '../../../counter/rules/cartStop'
+import { Words } from '../../line/Words'
+import { type FefoChoice, fefoPick } from '../../rules/fefoPick'
+import { BatchPicker } from '../batches/BatchPicker'
+import { expiryOf } from '../batches/batchWords'
+import { useItemBatches } from '../batches/useItemBatches'
+import { SerialPicker } from '../serials/SerialPicker'
+import { KitchenNote } from './KitchenNote'
+import { SerialsButton } from './SerialsButton'
+
+type Line = Pick<CartLine, 'key' | 'qty' | 'batchId' | 'serials' | 'note'>
+type LineChanges = Partial<{ batchId: string | undefined; serials: string[]; note: string }>
+
+interface LinePiecesProps {
+  line: Line
+  item: Product
+  trade: string | null
+  online: boolean
+  /** Among which the add-ons of a dish are looked up. */
+  all: readonly Product[]
+  onPatch: (changes: LineChanges) => void
+  onAdd: (item: Product) => void
+  /** This line must stop the sale, or no longer does. */
+  onBlocked: (lineKey: string, blocked: boolean) => void
+}
+
+/** What a line of the counter needs besides its quantity: a batch, serial numbers, a kitchen note. */
+export function LinePieces(props: LinePiecesProps) {
+  const { line, item, trade, online, all, onPatch, onAdd, onBlocked } = props
+  const { key } = line
+  const batches = useItemBatches(item.serverId, item.tracksBatches && online)
+  const auto = batches ? fefoPick(batches) : null
+  const blocked = item.tracksBatches && auto?.expired === true && !line.batchId
+
+  useEffect(() => {
+    onBlocked(key, blocked)
+    return () => onBlocked(key, false)
+    // A new function tells nothing new.
+  }, [key, blocked]) // oxlint-disable-line react/exhaustive-deps
+
+  return (
+    <View style={styles.column}>
+      {item.tracksBatches &&
+        (online && batches && trade === 'pharmacy' ? (
+          <BatchPicker
+            batches={batches}
+            picked={line.batchId ?? null}
+            auto={auto}
+            onPick={(batchId) => onPatch({ batchId: batchId ?? undefined })}
+          />
+        ) : (
+          <Words tone={auto?.expired ? 'danger' : 'quiet'}>{plainBatch(auto)}</Words>
+        ))}
+      {item.tracksSerials && <Serials line={line} item={item} onPatch={onPatch} />}
+      {trade === 'restaurant' && (
+        <KitchenNote
+          item={item}
+          note={line.note ?? ''}
+          all={all}
+          onNote={(note) => onPatch({ note })}
+          onAdd={onAdd}
+        />
+      )}
+    </View>
+  )
+}
+
+function plainBatch(auto: FefoChoice | null): string {
+  if (!auto) return tr('Batch picked when the bill is saved')
+  const expiry = expiryOf(auto.exp)
+  return expiry === null
+    ? trf('Sells from lot {0}', auto.batchNo)
+    : trf('Sells from batch {0} · expires {1}', auto.batchNo, expiry)
+}
+
+function Serials({ line, item, onPatch }: Pick<LinePiecesProps, 'line' | 'item' | 'onPatch'>) {
+  const [isOpen, setOpen] = useState(false)
+  const serials = line.serials ?? []
+  const need = serialsNeeded(line.qty)
+  return (
+    <>
+      <SerialsButton count={serials.length} need={need} onPress={() => setOpen(true)} />
+      {isOpen && (
+        <SerialPicker
+          visible
+          mode="sell"
+          productServerId={item.serverId}
+          productName={item.name}
+          need={need}
+          value={serials}
+          onChange={(next) => onPatch({ serials: next })}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ column: { gap: 8 } })

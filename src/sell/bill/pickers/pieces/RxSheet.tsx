@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { Field } from '../../../../ui/form/Field'
+import { Btn } from '../../../../ui/page/Btn'
+import { Section } from '../../../../ui/page/Section'
+import type { CounterRx } from '../../../counter/rules/prescription'
+import { Words } from '../../line/Words'
+
+interface RxSheetProps {
+  rx: CounterRx
+  /** Why the bill cannot be paid yet. */
+  problem: string | null
+  onChange: (rx: CounterRx) => void
+  onClose: () => void
+}
+
+/** Who a medicine is for, and who prescribed it. */
+export function RxSheet({ rx, problem, onChange, onClose }: RxSheetProps) {
+  const boxes: [key: keyof CounterRx, label: string][] = [
+    ['patientName', tr('Patient name')],
+    ['patientAge', tr('Patient age')],
+    ['patientAddress', tr('Patient address')],
+    ['doctorName', tr('Doctor name')],
+    ['doctorRegNo', tr('Doctor registration no.')],
+  ]
+  return (
+    <View style={styles.column}>
+      <Section>{tr('Patient and doctor')}</Section>
+      {boxes.map(([key, label]) => (
+        <Field
+          key={key}
+          label={label}
+          value={rx[key]}
+          onChangeText={(text) => onChange({ ...rx, [key]: text })}
+          keyboardType={key === 'patientAge' ? 'number-pad' : 'default'}
+        />
+      ))}
+      {problem !== null && (
+        <Words tone="danger" alert>
+          {problem}
+        </Words>
+      )}
+      <Btn label={tr('Done')} onPress={onClose} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ column: { gap: 2 } })

@@ -1,0 +1,167 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ScanButton } from '../../../../devices/parts/ScanButton'
+import { mergeSerials, splitSerials } from '../../../../devices/rules/serials'
+import { tr, trf } from '../../../../i18n/tr'
+import type { StockSerial } from '../../../../masters/stock/client'
+import { useConnection } from '../../../../store/useConnection'
+import { useTradeView } from '../../../../trade/useTradeView'
+import { Input } from '../../../../ui/doc/Input'
+import { Btn } from '../../../../ui/page/Btn'
+import { Sheet } from '../../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { Words } from '../../line/Words'
+import { serialWord } from '../../rules/itemWords'
+import { FactBoxes } from './FactBoxes'
+import { ImeiScan } from './ImeiScan'
+import { SerialRow } from './SerialRow'
+import { StockSerials } from './StockSerials'
+import type { UnitFacts } from './UnitFacts'
+import { useSerialsInStock } from './useSerialsInStock'
+
+interface SerialPickerProps {
+  visible: boolean
+  onClose: () => void
+  productServerId: string | null
+  productName: string
+  /** How many pieces need a number; null for a quantity that is no whole number of pieces. */
+  need: number | null
+  value: readonly string[]
+  onChange: (serials: string[]) => void
+  /** Selling offers what is in stock, receiving asks for the pieces' further numbers. */
+  mode: 'sell' | 'receive'
+  /** The numbers are chassis numbers. */
+  chassis?: boolean
+  onPickUnit?: (unit: StockSerial) => void
+  facts?: UnitFacts
+  onFacts?: (facts: UnitFacts) => void
+}
+
+function titleOf(chassis: boolean, trade: string | null, name: string): string {
+  if (chassis) return trf('Chassis no. — {0}', name)
+  return serialWord(trade) === 'Serial numbers'
+    ? trf('Serial numbers — {0}', name)
+    : trf('Serial / IMEI — {0}', name)
+}
+
+/** The sheet in which every piece of a line gets its serial number. */
+export function SerialPicker({
+  visible,
+  onClose,
+  productServerId,
+  productName,
+  need,
+  value,
+  onChange,
+  mode,
+  chassis = false,
+  onPickUnit,
+  facts,
+  onFacts,
+}: SerialPickerProps) {
+  const { trade, sections } = useTradeView()
+  const { online } = useConnection()
+  const [typed, setTyped] = useState('')
+  const canRead = visible && online && mode === 'sell'
+  const stock = useSerialsInStock(productServerId, canRead)
+  const isPhones = !chassis && trade === 'retail' && (sections ?? []).includes('electronics')
+
+  const add = (text: string) => onChange(mergeSerials(value, text))
+  const finish = () => {
+    // What was typed and not added yet would be lost with the sheet.
+    if (splitSerials(typed).length > 0) add(typed)
+    setTyped('')
+    onClose()
+  }
+  return (
+    <Sheet visible={visible} title={titleOf(chassis, trade, productName)} onClose={finish}>
+      <View style={styles.count}>
+        {need === null ? (
+          <Words tone="warning">
+            {tr('Serial items are counted in whole pieces — fix the quantity first.')}
+          </Words>
+        ) : (
+          <Words tone={value.length === need ? 'success' : 'plain'}>
+            {trf('{0} of {1} chosen', value.length, need)}
+          </Words>
+        )}
+      </View>
+      <SheetScroll>
+        <View style={styles.typing}>
+          <Input
+            multiline
+            autoCapitalize="characters"
+            placeholder={
+              chassis
+                ? tr('Type, paste or scan the chassis number')
+                : tr('Type or paste serial numbers')
+            }
+            value={typed}
+            onChangeText={(text) => setTyped(text.toUpperCase())}
+            style={styles.input}
+          />
+          {isPhones ? (
+            <ImeiScan
+              continuous
+              title={tr('Scan the IMEI on the box')}
+              taken={value}
+              onImei={add}
+            />
+          ) : (
+            <ScanButton
+              compact
+              continuous
+              title={tr('Scan serial numbers')}
+              onCode={(code) => {
+                add(code)
+                return code.toUpperCase()
+              }}
+            />
+          )}
+        </View>
+        <Btn
+          small
+          ghost
+          label={tr('Add these')}
+          disabled={splitSerials(typed).length === 0}
+          onPress={() => {
+            add(typed)
+            setTyped('')
+          }}
+        />
+        <View style={styles.list}>
+          {value.map((serial) => (
+            <SerialRow
+              key={serial}
+              isChosen
+              text={serial}
+              onPress={() => onChange(value.filter((one) => one !== serial))}
+            />
+          ))}
+        </View>
+        {mode === 'receive' && (chassis || isPhones) && facts && onFacts && value.length > 0 && (
+          <FactBoxes vehicles={chassis} serials={value} facts={facts} onFacts={onFacts} />
+        )}
+        {mode === 'sell' && (
+          <StockSerials
+            serials={stock}
+            chosen={value}
+            isReading={canRead && productServerId !== null}
+            onPick={(unit) => {
+              onChange([...value, unit.serialNo])
+              onPickUnit?.(unit)
+            }}
+          />
+        )}
+      </SheetScroll>
+      <Btn label={tr('Done')} onPress={finish} />
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  count: { marginTop: -6, marginBottom: 10 },
+  typing: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, marginBottom: 8 },
+  input: { flex: 1, minWidth: 0, minHeight: 64, textAlignVertical: 'top' },
+  list: { marginTop: 4, marginBottom: 12 },
+})
