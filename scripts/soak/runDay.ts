@@ -18,15 +18,20 @@ const PHONES = 3
 const ROUNDS = 3
 const HOUR = 3_600_000
 
-const badLine = (random: Random): Mishaps => ({
-  lost: random.next() * 0.2,
-  answerLost: random.next() * 0.2,
-  answerCut: random.next() * 0.1,
-  twice: random.next() * 0.2,
-  late: random.next() * 0.05,
-  refused: random.next() * 0.1,
-  expired: random.next() * 0.05,
-})
+/** A good line, a bad one, or one on which hardly anything gets through. */
+function lineOfDay(random: Random): Mishaps {
+  const share = (most: number) => random.next() * most * badness
+  const badness = random.pick([0, 1, 1, 1, 3]) ?? 1
+  return {
+    lost: share(0.2),
+    answerLost: share(0.2),
+    answerCut: share(0.1),
+    twice: share(0.2),
+    late: share(0.05),
+    refused: share(0.1),
+    expired: share(0.05),
+  }
+}
 
 /** A busy day in a shop whose line is bad and whose phones die, and what its books say afterwards. */
 export async function runDay(
@@ -103,7 +108,7 @@ export async function runDay(
   }
 
   for (const phone of phones) await clock.until(signIn(phone), HOUR)
-  const mishaps = badLine(random)
+  const mishaps = lineOfDay(random)
   for (const phone of phones) {
     phone.network.mishaps = mishaps
     phone.onEnd = () => {
