@@ -251,7 +251,10 @@ async function checkNames(
       .flatMap(({ versions }) => [versions.server['displayName'], versions.server['name']]),
   )
   for (const [id, names] of typed) {
-    const now = contacts(shop).find(id)?.displayName ?? products(shop).get(id).name
+    const item = products(shop).find(id)
+    // Deleted along with its main item.
+    if (item?.parentProductId && !item.isActive) continue
+    const now = item?.name ?? contacts(shop).get(id).displayName
     for (const phone of phones) {
       const own = names.filter((each) => each.phone === phone.name)
       const last = own.findLast(({ isSaved }) => isSaved)
