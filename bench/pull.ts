@@ -64,8 +64,10 @@ async function ours(file: string): Promise<number> {
   await app.setSession(`x.${btoa('{"sub":"u","businessId":"b"}')}.x`, 'refresh')
   await app.database.opened
   const began = performance.now()
-  // A pass takes in so many pages and leaves the others to the next.
-  while ((await app.products.query().count()) < RECORDS) await app.syncNow()
+  await app.syncNow()
+  // A pass takes in so many pages and leaves the others to the next, which follows by itself.
+  while (app.isSyncBusy()) await new Promise((done) => setTimeout(done, 10))
+  if ((await app.products.query().count()) !== RECORDS) throw new Error('Not everything came in')
   return performance.now() - began
 }
 

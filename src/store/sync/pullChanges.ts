@@ -43,12 +43,17 @@ export interface PullCounts {
   items: number
   bills: number
   payments: number
+  /** So much came that another pass has to take in the rest. */
+  hasMore: boolean
 }
 
 const totalOf = ({ parties, items, bills, payments }: PullCounts): number =>
   parties + items + bills + payments
 
 const MOST_PAGES = 40
+
+const isSame = (a: PullCursor, b: PullCursor): boolean =>
+  a.since === b.since && a.sinceId === b.sinceId
 
 /** A cashier who taps while a page is written comes first with the next one. */
 const letOthersIn = (): Promise<void> => new Promise((done) => setTimeout(done, 0))
@@ -107,7 +112,7 @@ async function catchUp(counts: PullCounts): Promise<void> {
 
 /** Writes the server's changes since the last pull into the phone's own records. */
 export async function pullChanges(): Promise<PullCounts> {
-  const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0 }
+  const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0, hasMore: false }
   await catchUp(counts)
   let cursor = await readCursor()
   for (let pages = 0; pages < MOST_PAGES; pages++) {
@@ -125,20 +130,20 @@ export async function pullChanges(): Promise<PullCounts> {
       cursor = EPOCH
       continue
     }
-    if (scope) {
-      await writePulled(async ({ kv }) => {
-        if (decision.action === 'adopt') await keepScopeKey(scope.key, kv)
-        await kv.set(RECORD_SCOPE_KEY, scope.recordScope ?? 'ALL')
-      })
-    }
     await apply(page.changes, counts)
     if (!(await isSignedIn())) break
-    cursor = page.nextCursor
+    const { nextCursor } = page
+    // A server that stands still would be asked for ever.
+    const isLast = !page.hasMore || isSame(nextCursor, cursor)
     await writePulled(async ({ kv }) => {
-      await keepCursor(page.nextCursor, kv)
+      if (scope && decision.action === 'adopt') await keepScopeKey(scope.key, kv)
+      if (scope) await kv.set(RECORD_SCOPE_KEY, scope.recordScope ?? 'ALL')
+      await keepCursor(nextCursor, kv)
       if (!page.hasMore) await keepCaughtUp(true, kv)
     })
-    if (!page.hasMore) break
+    cursor = nextCursor
+    counts.hasMore = !isLast
+    if (isLast) break
     await letOthersIn()
   }
   return counts

@@ -24,7 +24,7 @@ import { messageOf, warn } from './warn'
 const POLL_MS = 100
 const MOST_POLLS = 1200
 
-/** A pass was asked for while one ran: what was saved meanwhile may have been missed. */
+/** One more pass has to follow: what was saved while this one ran may have been missed. */
 let isOwed = false
 /** Whether the last pass went through every step. */
 let isComplete = false
@@ -84,7 +84,8 @@ async function pass(): Promise<void> {
   await besides('delivery marks', deskSteps.pushDeliveryMarks)
   await besides('prescription photos', deskSteps.pushRxPhotos)
   await besides('saved changes', sendKeptWrites)
-  await pullChanges()
+  // What is sold meanwhile goes out before the rest of a big shop comes in.
+  if ((await pullChanges()).hasMore) isOwed = true
   await refreshGstQuestions()
   await refreshServices()
   isComplete = true
