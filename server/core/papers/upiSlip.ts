@@ -8,18 +8,17 @@ import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
 import { printSettingsOf } from '../printSettings'
 
-/** The payment code of a bill, for what is still owed; none when nothing is, or the shop has no UPI id. */
-export function upiBox(shop: Shop, bill: Saved<Bill>) {
+/** What a bill's paper and screen need to be paid by UPI; nothing when nothing is owed, or without a UPI id. */
+export function upiSlip(shop: Shop, bill: Saved<Bill>) {
   const { bankUpiId, upiPayeeName } = printSettingsOf(shop)
-  if (!bankUpiId || bill.balanceDuePaise <= 0 || bill.status !== 'ISSUED') return null
+  if (!bankUpiId || bill.balanceDuePaise <= 0 || bill.status !== 'ISSUED') return { upiBox: null }
   const { tradeName, legalName } = businessOf(shop)
   const payee = upiPayeeName || tradeName || legalName
-  const code = generate(upiLink(bankUpiId, payee, bill.balanceDuePaise, bill.invoiceNumber ?? ''))
+  const upiUri = upiLink(bankUpiId, payee, bill.balanceDuePaise, bill.invoiceNumber ?? '')
+  const code = generate(upiUri)
   const modules = Array.from({ length: code.size ** 2 }, (_, at) =>
     code.get(at % code.size, Math.floor(at / code.size)),
   )
-  return {
-    qr: qrPath(modules),
-    lines: [`Scan to pay ${formatPaise(bill.balanceDuePaise)}`, bankUpiId],
-  }
+  const lines = [`Scan to pay ${formatPaise(bill.balanceDuePaise)}`, bankUpiId]
+  return { upiUri, upiId: bankUpiId, upiBox: { qr: qrPath(modules), lines } }
 }
