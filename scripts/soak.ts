@@ -9,10 +9,11 @@ const [first, count] = process.argv.slice(2).map(Number)
 
 if (first === undefined) {
   const workers = Math.max(1, Math.floor(availableParallelism() / 2))
+  const days = 25 * workers
   let tried = 0
-  for (let seed = Date.now() % 2 ** 31; ; seed += 100 * workers) {
-    const failures = await runMany(seed, 100 * workers, workers)
-    tried += 100 * workers
+  for (let seed = Date.now() % 2 ** 31; ; seed += days) {
+    const failures = await runMany(seed, days, workers)
+    tried += days
     console.log(failures || `${tried} days, nothing lost and nothing doubled`)
   }
 }
