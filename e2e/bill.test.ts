@@ -38,9 +38,9 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(30_000)
 
   const other = await open('full', BILL)
-  await other.sees('Select or add customer')
-  await other.goOffline()
+  // Once a customer can be chosen, the shop's records are on the phone.
   await chooseCustomer(other, 'Anand Canteen Services')
+  await other.goOffline()
   await addItem(other, 'aa cells 2', 'AA cells 2 pcs')
   await other.sees('Offline — this total is an estimate from this phone.')
   await other.press('Save Invoice · ₹34.00')
