@@ -53,7 +53,7 @@ async function open(rules = {}): Promise<void> {
       onRecord={() => {}}
     />,
   )
-  await screen.findByText('New sale')
+  await screen.findAllByText('New sale')
 }
 
 const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }))
@@ -73,7 +73,7 @@ beforeAll(() => {
 beforeEach(async () => {
   await database.reset()
   await writeHeld([])
-  for (const key of ['cart', 'recall']) kv.removeItem(`ql.pos.${key}.shop`)
+  for (const key of ['cart', 'paid', 'recall']) kv.removeItem(`ql.pos.${key}.shop`)
   await kvSaved()
   await openShop()
   const seller = { stateCode: '24', registrationType: 'regular', gstin: '24AAAAA0000A1Z5' }
@@ -151,7 +151,10 @@ it('tells that a sale is done once its box is closed', async () => {
   await screen.findByText('Change to give: ₹76.00')
   expect([onSaved.mock.calls.length, onBill()]).toEqual([0, 0])
   expect(screen.queryByText(/^Record the/)).toBeNull()
-  // The dark ground takes no press: the change would be gone.
+  // The idle lock closes the screen while the cashier counts the change.
+  cleanup()
+  await open({ printAfterPay: 'always' })
+  expect(screen.getByText('Change to give: ₹76.00')).toBeTruthy()
   await press('New sale')
   const [bill] = await invoices.query().fetch()
   expect(onSaved).toHaveBeenCalledWith(bill?.id, true)

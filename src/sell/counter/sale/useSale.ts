@@ -11,7 +11,7 @@ import { useTradeView } from '../../../trade/useTradeView'
 import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
 import { needsManager } from '../../counter-setup/staff/approvals'
 import { holdBillHere, swapHeldHere } from '../held/heldFile'
-import type { PaidSale, SellScreenInputs } from '../inputs'
+import type { SellScreenInputs } from '../inputs'
 import { standingBill } from '../pay/standingBill'
 import {
   addItem,
@@ -69,11 +69,10 @@ export function useSale(props: SellScreenInputs) {
   const [ask, setAsk] = useState<Ask | null>(null)
   const [parent, setParent] = useState<Product | null>(null)
   const [scanned, setScanned] = useState<Product | null>(null)
-  const [paid, setPaid] = useState<PaidSale | null>(null)
   const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
   const added = useRef(0)
 
-  const { cart, restored, change } = useCart(shop, preview, setPaid)
+  const { cart, paid, restored, change, finish, closePaid } = useCart(shop, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
   const stock = useStock(shop, online, preview)
 
@@ -327,11 +326,8 @@ export function useSale(props: SellScreenInputs) {
     recall,
     recallSent,
     paid,
-    finish: (sale: PaidSale) => {
-      change(() => EMPTY_CART)
-      setPaid(sale)
-    },
-    closePaid: () => setPaid(null),
+    finish,
+    closePaid,
   }
 }
 
