@@ -46,6 +46,8 @@ export function SearchRow({
         autoCapitalize="none"
         enterKeyHint="search"
         submitBehavior="submit"
+        // The browser's field knows only the older name: it would leave after the first code.
+        blurOnSubmit={false}
         style={[styles.input, { color: t.textPrimary }]}
       />
       {text !== '' && (
