@@ -10,6 +10,7 @@ import {
   startCount,
 } from '../../core/counts'
 import { products, type Product } from '../../core/items'
+import { batchesOf, serialsInStock } from '../../core/pieces'
 import {
   moveStock,
   onHand,
@@ -119,6 +120,14 @@ export const answers = area({
         100,
       )
     },
+
+    'GET /inventory/batches': ({ shop, query }) => ({
+      items: batchesOf(shop, query.productId ?? ''),
+    }),
+
+    'GET /inventory/serials': ({ shop, query }) => ({
+      items: serialsInStock(shop, query.productId ?? ''),
+    }),
 
     'GET /inventory-items/by-product/{id}': ({ shop, params }) =>
       inventoryItem(shop, products(shop).get(params.id), onHandOf(shop, params.id)),

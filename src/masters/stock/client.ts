@@ -78,3 +78,13 @@ export async function saveCountLines(
     return put(bare)
   }
 }
+
+/** A place where goods are kept. */
+export interface Godown {
+  id: string
+  name: string
+  isDefault: boolean
+  isActive: boolean
+}
+
+export const listGodowns = (): Promise<{ godowns: Godown[] }> => api.get('/godowns')
