@@ -22,6 +22,8 @@ const config: ExpoConfig = {
     ],
   },
   web: { bundler: 'metro', output: 'single' },
+  // It reads codes; it would ask for the microphone too.
+  plugins: [['expo-camera', { recordAudioAndroid: false }]],
 }
 
 export default config

@@ -91,12 +91,13 @@ module.exports = {
     },
     {
       name: 'server-apart',
-      comment: 'the server shares rules, billing/ and the country table with the application',
+      comment: 'the server shares rules, billing/, the country table and how a bill looks on paper',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
       to: {
         path: '^src/',
-        pathNot: '/rules/|^src/(trade/data|billing)/|^src/net/country',
+        pathNot:
+          '/rules/|^src/(trade/data|billing|sell/issued/render|devices/pdf)/|^src/net/country',
         ...atRunTime,
       },
     },

@@ -6,6 +6,8 @@ export const settings = {
   apiOrigin: process.env.EXPO_PUBLIC_API_ORIGIN ?? 'http://127.0.0.1:8100',
   /** The maker's website, with the terms and the privacy policy. */
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? 'https://kelmora.example',
+  /** WhatsApp's public click-to-chat service. */
+  chatUrl: process.env.EXPO_PUBLIC_CHAT_URL ?? 'https://wa.me',
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID,
   googleIosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID,
   /** Where crash reports go; without it none are sent. */

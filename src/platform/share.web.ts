@@ -21,6 +21,9 @@ export async function shareText(text: string, title?: string): Promise<void> {
   else await navigator.clipboard.writeText(text)
 }
 
+/** What cannot be shared is downloaded. */
+export const canShareFiles = async (): Promise<boolean> => true
+
 function download(uri: string, name: string): void {
   const link = document.createElement('a')
   link.href = uri

@@ -2,7 +2,25 @@ import { z } from 'zod'
 import { bills } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { confirmedReason } from '../../core/confirmed'
+import { inWords } from '../../core/papers/inWords'
+import {
+  deliveries,
+  email,
+  issuedBill,
+  sharedBill,
+  shareLink,
+  withdraw,
+} from '../../core/papers/deliveries'
+import { paperOf } from '../../core/papers/paperOf'
+import { billFile, billPages } from '../../core/papers/renderings'
+import { upiSlip } from '../../core/papers/upiSlip'
+import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import {
+  localSlipDocument,
+  localSlipExtras,
+} from '../../../src/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
+import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
 
 const cancelInput = z.object({
@@ -10,8 +28,52 @@ const cancelInput = z.object({
   sentOverrideReason: z.string().trim().max(300).nullish(),
 })
 
+const sending = z.object({
+  channel: z.enum(['EMAIL', 'WHATSAPP']),
+  recipientEmail: z.email().nullish(),
+})
+
 export const answers = area({
   answers: {
+    'GET /invoices/{id}/print': ({ shop, params }) => ({
+      totalInWords: inWords(bills(shop).get(params.id).totalPaise),
+      bank: null,
+      signatory: null,
+    }),
+    'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) =>
+      billFile(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+    'GET /billing-deliveries/documents/{type}/{id}/pages': ({ shop, params, query }) =>
+      billPages(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+    'GET /billing-deliveries/documents/{type}/{id}/preview': ({ shop, params }) => {
+      const bill = issuedBill(shop, params.type, params.id)
+      const paper = paperOf(shop, bill)
+      const cancelled = bill.status === 'CANCELLED' ? { status: 'CANCELLED' } : {}
+      const document = { ...localSlipDocument(paper), ...cancelled }
+      return {
+        document: { ...document, balanceDuePaise: bill.balanceDuePaise },
+        slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
+      }
+    },
+    'POST /billing-deliveries/documents/{type}/{id}/share-link': ({ shop, params }) =>
+      shareLink(shop, params.type, params.id),
+    'POST /billing-deliveries/documents/{type}/{id}/send': ({ shop, params, body }) => {
+      const { channel, recipientEmail } = body(sending)
+      if (channel === 'WHATSAPP') {
+        refuse(409, 'WHATSAPP_NOT_CONNECTED', 'Your WhatsApp business number is not connected.')
+      }
+      if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
+      return email(shop, params.type, params.id, recipientEmail)
+    },
+    'GET /billing-deliveries': ({ shop, query }) =>
+      deliveries(shop)
+        .list({
+          where: { documentType: query.documentType, documentId: query.documentId },
+          newestFirst: true,
+        })
+        .map(({ secret: _secret, ...delivery }) => delivery),
+    'POST /billing-deliveries/{id}/revoke': ({ shop, params }) => {
+      withdraw(shop, params.id)
+    },
     'GET /invoices': ({ shop, query }) =>
       pageOf(
         query,
@@ -29,6 +91,13 @@ export const answers = area({
       call.only('owner', 'admin')
       const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
       return cancelBill(call.shop, call.params.id, reason)
+    },
+  },
+  openAnswers: {
+    'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
+      const shop = house.shop(params.shop)
+      const page = localInvoiceHtml(paperOf(shop, sharedBill(shop, params.id, params.secret)))
+      return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
   },
 })

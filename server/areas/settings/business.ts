@@ -13,6 +13,7 @@ import {
   USUAL_FORMAT,
   type NumberSeries,
 } from '../../core/numbers'
+import { printSettingsInput, printSettingsOf, savePrintSettings } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
 import { area } from '../../frame/area'
@@ -99,6 +100,12 @@ export const answers = area({
       return savePreferences(shop, body(preferencesInput))
     },
 
+    'GET /businesses/print-settings': ({ shop }) => printSettingsOf(shop),
+    'PATCH /businesses/print-settings': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return savePrintSettings(shop, body(printSettingsInput))
+    },
+
     'GET /numbering-series': ({ shop }) => {
       const fiscalYear = fiscalYearOf(shop.db.now())
       return {
@@ -140,6 +147,7 @@ export const answers = area({
   },
 
   seed: (shop) => {
+    savePrintSettings(shop, { bankUpiId: 'mehta.store@upi' })
     const piece = addUnit(shop, { name: 'Piece', symbol: 'PCS', precision: 0 })
     const box = addUnit(shop, { name: 'Box', symbol: 'BOX', precision: 0 })
     addUnit(shop, { name: 'Kilogram', symbol: 'KGS', precision: 3 })

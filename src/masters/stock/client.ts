@@ -10,6 +10,8 @@ export interface StockRow {
   /** The item's id on the server. */
   productId: string
   quantityOnHand: string
+  /** Below this it is time to buy more. */
+  reorderLevel: string | null
 }
 
 const ALL_PAGES_MAX = 50

@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { InvoicePreviewScreen } from './screens/InvoicePreviewScreen'
 
 export interface IssuedInputs {
   invoices: NoInputs
@@ -9,5 +10,7 @@ export interface IssuedInputs {
 export const issuedRoutes: AreaRoutes<IssuedInputs> = {
   invoices: notBuilt,
   invoice: notBuilt,
-  invoicePreview: notBuilt,
+  invoicePreview: ({ inputs, shell }) => (
+    <InvoicePreviewScreen invoiceId={inputs.id} onBack={shell.back} />
+  ),
 }

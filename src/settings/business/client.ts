@@ -93,3 +93,10 @@ export const numberingSeries = (): Promise<unknown> => api.get('/numbering-serie
 
 export const saveNumberingSeries = (change: SeriesChange): Promise<unknown> =>
   api.put('/numbering-series', change)
+
+export interface PrintSettings {
+  /** Where the payment codes on bills pay to. */
+  bankUpiId?: string | null
+}
+
+export const getPrintSettings = (): Promise<PrintSettings> => api.get('/businesses/print-settings')

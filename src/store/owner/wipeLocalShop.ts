@@ -1,3 +1,4 @@
+import { clearDeviceCache } from '../../net/cache/deviceCache'
 import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
@@ -33,6 +34,7 @@ export async function wipeLocalShop(): Promise<void> {
   await attempt(forgetKept)
   await forgetShopMemory()
   for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
+  await clearDeviceCache()
   const theme = await database.kv.get(THEME).catch(() => null)
   await database.write(async (block) => {
     block.reset()

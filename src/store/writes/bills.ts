@@ -55,7 +55,7 @@ export async function createLocalInvoice(
   const now = Date.now()
   const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
   const draft = await priced(customer, lines, dated)
-  const id = randomUuid()
+  const id = input.id ?? randomUuid()
   const bill = await database.write(() => {
     const row = invoices.create({
       id,
@@ -68,6 +68,7 @@ export async function createLocalInvoice(
       updated_at: now,
     })
     createRows(id, draft, now)
+    input.alongside?.(row)
     return row
   })
   await numberOffline(bill)

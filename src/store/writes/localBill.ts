@@ -2,6 +2,7 @@ import type { BillCharge } from '../../billing/billCharge'
 import type { BillOptions } from '../../billing/billOptions'
 import type { ServiceItem } from '../../billing/serviceItem'
 import { TABLE_SERVICE_SAC } from '../../billing/tableService'
+import type { Invoice } from '../records/Invoice'
 import type { Product } from '../records/Product'
 import type { Address, TradeFieldValues } from './values'
 
@@ -28,6 +29,8 @@ export interface LocalLine {
 }
 
 export interface LocalBillInput {
+  /** A new bill's own id, for whoever keeps it before the bill is written. */
+  id?: string
   invoiceDate?: number
   dueDate?: number | null
   placeOfSupply?: string | null
@@ -37,6 +40,8 @@ export interface LocalBillInput {
   shipTo?: Address | null
   options?: BillOptions
   charges?: readonly BillCharge[]
+  /** What a new bill is written with, such as its payments: all of it is saved, or nothing. */
+  alongside?: (bill: Invoice) => void
 }
 
 export const lineName = ({ product, service }: LocalLine): string =>

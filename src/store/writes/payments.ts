@@ -6,32 +6,39 @@ import type { Payment } from '../records/Payment'
 import { SYNC_PENDING } from '../schema'
 import { isWholeFrom } from './values'
 
-/** A payment taken for a bill of this phone, in cash or in another mode. */
-export async function recordCashPayment(
+type PaymentArguments = [
   bill: Invoice,
   amountPaise: number,
-  source = 'CASH',
-  counterSessionId: string | null = null,
-): Promise<Payment> {
-  await claimThisDevice()
+  source?: string,
+  counterSessionId?: string | null,
+]
+
+/** A payment taken for a bill, written inside a block that writes more than this. */
+export function createPayment(
+  ...[bill, amountPaise, source = 'CASH', counterSessionId = null]: PaymentArguments
+): Payment {
   if (!isWholeFrom(1, amountPaise)) {
     throw new Error(tr('A payment needs a whole amount in paise'))
   }
   const now = Date.now()
-  return database.write(() =>
-    payments.create({
-      invoice_id: bill.id,
-      contact_id: bill.customerId,
-      amount_paise: amountPaise,
-      unapplied_paise: amountPaise,
-      source,
-      counter_session_id: counterSessionId,
-      status: 'UNMATCHED',
-      received_at: now,
-      allocations: '',
-      sync_status: SYNC_PENDING,
-      created_at: now,
-      updated_at: now,
-    }),
-  )
+  return payments.create({
+    invoice_id: bill.id,
+    contact_id: bill.customerId,
+    amount_paise: amountPaise,
+    unapplied_paise: amountPaise,
+    source,
+    counter_session_id: counterSessionId,
+    status: 'UNMATCHED',
+    received_at: now,
+    allocations: '',
+    sync_status: SYNC_PENDING,
+    created_at: now,
+    updated_at: now,
+  })
+}
+
+/** A payment taken for a bill of this phone, in cash or in another mode. */
+export async function recordCashPayment(...payment: PaymentArguments): Promise<Payment> {
+  await claimThisDevice()
+  return database.write(() => createPayment(...payment))
 }

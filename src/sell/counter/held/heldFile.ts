@@ -59,3 +59,18 @@ export const takeHeldHere = (id: string): Promise<{ bill: HeldBill; rest: HeldBi
     const taken = takeHeld(await read().catch(() => []), id)
     return taken && (await write(taken.rest)) ? taken : null
   })
+
+/**
+ * Takes a bill and holds the one in its place, in one writing: neither is lost when the phone goes off,
+ * and there is always room.
+ */
+export const swapHeldHere = (
+  id: string,
+  instead: HeldBill | null,
+): Promise<{ bill: HeldBill; held: HeldBill[] } | null> =>
+  turn(async () => {
+    const taken = takeHeld(await read().catch(() => []), id)
+    if (!taken) return null
+    const held = instead ? [instead, ...taken.rest] : taken.rest
+    return (await write(held)) ? { bill: taken.bill, held } : null
+  })

@@ -8,7 +8,8 @@ import { SeatGate } from '../../counter-setup/seat/SeatGate'
 import { ShiftSheet } from '../../counter-setup/shift/ShiftSheet'
 import { PinGate } from '../../counter-setup/staff/PinGate'
 import { useState } from 'react'
-import type { CounterScreenInputs } from '../inputs'
+import type { CounterScreenInputs, MenuEntry } from '../inputs'
+import { SellScreen } from '../sale/SellScreen'
 import { setAtTheTill, touch } from './atTheTill'
 import { CounterBar } from './CounterBar'
 import { useCounterHome } from './useCounterHome'
@@ -16,11 +17,19 @@ import { useCounterHome } from './useCounterHome'
 type Home = ReturnType<typeof useCounterHome>
 
 /** The first screen of the counter application: whatever this phone is for whoever stands at it. */
-export function CounterScreen({ onSignOut }: CounterScreenInputs) {
+export function CounterScreen(props: CounterScreenInputs) {
+  const { onSignOut } = props
   const t = useTheme()
   const home = useCounterHome()
   const [shiftOpen, setShiftOpen] = useState(false)
   const { shop } = home.view
+  const buttons = [
+    ...(home.showShift ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }] : []),
+    ...(home.canLock ? [{ label: tr('Lock'), onPress: home.lock }] : []),
+    { label: tr('Sign out'), onPress: onSignOut },
+  ]
+  // The sale screen has a top bar of its own, and these buttons in its menu.
+  const hasBar = home.body !== 'sell' || home.view.config?.layout.family === 'desk'
   return (
     <View
       style={[styles.screen, { backgroundColor: t.appBg }]}
@@ -29,21 +38,13 @@ export function CounterScreen({ onSignOut }: CounterScreenInputs) {
         return false
       }}
     >
-      <CounterBar
-        title={home.shopName || 'Pellmark'}
-        sub={[home.counterName, home.person?.name, home.status].filter(Boolean).join(' · ')}
-        buttons={
-          home.body === 'seat'
-            ? []
-            : [
-                ...(home.showShift
-                  ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }]
-                  : []),
-                ...(home.canLock ? [{ label: tr('Lock'), onPress: home.lock }] : []),
-                { label: tr('Sign out'), onPress: onSignOut },
-              ]
-        }
-      />
+      {hasBar && (
+        <CounterBar
+          title={home.shopName || 'Pellmark'}
+          sub={[home.counterName, home.person?.name, home.status].filter(Boolean).join(' · ')}
+          buttons={home.body === 'seat' ? [] : buttons}
+        />
+      )}
       {home.hasUpdate && (
         <Text
           style={[styles.notice, { color: t.success, backgroundColor: t.successBg }]}
@@ -53,7 +54,7 @@ export function CounterScreen({ onSignOut }: CounterScreenInputs) {
         </Text>
       )}
       <View style={styles.body}>
-        <Body home={home} onSignOut={onSignOut} />
+        <Body home={home} props={props} menu={buttons} />
       </View>
       {shiftOpen && home.rules && shop && (
         <ShiftSheet
@@ -70,11 +71,17 @@ export function CounterScreen({ onSignOut }: CounterScreenInputs) {
   )
 }
 
-function Body({ home, onSignOut }: { home: Home; onSignOut: () => void }) {
+interface BodyProps {
+  home: Home
+  props: CounterScreenInputs
+  menu: readonly MenuEntry[]
+}
+
+function Body({ home, props, menu }: BodyProps) {
   const { body, seat, online, staff, view } = home
   switch (body) {
     case 'seat':
-      return <SeatGate state={seat} online={online} onSignOut={onSignOut} />
+      return <SeatGate state={seat} online={online} onSignOut={props.onSignOut} />
     case 'reading':
       return (
         <View style={styles.padded}>
@@ -102,6 +109,30 @@ function Body({ home, onSignOut }: { home: Home; onSignOut: () => void }) {
         />
       )
     case 'sell':
+      return view.config ? (
+        <SellScreen
+          config={view.config}
+          shop={view.shop}
+          preview={false}
+          trade={view.trade}
+          sections={view.sections}
+          storeId={view.storeId}
+          staffId={home.person?.id ?? null}
+          sessionId={home.sessionId}
+          upi={home.upi}
+          shopName={home.shopName}
+          counterName={home.counterName}
+          menu={{ staff: home.person?.name ?? '', status: home.status, items: menu }}
+          askManager={home.askManager}
+          onOpenDesk={props.onOpenDesk}
+          onSaved={(invoiceId, open) => {
+            home.saleDone()
+            if (invoiceId && open) props.onOpenBill(invoiceId)
+          }}
+          onRecord={props.onRecord}
+          onBusy={home.setBusy}
+        />
+      ) : null
     case 'hub':
       return <NotBuiltScreen />
   }

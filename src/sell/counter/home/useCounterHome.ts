@@ -15,6 +15,7 @@ import { roleCan } from '../rules/roleCan'
 import { idleMs, setAtTheTill, useAtTheTill } from './atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from './useAskManager'
+import { useUpiId } from './useUpiId'
 
 const IDLE_CHECK_MS = 5000
 const NOTICE_MS = 4000
@@ -68,6 +69,7 @@ export function useCounterHome() {
   const person = useAtTheTill()
   const shopName = useShopName(online)
   const hasUpdate = useUpdateNotice(view.updated)
+  const upi = useUpiId(shop, online)
 
   const rules = config?.rules ?? null
   const isLocking = lockOn(staff)
@@ -121,6 +123,7 @@ export function useCounterHome() {
       ' · ',
     ),
     sessionId,
+    upi,
     hasUpdate,
     setBusy,
     ...manager,
@@ -132,6 +135,9 @@ export function useCounterHome() {
     showTools: sells && hubTools(trade, sections, role, noPinStaff).length > 0,
     canLock: isLocking && person !== null,
     lock: () => setAtTheTill(null),
+    saleDone: () => {
+      if (rules?.lockAfterBill && isLocking) setAtTheTill(null)
+    },
     shiftChanged: () => setShiftChanges((count) => count + 1),
   }
 }

@@ -1,4 +1,5 @@
 import { millisToQtyString, qtyToMillis } from '../../../billing/units'
+import type { PosPayMode } from './posConfig'
 import type { CounterRx } from './prescription'
 
 /** One line of a bill in the making. */
@@ -19,11 +20,22 @@ export interface CartLine {
   note?: string
 }
 
-/** A bill that was written for this cart and is not paid in full yet. */
+/** How a sale ended, for the box that tells the change to give. */
+export interface SaleEnd {
+  mode: PosPayMode
+  split: boolean
+  changePaise: number
+  /** What stays owed on purpose. */
+  duePaise: number
+}
+
+/** The bill of this cart. It is kept before the bill is written, so that there may be none yet. */
 export interface CartBill {
   invoiceId: string
   /** What the cart was then, by `cartContent`. */
   content: string
+  /** Kept before the sale is: a till that was switched off at that moment still tells the change. */
+  end?: SaleEnd
 }
 
 export interface CounterCart {

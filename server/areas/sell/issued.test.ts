@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest'
+import type { SlipDocument } from '../../../src/sell/issued/types'
+import { inWords } from '../../core/papers/inWords'
+import { savePrintSettings } from '../../core/printSettings'
+import { testShop } from '../../demo/testShop'
+import { decodedPath } from '../../../scripts/test/decodedPath'
+
+async function soldBill() {
+  const server = testShop()
+  const { make, send } = server
+  const contactId = (await make('/contacts', { displayName: 'રમેશ <b>', stateCode: '24' })).id
+  const product = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 3333, defaultGstRateBps: 500 }
+  const productId = (await make('/products', product)).id
+  const lines = [{ productId, quantity: '3' }]
+  const { id } = await make('/invoices', { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines })
+  const paper = `/billing-deliveries/documents/INVOICE/${id}`
+  const draft = await send(`GET ${paper}/preview?printFormat=A4`)
+  expect(draft.details?.code).toBe('NOT_ISSUED')
+  await send(`POST /invoices/${id}/issue`, {})
+  const payment = { source: 'CASH', amountPaise: 5000, contactId }
+  const { id: paymentId } = await make('/payments', payment)
+  const allocations = [{ invoiceId: id, amountPaise: 5000 }]
+  await send(`POST /payments/${paymentId}/allocate`, { allocations })
+  return { ...server, id, paper }
+}
+
+test('the server’s paper has the bill’s figures and what was paid', async () => {
+  const { send, paper, id } = await soldBill()
+  // 99.99 with 5 per cent: 2.50 a head, and a paisa rounded up.
+  const { data } = await send<{ document: SlipDocument }>(`GET ${paper}/preview?printFormat=A4`)
+  expect(data.document).toMatchObject({
+    taxableAmountPaise: 9999,
+    cgstPaise: 250,
+    sgstPaise: 250,
+    roundOffPaise: 1,
+    totalPaise: 10_500,
+    paidBy: [{ source: 'CASH', amountPaise: 5000 }],
+    paidInCash: true,
+  })
+  const furniture = await send(`GET /invoices/${id}/print`)
+  expect(furniture.data).toMatchObject({ totalInWords: 'Rupees One Hundred Five Only' })
+  expect(inWords(12_34_56_789_05)).toBe(
+    'Rupees Twelve Crore Thirty Four Lakh Fifty Six Thousand Seven Hundred Eighty Nine and Five Paise Only',
+  )
+})
+
+test('the payment code opens a UPI application with what is still owed', async () => {
+  const { send, paper, shop } = await soldBill()
+  savePrintSettings(shop, { bankUpiId: 'asha@upi', upiPayeeName: 'Asha & Sons' })
+  const { data } = await send<{ slip: { upiBox: { qr: { size: number; path: string } } } }>(
+    `GET ${paper}/preview?printFormat=A4`,
+  )
+  expect(await decodedPath(data.slip.upiBox.qr)).toMatch(
+    /^upi:\/\/pay\?pa=asha%40upi&pn=Asha%20%26%20Sons&am=55&cu=INR&tn=INV/,
+  )
+})
+
+test('the PDF comes as a file', async () => {
+  const { app, owner, paper } = await soldBill()
+  const answer = await app.request(`/api/v1${paper}/pdf?printFormat=A5&copies=ORIGINAL`, {
+    headers: { Authorization: `Bearer ${owner.token}` },
+  })
+  expect(answer.headers.get('Content-Type')).toBe('application/pdf')
+  expect((await answer.text()).slice(0, 5)).toBe('%PDF-')
+  const pages = await app.request(
+    `/api/v1${paper}/pages?printFormat=A4&copies=ORIGINAL,DUPLICATE`,
+    {
+      headers: { Authorization: `Bearer ${owner.token}` },
+    },
+  )
+  const { data } = (await pages.json()) as { data: { pages: { image: string }[] } }
+  // A machine without a browser draws none.
+  expect([0, 2]).toContain(data.pages.length)
+}, 30_000)
+
+test('a link shows the bill until it is withdrawn or old', async () => {
+  const { app, clock, send, paper, id } = await soldBill()
+  const look = async (url: string) => {
+    const answer = await app.request(url)
+    return { status: answer.status, text: await answer.text() }
+  }
+  const { data } = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
+  const shown = await look(data.shareUrl)
+  expect(shown.text).toContain('રમેશ &lt;b&gt;')
+  expect((await look(`${data.shareUrl.slice(0, -1)}!`)).status).toBe(404)
+
+  const list = () =>
+    send<{ id: string; events: unknown[] }[]>(
+      `GET /billing-deliveries?documentType=INVOICE&documentId=${id}`,
+    )
+  const [delivery] = (await list()).data
+  expect(delivery?.events).toHaveLength(1)
+  expect(JSON.stringify(delivery)).not.toContain(data.shareUrl.split('/').at(-1))
+  await send(`POST /billing-deliveries/${delivery?.id}/revoke`, {})
+  expect((await look(data.shareUrl)).status).toBe(404)
+
+  const later = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
+  clock.now += 31 * 86_400_000
+  expect((await look(later.data.shareUrl)).status).toBe(404)
+})

@@ -1,0 +1,113 @@
+import { formatAddress } from '../../../src/billing/address'
+import { marginFactsOf } from '../../../src/billing/marginScheme'
+import { shopRegistrations } from '../../../src/billing/shopRegistrations'
+import {
+  pureAgentOfStoredBill,
+  untaxedCostOfStoredBill,
+} from '../../../src/sell/issued/render/storedAmounts'
+import { notesUnderLine, pairsOfBill } from '../../../src/sell/issued/render/tradeOnPaper'
+import type { LocalBill, PaidPart } from '../../../src/sell/issued/types'
+import { profileFor } from '../../../src/trade/rules/profileFor'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { businessOf } from '../business'
+import { contacts } from '../parties'
+import { payments } from '../payments'
+
+const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
+
+const supplyTypeOf = (value: unknown): LocalBill['supplyType'] =>
+  value === 'EXPORT' || value === 'SEZ' ? value : null
+
+function paidBy(shop: Shop, invoiceId: string): PaidPart[] {
+  const sums = new Map<string, number>()
+  for (const { source, allocations } of payments(shop).list()) {
+    for (const { invoiceId: paid, amountPaise } of allocations) {
+      if (paid === invoiceId) sums.set(source, (sums.get(source) ?? 0) + amountPaise)
+    }
+  }
+  return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
+}
+
+/** The bill as the phones put it on paper: one set of rules draws it here and there. */
+export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
+  const { sellerSnapshot: seller, buyerSnapshot: buyer } = bill
+  const business = businessOf(shop)
+  const profile = profileFor(business.industryType, business.tradeSections)
+  const reverseCharge = 'reverseCharge' in bill && bill.reverseCharge === true
+  const stored = {
+    ...bill,
+    subtotalPaise: bill.taxableAmountPaise,
+    taxPaise: bill.totalTaxPaise,
+    reverseCharge,
+  }
+  const lines = bill.lines.map((line) => ({
+    ...line,
+    lineSubtotalPaise: line.taxableAmountPaise,
+  }))
+  const margins = bill.lines.flatMap((line) =>
+    line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
+  )
+  return {
+    number: bill.invoiceNumber ?? '',
+    dateMs: Date.parse(bill.invoiceDate),
+    documentType: bill.documentType,
+    sellerRegistrationType: textOf(seller['registrationType']),
+    seller: {
+      tradeName: textOf(seller['tradeName']),
+      legalName: textOf(seller['legalName']),
+      gstin: textOf(seller['gstin']),
+      stateCode: textOf(seller['stateCode']),
+      address: textOf(seller['address']),
+      registrations: shopRegistrations(business),
+    },
+    buyer: {
+      name: textOf(buyer['displayName']) ?? 'Customer',
+      gstin: textOf(buyer['gstin']),
+      address: formatAddress(buyer['billingAddress']),
+      phone: textOf(buyer['phone']),
+    },
+    placeOfSupply: bill.placeOfSupplyStateCode,
+    supplyType: 'supplyType' in bill ? supplyTypeOf(bill.supplyType) : null,
+    reverseCharge,
+    lines: bill.lines.map((line) => ({
+      name: line.sourceName,
+      hsnCode: line.hsnCode,
+      qty: line.quantity,
+      unit: line.unit ?? '',
+      unitPricePaise: line.inclusivePricePaise ?? line.unitPricePaise,
+      gstRateBps: line.gstRateBps,
+      taxablePaise: line.taxableAmountPaise,
+      taxPaise: line.cgstPaise + line.sgstPaise + line.utgstPaise + line.igstPaise,
+      totalPaise: line.lineTotalPaise,
+      discountPaise: line.discountPaise,
+      isCharge: line.isCharge,
+      mrpPaise: line.mrpPaise,
+      freeQty: line.freeQuantity,
+      priceIncludesTax: line.priceIncludesTax,
+      isLiquor: line.isLiquor,
+      notes: [
+        ...(line.description ? [line.description] : []),
+        ...notesUnderLine(profile, {
+          tradeFields: line.tradeFields ?? {},
+          quantity: line.quantity,
+          unit: line.unit,
+          ratePaise: line.unitPricePaise,
+        }),
+      ],
+    })),
+    tradePairs: pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
+    subtotalPaise: bill.taxableAmountPaise,
+    landPaise: untaxedCostOfStoredBill(stored, lines, margins.length > 0),
+    onMargin: margins.length > 0,
+    onMarginGoods: margins.length > 0 && margins.every(({ kind }) => kind === 'GOODS'),
+    pureAgentPaise: pureAgentOfStoredBill(lines),
+    cessPaise: bill.cessPaise,
+    roundOffPaise: bill.roundOffPaise,
+    tcsPaise: bill.tcsPaise,
+    totalPaise: bill.totalPaise,
+    terms: 'terms' in bill ? textOf(bill.terms) : null,
+    paidBy: paidBy(shop, bill.id),
+  }
+}

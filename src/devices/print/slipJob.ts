@@ -1,0 +1,53 @@
+import type { SlipDocument, SlipExtras } from '../../sell/issued/types'
+import { writeReceipt, type ReceiptOptions } from './receipt'
+import { slipWriter, type SlipPictures, type SlipText } from './slipWriter'
+
+export interface SlipOptions {
+  /** The words on each copy; one copy without any when there are none. */
+  copies?: readonly string[] | undefined
+  slip?: SlipExtras | null | undefined
+  /** Whether a drawer hangs on this printer and opens for cash. */
+  drawerOnCash?: boolean | undefined
+  /** The texts of `textsToDraw`, drawn. A text that is missing prints as question marks. */
+  pictures?: SlipPictures | undefined
+}
+
+const receiptsOf = (document: SlipDocument, options: SlipOptions): ReceiptOptions[] =>
+  (options.copies?.length ? options.copies : [null]).map((copyLabel, i) => ({
+    slip: options.slip,
+    copyLabel,
+    openDrawer: i === 0 && options.drawerOnCash === true && document.paidInCash === true,
+  }))
+
+/** One receipt, ready for the printer. */
+export function escposReceipt(
+  document: SlipDocument,
+  width: number,
+  options: ReceiptOptions & { pictures?: SlipPictures | undefined } = {},
+): Uint8Array {
+  const writer = slipWriter(width, options.pictures)
+  writeReceipt(writer, document, options)
+  return Uint8Array.from(writer.bytes)
+}
+
+/** All copies of a bill as one print job. */
+export function slipJob(
+  document: SlipDocument,
+  width: number,
+  options: SlipOptions = {},
+): Uint8Array {
+  const writer = slipWriter(width, options.pictures)
+  for (const receipt of receiptsOf(document, options)) writeReceipt(writer, document, receipt)
+  return Uint8Array.from(writer.bytes)
+}
+
+/** What has to be drawn before the job is made: printers write no Indian script. */
+export function textsToDraw(
+  document: SlipDocument,
+  width: number,
+  options: SlipOptions = {},
+): SlipText[] {
+  const writer = slipWriter(width)
+  for (const receipt of receiptsOf(document, options)) writeReceipt(writer, document, receipt)
+  return writer.toDraw
+}

@@ -1,0 +1,100 @@
+import { settings } from '../platform/settings'
+
+/** Prepared messages for the phone's own applications. Whoever calls these opens the link. */
+
+export const SHOW_POWERED_BY = true
+export const POWERED_BY_COMPANY = 'Kelmora'
+
+const PRODUCT_LINE = 'Powered by Orvanta'
+const SEPARATOR = ' · '
+
+/** The number with its country code and no plus sign, or null when the digits make none. */
+export function waNumber(phone: string | null | undefined): string | null {
+  const typed = (phone ?? '').replace(/\D/g, '')
+  const digits = typed.length === 11 && typed.startsWith('0') ? typed.slice(1) : typed
+  if (digits.length === 10) return `91${digits}`
+  return digits.length >= 11 && digits.length <= 15 ? digits : null
+}
+
+/** Without a number the user picks the chat in WhatsApp. */
+export const waLink = (phone: string | null | undefined, text: string): string =>
+  `${settings.chatUrl}/${waNumber(phone) ?? ''}?text=${encodeURIComponent(text)}`
+
+export function smsLink(phone: string | null | undefined, text: string): string | null {
+  const number = waNumber(phone)
+  return number && `sms:+${number}?body=${encodeURIComponent(text)}`
+}
+
+export const fillTemplate = (template: string, { name, shop }: { name: string; shop: string }) =>
+  template.split('{name}').join(name).split('{shop}').join(shop)
+
+interface Reminder {
+  name: string
+  /** Money and day as they are to be read. */
+  amount: string
+  invoice?: string | null | undefined
+  dueDate?: string | null | undefined
+  shop: string
+}
+
+export function reminderText({ name, amount, invoice, dueDate, shop }: Reminder): string {
+  const bill = invoice ? ` for invoice ${invoice}` : ''
+  const due = dueDate ? `, due on ${dueDate}` : ''
+  return `Dear ${name}, this is a gentle reminder that ${amount} is pending${bill}${due}. Please pay at your convenience. Thank you — ${shop}`
+}
+
+export interface TableBill {
+  shopName: string
+  /** The table or place. */
+  where: string
+  lines: readonly { qty: string; name: string; amountPaise: number }[]
+  subtotalPaise: number
+  discountPaise: number
+  serviceChargePaise: number
+  taxPaise: number
+  roundOffPaise: number
+  totalPaise: number
+}
+
+export type TableBillWords = Readonly<
+  Record<
+    'bill' | 'subtotal' | 'discount' | 'service' | 'gst' | 'roundOff' | 'total' | 'thanks',
+    string
+  >
+>
+
+/** A restaurant's bill as a chat message; the asterisks are the chat's bold marks. */
+export function tableBillText(
+  bill: TableBill,
+  money: (paise: number) => string,
+  words: TableBillWords,
+): string {
+  const sign = bill.roundOffPaise < 0 ? '-' : ''
+  return [
+    `*${bill.shopName || words.bill}*`,
+    bill.shopName ? `${words.bill} - ${bill.where}` : bill.where,
+    '',
+    ...bill.lines.map((line) => `${line.qty} x ${line.name}  ${money(line.amountPaise)}`),
+    '',
+    `${words.subtotal}: ${money(bill.subtotalPaise)}`,
+    ...(bill.discountPaise > 0 ? [`${words.discount}: -${money(bill.discountPaise)}`] : []),
+    ...(bill.serviceChargePaise > 0 ? [`${words.service}: ${money(bill.serviceChargePaise)}`] : []),
+    `${words.gst}: ${money(bill.taxPaise)}`,
+    ...(bill.roundOffPaise === 0
+      ? []
+      : [`${words.roundOff}: ${sign}${money(Math.abs(bill.roundOffPaise))}`]),
+    `*${words.total}: ${money(bill.totalPaise)}*`,
+    '',
+    words.thanks,
+  ].join('\n')
+}
+
+/** Empty in a build that does not show it; receipts and the plain PDF pass a separator in ASCII. */
+export const poweredBy = (separator = SEPARATOR): string =>
+  SHOW_POWERED_BY ? `${PRODUCT_LINE}${separator}${POWERED_BY_COMPANY}` : ''
+
+/** Adds the line once, however often a text passes through. */
+export function withPoweredBy(text: string, separator = SEPARATOR): string {
+  const line = poweredBy(separator)
+  return line && !text.includes(PRODUCT_LINE) ? `${text}\n${line}` : text
+}

@@ -1,0 +1,3 @@
+/** The browser asks by itself. */
+export const mayUsePaired = async (): Promise<boolean> => true
+export const mayUseNearby = async (): Promise<boolean> => true

@@ -1,0 +1,138 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { useState } from 'react'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { setSession } from '../../../net/session'
+import { database } from '../../../store/database'
+import type { Product } from '../../../store/records/Product'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import type { BillViewInputs } from '../inputs'
+import type { CartLine } from '../rules/cart'
+import { cartTotals } from '../rules/cartTotals'
+import { BillView } from './BillView'
+
+const ctx = {
+  supplyBill: false,
+  roundOn: true,
+  online: true,
+  inclusiveDefault: false,
+  evenTax: true,
+}
+const onCustomer = vi.fn<(id: string | null) => void>()
+let items: Product[]
+
+/** The sale screen keeps the lines. */
+function Host({ start, ...rest }: Partial<BillViewInputs> & { start: CartLine[] }) {
+  const [lines, setLines] = useState(start)
+  const products = new Map(items.map((item) => [item.id, item]))
+  const nothing = () => {}
+  return (
+    <BillView
+      lines={lines}
+      products={products}
+      all={items}
+      ctx={ctx}
+      trade="kirana"
+      online
+      preview={false}
+      priced={cartTotals(lines, products, ctx)}
+      thumbs={{}}
+      customerId={null}
+      discountLabel=""
+      stopText={null}
+      rx={null}
+      count={lines.length}
+      onLines={setLines}
+      onRemove={(key) => setLines(lines.filter((line) => line.key !== key))}
+      onAdd={nothing}
+      onBlocked={nothing}
+      onCustomer={onCustomer}
+      onDiscount={nothing}
+      onHold={nothing}
+      onClear={nothing}
+      onPay={nothing}
+      onRx={nothing}
+      {...rest}
+    />
+  )
+}
+
+const open = async (start: CartLine[], rest: Partial<BillViewInputs> = {}) => {
+  showScreen(<Host start={start} {...rest} />)
+  await act(async () => {})
+}
+const button = (name: string | RegExp) => screen.getByRole('button', { name })
+const isOff = (name: string) => button(name).getAttribute('aria-disabled') === 'true'
+const quantity = () => screen.getByLabelText<HTMLInputElement>('Quantity')
+
+beforeEach(async () => {
+  await database.reset()
+  await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
+  const soap = { name: 'Soap', hsnCode: '3401', unit: 'PCS', gstRateBps: 1800 }
+  items = [
+    await addProduct({ ...soap, sellingPricePaise: 2000 }),
+    await addProduct({ ...soap, name: 'Ring', sellingPricePaise: 100 }),
+  ]
+})
+
+it('has nothing to press while the cart is empty', async () => {
+  await open([])
+  expect(screen.getByText('Scan or tap an item to start a sale.')).toBeTruthy()
+  expect(screen.getByText('Total').nextSibling?.textContent).toBe('₹0.00')
+  expect(['Discount', 'Hold', 'Clear', 'Pay'].map(isOff)).toEqual([true, true, true, true])
+})
+
+it('steps and types quantities, and cannot be paid while one is unreadable', async () => {
+  await open([{ key: 'a', productId: items[0]?.id ?? '', qty: '1' }])
+  await userEvent.click(button('One less'))
+  expect(quantity().value).toBe('1')
+  await userEvent.clear(quantity())
+  await userEvent.type(quantity(), '2.5')
+  await userEvent.click(button('One more'))
+  expect([quantity().value, isOff('Pay ₹83.00')]).toEqual(['3.5', false])
+  expect(screen.getByText('Round off')).toBeTruthy()
+  await userEvent.clear(quantity())
+  await userEvent.type(quantity(), 'x')
+  expect([screen.getByText('…') !== null, isOff('Pay')]).toEqual([true, true])
+  await userEvent.click(button('One more'))
+  expect([quantity().value, isOff('Pay ₹47.00')]).toEqual(['2', false])
+  await userEvent.click(button('Remove'))
+  expect(screen.queryByText('Soap')).toBeNull()
+})
+
+it('says what is wrong with a line, and what stops the sale', async () => {
+  const ring = items[1]?.id ?? ''
+  await open(
+    [
+      { key: 'a', productId: ring, qty: '1', unitPricePaise: 50_000, detail: 'Gold 22K' },
+      { key: 'b', productId: 'gone', qty: '1' },
+    ],
+    { stopText: 'Reading your shop settings…', rx: '' },
+  )
+  expect(screen.getByText('Gold 22K · ₹500.00 / PCS')).toBeTruthy()
+  expect(screen.getByText('Item not on this phone')).toBeTruthy()
+  expect(screen.getAllByText('This item has no price. Set it in Items first.')).toHaveLength(1)
+  expect(screen.getByText('Patient and doctor — tap to enter')).toBeTruthy()
+  expect(isOff('Pay')).toBe(true)
+})
+
+it('finds or adds the customer', async () => {
+  for (let n = 1; n < 10; n++) await addCustomer({ name: `Asha ${n}`, phone: `980000000${n}` })
+  await open([], { customerId: 'gone' })
+  await userEvent.click(button(/^Walk-in customer/))
+  const search = screen.getByLabelText('Find a customer by name or phone')
+  await userEvent.type(search, '98')
+  expect(screen.getAllByText(/^Asha \d · 98/)).toHaveLength(8)
+  await userEvent.clear(search)
+  await userEvent.type(search, 'Zoya')
+  expect(
+    screen.getByText('No customer matches. Check the spelling, or add a new one.'),
+  ).toBeTruthy()
+  await userEvent.click(button('+ Add new'))
+  expect(screen.getByDisplayValue('Zoya')).toBeTruthy()
+  await userEvent.click(button('Add customer'))
+  await waitFor(() => expect(screen.queryByText('Back to list')).toBeNull())
+  expect(onCustomer).toHaveBeenCalledOnce()
+})

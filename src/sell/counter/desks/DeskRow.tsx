@@ -1,0 +1,68 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { tr } from '../../../i18n/tr'
+import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
+import type { DeskInputs } from '../inputs'
+import { deskList, deskScreen } from './deskScreen'
+import { deskGlyph } from './deskTables'
+import { deskWord } from './deskWord'
+
+/** What a selling counter does besides. */
+export function DeskRow({ order, sections, trade, onOpen }: DeskInputs) {
+  const t = useTheme()
+  const safe = useSafeAreaInsets()
+  const keys = deskList(order, sections, trade)
+  if (keys.length === 0) return null
+  return (
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: t.surface, borderTopColor: t.divider, paddingBottom: safe.bottom + 8 },
+      ]}
+    >
+      <Text style={[styles.more, { color: t.textSecondary }]}>{tr('More')}</Text>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.row}
+      >
+        {keys.map((key) => {
+          const target = deskScreen(key, sections, trade)
+          const word = deskWord(key, sections)
+          return (
+            <Pressable
+              key={key}
+              role="button"
+              aria-label={word}
+              aria-disabled={!target}
+              disabled={!target}
+              onPress={() => target && onOpen(target)}
+              android_ripple={ripple(t.textPrimary)}
+              style={[styles.chip, { backgroundColor: t.chipBg, borderColor: t.cardBorder }]}
+            >
+              <Text style={[styles.word, { color: t.textPrimary }]}>
+                {`${deskGlyph(key)} ${word}`}
+              </Text>
+            </Pressable>
+          )
+        })}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { borderTopWidth: 1, paddingTop: 6, gap: 4 },
+  more: { fontFamily: fonts.medium, fontSize: 12, paddingHorizontal: 14 },
+  row: { gap: 8, paddingHorizontal: 12 },
+  chip: {
+    minHeight: 44,
+    borderWidth: 1,
+    borderRadius: 22,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  word: { fontFamily: fonts.semibold, fontSize: 14 },
+})

@@ -1,0 +1,60 @@
+import { FlatList, StyleSheet, Text } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { cachedBatches } from '../../../masters/stock/batchRows'
+import type { Product } from '../../../store/records/Product'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { SearchFamilyInputs } from '../inputs'
+import { hintOf } from '../rules/batches'
+import { FoundItem } from './FoundItem'
+import { useBatchRows } from './useBatchRows'
+
+const SHOWN = 40
+
+const hintFor = ({ tracksBatches, serverId }: Product) =>
+  tracksBatches && serverId ? hintOf(cachedBatches(serverId)) : undefined
+
+/** The items that match what is typed, for trades where the name alone does not tell them apart. */
+export function SearchFamily({
+  items,
+  trade,
+  sections,
+  online,
+  searching,
+  pad = 0,
+  padTop = 0,
+  onPick,
+}: SearchFamilyInputs) {
+  const t = useTheme()
+  const shown = items.slice(0, SHOWN)
+  const isPharmacy = trade === 'pharmacy'
+  useBatchRows(shown, isPharmacy && online)
+  return (
+    <FlatList
+      data={shown}
+      keyExtractor={({ id }) => id}
+      initialNumToRender={SHOWN}
+      renderItem={({ item }) => (
+        <FoundItem
+          item={item}
+          hint={isPharmacy ? hintFor(item) : undefined}
+          trade={trade}
+          sections={sections}
+          onPick={onPick}
+        />
+      )}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
+      ListEmptyComponent={
+        <Text style={[styles.none, { color: t.textSecondary }]}>
+          {searching
+            ? tr('Nothing matches. Check the spelling or scan the code.')
+            : tr('Type to search the shop’s items.')}
+        </Text>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center', padding: 32 },
+})

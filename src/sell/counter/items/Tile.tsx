@@ -1,0 +1,110 @@
+import { memo } from 'react'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { fonts, posTileColour, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import type { StockBadge, TileInputs } from '../inputs'
+import { Icon } from '../look/Icon'
+import { tileFace } from '../rules/tileFace'
+import { BADGE_HEIGHT, BAND_HEIGHT, NAME_LINE, PRICE_LINE } from './tileSize'
+
+/** An item to tap. Drawn again only when something of its own changes: a screen holds dozens. */
+export const Tile = memo(DrawnTile, (before, after) => {
+  const { stock: oldStock, ...old } = before
+  const { stock, ...now } = after
+  const keys = Object.keys(now) as (keyof typeof now)[]
+  return oldStock?.text === stock?.text && keys.every((key) => old[key] === now[key])
+})
+
+interface DrawnTileProps extends TileInputs {
+  height: number
+}
+
+function DrawnTile({ item, thumb, look, colours, side, height, stock, onPick }: DrawnTileProps) {
+  const t = useTheme()
+  const isPlain = look === 'namePrice'
+  const face = tileFace(item, isPlain ? null : thumb, isPlain ? null : item.imageUrl, colours)
+  const block = face.kind === 'block' ? posTileColour(t.mode, face.colour) : null
+  return (
+    <Pressable
+      role="button"
+      aria-label={item.name}
+      onPress={() => onPick(item)}
+      android_ripple={ripple(t.textPrimary)}
+      style={[
+        styles.tile,
+        { width: side, height, backgroundColor: t.surface, borderColor: t.cardBorder },
+        soft(t, 'raiseSm'),
+      ]}
+    >
+      <View style={[styles.band, { backgroundColor: block?.bg ?? t.surface2 }]}>
+        {face.kind === 'photo' ? (
+          <Image source={{ uri: face.src }} style={styles.photo} resizeMode="cover" alt="" />
+        ) : (
+          <Text style={[styles.initials, { color: block?.ink }]}>{face.initials}</Text>
+        )}
+        <View style={[styles.plus, { backgroundColor: t.accent }]}>
+          <Icon name="plus" size={18} color={t.accentText} />
+        </View>
+      </View>
+      <View style={styles.words}>
+        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
+          {item.name}
+        </Text>
+        {look !== 'photoName' && (
+          <Text style={[styles.price, { color: t.accentInk }]} numberOfLines={1}>
+            {item.sellingPricePaise ? formatPaise(item.sellingPricePaise) : tr('No price')}
+          </Text>
+        )}
+        <View style={styles.gap} />
+        {stock && <Badge {...stock} />}
+      </View>
+    </Pressable>
+  )
+}
+
+function Badge({ kind, text }: StockBadge) {
+  const t = useTheme()
+  const [ink, bg] = {
+    ok: [t.success, t.successBg],
+    low: [t.warning, t.warningBg],
+    out: [t.danger, t.dangerBg],
+  }[kind]
+  return (
+    <View style={[styles.badge, { backgroundColor: bg }]}>
+      <Text style={[styles.badgeText, { color: ink }]} numberOfLines={1}>
+        {text}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: { borderWidth: 1, borderRadius: 18, overflow: 'hidden' },
+  band: { height: BAND_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  photo: StyleSheet.absoluteFill,
+  initials: { fontFamily: fonts.semibold, fontSize: 24 },
+  plus: {
+    position: 'absolute',
+    top: 6,
+    right: 6,
+    width: 34,
+    height: 34,
+    borderRadius: 11,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  words: { flex: 1, paddingHorizontal: 10, paddingTop: 8, paddingBottom: 10 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5, lineHeight: NAME_LINE },
+  price: { fontFamily: fonts.semibold, fontSize: 15, lineHeight: PRICE_LINE },
+  gap: { flex: 1 },
+  badge: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    minHeight: BADGE_HEIGHT - 2,
+    borderRadius: 11,
+    paddingHorizontal: 8,
+    justifyContent: 'center',
+  },
+  badgeText: { fontFamily: fonts.semibold, fontSize: 11.5 },
+})

@@ -1,0 +1,79 @@
+import { useMemo, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { tr, trf } from '../../../i18n/tr'
+import type { Customer } from '../../../store/records/Customer'
+import { TextField } from '../../../ui/signin/TextField'
+import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
+import { customerLine, customerMatches } from '../rules/customerMatches'
+import { Pick } from './Pick'
+import { Words } from './Words'
+
+interface PayCustomerProps {
+  parties: readonly Customer[] | undefined
+  customer: Customer | null
+  /** The bill is made out to them already. */
+  fixed: boolean
+  onPick: (customerId: string | null) => void
+}
+
+const MOST = 5
+
+/** Whom the sale is for. */
+export function PayCustomer({ parties, customer, fixed, onPick }: PayCustomerProps) {
+  const t = useTheme()
+  const [search, setSearch] = useState('')
+  const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
+  const pick = (customerId: string | null) => {
+    onPick(customerId)
+    setSearch('')
+  }
+  return (
+    <View style={styles.block}>
+      <Text style={[styles.who, { color: t.textPrimary }]}>
+        {customer ? trf('Customer: {0}', customer.name) : tr('Customer: Walk-in')}
+      </Text>
+      {!fixed && (
+        <View style={styles.row}>
+          <View style={styles.field}>
+            <TextField
+              t={t}
+              placeholder={tr('Name or phone')}
+              aria-label={tr('Find a customer by name or phone')}
+              value={search}
+              onChangeText={setSearch}
+              autoCorrect={false}
+            />
+          </View>
+          <View style={styles.walkIn}>
+            <Pick label={tr('Walk-in')} onPress={() => pick(null)} />
+          </View>
+        </View>
+      )}
+      {matches.map((party) => (
+        <Pressable
+          key={party.id}
+          role="button"
+          onPress={() => pick(party.id)}
+          android_ripple={ripple(t.textPrimary)}
+          style={[styles.match, { borderBottomColor: t.divider }]}
+        >
+          <Text style={[styles.name, { color: t.textPrimary }]}>{customerLine(party)}</Text>
+        </Pressable>
+      ))}
+      {parties && search.trim() !== '' && matches.length === 0 && (
+        <Words>{tr('No customer matches. Check the spelling, or add a new one.')}</Words>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 8 },
+  who: { fontFamily: fonts.semibold, fontSize: 15 },
+  row: { flexDirection: 'row', gap: 8 },
+  // The kit's field keeps room below itself.
+  field: { flex: 1, marginBottom: -13 },
+  walkIn: { minWidth: 96 },
+  match: { minHeight: 48, justifyContent: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
+  name: { fontFamily: fonts.medium, fontSize: 15 },
+})

@@ -1,0 +1,285 @@
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { useState } from 'react'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { BUSINESS_PROFILE_KEY, setSession, store } from '../../../net/session'
+import { setNetworkState } from '../../../platform/network.node'
+import { like } from '../../../store/clauses'
+import { customers, database, invoices, payments } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import type { Product } from '../../../store/records/Product'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import * as paymentWrites from '../../../store/writes/payments'
+import type { UpiBox } from '../../counter-setup/client'
+import { hydrate, kv, kvSaved } from '../../counter-setup/kv'
+import type { PaidSale } from '../inputs'
+import { type CounterCart, EMPTY_CART } from '../rules/cart'
+import { defaultRules } from '../rules/defaultPosConfig'
+import type { PosRules } from '../rules/posConfig'
+import { readCart } from '../rules/readCart'
+import { PayModal } from './PayModal'
+
+const upiQrFor = vi.hoisted(() => vi.fn<(id: string) => Promise<UpiBox | null>>())
+vi.mock('../../counter-setup/client', () => ({ upiQrFor }))
+vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+
+const KEY = 'ql.pos.cart.shop'
+const TOTAL = 11_800
+const token = `x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`
+
+let soap: Product
+let meena: Customer
+let sale: PaidSale | null
+let closed: boolean
+
+/** Keeps the cart as the sale screen does, so that it outlives the page. */
+function Till({ rules, totalPaise }: { rules: PosRules; totalPaise: number }) {
+  const [cart, setCart] = useState(() => readCart(JSON.parse(kv.getItem(KEY) ?? '')) ?? EMPTY_CART)
+  const change = (next: CounterCart) => {
+    kv.setItem(KEY, JSON.stringify(next))
+    setCart(next)
+  }
+  return (
+    <PayModal
+      cart={cart}
+      products={new Map([[soap.id, soap]])}
+      inclusiveDefault={false}
+      totalPaise={totalPaise}
+      rules={rules}
+      storeId="store"
+      staffId="ravi"
+      sessionId="shift"
+      upi="asha@upi"
+      shopName="Asha Kirana"
+      extra={{}}
+      onCustomer={(customerId) => change({ ...cart, customerId })}
+      onBill={(bill) => change({ ...cart, bill })}
+      onPaid={(paid) => {
+        sale = paid
+      }}
+      onClose={() => {
+        closed = true
+      }}
+    />
+  )
+}
+
+const keep = (cart: Partial<CounterCart>) =>
+  kv.setItem(
+    KEY,
+    JSON.stringify({
+      ...EMPTY_CART,
+      lines: [{ key: 'k', productId: soap.id, qty: '5' }],
+      ...cart,
+    }),
+  )
+
+async function open(rules: Partial<PosRules> = {}, totalPaise = TOTAL): Promise<void> {
+  const payModes = ['CASH', 'UPI', 'CARD', 'CREDIT'] as const
+  const all = { ...defaultRules('kirana'), payModes: [...payModes], ...rules }
+  showScreen(<Till rules={all} totalPaise={totalPaise} />)
+  await act(async () => {})
+}
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name })
+const isOff = (name: string | RegExp) => button(name).getAttribute('aria-disabled') === 'true'
+const press = (name: string | RegExp) => userEvent.click(button(name))
+const choose = (name: string) => userEvent.click(screen.getByRole('radio', { name }))
+const tick = (name: string | RegExp) => userEvent.click(screen.getByRole('switch', { name }))
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text)
+const taken = async () =>
+  (await payments.query().fetch()).map(({ source, amountPaise }) => [source, amountPaise])
+const billCount = () => invoices.query().count()
+
+beforeEach(async () => {
+  await database.reset()
+  await hydrate([KEY])
+  await setSession(token, 'refresh')
+  await store.set(
+    BUSINESS_PROFILE_KEY,
+    JSON.stringify({ stateCode: '24', registrationType: 'regular', gstin: '24AAAAA0000A1Z5' }),
+  )
+  setNetworkState({ connected: true, reachable: true })
+  upiQrFor.mockReset().mockResolvedValue(null)
+  sale = null
+  closed = false
+  soap = await addProduct({
+    name: 'Soap',
+    hsnCode: '3401',
+    unit: 'PCS',
+    sellingPricePaise: 2000,
+    gstRateBps: 1800,
+  })
+  meena = await addCustomer({ name: 'Meena', phone: '9800000000' })
+  keep({})
+})
+
+it('takes cash and tells the change', async () => {
+  await open()
+  for (const [cash, short, change] of [
+    ['100', true, null],
+    ['abc', false, null],
+    ['118', false, 'Change to give: ₹0.00'],
+    ['500', false, 'Change to give: ₹382.00'],
+  ] as const) {
+    await userEvent.clear(screen.getByLabelText('Cash given'))
+    await type('Cash given', cash)
+    expect([
+      screen.queryByText('The cash given is less than the total.') !== null,
+      screen.queryByText(/^Change to give/)?.textContent ?? null,
+      isOff(/^Save sale/),
+    ]).toEqual([short, change, change === null])
+  }
+  await press('Save sale ₹118.00')
+  await waitFor(() => expect(sale).toMatchObject({ changePaise: 38_200, totalPaise: TOTAL }))
+  const [payment] = await payments.query().fetch()
+  expect([await taken(), payment?.counterSessionId]).toEqual([[['CASH', TOTAL]], 'shift'])
+  const [walkIn] = await customers.query(like('name', 'walk%')).fetch()
+  expect(payment?.contactId).toBe(walkIn?.id)
+})
+
+it('writes a bill with its payments or nothing, and after a failure no second one', async () => {
+  const create = vi.spyOn(paymentWrites, 'createPayment').mockImplementationOnce(() => {
+    throw new Error('The storage is full.')
+  })
+  await open()
+  await press('Exact')
+  await press(/^Save sale/)
+  expect(await screen.findByText('The storage is full.')).toBeTruthy()
+  expect([await billCount(), sale, screen.getByLabelText('Cash given')]).toMatchObject([
+    0,
+    null,
+    { value: '118' },
+  ])
+  create.mockRestore()
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).not.toBeNull())
+  expect([await billCount(), await taken()]).toEqual([1, [['CASH', TOTAL]]])
+})
+
+it('finds a sale that was saved just before the till went off, with the change to give', async () => {
+  await open()
+  await press('₹500.00')
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).not.toBeNull())
+  const told = sale
+  sale = null
+  await kvSaved()
+  cleanup()
+
+  await open()
+  await waitFor(() => expect(sale).toEqual(told))
+  expect([await billCount(), await taken()]).toEqual([1, [['CASH', TOTAL]]])
+})
+
+it('goes on with the bill of a QR code after the till went off, for the same customer', async () => {
+  keep({ customerId: meena.id })
+  await open()
+  await choose('UPI')
+  await press('Show QR')
+  expect(await screen.findByText(/is saved and unpaid until you press Received\.$/)).toBeTruthy()
+  expect([isOff('Received'), isOff('Cancel')]).toEqual([true, false])
+  await press('Cancel')
+  expect(closed).toBe(true)
+  await kvSaved()
+  cleanup()
+
+  const [bill] = await invoices.query().fetch()
+  await database.write(() => bill?.update({ server_id: 'on-server', sync_status: 'synced' }))
+  upiQrFor.mockResolvedValue({ size: 21, path: 'M0 0h7v7z', lines: ['Scan to pay'] })
+  await open()
+  expect(screen.queryByLabelText('Find a customer by name or phone')).toBeNull()
+  expect(screen.getByText('Customer: Meena')).toBeTruthy()
+  await choose('UPI')
+  expect(await screen.findByLabelText('Scan to pay')).toBeTruthy()
+  expect(upiQrFor).toHaveBeenCalledWith('on-server')
+  await press('Received')
+  await waitFor(() => expect(sale).toMatchObject({ mode: 'UPI', duePaise: 0 }))
+  expect([await billCount(), await taken()]).toEqual([1, [['UPI', TOTAL]]])
+  expect((await payments.query().fetch())[0]?.contactId).toBe(meena.id)
+})
+
+it('says that the first bill stands unpaid when the cart was changed since', async () => {
+  await open()
+  await choose('UPI')
+  await press('Show QR')
+  await screen.findByText(/until you press Received\.$/)
+  cleanup()
+  const { bill } = readCart(JSON.parse(kv.getItem(KEY) ?? '')) ?? EMPTY_CART
+  keep({ lines: [{ key: 'k', productId: soap.id, qty: '1' }], ...(bill ? { bill } : {}) })
+  await open({}, 2400)
+  expect(
+    await screen.findByText(/for ₹118\.00 was made for this cart before it was changed/),
+  ).toBeTruthy()
+  await press('Exact')
+  await press('Save sale ₹24.00')
+  await waitFor(() => expect(sale).toMatchObject({ totalPaise: 2400 }))
+  expect([await billCount(), await taken()]).toEqual([2, [['CASH', 2400]]])
+})
+
+it('sells on credit to a named customer only', async () => {
+  await open({ askCustomer: 'never' })
+  expect(screen.queryByText('Customer: Walk-in')).toBeNull()
+  await choose('On credit')
+  expect(
+    screen.getByText('Credit needs a named customer. Pick the customer who will pay later.'),
+  ).toBeTruthy()
+  expect(isOff(/^Save sale/)).toBe(true)
+  await type('Find a customer by name or phone', '98000')
+  await press('Meena · 9800000000')
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).toMatchObject({ mode: 'CREDIT', duePaise: TOTAL }))
+  const [bill] = await invoices.query().fetch()
+  expect([bill?.customerId, await taken()]).toEqual([meena.id, []])
+})
+
+it('splits a payment, with a rest on credit or without', async () => {
+  keep({ customerId: meena.id })
+  await open()
+  await tick('Split payment')
+  expect(isOff(/^Save sale/)).toBe(true)
+  await type('Cash', '100')
+  expect(screen.getByText('Use two different ways to pay, or turn Split off.')).toBeTruthy()
+  await type('UPI', '10')
+  expect(screen.getByText('The parts must add up to exactly ₹118.00.')).toBeTruthy()
+  await tick('Rest on credit')
+  expect(screen.getByText('Stays unpaid: ₹8.00')).toBeTruthy()
+  expect(isOff(/^Save sale/)).toBe(false)
+  await tick('Rest on credit')
+  await userEvent.clear(screen.getByLabelText('UPI'))
+  await type('UPI', '18')
+  expect(isOff(/^Save sale/)).toBe(true)
+  await tick('I have received all the parts')
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).toMatchObject({ mode: 'CASH', split: true, changePaise: 0 }))
+  expect(await taken()).toEqual([
+    ['CASH', 10_000],
+    ['UPI', 1800],
+  ])
+})
+
+it('takes nothing for a bill that comes to another total than the customer was told', async () => {
+  await open({}, TOTAL - 100)
+  await press('Exact')
+  await press('Save sale ₹117.00')
+  expect(await screen.findByText('The bill comes to ₹118.00')).toBeTruthy()
+  expect([sale, await taken()]).toEqual([null, []])
+  await press('Exact')
+  await press('Save sale ₹118.00')
+  await waitFor(() => expect(sale).toMatchObject({ totalPaise: TOTAL }))
+  expect([await billCount(), await taken()]).toEqual([1, [['CASH', TOTAL]]])
+})
+
+it('writes nothing in practice, and waits for a customer where one is always asked for', async () => {
+  await open({ practiceMode: true, askCustomer: 'always' })
+  await choose('UPI')
+  await tick('I have received ₹118.00')
+  expect(screen.getByText('Choose a customer or Walk-in first.')).toBeTruthy()
+  expect(isOff(/^Save sale/)).toBe(true)
+  await press('Walk-in')
+  await press(/^Save sale/)
+  expect(sale).toMatchObject({ invoiceId: null, number: null, totalPaise: TOTAL })
+  expect([await billCount(), await customers.query().count()]).toEqual([0, 1])
+})

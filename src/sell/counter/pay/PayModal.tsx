@@ -1,0 +1,207 @@
+import { useEffect, useRef } from 'react'
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  Text,
+  type TextInputInstance,
+  View,
+} from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Btn } from '../../../ui/compact/Btn'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { PayModalInputs } from '../inputs'
+import { useKeyboardHeight } from '../look/useKeyboardHeight'
+import { CashPay } from './CashPay'
+import { modeWord } from './modeWord'
+import { PayCustomer } from './PayCustomer'
+import { Pick } from './Pick'
+import { SplitPay } from './SplitPay'
+import { TickRow } from './TickRow'
+import { UpiPay } from './UpiPay'
+import { type Payment, usePayment } from './usePayment'
+import { Words } from './Words'
+
+/** Takes the money for a cart and writes its bill. */
+export function PayModal(props: PayModalInputs) {
+  const t = useTheme()
+  const pay = usePayment(props)
+  const { rules } = props
+  const scroll = useRef<ScrollViewInstance>(null)
+  const cashField = useRef<TextInputInstance>(null)
+  const keyboard = useKeyboardHeight()
+  const showEnd = () => scroll.current?.scrollToEnd()
+  useEffect(() => {
+    if (keyboard > 0 && cashField.current?.isFocused()) showEnd()
+  }, [keyboard])
+
+  const onClose = () => {
+    if (!pay.saving) props.onClose()
+  }
+  const asksCustomer =
+    rules.askCustomer !== 'never' || (pay.split ? pay.restOnCredit : pay.mode === 'CREDIT')
+  return (
+    <Sheet visible title={tr('Take payment')} onClose={onClose}>
+      <ScrollView
+        ref={scroll}
+        style={styles.area}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+      >
+        <Text
+          style={[styles.total, { color: t.textPrimary }]}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.6}
+        >
+          {formatPaise(pay.duePaise)}
+        </Text>
+        <Standing pay={pay} />
+        {rules.practiceMode && (
+          <Words>{tr('Practice mode: this sale will not be saved as a bill.')}</Words>
+        )}
+        {asksCustomer && (
+          <PayCustomer
+            parties={pay.parties}
+            customer={pay.customer}
+            fixed={pay.bill !== null || pay.saving}
+            onPick={(customerId) => {
+              props.onCustomer(customerId)
+              pay.choseCustomer()
+            }}
+          />
+        )}
+        {pay.splitModes.length > 1 && (
+          <TickRow
+            label={tr('Split payment')}
+            value={pay.split}
+            on={tr('On')}
+            off={tr('Off')}
+            onChange={pay.switchSplit}
+          />
+        )}
+        {pay.split ? (
+          <SplitPay pay={pay} hasCredit={rules.payModes.includes('CREDIT')} />
+        ) : (
+          <>
+            <View style={styles.modes} role="radiogroup">
+              {rules.payModes.map((mode) => (
+                <Pick
+                  key={mode}
+                  label={modeWord(mode)}
+                  chosen={mode === pay.mode}
+                  onPress={() => pay.chooseMode(mode)}
+                />
+              ))}
+            </View>
+            {pay.mode === 'CASH' && (
+              <CashPay
+                pay={pay}
+                quickCashPaise={rules.quickCashPaise}
+                field={cashField}
+                onFocus={() => {
+                  if (keyboard > 0) showEnd()
+                }}
+              />
+            )}
+            {pay.mode === 'UPI' && <UpiPay pay={pay} upi={props.upi} shopName={props.shopName} />}
+            {pay.mode === 'CREDIT' && <Credit pay={pay} />}
+            {pay.mode !== 'CASH' && pay.mode !== 'CREDIT' && !pay.qrWay && (
+              <TickRow
+                label={trf('I have received {0}', formatPaise(pay.duePaise))}
+                value={pay.received}
+                on={tr('Received')}
+                off={tr('Not yet')}
+                onChange={pay.setReceived}
+              />
+            )}
+          </>
+        )}
+        {!pay.customerChosen && <Words>{tr('Choose a customer or Walk-in first.')}</Words>}
+      </ScrollView>
+      <View style={styles.foot}>
+        <Btn
+          kind="ghost"
+          label={tr('Cancel')}
+          onPress={onClose}
+          disabled={pay.saving}
+          style={styles.cancel}
+        />
+        <Btn
+          label={mainLabel(pay)}
+          onPress={pay.press}
+          disabled={!pay.canPress}
+          style={styles.main}
+        />
+      </View>
+    </Sheet>
+  )
+}
+
+function mainLabel(pay: Payment): string {
+  if (pay.saving) return tr('Saving…')
+  if (pay.asksForQr) return tr('Show QR')
+  return pay.showsQr ? tr('Received') : trf('Save sale {0}', formatPaise(pay.duePaise))
+}
+
+/** What was written for this cart before. */
+function Standing({ pay: { bill, billNumber, earlier, showsQr } }: { pay: Payment }) {
+  if (earlier) {
+    return (
+      <Words tone="danger">
+        {trf(
+          'Bill {0} for {1} was made for this cart before it was changed, and stands unpaid. Going on makes another bill.',
+          earlier.bill.displayNumber,
+          formatPaise(earlier.owedPaise),
+        )}
+      </Words>
+    )
+  }
+  if (!bill) return null
+  if (!billNumber) {
+    return (
+      <Words>
+        {showsQr
+          ? tr('The bill is saved and unpaid until you press Received.')
+          : tr('The bill is saved and unpaid. This payment goes on it.')}
+      </Words>
+    )
+  }
+  return (
+    <Words>
+      {showsQr
+        ? trf('Bill {0} is saved and unpaid until you press Received.', billNumber)
+        : trf('Bill {0} is saved and unpaid. This payment goes on it.', billNumber)}
+    </Words>
+  )
+}
+
+function Credit({ pay: { namedCustomer, bill } }: { pay: Payment }) {
+  if (namedCustomer) return <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+  return (
+    <Words tone="danger">
+      {bill
+        ? tr('Credit needs a named customer, and this bill is made out to a walk-in already.')
+        : tr('Credit needs a named customer. Pick the customer who will pay later.')}
+    </Words>
+  )
+}
+
+const styles = StyleSheet.create({
+  // To the edges of the sheet, where shadows would be cut.
+  area: { marginHorizontal: -18 },
+  content: { paddingHorizontal: 18, paddingBottom: 14, gap: 12 },
+  total: {
+    fontFamily: fonts.heading,
+    fontSize: 40,
+    lineHeight: 50,
+    textAlign: 'center',
+    fontVariant: ['tabular-nums'],
+  },
+  modes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  foot: { flexDirection: 'row', gap: 10, paddingTop: 10 },
+  cancel: { minHeight: 56, minWidth: 96 },
+  main: { flex: 1, minHeight: 56 },
+})

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { creditRest, type SplitProblem } from '../rules/payRules'
+import { modeWord } from './modeWord'
+import { MoneyInput } from './MoneyInput'
+import { TickRow } from './TickRow'
+import type { Payment } from './usePayment'
+import { Words } from './Words'
+
+function problemText(problem: SplitProblem, totalPaise: number): string | null {
+  switch (problem) {
+    case 'FEW':
+      return tr('Use two different ways to pay, or turn Split off.')
+    case 'SUM':
+      return trf('The parts must add up to exactly {0}.', formatPaise(totalPaise))
+    case 'CREDIT_CUSTOMER':
+      return tr('Pick the customer who will pay the rest later.')
+    case 'CREDIT_NOTHING_LEFT':
+      return tr('Nothing is left for credit: the parts already cover the bill.')
+    case 'CREDIT_ONLY':
+      return null
+  }
+}
+
+/** Several ways to pay one bill. */
+export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean }) {
+  const { parts, problem, duePaise, restOnCredit } = pay
+  const text = problem && parts.length > 0 ? problemText(problem, duePaise) : null
+  return (
+    <View style={styles.column}>
+      <Words>{tr('Type how much each way. The parts must add up to the total.')}</Words>
+      {pay.splitModes.map((mode) => (
+        <MoneyInput
+          key={mode}
+          label={modeWord(mode)}
+          value={pay.partTexts[mode] ?? ''}
+          onChangeText={(typed) => pay.typePart(mode, typed)}
+        />
+      ))}
+      {hasCredit && (
+        <TickRow
+          label={tr('Rest on credit')}
+          value={restOnCredit}
+          on={tr('On')}
+          off={tr('Off')}
+          onChange={pay.setRestOnCredit}
+        />
+      )}
+      {restOnCredit && !problem && (
+        <Words>{trf('Stays unpaid: {0}', formatPaise(creditRest(parts, duePaise)))}</Words>
+      )}
+      {text && <Words tone="danger">{text}</Words>}
+      {!problem && !restOnCredit && parts.some(({ mode }) => mode !== 'CASH') && (
+        <TickRow
+          label={tr('I have received all the parts')}
+          value={pay.received}
+          on={tr('Received')}
+          off={tr('Not yet')}
+          onChange={pay.setReceived}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ column: { gap: 10 } })

@@ -1,0 +1,236 @@
+import { useEffect, useRef, useState } from 'react'
+import { formatPaise, rupeesToPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { randomUuid } from '../../../platform/random'
+import { sortBy } from '../../../store/clauses'
+import { customers } from '../../../store/database'
+import { syncNow } from '../../../store/sync/syncNow'
+import { useConnection } from '../../../store/useConnection'
+import { useQuery } from '../../../store/useQuery'
+import { notDeleted } from '../../../store/writes/bills'
+import { kvSaved } from '../../counter-setup/kv'
+import type { PayModalInputs } from '../inputs'
+import type { CartBill, SaleEnd } from '../rules/cart'
+import { cartBillState, cartContent } from '../rules/cartBill'
+import {
+  changeDuePaise,
+  creditRest,
+  isWalkInParty,
+  payBlocked,
+  paymentsFor,
+  type PayPart,
+  splitProblem,
+} from '../rules/payRules'
+import type { PosPayMode } from '../rules/posConfig'
+import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
+import { useBillNumber } from './useBillNumber'
+import { useUpiQr } from './useUpiQr'
+import { payBill, writeBill } from './writeSale'
+
+const partyList = () => customers.query(notDeleted, sortBy('name'))
+
+const messageOf = (error: unknown): string =>
+  (error instanceof Error && error.message) || tr('Something went wrong')
+
+/** What the cashier has chosen and typed so far. */
+function useChoices({ rules, cart }: PayModalInputs) {
+  const [mode, setMode] = useState<PosPayMode>(rules.payModes[0] ?? 'CASH')
+  const [cash, setCash] = useState('')
+  const [received, setReceived] = useState(false)
+  const [split, setSplit] = useState(false)
+  const [partTexts, setPartTexts] = useState<Partial<Record<PosPayMode, string>>>({})
+  const [restOnCredit, setRestOnCredit] = useState(false)
+  const [customerChosen, setCustomerChosen] = useState(
+    rules.askCustomer !== 'always' || cart.customerId !== null,
+  )
+  const splitModes = rules.payModes.filter((one) => one !== 'CREDIT')
+  const parts = splitModes.flatMap((one): PayPart[] => {
+    const paise = rupeesToPaise(partTexts[one] ?? '')
+    return paise ? [{ mode: one, paise }] : []
+  })
+  return {
+    mode,
+    chooseMode: (next: PosPayMode) => {
+      setMode(next)
+      setReceived(false)
+    },
+    cash,
+    setCash,
+    tenderedPaise: cash.trim() ? rupeesToPaise(cash) : null,
+    received,
+    setReceived,
+    split,
+    switchSplit: (on: boolean) => {
+      setSplit(on)
+      setReceived(false)
+    },
+    splitModes,
+    partTexts,
+    typePart: (one: PosPayMode, text: string) => setPartTexts((all) => ({ ...all, [one]: text })),
+    parts,
+    restOnCredit,
+    setRestOnCredit,
+    customerChosen,
+    choseCustomer: () => setCustomerChosen(true),
+  }
+}
+
+type Doing = 'reading' | 'saving' | null
+
+export function usePayment(props: PayModalInputs) {
+  const { cart, rules, totalPaise, sessionId, onPaid } = props
+  const choices = useChoices(props)
+  const { mode, split, parts, received, tenderedPaise, restOnCredit } = choices
+  const { online } = useConnection()
+  const parties = useQuery(partyList, [], ['name', 'phone'])
+
+  /** The bill that the cart names, for as long as something is owed on it. */
+  const [standing, setStanding] = useState<StandingBill | null>(null)
+  const [doing, setDoing] = useState<Doing>(cart.bill ? 'reading' : null)
+  // A second press within the same frame finds the state unchanged.
+  const isWriting = useRef(false)
+  const kept = useRef(cart.bill)
+
+  const state = cartBillState(cart)
+  const bill = state === 'same' ? standing : null
+  const duePaise = bill?.owedPaise ?? totalPaise
+  const customerId = bill?.bill.customerId ?? cart.customerId
+  const customer = parties?.find(({ id }) => id === customerId) ?? null
+  const namedCustomer = customer !== null && !isWalkInParty(customer)
+
+  const qrWay = mode === 'UPI' && !split && online && !rules.practiceMode && props.upi !== null
+  const billNumber = useBillNumber(bill?.bill.id ?? null)
+  const { qr, readAgain } = useUpiQr(qrWay && bill ? bill.bill.id : null)
+
+  const changePaise = mode === 'CASH' && !split ? changeDuePaise(tenderedPaise, duePaise) : 0
+  const problem = split ? splitProblem(parts, restOnCredit, duePaise, namedCustomer) : null
+  const blocked = split
+    ? null
+    : payBlocked(mode, { tenderedPaise, totalPaise: duePaise, namedCustomer, received })
+  const canStart = doing === null && parties !== undefined && choices.customerChosen
+  const isPaid = split ? !problem && (restOnCredit || received) : !blocked
+  const asksForQr = qrWay && !bill
+  const showsQr = qrWay && bill !== null
+
+  /** After anything unexpected the database is asked what there is, so that nothing is made twice. */
+  async function readBill(): Promise<void> {
+    if (!kept.current) return
+    const isSame = kept.current.content === cartContent(cart)
+    const done = isSame ? await finishedSale(kept.current) : null
+    if (done) onPaid(done)
+    else setStanding(await standingBill(kept.current))
+  }
+
+  /** The cart keeps its bill before that is written: a till that is switched off now finds it again. */
+  async function keep(invoiceId: string, end?: SaleEnd): Promise<void> {
+    const bill: CartBill = { invoiceId, content: cartContent(cart), ...(end ? { end } : {}) }
+    kept.current = bill
+    props.onBill(bill)
+    await kvSaved()
+  }
+
+  // Once for each opening: what is written later is known here.
+  const readAtFirst = useRef(readBill)
+  useEffect(() => {
+    readAtFirst
+      .current()
+      .catch((error: unknown) => alert(tr('Could not read the bill'), messageOf(error)))
+      .finally(() => setDoing(null))
+  }, [])
+
+  async function write(payments: readonly PayPart[], end?: SaleEnd): Promise<StandingBill> {
+    const id = randomUuid()
+    await keep(id, end)
+    const written = await writeBill(props, customer, parties ?? [], {
+      id,
+      totalPaise,
+      parts: payments,
+    })
+    const isTaken = end !== undefined && written.totalPaise === totalPaise
+    const owed = isTaken ? end.duePaise : written.totalPaise
+    return { bill: written, owedPaise: owed }
+  }
+
+  async function run(work: () => Promise<void>): Promise<void> {
+    if (isWriting.current) return
+    isWriting.current = true
+    setDoing('saving')
+    try {
+      await work()
+    } catch (error) {
+      alert(tr('Could not save'), messageOf(error))
+      await readBill().catch(() => undefined)
+    }
+    isWriting.current = false
+    setDoing(null)
+  }
+
+  async function settle(): Promise<void> {
+    const taken = paymentsFor(mode, duePaise, split ? parts : null)
+    const end: SaleEnd = {
+      mode: split ? (parts[0]?.mode ?? mode) : mode,
+      split,
+      changePaise,
+      duePaise: creditRest(taken, duePaise),
+    }
+    if (rules.practiceMode) {
+      onPaid({ ...end, invoiceId: null, number: null, totalPaise, duePaise: 0 })
+      return
+    }
+    if (bill) {
+      await keep(bill.bill.id, end)
+      const settled = await payBill(bill, taken, sessionId)
+      void syncNow()
+      onPaid(paidSale(settled, end))
+      return
+    }
+    const written = await write(taken, end)
+    void syncNow()
+    if (written.owedPaise === end.duePaise) {
+      onPaid(paidSale(written.bill, end))
+      return
+    }
+    setStanding(written)
+    alert(
+      trf('The bill comes to {0}', formatPaise(written.owedPaise)),
+      tr('That is not what the cart said. Take this amount, then save again.'),
+    )
+  }
+
+  async function showQr(): Promise<void> {
+    setStanding(await write([]))
+    void syncNow()
+  }
+
+  return {
+    ...choices,
+    online,
+    parties,
+    customer,
+    namedCustomer,
+    duePaise,
+    bill: bill?.bill ?? null,
+    billNumber,
+    /** Made for this cart before it was changed, and still unpaid. */
+    earlier: state === 'changed' && standing && standing.owedPaise > 0 ? standing : null,
+    qrWay,
+    qr,
+    readQrAgain: readAgain,
+    changePaise,
+    problem,
+    blocked,
+    busy: doing !== null,
+    saving: doing === 'saving',
+    asksForQr,
+    showsQr,
+    canPress: asksForQr
+      ? canStart
+      : showsQr
+        ? doing === null && qr !== 'waiting' && qr !== 'idle'
+        : canStart && isPaid,
+    press: () => void run(asksForQr ? showQr : settle),
+  }
+}
+
+export type Payment = ReturnType<typeof usePayment>

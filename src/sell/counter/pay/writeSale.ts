@@ -1,0 +1,86 @@
+import type { BillOptions } from '../../../billing/billOptions'
+import { tr } from '../../../i18n/tr'
+import { database } from '../../../store/database'
+import { claimThisDevice } from '../../../store/device/claimThisDevice'
+import type { Customer } from '../../../store/records/Customer'
+import type { Invoice } from '../../../store/records/Invoice'
+import { createLocalInvoice } from '../../../store/writes/bills'
+import type { LocalLine } from '../../../store/writes/localBill'
+import { addCustomer } from '../../../store/writes/parties'
+import { createPayment } from '../../../store/writes/payments'
+import type { PayModalInputs } from '../inputs'
+import { counterBillOptions, isWalkInParty, type PayPart } from '../rules/payRules'
+import { type StandingBill, standingBill } from './standingBill'
+
+export type SaleToWrite = Pick<
+  PayModalInputs,
+  'cart' | 'products' | 'inclusiveDefault' | 'storeId' | 'staffId' | 'sessionId' | 'extra'
+>
+
+const takePayments = (bill: Invoice, parts: readonly PayPart[], sessionId: string | null) => {
+  for (const { mode, paise } of parts) createPayment(bill, paise, mode, sessionId)
+}
+
+const linesOf = ({ cart, products, inclusiveDefault }: SaleToWrite): LocalLine[] =>
+  cart.lines.map(({ productId, qty, unitPricePaise, serials, tradeFields }) => {
+    const product = products.get(productId) ?? null
+    return {
+      product,
+      qty: qty.trim(),
+      unitPricePaise: unitPricePaise ?? null,
+      priceIncludesTax: product?.priceIncludesTax ?? inclusiveDefault,
+      ...(serials?.length ? { serials } : {}),
+      ...(tradeFields ? { tradeFields } : {}),
+    }
+  })
+
+const optionsOf = ({ cart, storeId, staffId, extra }: SaleToWrite): BillOptions => ({
+  ...extra,
+  ...counterBillOptions({
+    storeId,
+    staffId,
+    discountBps: cart.discountBps,
+    discountPaise: cart.discountPaise,
+  }),
+})
+
+const walkIn = async (customers: readonly Customer[]): Promise<Customer> =>
+  customers.find(isWalkInParty) ?? (await addCustomer({ name: 'Walk-in customer' }))
+
+/**
+ * Writes the bill under an id that the cart keeps already, together with the payments that make up its
+ * total. A total that differs from what the customer was told takes none of them: the cashier asks again.
+ */
+export async function writeBill(
+  sale: SaleToWrite,
+  customer: Customer | null,
+  customers: readonly Customer[],
+  { id, totalPaise, parts }: { id: string; totalPaise: number; parts: readonly PayPart[] },
+): Promise<Invoice> {
+  return createLocalInvoice(customer ?? (await walkIn(customers)), linesOf(sale), {
+    id,
+    options: optionsOf(sale),
+    alongside: (bill) => {
+      if (bill.totalPaise === totalPaise) takePayments(bill, parts, sale.sessionId)
+    },
+  })
+}
+
+/** Takes the money for a bill that stands already: all parts or none, and never more than is owed. */
+export async function payBill(
+  { bill, owedPaise }: StandingBill,
+  parts: readonly PayPart[],
+  sessionId: string | null,
+): Promise<Invoice> {
+  await claimThisDevice()
+  return database.write(async () => {
+    const now = await standingBill({ invoiceId: bill.id })
+    if (now?.owedPaise !== owedPaise) {
+      throw new Error(
+        tr('What is owed on this bill has changed. Look at the amount and save again.'),
+      )
+    }
+    takePayments(now.bill, parts, sessionId)
+    return now.bill
+  })
+}

@@ -1,0 +1,121 @@
+import { Modal, Platform, StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Btn } from '../../../ui/compact/Btn'
+import { Check } from '../../../ui/icons/Check'
+import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import type { PaidSale } from '../inputs'
+import { modeWord } from '../pay/modeWord'
+import { useBillNumber } from '../pay/useBillNumber'
+import type { PosRules } from '../rules/posConfig'
+
+interface PaidBoxProps {
+  sale: PaidSale
+  printAfterPay: PosRules['printAfterPay']
+  onRecord: () => void
+  onPrint: () => void
+  onClose: () => void
+}
+
+/** The end of a sale. The change to give stays until the cashier has given it. */
+export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onClose }: PaidBoxProps) {
+  const t = useTheme()
+  const { invoiceId, mode, duePaise } = sale
+  const number = useBillNumber(invoiceId) ?? sale.number
+  const isOwed = invoiceId !== null && duePaise > 0 && mode !== 'CASH' && mode !== 'CREDIT'
+  return (
+    <Modal
+      visible
+      transparent
+      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
+      onRequestClose={onClose}
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
+      <View style={styles.screen}>
+        <View
+          style={[
+            styles.card,
+            { backgroundColor: t.surface, borderColor: t.cardBorder },
+            soft(t, 'raise'),
+          ]}
+        >
+          <View style={[styles.coin, { backgroundColor: t.successBg }]}>
+            <Check c={t.success} s={34} />
+          </View>
+          <Text style={[styles.title, { color: t.textSecondary }]} role="heading">
+            {tr('Sale saved')}
+          </Text>
+          <Text
+            style={[styles.total, { color: t.textPrimary }]}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.6}
+          >
+            {formatPaise(sale.totalPaise)}
+          </Text>
+          {mode === 'CASH' && (
+            <View style={[styles.change, { backgroundColor: t.successBg }]}>
+              <Text style={[styles.changeText, { color: t.success }]}>
+                {trf('Change to give: {0}', formatPaise(sale.changePaise))}
+              </Text>
+            </View>
+          )}
+          <Text style={[styles.words, { color: t.textSecondary }]}>
+            {numberText(invoiceId, number)}
+          </Text>
+          {isOwed && (
+            <Btn
+              kind="ghost"
+              label={trf('Record the {0} payment', modeWord(mode))}
+              onPress={onRecord}
+              style={styles.button}
+            />
+          )}
+          {invoiceId !== null && printAfterPay !== 'never' && (
+            <Btn kind="ghost" label={tr('Print / share')} onPress={onPrint} style={styles.button} />
+          )}
+          <Btn label={tr('New sale')} onPress={onClose} style={styles.button} />
+        </View>
+      </View>
+    </Modal>
+  )
+}
+
+function numberText(invoiceId: string | null, number: string | null): string {
+  if (invoiceId === null) return tr('Practice sale: nothing was saved.')
+  return number
+    ? trf('Bill {0}', number)
+    : tr('The bill gets its number when it reaches the server.')
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 20,
+    backgroundColor: 'rgba(0,0,0,0.45)',
+  },
+  card: { width: '100%', maxWidth: 420, borderWidth: 1, borderRadius: 24, padding: 20, gap: 10 },
+  coin: {
+    alignSelf: 'center',
+    width: 64,
+    height: 64,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { fontFamily: fonts.semibold, fontSize: 16, textAlign: 'center' },
+  total: {
+    fontFamily: fonts.heading,
+    fontSize: 40,
+    lineHeight: 50,
+    textAlign: 'center',
+    fontVariant: ['tabular-nums'],
+  },
+  change: { borderRadius: 14, paddingVertical: 14, paddingHorizontal: 12 },
+  changeText: { fontFamily: fonts.semibold, fontSize: 21, textAlign: 'center' },
+  words: { fontFamily: fonts.medium, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  button: { minHeight: 54 },
+})

@@ -1,0 +1,44 @@
+import { formatPaise } from '../../../billing/units'
+import { TYPES } from '../../../devices/scan/codeTypes'
+import { tr } from '../../../i18n/tr'
+import { itemScanTypes } from '../../counter-setup/rules/hubTools'
+import type { Trade } from '../inputs'
+import { CounterScan } from '../scan/CounterScan'
+import type { Sale } from './useSale'
+
+interface SaleScannerProps {
+  sale: Sale
+  trade: Trade
+  visible: boolean
+  onClose: () => void
+  onDone: () => void
+}
+
+/** The camera, which adds to this sale what it reads. */
+export function SaleScanner({ sale, trade, visible, onClose, onDone }: SaleScannerProps) {
+  const { scanned, scannedLine, lines, priced } = sale
+  const price = scanned?.sellingPricePaise
+  return (
+    <CounterScan
+      visible={visible}
+      onClose={onClose}
+      onDone={onDone}
+      onCode={(code) => sale.scan(code, false)}
+      miss={() => tr('No item with that code.')}
+      last={
+        scanned && scannedLine
+          ? {
+              id: scanned.id,
+              name: scanned.name,
+              price: price ? formatPaise(price) : tr('No price'),
+              qty: scannedLine.qty,
+            }
+          : null
+      }
+      onStep={sale.stepScanned}
+      count={lines.length}
+      total={priced && formatPaise(priced.bill.totalPaise)}
+      types={itemScanTypes(trade, TYPES)}
+    />
+  )
+}

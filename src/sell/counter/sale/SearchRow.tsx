@@ -1,0 +1,90 @@
+import { Pressable, StyleSheet, TextInput, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { Icon } from '../look/Icon'
+
+interface SearchRowProps {
+  text: string
+  onChange: (text: string) => void
+  /** Enter, which a barcode reader presses too. */
+  onEnter: (text: string) => void
+  disabled: boolean
+  /** Shown inside the box where the camera can scan. */
+  onScan?: (() => void) | undefined
+}
+
+/** Where items are searched by name and codes are typed or read. */
+export function SearchRow({ text, onChange, onEnter, disabled, onScan }: SearchRowProps) {
+  const t = useTheme()
+  return (
+    <View
+      style={[
+        styles.box,
+        { backgroundColor: t.inputBg, borderColor: t.inputBorder },
+        soft(t, 'press'),
+      ]}
+    >
+      <Icon name="search" color={t.textTertiary} />
+      <TextInput
+        value={text}
+        onChangeText={onChange}
+        onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}
+        editable={!disabled}
+        placeholder={tr('Type an item name')}
+        placeholderTextColor={t.textTertiary}
+        aria-label={tr('Scan or search')}
+        autoCorrect={false}
+        autoCapitalize="none"
+        enterKeyHint="search"
+        submitBehavior="submit"
+        style={[styles.input, { color: t.textPrimary }]}
+      />
+      {text !== '' && (
+        <Pressable
+          role="button"
+          aria-label={tr('Clear')}
+          onPress={() => onChange('')}
+          android_ripple={ripple(t.textPrimary)}
+          style={styles.button}
+        >
+          <Icon name="close" size={18} color={t.textTertiary} />
+        </Pressable>
+      )}
+      {onScan && (
+        <Pressable
+          role="button"
+          aria-label={tr('Scan barcode')}
+          onPress={onScan}
+          android_ripple={ripple(t.accentInk)}
+          style={styles.button}
+        >
+          <Icon name="scan" size={24} color={t.accentInk} />
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 52,
+    borderWidth: 1,
+    borderRadius: 16,
+    paddingLeft: 14,
+    paddingRight: 4,
+  },
+  input: {
+    flex: 1,
+    alignSelf: 'stretch',
+    fontFamily: fonts.medium,
+    fontSize: 16,
+    // The box is what looks like the field.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,161 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useBackGuard } from '../../../shell/backGuards'
+import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { useTheme } from '../../../ui/theme/theme'
+import { useCanScan } from '../../../devices/scan/useCanScan'
+import { DeskFamily } from '../desks/DeskFamily'
+import { DeskRow } from '../desks/DeskRow'
+import { deskList } from '../desks/deskScreen'
+import type { SellScreenInputs } from '../inputs'
+import { CounterBackdrop } from '../look/CounterBackdrop'
+import { BillHead } from './BillHead'
+import { BottomBar } from './BottomBar'
+import { ItemArea } from './ItemArea'
+import { SaleBill } from './SaleBill'
+import { type Panel, SalePanels } from './SalePanels'
+import { TopBar } from './TopBar'
+import { useSale } from './useSale'
+import { WIDE } from './wide'
+
+const BILL_WIDTH = 420
+const BILL_SHARE = 0.38
+
+/** Where a cashier sells: the items, and the bill beside them or, on a phone, behind them. */
+export function SellScreen(screen: SellScreenInputs) {
+  const t = useTheme()
+  const { width } = useWindowDimensions()
+  const safe = useSafeAreaInsets()
+  const sale = useSale(screen)
+  const [panel, setPanel] = useState<Panel | null>(null)
+  const [billOpen, setBillOpen] = useState(false)
+  const { preview, counterName, sections, trade, onOpenDesk, onBusy } = screen
+  const { layout } = screen.config
+  const isWide = width >= WIDE
+  const isPhone = !isWide && !preview
+  const canScan = useCanScan()
+  const desks = { order: layout.deskActions, sections, trade, onOpen: onOpenDesk }
+
+  const isBusy = !preview && (sale.cart.lines.length > 0 || panel === 'pay')
+  useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
+  useBackGuard(isPhone && billOpen, () => setBillOpen(false))
+
+  if (layout.family === 'desk') return <DeskFamily {...desks} />
+  if (!sale.ready) {
+    return (
+      <View style={styles.loading}>
+        <LoadingRows rows={5} />
+      </View>
+    )
+  }
+
+  const heldCount = sale.held.here.length + sale.held.sent.length
+  const openHeld = () => {
+    sale.held.readHere()
+    setPanel('held')
+  }
+  const steps = {
+    onDiscount: () => setPanel('discount'),
+    onPay: () => setPanel('pay'),
+    onRx: () => setPanel('rx'),
+    onEmptied: () => setBillOpen(false),
+  }
+  const openScan = () => {
+    setBillOpen(false)
+    setPanel('scan')
+  }
+  const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
+  const column = isWide && (
+    <View
+      style={[
+        layout.cartSide === 'left' ? styles.atLeft : styles.atRight,
+        {
+          width: Math.min(BILL_WIDTH, width * BILL_SHARE),
+          borderColor: t.divider,
+          paddingBottom: preview || hasDesks ? 0 : safe.bottom,
+        },
+      ]}
+    >
+      <SaleBill screen={screen} sale={sale} {...steps} />
+    </View>
+  )
+
+  return (
+    <View style={[styles.fill, preview && styles.untouchable]}>
+      {!preview && <CounterBackdrop />}
+      {isWide && !preview && (
+        <TopBar
+          online={sale.online}
+          counterName={counterName}
+          heldCount={heldCount}
+          onMenu={() => setPanel('menu')}
+          onHeld={openHeld}
+        />
+      )}
+      <View style={styles.main}>
+        {layout.cartSide === 'left' && column}
+        <View style={styles.fill}>
+          <ItemArea
+            sale={sale}
+            screen={screen}
+            isPhone={isPhone}
+            onScan={canScan ? openScan : undefined}
+          />
+          {isPhone && (
+            <BottomBar
+              online={sale.online}
+              heldCount={heldCount}
+              lineCount={sale.lines.length}
+              totalPaise={sale.priced?.bill.totalPaise ?? null}
+              overDesks={hasDesks}
+              onMenu={() => setPanel('menu')}
+              onHeld={openHeld}
+              onBill={() => setBillOpen(true)}
+              onScan={canScan ? openScan : undefined}
+            />
+          )}
+        </View>
+        {layout.cartSide !== 'left' && column}
+      </View>
+      {hasDesks && <DeskRow {...desks} />}
+      {isPhone && billOpen && (
+        <View
+          style={[
+            StyleSheet.absoluteFill,
+            styles.page,
+            { backgroundColor: t.appBg, paddingBottom: safe.bottom },
+          ]}
+        >
+          <CounterBackdrop />
+          <SaleBill
+            screen={screen}
+            sale={sale}
+            head={
+              <BillHead onBack={() => setBillOpen(false)} onScan={canScan ? openScan : undefined} />
+            }
+            {...steps}
+          />
+        </View>
+      )}
+      <SalePanels
+        screen={screen}
+        sale={sale}
+        panel={panel}
+        onPanel={setPanel}
+        onPaid={() => setBillOpen(false)}
+        onScanned={() => setBillOpen(isPhone && sale.lines.length > 0)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  untouchable: { pointerEvents: 'none' },
+  loading: { flex: 1, padding: 16 },
+  main: { flex: 1, flexDirection: 'row' },
+  atLeft: { borderRightWidth: 1 },
+  atRight: { borderLeftWidth: 1 },
+  page: { zIndex: 3 },
+})

@@ -1,0 +1,325 @@
+import { useMemo, useRef, useState } from 'react'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { eq, oneOf } from '../../../store/clauses'
+import { customers, products } from '../../../store/database'
+import type { Product } from '../../../store/records/Product'
+import { useConnection } from '../../../store/useConnection'
+import { findByCode } from '../../../devices/scan/rules/findByCode'
+import { isRefusal } from '../../../store/sync/failures'
+import { useTradeView } from '../../../trade/useTradeView'
+import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
+import { needsManager } from '../../counter-setup/staff/approvals'
+import { holdBillHere, swapHeldHere } from '../held/heldFile'
+import type { PaidSale, SellScreenInputs } from '../inputs'
+import { standingBill } from '../pay/standingBill'
+import {
+  addItem,
+  type CartDiscount,
+  type CartLine,
+  discountOf,
+  EMPTY_CART,
+  stepQty,
+} from '../rules/cart'
+import { cartSchedules, cartStop, lineBillOptions, needsRx, stopWords } from '../rules/cartStop'
+import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
+import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
+import { needsAmount } from '../rules/looseGoods'
+import { useStock } from '../items/useStock'
+import type { PosAction } from '../rules/roleCan'
+import { rxBillOptions } from '../rules/prescription'
+import { searchHits } from '../rules/searchHits'
+import { useCart } from './useCart'
+import { useHeldBills } from './useHeldBills'
+import { useShelf } from './useShelf'
+import { useThumbs } from './useThumbs'
+
+const PREVIEW_LINES = 3
+/** The caller asks for a discount only when it is over the cap, so that it counts as above any. */
+const OVER_ANY_CAP_BPS = 10_001
+
+function problemNotice(problem: ItemProblem, name: string): string {
+  switch (problem) {
+    case 'PRICE':
+      return trf('"{0}" has no price. Set it in Items first.', name)
+    case 'GST':
+      return trf('"{0}" has no GST rate. Set it on the item first.', name)
+    case 'SLABS':
+      return trf('Connect once to read the GST rate of "{0}".', name)
+  }
+}
+
+const messageOf = (error: unknown): string =>
+  (error instanceof Error && error.message) || tr('Something went wrong')
+
+type Ask = { item: Product; qty: string }
+
+/** Everything that a sale over the counter is made of, and every step that it can take. */
+export function useSale(props: SellScreenInputs) {
+  const { config, shop, preview, sessionId, askManager } = props
+  const { layout, rules } = config
+  const { online } = useConnection()
+  const trade = useTradeView()
+  const shelf = useShelf(layout, online)
+  const { pricing, byId } = shelf
+
+  const [search, setSearch] = useState('')
+  const [category, setCategory] = useState<string | null>(null)
+  const [notice, setNotice] = useState<string | null>(null)
+  const [ask, setAsk] = useState<Ask | null>(null)
+  const [parent, setParent] = useState<Product | null>(null)
+  const [scanned, setScanned] = useState<Product | null>(null)
+  const [paid, setPaid] = useState<PaidSale | null>(null)
+  const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
+  const added = useRef(0)
+
+  const { cart, restored, change } = useCart(shop, preview, setPaid)
+  const held = useHeldBills(shop, sessionId, online, preview)
+  const stock = useStock(shop, online, preview)
+
+  const shown = useMemo(() => {
+    const hits = searchHits(shelf.items, search)
+    return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
+  }, [shelf.items, search, category])
+  const thumbs = useThumbs(shop, shown, online, preview)
+
+  const sample = useMemo(
+    () =>
+      shelf.items
+        .slice(0, PREVIEW_LINES)
+        .map(({ id }, i): CartLine => ({ key: id, productId: id, qty: String(i + 1) })),
+    [shelf.items],
+  )
+  const lines = preview ? sample : cart.lines
+  const discount = preview ? {} : discountOf(cart)
+  const { bps = 0, paise = 0 } = discount
+  const priced = useMemo(
+    () => (pricing ? cartTotals(lines, byId, pricing, { bps, paise }) : null),
+    [lines, byId, pricing, bps, paise],
+  )
+
+  const scheduleH = trade.prefOn('bill.scheduleHRx')
+  const schedules = cartSchedules(lines, byId)
+  const asksRx = !preview && needsRx(schedules, scheduleH)
+  const stop = preview
+    ? null
+    : cartStop(lines, byId, { rx: cart.rx, scheduleH, discountBps: bps || paise, expiredKeys })
+  const isWaiting = !preview && !trade.ready && schedules.includes('H')
+  const stopText = isWaiting ? tr('Reading your shop settings…') : stop && stopWords(stop)
+
+  const setLines = (next: CartLine[]) => change((now) => ({ ...now, lines: next }))
+  const lineKey = (id: string): string => `${id}:${Date.now()}:${++added.current}`
+  const add = (...[item, qty, extras]: [Product, string?, Parameters<typeof addItem>[4]?]) =>
+    change((now) => ({ ...now, lines: addItem(now.lines, item.id, qty, lineKey(item.id), extras) }))
+
+  function pick(item: Product, qty?: string): void {
+    if (preview || !pricing) return
+    setNotice(null)
+    if (shelf.parents.has(item.id)) {
+      setParent(item)
+      return
+    }
+    const problem = itemProblem(item, pricing)
+    if (problem) setNotice(problemNotice(problem, item.name))
+    else if (qty === undefined && needsAmount(item)) setAsk({ item, qty: '' })
+    else add(item, qty)
+  }
+
+  /** From the camera, or typed: then the only item in sight may be meant. */
+  function scan(code: string, isTyped: boolean): string | null {
+    if (!code.trim() || !shelf.ready) return null
+    const only = isTyped && shown.length === 1 ? shown[0] : undefined
+    const item = findByCode(shelf.items, code) ?? only
+    if (!item) {
+      setNotice(tr('No item with that code.'))
+      return null
+    }
+    pick(item)
+    setScanned(item)
+    setSearch('')
+    return item.name
+  }
+
+  const scannedLine = scanned ? lines.find(({ productId }) => productId === scanned.id) : undefined
+  function stepScanned(itemId: string, step: 1 | -1): void {
+    change((now) => {
+      const first = now.lines.findIndex(({ productId }) => productId === itemId)
+      const next = now.lines.map((line, i) =>
+        i === first ? { ...line, qty: stepQty(line.qty, step) } : line,
+      )
+      return { ...now, lines: next }
+    })
+  }
+
+  async function allowed(action: PosAction, isOverCap = false): Promise<boolean> {
+    const asks = needsManager(action, rules, isOverCap ? OVER_ANY_CAP_BPS : 0)
+    return !asks || askManager(action)
+  }
+
+  async function removeLine(key: string): Promise<void> {
+    if (!(await allowed('deleteLine'))) return
+    change((now) => ({ ...now, lines: now.lines.filter((line) => line.key !== key) }))
+  }
+
+  async function clear(): Promise<boolean> {
+    if (!(await allowed('void'))) return false
+    const standing = cart.bill ? await standingBill(cart.bill) : null
+    change(() => EMPTY_CART)
+    setNotice(
+      standing && standing.owedPaise > 0
+        ? trf(
+            'Bill {0} for {1} stays among your bills, unpaid.',
+            standing.bill.displayNumber,
+            formatPaise(standing.owedPaise),
+          )
+        : null,
+    )
+    return true
+  }
+
+  async function applyDiscount(next: CartDiscount): Promise<string | null> {
+    const isOver =
+      pricing !== null && discountOverCap(lines, byId, pricing, next, rules.discountCapBps)
+    if (!(await allowed('discountOverCap', isOver))) {
+      return tr('A manager’s PIN is needed for this much discount.')
+    }
+    change(({ discountBps: _bps, discountPaise: _paise, ...now }) => ({
+      ...now,
+      ...(next.bps ? { discountBps: next.bps } : {}),
+      ...(next.paise ? { discountPaise: next.paise } : {}),
+    }))
+    return null
+  }
+
+  /** The cart as a held bill; null when there is nothing in it. */
+  async function asHeld(): Promise<HeldBill | null> {
+    if (cart.lines.length === 0) return null
+    const [customer] = cart.customerId
+      ? await customers.query(eq('id', cart.customerId)).fetch()
+      : []
+    const now = Date.now()
+    return {
+      id: `h${now}`,
+      heldAt: new Date(now).toISOString(),
+      customer: customer?.name ?? '',
+      lines: cart.lines.length,
+      form: heldForm(cart),
+    }
+  }
+
+  /** True once the cart is held and a new one can begin. */
+  async function hold(): Promise<boolean> {
+    const bill = await asHeld()
+    if (!bill) return true
+    const kept = await holdBillHere(bill)
+    if (kept === 'full') {
+      setNotice(
+        tr('This counter is already holding the most bills it can. Finish or recall one first.'),
+      )
+    } else if (kept === 'failed') {
+      setNotice(tr('This phone cannot keep a held bill. Finish this bill first.'))
+    } else {
+      held.setHere(kept.held)
+      change(() => EMPTY_CART)
+      return true
+    }
+    return false
+  }
+
+  /** A cart in progress is held in the place of the bill that comes back. */
+  async function recall(id: string): Promise<boolean> {
+    const swapped = await swapHeldHere(id, await asHeld())
+    if (!swapped) return false
+    held.setHere(swapped.held)
+    change(() => cartOfHeld(swapped.bill.form))
+    return true
+  }
+
+  async function recallSent(bill: ServerHeldBill): Promise<void> {
+    if (!sessionId || !(await hold())) return
+    held.keepSent(bill)
+    try {
+      const { contactId, lines: sent } = await recallHeldBill(bill.id, sessionId)
+      const ids = sent.map(({ productId }) => productId)
+      const [items, parties] = await Promise.all([
+        products.query(oneOf('server_id', ids)).fetch(),
+        contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
+      ])
+      const byServerId = new Map(items.map((item) => [item.serverId, item.id]))
+      const found = sent.flatMap(({ productId, quantity }, i): CartLine[] => {
+        const id = byServerId.get(productId)
+        return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity) }] : []
+      })
+      change(() => ({ lines: found, customerId: parties[0]?.id ?? null }))
+      held.dropSent(bill.id)
+      setNotice(
+        found.length < sent.length
+          ? tr(
+              'Some items of that basket are not on this phone yet. Check the bill before you take payment.',
+            )
+          : null,
+      )
+    } catch (error) {
+      if (isRefusal(error)) held.dropSent(bill.id)
+      setNotice(messageOf(error))
+    }
+  }
+
+  return {
+    online,
+    trade,
+    shelf,
+    ready: shelf.ready && restored,
+    shown,
+    thumbs,
+    stock,
+    search,
+    setSearch,
+    category,
+    setCategory,
+    notice,
+    setNotice,
+    ask,
+    setAsk,
+    parent,
+    setParent,
+    cart,
+    lines,
+    discount,
+    priced,
+    stopText,
+    rxProblem: stop?.code === 'RX' ? stop.text : null,
+    asksRx,
+    extra: { ...lineBillOptions(lines), ...rxBillOptions(cart.rx, asksRx) },
+    change,
+    setLines,
+    setBlocked: (key: string, blocked: boolean) =>
+      setExpiredKeys((keys) => {
+        if (keys.has(key) === blocked) return keys
+        const next = new Set(keys)
+        if (blocked) next.add(key)
+        else next.delete(key)
+        return next
+      }),
+    pick,
+    scan,
+    scanned,
+    scannedLine,
+    stepScanned,
+    removeLine,
+    clear,
+    applyDiscount,
+    held,
+    hold,
+    recall,
+    recallSent,
+    paid,
+    finish: (sale: PaidSale) => {
+      change(() => EMPTY_CART)
+      setPaid(sale)
+    },
+    closePaid: () => setPaid(null),
+  }
+}
+
+export type Sale = ReturnType<typeof useSale>

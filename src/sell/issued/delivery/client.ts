@@ -1,0 +1,212 @@
+import { API_BASE, API_ORIGIN } from '../../../net/address'
+import { shopLookChanged } from '../../../net/cache/deviceCache'
+import { api, authHeader, withQuery } from '../../../net/client'
+import type { DownloadSource, SlipDocument, SlipExtras } from '../types'
+import type { TemplateCatalogue } from './rules/billLook'
+
+/** The documents that the server renders, sends and shares. */
+
+export interface ServerPreview {
+  document: SlipDocument & { balanceDuePaise?: number | null }
+  slip: SlipExtras & {
+    upiBox?: { qr: { size: number; path: string }; lines: readonly string[] } | null
+  }
+}
+
+export interface DeliveryRecord {
+  id: string
+  channel: string
+  recipientEmail?: string | null
+  status: string
+  failureReason?: string | null
+  shareExpiresAt?: string | null
+  events?: readonly { type: string }[]
+  createdAt: string
+}
+
+export interface BulkPdfJob {
+  status: string
+  done: number
+  total: number
+  fileName?: string | null
+  error?: string | null
+}
+
+export interface PrintFurniture {
+  totalInWords: string | null
+  /** The lines to print. */
+  bank: readonly string[] | null
+  signatory: { name: string; designation?: string | null } | null
+}
+
+/** The pages as the server drew them. */
+export interface DocumentPages {
+  pages: readonly {
+    /** Width over height. */
+    ratio: number
+    /** The address of a picture, which may hold the picture itself. */
+    image: string
+  }[]
+}
+
+type Copies = readonly string[]
+
+const DELIVERIES = '/billing-deliveries'
+const documentPath = (type: string, id: string): string => `${DELIVERIES}/documents/${type}/${id}`
+
+/** The values go in as they are: only a colour can hold characters that mean something here. */
+function queried(path: string, parts: readonly (string | null)[]): string {
+  const given = parts.filter(Boolean)
+  return given.length > 0 ? `${path}?${given.join('&')}` : path
+}
+
+const part = (name: string, value: string | number | null | undefined): string | null =>
+  value ? `${name}=${value}` : null
+
+async function sourceOf(path: string): Promise<DownloadSource> {
+  return { url: API_BASE + path, headers: await authHeader() }
+}
+
+export const templateCatalogue = () => api.get<TemplateCatalogue>(`${DELIVERIES}/templates`)
+
+export const getTemplatePreference = (documentType: string, estimateKind?: string) =>
+  api.get<{ fallbackFrom?: string | null }>(
+    withQuery(`${DELIVERIES}/pdf-template-preferences`, { documentType, estimateKind }),
+  )
+
+/** Without a colour the saved one stays; null goes back to the template's own. */
+export async function setTemplatePreference(
+  template: string,
+  documentType = 'INVOICE',
+  colour?: string | null,
+  estimateKind?: string,
+): Promise<unknown> {
+  const answer = await api.put(`${DELIVERIES}/pdf-template-preferences`, {
+    template,
+    documentType,
+    ...(colour === undefined ? {} : { colour }),
+    ...(estimateKind ? { estimateKind } : {}),
+  })
+  void shopLookChanged()
+  return answer
+}
+
+export const templateSampleSource = (
+  template: string,
+  documentType: string,
+  as: 'png' | 'pdf' = 'png',
+  width = 360,
+  printFormat = 'A4',
+  colour: string | null = null,
+): Promise<DownloadSource> =>
+  sourceOf(
+    queried(`${DELIVERIES}/templates/${template}/sample`, [
+      part('documentType', documentType),
+      part('as', as),
+      part('width', width),
+      part('printFormat', printFormat),
+      part('colour', colour && encodeURIComponent(colour)),
+    ]),
+  )
+
+export const documentPdfSource = (
+  documentType: string,
+  id: string,
+  printFormat: string,
+  template?: string | null,
+  { copies = [], as }: { copies?: Copies; as?: 'pdf' | 'png' } = {},
+): Promise<DownloadSource> =>
+  sourceOf(
+    queried(`${documentPath(documentType, id)}/pdf`, [
+      part('printFormat', printFormat),
+      part('template', template),
+      part('copies', copies.join(',')),
+      as === 'png' ? 'as=png' : null,
+    ]),
+  )
+
+export const documentPreview = (documentType: string, id: string, printFormat: string) =>
+  api.get<ServerPreview>(
+    queried(`${documentPath(documentType, id)}/preview`, [part('printFormat', printFormat)]),
+  )
+
+export const documentPages = (
+  documentType: string,
+  id: string,
+  printFormat: string,
+  template?: string | null,
+  copies: Copies = [],
+  width?: number,
+) =>
+  api.get<DocumentPages>(
+    queried(`${documentPath(documentType, id)}/pages`, [
+      part('printFormat', printFormat),
+      part('template', template),
+      part('copies', copies.join(',')),
+      part('width', width),
+    ]),
+  )
+
+export const absoluteShareUrl = (url: string): string =>
+  url.startsWith('http') ? url : API_ORIGIN + url
+
+export async function createShareLink(
+  id: string,
+  printFormat: string,
+  documentType = 'INVOICE',
+  template?: string | null,
+): Promise<string> {
+  const path = `${documentPath(documentType, id)}/share-link`
+  const body = { printFormat, ...(template ? { template } : {}) }
+  const { shareUrl } = await api.post<{ shareUrl: string }>(path, body)
+  return absoluteShareUrl(shareUrl)
+}
+
+export async function emailDocument(
+  documentType: string,
+  id: string,
+  recipientEmail: string,
+  printFormat: string,
+  template?: string | null,
+): Promise<void> {
+  const body = { channel: 'EMAIL', recipientEmail, printFormat, ...(template ? { template } : {}) }
+  await api.post(`${documentPath(documentType, id)}/send`, body)
+}
+
+export const listDeliveries = (documentType: string, documentId: string) =>
+  api.get<DeliveryRecord[]>(withQuery(DELIVERIES, { documentType, documentId }))
+
+export async function revokeDelivery(deliveryId: string): Promise<void> {
+  await api.post(`${DELIVERIES}/${deliveryId}/revoke`, {})
+}
+
+export const startBulkPdf = (
+  documentType: string,
+  ids: readonly string[],
+  printFormat: string,
+  copies: Copies = [],
+) =>
+  api.post<{ jobId: string }>(`${DELIVERIES}/documents/${documentType}/bulk-pdf`, {
+    ids,
+    printFormat,
+    ...(copies.length > 0 ? { copies } : {}),
+  })
+
+export const bulkPdfStatus = (jobId: string) =>
+  api.get<BulkPdfJob>(`${DELIVERIES}/bulk-pdf/${jobId}`)
+
+export const bulkPdfSource = (jobId: string): Promise<DownloadSource> =>
+  sourceOf(`${DELIVERIES}/bulk-pdf/${jobId}/file`)
+
+export const createReceipt = (paymentId: string) =>
+  api.post<{ id: string }>(`/payments/${paymentId}/receipt`, {})
+
+export async function emailReceipt(receiptId: string, recipientEmail: string): Promise<void> {
+  await api.post(`/payments/receipts/${receiptId}/send`, { recipientEmail })
+}
+
+export const receiptPdfSource = (receiptId: string, printFormat = 'A5'): Promise<DownloadSource> =>
+  sourceOf(`/payments/receipts/${receiptId}/pdf?printFormat=${printFormat}`)
+
+export const fetchPrintFurniture = (invoiceId: string) =>
+  api.get<PrintFurniture>(`/invoices/${invoiceId}/print`)

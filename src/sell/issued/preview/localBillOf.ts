@@ -1,0 +1,116 @@
+import { formatAddress } from '../../../billing/address'
+import { decodeOptions } from '../../../billing/billOptions'
+import { indiaDay } from '../../../billing/indiaDay'
+import { marginFactsOf } from '../../../billing/marginScheme'
+import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
+import { registrationOn, type SellerProfile } from '../../../billing/sellerProfile'
+import { SYNC_ERROR } from '../../../store/schema'
+import type { Customer } from '../../../store/records/Customer'
+import type { Invoice } from '../../../store/records/Invoice'
+import type { InvoiceLine } from '../../../store/records/InvoiceLine'
+import type { Payment } from '../../../store/records/Payment'
+import type { TradeView } from '../../../trade/rules/tradeView'
+import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
+import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
+import type { LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
+
+/** A bill of this phone with all that its paper says. */
+export interface StoredBill {
+  invoice: Invoice
+  lines: readonly InvoiceLine[]
+  payments: readonly Payment[]
+  customer: Customer | null
+  seller: SellerProfile
+  trade: TradeView
+  /** Who worked on the vehicle, when the bill names a mechanic. */
+  mechanic: Mechanic | null
+}
+
+export interface Mechanic {
+  id: string
+  name: string
+}
+
+/** One entry for each way of paying; a payment that the server refused was not received. */
+function paidBy(payments: readonly Payment[]): PaidPart[] {
+  const sums = new Map<string, number>()
+  for (const { source, amountPaise, syncState } of payments) {
+    if (syncState !== SYNC_ERROR) sums.set(source, (sums.get(source) ?? 0) + amountPaise)
+  }
+  return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
+}
+
+/** Until the trade is known, nobody can tell which of its fields are printed. */
+function notesOf(line: InvoiceLine, { ready, profile }: TradeView): string[] {
+  const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields } = line
+  return ready ? notesUnderLine(profile, { quantity, unit, ratePaise, tradeFields }) : []
+}
+
+function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
+  const nameOf = (id: string) => (mechanic?.id === id ? mechanic.name : '')
+  return trade.ready ? pairsOfBill(trade.profile, decodeOptions(invoice.billOptions), nameOf) : []
+}
+
+const lineOf = (line: InvoiceLine, trade: TradeView): LocalBillLine => ({
+  name: line.name,
+  hsnCode: line.hsnCode,
+  qty: line.qty,
+  unit: line.unit,
+  unitPricePaise: line.unitPricePaise,
+  gstRateBps: line.gstRateBps,
+  taxablePaise: line.lineSubtotalPaise,
+  taxPaise: line.lineTaxPaise,
+  totalPaise: line.lineTotalPaise,
+  discountPaise: line.discountPaise,
+  isCharge: line.isCharge,
+  mrpPaise: line.mrpPaise,
+  freeQty: line.freeQty,
+  priceIncludesTax: line.priceIncludesTax,
+  isLiquor: line.isLiquor,
+  notes: notesOf(line, trade),
+})
+
+export const billNumberOf = (invoice: Invoice): string | null =>
+  invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
+
+export function localBillOf(stored: StoredBill): LocalBill {
+  const { invoice, lines, payments, customer, seller, trade } = stored
+  const margins = lines.flatMap((line) =>
+    line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
+  )
+  const onMargin = margins.length > 0
+  const { gstin } = registrationOn(seller, indiaDay(invoice.invoiceDate))
+  return {
+    number: billNumberOf(invoice) ?? '',
+    dateMs: invoice.invoiceDate,
+    documentType: invoice.documentType ?? 'TAX_INVOICE',
+    sellerRegistrationType: invoice.sellerRegistrationType,
+    seller: { ...seller, gstin },
+    buyer: {
+      name: customer?.name ?? 'Customer',
+      gstin: customer?.gstin ?? null,
+      address: formatAddress(customer?.billingAddress),
+      phone: customer?.phone ?? null,
+    },
+    placeOfSupply:
+      invoice.placeOfSupply ??
+      (seller.stateCode
+        ? placeOfSupplyFor(customer?.gstin, seller.stateCode, customer?.stateCode)
+        : null),
+    supplyType: decodeOptions(invoice.billOptions).supplyType,
+    reverseCharge: invoice.reverseCharge,
+    lines: lines.map((line) => lineOf(line, trade)),
+    tradePairs: tradePairsOf(stored),
+    subtotalPaise: invoice.subtotalPaise,
+    landPaise: untaxedCostOfStoredBill(invoice, lines, onMargin),
+    onMargin,
+    onMarginGoods: onMargin && margins.every(({ kind }) => kind === 'GOODS'),
+    pureAgentPaise: pureAgentOfStoredBill(lines),
+    cessPaise: invoice.cessPaise,
+    roundOffPaise: invoice.roundOffPaise,
+    tcsPaise: invoice.tcsPaise,
+    totalPaise: invoice.totalPaise,
+    terms: invoice.terms,
+    paidBy: paidBy(payments),
+  }
+}

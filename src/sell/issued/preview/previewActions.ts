@@ -1,0 +1,148 @@
+import { formatPaise } from '../../../billing/units'
+import { drawnSlipJob } from '../../../devices/print/drawnSlipJob'
+import { cashDrawerOn, savedPrinter } from '../../../devices/print/printerSettings'
+import { printBytes } from '../../../devices/print/printers'
+import type { PrintOutcome } from '../../../devices/print/printOutcome'
+import type { SavedPrinter } from '../../../devices/print/savedPrinter'
+import { tr, trf } from '../../../i18n/tr'
+import { documentKey, TTL } from '../../../net/cache/keys'
+import { shareText } from '../../../platform/share'
+import { createShareLink, documentPdfSource, documentPreview } from '../delivery/client'
+import { copyPrinted, type Copy, type PrintFormat } from '../delivery/rules/documentTables'
+import type { KeepOption } from '../files/documentFolder'
+import { downloadAndPrint, printLocalBill } from '../files/printFiles'
+import { downloadAndShare, shareBytes, shareLocalBill } from '../files/shareFiles'
+import type { PaperSize } from '../render/billStyle'
+import { localInvoiceHtml } from '../render/localInvoiceHtml'
+import { localInvoicePdf } from '../render/localInvoicePdf'
+import { localSlipDocument, localSlipExtras } from '../render/localSlipDocument'
+import type { FileResult, LocalBill } from '../types'
+
+/** The bill on show and how it is to leave the screen. */
+export interface BillToSend {
+  bill: LocalBill
+  /** As the screen names it, while it has no number, too. */
+  displayNumber: string
+  /** Set while the server's own rendering can be had. */
+  serverId: string | null
+  /** Changes with the bill and its payments; null when no copy may be kept. */
+  stamp: string | null
+  format: PrintFormat
+  template: string | null
+  copies: readonly Copy[]
+  /** Whether a printer was saved when the screen was opened. */
+  hasPrinter: boolean
+}
+
+const isThermal = (format: PrintFormat): boolean => format.startsWith('THERMAL')
+
+export const fileNameOf = (start: string, number: string, extension: string): string =>
+  `${start}-${number}.${extension}`.replace(/[^A-Za-z\d.-]+/g, '-').toLowerCase()
+
+const pdfName = (sent: BillToSend): string => fileNameOf('invoice', sent.displayNumber, 'pdf')
+
+/** As the phone itself draws it. */
+function drawn({ bill, copies, format }: BillToSend): [string, string, PaperSize] {
+  const labels = copies.map(copyPrinted)
+  const size = format === 'A5' ? 'A5' : 'A4'
+  return [localInvoiceHtml(bill, labels, size), localInvoicePdf(bill, labels), size]
+}
+
+function keepOf(sent: BillToSend, serverId: string): KeepOption | undefined {
+  const { stamp, format, template, copies } = sent
+  if (stamp === null) return undefined
+  const document = { kind: 'pdf', documentType: 'INVOICE', id: serverId, stamp }
+  return {
+    key: documentKey({ ...document, printFormat: format, template, copies }),
+    ttlMs: TTL.issued,
+  }
+}
+
+const sourceOf = ({ format, template, copies }: BillToSend, serverId: string) =>
+  documentPdfSource('INVOICE', serverId, format, template, { copies })
+
+export async function sharePdf(sent: BillToSend): Promise<string> {
+  const { serverId } = sent
+  const name = pdfName(sent)
+  let result: FileResult
+  if (serverId === null) {
+    const [html, plain, size] = drawn(sent)
+    result = await shareLocalBill(html, plain, name, size)
+  } else {
+    const { url, headers } = await sourceOf(sent, serverId)
+    const keep = keepOf(sent, serverId)
+    result = await downloadAndShare(url, headers, name, 'application/pdf', keep)
+  }
+  if (result.ok) {
+    return serverId === null
+      ? ''
+      : tr('Done — the file is wherever you picked: Files, Drive, WhatsApp…')
+  }
+  return result.reason === 'unavailable'
+    ? tr('This phone has nothing to share with.')
+    : trf('Could not prepare the PDF. {0}', result.detail ?? '').trim()
+}
+
+async function printPdf(sent: BillToSend): Promise<string> {
+  const { serverId } = sent
+  const name = pdfName(sent)
+  let result: FileResult
+  if (serverId === null) {
+    const [html, plain, size] = drawn(sent)
+    result = await printLocalBill(html, plain, name, size)
+  } else {
+    const { url, headers } = await sourceOf(sent, serverId)
+    result = await downloadAndPrint(url, headers, name, keepOf(sent, serverId))
+  }
+  if (result.ok) return ''
+  return result.reason === 'shared'
+    ? tr('Pick your printer app, Drive or Gmail from the sheet.')
+    : tr('Could not prepare the file.')
+}
+
+function failureText(outcome: Exclude<PrintOutcome, { ok: true }>): string {
+  if (outcome.reason === 'off') return tr('Bluetooth is off.')
+  if (outcome.reason === 'permission') return tr('Bluetooth permission was refused.')
+  return trf('The printer did not answer. {0}', outcome.detail ?? '').trim()
+}
+
+async function printSlip(sent: BillToSend): Promise<string> {
+  const { bill, serverId, format, copies } = sent
+  const { document, slip } =
+    serverId === null
+      ? { document: localSlipDocument(bill), slip: localSlipExtras(bill) }
+      : await documentPreview('INVOICE', serverId, format)
+  const drawerOnCash = await cashDrawerOn()
+  const slipFor = (width: number) =>
+    drawnSlipJob(document, width, { slip, copies: copies.map(copyPrinted), drawerOnCash })
+  const name = fileNameOf('slip', sent.displayNumber, 'bin')
+
+  const printer: SavedPrinter | null = await savedPrinter()
+  if (printer) {
+    const bytes = await slipFor(printer.width)
+    const outcome = await printBytes(bytes, printer)
+    if (outcome.ok) return trf('Slip sent to {0}.', printer.name)
+    if (outcome.reason !== 'unavailable') {
+      const failure = failureText(outcome)
+      const shared = await shareBytes(bytes, name)
+      return shared.ok ? trf('{0} Sent to your printer app instead.', failure) : failure
+    }
+  }
+  const shared = await shareBytes(await slipFor(format === 'THERMAL_80' ? 80 : 58), name)
+  return shared.ok
+    ? tr(
+        'Slip sent to your printer app. Pair a Bluetooth printer in Print settings to print directly.',
+      )
+    : tr('Could not make the slip.')
+}
+
+export const printBill = (sent: BillToSend): Promise<string> =>
+  isThermal(sent.format) && (sent.hasPrinter || sent.serverId === null)
+    ? printSlip(sent)
+    : printPdf(sent)
+
+export async function shareLink(sent: BillToSend, serverId: string): Promise<void> {
+  const link = await createShareLink(serverId, sent.format, 'INVOICE', sent.template)
+  const number = sent.displayNumber || tr('Invoice')
+  await shareText(`${number} — ${formatPaise(sent.bill.totalPaise)}\n${link}`)
+}

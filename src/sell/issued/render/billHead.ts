@@ -1,0 +1,53 @@
+import { indiaDay } from '../../../billing/indiaDay'
+import { isIntraStateSupply } from '../../../billing/placeOfSupply'
+import { typed } from '../../../billing/present'
+import { liquorTotalPaise } from '../../bill/rules/liquorBand'
+import type { LocalBill } from '../types'
+import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
+
+/** What the page and the plain PDF say about a bill in the same words. */
+
+export const isBillOfSupply = (bill: LocalBill): boolean => bill.documentType === 'BILL_OF_SUPPLY'
+
+export const shopNameOf = ({ seller }: LocalBill): string =>
+  typed(seller.tradeName) ?? typed(seller.legalName) ?? ''
+
+/** The legal name where it stands beside another one. */
+export function legalNameOf(bill: LocalBill): string {
+  const name = typed(bill.seller.legalName) ?? ''
+  return name === shopNameOf(bill) ? '' : name
+}
+
+export function titleOf({ documentType, dateMs, lines, reverseCharge }: LocalBill): string {
+  return documentTitle(
+    titleTypeOf(documentType, dateMs, lines, reverseCharge),
+    isMixedExemptBill(documentType, dateMs, lines, reverseCharge),
+  )
+}
+
+export const numberLabelOf = (bill: LocalBill): string =>
+  isBillOfSupply(bill) ? 'Bill no.' : 'Invoice no.'
+
+/** India's day, 05-11-2026. */
+export const billDayText = ({ dateMs }: LocalBill): string =>
+  indiaDay(dateMs).split('-').reverse().join('-')
+
+export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBill): string {
+  if (!placeOfSupply) return ''
+  const intraState = isIntraStateSupply(seller.stateCode, placeOfSupply, supplyType)
+  const where = intraState ? 'intra-state' : 'inter-state'
+  return `Place of supply ${placeOfSupply} (${where})`
+}
+
+export const reverseChargeText = ({ reverseCharge }: LocalBill): string =>
+  `Reverse charge: ${reverseCharge ? 'Yes' : 'No'}`
+
+export const termsText = ({ terms }: LocalBill): string | null => typed(terms) ?? null
+
+/** 9, 2.5 or 0.125: a rate or half of it, without trailing zeros. */
+export const percentText = (bps: number): string => String(bps / 100)
+
+export const liquorPaiseOf = ({ lines }: LocalBill): number =>
+  liquorTotalPaise(
+    lines.map(({ isLiquor, taxablePaise }) => ({ isLiquor, taxableAmountPaise: taxablePaise })),
+  )

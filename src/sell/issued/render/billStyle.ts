@@ -1,0 +1,24 @@
+export type PaperSize = 'A4' | 'A5'
+
+export const billStyle = (size: PaperSize): string => `
+@page { size: ${size}; margin: 12mm; }
+body { font-family: sans-serif; font-size: ${size === 'A5' ? '9px' : '10.5px'}; }
+section { page-break-after: always; }
+section:last-child { page-break-after: auto; }
+h1 { font-size: 1.5em; letter-spacing: 1px; margin: 10px 0 4px; }
+.shop { font-size: 1.4em; font-weight: bold; }
+.copy { text-align: right; font-weight: bold; }
+.row { display: flex; justify-content: space-between; }
+.to { margin: 8px 0; padding-top: 6px; border-top: 1px solid; }
+.decl { border: 1px solid; padding: 3px 6px; margin-top: 4px; font-weight: bold; }
+table { width: 100%; border-collapse: collapse; }
+.lines th, .lines td { border-bottom: 1px solid; padding: 3px 4px; text-align: left; vertical-align: top; }
+.lines th.n, .lines td.n, .n { text-align: right; }
+.s { font-size: 0.85em; }
+.totals { width: 50%; margin-left: 50%; margin-top: 6px; }
+.totals td { padding: 2px 4px; }
+.b td { font-weight: bold; font-size: 1.2em; border-top: 1px solid; }
+.terms { margin-top: 10px; font-size: 0.9em; }
+.sign { text-align: right; margin-top: 18px; }
+.powered { margin-top: 14px; font-size: 0.85em; text-align: center; opacity: 0.7; }
+`

@@ -1,0 +1,66 @@
+import type { SplitLine, TaxSplit } from '../../../billing/taxSplit'
+import { amount } from '../../../devices/print/amount'
+import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
+import type { LocalBill, LocalBillLine } from '../types'
+import { isBillOfSupply, percentText } from './billHead'
+import { escapeHtml } from './escapeHtml'
+import { textsUnderLine } from './textsUnderLine'
+
+type ShownLine = LocalBillLine & { heads: SplitLine | undefined }
+
+const cell = (html: string): string => `<td>${html}</td>`
+const figure = (html: string): string => `<td class="n">${html}</td>`
+
+function taxHeadings(bill: LocalBill, split: TaxSplit | null): string[] {
+  if (split) return split.intraState ? ['CGST', split.stateHead] : ['IGST']
+  return isBillOfSupply(bill) ? [] : ['GST']
+}
+
+/** The tax cells of lines that bear GST, in the order of the headings. */
+function taxCells(line: ShownLine, bill: LocalBill, split: TaxSplit | null): string[] {
+  const taxed = (bps: number, paise: number) => figure(`${percentText(bps)}%<br>${amount(paise)}`)
+  const { heads } = line
+  if (split && heads) {
+    return split.intraState
+      ? [taxed(heads.cgstBps, heads.cgstPaise), taxed(heads.sgstBps, heads.sgstPaise)]
+      : [taxed(heads.igstBps, heads.igstPaise)]
+  }
+  return isBillOfSupply(bill) ? [] : [figure(`${percentText(line.gstRateBps)}%`)]
+}
+
+export function lineTableHtml(bill: LocalBill, split: TaxSplit | null): string {
+  const headings = taxHeadings(bill, split)
+  const columns = ['#', 'Item', 'HSN/SAC', 'Qty', 'Rate', 'Taxable', ...headings, 'Amount']
+  const head = columns
+    .map((name, i) => (i < 3 ? `<th>${name}</th>` : `<th class="n">${name}</th>`))
+    .join('')
+
+  const { food, liquor } = splitLiquor(
+    bill.lines.map((line, i): ShownLine => ({ ...line, heads: split?.lines[i] })),
+  )
+  const lineRow = (line: ShownLine, i: number): string => {
+    const notes = escapeHtml(textsUnderLine(line, bill).join(' · '))
+    const noGst =
+      headings.length > 0 ? `<td class="n" colspan="${headings.length}">No GST</td>` : ''
+    return [
+      '<tr>',
+      cell(String(i + 1)),
+      cell(escapeHtml(line.name) + (notes && `<div class="s">${notes}</div>`)),
+      cell(escapeHtml(line.hsnCode)),
+      figure(line.isCharge ? '' : escapeHtml(`${line.qty} ${line.unit}`.trim())),
+      figure(line.isCharge ? '' : amount(line.unitPricePaise)),
+      figure(line.isLiquor ? '-' : amount(line.taxablePaise)),
+      ...(line.isLiquor ? [noGst] : taxCells(line, bill, split)),
+      figure(amount(line.totalPaise)),
+      '</tr>',
+    ].join('')
+  }
+  const band = `<tr><td colspan="${columns.length}"><b>${escapeHtml(LIQUOR_BAND)}</b></td></tr>`
+  return [
+    `<table class="lines"><thead><tr>${head}</tr></thead><tbody>`,
+    ...food.map(lineRow),
+    ...(liquor.length > 0 ? [band] : []),
+    ...liquor.map((line, i) => lineRow(line, food.length + i)),
+    '</tbody></table>',
+  ].join('\n')
+}

@@ -1,0 +1,96 @@
+import { poweredBy } from '../../../money/messages'
+import type { LocalBill } from '../types'
+import {
+  billDayText,
+  legalNameOf,
+  numberLabelOf,
+  placeOfSupplyText,
+  reverseChargeText,
+  shopNameOf,
+  termsText,
+  titleOf,
+} from './billHead'
+import { billSplit } from './billSplit'
+import { billStyle, type PaperSize } from './billStyle'
+import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
+import { escapeHtml } from './escapeHtml'
+import { lineTableHtml } from './lineTableHtml'
+import { totalRows } from './totalRows'
+
+/** A block with a text, or nothing for an empty one. */
+const block = (text: string | null | undefined, className = ''): string =>
+  text ? `<div${className && ` class="${className}"`}>${escapeHtml(text)}</div>` : ''
+
+const sellerGstin = ({ gstin, stateCode }: LocalBill['seller']): string =>
+  gstin ? `GSTIN ${gstin}${stateCode ? ` · State code ${stateCode}` : ''}` : ''
+
+function buyerHtml({ buyer }: LocalBill): string {
+  const rows = [buyer.name, buyer.address, buyer.phone, buyer.gstin && `GSTIN ${buyer.gstin}`]
+  const texts = rows.filter((text, i) => i === 0 || text).map((text) => escapeHtml(text ?? ''))
+  return `<div class="to"><b>Billed to</b><br>${texts.join('<br>')}</div>`
+}
+
+function totalsHtml(bill: LocalBill): string {
+  const rows = totalRows(bill).map(({ label, value, strong }) => {
+    if (!value) return `<tr><td class="s" colspan="2">${escapeHtml(label)}</td></tr>`
+    const cells = `<td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td>`
+    return strong ? `<tr class="b">${cells}</tr>` : `<tr>${cells}</tr>`
+  })
+  return `<table class="totals">${rows.join('')}</table>`
+}
+
+function termsHtml(bill: LocalBill): string {
+  const terms = termsText(bill)
+  if (terms === null) return ''
+  return `<div class="terms"><b>Terms</b><br>${escapeHtml(terms).replace(/\r?\n/g, '<br>')}</div>`
+}
+
+function sectionHtml(bill: LocalBill, copy: string | null): string {
+  const { seller } = bill
+  const shopName = shopNameOf(bill)
+  const number = `${numberLabelOf(bill)} <b>${escapeHtml(bill.number)}</b>`
+  return [
+    '<section>',
+    block(copy?.toUpperCase(), 'copy'),
+    block(shopName, 'shop'),
+    block(legalNameOf(bill)),
+    block(seller.address),
+    block(sellerGstin(seller)),
+    ...(seller.registrations ?? []).map((pair) => block(pair.join(' '))),
+    `<h1>${escapeHtml(titleOf(bill))}</h1>`,
+    `<div class="row"><span>${number}</span><span>Date ${billDayText(bill)}</span></div>`,
+    block(placeOfSupplyText(bill)),
+    block(reverseChargeText(bill)),
+    ...bill.tradePairs.map((pair) => block(pair.join(': '))),
+    showsCompositionDeclaration(bill.sellerRegistrationType)
+      ? block(COMPOSITION_DECLARATION, 'decl')
+      : '',
+    buyerHtml(bill),
+    lineTableHtml(bill, billSplit(bill)),
+    totalsHtml(bill),
+    termsHtml(bill),
+    shopName &&
+      `<div class="sign">For ${escapeHtml(shopName)}<br><br><br>Authorised signatory</div>`,
+    block(poweredBy(), 'powered'),
+    '</section>',
+  ]
+    .filter(Boolean)
+    .join('\n')
+}
+
+/** The bill as a page to print, one section for each copy. */
+export function localInvoiceHtml(
+  bill: LocalBill,
+  copies: readonly string[] = [],
+  size: PaperSize = 'A4',
+): string {
+  const sections = copies.length > 0 ? copies : [null]
+  return `<!doctype html>
+<html>
+<head><meta charset="utf-8"><style>${billStyle(size)}</style></head>
+<body>
+${sections.map((copy) => sectionHtml(bill, copy)).join('\n')}
+</body>
+</html>
+`
+}

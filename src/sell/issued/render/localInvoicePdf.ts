@@ -1,0 +1,31 @@
+import { assemblePdf } from '../../../devices/pdf/assemblePdf'
+import type { LocalBill } from '../types'
+import { rows, type PdfRow } from './pdfRows'
+
+const WIDTH = 595.28
+const HEIGHT = 841.89
+const MARGIN = 36
+const FONT_SIZE = 8.5
+const LINE_STEP = 11.5
+const ROWS_PER_PAGE = Math.floor((HEIGHT - 2 * MARGIN) / LINE_STEP)
+
+const literal = (text: string): string =>
+  text.replace(/[^\x20-\x7e\xa0-\xff]/gu, '?').replace(/[\\()]/g, (character) => `\\${character}`)
+
+function drawRow({ text, bold }: PdfRow, place: number): string {
+  const y = (HEIGHT - MARGIN - FONT_SIZE - LINE_STEP * place).toFixed(2)
+  return `BT ${bold ? '/F2' : '/F1'} ${FONT_SIZE} Tf ${MARGIN} ${y} Td (${literal(text)}) Tj ET`
+}
+
+/** The bill in plain type, for a phone that has no print service; one character is one byte. */
+export function localInvoicePdf(bill: LocalBill, copies: readonly string[] = []): string {
+  const pages = (copies.length > 0 ? copies : [null]).flatMap((copy) => {
+    const all = rows(bill, copy)
+    return Array.from({ length: Math.ceil(all.length / ROWS_PER_PAGE) }, (_, page) =>
+      ['0 g', ...all.slice(page * ROWS_PER_PAGE, (page + 1) * ROWS_PER_PAGE).map(drawRow)].join(
+        '\n',
+      ),
+    )
+  })
+  return assemblePdf(pages, WIDTH, HEIGHT, ['Courier', 'Courier-Bold'])
+}

@@ -1,0 +1,80 @@
+import { indiaDay } from '../../../billing/indiaDay'
+import { present } from '../../../billing/present'
+import { poweredBy } from '../../../money/messages'
+import type { LocalBill, LocalBillLine, SlipDocument, SlipExtras, SlipLine } from '../types'
+import { isBillOfSupply, termsText, titleOf } from './billHead'
+import { billSplit } from './billSplit'
+import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
+
+const slipLine = (line: LocalBillLine): SlipLine =>
+  present<SlipLine>({
+    sourceName: line.name,
+    quantity: line.qty,
+    freeQuantity: line.freeQty,
+    unit: line.unit || null,
+    unitPricePaise: line.unitPricePaise,
+    inclusivePricePaise: line.priceIncludesTax ? line.unitPricePaise : null,
+    taxPaise: line.taxPaise,
+    gstRateBps: line.gstRateBps,
+    hsnCode: line.hsnCode || null,
+    lineTotalPaise: line.totalPaise,
+    isCharge: line.isCharge,
+    mrpPaise: line.mrpPaise,
+    isLiquor: line.isLiquor || undefined,
+  })
+
+function landLabel({ landPaise, onMargin, onMarginGoods }: LocalBill): string | undefined {
+  if (landPaise === 0 || !onMargin) return undefined
+  return `Used ${onMarginGoods ? 'item' : 'vehicle'} cost (no GST)`
+}
+
+/** The bill as the receipt printer takes it. */
+export function localSlipDocument(bill: LocalBill): SlipDocument {
+  const split = billSplit(bill)
+  const statePaise = split?.totals.sgstPaise ?? 0
+  const unionTerritory = split?.stateHead === 'UTGST'
+  return present<SlipDocument>({
+    documentType: isBillOfSupply(bill) ? 'BILL_OF_SUPPLY' : 'INVOICE',
+    documentNumber: bill.number,
+    documentDate: indiaDay(bill.dateMs),
+    sellerSnapshot: {
+      tradeName: bill.seller.tradeName,
+      legalName: bill.seller.legalName,
+      gstin: bill.seller.gstin,
+    },
+    buyerSnapshot: { displayName: bill.buyer.name, gstin: bill.buyer.gstin },
+    lines: bill.lines.map(slipLine),
+    discountPaise: bill.lines.reduce((sum, line) => sum + line.discountPaise, 0),
+    taxableAmountPaise: bill.subtotalPaise,
+    cgstPaise: split?.totals.cgstPaise ?? 0,
+    sgstPaise: unionTerritory ? 0 : statePaise,
+    utgstPaise: unionTerritory ? statePaise : 0,
+    igstPaise: split?.totals.igstPaise ?? 0,
+    cessPaise: bill.cessPaise,
+    landDeductionPaise: bill.landPaise || undefined,
+    landLabel: landLabel(bill),
+    pureAgentPaise: bill.pureAgentPaise || undefined,
+    reverseCharge: bill.reverseCharge,
+    roundOffPaise: bill.roundOffPaise,
+    tcsPaise: bill.tcsPaise || undefined,
+    totalPaise: bill.totalPaise,
+    paidBy: bill.paidBy,
+    paidInCash: bill.paidBy.some((paid) => paid.source === 'CASH' && paid.amountPaise > 0),
+    terms: termsText(bill),
+  })
+}
+
+/** Both papers of a bill carry one title, so the slip is told it. */
+export function localSlipExtras(bill: LocalBill): SlipExtras {
+  const registrations = [
+    ...(bill.seller.registrations ?? []),
+    ...(showsCompositionDeclaration(bill.sellerRegistrationType)
+      ? [[COMPOSITION_DECLARATION, ''] as const]
+      : []),
+  ]
+  return {
+    title: titleOf(bill),
+    ...(registrations.length > 0 ? { registrations } : {}),
+    poweredBy: poweredBy(' - ') || null,
+  }
+}

@@ -1,0 +1,170 @@
+import { describe, expect, it } from 'vitest'
+import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
+import { rupeesToPaise } from '../../../billing/units'
+import { slipJob } from '../../../devices/print/slipJob'
+import { columnsFor } from '../../../devices/print/slipText'
+import type { LocalBill } from '../types'
+import { localInvoiceHtml } from './localInvoiceHtml'
+import { localInvoicePdf } from './localInvoicePdf'
+import { localSlipDocument, localSlipExtras } from './localSlipDocument'
+import { PAPER_BILLS } from './paperBills'
+
+const paise = (text: string): number => {
+  const value = rupeesToPaise(text.replace(/^-|₹|Rs\./g, ''))
+  if (value === null) throw new Error(`no figure: ${text}`)
+  return text.startsWith('-') ? -value : value
+}
+
+const figureAtEnd = /(?:^|\s)((?:Rs\.)?-?[\d,]+\.\d\d)$/
+const figuresIn = (lines: readonly string[]): number[] =>
+  lines.flatMap((line) => figureAtEnd.exec(line)?.[1] ?? []).map(paise)
+
+type Rows = [label: string, paise: number][]
+
+function onPage(bill: LocalBill) {
+  const html = localInvoiceHtml(bill)
+  const [lines = '', totals = ''] = html.split('<table class="totals">')
+  const rows = totals.matchAll(/<td>([^<]+)<\/td><td class="n">([^<]+)<\/td>/g)
+  return {
+    title: /<h1>(.+)<\/h1>/.exec(html)?.[1],
+    lines: Array.from(lines.matchAll(/<td class="n">([\d,.]+)<\/td><\/tr>/g), ([, a = '']) =>
+      paise(a),
+    ),
+    rows: Array.from(rows, ([, label = '', value = '']): Rows[number] => [label, paise(value)]),
+  }
+}
+
+function inPdf(bill: LocalBill) {
+  const texts = Array.from(localInvoicePdf(bill).matchAll(/\((.*)\) Tj/g), ([, text = '']) =>
+    text.replace(/\\(.)/g, '$1'),
+  )
+  const [head = [], , lines = [], foot = []] = sectionsOf(texts)
+  return {
+    title: head.find((text) => /INVOICE|SUPPLY/.test(text)),
+    lines: figuresIn(lines),
+    rows: foot.flatMap((text): Rows => {
+      const found = /^\s*(\S.*?)\s+(\S+\.\d\d)$/.exec(text)
+      return found ? [[found[1] ?? '', paise(found[2] ?? '')]] : []
+    }),
+  }
+}
+
+/** What stands between the rules. */
+function sectionsOf(texts: readonly string[]): string[][] {
+  const sections: string[][] = [[]]
+  for (const text of texts) {
+    if (/^-+$/.test(text)) sections.push([])
+    else sections.at(-1)?.push(text)
+  }
+  return sections
+}
+
+function onSlip(bill: LocalBill, width: number) {
+  const job = slipJob(localSlipDocument(bill), width, { slip: localSlipExtras(bill) })
+  const [slip, ...more] = printed(job, width)
+  if (!slip || more.length > 0) throw new Error('not one slip')
+  const [head = [], lines = [], foot = []] = sectionsOf(textsOf(slip))
+  const end = foot.findIndex((text) => text.startsWith('Paid by'))
+  return {
+    title: head.find((text) => /INVOICE|SUPPLY/.test(text)),
+    // A rate can end a line, too, but only an amount stands at the edge of the paper.
+    lines: figuresIn(lines.filter((text) => text.length === columnsFor(width))),
+    figures: figuresIn(
+      foot.slice(0, end === -1 ? undefined : end).filter((text) => !text.startsWith('Discount')),
+    ),
+  }
+}
+
+describe('a bill has the same figures on every paper', () => {
+  it.each(PAPER_BILLS)('$name', ({ bill, rows, title }) => {
+    const page = onPage(bill)
+    const pdf = inPdf(bill)
+    const paid = bill.paidBy.map((part) => part.amountPaise)
+    expect(page.rows.slice(0, rows.length)).toEqual(rows)
+    expect(page.rows.slice(rows.length).map(([, value]) => value)).toEqual(paid)
+    expect(pdf.rows).toEqual(page.rows)
+
+    const figures = rows.map(([, value]) => value)
+    const lineTotals = page.lines.toSorted((a, b) => a - b)
+    for (const width of [58, 80]) {
+      const slip = onSlip(bill, width)
+      expect(slip.figures).toEqual(title === 'BILL OF SUPPLY' ? figures.slice(1) : figures)
+      expect(slip.lines.toSorted((a, b) => a - b)).toEqual(lineTotals)
+      expect(slip.title).toBe(title)
+    }
+    expect([page.title, pdf.title]).toEqual([title, title])
+    expect(lineTotals).toHaveLength(bill.lines.length)
+
+    const taxRows = /GST$/
+    const summed = rows
+      .slice(0, -1)
+      .filter(([label]) => !(bill.reverseCharge && taxRows.test(label)))
+      .reduce((sum, [, value]) => sum + value, 0)
+    expect(summed).toBe(figures.at(-1))
+  })
+})
+
+const BILL = PAPER_BILLS[0]?.bill as LocalBill
+const LINE = BILL.lines[0] as LocalBill['lines'][number]
+const COPIES = ['Original for recipient', 'Duplicate for transporter', 'Triplicate for supplier']
+
+it('takes what somebody typed as text', () => {
+  const script = `<script>alert("it's")</script> & co`
+  const bill: LocalBill = {
+    ...BILL,
+    number: script,
+    terms: `${script}\nsecond line`,
+    seller: { ...BILL.seller, tradeName: script, registrations: [[script, script]] },
+    buyer: { name: script, gstin: script, address: script, phone: script },
+    tradePairs: [[script, script]],
+    lines: [{ ...LINE, name: script, hsnCode: script, unit: script, notes: [script] }],
+  }
+  const html = localInvoiceHtml(bill, [script])
+  expect(html).not.toMatch(/<script|"it's"/i)
+  expect(html).toContain(
+    '&lt;script&gt;alert(&quot;it&#39;s&quot;)&lt;/script&gt; &amp; co<br>second',
+  )
+  expect(localInvoicePdf(bill)).toContain(`<script>alert\\("it's"\\)</script> & co`)
+})
+
+it('starts every copy on a page of its own', () => {
+  const long: LocalBill = { ...BILL, lines: Array.from({ length: 100 }, () => LINE) }
+  const pdf = localInvoicePdf(long, COPIES)
+  const pagesOf = (text: string) => Number(/\/Count (\d+)/.exec(text)?.[1])
+  expect(pagesOf(pdf)).toBe(3 * pagesOf(localInvoicePdf(long, COPIES.slice(0, 1))))
+  const starts = pdf
+    .split('stream\n0 g\n')
+    .filter((page) => /^.*(?:ORIGINAL|DUPLICATE|TRIPLICATE) FOR/.test(page))
+  expect(starts).toHaveLength(3)
+  const labels = localInvoiceHtml(long, COPIES).match(/(?<=class="copy">)[^<]+/g)
+  expect(labels).toEqual(COPIES.map((copy) => copy.toUpperCase()))
+})
+
+it('writes a PDF whose table finds every object, in single bytes', () => {
+  for (const { bill } of PAPER_BILLS) {
+    const pdf = localInvoicePdf(
+      { ...bill, buyer: { ...bill.buyer, name: 'José 😀 (Goa)' } },
+      COPIES,
+    )
+    expect(pdf).toMatch(/^[\n\x20-\x7e\xa0-\xff]+$/)
+    const table = pdf.slice(Number(/startxref\n(\d+)/.exec(pdf)?.[1]))
+    const offsets = Array.from(table.matchAll(/^(\d{10}) 00000 n $/gm), ([, at]) => Number(at))
+    expect(table).toMatch(new RegExp(`^xref\n0 ${offsets.length + 1}\n0000000000 65535 f \n`))
+    offsets.forEach((at, i) => expect(pdf.slice(at)).toMatch(new RegExp(`^${i + 1} 0 obj\n`)))
+    for (const [, length, stream = ''] of pdf.matchAll(
+      /\/Length (\d+) >>\nstream\n([^]*?)\nendstream/g,
+    )) {
+      expect(stream).toHaveLength(Number(length))
+    }
+  }
+})
+
+it('leaves out of a slip what the bill does not have', () => {
+  const document = localSlipDocument(BILL)
+  for (const field of ['landDeductionPaise', 'landLabel', 'pureAgentPaise', 'tcsPaise']) {
+    expect(document).not.toHaveProperty(field)
+  }
+  expect(document.paidInCash).toBe(true)
+  const upi = [{ source: 'UPI', amountPaise: 100 }]
+  expect(localSlipDocument({ ...BILL, paidBy: upi }).paidInCash).toBe(false)
+})

@@ -1,0 +1,157 @@
+import { amount } from '../../../devices/print/amount'
+import { poweredBy } from '../../../money/messages'
+import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
+import type { LocalBill, LocalBillLine } from '../types'
+import {
+  billDayText,
+  isBillOfSupply,
+  legalNameOf,
+  numberLabelOf,
+  percentText,
+  placeOfSupplyText,
+  reverseChargeText,
+  shopNameOf,
+  termsText,
+  titleOf,
+} from './billHead'
+import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
+import { textsUnderLine } from './textsUnderLine'
+import { totalRows, type TotalRow } from './totalRows'
+
+export interface PdfRow {
+  text: string
+  bold: boolean
+}
+
+/** Characters of Courier that fit between the margins. */
+const WIDTH = 102
+const TEXT_WIDTHS = [3, 32, 9] as const
+const FIGURE_WIDTHS = [10, 11, 6, 12, 12] as const
+
+const plain = (text: string): PdfRow => ({ text, bold: false })
+const bold = (text: string): PdfRow => ({ text, bold: true })
+const ifAny = (text: string | null | undefined): PdfRow[] => (text ? [plain(text)] : [])
+const toRight = (text: string): string => text.padStart(WIDTH).slice(0, WIDTH)
+const RULE = plain('-'.repeat(WIDTH))
+
+/** Breaks at the last blank that fits. */
+function wrapped(text: string): PdfRow[] {
+  const pieces: PdfRow[] = []
+  let rest = text
+  while (rest.length > WIDTH) {
+    const blank = rest.lastIndexOf(' ', WIDTH)
+    const end = blank > 0 ? blank : WIDTH
+    pieces.push(plain(rest.slice(0, end).trimEnd()))
+    rest = rest.slice(end).trimStart()
+  }
+  return [...pieces, ...ifAny(rest)]
+}
+
+/** The cells of the line table. Figures that are too wide for their columns get a row of their own. */
+function tableRow(texts: readonly string[], figures: readonly string[]): string[] {
+  const left = TEXT_WIDTHS.map((width, i) => {
+    const text = texts[i] ?? ''
+    return (text.length > width ? `${text.slice(0, width - 1)}.` : text).padEnd(width)
+  }).join(' ')
+  if (figures.some((text, i) => text.length > (FIGURE_WIDTHS[i] ?? 0))) {
+    return [left.trimEnd(), figures.filter(Boolean).join('  ').padStart(WIDTH)]
+  }
+  return [[left, ...FIGURE_WIDTHS.map((width, i) => (figures[i] ?? '').padStart(width))].join(' ')]
+}
+
+function lineRows(line: LocalBillLine, place: number, bill: LocalBill): PdfRow[] {
+  const gst = isBillOfSupply(bill) ? '' : percentText(line.gstRateBps)
+  const cells = tableRow(
+    [String(place + 1), line.name, line.hsnCode],
+    [
+      line.isCharge ? '' : `${line.qty} ${line.unit}`.trim(),
+      line.isCharge ? '' : amount(line.unitPricePaise),
+      line.isLiquor ? 'No GST' : gst,
+      line.isLiquor ? '-' : amount(line.taxablePaise),
+      amount(line.totalPaise),
+    ],
+  )
+  return [...cells, ...textsUnderLine(line, bill).map((note) => `    ${note}`)].map(plain)
+}
+
+function tableRows(bill: LocalBill): PdfRow[] {
+  const { food, liquor } = splitLiquor(bill.lines)
+  const gst = isBillOfSupply(bill) ? '' : 'GST%'
+  return [
+    ...tableRow(['#', 'Item', 'HSN/SAC'], ['Qty', 'Rate', gst, 'Taxable', 'Amount']).map(bold),
+    ...food.flatMap((line, i) => lineRows(line, i, bill)),
+    ...(liquor.length > 0 ? [bold(LIQUOR_BAND)] : []),
+    ...liquor.flatMap((line, i) => lineRows(line, food.length + i, bill)),
+  ]
+}
+
+function totalRow({ label, value, strong }: TotalRow): PdfRow[] {
+  if (!value) return wrapped(label)
+  const text = toRight(`${label.padEnd(18)}${value.replace('₹', 'Rs.').padStart(16)}`)
+  return [{ text, bold: strong }]
+}
+
+function numberRow(bill: LocalBill): string {
+  const date = `Date ${billDayText(bill)}`
+  const room = WIDTH - date.length
+  return `${numberLabelOf(bill)} ${bill.number}`.slice(0, room - 1).padEnd(room) + date
+}
+
+function headRows(bill: LocalBill): PdfRow[] {
+  const { seller, buyer } = bill
+  const shopName = shopNameOf(bill)
+  const state = seller.stateCode ? `   State code ${seller.stateCode}` : ''
+  return [
+    ...(shopName ? [bold(shopName)] : []),
+    ...ifAny(legalNameOf(bill)),
+    ...ifAny(seller.address),
+    ...ifAny(seller.gstin && `GSTIN ${seller.gstin}${state}`),
+    ...(seller.registrations ?? []).map((pair) => plain(pair.join(' '))),
+    plain(''),
+    bold(titleOf(bill)),
+    plain(numberRow(bill)),
+    ...ifAny(placeOfSupplyText(bill)),
+    plain(reverseChargeText(bill)),
+    ...bill.tradePairs.map((pair) => plain(pair.join(': '))),
+    ...(showsCompositionDeclaration(bill.sellerRegistrationType)
+      ? [bold(COMPOSITION_DECLARATION)]
+      : []),
+    RULE,
+    bold('Billed to'),
+    plain(buyer.name),
+    ...ifAny(buyer.address),
+    ...ifAny(buyer.phone),
+    ...ifAny(buyer.gstin && `GSTIN ${buyer.gstin}`),
+    RULE,
+  ]
+}
+
+function footRows(bill: LocalBill): PdfRow[] {
+  const terms = termsText(bill)
+  const shopName = shopNameOf(bill)
+  const powered = poweredBy(' - ')
+  return [
+    ...(terms === null
+      ? []
+      : [
+          plain(''),
+          bold('Terms'),
+          ...terms.split(/\r?\n/).flatMap((line) => wrapped(line.trim())),
+        ]),
+    plain(''),
+    ...(shopName ? [plain(toRight(`For ${shopName}`))] : []),
+    plain(''),
+    plain(toRight('Authorised signatory')),
+    ...(powered ? [plain(''), plain(toRight(powered))] : []),
+  ]
+}
+
+/** One copy of the bill, row by row. */
+export const rows = (bill: LocalBill, label?: string | null): PdfRow[] => [
+  ...(label ? [bold(toRight(label.toUpperCase()))] : []),
+  ...headRows(bill),
+  ...tableRows(bill),
+  RULE,
+  ...totalRows(bill).flatMap(totalRow),
+  ...footRows(bill),
+]

@@ -1,0 +1,53 @@
+/** Amounts that a stored bill does not keep by themselves: they are what its total holds besides. */
+
+export interface StoredTotals {
+  subtotalPaise: number
+  taxPaise: number
+  cessPaise: number
+  roundOffPaise: number
+  tcsPaise: number
+  totalPaise: number
+  reverseCharge: boolean
+}
+
+export interface StoredAmounts {
+  hsnCode: string
+  gstRateBps: number
+  lineSubtotalPaise: number
+  lineTotalPaise: number
+  isCharge: boolean
+}
+
+const CONSTRUCTION_SAC = '9954'
+/** 1 per cent on affordable flats and 5 on others, before the land is taken off. */
+const FLAT_RATES_BPS: readonly number[] = [150, 750]
+
+const sellsFlat = ({ hsnCode, gstRateBps }: StoredAmounts): boolean =>
+  hsnCode.replace(/\D/g, '').startsWith(CONSTRUCTION_SAC) && FLAT_RATES_BPS.includes(gstRateBps)
+
+function untaxedRest(invoice: StoredTotals): number {
+  const tax = invoice.reverseCharge ? 0 : invoice.taxPaise + invoice.cessPaise
+  const known = invoice.subtotalPaise + tax + invoice.roundOffPaise + invoice.tcsPaise
+  return Math.max(0, invoice.totalPaise - known)
+}
+
+export const landOfStoredBill = (invoice: StoredTotals, lines: readonly StoredAmounts[]): number =>
+  lines.some(sellsFlat) ? untaxedRest(invoice) : 0
+
+export const pureAgentOfStoredBill = (lines: readonly StoredAmounts[]): number =>
+  lines
+    .filter((line) => line.isCharge && line.lineSubtotalPaise === 0 && line.lineTotalPaise > 0)
+    .reduce((sum, line) => sum + line.lineTotalPaise, 0)
+
+/**
+ * The bill's row for land, or for what used goods had cost the shop. What was paid on the customer's
+ * behalf has a row of its own, so that it must not count twice.
+ */
+export function untaxedCostOfStoredBill(
+  invoice: StoredTotals,
+  lines: readonly StoredAmounts[],
+  onMargin: boolean,
+): number {
+  const rest = onMargin ? untaxedRest(invoice) : landOfStoredBill(invoice, lines)
+  return Math.max(0, rest - pureAgentOfStoredBill(lines))
+}

@@ -1,0 +1,11 @@
+import type { LocalBill, LocalBillLine } from '../types'
+import { isBillOfSupply } from './billHead'
+
+/** What stands under a line on paper. */
+export const textsUnderLine = (line: LocalBillLine, bill: LocalBill): string[] => [
+  ...(line.freeQty ? [`+ ${line.freeQty} free`] : []),
+  ...(line.priceIncludesTax && !line.isCharge && !isBillOfSupply(bill)
+    ? ['Rate includes GST']
+    : []),
+  ...line.notes,
+]

@@ -1,0 +1,241 @@
+/**
+ * A bill on its way to paper. The phone's renderings, the receipt printer and the server's documents
+ * share these; nothing here has a value, so that each may need the other.
+ */
+
+/** A caption with what stands beside it. */
+export type LabelledText = readonly [label: string, value: string]
+
+export interface PaidPart {
+  /** "CASH", "UPI", "BANK", "CARD", "CHEQUE" or "OTHER". */
+  source: string
+  amountPaise: number
+}
+
+export interface BillSeller {
+  tradeName: string | null
+  legalName: string | null
+  gstin: string | null
+  /** Two digits. */
+  stateCode: string | null
+  /** One line. */
+  address: string | null
+  /** Such as the food or drug licence. */
+  registrations?: readonly LabelledText[] | undefined
+}
+
+export interface BillBuyer {
+  name: string
+  gstin: string | null
+  /** One line. */
+  address: string | null
+  phone: string | null
+}
+
+export interface LocalBillLine {
+  name: string
+  /** HSN or SAC code, possibly empty. */
+  hsnCode: string
+  /** Decimal text. */
+  qty: string
+  unit: string
+  unitPricePaise: number
+  gstRateBps: number
+  taxablePaise: number
+  taxPaise: number
+  totalPaise: number
+  discountPaise: number
+  /** Freight and the like, without quantity or rate. */
+  isCharge: boolean
+  mrpPaise: number | null
+  freeQty: string | null
+  priceIncludesTax: boolean
+  isLiquor: boolean
+  /** Printed under the line. */
+  notes: readonly string[]
+}
+
+/** A bill as the phone itself puts it on paper. */
+export interface LocalBill {
+  /** The server's number, else the one that this device gave. */
+  number: string
+  dateMs: number
+  /** "TAX_INVOICE" or "BILL_OF_SUPPLY". */
+  documentType: string
+  sellerRegistrationType: string | null
+  seller: BillSeller
+  buyer: BillBuyer
+  /** Two-digit state code. */
+  placeOfSupply: string | null
+  /** Taxed as if it left the state, wherever it goes. */
+  supplyType?: 'EXPORT' | 'SEZ' | null | undefined
+  reverseCharge: boolean
+  lines: readonly LocalBillLine[]
+  tradePairs: readonly LabelledText[]
+  /** The taxable value of the whole bill, liquor included. */
+  subtotalPaise: number
+  /** Untaxed: the land under a flat, or what a used item or vehicle had cost. */
+  landPaise: number
+  /** Some item is sold under the margin scheme. */
+  onMargin: boolean
+  /** Every one of those is a used item, none a vehicle. */
+  onMarginGoods: boolean
+  /** Paid to others on the customer's behalf. */
+  pureAgentPaise: number
+  cessPaise: number
+  roundOffPaise: number
+  tcsPaise: number
+  totalPaise: number
+  /** As typed. */
+  terms: string | null
+  paidBy: readonly PaidPart[]
+}
+
+/** The names of a seller or buyer as the bill was issued. */
+export interface PartySnapshot {
+  tradeName?: string | null | undefined
+  legalName?: string | null | undefined
+  displayName?: string | null | undefined
+  gstin?: string | null | undefined
+}
+
+export interface LabelledField {
+  label: string
+  value: string
+}
+
+export interface SlipLine {
+  sourceName: string
+  description?: string | null | undefined
+  /** Decimal text. */
+  quantity: string
+  freeQuantity?: string | null | undefined
+  unit?: string | null | undefined
+  isCharge?: boolean | undefined
+  isLiquor?: boolean | undefined
+  unitPricePaise: number
+  /** The price with its tax, when the shop prices that way. */
+  inclusivePricePaise?: number | null | undefined
+  taxPaise?: number | undefined
+  cessPaise?: number | undefined
+  gstRateBps: number
+  hsnCode?: string | null | undefined
+  sacCode?: string | null | undefined
+  lineTotalPaise: number
+  mrpPaise?: number | null | undefined
+  customFields?: readonly LabelledField[] | undefined
+}
+
+/** What a receipt printer prints: from the server's preview, or made on the phone. */
+export interface SlipDocument {
+  /** "INVOICE", "BILL_OF_SUPPLY", "CREDIT_NOTE", "ESTIMATE" … */
+  documentType: string
+  documentNumber: string
+  /** An ISO day or time. */
+  documentDate: string
+  billedAt?: string | null | undefined
+  status?: string | null | undefined
+  sellerSnapshot: PartySnapshot
+  buyerSnapshot: PartySnapshot
+  partyCustomFields?: readonly LabelledField[] | undefined
+  poNumber?: string | null | undefined
+  deliveryDate?: string | null | undefined
+  dispatchNumber?: string | null | undefined
+  vehicleNumber?: string | null | undefined
+  transporterName?: string | null | undefined
+  ewayBillNumber?: string | null | undefined
+  salesperson?: string | null | undefined
+  lines: readonly SlipLine[]
+  discountPaise?: number | undefined
+  billDiscountPaise?: number | undefined
+  taxableAmountPaise: number
+  cgstPaise: number
+  /** 0 where the state's share is UTGST. */
+  sgstPaise: number
+  utgstPaise?: number | undefined
+  igstPaise: number
+  cessPaise?: number | undefined
+  landDeductionPaise?: number | undefined
+  landLabel?: string | undefined
+  pureAgentPaise?: number | undefined
+  reverseCharge?: boolean | undefined
+  roundOffPaise?: number | undefined
+  /** Income tax collected at source. */
+  tcsPaise?: number | undefined
+  totalPaise: number
+  paidBy?: readonly PaidPart[] | undefined
+  paidInCash?: boolean | undefined
+  terms?: string | null | undefined
+}
+
+/** What a shop wants on its receipts besides the bill. */
+export interface SlipExtras {
+  title?: string | undefined
+  /** Unless given, every document but a bill of supply shows its GST. */
+  showGst?: boolean | undefined
+  numberLabel?: string | undefined
+  registrations?: readonly LabelledText[] | undefined
+  showSalesperson?: boolean | undefined
+  tradePairs?: readonly LabelledText[] | undefined
+  showMrp?: boolean | undefined
+  /** By the place of the document's line. */
+  lines?: readonly ({ notes?: readonly string[] | undefined } | null)[] | undefined
+  balance?: readonly (readonly [label: string, paise: number])[] | undefined
+  pharmacist?: string | null | undefined
+  declaration?: string | null | undefined
+  upiUri?: string | null | undefined
+  upiId?: string | null | undefined
+  payLink?: string | null | undefined
+  reviewUrl?: string | null | undefined
+  poweredBy?: string | null | undefined
+}
+
+/** Where a file that the server renders is fetched, and with which headers. */
+export interface DownloadSource {
+  url: string
+  headers: Readonly<Record<string, string>>
+}
+
+/** How handing on a file ended; whoever asked finds the words. */
+export type FileResult =
+  | { ok: true }
+  | {
+      ok: false
+      /** "shared": there is no print service, so the user picks a printer's application instead. */
+      reason: 'unavailable' | 'failed' | 'shared'
+      detail?: string | undefined
+    }
+
+export type DocKind =
+  | 'INVOICE'
+  | 'ESTIMATE'
+  | 'SALES_ORDER'
+  | 'DELIVERY_CHALLAN'
+  | 'CREDIT_NOTE'
+  | 'SALES_DEBIT_NOTE'
+  | 'PURCHASE_BILL'
+  | 'PURCHASE_ORDER'
+  | 'DEBIT_NOTE'
+  | 'RECEIPT'
+
+/** One document as a screen hands it to whatever prints or shares it. */
+export interface DocRef {
+  kind: DocKind
+  /** The server's id; none while the document is on this phone alone. */
+  id: string | null
+  number: string | null
+  /** Null where the document shows no total. */
+  totalPaise: number | null
+  partyName?: string | undefined
+  contactId?: string | undefined
+  /** With both given, even as null, nobody looks the party up. */
+  phone?: string | null | undefined
+  email?: string | null | undefined
+  /** What is said while the document has no server id. */
+  hold?: string | undefined
+  /** Where its PDF is, for a kind that the server's delivery does not render. */
+  file?: (() => Promise<DownloadSource>) | undefined
+  emailTo?: ((email: string) => Promise<void>) | undefined
+  /** May answer with a sentence for the user. */
+  whatsapp?: (() => Promise<string | void>) | undefined
+}
