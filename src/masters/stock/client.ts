@@ -45,3 +45,13 @@ export interface StockSerial {
 
 export const serialsInStock = (productId: string): Promise<{ items: StockSerial[] }> =>
   api.get(`/inventory/serials?productId=${encodeURIComponent(productId)}`)
+
+/** A place where goods are kept. */
+export interface Godown {
+  id: string
+  name: string
+  isDefault: boolean
+  isActive: boolean
+}
+
+export const listGodowns = (): Promise<{ godowns: Godown[] }> => api.get('/godowns')

@@ -9,6 +9,8 @@ export interface Business extends SellerRecord {
   id: string
   /** The part in it of whoever is signed in. */
   role?: string | null
+  /** The day on which the turnover went over the limit of the composition scheme. */
+  compositionLapsedOn?: string | null
   countryCode?: string | null
   tradeFieldsVersion?: number | null
 }

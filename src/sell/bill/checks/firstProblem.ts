@@ -1,15 +1,15 @@
 import type { BillCheck, BillFacts } from './BillCheck'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
-import { doctorProblem } from './doctorProblem'
 import { foodProblem } from './foodProblem'
 import { headerTextProblem } from './headerTextProblem'
-import { instalmentProblem } from './instalmentProblem'
 import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
 import { medicineProblem } from './medicineProblem'
 import { passedOnProblem } from './passedOnProblem'
+import { registrationProblem } from './registrationProblem'
+import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
@@ -19,9 +19,9 @@ const CHECKS: readonly BillCheck[] = [
   jewelProblem,
   headerTextProblem,
   medicineProblem,
-  doctorProblem,
-  instalmentProblem,
+  tradeProblem,
   liquorProblem,
+  registrationProblem,
   foodProblem,
   creditProblem,
 ]

@@ -9,7 +9,7 @@ import { itemKeyOf, newRow, newServiceRow, unitFactorOf } from './billRow'
 
 /** What a row takes along when it leaves the screen. */
 export function formOfRow(row: BillRow): LineForm {
-  const { qty, price, unit, discount, pct, free, inclusive } = row
+  const { qty, price, unit, discount, pct, free, inclusive, serials, refill, tradeFields } = row
   const unitFactor = unitFactorOf(row)
   return {
     productId: itemKeyOf(row),
@@ -21,6 +21,9 @@ export function formOfRow(row: BillRow): LineForm {
     ...(pct && { pct }),
     ...(free && { free }),
     inclusive,
+    ...(serials.length > 0 && { serials }),
+    ...(refill !== null && { refill }),
+    ...(tradeFields && { tradeFields }),
   }
 }
 
@@ -37,6 +40,9 @@ function filled(row: BillRow, form: LineForm): BillRow {
     free: form.free ?? '',
     showFree: Boolean(form.free),
     inclusive: form.inclusive ?? row.inclusive,
+    serials: form.serials ?? [],
+    refill: form.refill ?? null,
+    tradeFields: form.tradeFields ?? null,
   }
 }
 

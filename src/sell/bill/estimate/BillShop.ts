@@ -3,6 +3,7 @@ import type { ServiceItem } from '../../../billing/serviceItem'
 import type { SellerProfile } from '../../../billing/sellerProfile'
 import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import type { OffersCache } from '../../../desks/retail/rules/offers'
+import type { GodownChoice } from '../../../masters/stock/useGodownChoice'
 import type { BillingPrefs } from '../../../settings/business/rules/billingPrefs'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
@@ -43,6 +44,6 @@ export interface BillShop {
   readonly batches: ReadonlyMap<string, readonly StockBatch[]>
   readonly debts: CustomerDebts | null
   readonly coupon: CouponState | null
-  /** Where the goods leave from, in a shop with more than one godown. */
-  readonly godownId: string | undefined
+  /** Where the goods leave from. */
+  readonly godown: GodownChoice
 }

@@ -71,7 +71,7 @@ export const billOptions = (draft: BillDraft, shop: BillShop): BillOptions => ({
   couponCode: draft.coupon.trim() || undefined,
   loyaltyPointsRedeem: Number(draft.points) || undefined,
   // A changed bill leaves from where it left.
-  godownId: draft.bill ? draft.options.godownId : shop.godownId,
+  godownId: draft.bill ? draft.options.godownId : shop.godown.godownId,
   lineDescriptions: filled(draft.descriptions, isTyped),
   lineBatches: filled(draft.batches, () => true),
 })

@@ -30,6 +30,6 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   batches: new Map(),
   debts: null,
   coupon: null,
-  godownId: undefined,
+  godown: { godowns: [], choice: undefined, setChoice: () => {}, godownId: undefined },
   ...changes,
 })

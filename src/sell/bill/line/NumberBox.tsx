@@ -1,3 +1,4 @@
+import { startTransition, useState } from 'react'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
 
@@ -14,7 +15,10 @@ interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'
   flex?: number
 }
 
-/** A box for a quantity, a price or a discount; its edge tells whether the number can be read. */
+/**
+ * A box for a quantity, a price or a discount; its edge tells whether the number can be read. It shows
+ * a key at once, and the bill that hangs on it as soon as it has been worked out.
+ */
 export function NumberBox({
   label,
   value,
@@ -26,6 +30,14 @@ export function NumberBox({
   ...input
 }: NumberBoxProps) {
   const t = useTheme()
+  const [typed, setTyped] = useState<string | null>(null)
+  const type = (text: string) => {
+    setTyped(text)
+    startTransition(() => {
+      onChange(text)
+      setTyped(null)
+    })
+  }
   const edge = { plain: t.inputBorder, accent: t.accent, danger: t.danger }[state]
   const beside = [styles.beside, { color: t.textTertiary }]
   return (
@@ -33,8 +45,8 @@ export function NumberBox({
       {before ? <Text style={beside}>{before}</Text> : null}
       <TextInput
         aria-label={label}
-        value={value}
-        onChangeText={onChange}
+        value={typed ?? value}
+        onChangeText={type}
         keyboardType="decimal-pad"
         selectTextOnFocus
         placeholderTextColor={t.textTertiary}

@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { ServiceItem } from '../../../billing/serviceItem'
+import { parseGs1 } from '../../../devices/scan/rules/gs1'
+import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
 import { withItemFields } from '../addons/line/withItemFields'
@@ -8,6 +10,8 @@ import { rememberPrice } from '../draft/rememberPrice'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { CustomerPicker } from '../parts/CustomerPicker'
 import { ProductPicker } from '../parts/ProductPicker'
+import { loadBatches } from '../pickers/batches/batchCache'
+import { scanChange } from '../pickers/scanChange'
 import type { VariantLine } from '../pickers/variants/variantGrid'
 import { VariantMatrix } from '../pickers/variants/VariantMatrix'
 import { hasVariants } from '../pickers/variants/variantQuery'
@@ -90,6 +94,26 @@ export function BillPickers(props: BillPickersProps) {
     [addItem],
   )
 
+  const takeScan = useCallback((hit: ScaleHit<Product>, code: string) => {
+    const { shop: by, editor: bill, change } = latest.current
+    const { item } = hit
+    const take = async () => {
+      if (by.template.key === 'garments' && (await hasVariants(item))) {
+        latest.current.onClose()
+        setArticle(item)
+        return
+      }
+      // The next code may come before the screen has drawn this one.
+      change(scanChange(bill.latest().rows, hit, by.prefs?.priceIncludesTaxDefault ?? false))
+      const scanned = by.trade.trade === 'pharmacy' ? parseGs1(code)?.batch : null
+      if (!scanned || !item.tracksBatches || !item.serverId) return
+      const batches = await loadBatches(item.serverId)
+      const batch = batches?.find(({ batchNo }) => batchNo.trim().toUpperCase() === scanned)
+      if (batch) change({ do: 'batch', productId: item.id, batchId: batch.batchId })
+    }
+    void take()
+  }, [])
+
   const pickService = useCallback((service: ServiceItem) => {
     const inclusive = latest.current.shop.prefs?.priceIncludesTaxDefault ?? false
     latest.current.change({ do: 'add', rows: [newServiceRow(service, '1', inclusive)] })
@@ -110,6 +134,7 @@ export function BillPickers(props: BillPickersProps) {
         visible={picking?.what === 'item'}
         onClose={close}
         onPick={pickItem}
+        onScanned={takeScan}
         prefill={spoken}
         {...(!spoken && { services: shop.services, onPickService: pickService })}
       />
