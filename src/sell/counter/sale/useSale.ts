@@ -125,6 +125,18 @@ export function useSale(props: SellScreenInputs) {
     else add(item, qty)
   }
 
+  /** Sizes and colours of one article, chosen together. */
+  function addVariants(chosen: readonly { product: Product; qty: string }[]): void {
+    if (!pricing) return
+    const isSold = ({ product }: { product: Product }) => !itemProblem(product, pricing)
+    for (const { product, qty } of chosen.filter(isSold)) add(product, qty.trim())
+    const left = chosen.filter((one) => !isSold(one)).map(({ product }) => product.name)
+    setParent(null)
+    setNotice(
+      left.length > 0 ? trf('Not added (no price or GST rate): {0}', left.join(', ')) : null,
+    )
+  }
+
   /** From the camera, or typed: then the only item in sight may be meant. */
   function scan(code: string, isTyped: boolean): string | null {
     if (!code.trim() || !shelf.ready) return null
@@ -302,6 +314,7 @@ export function useSale(props: SellScreenInputs) {
         return next
       }),
     pick,
+    addVariants,
     scan,
     scanned,
     scannedLine,
