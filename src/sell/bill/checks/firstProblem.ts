@@ -8,6 +8,7 @@ import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
 import { medicineProblem } from './medicineProblem'
 import { passedOnProblem } from './passedOnProblem'
+import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
 import { tradeProblem } from './tradeProblem'
 
@@ -15,6 +16,7 @@ import { tradeProblem } from './tradeProblem'
 const CHECKS: readonly BillCheck[] = [
   lineProblem,
   discountProblem,
+  pointsProblem,
   passedOnProblem,
   jewelProblem,
   headerTextProblem,

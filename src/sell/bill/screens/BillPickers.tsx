@@ -4,6 +4,7 @@ import { parseGs1 } from '../../../devices/scan/rules/gs1'
 import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
+import { withItemFields } from '../addons/line/withItemFields'
 import { newRow, newServiceRow } from '../draft/billRow'
 import { rememberPrice } from '../draft/rememberPrice'
 import type { BillEditor } from '../hooks/useBillEditor'
@@ -49,7 +50,8 @@ export function BillPickers(props: BillPickersProps) {
     const { draft: now, shop: by, picking: open, editor: bill } = latest.current
     const spoken = open?.what === 'item' ? open.spoken : undefined
     const inclusive = by.prefs?.priceIncludesTaxDefault ?? false
-    const row = newRow(item, spoken?.qty.trim() || '1', inclusive)
+    const blank = newRow(item, spoken?.qty.trim() || '1', inclusive)
+    const row = withItemFields(blank, by.trade, latest.current.bill.day)
     latest.current.change({ do: 'add', rows: [row] })
     latest.current.onClose()
     if (by.prefs?.partyPriceMemoryEnabled !== false) {
@@ -69,7 +71,9 @@ export function BillPickers(props: BillPickersProps) {
     const inclusive = shop.prefs?.priceIncludesTaxDefault ?? false
     props.change({
       do: 'add',
-      rows: lines.map(({ product, qty }) => newRow(product, qty, inclusive)),
+      rows: lines.map(({ product, qty }) =>
+        withItemFields(newRow(product, qty, inclusive), shop.trade, props.bill.day),
+      ),
     })
     setArticle(null)
   }
