@@ -1,7 +1,7 @@
 import { startTransition, useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { hold, release } from './typing'
 import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { hold, release } from './typing'
 
 interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'> {
   label: string
@@ -27,9 +27,9 @@ function useTyped(value: string, onChange: (text: string) => void) {
   })
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
-  const hand = useCallback(() => {
+  const hand = useCallback(function handOn() {
     clearTimeout(timer.current)
-    release(hand)
+    release(handOn)
     const { text, onChange: tell } = latest.current
     latest.current.text = null
     if (text === null) return
@@ -51,9 +51,7 @@ function useTyped(value: string, onChange: (text: string) => void) {
   return { shown: typed ?? value, type, hand }
 }
 
-/**
- * A box for a quantity, a price or a discount; its edge tells whether the number can be read.
- */
+/** A box for a quantity, a price or a discount; its edge tells whether the number can be read. */
 export function NumberBox({
   label,
   value,
