@@ -9,11 +9,13 @@ import { liquorProblem } from './liquorProblem'
 import { medicineProblem } from './medicineProblem'
 import { passedOnProblem } from './passedOnProblem'
 import { registrationProblem } from './registrationProblem'
+import { serialProblem } from './serialProblem'
 import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
   lineProblem,
+  serialProblem,
   discountProblem,
   passedOnProblem,
   jewelProblem,
