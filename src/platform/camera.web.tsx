@@ -25,7 +25,12 @@ const close = (stream: MediaStream): void => {
   for (const track of stream.getTracks()) track.stop()
 }
 
+const loadReader = () => import('./web/readCodes.web')
+
 export async function askForCamera(): Promise<boolean> {
+  loadReader().catch(() => {
+    // The view loads it again, and reports what fails.
+  })
   const { state } = await navigator.permissions.query({ name: 'camera' })
   if (state !== 'prompt') return state === 'granted'
   try {
@@ -69,7 +74,7 @@ export function CameraView({ types, torch = false, zoom = 0, onRead }: CameraVie
     shown.srcObject = stream
     const closing = new AbortController()
     const read = async () => {
-      const { readCodes } = await import('./web/readCodes.web')
+      const { readCodes } = await loadReader()
       const reads = await readCodes(shown, latest.current.types, latest.current.times)
       for (const one of reads) if (!closing.signal.aborted) latest.current.onRead(one)
       return READ_EVERY_MS

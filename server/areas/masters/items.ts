@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { productInput, products, sentProduct, services } from '../../core/items'
 import { onHand } from '../../core/stock'
+import { priceLists } from '../../core/priceLists'
 import { rateOf } from '../../core/rateBook'
 import { area } from '../../frame/area'
 import { bps, paise, text } from '../../frame/input'
@@ -107,7 +108,7 @@ export const answers = area({
   },
 
   seed: (shop) => {
-    priceLists(shop).add({ name: 'Wholesale', isActive: true })
+    priceLists(shop).add({ name: 'Wholesale', isActive: true, defaultOffBps: 500 })
     priceLists(shop).add({ name: 'Diwali 2025', isActive: false })
   },
 })
@@ -151,7 +152,3 @@ const askAccountant = (
   serviceItemId: string,
   asked: Omit<RateQuestion, 'serviceItemId'>,
 ) => shop.records<RateQuestion>('rateQuestion').add({ serviceItemId, ...asked })
-
-function priceLists(shop: Shop) {
-  return shop.records<{ name: string; isActive: boolean }>('priceList', 'Price list')
-}

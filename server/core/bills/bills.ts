@@ -30,6 +30,7 @@ export interface Bill extends BillFigures {
   creditedPaise: number
   debitedPaise: number
   balanceDuePaise: number
+  couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
 }

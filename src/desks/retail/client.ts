@@ -1,9 +1,9 @@
 import { api } from '../../net/client'
-import type { Coupon, Scheme } from './rules/offers'
+import type { Coupon, LoyaltySettings, Scheme } from './rules/offers'
 
 export const listSchemes = (): Promise<{ items: Scheme[] }> => api.get('/offers/schemes')
 export const listCoupons = (): Promise<{ items: Coupon[] }> => api.get('/offers/coupons')
-export const getLoyaltySettings = (): Promise<unknown> => api.get('/loyalty/settings')
+export const getLoyaltySettings = (): Promise<LoyaltySettings> => api.get('/loyalty/settings')
 
 /** Asks whether a coupon can be used on a bill of this size, and what it takes off. */
 export function checkCoupon(
@@ -20,7 +20,7 @@ export function checkCoupon(
 /** What a customer has earned, and what it is worth. */
 export interface CustomerPoints {
   balance: number
-  valuePaise: number
+  balanceValuePaise: number
 }
 
 export const getCustomerPoints = (contactId: string): Promise<CustomerPoints> =>
@@ -50,3 +50,7 @@ export interface Substitutes {
 
 export const getSubstitutes = (productId: string): Promise<Substitutes> =>
   api.get(`/pharmacy/substitutes/${productId}`)
+
+/** A prescription is sent only once the customer has agreed to it. */
+export const putPrescription = (serverInvoiceId: string, imageDataUrl: string): Promise<unknown> =>
+  api.put(`/pharmacy/prescriptions/${serverInvoiceId}`, { imageDataUrl, consent: true })

@@ -23,8 +23,10 @@ const FORMATS = {
 /** More points than this make reading slower, not better. */
 const WIDEST = 1280
 
-// By itself the reader would fetch its program from a stranger's server.
-prepareZXingModule({ overrides: { locateFile: () => wasm } })
+// By itself the reader would fetch its program from a stranger's server. It starts while the camera opens.
+prepareZXingModule({ overrides: { locateFile: () => wasm }, fireImmediately: true }).catch(() => {
+  // Reading says so, and tries again.
+})
 
 let canvas: HTMLCanvasElement | undefined
 

@@ -8,6 +8,7 @@ import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
 import { medicineProblem } from './medicineProblem'
 import { passedOnProblem } from './passedOnProblem'
+import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
 import { serialProblem } from './serialProblem'
 import { tradeProblem } from './tradeProblem'
@@ -17,6 +18,7 @@ const CHECKS: readonly BillCheck[] = [
   lineProblem,
   serialProblem,
   discountProblem,
+  pointsProblem,
   passedOnProblem,
   jewelProblem,
   headerTextProblem,

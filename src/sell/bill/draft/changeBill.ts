@@ -112,6 +112,8 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       if (!gone) return draft
       return {
         ...draft,
+        // What coupon and points took off was worked out with this line.
+        options: { ...draft.options, offersPaise: undefined },
         rows: withoutTerms(rows, gone).filter(({ rowId }) => rowId !== gone.rowId),
       }
     }

@@ -2,6 +2,7 @@ import type { PaidMap } from '../../../billing/paymentState'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import type { SellerProfile } from '../../../billing/sellerProfile'
 import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
+import type { CustomerPoints } from '../../../desks/retail/client'
 import type { OffersCache } from '../../../desks/retail/rules/offers'
 import type { GodownChoice } from '../../../masters/stock/useGodownChoice'
 import type { BillingPrefs } from '../../../settings/business/rules/billingPrefs'
@@ -44,6 +45,8 @@ export interface BillShop {
   readonly batches: ReadonlyMap<string, readonly StockBatch[]>
   readonly debts: CustomerDebts | null
   readonly coupon: CouponState | null
+  /** What the customer has earned; undefined while it is read, null where nobody can tell. */
+  readonly points: CustomerPoints | null | undefined
   /** Where the goods leave from. */
   readonly godown: GodownChoice
 }

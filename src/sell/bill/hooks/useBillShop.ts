@@ -14,6 +14,7 @@ import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import { useBatches } from './useBatches'
 import { useDebts } from './useDebts'
+import { usePoints } from './usePoints'
 import { useSeller } from './useSeller'
 import { useToday } from './useToday'
 
@@ -31,7 +32,9 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
   const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
   const godown = useGodownChoice('bill')
-  const offers = useOffers(online, moduleOn(template, 'loyalty')) ?? null
+  const hasOffers = moduleOn(template, 'loyalty')
+  const offers = useOffers(online, hasOffers) ?? null
+  const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)
   const rateBoard = useRateBoard(online, trade.trade === 'jewellery')?.board ?? null
   return useMemo(
     () => ({
@@ -51,6 +54,7 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       batches,
       debts,
       coupon,
+      points,
     }),
     [
       now,
@@ -69,6 +73,7 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       batches,
       debts,
       coupon,
+      points,
     ],
   )
 }

@@ -4,7 +4,6 @@ import { Card } from '../../../ui/doc/Card'
 import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import type { CouponState } from '../estimate/BillShop'
-import { usePoints } from '../hooks/usePoints'
 import { Words } from '../line/Words'
 import type { SectionProps } from './SectionProps'
 
@@ -26,7 +25,7 @@ function CouponNote({ valid, reason, discountPaise }: CouponState) {
 /** The coupon and the points that the customer uses. */
 export function OffersSection({ draft, shop, change }: SectionProps) {
   const { customer, coupon, points } = draft
-  const balance = usePoints(customer?.serverId ?? null, shop.online)
+  const balance = shop.points
   return (
     <>
       <Section>{tr('COUPON AND POINTS')}</Section>
@@ -56,7 +55,7 @@ export function OffersSection({ draft, shop, change }: SectionProps) {
                   ? trf(
                       '{0} points available · worth {1}',
                       balance.balance,
-                      formatPaise(balance.valuePaise),
+                      formatPaise(balance.balanceValuePaise),
                     )
                   : tr('Points balance shows when online; the server checks it at sync.')}
             </Words>

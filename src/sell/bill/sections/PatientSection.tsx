@@ -11,6 +11,7 @@ import { useBillHeader } from '../addons/header/useBillHeader'
 import { useKnownDoctors } from '../hooks/useKnownDoctors'
 import { Chip } from '../line/Chip'
 import { Words } from '../line/Words'
+import { RxPhotoChip } from '../parts/RxPhotoChip'
 import { billTradePlan } from '../rules/billTradePlan'
 import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
 import type { SectionProps } from './SectionProps'
@@ -70,7 +71,7 @@ function prescriptionNote({ draft, shop, bill }: SectionProps, isTouched: boolea
 
 /** The patient and the doctor of a bill with medicines or treatment. */
 export function PatientSection(section: SectionProps) {
-  const { draft, shop, change } = section
+  const { draft, shop, bill, change } = section
   const { options, rows } = draft
   const [isTouched, setTouched] = useState(false)
   const doctors = useKnownDoctors()
@@ -130,6 +131,12 @@ export function PatientSection(section: SectionProps) {
               />
             ))}
           </View>
+        )}
+        {bill.modes.pharmacy && draft.bill === null && (
+          <RxPhotoChip
+            photo={draft.photo}
+            onChange={(photo) => change({ do: 'set', values: { photo } })}
+          />
         )}
         <PatientMore fields={plan.patientMore} value={header} onChange={write} />
       </Card>

@@ -340,4 +340,14 @@ export const gu: Readonly<Record<string, string>> = {
   'No other item with this salt is in stock.': 'આ સોલ્ટની બીજી કોઈ આઇટમ સ્ટોકમાં નથી.',
   '{0} cheaper': '{0} સસ્તું',
   '{0} more': '{0} મોંઘું',
+  'Prescription photo': 'પ્રિસ્ક્રિપ્શનનો ફોટો',
+  'Remove photo': 'ફોટો કાઢી નાખો',
+  'The customer agrees': 'ગ્રાહક સંમત છે',
+  'Take photo': 'ફોટો લો',
+  'From gallery': 'ગૅલેરીમાંથી',
+  'Kept private with this bill. Never printed or shared. It is sent when the bill is sent, even if there is no internet now.':
+    'આ બિલ સાથે ખાનગી રહે છે. ક્યારેય પ્રિન્ટ કે શેર થતો નથી. બિલ મોકલાય ત્યારે તે પણ જશે, અત્યારે ઇન્ટરનેટ ન હોય તો પણ.',
+  'The camera is not available on this phone.': 'આ ફોનમાં કૅમેરા ઉપલબ્ધ નથી.',
+  'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પૉઇન્ટ છે.',
+  'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પૉઇન્ટ વાપરો.',
 }

@@ -340,4 +340,14 @@ export const hi: Readonly<Record<string, string>> = {
   'No other item with this salt is in stock.': 'इस साल्ट का कोई और आइटम स्टॉक में नहीं।',
   '{0} cheaper': '{0} सस्ता',
   '{0} more': '{0} महँगा',
+  'Prescription photo': 'पर्चे की फोटो',
+  'Remove photo': 'फोटो हटाएँ',
+  'The customer agrees': 'ग्राहक सहमत है',
+  'Take photo': 'फोटो लें',
+  'From gallery': 'गैलरी से',
+  'Kept private with this bill. Never printed or shared. It is sent when the bill is sent, even if there is no internet now.':
+    'इस बिल के साथ निजी रखी जाती है। कभी प्रिंट या शेयर नहीं होती। बिल जाने पर यह भी जाएगी, अभी इंटरनेट न हो तब भी।',
+  'The camera is not available on this phone.': 'इस फोन पर कैमरा उपलब्ध नहीं है।',
+  'This customer has {0} points.': 'इस ग्राहक के पास {0} पॉइंट हैं।',
+  'Use at least {0} points at a time.': 'एक बार में कम से कम {0} पॉइंट इस्तेमाल करें।',
 }

@@ -4,7 +4,8 @@ import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
-import type { BillViewInputs } from '../inputs'
+import { LinePieces } from '../../bill/pickers/pieces/LinePieces'
+import type { BillViewInputs, Trade } from '../inputs'
 import { FloatTop } from '../look/FloatTop'
 import { useKeyboardHeight } from '../look/useKeyboardHeight'
 import type { CartLine } from '../rules/cart'
@@ -21,6 +22,9 @@ function priceText({ detail, unitPricePaise }: CartLine, item: Product | undefin
   const price = paise ? formatPaise(paise) : '—'
   return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
 }
+
+const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
+  tracksBatches || tracksSerials || trade === 'restaurant'
 
 /** The same function for ever, so that lines are not drawn again because of it. */
 function useLatest<A extends unknown[]>(work: (...args: A) => void): (...args: A) => void {
@@ -126,6 +130,21 @@ function Lines({ top, ...bill }: BillViewInputs & { top: number }) {
             onRemove={onRemove}
             onPlace={onPlace}
             onTyping={onTyping}
+            pieces={
+              // Most lines have none, and are drawn again only when they change themselves.
+              item && !preview && hasPieces(item, bill.trade) ? (
+                <LinePieces
+                  line={line}
+                  item={item}
+                  trade={bill.trade}
+                  online={bill.online}
+                  all={bill.all}
+                  onPatch={(changes) => onPatch(line.key, changes)}
+                  onAdd={bill.onAdd}
+                  onBlocked={bill.onBlocked}
+                />
+              ) : undefined
+            }
           />
         )
       })}

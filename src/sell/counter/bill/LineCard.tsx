@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, type ReactNode } from 'react'
 import {
   Image,
   type LayoutChangeEvent,
@@ -30,6 +30,8 @@ interface LineCardProps {
   onRemove: (key: string) => void
   onPlace: (key: string, y: number) => void
   onTyping: (key: string | null) => void
+  /** A batch, serial numbers or a kitchen note, where the item needs them. */
+  pieces?: ReactNode
 }
 
 function problemText(problem: ItemProblem): string {
@@ -59,6 +61,7 @@ export const LineCard = memo(function LineCard({
   onRemove,
   onPlace,
   onTyping,
+  pieces,
 }: LineCardProps) {
   const t = useTheme()
   const { key, qty } = line
@@ -116,6 +119,7 @@ export const LineCard = memo(function LineCard({
           <Icon name="trash" color={t.danger} />
         </Pressable>
       </View>
+      {pieces}
       {problem && <Text style={[styles.problem, { color: t.danger }]}>{problemText(problem)}</Text>}
     </View>
   )

@@ -65,7 +65,7 @@ export function PayModal(props: PayModalInputs) {
         {asksCustomer && (
           <PayCustomer
             parties={pay.parties}
-            customer={pay.customer}
+            customer={pay.namedCustomer ? pay.customer : null}
             fixed={pay.bill !== null || pay.saving}
             onPick={(customerId) => {
               props.onCustomer(customerId)

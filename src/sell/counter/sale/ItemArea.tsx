@@ -93,7 +93,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
       </View>
       <View style={styles.row}>
         {atSide && categories('side')}
-        <View style={styles.items}>{items()}</View>
+        <View style={styles.fill}>{items()}</View>
       </View>
     </View>
   )
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   head: { padding: 12, paddingBottom: 10, gap: 10 },
   search: { flexDirection: 'row', gap: 10 },
-  row: { flex: 1, flexDirection: 'row', gap: 10, paddingLeft: 12 },
+  row: { flex: 1, flexDirection: 'row', gap: 10, paddingHorizontal: 12 },
   items: { flex: 1, paddingHorizontal: 12 },
   notice: { borderWidth: 1, borderRadius: 12, paddingHorizontal: 14, paddingVertical: 10 },
   noticeText: { fontFamily: fonts.medium, fontSize: 14.5, lineHeight: 20 },

@@ -1,9 +1,11 @@
+import { VariantMatrix } from '../../bill/pickers/variants/VariantMatrix'
 import type { PaidSale, SellScreenInputs } from '../inputs'
 import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
+import { RxPage } from './RxPage'
 import { SaleMenu } from './SaleMenu'
 import { SaleScanner } from './SaleScanner'
 import type { Sale } from './useSale'
@@ -88,6 +90,12 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           onClose={() => sale.setAsk(null)}
         />
       )}
+      <VariantMatrix
+        parent={sale.parent}
+        onClose={() => sale.setParent(null)}
+        onDone={sale.addVariants}
+      />
+      {panel === 'rx' && <RxPage sale={sale} onClose={close} />}
       {panel === 'pay' && priced && shelf.pricing && (
         <PayModal
           cart={sale.cart}

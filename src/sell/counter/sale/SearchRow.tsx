@@ -8,13 +8,22 @@ interface SearchRowProps {
   onChange: (text: string) => void
   /** Enter, which a barcode reader presses too. */
   onEnter: (text: string) => void
-  disabled: boolean
+  disabled?: boolean
+  /** In place of the sale screen's words; also the spoken name. */
+  hint?: string
   /** Shown inside the box where the camera can scan. */
   onScan?: (() => void) | undefined
 }
 
 /** Where items are searched by name and codes are typed or read. */
-export function SearchRow({ text, onChange, onEnter, disabled, onScan }: SearchRowProps) {
+export function SearchRow({
+  text,
+  onChange,
+  onEnter,
+  disabled = false,
+  hint,
+  onScan,
+}: SearchRowProps) {
   const t = useTheme()
   return (
     <View
@@ -30,13 +39,15 @@ export function SearchRow({ text, onChange, onEnter, disabled, onScan }: SearchR
         onChangeText={onChange}
         onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}
         editable={!disabled}
-        placeholder={tr('Type an item name')}
+        placeholder={hint ?? tr('Type an item name')}
         placeholderTextColor={t.textTertiary}
-        aria-label={tr('Scan or search')}
+        aria-label={hint ?? tr('Scan or search')}
         autoCorrect={false}
         autoCapitalize="none"
         enterKeyHint="search"
         submitBehavior="submit"
+        // The browser's field knows only the older name: it would leave after the first code.
+        blurOnSubmit={false}
         style={[styles.input, { color: t.textPrimary }]}
       />
       {text !== '' && (

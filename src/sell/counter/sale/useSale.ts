@@ -11,7 +11,7 @@ import { useTradeView } from '../../../trade/useTradeView'
 import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
 import { needsManager } from '../../counter-setup/staff/approvals'
 import { holdBillHere, swapHeldHere } from '../held/heldFile'
-import type { PaidSale, SellScreenInputs } from '../inputs'
+import type { SellScreenInputs } from '../inputs'
 import { standingBill } from '../pay/standingBill'
 import {
   addItem,
@@ -69,11 +69,10 @@ export function useSale(props: SellScreenInputs) {
   const [ask, setAsk] = useState<Ask | null>(null)
   const [parent, setParent] = useState<Product | null>(null)
   const [scanned, setScanned] = useState<Product | null>(null)
-  const [paid, setPaid] = useState<PaidSale | null>(null)
   const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
   const added = useRef(0)
 
-  const { cart, restored, change } = useCart(shop, preview, setPaid)
+  const { cart, paid, restored, change, finish, closePaid } = useCart(shop, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
   const stock = useStock(shop, online, preview)
 
@@ -123,6 +122,18 @@ export function useSale(props: SellScreenInputs) {
     if (problem) setNotice(problemNotice(problem, item.name))
     else if (qty === undefined && needsAmount(item)) setAsk({ item, qty: '' })
     else add(item, qty)
+  }
+
+  /** Sizes and colours of one article, chosen together. */
+  function addVariants(chosen: readonly { product: Product; qty: string }[]): void {
+    if (!pricing) return
+    const isSold = ({ product }: { product: Product }) => !itemProblem(product, pricing)
+    for (const { product, qty } of chosen.filter(isSold)) add(product, qty.trim())
+    const left = chosen.filter((one) => !isSold(one)).map(({ product }) => product.name)
+    setParent(null)
+    setNotice(
+      left.length > 0 ? trf('Not added (no price or GST rate): {0}', left.join(', ')) : null,
+    )
   }
 
   /** From the camera, or typed: then the only item in sight may be meant. */
@@ -302,6 +313,7 @@ export function useSale(props: SellScreenInputs) {
         return next
       }),
     pick,
+    addVariants,
     scan,
     scanned,
     scannedLine,
@@ -314,11 +326,8 @@ export function useSale(props: SellScreenInputs) {
     recall,
     recallSent,
     paid,
-    finish: (sale: PaidSale) => {
-      change(() => EMPTY_CART)
-      setPaid(sale)
-    },
-    closePaid: () => setPaid(null),
+    finish,
+    closePaid,
   }
 }
 
