@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { tr, trf } from '../../../i18n/tr'
@@ -49,6 +49,8 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const { basket, change: changeBasket } = useBasket(shop)
   const [flash, showFlash] = useFlash()
   const [search, setSearch] = useState('')
+  /** Another number empties the search box. */
+  const [clears, setClears] = useState(0)
   const [found, setFound] = useState<Found>(null)
   const [panel, setPanel] = useState<HubPanel | null>(null)
   const [note, setNote] = useState<SendNote | null>(null)
@@ -67,11 +69,12 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const show = (next: Found) => {
     setFound(next)
     setSearch('')
+    setClears((count) => count + 1)
   }
-  const type = (text: string) => {
+  const type = useCallback((text: string) => {
     setSearch(text)
     if (text) setFound(null)
-  }
+  }, [])
   const submit = (text: string) => {
     const next = submitted(items ?? [], hits, text)
     if (next) show(next)
@@ -160,6 +163,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
     buttons,
     hits,
     search,
+    clears,
     type,
     submit,
     scanned,
