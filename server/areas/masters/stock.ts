@@ -44,10 +44,20 @@ const movement = z.object({
   notes: optionalText,
 })
 
+interface Godown {
+  name: string
+  isDefault: boolean
+  isActive: boolean
+}
+
+const godownsOf = (shop: Shop) => shop.records<Godown>('godown', 'Godown')
+
 export const answers = area({
   tables: STOCK_TABLES,
 
   answers: {
+    'GET /godowns': ({ shop }) => ({ godowns: godownsOf(shop).list() }),
+
     'POST /stock-movements': ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       products(shop).get(sent.productId)
