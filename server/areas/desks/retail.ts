@@ -178,6 +178,10 @@ export const answers = area({
       minBillPaise: 200_00,
       isActive: true,
     })
+    for (const { id, name } of products(shop).list()) {
+      const known = MEDICINES.find(([salt]) => name.startsWith(salt))
+      if (known) products(shop).change(id, { saltComposition: known[0], drugSchedule: known[1] })
+    }
     saveLoyalty(shop, { ...loyaltyOf(shop), enabled: true })
     for (const [name, regNo] of DOCTORS) {
       shop
@@ -186,6 +190,16 @@ export const answers = area({
     }
   },
 })
+
+/** What the demo's medicines hold, and the schedule of the Drugs Rules that each is in. */
+const MEDICINES: readonly (readonly [salt: string, schedule: string | null])[] = [
+  ['Paracetamol', null],
+  ['Cetirizine', null],
+  ['Amoxicillin', 'H'],
+  ['Metformin', 'H'],
+  ['Pantoprazole', 'H'],
+  ['Alprazolam', 'H1'],
+]
 
 const DOCTORS = [
   ['Dr. Meera Kulkarni', 'G-41825'],

@@ -63,10 +63,20 @@ const countedLine = z.object({
   countedAt: z.iso.datetime().optional(),
 })
 
+interface Godown {
+  name: string
+  isDefault: boolean
+  isActive: boolean
+}
+
+const godownsOf = (shop: Shop) => shop.records<Godown>('godown', 'Godown')
+
 export const answers = area({
   tables: STOCK_TABLES,
 
   answers: {
+    'GET /godowns': ({ shop }) => ({ godowns: godownsOf(shop).list() }),
+
     'POST /stock-movements': ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       products(shop).get(sent.productId)
