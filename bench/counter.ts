@@ -45,11 +45,11 @@ async function scrolling(page: Page): Promise<number[]> {
       }),
     SCROLLS,
   )
-  let isOver = false
+  const scrolling = { isOver: false }
   void gaps.then(() => {
-    isOver = true
+    scrolling.isOver = true
   })
-  while (!isOver) await page.mouse.wheel(0, 300)
+  while (!scrolling.isOver) await page.mouse.wheel(0, 300)
   return gaps
 }
 

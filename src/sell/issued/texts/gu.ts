@@ -1,7 +1,4 @@
 export const gu: Readonly<Record<string, string>> = {
-  'Liquor - No GST. State VAT/excise applies.': 'દારૂ - GST નહીં. રાજ્યનો VAT/excise લાગે છે.',
-  'Liquor can be billed only when bar mode is on. Remove the liquor lines or switch bar mode on.':
-    'બાર મોડ ચાલુ હોય ત્યારે જ દારૂનું બિલ બને છે. દારૂની લાઇનો કાઢો અથવા બાર મોડ ચાલુ કરો.',
   Invoice: 'બિલ',
   'Debit note': 'ડેબિટ નોટ',
   Challan: 'ચલણ',
@@ -91,4 +88,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Share PDF': 'PDF શેર કરો',
   'Email address': 'ઈમેલ સરનામું',
   Send: 'મોકલો',
+  'Printed page': 'છાપેલું પાનું',
+  'Page {0}': 'પાનું {0}',
+  Bill: 'બિલ',
 }
