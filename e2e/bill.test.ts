@@ -30,18 +30,28 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   const till = await open('full', BILL)
   await chooseCustomer(till, 'Anand Canteen Services')
   await addItem(till, 'almonds', 'Almonds 100 g')
-  await till.type('Quantity of Almonds 100 g', '3')
-  await till.type('Price for Almonds 100 g', '100')
-  // The server comes to the same total, a moment after the last key.
-  await till.sees('Total (estimate)', /^PRICED BY THE GST ENGINE/)
+  await till.sees(/^PRICED BY THE GST ENGINE/)
+  let asked = 0
+  till.page.on('request', (request) => {
+    if (request.url().endsWith('/invoices/preview')) asked += 1
+  })
+  await till.type('Quantity of Almonds 100 g', '')
+  await till.page.keyboard.type('3', { delay: 50 })
+  await till.type('Price for Almonds 100 g', '')
+  await till.page.keyboard.type('100', { delay: 50 })
+  // The server comes to the same total, a moment after the last key and not at every one.
+  await till.sees('Save Invoice · ₹300.00', 'Total (estimate)', /^PRICED BY THE GST ENGINE/)
+  expect(asked).toBe(1)
   await till.press('Save Invoice · ₹300.00')
   await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(30_000)
 
   const other = await open('full', BILL)
-  await other.sees('Select or add customer')
-  await other.goOffline()
+  // The new phone reads the shop before the line goes down.
   await chooseCustomer(other, 'Anand Canteen Services')
-  await addItem(other, 'aa cells 2', 'AA cells 2 pcs')
+  await other.press('Add item')
+  await other.sees('AA cells 2 pcs')
+  await other.goOffline()
+  await other.press('AA cells 2 pcs')
   await other.sees('Offline — this total is an estimate from this phone.')
   await other.press('Save Invoice · ₹34.00')
   await other.seesNo('Save Invoice · ₹34.00')

@@ -8,6 +8,7 @@ import type { AppName } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
+import type { Trade } from '../server/demo/trades'
 import type { Lang } from '../src/i18n/tr'
 import { Device, letOffline } from './Device'
 
@@ -24,7 +25,7 @@ export type DeviceKind = {
 }
 
 /**
- * `server` is a business server with a new demo shop, `open` a device with one of the applications,
+ * `server` is a business server with a new demo shop of the `trade`, `open` a device with one of the applications,
  * `outbox` what the server would have sent by e-mail and SMS, line by line.
  * Two devices of one test share the shop and nothing else.
  */
@@ -39,8 +40,9 @@ export const test = base
     onCleanup(() => rm(data, { recursive: true, force: true }))
     return data
   })
-  .extend('server', async ({ data }, { onCleanup }) => {
-    const server = await startServer(data)
+  .extend('trade', 'kirana' as Trade)
+  .extend('server', async ({ data, trade }, { onCleanup }) => {
+    const server = await startServer(data, undefined, trade)
     onCleanup(() => server.stop())
     return server
   })
@@ -48,7 +50,7 @@ export const test = base
     const text = await readFile(join(data, 'outbox.txt'), 'utf8')
     return text.trimEnd().split('\n')
   })
-  .extend('open', async ({ browser, server }, { onCleanup }) => {
+  .extend('open', async ({ browser, server, trade }, { onCleanup }) => {
     const closing: (() => Promise<unknown>)[] = []
     const devices: Device[] = []
     onCleanup(async () => {
@@ -72,7 +74,7 @@ export const test = base
       })
       await letOffline(context)
       await beginWith(context, {
-        session: signedIn ? await signInToDemo(server.address) : undefined,
+        session: signedIn ? await signInToDemo(server.address, trade) : undefined,
         lang,
         route,
       })

@@ -1,3 +1,146 @@
+import { z } from 'zod'
+import { bills } from '../core/bills/bills'
+import { products } from '../core/items'
+import { contacts } from '../core/parties'
+import { onHand } from '../core/stock'
 import { area } from '../frame/area'
+import { day, paise, quantity, text } from '../frame/input'
+import { found } from '../frame/pages'
+import { refuse } from '../frame/refusal'
+import type { Saved } from '../frame/records'
+import type { Shop } from '../frame/shop'
+import { seedTrade } from '../demo/seedTrade'
 
-export const answers = area({})
+interface EyeVisit {
+  customerId: string
+  visitedOn: string
+  testedBy: string | null
+  rx: Record<string, string | number>
+  invoiceId: string | null
+}
+
+export interface SchoolKit {
+  name: string
+  classLabel: string | null
+  kitPricePaise: number | null
+  lines: { productId: string; quantity: string }[]
+}
+
+const newVisit = z.object({
+  visitedOn: day,
+  testedBy: text(60).nullish(),
+  rx: z
+    .record(z.string().regex(/^rx\w+$/, 'is not a prescription'), z.union([z.string(), z.number()]))
+    .refine((rx) => Object.keys(rx).length > 0, 'Write the prescription first.'),
+})
+
+const kitInput = z.object({
+  name: text(120),
+  classLabel: text(40).nullish(),
+  kitPricePaise: paise.nullish(),
+  lines: z.array(z.object({ productId: z.string(), quantity })).min(1, 'A kit needs an item.'),
+})
+
+export const answers = area({
+  answers: {
+    'GET /optical/visits/customer/{id}': ({ shop, params }) => ({
+      items: visits(shop)
+        .list({ where: { customerId: params.id }, newestFirst: true })
+        .map((visit) => sentVisit(shop, visit)),
+    }),
+
+    'GET /optical/visits/invoice/{id}': ({ shop, params }) => {
+      const visit = visits(shop).first({ invoiceId: params.id })
+      return { visit: visit && sentVisit(shop, visit) }
+    },
+
+    'POST /optical/visits/customer/{id}': ({ shop, params, body }) => {
+      const { id: customerId } = contacts(shop).get(params.id)
+      const { testedBy = null, ...visit } = body(newVisit)
+      return visits(shop).add({ ...visit, testedBy, customerId, invoiceId: null })
+    },
+
+    'PUT /optical/visits/{id}/invoice': ({ shop, params, body }) => {
+      const { invoiceId } = body(z.object({ invoiceId: z.string().nullable() }))
+      const visit = visits(shop).get(params.id)
+      if (invoiceId && bills(shop).get(invoiceId).contactId !== visit.customerId) {
+        refuse(422, 'OTHER_CUSTOMER', 'That bill is another customer’s.')
+      }
+      return visits(shop).change(visit.id, { invoiceId })
+    },
+
+    'DELETE /optical/visits/{id}': ({ shop, params }) => visits(shop).remove(params.id),
+
+    'GET /stationery/kits': ({ shop }) => ({
+      items: kits(shop)
+        .list()
+        .map((kit) => sentKit(shop, kit)),
+    }),
+
+    'POST /stationery/kits': ({ shop, body }) => kits(shop).add(kitOf(body(kitInput))),
+    'PUT /stationery/kits/{id}': ({ shop, params, body }) =>
+      kits(shop).replace(params.id, kitOf(body(kitInput))),
+    'DELETE /stationery/kits/{id}': ({ shop, params }) => kits(shop).remove(params.id),
+
+    'GET /stationery/publisher-stock': ({ shop, query }) => {
+      const stock = onHand(shop)
+      return {
+        items: products(shop)
+          .list({ where: { isActive: true } })
+          .flatMap((book) => {
+            const publisher = publisherOf(book)
+            const millis = stock.get(book.id) ?? 0
+            if (!publisher || millis <= 0 || !found(query.publisher, publisher)) return []
+            const { id: productId, name } = book
+            return { productId, name, publisher, onHand: millis / 1000, returnable: 0 }
+          }),
+      }
+    },
+
+    // A return is drafted against the purchase that a book came in on, and there are none here yet.
+    'POST /stationery/publisher-returns': ({ shop, body }) => {
+      const { items } = body(
+        z.object({ items: z.array(z.object({ productId: z.string(), quantity })).min(1) }),
+      )
+      return {
+        items: items.map(({ productId }) => ({
+          productId: products(shop).get(productId).id,
+          returned: 0,
+          error: 'No purchase bill of this book is known.',
+        })),
+      }
+    },
+  },
+
+  seed: seedTrade,
+})
+
+const visits = (shop: Shop) => shop.records<EyeVisit>('eyeVisit', 'Eye-test visit')
+const kits = (shop: Shop) => shop.records<SchoolKit>('schoolKit', 'School kit')
+
+function sentVisit(shop: Shop, visit: Saved<EyeVisit>) {
+  const bill = visit.invoiceId ? bills(shop).find(visit.invoiceId) : null
+  return { ...visit, invoiceNumber: bill?.invoiceNumber ?? null }
+}
+
+const kitOf = ({ classLabel = null, kitPricePaise, ...kit }: z.output<typeof kitInput>) => ({
+  ...kit,
+  classLabel,
+  kitPricePaise: kitPricePaise || null,
+})
+
+function sentKit(shop: Shop, kit: Saved<SchoolKit>) {
+  const stock = onHand(shop)
+  const lines = kit.lines.map((line) => {
+    const item = products(shop).find(line.productId)
+    const available = item?.isActive === true && (stock.get(item.id) ?? 0) > 0
+    return { ...line, name: item?.name ?? null, available }
+  })
+  return { ...kit, lines }
+}
+
+function publisherOf({ tradeFields }: Record<string, unknown>): string | null {
+  const fields = typeof tradeFields === 'object' && tradeFields ? tradeFields : {}
+  const publisher = 'publisher' in fields ? fields.publisher : null
+  return typeof publisher === 'string' && publisher.trim() ? publisher.trim() : null
+}

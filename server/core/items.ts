@@ -4,7 +4,11 @@ import type { Records, Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { slabsOf } from './rateBook'
 
-const unitRate = z.looseObject({ unit: z.string(), factor: z.union([z.string(), z.number()]) })
+const unitRate = z.looseObject({
+  unit: z.string(),
+  factor: z.union([z.string(), z.number()]),
+  ratePaise: paise.nullish(),
+})
 
 export const productInput = z.looseObject({
   name: text(200),

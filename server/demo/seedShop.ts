@@ -6,7 +6,7 @@ import { hashPassword } from '../frame/hashes'
 import { Shop } from '../frame/shop'
 import { ownerOf, PASSWORD } from './signIn'
 import { addPeople, addServices, stockShelves } from './stockShelves'
-import { SHOP_NAMES, type Trade } from './trades'
+import { SHOP_NAMES, SHOP_SECTIONS, type Trade } from './trades'
 
 /** A shop of that trade, with its owner and its demo data. Does nothing when it is there already. */
 export function seedShop(db: Database, trade: Trade): Shop {
@@ -58,7 +58,7 @@ export function businessOfTrade(trade: Trade): Business {
     registrationType: 'regular',
     gstRegisteredOn: '2019-04-01',
     industryType: trade,
-    tradeSections: [],
+    tradeSections: SHOP_SECTIONS[trade] ?? [],
     tradeFieldsVersion: 1,
     barMode: false,
     fssaiNumber: '10719004000123',

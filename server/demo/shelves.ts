@@ -54,6 +54,8 @@ export const SHELVES: Record<Trade, Shelves> = {
   pharmacy: {
     Medicines: [
       ['3004', 500, 'Paracetamol 500 mg', 'strip of 10 18'],
+      ['3004', 500, 'Paracetamol 650 mg', 'strip of 15 31'],
+      ['3004', 500, 'Alprazolam 0.25 mg', 'strip of 10 24'],
       ['3004', 500, 'Cetirizine 10 mg', 'strip of 10 22'],
       ['3004', 500, 'Amoxicillin 500 mg', 'strip of 10 96'],
       ['3004', 500, 'Metformin 500 mg', 'strip of 15 34'],

@@ -46,7 +46,7 @@ export function stockShelves(shop: Shop, trade: Trade): void {
   }
 }
 
-function addItem(shop: Shop, item: Partial<Product>): void {
+export function addItem(shop: Shop, item: Partial<Product>): void {
   const { id } = products(shop).add({ name: '', isActive: true, ...item })
   const movedOn = indiaDay(shop.db.now())
   const millis = item.unit === 'KGS' ? 100_000 : 48_000

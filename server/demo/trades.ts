@@ -34,3 +34,9 @@ export const SHOP_NAMES: Record<Trade, string> = {
   manufacturing: 'Mehta Industries',
   other: 'Mehta General Store',
 }
+
+/** What a shop chose when it signed up. A trade that is not here has nothing to choose that matters. */
+export const SHOP_SECTIONS: Partial<Record<Trade, string[]>> = {
+  retail: ['general', 'electronics'],
+  automobile: ['parts', 'workshop'],
+}

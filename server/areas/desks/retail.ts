@@ -1,3 +1,234 @@
+import { z } from 'zod'
+import { bills } from '../../core/bills/bills'
+import { products } from '../../core/items'
+import {
+  checkCoupon,
+  coupons,
+  loyaltyOf,
+  pointsOf,
+  saveLoyalty,
+  schemes,
+  timesUsed,
+} from '../../core/offers'
+import { contacts } from '../../core/parties'
+import { onHand, signedQuantity } from '../../core/stock'
 import { area } from '../../frame/area'
+import { bps, paise, quantity, text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 
-export const answers = area({})
+const moment = z.iso.datetime({ offset: true })
+
+const couponInput = z
+  .object({
+    code: z.string().regex(/^[A-Z0-9_-]{3,32}$/, 'is 3 to 32 letters or digits'),
+    kind: z.enum(['FLAT', 'PERCENT']),
+    valuePaise: paise.nullish(),
+    valueBps: bps.nullish(),
+    maxDiscountPaise: paise.nullish(),
+    minBillPaise: paise.default(0),
+    usageLimit: z.int().min(1).nullish(),
+    validFrom: moment.nullish(),
+    validTo: moment.nullish(),
+    contactId: z.string().nullish(),
+    isActive: z.boolean().default(true),
+  })
+  .refine(({ kind, valuePaise, valueBps }) => (kind === 'FLAT' ? valuePaise : valueBps), {
+    error: 'A coupon takes something off.',
+  })
+
+const schemeInput = z.object({
+  name: text(200),
+  kind: z.enum(['BUY_X_GET_Y', 'BUY_N_AT_PRICE']),
+  productId: z.string(),
+  buyQty: quantity,
+  freeQty: quantity.nullish(),
+  bundlePricePaise: paise.nullish(),
+  isActive: z.boolean().default(true),
+  validFrom: moment.nullish(),
+  validTo: moment.nullish(),
+})
+
+const loyaltyInput = z.object({
+  enabled: z.boolean(),
+  earnPoints: z.int().min(1),
+  earnPerPaise: z.int().min(1),
+  redeemValuePaise: z.int().min(1),
+  minRedeemPoints: z.int().min(0),
+  expiryDays: z.int().min(1).nullable(),
+})
+
+const photoInput = z.object({
+  imageDataUrl: z
+    .string()
+    .max(2_100_000, 'is too big')
+    .regex(/^data:image\/(png|jpeg);base64,[A-Za-z0-9+/=]+$/, 'is not a photo'),
+  consent: z.literal(true, 'The customer has to agree first.'),
+})
+
+interface Doctor {
+  name: string
+  regNo: string | null
+  clinic: string | null
+  phone: string | null
+  commissionBps: number | null
+}
+
+const photos = (shop: Shop) =>
+  shop.records<{ imageDataUrl: string }>('prescription', 'Prescription photo')
+
+export const answers = area({
+  answers: {
+    'GET /offers/schemes': ({ shop }) => ({
+      items: schemes(shop)
+        .list({ newestFirst: true })
+        .map((scheme) => ({ ...scheme, productName: products(shop).get(scheme.productId).name })),
+    }),
+    'POST /offers/schemes': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      const scheme = body(schemeInput)
+      products(shop).get(scheme.productId)
+      return schemes(shop).add(scheme)
+    },
+    'DELETE /offers/schemes/{id}': ({ shop, params, only }) => {
+      only('owner', 'admin')
+      schemes(shop).remove(params.id)
+    },
+
+    'GET /offers/coupons': ({ shop }) => ({
+      items: coupons(shop)
+        .list({ newestFirst: true })
+        .map((coupon) => ({
+          ...coupon,
+          contactName: coupon.contactId ? contacts(shop).get(coupon.contactId).displayName : null,
+          used: timesUsed(shop, coupon.code),
+        })),
+    }),
+    'POST /offers/coupons': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      const coupon = body(couponInput)
+      if (coupons(shop).first({ code: coupon.code })) {
+        refuse(409, 'COUPON_THERE', `There is a coupon ${coupon.code} already.`)
+      }
+      return coupons(shop).add(coupon)
+    },
+    'DELETE /offers/coupons/{id}': ({ shop, params, only }) => {
+      only('owner', 'admin')
+      coupons(shop).remove(params.id)
+    },
+    'GET /offers/coupons/check': ({ shop, query }) =>
+      checkCoupon(shop, {
+        code: query.code ?? '',
+        basePaise: Number(query.basePaise) || 0,
+        contactId: query.contactId,
+      }),
+
+    'GET /loyalty/settings': ({ shop }) => loyaltyOf(shop),
+    'PUT /loyalty/settings': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return saveLoyalty(shop, body(loyaltyInput))
+    },
+    'GET /loyalty/customers/{id}': ({ shop, params }) =>
+      pointsOf(shop, contacts(shop).get(params.id).id),
+
+    'GET /pharmacy/doctors': ({ shop }) => ({ items: doctorsOf(shop) }),
+
+    'GET /pharmacy/substitutes/{id}': ({ shop, params }) => {
+      const asked = products(shop).get(params.id)
+      const salt = saltOf(asked)
+      if (!salt) return { salt: null, items: [] }
+      const stock = onHand(shop)
+      const price = asked.sellingPricePaise ?? null
+      return {
+        salt,
+        items: products(shop)
+          .list({ where: { isActive: true } })
+          .filter((item) => {
+            const isSame = saltOf(item)?.toLowerCase() === salt.toLowerCase()
+            return item.id !== asked.id && isSame && (stock.get(item.id) ?? 0) > 0
+          })
+          .map(({ id, name, sellingPricePaise = null }) => ({
+            id,
+            name,
+            sellingPricePaise,
+            quantityOnHand: signedQuantity(stock.get(id) ?? 0),
+            priceDifferencePaise:
+              price === null || sellingPricePaise === null ? null : sellingPricePaise - price,
+          })),
+      }
+    },
+
+    'GET /pharmacy/prescriptions/{id}': ({ shop, params }) => ({
+      imageDataUrl: photos(shop).get(params.id).imageDataUrl,
+    }),
+    'PUT /pharmacy/prescriptions/{id}': ({ shop, params, body }) => {
+      const { imageDataUrl } = body(photoInput)
+      bills(shop).get(params.id)
+      photos(shop).put(params.id, { imageDataUrl }, { imageDataUrl })
+    },
+    'DELETE /pharmacy/prescriptions/{id}': ({ shop, params }) => photos(shop).remove(params.id),
+  },
+
+  seed: (shop) => {
+    coupons(shop).add({
+      code: 'WELCOME10',
+      kind: 'PERCENT',
+      valueBps: 1000,
+      maxDiscountPaise: 100_00,
+      minBillPaise: 200_00,
+      isActive: true,
+    })
+    for (const { id, name } of products(shop).list()) {
+      const known = MEDICINES.find(([salt]) => name.startsWith(salt))
+      if (known) products(shop).change(id, { saltComposition: known[0], drugSchedule: known[1] })
+    }
+    saveLoyalty(shop, { ...loyaltyOf(shop), enabled: true })
+    for (const [name, regNo] of DOCTORS) {
+      shop
+        .records<Doctor>('doctor')
+        .add({ name, regNo, clinic: null, phone: null, commissionBps: null })
+    }
+  },
+})
+
+/** What the demo's medicines hold, and the schedule of the Drugs Rules that each is in. */
+const MEDICINES: readonly (readonly [salt: string, schedule: string | null])[] = [
+  ['Paracetamol', null],
+  ['Cetirizine', null],
+  ['Amoxicillin', 'H'],
+  ['Metformin', 'H'],
+  ['Pantoprazole', 'H'],
+  ['Alprazolam', 'H1'],
+]
+
+const DOCTORS = [
+  ['Dr. Meera Kulkarni', 'G-41825'],
+  ['Dr. Arvind Trivedi', 'G-20317'],
+] as const
+
+const saltOf = ({ saltComposition }: Record<string, unknown>): string | null =>
+  typeof saltComposition === 'string' && saltComposition.trim() ? saltComposition.trim() : null
+
+/** The shop's own list, then who else wrote a prescription on its bills. */
+function doctorsOf(shop: Shop) {
+  const onBills = shop.rows<{ name: string; regNo: string | null; bills: number }>(
+    `SELECT json_extract(data, '$.doctorName') AS name, max(json_extract(data, '$.doctorRegNo')) AS regNo,
+       count(*) AS bills
+     FROM records WHERE business_id = :business AND kind = 'invoice'
+       AND json_extract(data, '$.doctorName') IS NOT NULL
+     GROUP BY name ORDER BY bills DESC`,
+  )
+  const named = new Map(onBills.map((doctor) => [doctor.name.toLowerCase(), doctor]))
+  const master = shop.records<Doctor>('doctor').list()
+  const listed = new Set(master.map(({ name }) => name.toLowerCase()))
+  return [
+    ...master.map((doctor) => ({
+      ...doctor,
+      source: 'master',
+      bills: named.get(doctor.name.toLowerCase())?.bills ?? 0,
+    })),
+    ...onBills
+      .filter(({ name }) => !listed.has(name.toLowerCase()))
+      .map((doctor) => ({ id: null, clinic: null, phone: null, ...doctor, source: 'bills' })),
+  ]
+}

@@ -1,3 +1,43 @@
+import { z } from 'zod'
+import { type VehicleEntry, vehiclesWith } from '../../../src/desks/vehicles/rules/vehicleList'
 import { area } from '../../frame/area'
+import { text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 
-export const answers = area({})
+type Entry = Omit<VehicleEntry, 'id'>
+
+const newEntry = z.object({
+  level: z.enum(['MAKE', 'MODEL', 'VARIANT', 'COLOUR']),
+  name: text(60),
+  kind: z.enum(['2W', '3W', '4W']).optional(),
+  make: z.string().optional(),
+  model: z.string().optional(),
+})
+
+export const answers = area({
+  answers: {
+    'GET /auto/vehicle-list': ({ shop }) => ({ items: entries(shop).list() }),
+
+    'POST /auto/vehicle-list': ({ shop, body }) => {
+      const { level, name, kind, make, model } = body(newEntry)
+      const known = vehiclesWith(entries(shop).list()).find(({ id }) => id === make)
+      if ((level === 'MODEL' || level === 'VARIANT') && !known) {
+        return refuse(422, 'NO_MAKE', 'Choose the make first.')
+      }
+      if (level === 'VARIANT' && !known?.models.some(([slug]) => slug === model)) {
+        return refuse(422, 'NO_MODEL', 'Choose the model first.')
+      }
+      const slug = name
+        .toLowerCase()
+        .replace(/[^a-z0-9]+/g, '-')
+        .replace(/^-|-$/g, '')
+      const parent = level === 'VARIANT' ? `${make}/${model}` : (make ?? null)
+      return entries(shop).add({ level, name, slug, kind: kind ?? null, parent })
+    },
+
+    'DELETE /auto/vehicle-list/{id}': ({ shop, params }) => entries(shop).remove(params.id),
+  },
+})
+
+const entries = (shop: Shop) => shop.records<Entry>('vehicleEntry', 'Vehicle')

@@ -2,7 +2,10 @@ import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { productInput, products, sentProduct, services } from '../../core/items'
 import { onHand } from '../../core/stock'
+import { priceLists } from '../../core/priceLists'
+import { rateOf } from '../../core/rateBook'
 import { area } from '../../frame/area'
+import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -74,18 +77,78 @@ export const answers = area({
         query,
         services(shop)
           .list()
-          .filter((service) => !query.isActive || String(service.isActive) === query.isActive),
+          .filter(
+            ({ isActive, name, sku, sacCode }) =>
+              (!query.isActive || String(isActive) === query.isActive) &&
+              found(query.search, name, sku, sacCode),
+          ),
       ),
+
+    'POST /service-items': ({ shop, body }) => {
+      const { askCa, ...sent } = body(serviceInput)
+      const service = services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true })
+      if (askCa) askAccountant(shop, service.id, askCa)
+      return service
+    },
+
+    'PATCH /service-items/{id}': ({ shop, params, body }) => {
+      const { askCa, ...changes } = body(serviceInput.partial())
+      const service = services(shop).change(params.id, changes)
+      if (askCa) askAccountant(shop, service.id, askCa)
+      return service
+    },
+
+    // Bills that were made keep a service that is offered no longer.
+    'DELETE /service-items/{id}': ({ shop, params }) =>
+      services(shop).change(params.id, { isActive: false }),
+    'POST /service-items/{id}/restore': ({ shop, params }) =>
+      services(shop).change(params.id, { isActive: true }),
 
     'GET /price-lists': ({ shop, query }) => pageOf(query, priceLists(shop).list()),
   },
 
   seed: (shop) => {
-    priceLists(shop).add({ name: 'Wholesale', isActive: true })
+    priceLists(shop).add({ name: 'Wholesale', isActive: true, defaultOffBps: 500 })
     priceLists(shop).add({ name: 'Diwali 2025', isActive: false })
   },
 })
 
-function priceLists(shop: Shop) {
-  return shop.records<{ name: string; isActive: boolean }>('priceList', 'Price list')
+const serviceInput = z.object({
+  name: text(200),
+  sacCode: z
+    .string()
+    .regex(/^(\d{4}|\d{6})$/, 'A SAC has 4 or 6 digits.')
+    .optional(),
+  sellingPricePaise: paise.nullish(),
+  defaultGstRateBps: bps.nullish(),
+  isGstExempt: z.boolean().optional(),
+  gstVariant: z.string().optional(),
+  sku: z.string().optional(),
+  unit: z.string().optional(),
+  description: text().optional(),
+  askCa: z.object({ reason: text(500), rateBps: bps.nullish() }).nullish(),
+})
+
+type SentService = Omit<z.output<typeof serviceInput>, 'askCa'>
+
+const NEW_SERVICE = { sku: null, unit: null, sellingPricePaise: null, isGstExempt: false }
+
+/** A service that names no rate of its own has that of its code. */
+function withLegalRate(sent: SentService) {
+  const { sacCode = '', defaultGstRateBps } = sent
+  const legal = rateOf(sacCode, 'SAC')?.rateBps ?? null
+  return { ...sent, sacCode, defaultGstRateBps: defaultGstRateBps ?? legal }
 }
+
+interface RateQuestion {
+  serviceItemId: string
+  reason: string
+  rateBps?: number | null | undefined
+}
+
+/** Waits for the shop's accountant. */
+const askAccountant = (
+  shop: Shop,
+  serviceItemId: string,
+  asked: Omit<RateQuestion, 'serviceItemId'>,
+) => shop.records<RateQuestion>('rateQuestion').add({ serviceItemId, ...asked })

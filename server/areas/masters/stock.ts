@@ -1,6 +1,16 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import {
+  cancelCount,
+  counts,
+  countSheet,
+  postCount,
+  saveCounted,
+  sentCount,
+  startCount,
+} from '../../core/counts'
 import { products, type Product } from '../../core/items'
+import { batchesOf, serialsInStock } from '../../core/pieces'
 import {
   moveStock,
   onHand,
@@ -43,10 +53,30 @@ const movement = z.object({
   notes: optionalText,
 })
 
+const countScope = z.discriminatedUnion('scope', [
+  z.object({ scope: z.literal('ALL') }),
+  z.object({ scope: z.literal('CATEGORY'), categoryId: z.string() }),
+])
+const countedLine = z.object({
+  productId: z.string(),
+  countedQty: quantity.nullable(),
+  countedAt: z.iso.datetime().optional(),
+})
+
+interface Godown {
+  name: string
+  isDefault: boolean
+  isActive: boolean
+}
+
+const godownsOf = (shop: Shop) => shop.records<Godown>('godown', 'Godown')
+
 export const answers = area({
   tables: STOCK_TABLES,
 
   answers: {
+    'GET /godowns': ({ shop }) => ({ godowns: godownsOf(shop).list() }),
+
     'POST /stock-movements': ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       products(shop).get(sent.productId)
@@ -101,6 +131,14 @@ export const answers = area({
       )
     },
 
+    'GET /inventory/batches': ({ shop, query }) => ({
+      items: batchesOf(shop, query.productId ?? ''),
+    }),
+
+    'GET /inventory/serials': ({ shop, query }) => ({
+      items: serialsInStock(shop, query.productId ?? ''),
+    }),
+
     'GET /inventory-items/by-product/{id}': ({ shop, params }) =>
       inventoryItem(shop, products(shop).get(params.id), onHandOf(shop, params.id)),
 
@@ -112,6 +150,28 @@ export const answers = area({
       levelsOf(shop).put(item.id, levels, { reorderLevel: null, overstockLevel: null })
       return inventoryItem(shop, item, onHandOf(shop, item.id))
     },
+
+    'GET /inventory/counts': ({ shop }) => ({
+      items: counts(shop)
+        .list({ newestFirst: true, limit: 100 })
+        .map((count) => sentCount(shop, count)),
+    }),
+    'POST /inventory/counts': ({ shop, body }) => {
+      const wanted = body(countScope)
+      const day = indiaDay(shop.db.now())
+      if (wanted.scope === 'ALL') return startCount(shop, `All items, ${day}`, null)
+      const categories = shop.records<{ name: string }>('itemCategory', 'Category')
+      const { id, name } = categories.get(wanted.categoryId)
+      return startCount(shop, `${name}, ${day}`, id)
+    },
+    'GET /inventory/counts/{id}': ({ shop, params }) => countSheet(shop, params.id),
+    'PUT /inventory/counts/{id}/lines': ({ shop, params, body }) => {
+      saveCounted(shop, params.id, body(z.object({ lines: z.array(countedLine) })).lines)
+      return countSheet(shop, params.id)
+    },
+    'POST /inventory/counts/{id}/post': ({ shop, params, body }) =>
+      postCount(shop, params.id, body(z.object({ reason: optionalText })).reason ?? null),
+    'POST /inventory/counts/{id}/cancel': ({ shop, params }) => cancelCount(shop, params.id),
   },
 })
 

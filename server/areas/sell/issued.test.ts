@@ -62,6 +62,15 @@ test('the PDF comes as a file', async () => {
   })
   expect(answer.headers.get('Content-Type')).toBe('application/pdf')
   expect((await answer.text()).slice(0, 5)).toBe('%PDF-')
+  const pages = await app.request(
+    `/api/v1${paper}/pages?printFormat=A4&copies=ORIGINAL,DUPLICATE`,
+    {
+      headers: { Authorization: `Bearer ${owner.token}` },
+    },
+  )
+  const { data } = (await pages.json()) as { data: { pages: { image: string }[] } }
+  // A machine without a browser draws none.
+  expect([0, 2]).toContain(data.pages.length)
 }, 30_000)
 
 test('a link shows the bill until it is withdrawn or old', async () => {

@@ -12,12 +12,9 @@ import {
   withdraw,
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
-import { pdfAnswer } from '../../core/papers/pdfAnswer'
-import { upiBox } from '../../core/papers/upiBox'
-import { latin1Bytes } from '../../../src/devices/pdf/latin1Bytes'
-import { copyPrinted } from '../../../src/sell/issued/delivery/rules/documentTables'
+import { billFile, billPages } from '../../core/papers/renderings'
+import { upiSlip } from '../../core/papers/upiSlip'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
-import { localInvoicePdf } from '../../../src/sell/issued/render/localInvoicePdf'
 import {
   localSlipDocument,
   localSlipExtras,
@@ -36,9 +33,6 @@ const sending = z.object({
   recipientEmail: z.email().nullish(),
 })
 
-const printedCopies = (copies: string | undefined): string[] =>
-  (copies ?? '').split(',').map(copyPrinted).filter(Boolean)
-
 export const answers = area({
   answers: {
     'GET /invoices/{id}/print': ({ shop, params }) => ({
@@ -46,14 +40,10 @@ export const answers = area({
       bank: null,
       signatory: null,
     }),
-    'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) => {
-      const paper = paperOf(shop, issuedBill(shop, params.type, params.id))
-      const copies = printedCopies(query.copies)
-      const size = query.printFormat === 'A5' ? 'A5' : 'A4'
-      return pdfAnswer(localInvoiceHtml(paper, copies, size), () =>
-        latin1Bytes(localInvoicePdf(paper, copies)),
-      )
-    },
+    'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) =>
+      billFile(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+    'GET /billing-deliveries/documents/{type}/{id}/pages': ({ shop, params, query }) =>
+      billPages(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
     'GET /billing-deliveries/documents/{type}/{id}/preview': ({ shop, params }) => {
       const bill = issuedBill(shop, params.type, params.id)
       const paper = paperOf(shop, bill)
@@ -61,7 +51,7 @@ export const answers = area({
       const document = { ...localSlipDocument(paper), ...cancelled }
       return {
         document: { ...document, balanceDuePaise: bill.balanceDuePaise },
-        slip: { ...localSlipExtras(paper), upiBox: upiBox(shop, bill) },
+        slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
       }
     },
     'POST /billing-deliveries/documents/{type}/{id}/share-link': ({ shop, params }) =>

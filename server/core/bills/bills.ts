@@ -8,6 +8,7 @@ import type { DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf } from '../business'
 import { products } from '../items'
 import { giveNumber, takeOfflineNumber } from '../numbers'
+import { batchNoOf } from '../pieces'
 import { preferencesOf } from '../preferences'
 import { moveStock, onHandOf, signedQuantity } from '../stock'
 import type { BillInput } from './input'
@@ -29,6 +30,7 @@ export interface Bill extends BillFigures {
   creditedPaise: number
   debitedPaise: number
   balanceDuePaise: number
+  couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
 }
@@ -137,6 +139,7 @@ function takeGoods(shop: Shop, documentId: string, bill: Bill, terms: IssueTerms
       millis: -goodsMillis(line),
       movedOn: indiaDay(bill.invoiceDate),
       godownId: terms.godownId ?? null,
+      batchNo: batchNoOf(shop, line.batchId),
       documentId,
     })
   }

@@ -48,6 +48,8 @@ export const billInput = z.looseObject({
   billDiscountPaise: paise.nullish(),
   tcsRateBps: z.int().min(0).nullish(),
   tcsSection: z.string().nullish(),
+  priceListId: z.string().nullish(),
+  couponCode: z.string().nullish(),
   loyaltyPointsRedeem: z.int().min(0).nullish(),
   lines: z.array(line).min(1, 'Invoice needs at least one item').max(1000),
   additionalCharges: z.array(charge).nullish(),

@@ -1,12 +1,14 @@
 import { computeInvoiceLines } from '../../../src/billing/computeInvoiceLines'
-import type { LineAmounts } from '../../../src/billing/computeLine'
+import { type LineAmounts, linePaiseBeforeBill } from '../../../src/billing/computeLine'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { offersBase } from '../../../src/billing/offersBase'
 import { isIntraStateSupply, placeOfSupplyFor } from '../../../src/billing/placeOfSupply'
 import { timesOver } from '../../../src/billing/rounding'
 import { registrationOn } from '../../../src/billing/sellerProfile'
 import { billTcsFor } from '../../../src/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf, type Business } from '../business'
+import { offersPaise } from '../offers'
 import { contacts, type Contact } from '../parties'
 import { preferencesOf } from '../preferences'
 import type { Saved } from '../../frame/records'
@@ -99,7 +101,16 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
   const intraState = isIntraStateSupply(seller.stateCode, place, input.supplyType)
   const preferences = preferencesOf(shop)
 
-  const sold = input.lines.map((line) => sell(shop, line, untaxed))
+  const sold = input.lines.map((line) => sell(shop, line, untaxed, input.priceListId))
+  const discount = { bps: input.billDiscountBps, paise: input.billDiscountPaise ?? 0 }
+  const offered = offersPaise(
+    shop,
+    input,
+    offersBase(
+      sold.map(({ pricing }) => linePaiseBeforeBill(pricing)),
+      discount,
+    ),
+  )
   const charges = (input.additionalCharges ?? []).map((charge) => ({
     ...charge,
     gstRateBps: untaxed ? 0 : charge.gstRateBps,
@@ -108,7 +119,7 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
   const priced = computeInvoiceLines(
     sold.map((line) => line.pricing),
     charges,
-    { bps: input.billDiscountBps, paise: input.billDiscountPaise },
+    { ...discount, paise: discount.paise + offered },
     roundOffPaise ?? preferences.invoiceRoundOffEnabled !== false,
     billTcsFor(
       { tcsRateBps: input.tcsRateBps ?? undefined, tcsSection: input.tcsSection ?? undefined },

@@ -5,6 +5,7 @@ import { baseQtyMillis, qtyToMillis } from '../../../src/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products, services } from '../items'
+import { cutBy, onList } from '../priceLists'
 import { slabsOf } from '../rateBook'
 import type { LineInput } from './input'
 
@@ -26,13 +27,36 @@ export interface SoldLine {
   pricing: PricedInput
 }
 
-export function sell(shop: Shop, sent: LineInput, untaxed: boolean): SoldLine {
+export function sell(
+  shop: Shop,
+  typed: LineInput,
+  untaxed: boolean,
+  priceListId?: string | null,
+): SoldLine {
+  const sent = withListPrice(shop, typed, priceListId)
   if (Boolean(sent.productId) === Boolean(sent.serviceItemId)) {
     return refuse(422, 'BAD_LINE', 'A bill line is one item or one service.')
   }
   return sent.productId
     ? sellProduct(shop, sent, sent.productId, untaxed)
     : sellService(shop, sent, sent.serviceItemId ?? '', untaxed)
+}
+
+/** A line that brings a price of its own keeps it. What a list says is without GST. */
+function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null): LineInput {
+  const { productId, serviceItemId, unit } = sent
+  if (!priceListId || sent.unitPricePaise != null) return sent
+  const item = productId ? products(shop).get(productId) : null
+  // A list prices the item's own unit; a box has its own price.
+  if (item && unit && unit !== item.unit) return sent
+  const qtyMillis = qtyToMillis(sent.quantity) ?? 0
+  const listed = onList(shop, priceListId, { productId, serviceItemId, qtyMillis })
+  if (!listed) return sent
+  if ('pricePaise' in listed) {
+    return { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
+  }
+  const own = item?.sellingPricePaise ?? services(shop).find(serviceItemId ?? '')?.sellingPricePaise
+  return own == null ? sent : { ...sent, unitPricePaise: cutBy(own, listed.offBps) }
 }
 
 function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean): SoldLine {
@@ -44,7 +68,7 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
   if (!code && !isLiquor) refuse(422, 'NO_CODE', `"${product.name}" is missing an HSN code`)
   const gstVariant = product.gstVariant ?? null
   const priced = pricedLine(sent, product.name, {
-    price: product.sellingPricePaise,
+    price: pack?.ratePaise ?? product.sellingPricePaise,
     // The rate of the day of sale, which the bill may carry on paper already.
     gstRateBps: sent.gstRateBps ?? product.defaultGstRateBps,
     cessRateBps: sent.cessBps ?? product.defaultCessBps,

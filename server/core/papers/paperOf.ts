@@ -5,11 +5,14 @@ import {
   pureAgentOfStoredBill,
   untaxedCostOfStoredBill,
 } from '../../../src/sell/issued/render/storedAmounts'
+import { notesUnderLine, pairsOfBill } from '../../../src/sell/issued/render/tradeOnPaper'
 import type { LocalBill, PaidPart } from '../../../src/sell/issued/types'
+import { profileFor } from '../../../src/trade/rules/profileFor'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
+import { contacts } from '../parties'
 import { payments } from '../payments'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
@@ -30,6 +33,8 @@ function paidBy(shop: Shop, invoiceId: string): PaidPart[] {
 /** The bill as the phones put it on paper: one set of rules draws it here and there. */
 export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
   const { sellerSnapshot: seller, buyerSnapshot: buyer } = bill
+  const business = businessOf(shop)
+  const profile = profileFor(business.industryType, business.tradeSections)
   const reverseCharge = 'reverseCharge' in bill && bill.reverseCharge === true
   const stored = {
     ...bill,
@@ -55,7 +60,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
       gstin: textOf(seller['gstin']),
       stateCode: textOf(seller['stateCode']),
       address: textOf(seller['address']),
-      registrations: shopRegistrations(businessOf(shop)),
+      registrations: shopRegistrations(business),
     },
     buyer: {
       name: textOf(buyer['displayName']) ?? 'Customer',
@@ -82,9 +87,17 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
       freeQty: line.freeQuantity,
       priceIncludesTax: line.priceIncludesTax,
       isLiquor: line.isLiquor,
-      notes: line.description ? [line.description] : [],
+      notes: [
+        ...(line.description ? [line.description] : []),
+        ...notesUnderLine(profile, {
+          tradeFields: line.tradeFields ?? {},
+          quantity: line.quantity,
+          unit: line.unit,
+          ratePaise: line.unitPricePaise,
+        }),
+      ],
     })),
-    tradePairs: [],
+    tradePairs: pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
     subtotalPaise: bill.taxableAmountPaise,
     landPaise: untaxedCostOfStoredBill(stored, lines, margins.length > 0),
     onMargin: margins.length > 0,

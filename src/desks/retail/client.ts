@@ -1,4 +1,9 @@
 import { api } from '../../net/client'
+import type { Coupon, LoyaltySettings, Scheme } from './rules/offers'
+
+export const listSchemes = (): Promise<{ items: Scheme[] }> => api.get('/offers/schemes')
+export const listCoupons = (): Promise<{ items: Coupon[] }> => api.get('/offers/coupons')
+export const getLoyaltySettings = (): Promise<LoyaltySettings> => api.get('/loyalty/settings')
 
 /** Asks whether a coupon can be used on a bill of this size, and what it takes off. */
 export function checkCoupon(
@@ -11,3 +16,41 @@ export function checkCoupon(
     `/offers/coupons/check?code=${encodeURIComponent(code)}&basePaise=${basePaise}${customer}`,
   )
 }
+
+/** What a customer has earned, and what it is worth. */
+export interface CustomerPoints {
+  balance: number
+  balanceValuePaise: number
+}
+
+export const getCustomerPoints = (contactId: string): Promise<CustomerPoints> =>
+  api.get(`/loyalty/customers/${contactId}`)
+
+export interface DoctorOnList {
+  name: string
+  regNo: string | null
+  /** "master" for the shop's own list. */
+  source: string
+}
+
+export const getDoctors = (): Promise<{ items: DoctorOnList[] }> => api.get('/pharmacy/doctors')
+
+/** A medicine with the same salt. */
+export interface Substitute {
+  id: string
+  name: string
+  quantityOnHand: string
+  sellingPricePaise: number | null
+}
+
+export interface Substitutes {
+  salt: string | null
+  items: Substitute[]
+}
+
+export const getSubstitutes = (productId: string): Promise<Substitutes> =>
+  api.get(`/pharmacy/substitutes/${productId}`)
+
+/** A prescription is sent only once the customer has agreed to it. */
+export const putPrescription = (serverInvoiceId: string, imageDataUrl: string): Promise<unknown> =>
+  api.put(`/pharmacy/prescriptions/${serverInvoiceId}`, { imageDataUrl, consent: true })

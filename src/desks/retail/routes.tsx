@@ -1,4 +1,9 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { addSyncSteps } from '../../store/sync/deskSteps'
+import { pushRxPhotos } from './rxPhotos'
+
+// The shell reads every area's routes when the application starts, so that no photo waits for a screen.
+addSyncSteps({ pushRxPhotos })
 
 export interface RetailInputs {
   exchange: { serverInvoiceId: string }

@@ -1,7 +1,7 @@
 import { typed } from '../../billing/present'
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '../../billing/registrationWords'
 import { REVERSE_CHARGE_TOTAL_NOTE } from '../../billing/reverseCharge'
-import { LIQUOR_BAND, splitLiquor } from '../../sell/bill/rules/liquor'
+import { LIQUOR_BAND, splitLiquor } from '../../sell/bill/rules/liquorBand'
 import type { LabelledField, SlipDocument, SlipExtras, SlipLine } from '../../sell/issued/types'
 import { amount } from './amount'
 import { DRAWER_KICK, FEED_AND_CUT, INITIALISE } from './escpos'

@@ -1,4 +1,6 @@
+import { parseRx, RX_FILE, rxPendingCount } from '../../desks/retail/rules/rxPhotos'
 import { keptPendingCount } from '../../net/keep/store'
+import { documents } from '../../platform/files'
 import { eq, notEq, oneOf, or } from '../clauses'
 import {
   customers,
@@ -31,6 +33,10 @@ export async function deviceUnsynced(): Promise<UnsyncedCounts> {
     restItems.query(waiting).count(),
     restKots.query(waiting).count(),
     keptPendingCount().catch(() => 0),
+    documents.readText(RX_FILE).then(
+      (text) => rxPendingCount(parseRx(text)),
+      () => 0,
+    ),
   ])
   return { bills, other: others.reduce((sum, count) => sum + count, 0) }
 }

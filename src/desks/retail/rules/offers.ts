@@ -21,11 +21,24 @@ export interface Coupon extends CouponTerms, Offer {
   contactId?: string | null
 }
 
+export interface LoyaltySettings {
+  /** Paid bills earn points. */
+  enabled: boolean
+  /** So many points for every so many paise of a bill. */
+  earnPoints: number
+  earnPerPaise: number
+  /** What one point takes off a bill. */
+  redeemValuePaise: number
+  minRedeemPoints: number
+  /** Null when points never end. */
+  expiryDays: number | null
+}
+
 /** The shop's offers as this phone last read them. */
 export interface OffersCache {
   schemes: readonly Scheme[]
   coupons: readonly Coupon[]
-  loyalty: unknown
+  loyalty: LoyaltySettings | null
   savedAt: string
 }
 

@@ -18,7 +18,7 @@ export const discountProblem: BillCheck = ({ draft, bill }) => {
       return trf('Check the discount on {0}', name)
     }
     if (!isFree(row.free)) return trf('Check the free quantity of {0}', name)
-    if (line && qtyToMillis(line.qty) !== null) {
+    if (line && (line.discountBps || line.discountPaise) && qtyToMillis(line.qty) !== null) {
       if (lineDiscountTooBig(pricingOf(line, bill.modes.billOfSupply, bill.day))) {
         return trf('The discount on {0} is more than its price.', name)
       }

@@ -1,27 +1,31 @@
 import type { BillCheck, BillFacts } from './BillCheck'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
-import { doctorProblem } from './doctorProblem'
 import { foodProblem } from './foodProblem'
 import { headerTextProblem } from './headerTextProblem'
-import { instalmentProblem } from './instalmentProblem'
 import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
 import { medicineProblem } from './medicineProblem'
 import { passedOnProblem } from './passedOnProblem'
+import { pointsProblem } from './pointsProblem'
+import { registrationProblem } from './registrationProblem'
+import { serialProblem } from './serialProblem'
+import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
   lineProblem,
+  serialProblem,
   discountProblem,
+  pointsProblem,
   passedOnProblem,
   jewelProblem,
   headerTextProblem,
   medicineProblem,
-  doctorProblem,
-  instalmentProblem,
+  tradeProblem,
   liquorProblem,
+  registrationProblem,
   foodProblem,
   creditProblem,
 ]

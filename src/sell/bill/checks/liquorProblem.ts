@@ -1,4 +1,10 @@
+import { tr } from '../../../i18n/tr'
+import { liquorStop } from '../rules/liquorBand'
 import type { BillCheck } from './BillCheck'
 
-/** Refuses nothing yet. The place for liquor outside of what the shop's licence allows. */
-export const liquorProblem: BillCheck = () => null
+/** Liquor is for shops that have said that they run a bar. */
+export const liquorProblem: BillCheck = ({ draft, shop }) => {
+  const lines = draft.rows.map(({ product }) => ({ isLiquor: product?.isLiquor ?? false }))
+  const problem = liquorStop(shop.seller?.barMode ?? false, lines)
+  return problem && tr(problem)
+}

@@ -13,6 +13,7 @@ import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { newRow, serialsNeeded } from './billRow'
 import { changeBill } from './changeBill'
 import { clearDraft, readDraft, saveDraft } from './draftFile'
+import { draftOfHeld, heldBill } from './holdBill'
 import { loadBill } from './loadBill'
 import { formOfRow, rowsFromForms } from './rowsFromForms'
 
@@ -124,6 +125,10 @@ it('takes a remembered price along with its customer only', async () => {
   expect(changeBill(forAsha, told)).toBe(forAsha)
   const typed = changeBill(forMeena, { do: 'row', rowId: row.rowId, values: { price: '15' } })
   expect(changeBill(typed, told)).toBe(typed)
+  // The bill was put aside in between.
+  const rows = await rowsFromForms(remembered.rows.map(formOfRow), false)
+  const again = changeBill({ ...remembered, rows }, { do: 'customer', customer: asha })
+  expect(again.rows).toMatchObject([{ price: '', inclusive: false }])
 })
 
 it('puts the customer in as the patient until somebody types another', async () => {
@@ -138,6 +143,10 @@ it('puts the customer in as the patient until somebody types another', async () 
     patientAge: '43',
     doctorName: undefined,
     tradeFields: { uhid: 'U-Bina' },
+  })
+  // A walk-in customer follows: Asha's name and number are nobody else's.
+  expect(changeBill(typed, { do: 'prefill', customer: null }).options).toEqual({
+    patientAge: '43',
   })
 })
 
@@ -159,6 +168,28 @@ it('brings back two boxes as two boxes, at their price and with their tax', asyn
   expect(bare).toMatchObject({ price: '', unit: null, inclusive: true })
   await clearDraft()
   expect(await readDraft()).toBeNull()
+})
+
+it('holds a bill with everything that is typed on it', async () => {
+  const row = { ...newRow(soap, '2', false), unit: 'BOX', tradeFields: { tagNo: 'T7' } }
+  const draft: BillDraft = {
+    ...draftOf(row),
+    customer: meena,
+    billPct: '5',
+    charges: [{ name: 'Freight', amount: '50', rate: '18', sac: '' }],
+    options: { patientName: 'Asha' },
+    notes: 'Gift',
+  }
+  const held = heldBill(draft)
+  // At the counter, which sells pieces.
+  expect(held.form.lines).toEqual([{ productId: soap.id, qty: '24' }])
+  const { draft: back, leftOff } = await draftOfHeld(JSON.parse(JSON.stringify(held)))
+  const withoutId = ({ rows, customer, ...typed }: BillDraft) => ({
+    ...typed,
+    customer: customer?.id,
+    rows: rows.map((one) => ({ ...one, rowId: '', product: one.product?.id, unitFactor: null })),
+  })
+  expect([withoutId(back), leftOff]).toEqual([withoutId(draft), 0])
 })
 
 it('accepts a copy of a bill for a day, and nothing that is no copy', () => {

@@ -9,7 +9,7 @@ import { itemKeyOf, newRow, newServiceRow, unitFactorOf } from './billRow'
 
 /** What a row takes along when it leaves the screen. */
 export function formOfRow(row: BillRow): LineForm {
-  const { qty, price, unit, discount, pct, free, inclusive } = row
+  const { qty, price, unit, discount, pct, free, inclusive, serials, refill, tradeFields } = row
   const unitFactor = unitFactorOf(row)
   return {
     productId: itemKeyOf(row),
@@ -21,6 +21,10 @@ export function formOfRow(row: BillRow): LineForm {
     ...(pct && { pct }),
     ...(free && { free }),
     inclusive,
+    ...(row.remembered && { remembered: row.remembered.inclusive }),
+    ...(serials.length > 0 && { serials }),
+    ...(refill !== null && { refill }),
+    ...(tradeFields && { tradeFields }),
   }
 }
 
@@ -37,6 +41,10 @@ function filled(row: BillRow, form: LineForm): BillRow {
     free: form.free ?? '',
     showFree: Boolean(form.free),
     inclusive: form.inclusive ?? row.inclusive,
+    remembered: form.remembered === undefined ? null : { inclusive: form.remembered },
+    serials: form.serials ?? [],
+    refill: form.refill ?? null,
+    tradeFields: form.tradeFields ?? null,
   }
 }
 

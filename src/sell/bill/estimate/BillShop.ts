@@ -2,7 +2,9 @@ import type { PaidMap } from '../../../billing/paymentState'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import type { SellerProfile } from '../../../billing/sellerProfile'
 import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
+import type { CustomerPoints } from '../../../desks/retail/client'
 import type { OffersCache } from '../../../desks/retail/rules/offers'
+import type { GodownChoice } from '../../../masters/stock/useGodownChoice'
 import type { BillingPrefs } from '../../../settings/business/rules/billingPrefs'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
@@ -43,6 +45,8 @@ export interface BillShop {
   readonly batches: ReadonlyMap<string, readonly StockBatch[]>
   readonly debts: CustomerDebts | null
   readonly coupon: CouponState | null
-  /** Where the goods leave from, in a shop with more than one godown. */
-  readonly godownId: string | undefined
+  /** What the customer has earned; undefined while it is read, null where nobody can tell. */
+  readonly points: CustomerPoints | null | undefined
+  /** Where the goods leave from. */
+  readonly godown: GodownChoice
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { priceBill } from '../../../../server/core/bills/price'
 import { billInput } from '../../../../server/core/bills/input'
+import { checkCoupon, loyaltyOf, saveLoyalty } from '../../../../server/core/offers'
 import { testShop } from '../../../../server/demo/testShop'
 import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../../net/session'
 import { eq } from '../../../store/clauses'
@@ -160,6 +161,31 @@ it('comes to the same figures on the screen, in the database and on the server',
       invoiceDate: shop.now,
     })
     expect(figuresOf(saved)).toEqual(shown)
+  }
+}, 60_000)
+
+it('takes the same off for a coupon and points as the server does', async () => {
+  const coupon = { code: 'DIWALI', kind: 'PERCENT', valueBps: 1250, maxDiscountPaise: 900_00 }
+  await server.make('/offers/coupons', coupon)
+  const loyalty = { ...loyaltyOf(server.shop), enabled: true, earnPoints: 10, redeemValuePaise: 33 }
+  saveLoyalty(server.shop, loyalty)
+  for (const { serverId } of buyers) {
+    const earned = { status: 'ISSUED', contactId: serverId, totalPaise: 10_000_00 }
+    server.shop.records<object>('invoice').add({ ...earned, balanceDuePaise: 0 })
+  }
+  const offers = { schemes: [], coupons: [], loyalty, savedAt: '' }
+  for (let seed = 1; seed <= 500; seed++) {
+    const typed = randomBill(seed)
+    const draft = { ...typed, coupon: 'DIWALI', points: seed % 3 ? String(seed) : '' }
+    const question = {
+      code: 'DIWALI',
+      basePaise: deriveBill(draft, shop).couponBasePaise,
+      contactId: typed.customer?.serverId,
+    }
+    const offered = { ...shop, offers, coupon: checkCoupon(server.shop, question) }
+    const bill = deriveBill(draft, offered)
+    const { figures } = priceBill(server.shop, billInput.parse(previewBody(draft, offered, bill)))
+    expect(figures.totalPaise).toBe(bill.totals.totalPaise)
   }
 }, 60_000)
 

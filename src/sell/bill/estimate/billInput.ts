@@ -9,6 +9,7 @@ import type { LocalBillInput } from '../../../store/writes/localBill'
 import type { Address } from '../../../store/writes/values'
 import type { BillDraft, ShipToForm } from '../draft/BillDraft'
 import { shipToFormOf } from '../draft/shipTo'
+import { sameValues } from '../line/sameValues'
 import { billCharges } from './billCharges'
 import type { BillShop } from './BillShop'
 
@@ -54,24 +55,48 @@ const filled = <V>(record: Readonly<Record<string, V>>, keep: (value: V) => bool
 
 const isTyped = (text: string): boolean => text.trim() !== ''
 
-/** What coupon and points take off. A bill that was opened again keeps what it was given. */
-function offersPaise({ options, coupon, points }: BillDraft, shop: BillShop): number {
-  const isAsStored =
-    coupon === (options.couponCode ?? '') && points === String(options.loyaltyPointsRedeem ?? '')
-  if (isAsStored && options.offersPaise) return options.offersPaise
-  return coupon && shop.coupon?.valid !== false ? (shop.coupon?.discountPaise ?? 0) : 0
+const typedOffers = ({ billPct, billOff, coupon, points }: BillDraft): Partial<BillOptions> => ({
+  billDiscountBps: percentToBps(billPct) || undefined,
+  billDiscountPaise: rupeesToPaise(billOff) || undefined,
+  couponCode: coupon.trim() || undefined,
+  loyaltyPointsRedeem: Number(points) || undefined,
+})
+
+/** Whether the bill was opened again and nothing changed that coupon and points are reckoned on. */
+function hasStoredOffers(draft: BillDraft): boolean {
+  const { bill, rows, options } = draft
+  const { billDiscountBps, billDiscountPaise, couponCode, loyaltyPointsRedeem } = options
+  const stored = { billDiscountBps, billDiscountPaise, couponCode, loyaltyPointsRedeem }
+  return (
+    bill !== null &&
+    options.offersPaise !== undefined &&
+    rows.every((row) => row.stored !== null) &&
+    sameValues(typedOffers(draft), stored)
+  )
+}
+
+/** What coupon and points take off. */
+function offersOf(draft: BillDraft, shop: BillShop): Partial<BillOptions> {
+  const { options, coupon, points } = draft
+  const typed = typedOffers(draft)
+  if (hasStoredOffers(draft)) return { ...typed, offersPaise: options.offersPaise }
+  const isRefused = coupon !== '' && shop.coupon?.valid === false
+  const couponPaise = coupon === '' || isRefused ? 0 : (shop.coupon?.discountPaise ?? 0)
+  const pointsPaise = (Number(points) || 0) * (shop.offers?.loyalty?.redeemValuePaise ?? 0)
+  return {
+    ...typed,
+    // The server would refuse the whole bill, long after the customer has left.
+    ...(isRefused && { couponCode: undefined }),
+    offersPaise: couponPaise + pointsPaise || undefined,
+  }
 }
 
 /** The order of the fields stays that of the stored text, so that an unchanged bill is the same text. */
 export const billOptions = (draft: BillDraft, shop: BillShop): BillOptions => ({
   ...draft.options,
-  billDiscountBps: percentToBps(draft.billPct) || undefined,
-  billDiscountPaise: rupeesToPaise(draft.billOff) || undefined,
-  offersPaise: offersPaise(draft, shop) || undefined,
-  couponCode: draft.coupon.trim() || undefined,
-  loyaltyPointsRedeem: Number(draft.points) || undefined,
+  ...offersOf(draft, shop),
   // A changed bill leaves from where it left.
-  godownId: draft.bill ? draft.options.godownId : shop.godownId,
+  godownId: draft.bill ? draft.options.godownId : shop.godown.godownId,
   lineDescriptions: filled(draft.descriptions, isTyped),
   lineBatches: filled(draft.batches, () => true),
 })

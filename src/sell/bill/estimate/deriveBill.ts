@@ -4,6 +4,7 @@ import { isBelowMinPrice, lineCostPaise } from '../../../billing/lineChecks'
 import { localCredit } from '../../../billing/localCredit'
 import { serviceRateOn } from '../../../billing/serviceItem'
 import { slabMoveKey } from '../../../billing/slabMoves'
+import { offersBase } from '../../../billing/offersBase'
 import { rateOn } from '../../../billing/taxInput'
 import { qtyToMillis, rupeesToPaise } from '../../../billing/units'
 import { firstProblem } from '../checks/firstProblem'
@@ -185,9 +186,10 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     input,
     charges: estimate.charges,
     totals,
-    couponBasePaise:
-      sum(estimate.items.map((item) => item?.amounts.netPaise ?? 0)) -
-      (totals.billOffPaise - totals.offersPaise),
+    couponBasePaise: offersBase(
+      estimate.items.map((item) => item?.amounts.netPaise ?? 0),
+      { bps: input.options?.billDiscountBps, paise: input.options?.billDiscountPaise },
+    ),
     slabMoves: estimate.slabMoves,
     credit: creditOf(draft, shop, totals.totalPaise),
     wrongPaid: wrongPaid(draft, totals.totalPaise),

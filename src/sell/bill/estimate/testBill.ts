@@ -30,6 +30,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   batches: new Map(),
   debts: null,
   coupon: null,
-  godownId: undefined,
+  points: null,
+  godown: { godowns: [], choice: undefined, setChoice: () => {}, godownId: undefined },
   ...changes,
 })

@@ -1,10 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
-import { batchesForProduct } from '../../../masters/stock/client'
 import type { BillRow } from '../draft/BillDraft'
+import { FRESH_MS, loadBatches } from '../pickers/batches/batchCache'
 import type { StockBatch } from '../rules/fefoPick'
-
-/** Goods come in while the counter is open: an older list may block what is on the shelf again. */
-const FRESH_MS = 120_000
 
 type Batches = ReadonlyMap<string, readonly StockBatch[]>
 
@@ -29,12 +26,8 @@ export function useBatches(rows: readonly BillRow[], isOn: boolean, online: bool
     if (!online) return
     const read = async (id: string, serverId: string) => {
       readIn.current.set(id, round)
-      try {
-        const { items: list } = await batchesForProduct(serverId)
-        setBatches((known) => new Map(known).set(id, list))
-      } catch {
-        // The list that is there is better than none; the next round asks again.
-      }
+      const list = await loadBatches(serverId)
+      if (list) setBatches((known) => new Map(known).set(id, list))
     }
     for (const [id, serverId] of JSON.parse(wanted) as [string, string][]) {
       if (readIn.current.get(id) !== round) void read(id, serverId)

@@ -1,6 +1,6 @@
-import { useEffect, useMemo, useReducer, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { EMPTY_DRAFT } from '../draft/BillDraft'
-import { changeBill } from '../draft/changeBill'
+import { type BillChange, changeBill } from '../draft/changeBill'
 import { type BillStart, startBill, type StartedBill } from '../draft/startBill'
 import type { CouponState } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
@@ -10,9 +10,24 @@ import { useDraftFile } from './useDraftFile'
 import { usePatientPrefill } from './usePatientPrefill'
 import { usePreview } from './usePreview'
 
+/**
+ * The draft as it is, and as it is shown. A number box lets the screen follow when it has time, and
+ * what is saved must have the last key all the same.
+ */
+function useDraft() {
+  const held = useRef(EMPTY_DRAFT)
+  const [draft, show] = useState(EMPTY_DRAFT)
+  const change = useCallback((next: BillChange) => {
+    held.current = changeBill(held.current, next)
+    show(held.current)
+  }, [])
+  const latest = useCallback(() => held.current, [])
+  return { draft, change, latest }
+}
+
 /** The bill while it is written: what is typed, what follows from it, and the effects of both. */
 export function useBillEditor(start: BillStart, onRefused: () => void) {
-  const [draft, change] = useReducer(changeBill, EMPTY_DRAFT)
+  const { draft, change, latest } = useDraft()
   const [started, setStarted] = useState<Omit<StartedBill, 'draft'> | null>(null)
   const [coupon, setCoupon] = useState<CouponState | null>(null)
 
@@ -45,7 +60,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   usePatientPrefill(draft, bill.modes.patientCard, change)
   const endDraft = useDraftFile(draft, started !== null && draft.bill === null)
 
-  return { draft, change, shop, bill, preview, started, setStarted, endDraft }
+  return { draft, change, latest, shop, bill, preview, started, setStarted, endDraft }
 }
 
 export type BillEditor = ReturnType<typeof useBillEditor>

@@ -1,15 +1,20 @@
 import { useMemo } from 'react'
 import { useRoundOff } from '../../../billing/useRoundOff'
 import { useServices } from '../../../billing/useServices'
+import { useRateBoard } from '../../../desks/jewellery/useRateBoard'
+import { useOffers } from '../../../desks/retail/useOffers'
+import { useGodownChoice } from '../../../masters/stock/useGodownChoice'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
 import { useMember } from '../../../settings/business/useMember'
 import { useConnection } from '../../../store/useConnection'
+import { moduleOn } from '../../../trade/rules/templateFor'
 import { useTemplate } from '../../../trade/useTemplate'
 import { useTradeView } from '../../../trade/useTradeView'
 import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import { useBatches } from './useBatches'
 import { useDebts } from './useDebts'
+import { usePoints } from './usePoints'
 import { useSeller } from './useSeller'
 import { useToday } from './useToday'
 
@@ -26,6 +31,11 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
   const { isOwner, seesCost } = useMember()
   const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
+  const godown = useGodownChoice('bill')
+  const hasOffers = moduleOn(template, 'loyalty')
+  const offers = useOffers(online, hasOffers) ?? null
+  const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)
+  const rateBoard = useRateBoard(online, trade.trade === 'jewellery')?.board ?? null
   return useMemo(
     () => ({
       now,
@@ -38,13 +48,13 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       seesCost,
       isOwner,
       services,
-      // The screens that read these from the server are still to come.
-      offers: null,
-      rateBoard: null,
-      godownId: undefined,
+      offers,
+      rateBoard,
+      godown,
       batches,
       debts,
       coupon,
+      points,
     }),
     [
       now,
@@ -57,9 +67,13 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       seesCost,
       isOwner,
       services,
+      offers,
+      rateBoard,
+      godown,
       batches,
       debts,
       coupon,
+      points,
     ],
   )
 }

@@ -1,8 +1,15 @@
 import { useRef, useState } from 'react'
+import { keepPrescriptionPhoto, prescriptionPhotoProblem } from '../../../desks/retail/rxPhotos'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
-import { type BillToSave, createBillSaver } from '../save/createBillSaver'
+import { type BillToSave, createBillSaver, type PhotoKeep } from '../save/createBillSaver'
+
+const photos: PhotoKeep = {
+  problem: prescriptionPhotoProblem,
+  // The bill is new: the server does not know it yet.
+  keep: (billId, photo) => keepPrescriptionPhoto(billId, null, photo),
+}
 
 /** Saving from the button's press until the bill is there; a failure leaves everything as typed. */
 export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) => void) {
@@ -16,7 +23,7 @@ export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) 
     isBusy.current = true
     setSaving(true)
     try {
-      saver.current ??= createBillSaver(null)
+      saver.current ??= createBillSaver(photos)
       const { id } = await saver.current(bill)
       await endDraft()
       void syncNow()

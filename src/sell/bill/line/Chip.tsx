@@ -8,20 +8,31 @@ interface ChipProps {
   isOn?: boolean
   role?: 'radio' | 'switch' | 'button'
   tone?: 'warning'
+  disabled?: boolean
 }
 
 /** A small chip of the line card, where many stand close together. */
-export function Chip({ label, onPress, isOn = false, role = 'button', tone }: ChipProps) {
+export function Chip({
+  label,
+  onPress,
+  isOn = false,
+  role = 'button',
+  tone,
+  disabled = false,
+}: ChipProps) {
   const t = useTheme()
   const ink = tone ? t.warning : isOn ? t.accentInk : t.textSecondary
   return (
     <Pressable
       role={role}
       {...(role !== 'button' && { 'aria-checked': isOn })}
+      aria-disabled={disabled}
+      disabled={disabled}
       hitSlop={slop.chip}
       onPress={onPress}
       style={[
         styles.chip,
+        disabled && styles.faded,
         {
           backgroundColor: isOn ? t.hover : 'transparent',
           borderColor: isOn ? t.accent : t.cardBorder,
@@ -41,5 +52,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 17,
   },
+  faded: { opacity: 0.45 },
   label: { fontFamily: fonts.medium, fontSize: textSize.label },
 })

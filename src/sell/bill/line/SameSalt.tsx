@@ -1,6 +1,121 @@
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { getSubstitutes, type Substitutes } from '../../../desks/retail/client'
+import { tr, trf } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { newRow } from '../draft/billRow'
+import { findLocalProduct } from '../localFinders'
+import { Chip } from './Chip'
 import type { LineProps } from './LineProps'
+import { Words } from './Words'
 
-/** Medicines with the same salt, to put one in place of the line's. Still to come. */
-export function SameSalt(_line: LineProps) {
-  return null
+/** Medicines with the same salt, to put one in place of the line's. */
+export function SameSalt({ row, setting, short, change }: LineProps) {
+  const [isOpen, setOpen] = useState(false)
+  const { product } = row
+  const { modes, online, inclusiveDefault } = setting
+  if (!modes.pharmacy || !online || !product?.saltComposition || !product.serverId) return null
+
+  async function pick(id: string): Promise<void> {
+    setOpen(false)
+    const found = await findLocalProduct(id)
+    if (!found || found.deletedAt !== null) return
+    // The quantity is what was asked for; everything else belonged to the other medicine.
+    const made = newRow(found, row.qty, inclusiveDefault)
+    change({ do: 'replace', rowId: row.rowId, row: { ...made, rowId: row.rowId } })
+  }
+  return (
+    <View style={styles.chip}>
+      <Chip
+        label={short ? tr('Out of stock — same salt') : tr('Same salt')}
+        {...(short && { tone: 'warning' as const })}
+        onPress={() => setOpen(true)}
+      />
+      {isOpen && (
+        <SubstituteSheet
+          product={product}
+          onPick={(id) => void pick(id)}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </View>
+  )
 }
+
+interface SubstituteSheetProps {
+  product: Product
+  onPick: (serverId: string) => void
+  onClose: () => void
+}
+
+function SubstituteSheet({ product, onPick, onClose }: SubstituteSheetProps) {
+  const t = useTheme()
+  const [found, setFound] = useState<Substitutes>()
+  const { serverId } = product
+  useEffect(() => {
+    let isShown = true
+    const read = async () => {
+      const answer = await getSubstitutes(serverId ?? '').catch(() => ({ salt: null, items: [] }))
+      if (isShown) setFound(answer)
+    }
+    void read()
+    return () => {
+      isShown = false
+    }
+  }, [serverId])
+  const title = found?.salt ? trf('Same salt: {0}', found.salt) : tr('Same salt')
+  return (
+    <Sheet visible title={title} onClose={onClose}>
+      {!found && <Words>{tr('Reading…')}</Words>}
+      {found?.items.length === 0 && (
+        <Words>{tr('No other item with this salt is in stock.')}</Words>
+      )}
+      <SheetScroll>
+        {found?.items.map((item) => (
+          <Pressable
+            key={item.id}
+            role="button"
+            onPress={() => onPick(item.id)}
+            style={[styles.row, { borderBottomColor: t.divider }]}
+          >
+            <View style={styles.words}>
+              <Text style={[styles.name, { color: t.textPrimary }]}>{item.name}</Text>
+              <Words>
+                {gapText(item.sellingPricePaise, product.sellingPricePaise) +
+                  trf('{0} in stock', item.quantityOnHand)}
+              </Words>
+            </View>
+            {item.sellingPricePaise !== null && (
+              <Text style={[styles.name, { color: t.textPrimary }]}>
+                {formatPaise(item.sellingPricePaise)}
+              </Text>
+            )}
+          </Pressable>
+        ))}
+      </SheetScroll>
+    </Sheet>
+  )
+}
+
+function gapText(pricePaise: number | null, ownPaise: number): string {
+  if (pricePaise === null || pricePaise === ownPaise) return ''
+  const gap = formatPaise(Math.abs(pricePaise - ownPaise))
+  return `${pricePaise < ownPaise ? trf('{0} cheaper', gap) : trf('{0} more', gap)} · `
+}
+
+const styles = StyleSheet.create({
+  chip: { alignSelf: 'flex-start' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 54,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  words: { flex: 1, gap: 2 },
+  name: { fontFamily: fonts.semibold, fontSize: 13.5 },
+})

@@ -1,6 +1,7 @@
 import { memo, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import { tr } from '../../../i18n/tr'
+import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
 import { eq, sortBy } from '../../../store/clauses'
 import { products } from '../../../store/database'
@@ -10,12 +11,15 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
 import { ItemChoices } from '../pickers/ItemChoices'
+import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
   visible: boolean
   onClose: () => void
   /** Closing the sheet is the caller's business. */
   onPick: (item: Product) => void
+  /** Takes what was read from a code, and offers the camera. Labels of a weighing scale count too. */
+  onScanned?: ((hit: ScaleHit<Product>, code: string) => void) | undefined
   /** Opens on a new item with this name and unit. */
   prefill?: { name: string; unit: string | null } | undefined
   /** Leaves out what the shop does not sell. */
@@ -33,6 +37,7 @@ export const ProductPicker = memo(function ProductPicker({
   visible,
   onClose,
   onPick,
+  onScanned,
   prefill,
   forSale = true,
   services,
@@ -49,6 +54,9 @@ export const ProductPicker = memo(function ProductPicker({
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
+  useEffect(() => {
+    if (visible) void loadScaleLayout()
+  }, [visible])
 
   const close = () => {
     setAdding(false)
@@ -77,6 +85,7 @@ export const ProductPicker = memo(function ProductPicker({
           search={search}
           onSearch={setSearch}
           onPick={onPick}
+          onScanned={onScanned}
           forSale={forSale}
           services={services}
           onPickService={onPickService}

@@ -1,17 +1,23 @@
-import { useMemo } from 'react'
+import { memo, useDeferredValue, useMemo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { ScanButton } from '../../../devices/scan/ScanButton'
+import { findByCode } from '../../../devices/scan/rules/findByCode'
+import { parseGs1 } from '../../../devices/scan/rules/gs1'
+import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { useCategoryFilter } from '../../../masters/items/useCategoryFilter'
 import type { Product } from '../../../store/records/Product'
 import { useConnection } from '../../../store/useConnection'
+import { useBillAction } from '../../../trade/useBillAction'
 import { AddButton } from '../../../ui/doc/AddButton'
 import { SearchList } from '../../../ui/doc/SearchList'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { stockWords } from '../rules/stockWords'
-import { findItems, itemOfCode } from './itemSearch'
+import { scaleLayoutNow } from '../scaleLayout'
+import { findItems } from './itemSearch'
 import { usePickerStock } from './usePickerStock'
 
 interface ItemChoicesProps {
@@ -21,6 +27,7 @@ interface ItemChoicesProps {
   search: string
   onSearch: (text: string) => void
   onPick: (item: Product) => void
+  onScanned: ((hit: ScaleHit<Product>, code: string) => void) | undefined
   forSale: boolean
   services: readonly ServiceItem[] | null | undefined
   onPickService: ((service: ServiceItem) => void) | undefined
@@ -36,6 +43,7 @@ export function ItemChoices({
   search,
   onSearch,
   onPick,
+  onScanned,
   forSale,
   services,
   onPickService,
@@ -45,21 +53,33 @@ export function ItemChoices({
   const { online } = useConnection()
   const stock = usePickerStock(online)
   const { chips, test } = useCategoryFilter()
-  const found = useMemo(() => items && findItems(items, search), [items, search])
+  const hasCodes = useBillAction('scanBarcode')
+  const canScan = hasCodes && onScanned !== undefined
+  // The key is drawn first, what it finds a moment later.
+  const sought = useDeferredValue(search)
+  const found = useMemo(() => items && findItems(items, sought), [items, sought])
   const fitting = found?.filter((item) => !(forSale && item.notForSale) && test(item))
   const offered = onPickService ? (services ?? []) : []
   const choices: Choice[] | undefined = fitting && [
     ...fitting.map((item) => ({ id: item.id, item })),
     ...offered
-      .filter((service) => matchesService(search, service))
+      .filter((service) => matchesService(sought, service))
       .map((service, at) => ({ id: service.id, service, isFirst: at === 0 })),
   ]
 
   const pickCode = () => {
-    const item = itemOfCode(items ?? [], search)
+    const hit = onScanned && findByScaleCode(items ?? [], search, scaleLayoutNow())
+    const item = hit ? hit.item : findByCode(items ?? [], search)
     if (!item) return
     onSearch('')
-    onPick(item)
+    if (hit) onScanned?.(hit, search)
+    else onPick(item)
+  }
+  const takeScan = (code: string): string | null => {
+    const hit = findByScaleCode(items ?? [], code, scaleLayoutNow())
+    if (!hit) return null
+    onScanned?.(hit, code)
+    return [hit.item.name, parseGs1(code)?.batch].filter(Boolean).join(' · ')
   }
   const leftOf = ({ serverId, id }: Product): string | undefined =>
     serverId && !parents.has(id) && !parents.has(serverId) ? stock?.get(serverId) : undefined
@@ -91,6 +111,11 @@ export function ItemChoices({
           )
         }
       >
+        {canScan && (
+          <View style={styles.scan}>
+            <ScanButton compact continuous onCode={takeScan} />
+          </View>
+        )}
         {chips}
       </SearchList>
       {onPickService && services === null && (
@@ -111,7 +136,8 @@ interface ItemRowProps {
   onPress: (item: Product) => void
 }
 
-function ItemRow({ item, left, onPress }: ItemRowProps) {
+/** A key draws only the rows that it brings into view. */
+const ItemRow = memo(function ItemRow({ item, left, onPress }: ItemRowProps) {
   return (
     <Row
       name={item.name}
@@ -123,7 +149,7 @@ function ItemRow({ item, left, onPress }: ItemRowProps) {
       onPress={() => onPress(item)}
     />
   )
-}
+})
 
 interface RowProps {
   name: string
@@ -195,4 +221,5 @@ const styles = StyleSheet.create({
   heading: { fontFamily: fonts.semibold, fontSize: 12, marginTop: 14, marginBottom: 4 },
   note: { fontFamily: fonts.medium, fontSize: 12.5, paddingTop: 12 },
   add: { marginTop: 12 },
+  scan: { alignSelf: 'flex-start', marginBottom: 10 },
 })

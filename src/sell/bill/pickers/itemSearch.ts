@@ -1,3 +1,4 @@
+import { partNoHit } from '../../../desks/vehicles/rules/partNumbers'
 import type { Product } from '../../../store/records/Product'
 
 /** The text that an item is found by, made once: every key would make it for every item again. */
@@ -13,15 +14,11 @@ function searchText(item: Product): string {
 
 export function findItems(items: readonly Product[], search: string): readonly Product[] {
   const sought = search.trim().toLowerCase()
-  return sought === '' ? items : items.filter((item) => searchText(item).includes(sought))
-}
-
-/** The item of a code that was typed, or sent by a reader that types. */
-export function itemOfCode(items: readonly Product[], typed: string): Product | undefined {
-  const code = typed.trim()
-  if (code === '') return undefined
-  return (
-    items.find(({ barcode }) => barcode === code) ??
-    items.find(({ sku }) => sku?.toUpperCase() === code.toUpperCase())
-  )
+  return sought === ''
+    ? items
+    : items.filter(
+        (item) =>
+          searchText(item).includes(sought) ||
+          (item.raw.auto_part !== null && partNoHit(search, item.autoPart)),
+      )
 }

@@ -1,4 +1,6 @@
+import { paiseToInput } from '../../../billing/units'
 import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import type { TradeValues } from '../../../trade/rules/tradeField'
 
 /**
  * A bill line as it travels from screen to screen and into files: what was typed, and the item by its
@@ -16,6 +18,11 @@ export interface LineForm {
   free?: string
   /** Without it the item decides whether its price includes GST, then the shop. */
   inclusive?: boolean
+  /** The price is what the customer paid last; here is whether the line's own one includes GST. */
+  remembered?: boolean
+  serials?: readonly string[]
+  refill?: number
+  tradeFields?: TradeValues
 }
 
 const TEXTS = ['price', 'unit', 'unitFactor', 'discount', 'pct', 'free'] as const
@@ -23,7 +30,8 @@ const TEXTS = ['price', 'unit', 'unitFactor', 'discount', 'pct', 'free'] as cons
 /** Null for what is no line; a field of the wrong kind is left out. */
 export function readLineForm(value: unknown): LineForm | null {
   if (!isValueObject(value)) return null
-  const { productId, qty, inclusive } = value
+  const { productId, qty, inclusive, remembered, serials, refill, tradeFields, unitPricePaise } =
+    value
   if (typeof productId !== 'string' || typeof qty !== 'string') return null
   const texts = TEXTS.flatMap((field) => {
     const text = value[field]
@@ -32,7 +40,16 @@ export function readLineForm(value: unknown): LineForm | null {
   return {
     productId,
     qty,
+    // The counter keeps a price that is not the catalogue's as a number.
+    ...(typeof unitPricePaise === 'number' && { price: paiseToInput(unitPricePaise) }),
     ...Object.fromEntries(texts),
     ...(typeof inclusive === 'boolean' && { inclusive }),
+    ...(typeof remembered === 'boolean' && { remembered }),
+    ...(Array.isArray(serials) && {
+      serials: serials.filter((serial) => typeof serial === 'string'),
+    }),
+    ...(typeof refill === 'number' && { refill }),
+    // Whoever wrote the line took them from a line.
+    ...(isValueObject(tradeFields) && { tradeFields: tradeFields as TradeValues }),
   }
 }

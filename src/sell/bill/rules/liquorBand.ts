@@ -8,7 +8,7 @@ export const LIQUOR_NEEDS_BAR = trk(
 )
 
 interface LiquorLine {
-  isLiquor: boolean
+  isLiquor?: boolean | undefined
   /** Before tax. */
   taxableAmountPaise?: number | null
 }

@@ -4,6 +4,7 @@ import { billDiscountTooBig, lineDiscountTooBig } from './discountLimits'
 import { fefoPick } from './fefoPick'
 import { hasTypedDiscount, isFertiliserHsn, isTobaccoHsn, mixedGstLines } from './lineLaw'
 import { finishChoices, lineSuggest, startFinish } from './lineSuggest'
+import { partyChanges, partyFormOf } from './partyDetails'
 import { pureAgentOfLine, pureAgentProblem } from './pureAgent'
 
 const NOW = Date.parse('2026-12-22T09:00:00Z')
@@ -92,4 +93,20 @@ it('offers the finishes that an item comes in', () => {
   expect(finishChoices('Matt / Glossy or Satin, matt')).toEqual(['Matt', 'Glossy', 'Satin'])
   expect(finishChoices('Oregon or Ivory')).toEqual(['Oregon', 'Ivory'])
   expect([lineSuggest([], 'Orange'), startFinish('Orange')]).toEqual([undefined, 'Orange'])
+})
+
+it('changes an address and keeps what the form does not show', () => {
+  const party = {
+    gstin: null,
+    billingAddress: { line1: 'Old Road', line2: 'Near temple', city: 'Anand', state: 'Gujarat' },
+    shippingAddress: { line1: 'Godown 4' },
+  }
+  const form = partyFormOf(party)
+  expect(form).toMatchObject({ sameDelivery: false, delivery: { line1: 'Godown 4', city: '' } })
+  const billing = { ...form.billing, line1: ' New Road ' }
+  expect(partyChanges(party, { ...form, gstin: ' 24aa', billing, sameDelivery: true })).toEqual({
+    gstin: '24AA',
+    billingAddress: { ...party.billingAddress, line1: 'New Road', pincode: '' },
+    shippingAddress: null,
+  })
 })

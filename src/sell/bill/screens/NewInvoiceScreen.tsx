@@ -12,10 +12,12 @@ import { useTopInset } from '../../../ui/surfaces/useTopInset'
 import { useTheme } from '../../../ui/theme/theme'
 import type { BillRow } from '../draft/BillDraft'
 import type { BillStart } from '../draft/startBill'
+import { deriveBill } from '../estimate/deriveBill'
 import { useBillEditor } from '../hooks/useBillEditor'
 import { useSave } from '../hooks/useSave'
 import { LineCard } from '../line/LineCard'
 import { linePropsOf, lineSetting } from '../line/linePropsOf'
+import { settleTyping } from '../line/typing'
 import { linesToSave } from '../save/linesToSave'
 import { AfterLines } from '../sections/AfterLines'
 import { BeforeLines } from '../sections/BeforeLines'
@@ -47,6 +49,14 @@ export function NewInvoiceScreen({
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
   const setting = lineSetting(section, questions)
+  const saveLatest = () => {
+    settleTyping()
+    const now = editor.latest()
+    const made = now === draft ? bill : deriveBill(now, shop)
+    // The screen is about to say why.
+    if (!made.canSave) return
+    void save({ draft: now, lines: linesToSave(now, made, preview), input: made.input })
+  }
   const sub = trf('{0} · works offline', tr(shop.template.label))
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
@@ -70,6 +80,9 @@ export function NewInvoiceScreen({
             started ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />
           }
           ListFooterComponent={started ? <AfterLines {...section} /> : undefined}
+          // Two screens on either side: more of them cost every key its share.
+          windowSize={5}
+          initialNumToRender={6}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[
             styles.body,
@@ -79,9 +92,7 @@ export function NewInvoiceScreen({
         <BillFooter
           {...section}
           isSaving={isSaving}
-          onSave={() =>
-            void save({ draft, lines: linesToSave(draft, bill, preview), input: bill.input })
-          }
+          onSave={saveLatest}
           onOpenBusiness={onOpenBusiness}
         />
       </KeyboardPad>

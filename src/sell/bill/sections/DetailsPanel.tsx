@@ -1,6 +1,140 @@
+import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
+import { tr } from '../../../i18n/tr'
+import { Card } from '../../../ui/doc/Card'
+import { Input } from '../../../ui/doc/Input'
+import { Section } from '../../../ui/doc/Section'
+import { DatePick } from '../../../ui/form/DatePick'
+import { StatePick } from '../../../ui/form/StatePick'
+import { EMPTY_SHIP_TO } from '../draft/shipTo'
+import type { ShipToForm } from '../draft/BillDraft'
+import { shipComplete } from '../estimate/billInput'
+import { Words } from '../line/Words'
+import { Boxes } from './Boxes'
+import { NamedInput, NamedPick } from './Named'
 import type { SectionProps } from './SectionProps'
+import { TextChips } from './TextChips'
+import { Tick } from './Tick'
 
-/** When the bill is due, where the goods go, notes, terms and reverse charge. Shown while its switch is open. Still to come. */
-export function DetailsPanel(_section: SectionProps) {
-  return null
+/** When the bill is due, where the goods go, notes, terms and reverse charge. */
+export function DetailsPanel(section: SectionProps) {
+  const { draft, bill, change } = section
+  const { dueDay, dueDays, notes, terms, reverseCharge } = draft
+  return (
+    <Card gap={10}>
+      <Section>{tr('PAYMENT DUE')}</Section>
+      <TextChips
+        options={[
+          [null, tr('On receipt')],
+          [7, tr('7 days')],
+          [15, tr('15 days')],
+          [30, tr('30 days')],
+          [45, tr('45 days')],
+        ]}
+        value={dueDay ? undefined : dueDays}
+        onChange={(days) => change({ do: 'set', values: { dueDays: days, dueDay: '' } })}
+      />
+      <NamedPick label={tr('Due date')} isFilled={dueDay !== ''}>
+        <DatePick
+          label={tr('Due date')}
+          hint={tr('Or pick the due date')}
+          min={bill.day}
+          value={dueDay}
+          onChange={(day) => change({ do: 'set', values: { dueDay: day, dueDays: null } })}
+        />
+      </NamedPick>
+      {bill.sections.shipTo && <Delivery {...section} />}
+      <Section>{tr('NOTES')}</Section>
+      <Input
+        placeholder={tr('Anything the customer should read')}
+        multiline
+        value={notes}
+        onChangeText={(text) => change({ do: 'set', values: { notes: text } })}
+      />
+      <Input
+        placeholder={tr('Terms — payment, warranty, jurisdiction')}
+        multiline
+        value={terms}
+        onChangeText={(text) => change({ do: 'set', values: { terms: text } })}
+      />
+      {bill.sections.reverseCharge && (
+        <Tick
+          label={tr('Tax on this bill is payable by the customer (reverse charge)')}
+          value={reverseCharge}
+          onChange={(isOn) => change({ do: 'set', values: { reverseCharge: isOn } })}
+        />
+      )}
+    </Card>
+  )
+}
+
+function Delivery({ draft, shop, change }: SectionProps) {
+  const { shipTo, customer, options } = draft
+  const set = (next: ShipToForm | null) => change({ do: 'set', values: { shipTo: next } })
+  const place = placeOfSupplyFor(customer?.gstin, shop.seller?.stateCode ?? '', customer?.stateCode)
+  const isElsewhere =
+    Boolean(shipTo?.stateCode) && !options.supplyType && shipTo?.stateCode !== place
+  return (
+    <>
+      <Section>{tr('DELIVERY')}</Section>
+      <Tick
+        label={tr("Delivering to the customer's own address")}
+        value={shipTo === null}
+        onChange={(isOwn) => set(isOwn ? null : EMPTY_SHIP_TO)}
+      />
+      {shipTo && (
+        <>
+          <Boxes>
+            <NamedInput
+              label={tr('Deliver to (name, if not the customer)')}
+              value={shipTo.name}
+              onChangeText={(name) => set({ ...shipTo, name })}
+            />
+            <NamedInput
+              label={tr('Delivery address')}
+              value={shipTo.line1}
+              onChangeText={(line1) => set({ ...shipTo, line1 })}
+            />
+            <NamedInput
+              label={tr('Address line 2 (optional)')}
+              value={shipTo.line2}
+              onChangeText={(line2) => set({ ...shipTo, line2 })}
+            />
+            <NamedInput
+              label={tr('City')}
+              value={shipTo.city}
+              onChangeText={(city) => set({ ...shipTo, city })}
+            />
+            <NamedInput
+              label={tr('PIN code')}
+              keyboardType="number-pad"
+              value={shipTo.pincode}
+              onChangeText={(text) =>
+                set({ ...shipTo, pincode: text.replace(/\D/g, '').slice(0, 6) })
+              }
+            />
+            <NamedPick label={tr('Delivery state')} isFilled={shipTo.stateCode !== ''}>
+              <StatePick
+                label={tr('Delivery state')}
+                hint={tr('State')}
+                value={shipTo.stateCode}
+                onChange={(stateCode) => set({ ...shipTo, stateCode })}
+              />
+            </NamedPick>
+          </Boxes>
+          <Words tone="quiet">
+            {shipComplete(shipTo)
+              ? tr('Printed on the bill as the delivery address. It does not change the tax.')
+              : tr('Needs an address line, a city and a state before it can go on the bill.')}
+          </Words>
+          {isElsewhere && (
+            <Words tone="warning" alert>
+              {tr(
+                'Delivery is to another state. GST follows the bill-to state here; check with your CA.',
+              )}
+            </Words>
+          )}
+        </>
+      )}
+    </>
+  )
 }

@@ -1,6 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+import { percentToBps } from '../../../billing/typedFields'
+import { rupeesToPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { Card } from '../../../ui/doc/Card'
+import { Section } from '../../../ui/doc/Section'
+import { NumberBox } from '../line/NumberBox'
+import { ExtraCharges } from './ExtraCharges'
 import type { SectionProps } from './SectionProps'
 
-/** The discount on the whole bill, and its extra charges. Still to come. */
-export function DiscountSection(_section: SectionProps) {
-  return null
+const stateOf = (text: string, read: (text: string) => number | null) =>
+  text === '' ? 'plain' : read(text) === null ? 'danger' : 'accent'
+
+/** What comes off the whole bill, and what comes on top of it. */
+export function DiscountSection(section: SectionProps) {
+  const { billPct, billOff } = section.draft
+  const { change } = section
+  return (
+    <>
+      <Section>{tr('DISCOUNT ON THE WHOLE BILL')}</Section>
+      <Card gap={10}>
+        <View style={styles.row}>
+          <NumberBox
+            label={tr('Percent off the whole bill')}
+            before="−%"
+            placeholder="0"
+            value={billPct}
+            onChange={(text) => change({ do: 'set', values: { billPct: text } })}
+            state={stateOf(billPct, percentToBps)}
+          />
+          <NumberBox
+            label={tr('Rupees off the whole bill')}
+            before="−₹"
+            placeholder="0"
+            value={billOff}
+            onChange={(text) => change({ do: 'set', values: { billOff: text } })}
+            state={stateOf(billOff, rupeesToPaise)}
+          />
+        </View>
+        <ExtraCharges {...section} />
+      </Card>
+    </>
+  )
 }
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8 } })

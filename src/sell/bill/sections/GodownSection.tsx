@@ -1,6 +1,8 @@
+import { tr } from '../../../i18n/tr'
+import { GodownPicker } from '../../../masters/stock/parts/GodownPicker'
 import type { SectionProps } from './SectionProps'
 
-/** Where the goods leave from, in a shop with more than one godown. Still to come. */
-export function GodownSection(_section: SectionProps) {
-  return null
+/** A bill that is changed leaves from where it left. */
+export function GodownSection({ draft, shop }: SectionProps) {
+  return draft.bill ? null : <GodownPicker g={shop.godown} label={tr('GOODS LEAVE FROM')} />
 }

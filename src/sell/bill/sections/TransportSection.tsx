@@ -1,6 +1,92 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { BillOptions } from '../../../billing/billOptions'
+import { isIsoDate } from '../../../billing/calendarDay'
+import { headerProblem } from '../../../billing/headerProblem'
+import { tr, trk } from '../../../i18n/tr'
+import { Card } from '../../../ui/doc/Card'
+import { DatePick } from '../../../ui/form/DatePick'
+import { Link } from '../line/Link'
+import { Words } from '../line/Words'
+import { Boxes } from './Boxes'
+import { NamedInput, NamedPick } from './Named'
 import type { SectionProps } from './SectionProps'
 
-/** The order, the vehicle and the e-way bill. Still to come. */
-export function TransportSection(_section: SectionProps) {
-  return null
+type Detail = keyof BillOptions &
+  (
+    | 'poNumber'
+    | 'poDate'
+    | 'vehicleNumber'
+    | 'transporterName'
+    | 'ewayBillNumber'
+    | 'dispatchNumber'
+    | 'deliveryDate'
+  )
+
+const DETAILS: readonly { key: Detail; label: string; kind: 'text' | 'day' | 'eway' }[] = [
+  { key: 'poNumber', label: trk('PO number'), kind: 'text' },
+  { key: 'poDate', label: trk('PO date, YYYY-MM-DD'), kind: 'day' },
+  { key: 'vehicleNumber', label: trk('Vehicle number'), kind: 'text' },
+  { key: 'transporterName', label: trk('Transporter'), kind: 'text' },
+  { key: 'ewayBillNumber', label: trk('E-way bill number (12 digits)'), kind: 'eway' },
+  { key: 'dispatchNumber', label: trk('LR / dispatch number'), kind: 'text' },
+  { key: 'deliveryDate', label: trk('Delivery date, YYYY-MM-DD'), kind: 'day' },
+]
+
+/** The order, the vehicle and the e-way bill. */
+export function TransportSection({ draft, change }: SectionProps) {
+  const [isOpen, setOpen] = useState(false)
+  const { options } = draft
+  const set = (key: Detail, text: string) =>
+    change({ do: 'options', values: { [key]: text || undefined } })
+  const problem = isOpen ? headerProblem(options) : null
+  return (
+    <View style={styles.panel}>
+      <Link
+        label={
+          isOpen
+            ? tr('− Transport & order details — PO, vehicle, e-way bill, LR')
+            : tr('+ Transport & order details — PO, vehicle, e-way bill, LR')
+        }
+        onPress={() => setOpen(!isOpen)}
+      />
+      {isOpen && (
+        <Card gap={9}>
+          <Boxes>
+            {DETAILS.map(({ key, label, kind }) => {
+              const value = options[key] ?? ''
+              if (kind === 'day') {
+                return (
+                  <NamedPick key={key} label={tr(label)} isFilled={isIsoDate(value)}>
+                    <DatePick
+                      label={tr(label)}
+                      hint={tr(label)}
+                      value={isIsoDate(value) ? value : ''}
+                      onChange={(day) => set(key, day)}
+                    />
+                  </NamedPick>
+                )
+              }
+              const isEway = kind === 'eway'
+              return (
+                <NamedInput
+                  key={key}
+                  label={tr(label)}
+                  autoCapitalize="characters"
+                  keyboardType={isEway ? 'number-pad' : 'default'}
+                  value={value}
+                  onChangeText={(text) =>
+                    set(key, isEway ? text.replace(/\D/g, '').slice(0, 12) : text)
+                  }
+                />
+              )
+            })}
+          </Boxes>
+          {problem !== null && <Words tone="danger">{tr(problem)}</Words>}
+        </Card>
+      )}
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({ panel: { gap: 8, marginBottom: 16 } })

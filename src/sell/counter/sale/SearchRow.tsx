@@ -11,14 +11,23 @@ interface SearchRowProps {
   /** Enter, which a barcode reader presses too. */
   onEnter: (text: string) => void
   /** Another number empties the field. */
-  clears: number
-  disabled: boolean
+  clears?: number
+  disabled?: boolean
+  /** In place of the sale screen's words; also the spoken name. */
+  hint?: string
   /** Shown inside the box where the camera can scan. */
   onScan?: (() => void) | undefined
 }
 
 /** Where items are searched by name and codes are typed or read. */
-export function SearchRow({ onSearch, onEnter, clears, disabled, onScan }: SearchRowProps) {
+export function SearchRow({
+  onSearch,
+  onEnter,
+  clears = 0,
+  disabled = false,
+  hint,
+  onScan,
+}: SearchRowProps) {
   const t = useTheme()
   const [text, setText] = useState('')
   const settled = useSettled(text)
@@ -38,9 +47,9 @@ export function SearchRow({ onSearch, onEnter, clears, disabled, onScan }: Searc
         onChangeText={setText}
         onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}
         editable={!disabled}
-        placeholder={tr('Type an item name')}
+        placeholder={hint ?? tr('Type an item name')}
         placeholderTextColor={t.textTertiary}
-        aria-label={tr('Scan or search')}
+        aria-label={hint ?? tr('Scan or search')}
         autoCorrect={false}
         autoCapitalize="none"
         enterKeyHint="search"

@@ -39,9 +39,14 @@ export interface PrintFurniture {
   signatory: { name: string; designation?: string | null } | null
 }
 
-/** The pages as the server drew them, each an SVG or a picture's data address. */
+/** The pages as the server drew them. */
 export interface DocumentPages {
-  pages: readonly { width: number; height: number; image: string }[]
+  pages: readonly {
+    /** Width over height. */
+    ratio: number
+    /** The address of a picture, which may hold the picture itself. */
+    image: string
+  }[]
 }
 
 type Copies = readonly string[]

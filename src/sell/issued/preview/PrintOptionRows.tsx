@@ -32,14 +32,19 @@ export function PrintOptionRows({ chosen, toggle, hasFurniture }: PrintOptionRow
               </Row>
             )
           }
+          const on = chosen.includes(key)
           return (
-            <Pressable key={key} onPress={() => toggle(key)}>
-              <ToggleRow
-                first={i === 0}
-                label={tr(label)}
-                value={chosen.includes(key)}
-                onChange={() => toggle(key)}
-              />
+            <Pressable
+              key={key}
+              role="switch"
+              aria-label={tr(label)}
+              aria-checked={on}
+              onPress={() => toggle(key)}
+            >
+              {/* One press on the switch would otherwise count twice, there and on the row. */}
+              <View aria-hidden style={{ pointerEvents: 'none' }}>
+                <ToggleRow first={i === 0} label={tr(label)} value={on} onChange={() => {}} />
+              </View>
             </Pressable>
           )
         })}

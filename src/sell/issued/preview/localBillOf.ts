@@ -4,15 +4,15 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { marginFactsOf } from '../../../billing/marginScheme'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
 import { registrationOn, type SellerProfile } from '../../../billing/sellerProfile'
-import { formatPaise } from '../../../billing/units'
 import { SYNC_ERROR } from '../../../store/schema'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
 import type { Payment } from '../../../store/records/Payment'
-import { jewelBlock } from '../../bill/rules/jewelBlock'
+import type { TradeView } from '../../../trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
-import type { LocalBill, LocalBillLine, PaidPart } from '../types'
+import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
+import type { LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
 /** A bill of this phone with all that its paper says. */
 export interface StoredBill {
@@ -21,6 +21,14 @@ export interface StoredBill {
   payments: readonly Payment[]
   customer: Customer | null
   seller: SellerProfile
+  trade: TradeView
+  /** Who worked on the vehicle, when the bill names a mechanic. */
+  mechanic: Mechanic | null
+}
+
+export interface Mechanic {
+  id: string
+  name: string
 }
 
 /** One entry for each way of paying; a payment that the server refused was not received. */
@@ -32,7 +40,18 @@ function paidBy(payments: readonly Payment[]): PaidPart[] {
   return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
 }
 
-const lineOf = (line: InvoiceLine): LocalBillLine => ({
+/** Until the trade is known, nobody can tell which of its fields are printed. */
+function notesOf(line: InvoiceLine, { ready, profile }: TradeView): string[] {
+  const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields } = line
+  return ready ? notesUnderLine(profile, { quantity, unit, ratePaise, tradeFields }) : []
+}
+
+function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
+  const nameOf = (id: string) => (mechanic?.id === id ? mechanic.name : '')
+  return trade.ready ? pairsOfBill(trade.profile, decodeOptions(invoice.billOptions), nameOf) : []
+}
+
+const lineOf = (line: InvoiceLine, trade: TradeView): LocalBillLine => ({
   name: line.name,
   hsnCode: line.hsnCode,
   qty: line.qty,
@@ -48,13 +67,14 @@ const lineOf = (line: InvoiceLine): LocalBillLine => ({
   freeQty: line.freeQty,
   priceIncludesTax: line.priceIncludesTax,
   isLiquor: line.isLiquor,
-  notes: [...new Set(jewelBlock(line.tradeFields, formatPaise))],
+  notes: notesOf(line, trade),
 })
 
 export const billNumberOf = (invoice: Invoice): string | null =>
   invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
 
-export function localBillOf({ invoice, lines, payments, customer, seller }: StoredBill): LocalBill {
+export function localBillOf(stored: StoredBill): LocalBill {
+  const { invoice, lines, payments, customer, seller, trade } = stored
   const margins = lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
@@ -79,8 +99,8 @@ export function localBillOf({ invoice, lines, payments, customer, seller }: Stor
         : null),
     supplyType: decodeOptions(invoice.billOptions).supplyType,
     reverseCharge: invoice.reverseCharge,
-    lines: lines.map(lineOf),
-    tradePairs: [],
+    lines: lines.map((line) => lineOf(line, trade)),
+    tradePairs: tradePairsOf(stored),
     subtotalPaise: invoice.subtotalPaise,
     landPaise: untaxedCostOfStoredBill(invoice, lines, onMargin),
     onMargin,

@@ -14,7 +14,9 @@ import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
 import { printBill, shareLink, sharePdf, type BillToSend } from './previewActions'
 import { useNumberNote } from './useNumberNote'
 import { usePrintChoices } from './usePrintChoices'
+import { useServerPages } from './useServerPages'
 import { useStoredBill } from './useStoredBill'
+import { useTemplates } from './useTemplates'
 
 export type PreviewAction = 'print' | 'pdf' | 'link' | 'whatsapp' | 'email' | 'revoke'
 
@@ -49,6 +51,8 @@ export function useBillPreview(invoiceId: string) {
     [askable],
   )
 
+  const templates = useTemplates(serverId !== null)
+
   const bill = stored && localBillOf(stored)
   const toSend: BillToSend | null =
     stored && bill && billNumberOf(stored.invoice) !== null
@@ -60,6 +64,21 @@ export function useBillPreview(invoiceId: string) {
           ...choices,
         }
       : null
+
+  const stamp = toSend?.stamp ?? null
+  const isSheet = !choices.format.startsWith('THERMAL')
+  const pages = useServerPages(
+    invoice?.serverId && stamp !== null && isSheet
+      ? {
+          id: invoice.serverId,
+          stamp,
+          printFormat: choices.format,
+          template: choices.template,
+          copies: choices.copies,
+        }
+      : null,
+    online,
+  )
 
   async function run(action: PreviewAction, work: () => Promise<string | void>): Promise<void> {
     if (running) return
@@ -83,6 +102,8 @@ export function useBillPreview(invoiceId: string) {
     running,
     message,
     numberNote,
+    pages,
+    templates,
     localNote: modeNote(toSend, synced),
     furniture: furniture.data ?? null,
     furnitureFailed: furniture.error !== undefined,

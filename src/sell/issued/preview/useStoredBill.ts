@@ -1,12 +1,16 @@
 import { useEffect, useState } from 'react'
+import { decodeOptions } from '../../../billing/billOptions'
 import { cachedSeller, refreshSeller } from '../../../billing/seller'
 import type { SellerProfile } from '../../../billing/sellerProfile'
-import { eq } from '../../../store/clauses'
+import { eq, or } from '../../../store/clauses'
 import { customers, invoiceLines, invoices } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
+import type { Invoice } from '../../../store/records/Invoice'
 import { useQuery } from '../../../store/useQuery'
+import { useTradeView } from '../../../trade/useTradeView'
+import { findLocalCustomer } from '../../bill/localFinders'
 import { useInvoicePayments } from '../useInvoicePayments'
-import type { StoredBill } from './localBillOf'
+import type { Mechanic, StoredBill } from './localBillOf'
 
 function useSellerProfile(): SellerProfile | undefined {
   const [seller, setSeller] = useState<SellerProfile>()
@@ -41,26 +45,51 @@ function useCustomer(id: string | undefined): Customer | null | undefined {
   return found && found.id === id ? found.customer : undefined
 }
 
+/** The one whom the bill names, once found. */
+function useMechanic(id: string | null): Mechanic | null {
+  const [found, setFound] = useState<Mechanic | null>(null)
+  useEffect(() => {
+    if (!id) return undefined
+    let gone = false
+    findLocalCustomer(id).then(
+      (party) => {
+        if (!gone && party) setFound({ id, name: party.name })
+      },
+      () => {
+        // Without the name the bill is printed without it.
+      },
+    )
+    return () => {
+      gone = true
+    }
+  }, [id])
+  return found?.id === id ? found : null
+}
+
+function mechanicIdOf(invoice: Invoice | undefined): string | null {
+  const id = decodeOptions(invoice?.billOptions).tradeFields?.['mechanicContactId']
+  return typeof id === 'string' && id ? id : null
+}
+
 /**
  * The bill with everything that its paper needs; nothing until all of it is read. A quick press on
  * Print must not give a tax invoice without its seller.
  */
 export function useStoredBill(invoiceId: string): StoredBill | undefined {
   const bills = useQuery(
-    () => invoices.query(eq('id', invoiceId)),
+    () => invoices.query(or(eq('id', invoiceId), eq('server_id', invoiceId))),
     [invoiceId],
     ['sync_status', 'updated_at', 'server_id', 'invoice_number'],
   )
-  const lines = useQuery(
-    () => invoiceLines.query(eq('invoice_id', invoiceId)),
-    [invoiceId],
-    ['line_total_paise'],
-  )
-  const payments = useInvoicePayments(invoiceId)
   const invoice = bills?.[0]
+  const id = invoice?.id ?? invoiceId
+  const lines = useQuery(() => invoiceLines.query(eq('invoice_id', id)), [id], ['line_total_paise'])
+  const payments = useInvoicePayments(id)
   const customer = useCustomer(invoice?.customerId)
   const seller = useSellerProfile()
+  const trade = useTradeView()
+  const mechanic = useMechanic(mechanicIdOf(invoice))
   return invoice && lines && payments && seller && customer !== undefined
-    ? { invoice, lines, payments, customer, seller }
+    ? { invoice, lines, payments, customer, seller, trade, mechanic }
     : undefined
 }

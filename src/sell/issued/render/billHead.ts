@@ -1,7 +1,7 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { isIntraStateSupply } from '../../../billing/placeOfSupply'
 import { typed } from '../../../billing/present'
-import { liquorTotalPaise } from '../../bill/rules/liquor'
+import { liquorTotalPaise } from '../../bill/rules/liquorBand'
 import type { LocalBill } from '../types'
 import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
 

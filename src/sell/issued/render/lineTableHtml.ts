@@ -1,6 +1,6 @@
 import type { SplitLine, TaxSplit } from '../../../billing/taxSplit'
 import { amount } from '../../../devices/print/amount'
-import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquor'
+import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
 import type { LocalBill, LocalBillLine } from '../types'
 import { isBillOfSupply, percentText } from './billHead'
 import { escapeHtml } from './escapeHtml'

@@ -8,11 +8,14 @@ import { Field } from '../../../ui/page/Field'
 import { Note } from '../../../ui/page/Note'
 import { Page } from '../../../ui/page/Page'
 import { Section } from '../../../ui/page/Section'
+import { Segment } from '../../../ui/page/Segment'
 import { useTheme } from '../../../ui/theme/theme'
+import { defaultFor } from '../delivery/rules/billLook'
 import { COPIES } from '../delivery/rules/documentTables'
 import { DeliveryRows } from '../preview/DeliveryRows'
 import { PaperBill } from '../preview/PaperBill'
 import { PrintOptionRows } from '../preview/PrintOptionRows'
+import { ServerPages } from '../preview/ServerPages'
 import { useBillPreview, type BillPreview, type PreviewAction } from '../preview/useBillPreview'
 
 interface InvoicePreviewScreenProps {
@@ -24,6 +27,7 @@ interface InvoicePreviewScreenProps {
 export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreenProps) {
   const t = useTheme()
   const preview = useBillPreview(invoiceId)
+  const [view, setView] = useState<'bill' | 'pages'>('bill')
   const { stored, bill, choices, numberNote, localNote, message } = preview
   if (!stored || !bill) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
   return (
@@ -58,13 +62,28 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
           />
         ))}
       </Chips>
+      <TemplateChips preview={preview} />
       <View style={styles.paper}>
-        <PaperBill
-          bill={bill}
-          options={choices.options}
-          furniture={preview.furniture}
-          strip={choices.format.startsWith('THERMAL')}
-        />
+        {preview.pages && (
+          <Segment
+            items={[
+              ['bill', tr('Bill')],
+              ['pages', tr('Printed page')],
+            ]}
+            value={view}
+            onChange={setView}
+          />
+        )}
+        {preview.pages && view === 'pages' ? (
+          <ServerPages {...preview.pages} />
+        ) : (
+          <PaperBill
+            bill={bill}
+            options={choices.options}
+            furniture={preview.furniture}
+            strip={choices.format.startsWith('THERMAL')}
+          />
+        )}
       </View>
       <DeliveryRows
         deliveries={preview.deliveries}
@@ -77,6 +96,23 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
         hasFurniture={preview.furniture !== null}
       />
     </Page>
+  )
+}
+
+function TemplateChips({ preview: { templates, choices } }: { preview: BillPreview }) {
+  if (!templates || templates.templates.length < 2) return null
+  const current = choices.template ?? defaultFor(templates, 'INVOICE')
+  return (
+    <Chips>
+      {templates.templates.map(({ id, label }) => (
+        <Chip
+          key={id}
+          label={tr(label)}
+          active={id === current}
+          onPress={() => choices.pickTemplate(id)}
+        />
+      ))}
+    </Chips>
   )
 }
 

@@ -1,5 +1,4 @@
 export const gu: Readonly<Record<string, string>> = {
-  'Liquor - No GST. State VAT/excise applies.': 'દારૂ - GST નહીં. રાજ્યનો VAT/excise લાગે છે.',
   Invoice: 'બિલ',
   'Debit note': 'ડેબિટ નોટ',
   Challan: 'ચલણ',
@@ -89,4 +88,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Share PDF': 'PDF શેર કરો',
   'Email address': 'ઈમેલ સરનામું',
   Send: 'મોકલો',
+  'Printed page': 'છાપેલું પાનું',
+  'Page {0}': 'પાનું {0}',
+  Bill: 'બિલ',
 }

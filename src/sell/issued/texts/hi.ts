@@ -1,7 +1,4 @@
 export const hi: Readonly<Record<string, string>> = {
-  'Liquor - No GST. State VAT/excise applies.': 'शराब - GST नहीं। राज्य का VAT/excise लगता है।',
-  'Liquor can be billed only when bar mode is on. Remove the liquor lines or switch bar mode on.':
-    'शराब का बिल तभी बनता है जब बार मोड चालू हो। शराब की लाइनें हटाएँ या बार मोड चालू करें।',
   Invoice: 'बिल',
   'Debit note': 'डेबिट नोट',
   Challan: 'चालान',
@@ -92,4 +89,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Share PDF': 'PDF शेयर करें',
   'Email address': 'ईमेल पता',
   Send: 'भेजें',
+  'Printed page': 'छपा हुआ पन्ना',
+  'Page {0}': 'पन्ना {0}',
+  Bill: 'बिल',
 }

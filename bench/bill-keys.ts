@@ -1,0 +1,115 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium, type Page } from 'playwright-core'
+import { beginWith } from '../scripts/lib/beginWith.js'
+import { ensureBrowser } from '../scripts/lib/browser.js'
+import { build } from '../scripts/lib/builds.js'
+import { signInToDemo } from '../scripts/lib/demo.js'
+import { startServer } from '../scripts/lib/server.js'
+import { startSite } from '../scripts/lib/site.js'
+
+// How long a key takes to be drawn in a bill of 100 lines, in a shop with 10,000 items, on a processor
+// slowed four times; beside it the same keys in a bare text field of the same page.
+const ITEMS = 10_000
+const LINES = 100
+
+/** From the key to the frame that shows it, the slowest of twenty and the middle one. */
+async function measure(page: Page, type: () => Promise<void>): Promise<string> {
+  await page.evaluate(() => {
+    const drawn: number[] = []
+    Object.assign(globalThis, { drawn })
+    addEventListener(
+      'keydown',
+      ({ timeStamp }) => {
+        requestAnimationFrame(() => {
+          const channel = new MessageChannel()
+          channel.port1.addEventListener('message', () => {
+            drawn.push(performance.now() - timeStamp)
+          })
+          channel.port1.start()
+          channel.port2.postMessage(null)
+        })
+      },
+      { capture: true },
+    )
+  })
+  await type()
+  const times = await page.evaluate(() => (globalThis as unknown as { drawn: number[] }).drawn)
+  const sorted = times.toSorted((a, b) => a - b)
+  const at = (share: number) =>
+    `${(sorted[Math.floor((sorted.length - 1) * share)] ?? 0).toFixed(0)} ms`
+  return `middle ${at(0.5)}, slowest of twenty ${at(0.95)}`
+}
+
+const data = mkdtempSync(join(tmpdir(), 'bench-'))
+const [executablePath, folder, server] = await Promise.all([
+  ensureBrowser(),
+  build('full', 'web'),
+  startServer(data),
+])
+const site = await startSite(folder, server.address)
+const browser = await chromium.launch({ executablePath })
+try {
+  const session = await signInToDemo(server.address)
+  const headers = {
+    authorization: `Bearer ${session.accessToken}`,
+    'content-type': 'application/json',
+  }
+  for (let from = 0; from < ITEMS; from += 200) {
+    await Promise.all(
+      Array.from({ length: 200 }, (_, i) =>
+        fetch(`${server.address}/api/v1/products`, {
+          method: 'POST',
+          headers,
+          body: JSON.stringify({
+            name: `Item ${from + i}`,
+            hsnCode: '3401',
+            sellingPricePaise: 1000 + from + i,
+            defaultGstRateBps: 1800,
+          }),
+        }),
+      ),
+    )
+  }
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
+  context.setDefaultTimeout(60_000)
+  await beginWith(context, { session, route: { name: 'newInvoice' } })
+  const page = await context.newPage()
+  await page.goto(site.address)
+  await page.getByText('Select or add customer').click()
+  await page.getByText('Anand Canteen Services').click()
+  for (let i = 0; i < LINES; i++) {
+    await page.getByRole('button', { name: 'Add item' }).first().click()
+    await page.getByPlaceholder('Search items…').fill(`item ${9000 + i}`)
+    await page
+      .getByText(`Item ${9000 + i}`, { exact: true })
+      .last()
+      .click()
+  }
+  const slow = await context.newCDPSession(page)
+  await slow.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+
+  const box = page.getByLabel(`Quantity of Item ${9000 + LINES - 1}`)
+  await box.click()
+  console.log(
+    `a quantity in a bill of ${LINES} lines: ${await measure(page, () => page.keyboard.type('1234567.25', { delay: 120 }))}`,
+  )
+  await page.getByRole('button', { name: 'Add item' }).first().click()
+  const search = page.getByPlaceholder('Search items…')
+  await search.fill('')
+  console.log(
+    `the search among ${ITEMS} items: ${await measure(page, () => page.keyboard.type('item 9876', { delay: 120 }))}`,
+  )
+  await page.setContent('<input aria-label="bare">')
+  const bare = page.getByLabel('bare')
+  await bare.click()
+  console.log(
+    `a bare text field: ${await measure(page, () => page.keyboard.type('1234567.25', { delay: 120 }))}`,
+  )
+} finally {
+  await browser.close()
+  await site.stop()
+  await server.stop()
+  rmSync(data, { recursive: true, force: true })
+}

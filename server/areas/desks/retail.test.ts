@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest'
+import type { Bill } from '../../core/bills/bills'
+import type { Payment } from '../../core/payments'
+import { listedPrices, priceLists } from '../../core/priceLists'
+import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
+
+interface Preview {
+  totals: { totalPaise: number }
+  lines: { unitPricePaise: number }[]
+}
+
+async function open() {
+  const server = testShop()
+  const { make, send } = server
+  const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+  const productId = (
+    await make('/products', {
+      name: 'Rice',
+      hsnCode: '1006',
+      sellingPricePaise: 100_00,
+      defaultGstRateBps: 0,
+      unitRates: [{ unit: 'BAG', factor: '25', ratePaise: 2300_00 }],
+    })
+  ).id
+  const bill = (quantity: string, more: object = {}) => ({
+    contactId,
+    invoiceDate: '2026-12-22T06:00:00.000Z',
+    lines: [{ productId, quantity }],
+    ...more,
+  })
+  const issue = async (quantity: string, more: object = {}) => {
+    const { id } = await make('/invoices', bill(quantity, more))
+    return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
+  }
+  return { ...server, contactId, productId, bill, issue }
+}
+
+test('a coupon takes off what its check said, and only as often as it may be used', async () => {
+  const { make, send, bill, issue } = await open()
+  await make('/offers/coupons', {
+    code: 'DIWALI',
+    kind: 'PERCENT',
+    valueBps: 1000,
+    maxDiscountPaise: 50_00,
+    minBillPaise: 300_00,
+    usageLimit: 1,
+  })
+  const check = async (basePaise: number) =>
+    (await send(`GET /offers/coupons/check?code=diwali&basePaise=${basePaise}`)).data
+  expect(await check(299_99)).toMatchObject({ valid: false, discountPaise: 0 })
+  expect(await check(400_00)).toEqual({ valid: true, reason: null, discountPaise: 40_00 })
+  // Ten per cent off 900 would be 90: the coupon stops at 50.
+  const offered = bill('10', { billDiscountBps: 1000, couponCode: 'DIWALI' })
+  expect((await send<Preview>('POST /invoices/preview', offered)).data.totals.totalPaise).toBe(
+    850_00,
+  )
+  expect((await issue('10', { billDiscountBps: 1000, couponCode: 'DIWALI' })).totalPaise).toBe(
+    850_00,
+  )
+  expect(await check(400_00)).toMatchObject({ valid: false })
+  expect((await send('POST /invoices', offered)).details?.code).toBe('COUPON')
+})
+
+test('points come with a paid bill and leave with the next', async () => {
+  const { send, contactId, bill, issue } = await open()
+  await issue('1')
+  await send('PUT /loyalty/settings', {
+    enabled: true,
+    earnPoints: 2,
+    earnPerPaise: 100_00,
+    redeemValuePaise: 5_00,
+    minRedeemPoints: 10,
+    expiryDays: null,
+  })
+  const { id } = await issue('10')
+  const points = async () => (await send(`GET /loyalty/customers/${contactId}`)).data
+  expect(await points()).toMatchObject({ balance: 0, pending: 20 })
+  const paid = { source: 'UPI', amountPaise: 1000_00, contactId }
+  const { data: payment } = await send<Saved<Payment>>('POST /payments', paid)
+  await send(`POST /payments/${payment.id}/allocate`, {
+    allocations: [{ invoiceId: id, amountPaise: 1000_00 }],
+  })
+  expect(await points()).toMatchObject({ balance: 20, balanceValuePaise: 100_00, pending: 0 })
+  for (const loyaltyPointsRedeem of [9, 21]) {
+    const refused = await send('POST /invoices', bill('10', { loyaltyPointsRedeem }))
+    expect(refused.details?.code).toBe('POINTS')
+  }
+  expect((await issue('10', { loyaltyPointsRedeem: 12 })).totalPaise).toBe(940_00)
+  expect(await points()).toMatchObject({ balance: 8, redeemed: 12 })
+})
+
+test('a price list prices what nobody typed a price for, by the quantity reached', async () => {
+  const { shop, send, productId, bill } = await open()
+  const list = priceLists(shop).add({ name: 'Wholesale', isActive: true, defaultOffBps: 500 })
+  const priceOf = async (quantity: string, line: object = {}) => {
+    const asked = bill(quantity, { priceListId: list.id })
+    const lines = [{ ...asked.lines[0], ...line }]
+    const { data } = await send<Preview>('POST /invoices/preview', { ...asked, lines })
+    return data.lines[0]?.unitPricePaise
+  }
+  expect(await priceOf('1')).toBe(95_00)
+  for (const [minQuantity, pricePaise] of [
+    [5, 90_00],
+    [20, 80_00],
+  ] as const) {
+    listedPrices(shop).add({ priceListId: list.id, productId, minQuantity, pricePaise })
+  }
+  expect(await priceOf('4.999')).toBe(95_00)
+  expect(await priceOf('19')).toBe(90_00)
+  expect(await priceOf('20')).toBe(80_00)
+  expect(await priceOf('20', { unitPricePaise: 99_00 })).toBe(99_00)
+  expect(await priceOf('20', { unit: 'BAG' })).toBe(2300_00)
+  priceLists(shop).change(list.id, { isActive: false })
+  expect(await priceOf('20')).toBe(100_00)
+})

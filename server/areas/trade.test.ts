@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest'
+import { testShop } from '../demo/testShop'
+
+type Listed = { items: Record<string, unknown>[] }
+
+it('keeps eye tests with their customer, and links one to a bill of the same customer', async () => {
+  const { make, send } = testShop('retail')
+  const [asha, ravi] = [
+    await make('/contacts', { displayName: 'Asha' }),
+    await make('/contacts', { displayName: 'Ravi' }),
+  ]
+  const item = await make('/products', {
+    name: 'Frame',
+    hsnCode: '9003',
+    sellingPricePaise: 1000_00,
+    defaultGstRateBps: 500,
+  })
+  const billOf = (contactId: string) =>
+    make('/invoices', {
+      contactId,
+      invoiceDate: '2026-12-22T06:00:00.000Z',
+      lines: [{ productId: item.id, quantity: '1' }],
+    })
+  const path = `/optical/visits/customer/${asha.id}`
+  expect((await send(`POST ${path}`, { visitedOn: '2026-12-22', rx: {} })).status).toBe(400)
+  const visit = await make(path, { visitedOn: '2026-12-22', rx: { rxRightSph: '-1.25' } })
+
+  const link = `PUT /optical/visits/${visit.id}/invoice`
+  expect((await send(link, { invoiceId: (await billOf(ravi.id)).id })).status).toBe(422)
+  const bill = await billOf(asha.id)
+  await send(link, { invoiceId: bill.id })
+  const found = await send<{ visit: object }>(`GET /optical/visits/invoice/${bill.id}`)
+  expect(found.data.visit).toMatchObject({ id: visit.id, testedBy: null, invoiceId: bill.id })
+  await send(`DELETE /optical/visits/${visit.id}`)
+  expect((await send<Listed>(`GET ${path}`)).data.items).toEqual([])
+})
+
+it('tells which books of a kit are there', async () => {
+  const { make, send } = testShop('retail')
+  const [atlas, reader] = [
+    await make('/products', { name: 'Atlas' }),
+    await make('/products', { name: 'Reader' }),
+  ]
+  await make('/stock-movements', { productId: atlas.id, type: 'OPENING', quantityDelta: '3' })
+  const lines = [atlas, reader].map(({ id }) => ({ productId: id, quantity: '1' }))
+  await make('/stationery/kits', { name: 'Class 5', lines })
+  const { items } = (await send<Listed>('GET /stationery/kits')).data
+  expect(items[0]).toMatchObject({
+    kitPricePaise: null,
+    lines: [
+      { name: 'Atlas', available: true },
+      { name: 'Reader', available: false },
+    ],
+  })
+})
+
+it('gives a new service the rate of its code, and keeps it for old bills when it is taken out', async () => {
+  const { make, send } = testShop('garments')
+  const service = await make('/service-items', {
+    name: 'Stitching',
+    sacCode: '998822',
+    askCa: { reason: 'Is 5 percent right?' },
+  })
+  expect(service).toMatchObject({ defaultGstRateBps: 500, isActive: true })
+  await send(`DELETE /service-items/${service.id}`)
+  const active = await send<Listed>('GET /service-items?isActive=true&search=stitch')
+  expect(active.data.items).toEqual([])
+  await send(`POST /service-items/${service.id}/restore`, {})
+  expect((await send('POST /service-items', { name: 'X', sacCode: '99882' })).status).toBe(400)
+})
+
+it('counts a batch down by what bills take from it, and by what left without one', async () => {
+  const { make, send } = testShop('pharmacy')
+  const syrup = await make('/products', {
+    name: 'Syrup',
+    hsnCode: '3004',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 500,
+    tracksBatches: true,
+  })
+  const move = { productId: syrup.id, type: 'OPENING', quantityDelta: '10' }
+  await make('/stock-movements', { ...move, batchNo: 'LATE', expDate: '2028-01-01' })
+  await make('/stock-movements', { ...move, batchNo: 'SOON', expDate: '2027-03-01' })
+  const batches = async () =>
+    (await send<Listed>(`GET /inventory/batches?productId=${syrup.id}`)).data.items
+  const [soon, late] = await batches()
+  expect(soon).toMatchObject({ batchNo: 'SOON', quantityInStock: '10' })
+
+  const buyer = await make('/contacts', { displayName: 'Buyer' })
+  const sell = async (quantity: string, batchId?: unknown) => {
+    const bill = await make('/invoices', {
+      contactId: buyer.id,
+      invoiceDate: '2026-12-22T06:00:00.000Z',
+      lines: [{ productId: syrup.id, quantity, batchId }],
+    })
+    await make(`/invoices/${bill.id}/issue`, {})
+  }
+  await sell('2', late?.['batchId'])
+  await sell('11')
+  expect((await batches()).map(({ quantityInStock }) => quantityInStock)).toEqual(['0', '7'])
+})

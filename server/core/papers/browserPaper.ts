@@ -1,0 +1,72 @@
+import { execFile } from 'node:child_process'
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import { findBrowser } from '../../../scripts/lib/browser'
+
+const run = promisify(execFile)
+const LONGEST_MS = 20_000
+
+/** In CSS pixels, 96 to the inch. */
+const SHEETS = { A4: [794, 1123], A5: [559, 794] } as const
+
+/** How the browser is told what to write; it wants the file named after its kind. */
+const WRITES = { pdf: 'print-to-pdf', png: 'screenshot' } as const
+
+export type Sheet = keyof typeof SHEETS
+
+async function drawn(
+  html: string,
+  kind: keyof typeof WRITES,
+  more: readonly string[],
+): Promise<Uint8Array> {
+  const browser = findBrowser()
+  if (!browser) throw new Error('no browser')
+  const folder = await mkdtemp(join(tmpdir(), 'paper-'))
+  const [page, result] = [join(folder, 'page.html'), join(folder, `page.${kind}`)]
+  try {
+    await writeFile(page, html)
+    await run(
+      browser,
+      [
+        ...['--headless', '--disable-gpu', '--hide-scrollbars', `--user-data-dir=${folder}`],
+        ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+        ...[...more, `--${WRITES[kind]}=${result}`, `file://${page}`],
+      ],
+      { timeout: LONGEST_MS },
+    )
+    return new Uint8Array(await readFile(result))
+  } finally {
+    await rm(folder, { recursive: true, force: true, maxRetries: 3 })
+  }
+}
+
+export const browserPdf = (html: string): Promise<Uint8Array> =>
+  drawn(html, 'pdf', ['--no-pdf-header-footer'])
+
+/** The first page as a picture of that many dots across. */
+export function browserPicture(html: string, sheet: Sheet, dots: number): Promise<Uint8Array> {
+  const [width, height] = SHEETS[sheet]
+  // A screen has no page margins.
+  const framed = html.replace('<body>', '<body style="margin: 12mm; background: #fff">')
+  return drawn(framed, 'png', [
+    `--window-size=${width},${height}`,
+    `--force-device-scale-factor=${dots / width}`,
+  ])
+}
+
+/**
+ * An answer that takes the browser a second, for which no other request has to wait: the transaction
+ * ends before the drawing begins.
+ */
+export function answerLater(type: string, work: () => Promise<string | Uint8Array>): Response {
+  const body = new ReadableStream<Uint8Array>({
+    async start(controller) {
+      const result = await work()
+      controller.enqueue(typeof result === 'string' ? new TextEncoder().encode(result) : result)
+      controller.close()
+    },
+  })
+  return new Response(body, { headers: { 'Content-Type': type } })
+}

@@ -1,0 +1,55 @@
+import { latin1Bytes } from '../../../src/devices/pdf/latin1Bytes'
+import { copyPrinted } from '../../../src/sell/issued/delivery/rules/documentTables'
+import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import { localInvoicePdf } from '../../../src/sell/issued/render/localInvoicePdf'
+import type { LocalBill } from '../../../src/sell/issued/types'
+import { answerLater, browserPdf, browserPicture, type Sheet } from './browserPaper'
+
+/** How a phone asks for a bill on paper. */
+interface Wanted {
+  printFormat?: string | undefined
+  copies?: string | undefined
+  as?: string | undefined
+  width?: string | undefined
+}
+
+const WIDEST_DOTS = 2000
+
+const sheetOf = ({ printFormat }: Wanted): Sheet => (printFormat === 'A5' ? 'A5' : 'A4')
+const copiesOf = ({ copies }: Wanted): string[] =>
+  (copies ?? '').split(',').map(copyPrinted).filter(Boolean)
+const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WIDEST_DOTS)
+
+/** The whole document, or its first page as a picture; without a browser here, the plain PDF. */
+export function billFile(bill: LocalBill, wanted: Wanted): Response {
+  const [sheet, copies] = [sheetOf(wanted), copiesOf(wanted)]
+  if (wanted.as === 'png') {
+    const html = localInvoiceHtml(bill, copies.slice(0, 1), sheet)
+    return answerLater('image/png', () => browserPicture(html, sheet, dotsOf(wanted)))
+  }
+  return answerLater('application/pdf', () =>
+    browserPdf(localInvoiceHtml(bill, copies, sheet)).catch(() =>
+      latin1Bytes(localInvoicePdf(bill, copies)),
+    ),
+  )
+}
+
+/** A picture of each copy; none where this machine has no browser to draw them. */
+export function billPages(bill: LocalBill, wanted: Wanted): Response {
+  const sheet = sheetOf(wanted)
+  const copies = copiesOf(wanted)
+  const draw = async () => {
+    const pages = []
+    for (const copy of copies.length > 0 ? copies : [null]) {
+      const html = localInvoiceHtml(bill, copy ? [copy] : [], sheet)
+      const picture = await browserPicture(html, sheet, dotsOf(wanted))
+      const image = `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
+      pages.push({ ratio: Math.SQRT1_2, image })
+    }
+    return pages
+  }
+  return answerLater('application/json', async () => {
+    const pages = await draw().catch(() => [])
+    return JSON.stringify({ success: true, data: { pages } })
+  })
+}

@@ -1,0 +1,104 @@
+import { indiaDay } from '../../src/billing/indiaDay'
+import { luhnOk } from '../../src/trade/rules/luhnOk'
+import { businessOf } from '../core/business'
+import { products, type Product } from '../core/items'
+import { serials } from '../core/pieces'
+import { moveStock } from '../core/stock'
+import type { Saved } from '../frame/records'
+import type { Shop } from '../frame/shop'
+import { addItem } from './stockShelves'
+
+/** What shows a trade's own side: sizes and colours, batches, numbered pieces, parts. */
+export function seedTrade(shop: Shop): void {
+  switch (businessOf(shop).industryType) {
+    case 'garments':
+      return addKurta(shop)
+    case 'pharmacy':
+      return addBatches(shop)
+    case 'retail':
+      return addPhones(shop)
+    case 'automobile':
+      return addParts(shop)
+    default:
+  }
+}
+
+const SIZES = ['S', 'M', 'L', 'XL', 'XXL']
+const COLOURS = ['White', 'Maroon', 'Navy blue']
+
+/** An article that is chosen by size and colour. */
+function addKurta(shop: Shop): void {
+  const kurta = {
+    name: 'Cotton kurta',
+    hsnCode: '6205',
+    unit: 'PCS',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 649_00,
+    priceIncludesTax: true,
+    articleNo: 'KU-104',
+  }
+  const { id: parentProductId } = products(shop).add({ ...kurta, isActive: true })
+  for (const variantColour of COLOURS) {
+    for (const variantSize of SIZES) {
+      // Nothing is made in every size.
+      if (variantColour === 'Navy blue' && variantSize === 'XXL') continue
+      const name = `${kurta.name} ${variantSize} ${variantColour}`
+      addItem(shop, { ...kurta, name, parentProductId, variantSize, variantColour })
+    }
+  }
+}
+
+const DAY_MS = 86_400_000
+
+/** Two batches of every medicine: one that goes first, and one that is fresh. */
+function addBatches(shop: Shop): void {
+  const dayIn = (days: number) => new Date(shop.db.now() + days * DAY_MS).toISOString().slice(0, 10)
+  for (const [at, medicine] of products(shop).list().entries()) {
+    products(shop).change(medicine.id, { tracksBatches: true })
+    const batches = [
+      { batchNo: `B${410 + at}`, expDate: dayIn(60 + at * 9) },
+      { batchNo: `C${120 + at}`, expDate: dayIn(500 + at * 9) },
+    ]
+    shop.run('DELETE FROM stock_moves WHERE business_id = :business AND product_id = :id', {
+      id: medicine.id,
+    })
+    for (const batch of batches) stockUp(shop, medicine, batch)
+  }
+}
+
+const stockUp = (
+  shop: Shop,
+  { id: productId }: Saved<Product>,
+  batch: { batchNo: string; expDate: string },
+) =>
+  moveStock(shop, {
+    productId,
+    type: 'OPENING',
+    millis: 24_000,
+    movedOn: indiaDay(shop.db.now()),
+    ...batch,
+  })
+
+const imeiOf = (first14: string): string =>
+  Array.from('0123456789', (digit) => first14 + digit).find(luhnOk) ?? ''
+
+/** Phones are sold by their IMEI and have a warranty. */
+function addPhones(shop: Shop): void {
+  const phones = products(shop)
+    .list()
+    .filter(({ name }) => name.startsWith('Smartphone'))
+  for (const [at, { id: productId }] of phones.entries()) {
+    products(shop).change(productId, { tracksSerials: true, tradeFields: { warrantyMonths: 12 } })
+    for (let piece = 0; piece < 6; piece++) {
+      const serialNo = imeiOf(`3569380${at}10420${piece}`)
+      serials(shop).add({ productId, serialNo, imei2: imeiOf(`3569380${at}10421${piece}`) })
+    }
+  }
+}
+
+function addParts(shop: Shop): void {
+  for (const [at, { id, hsnCode }] of products(shop).list().entries()) {
+    const warrantyMonths = hsnCode === '8507' ? 36 : null
+    products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths } })
+  }
+}

@@ -1,0 +1,46 @@
+import { getToken } from '../../net/session'
+import { database } from '../../store/database'
+import { ownerOf } from '../../store/ownerOf'
+import { isValueObject } from '../../trade/rules/cleanTradeFields'
+import { getRateBoard } from './client'
+import type { RateBoard } from './rules/jewelLine'
+
+const KEY = 'metal_board_v1'
+
+/** The day's rates, and when this phone read them. */
+export interface KeptBoard {
+  board: RateBoard
+  at: number
+}
+
+const shopNow = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+
+const isBoard = (value: unknown): value is RateBoard =>
+  isValueObject(value) && Array.isArray(value['items'])
+
+export async function keptBoard(): Promise<KeptBoard | null> {
+  try {
+    const kept: unknown = JSON.parse((await database.kv.get(KEY)) || 'null')
+    if (!isValueObject(kept)) return null
+    const { shop, board, at } = kept
+    const isOurs = typeof shop === 'string' && shop === (await shopNow())
+    return isOurs && typeof at === 'number' && isBoard(board) ? { board, at } : null
+  } catch {
+    return null
+  }
+}
+
+export async function refreshBoard(): Promise<KeptBoard | null> {
+  try {
+    const shop = await shopNow()
+    const board = await getRateBoard()
+    const at = Date.now()
+    // Read for one shop, it must not price the ornaments of the next.
+    if (shop && shop === (await shopNow())) {
+      await database.kv.set(KEY, JSON.stringify({ shop, board, at })).catch(() => undefined)
+    }
+    return { board, at }
+  } catch {
+    return keptBoard()
+  }
+}

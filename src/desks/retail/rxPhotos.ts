@@ -1,0 +1,123 @@
+import { trk } from '../../i18n/tr'
+import { ApiError } from '../../net/errors'
+import { getToken } from '../../net/session'
+import { documents } from '../../platform/files'
+import { inTurn } from '../../platform/inTurn'
+import { eq } from '../../store/clauses'
+import { invoices } from '../../store/database'
+import { ownerOf } from '../../store/ownerOf'
+import { putPrescription } from './client'
+import {
+  dropRx,
+  emptyRx,
+  keepRx,
+  parseRx,
+  RX_FILE,
+  type RxStore,
+  rxKeepProblem,
+  rxPending,
+  rxReady,
+  settleRx,
+  withServerId,
+} from './rules/rxPhotos'
+
+const SIGN_IN = trk('Sign in again to keep the photo')
+const NO_ROOM = trk('This phone could not keep the photo. Free some space and save again.')
+
+const currentShop = async (): Promise<string | null> =>
+  ownerOf(await getToken().catch(() => null)).businessId
+
+export const readRxStore = (): Promise<RxStore> =>
+  documents.readText(RX_FILE).then(parseRx).catch(emptyRx)
+
+const turn = inTurn()
+
+/** Each change starts from the file as it is then. One that cannot be read is not written over. */
+const change = (by: (store: RxStore) => RxStore): Promise<void> =>
+  turn(async () => {
+    const before = parseRx(await documents.readText(RX_FILE))
+    const after = by(before)
+    if (after !== before) await documents.write(RX_FILE, JSON.stringify(after))
+  })
+
+/** What would keep the photo of a new bill from being kept, or null. */
+export async function prescriptionPhotoProblem(dataUrl: string): Promise<string | null> {
+  const shop = await currentShop()
+  return shop ? rxKeepProblem(await readRxStore(), shop, dataUrl, '') : SIGN_IN
+}
+
+/** Keeps the photo until its bill is on the server; gives a sentence when it could not. */
+export async function keepPrescriptionPhoto(
+  localInvoiceId: string,
+  serverInvoiceId: string | null,
+  dataUrl: string,
+): Promise<string | null> {
+  const shop = await currentShop()
+  if (!shop) return SIGN_IN
+  let problem: string | null = null
+  try {
+    await change((store) => {
+      problem = rxKeepProblem(store, shop, dataUrl, localInvoiceId)
+      const photo = { localInvoiceId, serverInvoiceId, dataUrl, at: Date.now() }
+      return problem === null ? keepRx(store, shop, photo) : store
+    })
+  } catch {
+    return NO_ROOM
+  }
+  return problem
+}
+
+export async function forgetPrescriptionPhoto(localInvoiceId: string): Promise<void> {
+  const shop = await currentShop()
+  if (shop) await change((store) => dropRx(store, shop, localInvoiceId))
+}
+
+/** Finds the bills that have reached the server since, and lets go of the photos of bills that are gone. */
+async function linkBills(shop: string): Promise<void> {
+  for (const { localInvoiceId, serverInvoiceId } of rxPending(await readRxStore(), shop)) {
+    if (serverInvoiceId) continue
+    const [bill] = await invoices.query(eq('id', localInvoiceId)).fetch()
+    const serverId = bill?.serverId
+    if (!bill) await change((store) => dropRx(store, shop, localInvoiceId))
+    else if (serverId) await change((store) => withServerId(store, shop, localInvoiceId, serverId))
+  }
+}
+
+/** Only a refusal of the photo itself is final: a session can be renewed, and a busy server waits. */
+const isFinal = (error: unknown): error is ApiError =>
+  error instanceof ApiError &&
+  error.status >= 400 &&
+  error.status < 500 &&
+  ![401, 429].includes(error.status)
+
+async function sendReady(shop: string): Promise<void> {
+  for (const photo of rxReady(await readRxStore(), shop)) {
+    try {
+      await putPrescription(photo.serverInvoiceId ?? '', photo.dataUrl)
+    } catch (error) {
+      if (!isFinal(error)) return
+      const refused = error.message || 'Refused'
+      await change((store) => settleRx(store, shop, photo, { refused }))
+      continue
+    }
+    await change((store) => settleRx(store, shop, photo, 'sent'))
+  }
+}
+
+async function pass(): Promise<number> {
+  const shop = await currentShop()
+  if (!shop) return 0
+  await linkBills(shop)
+  await sendReady(shop)
+  return rxPending(await readRxStore(), shop).length
+}
+
+let running: Promise<number> | null = null
+
+/** Sends the photos whose bills are on the server, and gives how many still wait. */
+export function pushRxPhotos(): Promise<number> {
+  running ??= pass().finally(() => {
+    running = null
+  })
+  return running
+}

@@ -1,0 +1,94 @@
+import { beforeEach, expect, it } from 'vitest'
+import { database } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import type { Product } from '../../../store/records/Product'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
+import { newRow } from '../draft/billRow'
+import type { BillShop } from '../estimate/BillShop'
+import { deriveBill } from '../estimate/deriveBill'
+import { SELLER, testBillShop } from '../estimate/testBill'
+
+let item: Product
+let customer: Customer
+
+beforeEach(async () => {
+  await database.reset()
+  customer = await addCustomer({ name: 'Meena', creditLimitPaise: 5000 })
+  item = await addProduct({
+    name: 'Soap',
+    hsnCode: '3401',
+    unit: 'PCS',
+    sellingPricePaise: 10_000,
+    gstRateBps: 1800,
+  })
+})
+
+const problemOf = (draft: Partial<BillDraft>, trade?: string, shop?: Partial<BillShop>) => {
+  const row = newRow(item, '1', false)
+  const bill = deriveBill(
+    { ...EMPTY_DRAFT, customer, rows: [row], ...draft },
+    testBillShop(trade, shop),
+  )
+  // Whatever is said keeps the bill from being saved, and nothing else does here.
+  expect(bill.canSave).toBe(bill.problem === null)
+  return bill.problem
+}
+const rowOf = (values: object) => ({ rows: [{ ...newRow(item, '1', false), ...values }] })
+
+it('says the first thing that keeps a bill from being saved', () => {
+  const cases: [Partial<BillDraft>, string | null][] = [
+    [{}, null],
+    [rowOf({ qty: 'x' }), 'Invalid quantity for "Soap"'],
+    [rowOf({ price: '12.345' }), 'Type a price for "Soap"'],
+    [rowOf({ pct: 'abc' }), 'Check the discount on "Soap"'],
+    [rowOf({ discount: '101' }), 'The discount on "Soap" is more than its price.'],
+    [{ billPct: '5,5' }, 'Check the discount on the whole bill.'],
+    [{ billOff: '100.01' }, 'The discount on the whole bill is more than the bill.'],
+    [
+      { charges: [{ name: 'Freight', amount: 'x', rate: '18', sac: '' }] },
+      'Check the amount of "Freight"',
+    ],
+    [{ options: { ewayBillNumber: '123' } }, 'E-way bill number is exactly 12 digits.'],
+    [{ options: { tradeFields: { nonsense: 'x' } } }, 'Unknown field nonsense'],
+  ]
+  for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
+})
+
+it('knows what the law and the shop forbid', async () => {
+  await database.write(() => item.update({ drug_schedule: 'H1' }))
+  expect(problemOf({}, 'pharmacy')).toContain('Schedule H1 / X medicine needs the patient name')
+  const noNumber = { seller: { ...SELLER, fssaiNumber: null } }
+  expect(problemOf({}, 'kirana', noNumber)).toContain('14-digit FSSAI number')
+
+  const { prefs } = testBillShop()
+  const strict = {
+    prefs: prefs && { ...prefs, creditLimitAction: 'BLOCK' as const },
+    debts: { bills: [], paid: new Map() },
+  }
+  const overLimit = 'This customer is over the credit limit or has overdue bills.'
+  const letThrough = { options: { creditOverrideReason: 'Pays tomorrow' } }
+  expect(problemOf({}, 'kirana', strict)).toBe(overLimit)
+  expect(problemOf(letThrough, 'kirana', strict)).toBeNull()
+  // The owner alone may let it through.
+  expect(problemOf(letThrough, 'kirana', { ...strict, isOwner: false })).toBe(overLimit)
+})
+
+it('sells one HUID once', () => {
+  const ring = { tradeFields: { huid: 'ab12cd' } }
+  const [one, other] = [rowOf(ring).rows[0], rowOf(ring).rows[0]]
+  if (!one || !other) throw new Error('There are two lines')
+  expect(problemOf({ rows: [one, other] }, 'jewellery')).toContain('HUID AB12CD is on two lines')
+  expect(problemOf({ rows: [{ ...one, qty: '2' }] }, 'jewellery')).toContain('is one piece')
+  expect(problemOf({ rows: [one] }, 'jewellery')).toBeNull()
+})
+
+it('sells no numbered piece without its number', async () => {
+  await database.write(() => item.update({ tracks_serials: true }))
+  const missing = 'Choose the serial numbers for "Soap" — one for each piece.'
+  const serials = ['A1', 'A2']
+  expect(problemOf(rowOf({ qty: '2', serials }))).toBeNull()
+  expect(problemOf(rowOf({ qty: '2', free: '1', serials }))).toBe(missing)
+  expect(problemOf(rowOf({ qty: '1.5', serials }))).toBe(missing)
+})

@@ -1,0 +1,31 @@
+import { beforeEach, expect, it } from 'vitest'
+import { database } from '../../../store/database'
+import type { Product } from '../../../store/records/Product'
+import { addProduct } from '../../../store/writes/items'
+import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
+import { newRow } from '../draft/billRow'
+import { changeBill } from '../draft/changeBill'
+import { scanChange } from './scanChange'
+
+let rice: Product
+beforeEach(async () => {
+  await database.reset()
+  rice = await addProduct({ name: 'Rice', hsnCode: '1006', unit: 'KGS', sellingPricePaise: 6000 })
+})
+
+it('adds what is scanned to its line, and a printed price as a line of its own', () => {
+  const box = { ...newRow(rice, '1', false), unit: 'BOX' }
+  const scans = [{}, {}, { qty: '0.750' }, { pricePaise: 4550 }, { pricePaise: 4550 }]
+  const draft = scans.reduce<BillDraft>(
+    (bill, scan) => changeBill(bill, scanChange(bill.rows, { item: rice, ...scan }, false)),
+    { ...EMPTY_DRAFT, rows: [box] },
+  )
+  expect(
+    draft.rows.map(({ qty, price, unit, inclusive }) => [qty, price, unit, inclusive]),
+  ).toEqual([
+    ['1', '', 'BOX', false],
+    ['2.75', '', null, false],
+    ['1', '45.50', null, true],
+    ['1', '45.50', null, true],
+  ])
+})

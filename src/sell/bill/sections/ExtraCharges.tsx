@@ -1,0 +1,187 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { CHARGE_PRESETS } from '../../../billing/billCharge'
+import { slabsWith } from '../../../billing/gstRates'
+import { percentToBps } from '../../../billing/typedFields'
+import { rupeesToPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { useLang } from '../../../i18n/useLang'
+import { labelOf } from '../../../trade/rules/triLabel'
+import { Input } from '../../../ui/doc/Input'
+import { Section } from '../../../ui/doc/Section'
+import { useTheme } from '../../../ui/theme/theme'
+import type { ChargeRow } from '../draft/BillDraft'
+import { Chip } from '../line/Chip'
+import { NumberBox } from '../line/NumberBox'
+import { Words } from '../line/Words'
+import { chargeRateFor } from '../rules/chargeRate'
+import { PURE_AGENT_NOTE, PURE_AGENT_RECEIPT_MAX } from '../rules/pureAgent'
+import { NamedInput } from './Named'
+import type { SectionProps } from './SectionProps'
+import { TextChips } from './TextChips'
+import { Tick } from './Tick'
+
+const MOST_CHARGES = 10
+const PASSED_ON_SAC = '999799'
+
+/** Freight, packing and the like, each with its own GST. */
+export function ExtraCharges({ draft, shop, bill, change }: SectionProps) {
+  const lang = useLang()
+  const { charges, rows } = draft
+  const { trade } = shop
+  const setCharges = (next: readonly ChargeRow[]) =>
+    change({ do: 'set', values: { charges: next } })
+  const itemRates = rows.flatMap(({ product }, i) =>
+    product ? [bill.views[i]?.rateBps ?? null] : [],
+  )
+  const rateOf = (fallbackBps: number) => String(chargeRateFor(itemRates, fallbackBps).bps / 100)
+  const add = (charge: Omit<ChargeRow, 'amount'>) =>
+    setCharges([...charges, { ...charge, amount: '' }])
+  const ownPresets = trade.ready ? trade.profile.chargePresets : []
+  const passesOn = trade.ready && (trade.sections ?? []).includes('vehicles')
+  return (
+    <>
+      <Section>{tr('EXTRA CHARGES')}</Section>
+      {charges.map((charge, at) => (
+        <Charge
+          key={at}
+          charge={charge}
+          passesOn={passesOn}
+          hasTax={!bill.modes.billOfSupply}
+          onChange={(next) => setCharges(charges.map((one, i) => (i === at ? next : one)))}
+          onRemove={() => setCharges(charges.filter((_, i) => i !== at))}
+        />
+      ))}
+      {charges.length > 0 && !bill.modes.billOfSupply && chargeRateFor(itemRates).mixed && (
+        <Words>
+          {tr(
+            'The items on this bill are at different GST rates, so choose the GST for each charge yourself.',
+          )}
+        </Words>
+      )}
+      {charges.length < MOST_CHARGES && (
+        <View style={styles.presets}>
+          {ownPresets.map(({ label, sac, rateBps, pureAgent }) => (
+            <Chip
+              key={label[0]}
+              label={`+ ${labelOf(label, lang)}`}
+              // Its English name is what the bill says, and by that it is known again.
+              disabled={charges.some(({ name }) => name === label[0])}
+              onPress={() =>
+                add({
+                  name: label[0],
+                  sac,
+                  rate:
+                    rateBps === undefined
+                      ? rateOf(trade.profile.defaultGstBps)
+                      : String(rateBps / 100),
+                  ...(pureAgent && { pureAgent, receiptNo: '', receiptAmount: '' }),
+                })
+              }
+            />
+          ))}
+          {CHARGE_PRESETS.filter(
+            ({ name }) => !ownPresets.some(({ label }) => label[0] === name),
+          ).map(({ name, sacCode, gstRateBps }) => (
+            <Chip
+              key={name}
+              label={`+ ${tr(name)}`}
+              onPress={() => add({ name: tr(name), sac: sacCode ?? '', rate: rateOf(gstRateBps) })}
+            />
+          ))}
+        </View>
+      )}
+    </>
+  )
+}
+
+interface ChargeProps {
+  charge: ChargeRow
+  /** The shop pays the registration office and insurers for its customers. */
+  passesOn: boolean
+  hasTax: boolean
+  onChange: (charge: ChargeRow) => void
+  onRemove: () => void
+}
+
+function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
+  const t = useTheme()
+  const { name, amount, rate, pureAgent = false } = charge
+  const bps = percentToBps(rate)
+  return (
+    <View style={[styles.charge, { borderBottomColor: t.divider }]}>
+      <View style={styles.row}>
+        <Input
+          aria-label={tr('Charge name')}
+          maxLength={60}
+          value={name}
+          onChangeText={(text) => onChange({ ...charge, name: text })}
+          style={styles.name}
+        />
+        <NumberBox
+          label={trf('Amount for {0}', name)}
+          before="₹"
+          value={amount}
+          onChange={(text) => onChange({ ...charge, amount: text })}
+          state={amount !== '' && rupeesToPaise(amount) === null ? 'danger' : 'plain'}
+        />
+        <Pressable role="button" aria-label={tr('Remove')} hitSlop={12} onPress={onRemove}>
+          <Text style={{ color: t.textTertiary }}>✕</Text>
+        </Pressable>
+      </View>
+      {hasTax && (
+        <TextChips
+          label={trf('GST percent on {0}', name)}
+          options={slabsWith(bps).map((slab) => [slab, `${slab / 100}%`])}
+          value={bps ?? undefined}
+          onChange={(slab) => onChange({ ...charge, rate: String(slab / 100) })}
+        />
+      )}
+      {passesOn && (
+        <Tick
+          label={tr(
+            "Paid to the RTO / insurer on the customer's behalf (left out of the bill's value)",
+          )}
+          value={pureAgent}
+          onChange={(isOn) =>
+            onChange(
+              isOn
+                ? {
+                    ...charge,
+                    pureAgent: true,
+                    rate: '0',
+                    sac: charge.sac || PASSED_ON_SAC,
+                    receiptAmount: charge.receiptAmount || amount,
+                  }
+                : { ...charge, pureAgent: false },
+            )
+          }
+        />
+      )}
+      {passesOn && pureAgent && (
+        <>
+          <NamedInput
+            label={tr('Receipt number')}
+            maxLength={PURE_AGENT_RECEIPT_MAX}
+            value={charge.receiptNo ?? ''}
+            onChangeText={(receiptNo) => onChange({ ...charge, receiptNo })}
+          />
+          <NamedInput
+            label={tr('Amount on the receipt ₹')}
+            aria-label={tr('Amount on the receipt in rupees')}
+            keyboardType="decimal-pad"
+            value={charge.receiptAmount ?? ''}
+            onChangeText={(receiptAmount) => onChange({ ...charge, receiptAmount })}
+          />
+          <Words tone="quiet">{tr(PURE_AGENT_NOTE)}</Words>
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  presets: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  charge: { gap: 9, paddingBottom: 12, borderBottomWidth: StyleSheet.hairlineWidth },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 9 },
+  name: { flex: 1, minWidth: 0, minHeight: 44 },
+})

@@ -1,0 +1,45 @@
+import { formatPaise } from '../../../billing/units'
+import { cleanTradeFields } from '../../../trade/rules/cleanTradeFields'
+import type { TradeProfile } from '../../../trade/rules/tradeProfile'
+import { jewelBlock } from '../../bill/rules/jewelBlock'
+import { billPairs, lineNotes, oldGoldNote } from '../../bill/rules/printedTrade'
+import type { LabelledText } from '../types'
+
+/** What a trade wants on its bills beside the figures. */
+
+interface TradeLine {
+  tradeFields: Readonly<Record<string, unknown>>
+  /** Decimal text. */
+  quantity: string
+  unit: string | null
+  ratePaise: number
+}
+
+const dayMonthYear = (day: string): string => day.slice(0, 10).split('-').reverse().join('-')
+
+export function notesUnderLine(profile: TradeProfile, line: TradeLine): string[] {
+  const { tradeFields, quantity, unit, ratePaise } = line
+  const values = cleanTradeFields('line', tradeFields)
+  const tile = { quantity, unit, ratePaise, money: formatPaise }
+  // The ornament's weights are in both.
+  return [
+    ...new Set([
+      ...jewelBlock(tradeFields, formatPaise),
+      ...lineNotes({ profile }, values, dayMonthYear, 'invoice', tile),
+    ]),
+  ]
+}
+
+/** `header` holds the bill's settings, its trade fields among them. */
+export function pairsOfBill(
+  profile: TradeProfile,
+  header: object,
+  nameOf: (partyId: string) => string,
+): LabelledText[] {
+  const values = cleanTradeFields('header', 'tradeFields' in header ? header.tradeFields : null)
+  const oldGold = oldGoldNote(values)
+  return [
+    ...billPairs({ profile }, values, { ...header }, dayMonthYear, nameOf),
+    ...(oldGold ? [oldGold] : []),
+  ].map(({ label, value }) => [label, value])
+}

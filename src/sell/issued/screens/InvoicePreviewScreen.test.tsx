@@ -1,0 +1,109 @@
+import { render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
+import { savePrinter } from '../../../devices/print/printerSettings'
+import { BUSINESS_PROFILE_KEY, setSession, store } from '../../../net/session'
+import { setNetworkState } from '../../../platform/network.node'
+import { database } from '../../../store/database'
+import { keepOfflineLine } from '../../../store/device/offlineLine'
+import type { Invoice } from '../../../store/records/Invoice'
+import { createLocalInvoice } from '../../../store/writes/bills'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { recordCashPayment } from '../../../store/writes/payments'
+import { InvoicePreviewScreen } from './InvoicePreviewScreen'
+
+const phone = vi.hoisted(() => ({
+  printed: [] as { kind: string; bytes: Uint8Array }[],
+  pages: [] as string[],
+  printerAnswers: true,
+}))
+
+vi.mock('../../../devices/print/printers', () => ({
+  printBytes: async (bytes: Uint8Array, { kind }: { kind: string }) => {
+    phone.printed.push({ kind, bytes })
+    return phone.printerAnswers ? { ok: true } : { ok: false, reason: 'failed', detail: 'Gone.' }
+  },
+}))
+vi.mock('../../../platform/printing', () => ({
+  printService: async () => ({ printHtml: async (html: string) => void phone.pages.push(html) }),
+}))
+vi.mock('../../../platform/share', () => ({
+  canShareFiles: async () => true,
+  shareFile: async () => {},
+}))
+
+const METRICS = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
+let bill: Invoice
+
+const open = () =>
+  render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <InvoicePreviewScreen invoiceId={bill.id} onBack={() => {}} />
+    </SafeAreaProvider>,
+  )
+
+beforeEach(async () => {
+  vi.stubGlobal('fetch', async () => {
+    throw new TypeError('Failed to fetch')
+  })
+  phone.printed.length = 0
+  phone.pages.length = 0
+  await database.reset()
+  await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
+  const seller = { tradeName: 'Asha Kirana', stateCode: '24', registrationType: 'regular' }
+  const shop = { ...seller, gstin: '24AAAAA0000A1Z5', industryType: 'textile' }
+  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(shop))
+  await keepOfflineLine({
+    series: 'INVP1',
+    numberFormat: '{SERIES}/{YY}/{N:4}',
+    fiscalYear: '2026-27',
+    nextNumber: 7,
+  })
+  setNetworkState({ connected: false, reachable: false })
+  const buyer = await addCustomer({ name: 'Meena', stateCode: '24' })
+  const soap = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 2000 }
+  const product = await addProduct({ ...soap, gstRateBps: 1800 })
+  bill = await createLocalInvoice(buyer, [{ product, qty: '5' }], {
+    invoiceDate: Date.parse('2026-12-22T06:00:00Z'),
+  })
+  await recordCashPayment(bill, 11_800)
+})
+
+it('prints a bill that is on this phone alone', async () => {
+  const user = userEvent.setup()
+  await savePrinter({ id: 'p', name: 'PT-210', width: 58, kind: 'classic' })
+  open()
+  await screen.findByText('₹118.00')
+  await user.click(screen.getByText('Print'))
+  await vi.waitFor(() => expect(phone.pages).toHaveLength(1))
+  expect(phone.pages[0]).toContain('24AAAAA0000A1Z5')
+
+  await user.click(await screen.findByText('58mm'))
+  await user.click(screen.getByText('Print'))
+  await screen.findByText('Slip sent to PT-210.')
+  const [slip] = printed(phone.printed[0]?.bytes ?? new Uint8Array(), 58)
+  expect(slip && textsOf(slip)).toEqual(
+    expect.arrayContaining(['TOTAL  Rs.118.00', 'Paid by Cash           Rs.118.00']),
+  )
+
+  phone.printerAnswers = false
+  await user.click(screen.getByText('Print'))
+  await screen.findByText('The printer did not answer. Gone. Sent to your printer app instead.')
+})
+
+it('shows and hides a block with one press', async () => {
+  const user = userEvent.setup()
+  open()
+  await screen.findByText(/HSN 3401/)
+  await user.click(screen.getByRole('switch', { name: 'HSN codes' }))
+  expect(screen.queryByText(/HSN 3401/)).toBeNull()
+  await user.click(screen.getByRole('switch', { name: 'HSN codes' }))
+  await screen.findByText(/HSN 3401/)
+})
