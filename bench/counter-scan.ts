@@ -52,8 +52,8 @@ async function measure(page: Page, from: number): Promise<{ middle: number; slow
       (code) => {
         const field = document.querySelector<HTMLInputElement>('[aria-label="Scan or search"]')
         if (!field) throw new Error('There is nowhere to scan')
-        const value = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')
-        value?.set?.call(field, code)
+        // React listens to the element's own setter, and would miss the change.
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, code)
         field.dispatchEvent(new Event('input', { bubbles: true }))
         field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
       },
