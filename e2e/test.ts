@@ -6,6 +6,7 @@ import { inject, test as base } from 'vitest'
 import { beginWith } from '../scripts/lib/beginWith'
 import type { AppName } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
+import type { Trade } from '../server/demo/trades'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import type { Lang } from '../src/i18n/tr'
@@ -39,8 +40,9 @@ export const test = base
     onCleanup(() => rm(data, { recursive: true, force: true }))
     return data
   })
-  .extend('server', async ({ data }, { onCleanup }) => {
-    const server = await startServer(data)
+  .extend('trade', (): Trade => 'kirana')
+  .extend('server', async ({ data, trade }, { onCleanup }) => {
+    const server = await startServer(data, undefined, trade)
     onCleanup(() => server.stop())
     return server
   })
@@ -48,7 +50,7 @@ export const test = base
     const text = await readFile(join(data, 'outbox.txt'), 'utf8')
     return text.trimEnd().split('\n')
   })
-  .extend('open', async ({ browser, server }, { onCleanup }) => {
+  .extend('open', async ({ browser, server, trade }, { onCleanup }) => {
     const closing: (() => Promise<unknown>)[] = []
     const devices: Device[] = []
     onCleanup(async () => {
@@ -72,7 +74,7 @@ export const test = base
       })
       await letOffline(context)
       await beginWith(context, {
-        session: signedIn ? await signInToDemo(server.address) : undefined,
+        session: signedIn ? await signInToDemo(server.address, trade) : undefined,
         lang,
         route,
       })
