@@ -15,6 +15,7 @@ test('a cashier unlocks the till, opens a shift, and goes on without a network',
   await till.type('PIN', '4826')
   await till.press('Unlock')
 
+  await till.press(/^Menu/)
   await till.press('Shift')
   await till.type('Cash', '1,000')
   await till.press('Open shift')
@@ -27,12 +28,14 @@ test('a cashier unlocks the till, opens a shift, and goes on without a network',
   await till.press(/^Ravi/)
   await till.type('PIN', '730915')
   await till.press('Unlock')
+  await till.press(/^Menu/)
   await till.press('Sign out')
   await till.page.getByRole('alertdialog').getByText('Sign out', { exact: true }).click()
   await till.sees(/^Connect to the internet first/)
   await till.press('OK')
 
   await till.goOnline()
+  await till.press(/^Menu/)
   await till.press('Shift')
   await till.type('Cash', '990')
   await till.press('Close shift')

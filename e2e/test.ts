@@ -6,9 +6,9 @@ import { inject, test as base } from 'vitest'
 import { beginWith } from '../scripts/lib/beginWith'
 import type { AppName } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
-import type { Trade } from '../server/demo/trades'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
+import type { Trade } from '../server/demo/trades'
 import type { Lang } from '../src/i18n/tr'
 import { Device, letOffline } from './Device'
 
@@ -25,7 +25,7 @@ export type DeviceKind = {
 }
 
 /**
- * `server` is a business server with a new demo shop, `open` a device with one of the applications,
+ * `server` is a business server with a new demo shop of the `trade`, `open` a device with one of the applications,
  * `outbox` what the server would have sent by e-mail and SMS, line by line.
  * Two devices of one test share the shop and nothing else.
  */
@@ -40,7 +40,7 @@ export const test = base
     onCleanup(() => rm(data, { recursive: true, force: true }))
     return data
   })
-  .extend('trade', (): Trade => 'kirana')
+  .extend('trade', 'kirana' as Trade)
   .extend('server', async ({ data, trade }, { onCleanup }) => {
     const server = await startServer(data, undefined, trade)
     onCleanup(() => server.stop())

@@ -2,6 +2,7 @@ import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { type Lang, setLang } from '../../src/i18n/tr'
 
+import { BillAddons } from './BillAddons'
 import { CompactPieces } from './CompactPieces'
 import { DocPieces } from './DocPieces'
 import { FormPieces } from './FormPieces'
@@ -27,6 +28,7 @@ const rooms = {
   farmer: OpenFarmer,
   calendar: OpenCalendar,
   trade: TradePieces,
+  bill: BillAddons,
 }
 
 const [name, lang] = location.hash.slice(1).split(':')

@@ -22,6 +22,7 @@ const rooms =
         'doc',
         'farmer',
         'trade',
+        'bill',
       ]
 
 const bundle = await build({

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { contacts } from '../core/parties'
 import { deviceNamed, endDevice, type Device } from '../core/devices'
-import type { Conflict } from '../core/edits'
+import { noteEdit, type Conflict } from '../core/edits'
 import { products, sentProduct, type Product } from '../core/items'
 import { offlineLineOf } from '../core/numbers'
 import { takeSeat } from '../core/seats'
@@ -82,7 +82,8 @@ export const answers = area({
       const conflict = conflicts.get(params.id)
       if (conflict.resolution === 'UNRESOLVED' && resolution === 'keepServer') {
         const records = conflict.entity === 'contact' ? contacts(shop) : products(shop)
-        records.change(conflict.recordId, conflict.versions.server)
+        const { id, updatedAt } = records.change(conflict.recordId, conflict.versions.server)
+        noteEdit(shop, id, updatedAt)
       }
       return conflicts.change(params.id, { resolution })
     },

@@ -23,6 +23,33 @@ export interface Edit<Data> {
   base: string | undefined
 }
 
+/** When the content of a record was last edited, and when by another device than that one. */
+interface Trail {
+  device: string | null
+  at: string
+  othersAt: string | null
+}
+
+const trails = (shop: Shop) => shop.records<Trail>('editTrail')
+
+export function noteEdit(shop: Shop, id: string, at: string): void {
+  const { device } = shop
+  const before = trails(shop).find(id)
+  const othersAt = before && (before.device === device ? before.othersAt : before.at)
+  trails(shop).put(id, { device, at, othersAt }, { device, at, othersAt })
+}
+
+/** The last edit that this device may not know of. Deleting and restoring edit nothing. */
+function lastByOthers<Data extends object>(
+  shop: Shop,
+  records: Records<Data>,
+  { id, updatedAt }: Saved<Data>,
+): string | null {
+  const trail = trails(shop).find(id)
+  if (trail) return shop.device && trail.device === shop.device ? trail.othersAt : trail.at
+  return shop.device && records.lastDevice(id) === shop.device ? null : updatedAt
+}
+
 /**
  * Takes an edit even when another device has changed the record since: the later edit is in use, and
  * what it replaced is kept, so that the owner can put it back. A device never conflicts with itself.
@@ -41,8 +68,7 @@ export function takeEdit<Data extends object>(
   if (replaced.length === 0) return before
 
   const since = Date.parse(base ?? '')
-  const byAnother = !shop.device || records.lastDevice(id) !== shop.device
-  if (byAnother && Date.parse(before.updatedAt) > since) {
+  if (Date.parse(lastByOthers(shop, records, before) ?? '') > since) {
     const device = deviceNamed(shop, shop.device)
     shop.records<Conflict>('conflict').add({
       entity: kind,
@@ -57,7 +83,9 @@ export function takeEdit<Data extends object>(
       resolution: 'UNRESOLVED',
     })
   }
-  return records.change(id, changes)
+  const after = records.change(id, changes)
+  noteEdit(shop, id, after.updatedAt)
+  return after
 }
 
 /** Phones send every field: 0, false or an empty list for one that was never filled changes nothing. */

@@ -36,7 +36,8 @@ export function startSession(
 
 /**
  * A new pair for the pair that runs out. The answer may be lost on its way, so the old refresh token
- * counts until the new one is used; from then on every other token of the session is dead.
+ * counts until a newer one is used; from then on every older token of the session is dead. Newer ones
+ * live on: the request may be a late copy of one whose answer the phone has.
  */
 export function renewSession(
   house: House,
@@ -45,17 +46,19 @@ export function renewSession(
 ): SessionTokens {
   const hash = tokenHash(refreshToken)
   const session = house.db.row<Session>(
-    `SELECT sessions.* FROM refresh_tokens
-     JOIN sessions ON sessions.id = refresh_tokens.session_id WHERE hash = :hash`,
+    `SELECT sessions.* FROM renewal_tokens
+     JOIN sessions ON sessions.id = renewal_tokens.session_id WHERE hash = :hash`,
     { hash },
   )
   if (!session || (businessId && businessId !== session.business_id)) {
     return refuse(401, 'SESSION_ENDED', 'Your session has ended. Sign in again.')
   }
-  house.db.run('DELETE FROM refresh_tokens WHERE session_id = :id AND hash <> :hash', {
-    id: session.id,
-    hash,
-  })
+  house.db.run(
+    `DELETE FROM renewal_tokens
+     WHERE session_id = :id
+       AND issued_at < (SELECT issued_at FROM renewal_tokens WHERE hash = :hash)`,
+    { id: session.id, hash },
+  )
   house.db.run('UPDATE sessions SET used_at = :at WHERE id = :id', {
     id: session.id,
     at: new Date(house.db.now()).toISOString(),
@@ -66,7 +69,7 @@ export function renewSession(
 export function endSession(house: House, refreshToken: string): void {
   house.db.run(
     `DELETE FROM sessions
-     WHERE id = (SELECT session_id FROM refresh_tokens WHERE hash = :hash)`,
+     WHERE id = (SELECT session_id FROM renewal_tokens WHERE hash = :hash)`,
     { hash: tokenHash(refreshToken) },
   )
 }
@@ -82,10 +85,10 @@ function tokensFor(house: House, session: Session): SessionTokens {
     .records<Business>('business')
     .get(session.business_id)
   const refreshToken = newOpaqueToken()
-  house.db.run('INSERT INTO refresh_tokens (hash, session_id) VALUES (:hash, :session)', {
-    hash: tokenHash(refreshToken),
-    session: session.id,
-  })
+  house.db.run(
+    'INSERT INTO renewal_tokens (hash, session_id, issued_at) VALUES (:hash, :session, :at)',
+    { hash: tokenHash(refreshToken), session: session.id, at: house.db.stamp() },
+  )
   const accessToken = signToken(
     {
       sub: session.user_id,

@@ -50,11 +50,12 @@ const TABLES = `
     started_at TEXT NOT NULL,
     used_at TEXT NOT NULL
   ) STRICT;
-  CREATE TABLE IF NOT EXISTS refresh_tokens (
+  CREATE TABLE IF NOT EXISTS renewal_tokens (
     hash TEXT PRIMARY KEY,
-    session_id TEXT NOT NULL REFERENCES sessions (id) ON DELETE CASCADE
+    session_id TEXT NOT NULL REFERENCES sessions (id) ON DELETE CASCADE,
+    issued_at TEXT NOT NULL
   ) STRICT, WITHOUT ROWID;
-  CREATE INDEX IF NOT EXISTS refresh_tokens_by_session ON refresh_tokens (session_id);
+  CREATE INDEX IF NOT EXISTS renewal_tokens_by_session ON renewal_tokens (session_id, issued_at);
 `
 
 /** One SQLite file. Every call is synchronous, so that one request is one transaction. */

@@ -1,6 +1,6 @@
-import { startSession } from '../core/sessions'
+import { startSession, type SessionTokens } from '../core/sessions'
 import { createApp } from './app'
-import type { Area } from './area'
+import type { Area, House } from './area'
 import { Database } from './database'
 import { Shop, type Role } from './shop'
 
@@ -14,6 +14,8 @@ export interface Answered<Data> {
 
 export interface Client {
   token: string
+  /** Tokens for a session of their own. */
+  signIn: (device: string) => SessionTokens
   shop: Shop
   send: <Data = Record<string, unknown>>(
     route: string,
@@ -28,6 +30,7 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
   const database = new Database(':memory:', () => clock.now)
   const secret = 'for tests'
   const app = createApp({ areas, secret, database })
+  const house: House = { db: database, secret, shop: (id) => new Shop(database, id) }
 
   function join(shop: Shop, role: Role = 'owner'): Client {
     const user = `user-${role}-${shop.id}`
@@ -36,9 +39,9 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
       { user },
     )
     shop.run('INSERT OR IGNORE INTO members VALUES (:business, :user, :role)', { user, role })
-    const house = { db: database, secret, shop: (id: string) => new Shop(database, id) }
-    const token = startSession(house, user, shop.id, null).accessToken
-    return { token, shop, send: (...request) => send(token, ...request) }
+    const signIn = (device: string | null) => startSession(house, user, shop.id, device)
+    const token = signIn(null).accessToken
+    return { token, signIn, shop, send: (...request) => send(token, ...request) }
   }
 
   async function send<Data>(

@@ -1,5 +1,14 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import {
+  cancelCount,
+  counts,
+  countSheet,
+  postCount,
+  saveCounted,
+  sentCount,
+  startCount,
+} from '../../core/counts'
 import { products, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
 import {
@@ -42,6 +51,16 @@ const movement = z.object({
   expDate: optionalText,
   reason: optionalText,
   notes: optionalText,
+})
+
+const countScope = z.discriminatedUnion('scope', [
+  z.object({ scope: z.literal('ALL') }),
+  z.object({ scope: z.literal('CATEGORY'), categoryId: z.string() }),
+])
+const countedLine = z.object({
+  productId: z.string(),
+  countedQty: quantity.nullable(),
+  countedAt: z.iso.datetime().optional(),
 })
 
 interface Godown {
@@ -131,6 +150,28 @@ export const answers = area({
       levelsOf(shop).put(item.id, levels, { reorderLevel: null, overstockLevel: null })
       return inventoryItem(shop, item, onHandOf(shop, item.id))
     },
+
+    'GET /inventory/counts': ({ shop }) => ({
+      items: counts(shop)
+        .list({ newestFirst: true, limit: 100 })
+        .map((count) => sentCount(shop, count)),
+    }),
+    'POST /inventory/counts': ({ shop, body }) => {
+      const wanted = body(countScope)
+      const day = indiaDay(shop.db.now())
+      if (wanted.scope === 'ALL') return startCount(shop, `All items, ${day}`, null)
+      const categories = shop.records<{ name: string }>('itemCategory', 'Category')
+      const { id, name } = categories.get(wanted.categoryId)
+      return startCount(shop, `${name}, ${day}`, id)
+    },
+    'GET /inventory/counts/{id}': ({ shop, params }) => countSheet(shop, params.id),
+    'PUT /inventory/counts/{id}/lines': ({ shop, params, body }) => {
+      saveCounted(shop, params.id, body(z.object({ lines: z.array(countedLine) })).lines)
+      return countSheet(shop, params.id)
+    },
+    'POST /inventory/counts/{id}/post': ({ shop, params, body }) =>
+      postCount(shop, params.id, body(z.object({ reason: optionalText })).reason ?? null),
+    'POST /inventory/counts/{id}/cancel': ({ shop, params }) => cancelCount(shop, params.id),
   },
 })
 

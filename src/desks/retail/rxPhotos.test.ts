@@ -49,7 +49,9 @@ it('sends each photo once its bill is there, and only a refusal of the photo is 
   expect(await pushRxPhotos()).toBe(3)
 
   fetched.mockImplementation(async (to) =>
-    String(to).endsWith('/s1') ? answer(404, 'Invoice not found') : answer(200, null),
+    typeof to === 'string' && to.endsWith('/s1')
+      ? answer(404, 'Invoice not found')
+      : answer(200, null),
   )
   const both = await Promise.all([pushRxPhotos(), pushRxPhotos()])
   expect(both).toEqual([1, 1])

@@ -1,5 +1,7 @@
 import { api } from '../../net/client'
+import { ApiError } from '../../net/errors'
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
+import type { CountedLine, StockCount, StockCountSheet } from './rules/countSheets'
 
 interface ListPage<Row> {
   items: Row[]
@@ -45,6 +47,37 @@ export interface StockSerial {
 
 export const serialsInStock = (productId: string): Promise<{ items: StockSerial[] }> =>
   api.get(`/inventory/serials?productId=${encodeURIComponent(productId)}`)
+
+export const listCounts = (): Promise<{ items: StockCount[] }> => api.get('/inventory/counts')
+
+export const startCount = (
+  body: { scope: 'ALL' } | { scope: 'CATEGORY'; categoryId: string },
+): Promise<StockCount> => api.post('/inventory/counts', body)
+
+export const getCount = (id: string): Promise<StockCountSheet> =>
+  api.get(`/inventory/counts/${encodeURIComponent(id)}`)
+
+/** Set once a server has refused the times of counting; it is not asked again while we run. */
+let isTimeRefused = false
+
+/** Answers with the whole sheet. A server that knows no times of counting is sent none. */
+export async function saveCountLines(
+  id: string,
+  lines: readonly CountedLine[],
+): Promise<StockCountSheet> {
+  const put = (sent: readonly CountedLine[]) =>
+    api.put<StockCountSheet>(`/inventory/counts/${encodeURIComponent(id)}/lines`, { lines: sent })
+  const bare = lines.map(({ countedAt: _countedAt, ...line }) => line)
+  if (isTimeRefused || !lines.some(({ countedAt }) => countedAt)) return put(bare)
+  try {
+    return await put(lines)
+  } catch (error) {
+    if (!(error instanceof ApiError) || error.status !== 400) throw error
+    const refusal = `${error.message} ${JSON.stringify(error.details ?? '')}`
+    if (refusal.includes('countedAt')) isTimeRefused = true
+    return put(bare)
+  }
+}
 
 /** A place where goods are kept. */
 export interface Godown {

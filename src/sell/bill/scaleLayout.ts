@@ -2,7 +2,7 @@ import {
   cleanScaleLayout,
   DEFAULT_SCALE_LAYOUT,
   type ScaleLayout,
-} from '../../devices/rules/scaleLayout'
+} from '../../devices/scan/rules/scaleBarcode'
 import { secureStore } from '../../platform/secureStore'
 
 const KEY = 'kelmora.scaleSticker'

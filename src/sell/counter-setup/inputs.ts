@@ -185,5 +185,5 @@ export interface QrDrawing {
 
 export interface PosSettingsScreenInputs {
   onBack: () => void
-  onOpen: (route: string) => void
+  onOpen: (route: 'printSettings' | 'devices' | 'labels') => void
 }

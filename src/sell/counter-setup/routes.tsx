@@ -1,9 +1,12 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import { PosSettingsScreen } from './settings/PosSettingsScreen'
 
 export interface CounterSetupInputs {
   posSettings: NoInputs
 }
 
 export const counterSetupRoutes: AreaRoutes<CounterSetupInputs> = {
-  posSettings: notBuilt,
+  posSettings: ({ shell }) => (
+    <PosSettingsScreen onBack={shell.back} onOpen={(name) => shell.open({ name })} />
+  ),
 }

@@ -95,7 +95,7 @@ export class Collection<T extends TableName> {
 
   /** Inside a write block: a new record, with an id of its own unless one is given. */
   create(values: Values<T>): RecordOf<T> {
-    const row = Object.assign(emptyRow(this.table), this.#fitting(values))
+    const row = this.#fitted(values, emptyRow(this.table))
     row.id = values.id || this.#access.newId()
     this.#access.block().create(this.table, row)
     return this.#record(row)
@@ -119,21 +119,25 @@ export class Collection<T extends TableName> {
   }
 
   #update(record: StoredRecord<T>, values: Omit<Values<T>, 'id'>): void {
-    const changed = this.#fitting(values)
+    const changed = this.#fitted<Record<string, StoredValue>>(values, {})
     this.#access.block().update(this.table, record.id, changed)
     this.#access.touched(this.table, record)
     record.become({ ...record.raw, ...changed })
   }
 
-  #fitting(values: Omit<Values<T>, 'id'>): Record<string, StoredValue> {
+  /** Lays the values over the row, each as its column may hold it. */
+  #fitted<R extends Record<string, StoredValue>>(values: Omit<Values<T>, 'id'>, row: R): R {
     const columns = columnsOf(this.table)
-    const fit: Record<string, StoredValue> = {}
-    for (const [name, value] of Object.entries(values)) {
+    const into: Record<string, StoredValue> = row
+    const given: Readonly<Record<string, unknown>> = values
+    // Lists of entries would cost more than all the rest when a whole shop comes in.
+    for (const name in given) {
+      const value = given[name]
       if (name === 'id' || value === undefined) continue
       const column = columns[name]
       if (!column) throw new Error(`${this.table} has no column ${name}`)
-      fit[name] = fitting(column, value)
+      into[name] = fitting(column, value)
     }
-    return fit
+    return row
   }
 }

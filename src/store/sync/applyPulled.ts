@@ -2,7 +2,6 @@ import { oneOf } from '../clauses'
 import {
   customers,
   customFieldDefs,
-  database,
   invoiceLines,
   invoices,
   itemCategories,
@@ -13,6 +12,7 @@ import { SYNC_SYNCED } from '../schema'
 import { decide, invoiceState, isPullableInvoice } from './decisions'
 import { isAllSent } from './marks'
 import { addPassedOver } from './passedOver'
+import { writePulled } from './passShop'
 import { billValues, headerOptions, lineValues, linesOf, type LocalId } from './pulledBill'
 import { isUsable, itemValues } from './pulledItem'
 import { partyValues } from './pulledParty'
@@ -39,7 +39,7 @@ const isActive = (record: Pulled): boolean => record['isActive'] !== false
 
 export async function applyParties(records: readonly Pulled[]): Promise<number> {
   if (records.length === 0) return 0
-  return database.write(async ({ kv }) => {
+  return writePulled(async ({ kv }) => {
     const ids = idsOf(records)
     const local = byServerId(await customers.query(oneOf('server_id', ids)).fetch())
     const now = Date.now()
@@ -73,7 +73,7 @@ const newlySynced = (now: number) => ({
 
 export async function applyItems(records: readonly Pulled[]): Promise<number> {
   if (records.length === 0) return 0
-  return database.write(async ({ kv }) => {
+  return writePulled(async ({ kv }) => {
     const ids = idsOf(records)
     const local = byServerId(await products.query(oneOf('server_id', ids)).fetch())
     const localId = localIdIn(await products.ownIds(named(records, 'parentProductId')))
@@ -110,7 +110,7 @@ export async function applyItems(records: readonly Pulled[]): Promise<number> {
 export async function applyBills(records: readonly Pulled[]): Promise<number> {
   const bills = records.filter((bill) => isPullableInvoice(String(bill['status'])))
   if (bills.length === 0) return 0
-  return database.write(async ({ kv }) => {
+  return writePulled(async ({ kv }) => {
     const ids = idsOf(bills)
     const local = byServerId(await invoices.query(oneOf('server_id', ids)).fetch())
     const lines = new Map(bills.map((bill) => [bill.id, linesOf(bill)]))
@@ -162,7 +162,7 @@ export async function applyBills(records: readonly Pulled[]): Promise<number> {
 
 export async function applyPayments(records: readonly Pulled[]): Promise<number> {
   if (records.length === 0) return 0
-  return database.write(async () => {
+  return writePulled(async () => {
     const local = byServerId(await payments.query(oneOf('server_id', idsOf(records))).fetch())
     const localId = localIdIn(await customers.ownIds(named(records, 'contactId')))
     const now = Date.now()
@@ -188,7 +188,7 @@ const deletion = (record: Pulled, now: number): number | null =>
 
 export async function applyCategories(records: readonly Pulled[]): Promise<void> {
   if (records.length === 0) return
-  await database.write(async () => {
+  await writePulled(async () => {
     const found = await itemCategories.query(oneOf('id', idsOf(records))).fetch()
     const local = new Map(found.map((each) => [each.id, each]))
     const now = Date.now()
@@ -209,7 +209,7 @@ export async function applyCategories(records: readonly Pulled[]): Promise<void>
 
 export async function applyCustomFields(records: readonly Pulled[]): Promise<void> {
   if (records.length === 0) return
-  await database.write(async () => {
+  await writePulled(async () => {
     const found = await customFieldDefs.query(oneOf('id', idsOf(records))).fetch()
     const local = new Map(found.map((each) => [each.id, each]))
     const now = Date.now()

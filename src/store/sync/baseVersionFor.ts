@@ -8,9 +8,7 @@ export async function baseVersionFor(path: string): Promise<string | null> {
   const [, table, id] = /^\/(contacts|products)\/([^/?]+)$/.exec(path) ?? []
   const through = await pulledThrough()
   if (!id) return through
-  const is = eq('server_id', id)
-  const [record] = await (table === 'contacts'
-    ? customers.query(is).fetchSaved()
-    : products.query(is).fetchSaved())
+  const records = table === 'contacts' ? customers : products
+  const [record] = await records.query(eq('server_id', id)).fetchSaved()
   return baseVersion(record?.raw.server_updated_at, through)
 }

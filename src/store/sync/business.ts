@@ -34,7 +34,8 @@ export function signedInBusiness<Shop extends { id: string }>(
 async function readBusiness(): Promise<void> {
   const asked = turn
   try {
-    const shops = await api.get<Business[]>('/businesses/me').catch(() => null)
+    const answer = await api.get<Business[]>('/businesses/me').catch(() => null)
+    const shops = Array.isArray(answer) ? answer : null
     const picked = signedInBusiness(shops, ownerOf(await getToken()).businessId)
     if (asked !== turn) return
     business = picked

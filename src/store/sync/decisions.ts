@@ -11,8 +11,8 @@ export function pushOp({ serverId, deleted, pendingOp }: Local): PushOp {
   if (!serverId) return deleted ? 'skip' : 'create'
   if (pendingOp === 'delete') return 'delete'
   if (pendingOp === 'restore') return 'restore'
-  // Deleted through a copy that did not know of the server's record yet: it has to go there too.
-  return deleted ? 'delete' : 'patch'
+  // Without a word of what is pending, a deletion may not have reached the server.
+  return deleted && pendingOp === null ? 'delete' : 'patch'
 }
 
 export interface PulledState {

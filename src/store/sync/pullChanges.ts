@@ -1,9 +1,7 @@
 import { ApiError } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
-import { getToken } from '../../net/session'
 import { eq } from '../clauses'
-import { customers, database, invoices, products } from '../database'
-import { ownerOf } from '../ownerOf'
+import { customers, invoices, products } from '../database'
 import { SYNC_SYNCED } from '../schema'
 import {
   applyBills,
@@ -17,6 +15,7 @@ import { deskSteps } from './deskSteps'
 import { dropStreams } from './dropStreams'
 import { isAllSent } from './marks'
 import { dropPassedOver, readPassedOver, type PassedOver } from './passedOver'
+import { isSignedIn, writePulled } from './passShop'
 import { recordsOf, type Pulled } from './pulledValues'
 import { decideScope, type SyncScope } from './pullScope'
 import {
@@ -44,6 +43,8 @@ export interface PullCounts {
   items: number
   bills: number
   payments: number
+  /** So much came that another pass has to take in the rest. */
+  hasMore: boolean
 }
 
 const totalOf = ({ parties, items, bills, payments }: PullCounts): number =>
@@ -51,7 +52,8 @@ const totalOf = ({ parties, items, bills, payments }: PullCounts): number =>
 
 const MOST_PAGES = 40
 
-const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+const isSame = (a: PullCursor, b: PullCursor): boolean =>
+  a.since === b.since && a.sinceId === b.sinceId
 
 /** A cashier who taps while a page is written comes first with the next one. */
 const letOthersIn = (): Promise<void> => new Promise((done) => setTimeout(done, 0))
@@ -84,9 +86,7 @@ async function isReady(stream: PassedOver[string], serverId: string): Promise<bo
     const [bill] = await invoices.query(is).fetchSaved()
     return bill ? bill.syncState === SYNC_SYNCED : null
   }
-  const [record] = await (stream === 'contacts'
-    ? customers.query(is).fetchSaved()
-    : products.query(is).fetchSaved())
+  const [record] = await (stream === 'contacts' ? customers : products).query(is).fetchSaved()
   return record ? isAllSent(record) : null
 }
 
@@ -112,17 +112,16 @@ async function catchUp(counts: PullCounts): Promise<void> {
 
 /** Writes the server's changes since the last pull into the phone's own records. */
 export async function pullChanges(): Promise<PullCounts> {
-  const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0 }
-  const shop = await currentShop()
+  const counts: PullCounts = { parties: 0, items: 0, bills: 0, payments: 0, hasMore: false }
   await catchUp(counts)
   let cursor = await readCursor()
   for (let pages = 0; pages < MOST_PAGES; pages++) {
     const page = await askPage(cursor)
-    if ((await currentShop()) !== shop) break
+    if (!(await isSignedIn())) break
     const { scope } = page
     const decision = decideScope(await readScopeKey(), scope, isEpoch(cursor))
     if (decision.action === 'reset' && scope) {
-      await database.write(async (block) => {
+      await writePulled(async (block) => {
         await dropStreams(decision.drop, block)
         await keepCursor(EPOCH, block.kv)
         await keepCaughtUp(false, block.kv)
@@ -131,20 +130,20 @@ export async function pullChanges(): Promise<PullCounts> {
       cursor = EPOCH
       continue
     }
-    if (scope) {
-      await database.write(async ({ kv }) => {
-        if (decision.action === 'adopt') await keepScopeKey(scope.key, kv)
-        await kv.set(RECORD_SCOPE_KEY, scope.recordScope ?? 'ALL')
-      })
-    }
     await apply(page.changes, counts)
-    if ((await currentShop()) !== shop) break
-    cursor = page.nextCursor
-    await keepCursor(cursor)
-    if (!page.hasMore) {
-      await keepCaughtUp(true)
-      break
-    }
+    if (!(await isSignedIn())) break
+    const { nextCursor } = page
+    // A server that stands still would be asked for ever.
+    const isLast = !page.hasMore || isSame(nextCursor, cursor)
+    await writePulled(async ({ kv }) => {
+      if (scope && decision.action === 'adopt') await keepScopeKey(scope.key, kv)
+      if (scope) await kv.set(RECORD_SCOPE_KEY, scope.recordScope ?? 'ALL')
+      await keepCursor(nextCursor, kv)
+      if (!page.hasMore) await keepCaughtUp(true, kv)
+    })
+    cursor = nextCursor
+    counts.hasMore = !isLast
+    if (isLast) break
     await letOthersIn()
   }
   return counts

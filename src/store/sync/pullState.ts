@@ -30,7 +30,7 @@ const { kv } = database
 export const readCursor = async (): Promise<PullCursor> =>
   parseJson(await kv.get(CURSOR_KEY), isCursor, EPOCH)
 
-export const keepCursor = (cursor: PullCursor, into: KeyValues = kv): Promise<void> =>
+export const keepCursor = (cursor: PullCursor, into: KeyValues): Promise<void> =>
   into.set(CURSOR_KEY, JSON.stringify(cursor))
 
 /** The moment up to which this phone has seen the server's changes. */
@@ -39,10 +39,10 @@ export async function pulledThrough(): Promise<string | null> {
 }
 
 export const readScopeKey = (): Promise<string | null> => kv.get(SCOPE_KEY)
-export const keepScopeKey = (key: string, into: KeyValues = kv): Promise<void> =>
+export const keepScopeKey = (key: string, into: KeyValues): Promise<void> =>
   into.set(SCOPE_KEY, key)
 
-export const keepCaughtUp = (is: boolean, into: KeyValues = kv): Promise<void> =>
+export const keepCaughtUp = (is: boolean, into: KeyValues): Promise<void> =>
   into.set(CAUGHT_UP_KEY, is ? '1' : '0')
 
 /** Whether the phone has all that the server lets it see, so that its own sums are complete. */

@@ -92,7 +92,7 @@ async function beginIssue(
 const issue = async (billId: string, request: SentRequest): Promise<void> =>
   takeIssued(billId, await deliver<ServerBill>(request))
 
-/** The server will not number the bill before it knows that no message may go out for it. */
+/** Before the bill is issued, since its messages go out with its number. */
 async function holdBackMessages(bill: Invoice, serverId: string): Promise<void> {
   try {
     await deliver({

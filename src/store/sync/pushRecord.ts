@@ -1,6 +1,6 @@
 import { contentKey } from '../../net/requestPolicy'
 import { newIdempotencyKey } from '../../net/requestHeaders'
-import { eq, notEq } from '../clauses'
+import { eq } from '../clauses'
 import { customers, database, products } from '../database'
 import type { PendingOp } from '../pendingOp'
 import type { Customer } from '../records/Customer'
@@ -62,6 +62,8 @@ async function requestFor<R extends Customer | Product>(
   return changed && { op, method: 'PATCH', path: own, key, body: changed, content }
 }
 
+const tellsContent = ({ op }: SentRequest): boolean => op === 'create' || op === 'patch'
+
 /** What the server has yet to hear once it has done the request; the record may have changed since. */
 function stillToTell(
   { op, content }: SentRequest,
@@ -73,90 +75,87 @@ function stillToTell(
   return op === 'restore' || now !== content ? 'update' : null
 }
 
+interface Told {
+  table: RecordKind<Customer | Product>['table']
+  id: string
+  request: SentRequest
+}
+
+/** Keeps what the server said, and finds out what it has yet to hear. */
+async function settle({ table, id, request }: Told, answer: Answer | undefined): Promise<void> {
+  const { op, path } = request
+  const serverId = op === 'create' ? answer?.id : undefined
+  if (op === 'create' && typeof serverId !== 'string') throw new Error(`${path} gave no id`)
+  const collection = collectionOf(table)
+  await database.write(async (block) => {
+    await noteAnswered(block, sentKey(table, id))
+    const record = await collection.find(id)
+    const content = contentOf(table, record.raw)
+    const pendingOp = stillToTell(request, content, record.deletedAt !== null)
+    record.update({
+      pending_op: pendingOp,
+      sync_status: pendingOp ? SYNC_PENDING : SYNC_SYNCED,
+      sync_error: null,
+      updated_at: Date.now(),
+      // The phone has not seen what others changed in a record that it deleted or restored.
+      ...(answer?.updatedAt !== undefined && tellsContent(request)
+        ? { server_updated_at: serverTime(answer.updatedAt) }
+        : {}),
+    })
+    if (typeof serverId !== 'string') return
+    record.update({ server_id: serverId })
+    // Pulled while the answer was missing, the record would be there twice.
+    for (const twin of await collection.query(eq('server_id', serverId)).fetch()) {
+      if (twin.id !== id) twin.deletePermanently()
+    }
+  })
+}
+
+async function refuse({ table, id, request }: Told, reason: string): Promise<void> {
+  await database.write(async (block) => {
+    await noteAnswered(block, sentKey(table, id))
+    const record = await collectionOf(table).find(id)
+    const isDeleted = record.deletedAt !== null
+    const isOvertaken = request.op !== 'create' && isDeleted !== (request.op === 'delete')
+    // What was changed meanwhile may be right now.
+    if (isOvertaken || contentOf(table, record.raw) !== request.content) return
+    record.update(inError(reason))
+  })
+}
+
 /** Tells the server what it has not heard of one party or item, as far as `wanted` says so. */
 export async function pushRecord<R extends Customer | Product>(
   kind: RecordKind<R>,
   id: string,
   wanted: (op: PushOp, record: R) => PushOp,
 ): Promise<void> {
-  const { table } = kind
-  const collection = collectionOf(table)
+  const { table, taken } = kind
   const sent = sentKey(table, id)
-
-  const read = async (): Promise<R | null> => {
-    const [record] = await (table === 'customers'
-      ? customers.query(eq('id', id)).fetchSaved()
-      : products.query(eq('id', id)).fetchSaved())
-    return (record as R | undefined) ?? null
-  }
-
   for (let sends = 0; sends < MOST_SENDS; sends++) {
-    const record = await read()
-    if (record?.syncState !== SYNC_PENDING) return
+    const [found] = await collectionOf(table).query(eq('id', id)).fetchSaved()
+    if (found?.syncState !== SYNC_PENDING) return
+    // The collection is the one of the kind's records.
+    const record = found as R
+    const { serverId, deletedAt, pendingOp } = record
     const left = await unanswered(sent)
-    const op = wanted(
-      pushOp({
-        serverId: record.serverId,
-        deleted: record.deletedAt !== null,
-        pendingOp: record.pendingOp,
-      }),
-      record,
-    )
+    const op = wanted(pushOp({ serverId, deleted: deletedAt !== null, pendingOp }), record)
     const request = left ?? (op === 'skip' ? null : await requestFor(kind, record, op))
     if (!request) return
     if (!left) await database.write((block) => noteSent(block, sent, request))
-
-    let answer: Answer | undefined
+    const told = { table, id, request }
     try {
-      answer = await deliver<Answer | undefined>(request)
+      await settle(told, await deliver<Answer | undefined>(request))
     } catch (error) {
-      if (isLeftWaiting(error)) {
-        warn(`${table} ${id} waits: ${messageOf(error)}`)
-        // An earlier try may have been taken; only its own repeat can tell.
-        if (!left) await database.write((block) => noteAnswered(block, sent))
-        return
+      if (isRefusal(error)) {
+        await refuse(told, error.message)
+        continue
       }
-      if (!isRefusal(error)) throw error
-      await database.write(async (block) => {
-        await noteAnswered(block, sent)
-        const current = await collection.find(id)
-        // What was changed meanwhile may be right now.
-        if (contentOf(table, current.raw) !== request.content) return
-        const isDeleted = current.deletedAt !== null
-        if (request.op !== 'create' && isDeleted !== (request.op === 'delete')) return
-        current.update(inError(error.message))
-      })
-      continue
+      if (!isLeftWaiting(error)) throw error
+      warn(`${table} ${id} waits: ${messageOf(error)}`)
+      // An earlier try may have been taken; only its own repeat can tell.
+      if (!left) await database.write((block) => noteAnswered(block, sent))
+      return
     }
-    await settle(request, answer)
-    if (request.op === 'create' || request.op === 'patch') await kind.taken?.(record)
-  }
-
-  async function settle(request: SentRequest, answer: Answer | undefined): Promise<void> {
-    const serverId = request.op === 'create' ? answer?.id : null
-    if (request.op === 'create' && typeof serverId !== 'string') {
-      throw new Error(`${request.path} gave no id`)
-    }
-    await database.write(async (block) => {
-      await noteAnswered(block, sent)
-      const current = await collection.find(id)
-      const op = stillToTell(request, contentOf(table, current.raw), current.deletedAt !== null)
-      current.update({
-        ...(typeof serverId === 'string' ? { server_id: serverId } : {}),
-        ...(answer?.updatedAt === undefined
-          ? {}
-          : { server_updated_at: serverTime(answer.updatedAt) }),
-        pending_op: op,
-        sync_status: op ? SYNC_PENDING : SYNC_SYNCED,
-        sync_error: null,
-        updated_at: Date.now(),
-      })
-      if (typeof serverId !== 'string') return
-      // Pulled while the answer was missing, the record would be there twice.
-      const twins = await (table === 'customers'
-        ? customers.query(eq('server_id', serverId), notEq('id', id)).fetch()
-        : products.query(eq('server_id', serverId), notEq('id', id)).fetch())
-      for (const twin of twins) twin.deletePermanently()
-    })
+    if (tellsContent(request)) await taken?.(record)
   }
 }

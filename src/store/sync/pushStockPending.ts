@@ -7,7 +7,7 @@ import { database, products } from '../database'
 import type { Product } from '../records/Product'
 import { SYNC_SYNCED } from '../schema'
 import { isLeftWaiting, isRefusal } from './failures'
-import { inError } from './marks'
+import { inError, isAllSent } from './marks'
 import {
   ask,
   deliver,
@@ -96,7 +96,7 @@ async function pushStock(id: string): Promise<void> {
   for (let sends = 0; sends < 3; sends++) {
     const item = await savedItem(id)
     const left = await unanswered(sent)
-    if (!item || (!left && item.syncState !== SYNC_SYNCED)) return
+    if (!item || (!left && !isAllSent(item))) return
     const waiting = waitingOf(item)
     let request = left
     try {

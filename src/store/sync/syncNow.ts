@@ -11,6 +11,7 @@ import { isSyncBusy, setSyncBusy } from './busy'
 import { deskSteps } from './deskSteps'
 import { serverUnreachable } from './failures'
 import { numberStranded } from './numberStranded'
+import { beginFor } from './passShop'
 import { pullChanges } from './pullChanges'
 import { pushCustomers, pushDeletedCustomers } from './pushCustomers'
 import { pushInvoices } from './pushInvoices'
@@ -18,13 +19,12 @@ import { pushPayments } from './pushPayments'
 import { pushProductImages } from './pushProductImages'
 import { pushDeletedProducts, pushProducts } from './pushProducts'
 import { pushStockPending } from './pushStockPending'
-import { sendFor } from './unanswered'
 import { messageOf, warn } from './warn'
 
 const POLL_MS = 100
 const MOST_POLLS = 1200
 
-/** A pass was asked for while one ran: what was saved meanwhile may have been missed. */
+/** One more pass has to follow: what was saved while this one ran may have been missed. */
 let isOwed = false
 /** Whether the last pass went through every step. */
 let isComplete = false
@@ -65,7 +65,7 @@ async function pass(): Promise<void> {
   if (!token) return
   const { businessId } = ownerOf(token)
   if (!(await claim(businessId))) return
-  sendFor(businessId)
+  await beginFor(businessId)
   if (!(await isConnected())) return numberStranded()
   if (!businessStateCode()) await getBusiness()
 
@@ -84,7 +84,8 @@ async function pass(): Promise<void> {
   await besides('delivery marks', deskSteps.pushDeliveryMarks)
   await besides('prescription photos', deskSteps.pushRxPhotos)
   await besides('saved changes', sendKeptWrites)
-  await pullChanges()
+  // What is sold meanwhile goes out before the rest of a big shop comes in.
+  if ((await pullChanges()).hasMore) isOwed = true
   await refreshGstQuestions()
   await refreshServices()
   isComplete = true

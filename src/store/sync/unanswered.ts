@@ -2,11 +2,10 @@ import { parseJson } from '../catalogue'
 import { isRecord } from '../../net/isRecord'
 import { request } from '../../net/request'
 import { idempotencyKey } from '../../net/requestHeaders'
-import { getToken } from '../../net/session'
 import { columnsOf, type TableName } from '../schema'
 import { database } from '../database'
 import type { Block, KeyValues } from '../engine/Database'
-import { ownerOf } from '../ownerOf'
+import { isSignedIn } from './passShop'
 
 /**
  * A change on its way to the server. It is written down before it goes out and repeated exactly, with
@@ -41,22 +40,13 @@ export const noteSent = (block: Block, sent: string, request: SentRequest): Prom
 /** Called in the write block that keeps what the answer said. */
 export const noteAnswered = (block: Block, sent: string): Promise<void> => block.kv.remove(sent)
 
-/** The shop that the running pass works for. */
-let shop: string | null = null
-
-export function sendFor(businessId: string | null): void {
-  shop = businessId
-}
-
 /** Always the server's own answer, never a kept copy. */
 export async function deliver<Answer>(
   sent: Omit<SentRequest, 'op' | 'content' | 'key'> & { key?: string },
 ): Promise<Answer> {
   const { method, path, body, key } = sent
-  if (ownerOf(await getToken()).businessId !== shop) {
-    // The records of one shop must never reach the books of the next.
-    throw new Error('another shop has signed in')
-  }
+  // The records of one shop must never reach the books of the next.
+  if (!(await isSignedIn())) throw new Error('another shop has signed in')
   const answer = await request(path, {
     method,
     ...(body === undefined ? {} : { body: JSON.stringify(body) }),

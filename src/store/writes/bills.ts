@@ -40,9 +40,11 @@ async function isOffline(): Promise<boolean> {
   return state?.connected === false || state?.reachable === false
 }
 
-/** The bill is saved; without its number now, the next sync tries again. */
-async function numberOffline(bill: Invoice): Promise<void> {
-  if (await isOffline()) await giveOfflineNumber(bill).catch(() => null)
+/** The bill is saved; without its number now, the next sync tries again. Gives it as it is then. */
+async function numberedOffline(bill: Invoice): Promise<Invoice> {
+  if (!(await isOffline())) return bill
+  await giveOfflineNumber(bill).catch(() => null)
+  return invoices.find(bill.id)
 }
 
 /** A new bill with all its lines, or nothing and a sentence that says why. */
@@ -71,8 +73,7 @@ export async function createLocalInvoice(
     input.alongside?.(row)
     return row
   })
-  await numberOffline(bill)
-  return bill
+  return numberedOffline(bill)
 }
 
 async function checkChangeable(bill: Invoice): Promise<void> {
@@ -122,8 +123,7 @@ export async function updateLocalInvoice(
     createRows(bill.id, draft, now)
     return current
   })
-  await numberOffline(written)
-  return written
+  return numberedOffline(written)
 }
 
 /** Hides a bill that the server has just cancelled. */

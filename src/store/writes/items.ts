@@ -143,31 +143,32 @@ export async function updateProduct(item: Product, changes: ItemChanges): Promis
   await claimThisDevice()
   checkChanges(item, changes)
   const hsnCode = changes.hsnCode?.trim()
-  const isVariant = item.parentProductId !== null
-  await database.write(() =>
+  await database.write(async () => {
+    // The form may have been open while a sync passed.
+    const now = await products.find(item.id)
     item.update({
       name: changes.name?.trim(),
       hsn_code: hsnCode,
       // The price slabs belong to the code that the item had.
-      gst_rate_slabs: hsnCode === undefined || hsnCode === item.hsnCode ? undefined : null,
+      gst_rate_slabs: hsnCode === undefined || hsnCode === now.hsnCode ? undefined : null,
       unit: changes.unit,
       selling_price_paise: changes.sellingPricePaise,
       gst_rate_bps: changes.gstRateBps,
       gst_variant: changes.gstVariant,
       ...codeValues(changes),
-      ...(isVariant
+      ...(now.parentProductId
         ? {
             variant_size: given(changes.variantSize, trimmedOrNull),
             variant_colour: given(changes.variantColour, trimmedOrNull),
           }
         : {}),
-      ...photoValues(item, changes.imageDataUrl),
-      ...stockValues(item, changes.reorderLevel),
+      ...photoValues(now, changes.imageDataUrl),
+      ...stockValues(now, changes.reorderLevel),
       ...extraValues(changes),
-      ...pricingValues(changes.pricing, item),
-      ...markedPending(item, 'update', Date.now()),
-    }),
-  )
+      ...pricingValues(changes.pricing, now),
+      ...markedPending(now, 'update', Date.now()),
+    })
+  })
 }
 
 const liveVariantsOf = (item: Product): Promise<Product[]> =>
@@ -216,8 +217,13 @@ export async function setProductBatchTracking(
   await database.write(() => item.update({ tracks_batches: tracksBatches }))
 }
 
-const marked = (item: Product, action: PendingOp, deletedAt: number | null, now: number) =>
-  item.update({ deleted_at: deletedAt, ...markedPending(item, action, now) })
+/** Inside a write block. */
+async function mark(item: Product, action: PendingOp, deletedAt: number | null): Promise<void> {
+  const now = await products.find(item.id)
+  // Deleted twice, it would look as if the server had not heard of it yet.
+  if ((now.deletedAt === null) === (deletedAt === null)) return
+  item.update({ deleted_at: deletedAt, ...markedPending(now, action, Date.now()) })
+}
 
 /** A main item takes its sizes and colours along. */
 export async function deleteProduct(item: Product): Promise<void> {
@@ -225,11 +231,11 @@ export async function deleteProduct(item: Product): Promise<void> {
   await database.write(async () => {
     const now = Date.now()
     const variants = item.parentProductId ? [] : await liveVariantsOf(item)
-    for (const each of [item, ...variants]) marked(each, 'delete', now, now)
+    for (const each of [item, ...variants]) await mark(each, 'delete', now)
   })
 }
 
 export async function restoreProduct(item: Product): Promise<void> {
   await claimThisDevice()
-  await database.write(() => marked(item, 'restore', null, Date.now()))
+  await database.write(() => mark(item, 'restore', null))
 }

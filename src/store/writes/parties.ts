@@ -148,16 +148,21 @@ export async function updateCustomer(party: Customer, changes: PartyInput): Prom
     throw new Error(tr('A party needs a name'))
   }
   checkParty(changes, party)
-  await database.write(() =>
-    party.update({ ...valuesOf(changes, party), ...markedPending(party, 'update', Date.now()) }),
-  )
+  await database.write(async () => {
+    // The form may have been open while a sync passed.
+    const now = await customers.find(party.id)
+    party.update({ ...valuesOf(changes, now), ...markedPending(now, 'update', Date.now()) })
+  })
 }
 
 async function mark(party: Customer, action: PendingOp, deletedAt: number | null): Promise<void> {
   await claimThisDevice()
-  await database.write(() =>
-    party.update({ deleted_at: deletedAt, ...markedPending(party, action, Date.now()) }),
-  )
+  await database.write(async () => {
+    const now = await customers.find(party.id)
+    // Deleted twice, it would look as if the server had not heard of it yet.
+    if ((now.deletedAt === null) === (deletedAt === null)) return
+    party.update({ deleted_at: deletedAt, ...markedPending(now, action, Date.now()) })
+  })
 }
 
 export const deleteCustomer = (party: Customer): Promise<void> => mark(party, 'delete', Date.now())

@@ -1,6 +1,17 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NO_GST_RATE } from '../../billing/noGstRate'
+import { serviceIdOfKey } from '../../billing/serviceItem'
+import { isJewelItem } from '../../desks/jewellery/rules/jewelLine'
 import { tr, trf } from '../../i18n/tr'
+import { TradeLine } from '../../sell/bill/addons/line/TradeLine'
+import { isGiven } from '../../sell/bill/rules/given'
+import { lineDefaults, onlyFields } from '../../sell/bill/rules/lineDefaults'
+import { lineSuggest } from '../../sell/bill/rules/lineSuggest'
+import { resetWarranty } from '../../sell/bill/rules/lineWarranty'
+import { FieldBox } from '../../trade/parts/FieldBox'
+import type { TradeFieldDef } from '../../trade/rules/tradeField'
+import type { TradeView } from '../../trade/rules/tradeView'
+import { warrantyMonthsOf } from '../../trade/rules/warranty'
 import { ToggleLine } from '../signin/ToggleLine'
 import { fonts, textSize, useTheme } from '../theme/theme'
 import { Input } from './Input'
@@ -13,6 +24,10 @@ interface LineRowProps {
   /** What the shop's prices are, where the row does not say. */
   usuallyInclusive: boolean
   disabled: boolean
+  trade?: TradeView | undefined
+  /** What the trade asks on this document's lines. */
+  fields?: readonly TradeFieldDef[] | undefined
+  billDay?: string | undefined
   onChange: (row: DocLineRow) => void
   onRemove: () => void
 }
@@ -23,11 +38,21 @@ export function LineRow({
   rate,
   usuallyInclusive,
   disabled,
+  trade,
+  fields = [],
+  billDay = '',
   onChange,
   onRemove,
 }: LineRowProps) {
   const t = useTheme()
   const change = (changes: Partial<DocLineRow>) => onChange({ ...row, ...changes })
+  const { product, tradeFields } = row
+  const asksTrade = fields.length > 0 && trade && serviceIdOfKey(row.productId) === null
+  const resetWarrantyDay = () => {
+    if (!trade) return
+    const start = lineDefaults(trade, product, billDay, resetWarranty(tradeFields), true)
+    change({ tradeFields: onlyFields(start, fields) ?? undefined })
+  }
   return (
     <View style={[styles.line, !first && [styles.rule, { borderTopColor: t.divider }]]}>
       <View style={styles.row}>
@@ -76,7 +101,27 @@ export function LineRow({
       {row.description === undefined && !disabled && (
         <Link label={tr('+ Add description')} onPress={() => change({ description: '' })} />
       )}
-      {rate && (
+      {asksTrade && disabled && (
+        <FieldBox
+          fields={fields
+            .filter(({ key }) => isGiven(tradeFields?.[key]))
+            .map((field) => ({ ...field, readOnly: true }))}
+          value={tradeFields}
+          onChange={() => {}}
+        />
+      )}
+      {asksTrade && !disabled && (
+        <TradeLine
+          fields={fields}
+          value={tradeFields}
+          onChange={(values) => change({ tradeFields: values ?? undefined })}
+          billDay={billDay}
+          suggest={{ ...lineSuggest(null, product?.tradeFields['finish']) }}
+          canReset={warrantyMonthsOf(product) !== null}
+          onReset={resetWarrantyDay}
+        />
+      )}
+      {rate && !isJewelItem(product?.tradeFields) && (
         <ToggleLine
           value={row.inclusive ?? usuallyInclusive}
           onChange={(inclusive) => change({ inclusive })}

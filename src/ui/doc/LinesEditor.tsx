@@ -1,11 +1,18 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
+import { todayIso } from '../../billing/calendarDay'
 import { serviceKey, type ServiceItem } from '../../billing/serviceItem'
 import { useServices } from '../../billing/useServices'
 import { tr } from '../../i18n/tr'
 import { ProductPicker } from '../../sell/bill/parts/ProductPicker'
+import { VariantMatrix } from '../../sell/bill/pickers/variants/VariantMatrix'
+import { hasVariants } from '../../sell/bill/pickers/variants/variantQuery'
+import { billTradePlan } from '../../sell/bill/rules/billTradePlan'
+import { lineDefaults, onlyFields } from '../../sell/bill/rules/lineDefaults'
 import { useBillingPrefs } from '../../settings/business/useBillingPrefs'
 import type { Product } from '../../store/records/Product'
 import { useConnection } from '../../store/useConnection'
+import type { DocKind } from '../../trade/rules/tradeProfile'
+import { useTradeView } from '../../trade/useTradeView'
 import { AddButton } from './AddButton'
 import { Card } from './Card'
 import { LineRow } from './LineRow'
@@ -22,6 +29,10 @@ interface LinesEditorProps {
   disabled?: boolean | undefined
   /** Services stand beside the items. */
   services?: boolean | undefined
+  /** Asks what the shop's trade asks on the lines of such a document. */
+  doc?: DocKind | undefined
+  /** From which a warranty runs; today when left out. */
+  billDay?: string | undefined
 }
 
 /** The lines of a document that is being written. */
@@ -31,18 +42,35 @@ export function LinesEditor({
   rate = false,
   disabled = false,
   services = false,
+  doc,
+  billDay = todayIso(),
 }: LinesEditorProps) {
   const [picking, setPicking] = useState(false)
+  /** The garment whose sizes and colours are being chosen. */
+  const [article, setArticle] = useState<Product | null>(null)
+  const trade = useTradeView()
+  const fields = useMemo(
+    () => (doc && trade.ready ? billTradePlan(trade, null, doc).line : []),
+    [doc, trade],
+  )
   const { online } = useConnection()
   const known = useServices(services && online)
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
 
-  const { add, addItem } = useItemPick(rows, onChange)
+  const { add, addItem, addVariants } = useItemPick(rows, onChange)
   const priced = (own: boolean | null) => (rate ? { inclusive: own ?? inclusive } : {})
+  const startOf = (item: Product) => ({
+    ...priced(item.priceIncludesTax),
+    ...(fields.length > 0 && {
+      product: item,
+      tradeFields: onlyFields(lineDefaults(trade, item, billDay, null), fields) ?? undefined,
+    }),
+  })
 
-  const pickItem = (item: Product) => {
+  const pickItem = async (item: Product) => {
     setPicking(false)
-    void addItem(item, priced(item.priceIncludesTax))
+    if (trade.ready && trade.trade === 'garments' && (await hasVariants(item))) setArticle(item)
+    else await addItem(item, startOf(item))
   }
   const pickService = (service: ServiceItem) => {
     setPicking(false)
@@ -69,6 +97,9 @@ export function LinesEditor({
               rate={rate}
               usuallyInclusive={inclusive}
               disabled={disabled}
+              trade={trade}
+              fields={fields}
+              billDay={billDay}
               onChange={(changed) => onChange(rows.map((old) => (old === row ? changed : old)))}
               onRemove={() => onChange(rows.filter((old) => old !== row))}
             />
@@ -79,8 +110,16 @@ export function LinesEditor({
       <ProductPicker
         visible={picking}
         onClose={() => setPicking(false)}
-        onPick={pickItem}
+        onPick={(item) => void pickItem(item)}
         {...(services && { services: known, onPickService: pickService })}
+      />
+      <VariantMatrix
+        parent={article}
+        onClose={() => setArticle(null)}
+        onDone={(lines) => {
+          setArticle(null)
+          void addVariants(lines, startOf)
+        }}
       />
     </>
   )

@@ -8,6 +8,7 @@ import { SYNC_SYNCED } from '../../store/schema'
 import { clearQueryCache } from '../../store/useQuery'
 import { CustomerField } from './CustomerField'
 import { IssuedInvoiceField } from './IssuedInvoiceField'
+import { setCurrentTrade } from '../../trade/useTrade'
 import { LinesEditor } from './LinesEditor'
 import type { DocLineRow } from './rules/docLine'
 import { PriceListField } from './PriceListField'
@@ -164,4 +165,46 @@ it('writes lines: an item once, its price and what is printed under it', async (
   ])
   await user.click(screen.getByRole('button', { name: 'Remove Sand' }))
   expect(rows).toHaveLength(1)
+})
+
+it('puts sizes and colours on a document, and counts one that is there anew', async () => {
+  const item = (name: string, more: object = {}) =>
+    database.write(() =>
+      products.create({
+        ...synced,
+        name,
+        server_id: `s-${name}`,
+        unit: 'PCS',
+        hsn_code: '6205',
+        gst_rate_bps: 500,
+        selling_price_paise: 100,
+        ...more,
+      }),
+    )
+  const shirt = await item('Shirt')
+  const variant = { parent_product_id: shirt.id, variant_colour: 'Red' }
+  await item('Red S', { ...variant, variant_size: 'S' })
+  await item('Red M', { ...variant, variant_size: 'M' })
+  setCurrentTrade('garments')
+  await openShop('garments')
+  let rows: readonly DocLineRow[] = []
+  function Document() {
+    const [lines, setLines] = useState<readonly DocLineRow[]>([
+      { productId: 's-Red S', name: 'Red S', unit: 'PCS', qty: '1', rate: '90' },
+    ])
+    rows = lines
+    return <LinesEditor rate doc="quotation" rows={lines} onChange={setLines} />
+  }
+  const user = showScreen(<Document />)
+  await user.click(screen.getByRole('button', { name: 'Add item' }))
+  await user.click(await screen.findByRole('button', { name: /^Shirt/ }))
+  await user.type(await screen.findByLabelText('Quantity of S Red'), '4')
+  await user.type(screen.getByLabelText('Quantity of M Red'), '2')
+  await user.click(screen.getByText('Add 2 line(s)'))
+  await waitFor(() => expect(rows).toHaveLength(2))
+  expect(rows).toMatchObject([
+    { name: 'Red S', qty: '4', rate: '90' },
+    { name: 'Red M', qty: '2', rate: '' },
+  ])
+  setCurrentTrade(null)
 })

@@ -8,6 +8,24 @@ import type { DocLineRow } from './rules/docLine'
 
 type Rows = readonly DocLineRow[]
 
+/** What a new row has besides its item. */
+type RowStart = Pick<DocLineRow, 'inclusive' | 'tradeFields' | 'product'>
+
+/** Null, once it was said why, for an item that the server does not know. */
+async function rowOf(item: Product, qty: string, more: RowStart): Promise<DocLineRow | null> {
+  const { name, unit } = item
+  const productId = item.serverId ?? (await pushed('item', item.id))
+  if (!productId) {
+    alert(
+      tr('Not synced yet'),
+      trf('{0} has not reached the server yet. Try again once it has synced.', name),
+    )
+    return null
+  }
+  const noRate = missingGstRate(item) ? ({ noRate: true } as const) : {}
+  return { productId, name, unit, qty, rate: '', ...more, ...noRate }
+}
+
 /** Puts items and services on the lines of a document, each at most once. */
 export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
   // An item may have to wait for the server, while the rows are written on.
@@ -21,25 +39,29 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
     if (!rows.some(({ productId }) => productId === row.productId)) onChange([...rows, row])
   }
 
-  async function addItem(item: Product, price: Pick<DocLineRow, 'inclusive'>): Promise<void> {
-    const { name, unit } = item
-    const productId = item.serverId ?? (await pushed('item', item.id))
-    if (!productId) {
-      alert(
-        tr('Not synced yet'),
-        trf('{0} has not reached the server yet. Try again once it has synced.', name),
-      )
-      return
-    }
-    add({
-      productId,
-      name,
-      unit,
-      qty: '1',
-      rate: '',
-      ...price,
-      ...(missingGstRate(item) && { noRate: true }),
-    })
+  async function addItem(item: Product, more: RowStart): Promise<void> {
+    const row = await rowOf(item, '1', more)
+    if (row) add(row)
   }
-  return { add, addItem }
+
+  /** Sizes and colours of an article; one that is there already gets the new quantity. */
+  async function addVariants(
+    lines: readonly { product: Product; qty: string }[],
+    startOf: (item: Product) => RowStart,
+  ): Promise<void> {
+    const made: DocLineRow[] = []
+    for (const { product, qty } of lines) {
+      const row = await rowOf(product, qty, startOf(product))
+      if (row) made.push(row)
+    }
+    const { rows, onChange } = latest.current
+    const qtyOf = ({ productId }: DocLineRow) =>
+      made.find((row) => row.productId === productId)?.qty
+    const isNew = ({ productId }: DocLineRow) => !rows.some((row) => row.productId === productId)
+    onChange([
+      ...rows.map((row) => ({ ...row, qty: qtyOf(row) ?? row.qty })),
+      ...made.filter(isNew),
+    ])
+  }
+  return { add, addItem, addVariants }
 }

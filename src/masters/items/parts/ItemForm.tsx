@@ -16,11 +16,18 @@ import { Input } from '../../../ui/doc/Input'
 interface ItemFormProps {
   initialName?: string | undefined
   initialUnit?: string | undefined
+  /** A code that was scanned and that no item has yet. */
+  initialBarcode?: string | undefined
   onSaved: (item: Product) => void
 }
 
 /** Adds an item with what a bill needs of it; everything else is set on the item later. */
-export function ItemForm({ initialName = '', initialUnit, onSaved }: ItemFormProps) {
+export function ItemForm({
+  initialName = '',
+  initialUnit,
+  initialBarcode,
+  onSaved,
+}: ItemFormProps) {
   const { units } = useTemplate()
   const [name, setName] = useState(initialName)
   const [price, setPrice] = useState('')
@@ -54,6 +61,7 @@ export function ItemForm({ initialName = '', initialUnit, onSaved }: ItemFormPro
           hsnCode: hsn.trim(),
           sellingPricePaise: pricePaise,
           gstRateBps: rateBps,
+          barcode: initialBarcode ?? null,
         }),
       )
     } catch (error) {

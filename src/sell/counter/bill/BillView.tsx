@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
@@ -8,6 +8,7 @@ import { LinePieces } from '../../bill/pickers/pieces/LinePieces'
 import type { BillViewInputs, Trade } from '../inputs'
 import { FloatTop } from '../look/FloatTop'
 import { useKeyboardHeight } from '../look/useKeyboardHeight'
+import { useSteady } from '../look/useSteady'
 import type { CartLine } from '../rules/cart'
 import { itemProblem } from '../rules/cartTotals'
 import { BillFoot } from './BillFoot'
@@ -25,15 +26,6 @@ function priceText({ detail, unitPricePaise }: CartLine, item: Product | undefin
 
 const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
   tracksBatches || tracksSerials || trade === 'restaurant'
-
-/** The same function for ever, so that lines are not drawn again because of it. */
-function useLatest<A extends unknown[]>(work: (...args: A) => void): (...args: A) => void {
-  const latest = useRef(work)
-  useEffect(() => {
-    latest.current = work
-  })
-  return useCallback((...args: A) => latest.current(...args), [])
-}
 
 /** The bill in the making. It changes nothing itself: the sale screen keeps the cart. */
 export function BillView(bill: BillViewInputs) {
@@ -77,7 +69,7 @@ function Lines({ top, ...bill }: BillViewInputs & { top: number }) {
   const typing = useRef<string | null>(null)
   const keyboard = useKeyboardHeight()
 
-  const showTyped = useLatest(() => {
+  const showTyped = useSteady(() => {
     const place = typing.current === null ? undefined : places.current.get(typing.current)
     if (place !== undefined && keyboard > 0) {
       list.current?.scrollTo({ y: Math.max(0, place - top) })
@@ -92,12 +84,12 @@ function Lines({ top, ...bill }: BillViewInputs & { top: number }) {
     count.current = lines.length
   }, [lines.length])
 
-  const onPatch = useLatest((key: string, patch: Partial<CartLine>) =>
+  const onPatch = useSteady((key: string, patch: Partial<CartLine>) =>
     bill.onLines(lines.map((line) => (line.key === key ? { ...line, ...patch } : line))),
   )
-  const onRemove = useLatest(bill.onRemove)
-  const onPlace = useLatest((key: string, y: number) => void places.current.set(key, y))
-  const onTyping = useLatest((key: string | null) => {
+  const onRemove = useSteady(bill.onRemove)
+  const onPlace = useSteady((key: string, y: number) => void places.current.set(key, y))
+  const onTyping = useSteady((key: string | null) => {
     typing.current = key
     showTyped()
   })

@@ -1,9 +1,10 @@
-import { Modal, StyleSheet, Text, View } from 'react-native'
+import { Modal, Platform, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
-import { NotBuiltScreen } from '../../../shell/NotBuiltScreen'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { FloorHub } from '../../counter-setup/floor/FloorHub'
+import { useFloorSync } from '../../counter-setup/floor/useFloorSync'
 import { SeatGate } from '../../counter-setup/seat/SeatGate'
 import { ShiftSheet } from '../../counter-setup/shift/ShiftSheet'
 import { PinGate } from '../../counter-setup/staff/PinGate'
@@ -16,33 +17,44 @@ import { useCounterHome } from './useCounterHome'
 
 type Home = ReturnType<typeof useCounterHome>
 
+/** Every touch on the till puts off its locking. */
+const noticed = () => {
+  touch()
+  return false
+}
+
 /** The first screen of the counter application: whatever this phone is for whoever stands at it. */
 export function CounterScreen(props: CounterScreenInputs) {
   const { onSignOut } = props
   const t = useTheme()
   const home = useCounterHome()
   const [shiftOpen, setShiftOpen] = useState(false)
+  const [toolsOpen, setToolsOpen] = useState(false)
   const { shop } = home.view
+  // Whoever unlocks the till next starts with a sale.
+  if (toolsOpen && home.body !== 'sell') setToolsOpen(false)
+  useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
+  const tools = home.showTools
+    ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
+    : []
   const buttons = [
     ...(home.showShift ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }] : []),
     ...(home.canLock ? [{ label: tr('Lock'), onPress: home.lock }] : []),
     { label: tr('Sign out'), onPress: onSignOut },
   ]
-  // The sale screen has a top bar of its own, and these buttons in its menu.
-  const hasBar = home.body !== 'sell' || home.view.config?.layout.family === 'desk'
+  // The sale screen and the floor tools have a top bar of their own, and these buttons in its menu.
+  const sells = home.body === 'sell' && home.view.config?.layout.family !== 'desk'
+  const hasBar = !sells && home.body !== 'hub'
   return (
     <View
       style={[styles.screen, { backgroundColor: t.appBg }]}
-      onStartShouldSetResponderCapture={() => {
-        touch()
-        return false
-      }}
+      onStartShouldSetResponderCapture={noticed}
     >
       {hasBar && (
         <CounterBar
           title={home.shopName || 'Pellmark'}
           sub={[home.counterName, home.person?.name, home.status].filter(Boolean).join(' · ')}
-          buttons={home.body === 'seat' ? [] : buttons}
+          buttons={home.body === 'seat' ? [] : [...tools, ...buttons]}
         />
       )}
       {home.hasUpdate && (
@@ -54,8 +66,21 @@ export function CounterScreen(props: CounterScreenInputs) {
         </Text>
       )}
       <View style={styles.body}>
-        <Body home={home} props={props} menu={buttons} />
+        <Body home={home} props={props} tools={tools} menu={buttons} />
       </View>
+      {toolsOpen && (
+        <Modal
+          visible
+          onRequestClose={() => setToolsOpen(false)}
+          animationType={Platform.OS === 'web' ? 'none' : 'slide'}
+          statusBarTranslucent
+          navigationBarTranslucent
+        >
+          <View style={styles.screen} onStartShouldSetResponderCapture={noticed}>
+            <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
+          </View>
+        </Modal>
+      )}
       {shiftOpen && home.rules && shop && (
         <ShiftSheet
           rules={home.rules}
@@ -74,10 +99,12 @@ export function CounterScreen(props: CounterScreenInputs) {
 interface BodyProps {
   home: Home
   props: CounterScreenInputs
+  /** The way to the floor tools, where there are any. */
+  tools: readonly MenuEntry[]
   menu: readonly MenuEntry[]
 }
 
-function Body({ home, props, menu }: BodyProps) {
+function Body({ home, props, tools, menu }: BodyProps) {
   const { body, seat, online, staff, view } = home
   switch (body) {
     case 'seat':
@@ -122,7 +149,7 @@ function Body({ home, props, menu }: BodyProps) {
           upi={home.upi}
           shopName={home.shopName}
           counterName={home.counterName}
-          menu={{ staff: home.person?.name ?? '', status: home.status, items: menu }}
+          menu={{ staff: home.person?.name ?? '', status: home.status, items: [...tools, ...menu] }}
           askManager={home.askManager}
           onOpenDesk={props.onOpenDesk}
           onSaved={(invoiceId, open) => {
@@ -134,8 +161,37 @@ function Body({ home, props, menu }: BodyProps) {
         />
       ) : null
     case 'hub':
-      return <NotBuiltScreen />
+      return <Floor home={home} menu={menu} />
   }
+}
+
+interface FloorProps {
+  home: Home
+  menu: readonly MenuEntry[]
+  onClose?: () => void
+}
+
+function Floor({ home, menu, onClose }: FloorProps) {
+  const { view, seat } = home
+  if (!view.shop || !seat.seat) return null
+  return (
+    <FloorHub
+      shop={view.shop}
+      trade={view.trade}
+      sections={view.sections}
+      seat={seat.seat}
+      role={home.role}
+      noPinStaff={home.noPinStaff}
+      staffName={home.person?.name ?? ''}
+      counterName={home.counterName}
+      shopName={home.shopName}
+      upi={home.upi}
+      online={home.online}
+      menu={menu}
+      guard={home.askManager}
+      {...(onClose ? { onClose } : {})}
+    />
+  )
 }
 
 /** Covers everything while a manager is asked. */

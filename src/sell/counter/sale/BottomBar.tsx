@@ -55,7 +55,7 @@ export function BottomBar(bar: BottomBarProps) {
             )}
           </View>
         </Small>
-        {bar.onScan && <View style={styles.small} />}
+        {bar.onScan && <View style={styles.place} />}
         <Pressable
           role="button"
           onPress={bar.onBill}
@@ -133,6 +133,7 @@ const styles = StyleSheet.create({
     gap: 4,
   },
   small: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  place: { width: 76 },
   caption: { fontFamily: fonts.medium, fontSize: 11.5 },
   badge: {
     position: 'absolute',
@@ -157,7 +158,7 @@ const styles = StyleSheet.create({
   },
   billWord: { fontFamily: fonts.medium, fontSize: 13 },
   total: { fontFamily: fonts.semibold, fontSize: 20, fontVariant: ['tabular-nums'] },
-  // The bar's empty place is its middle: two equal ones lie to the left of it, a double one to the right.
+  // Over the empty place, which is the middle: what is left of it is as wide as the bill's button.
   scanPlace: {
     position: 'absolute',
     left: 0,

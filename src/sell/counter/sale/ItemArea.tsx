@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { SearchFamily } from '../desks/SearchFamily'
@@ -19,6 +19,10 @@ interface ItemAreaProps {
   onScan: (() => void) | undefined
 }
 
+// A line more on the bill draws none of the items anew.
+const Grid = memo(ItemGrid)
+const Categories = memo(CategoryNav)
+
 /** Between the floating top and the first row of items. */
 const TOP_GAP = 10
 
@@ -31,8 +35,8 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
   const search = (
     <View style={styles.search}>
       <SearchRow
-        text={sale.search}
-        onChange={sale.setSearch}
+        onSearch={sale.setSearch}
+        clears={sale.clears}
         onEnter={(text) => sale.scan(text, true)}
         disabled={preview}
         onScan={isPhone ? onScan : undefined}
@@ -42,7 +46,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
   )
   const categories = (mode: 'top' | 'side') =>
     !isList && (
-      <CategoryNav
+      <Categories
         cats={sale.shelf.cats}
         active={sale.category}
         onPick={sale.setCategory}
@@ -59,15 +63,15 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
         searching={sale.search.trim() !== ''}
         pad={isPhone ? BAR_ROOM : 0}
         padTop={padTop ?? 0}
-        onPick={sale.pick}
+        onPick={sale.steadyPick}
       />
     ) : (
-      <ItemGrid
+      <Grid
         items={sale.shown}
         thumbs={sale.thumbs}
         layout={layout}
         stock={sale.stock}
-        onPick={sale.pick}
+        onPick={sale.steadyPick}
         {...(padTop === undefined ? {} : { padTop })}
       />
     )

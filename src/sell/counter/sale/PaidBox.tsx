@@ -3,7 +3,7 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Check } from '../../../ui/icons/Check'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { PaidSale } from '../inputs'
 import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
@@ -33,13 +33,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onClose }: Pai
       navigationBarTranslucent
     >
       <View style={styles.screen}>
-        <View
-          style={[
-            styles.card,
-            { backgroundColor: t.surface, borderColor: t.cardBorder },
-            soft(t, 'raise'),
-          ]}
-        >
+        <View style={[styles.card, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
           <View style={[styles.coin, { backgroundColor: t.successBg }]}>
             <Check c={t.success} s={34} />
           </View>

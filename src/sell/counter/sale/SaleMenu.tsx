@@ -10,7 +10,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { SellScreenInputs } from '../inputs'
 import { OnlineDot, onlineWord } from './MenuGlyph'
 import { WIDE } from './wide'
@@ -49,13 +49,7 @@ export function SaleMenu({ menu, counterName, online, onClose }: SaleMenuProps) 
           accessible={false}
           focusable={false}
         />
-        <View
-          style={[
-            styles.card,
-            { backgroundColor: t.surface, borderColor: t.cardBorder },
-            soft(t, 'raise'),
-          ]}
-        >
+        <View style={[styles.card, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
           {!isWide && counterName !== '' && (
             <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
               {counterName}

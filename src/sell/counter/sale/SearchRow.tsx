@@ -1,21 +1,38 @@
+import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import { Icon } from '../look/Icon'
+import { useSettled } from './useSettled'
 
 interface SearchRowProps {
-  text: string
-  onChange: (text: string) => void
+  /** Told once the typing has paused. */
+  onSearch: (text: string) => void
   /** Enter, which a barcode reader presses too. */
   onEnter: (text: string) => void
-  disabled: boolean
+  /** Another number empties the field. */
+  clears?: number
+  disabled?: boolean
+  /** In place of the sale screen's words; also the spoken name. */
+  hint?: string
   /** Shown inside the box where the camera can scan. */
   onScan?: (() => void) | undefined
 }
 
 /** Where items are searched by name and codes are typed or read. */
-export function SearchRow({ text, onChange, onEnter, disabled, onScan }: SearchRowProps) {
+export function SearchRow({
+  onSearch,
+  onEnter,
+  clears = 0,
+  disabled = false,
+  hint,
+  onScan,
+}: SearchRowProps) {
   const t = useTheme()
+  const [text, setText] = useState('')
+  const settled = useSettled(text)
+  useEffect(() => onSearch(settled), [onSearch, settled])
+  useEffect(() => setText(''), [clears])
   return (
     <View
       style={[
@@ -27,23 +44,25 @@ export function SearchRow({ text, onChange, onEnter, disabled, onScan }: SearchR
       <Icon name="search" color={t.textTertiary} />
       <TextInput
         value={text}
-        onChangeText={onChange}
+        onChangeText={setText}
         onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}
         editable={!disabled}
-        placeholder={tr('Type an item name')}
+        placeholder={hint ?? tr('Type an item name')}
         placeholderTextColor={t.textTertiary}
-        aria-label={tr('Scan or search')}
+        aria-label={hint ?? tr('Scan or search')}
         autoCorrect={false}
         autoCapitalize="none"
         enterKeyHint="search"
         submitBehavior="submit"
+        // The browser's field knows only the older name: it would leave after the first code.
+        blurOnSubmit={false}
         style={[styles.input, { color: t.textPrimary }]}
       />
       {text !== '' && (
         <Pressable
           role="button"
           aria-label={tr('Clear')}
-          onPress={() => onChange('')}
+          onPress={() => setText('')}
           android_ripple={ripple(t.textPrimary)}
           style={styles.button}
         >

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { isRecord } from '../../../net/isRecord'
 import { hydrate, kv } from '../../counter-setup/kv'
 import type { PaidSale } from '../inputs'
 import { finishedSale } from '../pay/standingBill'
@@ -6,34 +7,46 @@ import { type CounterCart, EMPTY_CART } from '../rules/cart'
 import { cartBillState } from '../rules/cartBill'
 import { readCart } from '../rules/readCart'
 
-const keyOf = (shop: string | null): string => `ql.pos.cart.${shop ?? '-'}`
-
-function keptCart(key: string): CounterCart {
+function kept<T>(key: string, read: (value: unknown) => T | null): T | null {
   try {
-    return readCart(JSON.parse(kv.getItem(key) ?? 'null')) ?? EMPTY_CART
+    return read(JSON.parse(kv.getItem(key) ?? 'null'))
   } catch {
-    return EMPTY_CART
+    return null
   }
 }
+
+const isPaidSale = (value: unknown): value is PaidSale =>
+  isRecord(value) &&
+  typeof value['totalPaise'] === 'number' &&
+  typeof value['changePaise'] === 'number'
+
+const readPaid = (value: unknown): PaidSale | null => (isPaidSale(value) ? value : null)
 
 /** Whoever changes the cart says how, since a manager's approval may take longer than the next scan. */
 export type ChangeCart = (change: (cart: CounterCart) => CounterCart) => void
 
+interface CartState {
+  cart: CounterCart
+  /** The sale that was just done, until the cashier has given the change. */
+  paid: PaidSale | null
+  /** The stored cart is there. */
+  restored: boolean
+  change: ChangeCart
+  finish: (sale: PaidSale) => void
+  closePaid: () => void
+}
+
 /**
- * The cart, which outlives the application. `restored` turns true once the stored one is there; a sale
- * that was paid just before the till went off is handed to `onFinished` and leaves the cart empty.
+ * The cart and the end of the last sale. Both outlive the screen, which the idle lock closes, and the
+ * application.
  */
-export function useCart(
-  shop: string | null,
-  preview: boolean,
-  onFinished: (sale: PaidSale) => void,
-): { cart: CounterCart; restored: boolean; change: ChangeCart } {
+export function useCart(shop: string | null, preview: boolean): CartState {
   const [cart, setCart] = useState(EMPTY_CART)
+  const [paid, setPaid] = useState<PaidSale | null>(null)
   const [restored, setRestored] = useState(preview)
   const latest = useRef(EMPTY_CART)
-  const key = keyOf(shop)
-  const finished = useRef(onFinished)
-  finished.current = onFinished
+  const key = `ql.pos.cart.${shop ?? '-'}`
+  const paidKey = `ql.pos.paid.${shop ?? '-'}`
 
   const change = useCallback<ChangeCart>(
     (next) => {
@@ -45,23 +58,31 @@ export function useCart(
     [key],
   )
 
+  const finish = useCallback(
+    (sale: PaidSale) => {
+      kv.setItem(paidKey, JSON.stringify(sale))
+      setPaid(sale)
+      change(() => EMPTY_CART)
+    },
+    [paidKey, change],
+  )
+
   useEffect(() => {
-    if (preview) return
+    if (preview) return undefined
     let gone = false
     const restore = async () => {
-      await hydrate([key])
-      const kept = keptCart(key)
+      await hydrate([key, paidKey])
+      const stored = kept(key, readCart) ?? EMPTY_CART
+      // Paid just before the till went off, the cart would be sold a second time.
       const done =
-        kept.bill && cartBillState(kept) === 'same'
-          ? await finishedSale(kept.bill).catch(() => null)
+        stored.bill && cartBillState(stored) === 'same'
+          ? await finishedSale(stored.bill).catch(() => null)
           : null
       if (gone) return
-      latest.current = kept
-      setCart(kept)
-      if (done) {
-        change(() => EMPTY_CART)
-        finished.current(done)
-      }
+      latest.current = stored
+      setCart(stored)
+      setPaid(kept(paidKey, readPaid))
+      if (done) finish(done)
       setRestored(true)
     }
     setRestored(false)
@@ -69,7 +90,11 @@ export function useCart(
     return () => {
       gone = true
     }
-  }, [key, preview, change])
+  }, [key, paidKey, preview, finish])
 
-  return { cart, restored, change }
+  const closePaid = () => {
+    kv.removeItem(paidKey)
+    setPaid(null)
+  }
+  return { cart, paid, restored, change, finish, closePaid }
 }

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useCallback, useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { eq, oneOf } from '../../../store/clauses'
@@ -11,7 +11,8 @@ import { useTradeView } from '../../../trade/useTradeView'
 import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
 import { needsManager } from '../../counter-setup/staff/approvals'
 import { holdBillHere, swapHeldHere } from '../held/heldFile'
-import type { PaidSale, SellScreenInputs } from '../inputs'
+import type { SellScreenInputs } from '../inputs'
+import { useSteady } from '../look/useSteady'
 import { standingBill } from '../pay/standingBill'
 import {
   addItem,
@@ -52,6 +53,8 @@ function problemNotice(problem: ItemProblem, name: string): string {
 const messageOf = (error: unknown): string =>
   (error instanceof Error && error.message) || tr('Something went wrong')
 
+const onlyOne = <T>(all: readonly T[]): T | null => (all.length === 1 ? (all[0] ?? null) : null)
+
 type Ask = { item: Product; qty: string }
 
 /** Everything that a sale over the counter is made of, and every step that it can take. */
@@ -64,23 +67,27 @@ export function useSale(props: SellScreenInputs) {
   const { pricing, byId } = shelf
 
   const [search, setSearch] = useState('')
+  const [clears, setClears] = useState(0)
   const [category, setCategory] = useState<string | null>(null)
   const [notice, setNotice] = useState<string | null>(null)
   const [ask, setAsk] = useState<Ask | null>(null)
   const [parent, setParent] = useState<Product | null>(null)
   const [scanned, setScanned] = useState<Product | null>(null)
-  const [paid, setPaid] = useState<PaidSale | null>(null)
   const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
   const added = useRef(0)
 
-  const { cart, restored, change } = useCart(shop, preview, setPaid)
+  const { cart, paid, restored, change, finish, closePaid } = useCart(shop, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
   const stock = useStock(shop, online, preview)
 
-  const shown = useMemo(() => {
-    const hits = searchHits(shelf.items, search)
-    return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
-  }, [shelf.items, search, category])
+  const found = useCallback(
+    (text: string) => {
+      const hits = searchHits(shelf.items, text)
+      return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
+    },
+    [shelf.items, category],
+  )
+  const shown = useMemo(() => found(search), [found, search])
   const thumbs = useThumbs(shop, shown, online, preview)
 
   const sample = useMemo(
@@ -140,15 +147,14 @@ export function useSale(props: SellScreenInputs) {
   /** From the camera, or typed: then the only item in sight may be meant. */
   function scan(code: string, isTyped: boolean): string | null {
     if (!code.trim() || !shelf.ready) return null
-    const only = isTyped && shown.length === 1 ? shown[0] : undefined
-    const item = findByCode(shelf.items, code) ?? only
+    const item = findByCode(shelf.items, code) ?? (isTyped ? onlyOne(found(code)) : null)
     if (!item) {
       setNotice(tr('No item with that code.'))
       return null
     }
     pick(item)
     setScanned(item)
-    setSearch('')
+    setClears((count) => count + 1)
     return item.name
   }
 
@@ -277,6 +283,7 @@ export function useSale(props: SellScreenInputs) {
     }
   }
 
+  const steadyPick = useSteady((item: Product) => pick(item))
   return {
     online,
     trade,
@@ -287,6 +294,7 @@ export function useSale(props: SellScreenInputs) {
     stock,
     search,
     setSearch,
+    clears,
     category,
     setCategory,
     notice,
@@ -314,6 +322,8 @@ export function useSale(props: SellScreenInputs) {
         return next
       }),
     pick,
+    /** For lists, which are not drawn again for it. */
+    steadyPick,
     addVariants,
     scan,
     scanned,
@@ -327,11 +337,8 @@ export function useSale(props: SellScreenInputs) {
     recall,
     recallSent,
     paid,
-    finish: (sale: PaidSale) => {
-      change(() => EMPTY_CART)
-      setPaid(sale)
-    },
-    closePaid: () => setPaid(null),
+    finish,
+    closePaid,
   }
 }
 

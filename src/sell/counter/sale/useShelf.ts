@@ -27,7 +27,7 @@ const WATCHED = [
 ] as const
 
 /** How this shop prices a sale over the counter; null until the phone has looked. */
-function usePricing(online: boolean): CartPricing | null {
+export function usePricing(online: boolean): CartPricing | null {
   const kind = useDocKind()
   const roundOn = useRoundOff()
   const stateCode = useSellerState()

@@ -3,6 +3,8 @@ import { present } from '../../../billing/present'
 import { serviceIdOfKey } from '../../../billing/serviceItem'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import type { TradeValues } from '../../../trade/rules/tradeField'
 import { type Built, failed } from './built'
 
 export const LINE_DESCRIPTION_MAX = 500
@@ -23,7 +25,9 @@ export interface DocLineRow {
   noRate?: true | undefined
   /** Printed under the item. Empty is an open field without a text. */
   description?: string | undefined
-  tradeFields?: Readonly<Record<string, unknown>> | undefined
+  tradeFields?: TradeValues | undefined
+  /** What the line sells, where its trade fields follow from it. */
+  product?: Product | undefined
 }
 
 /** One line of a document as it is sent. Without a price the server takes the item's own. */

@@ -1,3 +1,4 @@
+import type { TradeValues } from '../../../trade/rules/tradeField'
 import { present } from '../../../billing/present'
 import { serviceKey } from '../../../billing/serviceItem'
 import { paiseToInput } from '../../../billing/units'
@@ -20,7 +21,7 @@ export interface ServerDocLine {
   priceIncludesTax?: boolean | null
   gstRateBps: number
   lineTotalPaise: number
-  tradeFields?: Readonly<Record<string, unknown>> | null
+  tradeFields?: TradeValues | null
 }
 
 /** A quantity without the zeros at its end: "2.500" is "2.5", and "100" stays. */

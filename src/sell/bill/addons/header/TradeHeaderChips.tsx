@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native'
+import { VehicleListCard } from '../../../../desks/vehicles/parts/VehicleListCard'
 import { getLang, tr } from '../../../../i18n/tr'
+import { useConnection } from '../../../../store/useConnection'
 import { FieldChip } from '../../../../trade/parts/FieldChip'
 import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
 import { labelOf } from '../../../../trade/rules/triLabel'
@@ -40,6 +42,7 @@ export function TradeHeaderChips(chips: TradeHeaderChipsProps) {
   const { plan, value, onChange, regNos, oldGoldText, customer } = chips
   const boxes = { value, onChange }
   const { vehicle, mechanic, emi, rx, oldGold, exchange, restaurant } = plan
+  const { online } = useConnection()
   const facts = factsOf(restaurant, value)
   return (
     <View style={styles.row}>
@@ -82,6 +85,11 @@ export function TradeHeaderChips(chips: TradeHeaderChipsProps) {
         fields={restaurant.filter(({ readOnly }) => !readOnly)}
       />
       {facts !== '' && <Fact>{facts}</Fact>}
+      {vehicle.length > 0 && (
+        <View style={styles.line}>
+          <VehicleListCard online={online} />
+        </View>
+      )}
     </View>
   )
 }

@@ -1,8 +1,5 @@
-import { StyleSheet, View } from 'react-native'
-import { VehicleListCard } from '../../../../desks/vehicles/parts/VehicleListCard'
 import { useVehicleList } from '../../../../desks/vehicles/useVehicleList'
 import { tr } from '../../../../i18n/tr'
-import { useConnection } from '../../../../store/useConnection'
 import { FieldChip } from '../../../../trade/parts/FieldChip'
 import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
 import type { FieldValues } from '../../../../trade/rules/withField'
@@ -18,7 +15,6 @@ interface VehicleChipProps {
 
 /** The customer's vehicle, with the makes and models that the shop knows. */
 export function VehicleChip({ fields, showMore, value, onChange, regNos }: VehicleChipProps) {
-  const { online } = useConnection()
   const { entries } = useVehicleList()
   const typed = (key: string) => String(value?.[key] ?? '')
   const { makes, models, variants } = vehicleWords(
@@ -27,25 +23,18 @@ export function VehicleChip({ fields, showMore, value, onChange, regNos }: Vehic
     typed('vehicleModel'),
   )
   return (
-    <>
-      <FieldChip
-        title={tr('Vehicle')}
-        fields={fields}
-        showMore={showMore}
-        value={value}
-        onChange={onChange}
-        suggest={{
-          vehicleRegNo: regNos,
-          vehicleMake: makes,
-          vehicleModel: models,
-          vehicleVariant: variants,
-        }}
-      />
-      <View style={styles.line}>
-        <VehicleListCard online={online} />
-      </View>
-    </>
+    <FieldChip
+      title={tr('Vehicle')}
+      fields={fields}
+      showMore={showMore}
+      value={value}
+      onChange={onChange}
+      suggest={{
+        vehicleRegNo: regNos,
+        vehicleMake: makes,
+        vehicleModel: models,
+        vehicleVariant: variants,
+      }}
+    />
   )
 }
-
-const styles = StyleSheet.create({ line: { width: '100%' } })

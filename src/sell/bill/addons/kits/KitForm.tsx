@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { rs } from '../../../../billing/moneySymbol'
 import { paiseToInput, rupeesToPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
@@ -11,6 +11,7 @@ import { Note } from '../../../../ui/page/Note'
 import { Section } from '../../../../ui/page/Section'
 import { Sheet } from '../../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { Link } from '../../line/Link'
 import { ProductPicker } from '../../parts/ProductPicker'
 import type { SchoolKit, SchoolKitLine } from '../../rules/kitDiscounts'
 import { isBookQuantity } from './bookQuantity'
@@ -95,7 +96,9 @@ export function KitForm({ kit, onClose, onDone }: KitFormProps) {
             value={price}
             onChangeText={setPrice}
           />
-          <Section>{tr('Books and items in the kit')}</Section>
+          <View style={styles.heading}>
+            <Section>{tr('Books and items in the kit')}</Section>
+          </View>
           {lines.map((line) => (
             <View key={line.productId}>
               <Field
@@ -107,9 +110,7 @@ export function KitForm({ kit, onClose, onDone }: KitFormProps) {
                   setLines(lines.map((one) => (one === line ? { ...line, quantity } : one)))
                 }
               />
-              <Btn
-                small
-                ghost
+              <Link
                 label={tr('Remove')}
                 onPress={() => setLines(lines.filter((one) => one !== line))}
               />
@@ -140,3 +141,5 @@ export function KitForm({ kit, onClose, onDone }: KitFormProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ heading: { marginTop: 14 } })

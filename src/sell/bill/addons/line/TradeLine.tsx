@@ -5,6 +5,7 @@ import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeFi
 import type { FieldValues } from '../../../../trade/rules/withField'
 import { Link } from '../../line/Link'
 import { Words } from '../../line/Words'
+import { askedNow } from '../../rules/askedNow'
 import type { BoxQuantity } from '../../rules/boxQuantity'
 import { typedWarranty, warrantyBeforeBill } from '../../rules/lineWarranty'
 import type { TileBoxes } from '../../rules/tileBoxes'
@@ -51,7 +52,7 @@ export function TradeLine(line: TradeLineProps) {
   return (
     <View style={styles.column}>
       <LineFields
-        fields={fields}
+        fields={askedNow(fields, value)}
         value={value}
         onChange={(next) => onChange(typedWarranty(value, next))}
         {...(line.bad && { bad: line.bad })}

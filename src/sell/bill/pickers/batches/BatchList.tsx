@@ -65,6 +65,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     columnGap: 10,
     minHeight: control.btn,
     paddingHorizontal: 11,

@@ -1,4 +1,4 @@
-import { ScanButton } from '../../../../devices/parts/ScanButton'
+import { ScanButton } from '../../../../devices/scan/ScanButton'
 import { tr } from '../../../../i18n/tr'
 import { pickImei } from '../../rules/imei'
 

@@ -15,7 +15,7 @@ export function SmallBox({ label, value, onChange, isBad = false, ...input }: Sm
     <TextInput
       aria-label={label}
       placeholder="0"
-      placeholderTextColor={t.textTertiary}
+      placeholderTextColor={t.inputBorder}
       selectTextOnFocus
       value={value}
       onChangeText={onChange}

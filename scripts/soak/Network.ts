@@ -1,0 +1,94 @@
+import type { Clock } from './Clock'
+import type { Random } from './random'
+
+type Server = (request: Request) => Response | Promise<Response>
+
+/** How often each mishap strikes, out of 1. */
+export interface Mishaps {
+  lost: number
+  answerLost: number
+  answerCut: number
+  twice: number
+  late: number
+  refused: number
+  expired: number
+}
+
+export const CALM: Mishaps = {
+  lost: 0,
+  answerLost: 0,
+  answerCut: 0,
+  twice: 0,
+  late: 0,
+  refused: 0,
+  expired: 0,
+}
+
+const failed = () => new TypeError('Network request failed')
+
+/** The way from one phone to the server. */
+export class Network {
+  mishaps: Mishaps = CALM
+  isConnected = true
+  readonly #clock: Clock
+  readonly #random: Random
+  readonly #server: Server
+
+  constructor(clock: Clock, random: Random, server: Server) {
+    this.#clock = clock
+    this.#random = random
+    this.#server = server
+  }
+
+  fetch = (url: string, init: RequestInit = {}): Promise<Response> => {
+    const { signal, ...sent } = init
+    return new Promise((answer, fail) => {
+      signal?.addEventListener('abort', () => fail(new DOMException('Aborted', 'AbortError')))
+      this.#send(url, sent).then(answer, fail)
+    })
+  }
+
+  async #send(url: string, init: RequestInit): Promise<Response> {
+    const random = this.#random
+    const { lost, answerLost, answerCut, twice, late, refused, expired } = this.mishaps
+    await this.#clock.sleep(random.whole(5, 400))
+    if (!this.isConnected || random.chance(lost)) throw failed()
+    if (random.chance(refused)) return this.#gateway()
+    if (!url.includes('/auth/') && random.chance(expired)) return problem(401, { code: 'SIGN_IN' })
+
+    // Held up on its way, it arrives when the phone has long given up on it.
+    if (random.chance(late)) {
+      this.#deliverLater(url, init, random.whole(46_000, 200_000))
+      return new Promise(() => undefined)
+    }
+    if (random.chance(twice)) this.#deliverLater(url, init, random.whole(0, 90_000))
+    const answer = await this.#deliver(url, init)
+    await this.#clock.sleep(random.whole(5, 400))
+    if (!this.isConnected || random.chance(answerLost)) {
+      if (random.chance(0.3)) return problem(504, {})
+      throw failed()
+    }
+    if (!random.chance(answerCut)) return answer
+    const text = await answer.text()
+    return new Response(text.slice(0, random.whole(0, text.length - 1)), { status: answer.status })
+  }
+
+  #deliver(url: string, init: RequestInit): Promise<Response> {
+    return this.#clock.during(Promise.resolve(this.#server(new Request(url, init))))
+  }
+
+  #deliverLater(url: string, init: RequestInit, ms: number): void {
+    this.#clock.after(ms, () => void this.#deliver(url, init))
+  }
+
+  #gateway(): Response {
+    const status = this.#random.pick([429, 503, 502, 504]) ?? 503
+    return problem(status, {}, status === 429 ? { 'Retry-After': '2' } : {})
+  }
+}
+
+const problem = (status: number, details: object, headers: Record<string, string> = {}) =>
+  new Response(JSON.stringify({ success: false, error: 'Try again', details }), {
+    status,
+    headers,
+  })

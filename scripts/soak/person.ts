@@ -1,0 +1,284 @@
+import { eq, notEq } from '../../src/store/clauses'
+import type { Invoice } from '../../src/store/records/Invoice'
+import type { LocalLine } from '../../src/store/writes/localBill'
+import type { Clock } from './Clock'
+import type { Phone } from './Phone'
+import type { Random } from './random'
+
+export interface Typed {
+  phone: string
+  /** Null when the record was deleted: what was typed just before may go with it. */
+  name: string | null
+  at: number
+  /** False while nobody was told that it is saved: the phone may have died just before or after. */
+  isSaved: boolean
+}
+
+/** A bill as somebody wrote it, at first or anew. */
+export interface Written {
+  phone: string
+  /** The items by their ids on the phone, with their quantities. */
+  lines: string[]
+  isSaved: boolean
+}
+
+/** What people were told is saved, by the ids that it has on their phones. */
+export interface Journal {
+  names: Map<string, Typed[]>
+  /** Opening stock in thousandths. */
+  openings: Map<string, number>
+  bills: Map<string, Written[]>
+  payments: Map<string, { phone: string; billId: string; amountPaise: number }>
+}
+
+export const emptyJournal = (): Journal => ({
+  names: new Map(),
+  openings: new Map(),
+  bills: new Map(),
+  payments: new Map(),
+})
+
+const PICTURE = 'data:image/png;base64,iVBORw0KGgo='
+const CODES = ['3401', '3306', '1905', '2106']
+const RATES = [0, 500, 1800]
+
+/** Refusals that tell the truth: what was not saved is not expected in the books. */
+const HONEST = [
+  'This bill has already been sent and issued',
+  'This bill already has its final number',
+  'This bill is on its way to your books',
+]
+
+interface World {
+  clock: Clock
+  random: Random
+  journal: Journal
+  say: (what: string) => void
+}
+
+/** Somebody at the till: one thing after another is done, some with a form open for a while. */
+export function actions(phone: Phone, { clock, random, journal, say }: World) {
+  const { app } = phone
+  const live = eq('deleted_at', null)
+  const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
+  const formIsOpen = () => clock.sleep(random.chance(0.5) ? 0 : random.whole(1, 20_000))
+
+  /** Notes what is being typed; the function that it gives notes that it was saved. */
+  function typing(id: string, name: string | null): () => void {
+    const typed: Typed = { phone: phone.name, name, at: clock.now, isSaved: false }
+    journal.names.set(id, [...(journal.names.get(id) ?? []), typed])
+    say(`${phone.name} calls ${id} ${name}`)
+    return () => {
+      typed.isSaved = true
+    }
+  }
+
+  function writing(id: string, lines: readonly LocalLine[]): () => void {
+    const written: Written = {
+      phone: phone.name,
+      lines: lines.map(({ product, qty }) => `${qty} ${product?.id}`),
+      isSaved: false,
+    }
+    journal.bills.set(id, [...(journal.bills.get(id) ?? []), written])
+    return () => {
+      written.isSaved = true
+    }
+  }
+
+  const anyParty = async () => random.pick(await app.customers.query(live).fetch())
+  const anyItem = async () => random.pick(await app.products.query(live).fetch())
+
+  async function linesOfBill() {
+    const items = await app.products.query(live).fetch()
+    return Array.from({ length: random.whole(1, 3) }, () => random.pick(items)).flatMap((product) =>
+      product
+        ? [
+            {
+              product,
+              qty: random.pick(['1', '2', '0.5', '12.345']) ?? '1',
+              priceIncludesTax: random.chance(0.5),
+              discountBps: random.chance(0.2) ? 750 : 0,
+            },
+          ]
+        : [],
+    )
+  }
+
+  async function sell(): Promise<Invoice | null> {
+    const [customer, lines] = [await anyParty(), await linesOfBill()]
+    if (!customer || lines.length === 0) return null
+    const charges = random.chance(0.2)
+      ? [{ name: 'Packing', amountPaise: 1234, gstRateBps: 1800, sacCode: '998540' }]
+      : []
+    const options = random.chance(0.2) ? { billDiscountBps: 250, noAutoSend: true } : {}
+    const bill = await app.createLocalInvoice(customer, lines, { charges, options })
+    writing(bill.id, lines)()
+    return bill
+  }
+
+  async function rewrite(bill: Invoice): Promise<void> {
+    const paid = await app.payments.query(eq('invoice_id', bill.id)).count()
+    const [customer, lines] = [await anyParty(), await linesOfBill()]
+    if (paid > 0 || !customer || lines.length === 0) return
+    const saved = writing(bill.id, lines)
+    try {
+      await app.updateLocalInvoice(bill, customer, lines)
+      saved()
+    } catch (error) {
+      if (!HONEST.some((said) => String(error).includes(said))) throw error
+    }
+  }
+
+  return {
+    async addParty() {
+      const name = newName('Party')
+      const party = await app.addCustomer({ name, phone: '9825012345' })
+      typing(party.id, name)()
+    },
+    async renameParty() {
+      const party = await anyParty()
+      await formIsOpen()
+      const name = newName('Party')
+      if (!party) return
+      const saved = typing(party.id, name)
+      await app.updateCustomer(party, { name, creditLimitPaise: random.whole(0, 9) * 100 })
+      saved()
+    },
+    async deleteParty() {
+      const party = await anyParty()
+      await formIsOpen()
+      if (!party) return
+      typing(party.id, null)()
+      await app.deleteCustomer(party)
+    },
+    async restoreParty() {
+      const deleted = await app.customers.query(notEq('deleted_at', null)).fetch()
+      const party = random.pick(deleted)
+      await formIsOpen()
+      if (party) await app.restoreCustomer(party)
+    },
+    async addItem() {
+      const name = newName('Item')
+      const isStocked = random.chance(0.3)
+      const main = random.chance(0.3) ? await anyItem() : null
+      const size = main && !main.parentProductId ? { parentProductId: main.id } : {}
+      const item = await app.addProduct({
+        name,
+        hsnCode: random.pick(CODES) ?? '3401',
+        unit: 'PCS',
+        sellingPricePaise: random.whole(100, 99_999),
+        gstRateBps: random.pick(RATES) ?? 0,
+        ...(size.parentProductId ? { ...size, variantSize: 'M' } : {}),
+        ...(isStocked ? { stock: { openingQty: '40', reorderLevel: '5' } } : {}),
+        ...(random.chance(0.2) ? { imageDataUrl: PICTURE } : {}),
+      })
+      typing(item.id, name)()
+      journal.openings.set(item.id, isStocked ? 40_000 : 0)
+    },
+    async renameItem() {
+      const item = await anyItem()
+      await formIsOpen()
+      const name = newName('Item')
+      if (!item) return
+      const saved = typing(item.id, name)
+      await app.updateProduct(item, {
+        name,
+        sellingPricePaise: random.whole(100, 99_999),
+        ...(random.chance(0.3) ? { sku: random.uuid().slice(0, 6) } : {}),
+        ...(random.chance(0.2) ? { reorderLevel: String(random.whole(1, 9)) } : {}),
+      })
+      saved()
+    },
+    async deleteItem() {
+      const item = await anyItem()
+      await formIsOpen()
+      if (!item) return
+      typing(item.id, null)()
+      await app.deleteProduct(item)
+    },
+    async restoreItem() {
+      const item = random.pick(await app.products.query(notEq('deleted_at', null)).fetch())
+      await formIsOpen()
+      if (item) await app.restoreProduct(item)
+    },
+    async sellOnCredit() {
+      await sell()
+    },
+    async sellForMoney() {
+      const bill = await sell()
+      if (!bill || bill.totalPaise < 2) return
+      const first = random.whole(1, bill.totalPaise - 1)
+      for (const [source, amount] of [
+        ['CASH', first],
+        ['UPI', bill.totalPaise - first],
+      ] as const) {
+        const payment = await app.recordCashPayment(bill, amount, source)
+        journal.payments.set(payment.id, {
+          phone: phone.name,
+          billId: bill.id,
+          amountPaise: amount,
+        })
+      }
+    },
+    async changeBill() {
+      const bill = random.pick(await app.invoices.query(eq('sync_status', 'pending')).fetch())
+      await formIsOpen()
+      if (bill) await rewrite(bill)
+    },
+    /** The bill is on its way to the books when something on it has to change. */
+    async thinkAgain() {
+      const bill = await sell()
+      void app.syncNow()
+      await clock.sleep(random.whole(0, 4000))
+      if (bill) await rewrite(bill)
+    },
+    async correctItem() {
+      const item = await anyItem()
+      if (!item) return
+      const sku = random.uuid().slice(0, 6)
+      await app.updateProduct(item, { sku })
+      void app.syncNow()
+      await clock.sleep(random.whole(0, 3000))
+      const name = newName('Item')
+      const saved = typing(item.id, name)
+      await app.updateProduct(item, { name })
+      saved()
+    },
+    sync: () => app.syncNow(),
+    askForNumbers: () => app.refreshOfflineLine(),
+    async lineGoes() {
+      phone.network.isConnected = false
+      await clock.sleep(random.whole(1000, 120_000))
+      phone.network.isConnected = true
+      await app.syncNow()
+    },
+  }
+}
+
+/** What happens how often. */
+export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
+  'addParty',
+  'renameParty',
+  'renameParty',
+  'deleteParty',
+  'restoreParty',
+  'addItem',
+  'renameItem',
+  'renameItem',
+  'deleteItem',
+  'restoreItem',
+  'sellOnCredit',
+  'sellForMoney',
+  'sellForMoney',
+  'sellForMoney',
+  'changeBill',
+  'thinkAgain',
+  'thinkAgain',
+  'correctItem',
+  'sync',
+  'sync',
+  'sync',
+  'sync',
+  'lineGoes',
+  'askForNumbers',
+]

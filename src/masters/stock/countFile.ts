@@ -1,0 +1,39 @@
+import { isRecord } from '../../net/isRecord'
+import { documents } from '../../platform/files'
+import { inTurn } from '../../platform/inTurn'
+import { type CountSheets, NO_COUNTS, stampCounts } from './rules/countSheets'
+
+const FILE = 'stock-counts.json'
+
+/** The stock desk and the floor phone change one file: each change sees the one before. */
+const turn = inTurn()
+
+function parsed(text: string | null): CountSheets {
+  try {
+    const value: unknown = JSON.parse(text || '{}')
+    return isRecord(value) ? { ...NO_COUNTS, ...value } : NO_COUNTS
+  } catch {
+    return NO_COUNTS
+  }
+}
+
+const read = async (): Promise<CountSheets> => parsed(await documents.readText(FILE))
+
+/** The counts on this phone; counting goes on without a connection. */
+export const readCounts = (): Promise<CountSheets> => turn(() => read().catch(() => NO_COUNTS))
+
+/** Changes the counts as they are at that moment; false when the phone could not keep the change. */
+export const writeCounts = (
+  change: (counts: CountSheets) => Pick<CountSheets, 'sheets' | 'pending'>,
+): Promise<boolean> =>
+  turn(async () => {
+    try {
+      const before = await read()
+      const { sheets, pending } = change(before)
+      const at = stampCounts(before, pending, new Date().toISOString())
+      await documents.write(FILE, JSON.stringify({ sheets, pending, at }))
+      return true
+    } catch {
+      return false
+    }
+  })

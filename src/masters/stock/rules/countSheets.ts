@@ -1,0 +1,118 @@
+import { qtyToMillis } from '../../../billing/units'
+
+/** One item, or one batch of it, as a count on the server has it. */
+export interface StockCountLine {
+  /** The server's id of the item. */
+  productId: string
+  batchId?: string | null
+  name: string
+  sku?: string | null
+  barcode?: string | null
+  unit?: string | null
+  /** Null until somebody has counted it. */
+  countedQty: string | null
+}
+
+export interface StockCount {
+  id: string
+  name: string
+  /** "OPEN", "POSTED", or given up. */
+  status: string
+}
+
+export interface StockCountSheet {
+  count: StockCount
+  lines: StockCountLine[]
+}
+
+type ByCount<Value> = Readonly<Record<string, Readonly<Record<string, Value>>>>
+
+/** By count and line: what was typed here and the server has not taken yet. Null empties a line. */
+export type PendingCounts = ByCount<string | null>
+
+/** What this phone knows of the counts. */
+export interface CountSheets {
+  /** As the server last sent them. */
+  sheets: Readonly<Record<string, StockCountSheet>>
+  pending: PendingCounts
+  /** When each pending quantity was counted. */
+  at: ByCount<string>
+}
+
+/** What the server is sent for a line. */
+export interface CountedLine {
+  productId: string
+  batchId?: string
+  countedQty: string | null
+  countedAt?: string
+}
+
+export const NO_COUNTS: CountSheets = { sheets: {}, pending: {}, at: {} }
+
+/** A line goes by its item, or by its item and batch. */
+export const lineKey = (productId: string, batchId?: string | null): string =>
+  batchId ? `${productId}|${batchId}` : productId
+
+export const setPending = (
+  pending: PendingCounts,
+  countId: string,
+  key: string,
+  quantity: string | null,
+): PendingCounts => ({ ...pending, [countId]: { ...pending[countId], [key]: quantity } })
+
+/** Takes out what the server has now; what was typed again since it was sent still waits. */
+export function clearSent(
+  pending: PendingCounts,
+  countId: string,
+  sent: Readonly<Record<string, string | null>>,
+): PendingCounts {
+  const { [countId]: lines = {}, ...others } = pending
+  const left = Object.entries(lines).filter(([key, value]) => !(key in sent) || sent[key] !== value)
+  return left.length > 0 ? { ...others, [countId]: Object.fromEntries(left) } : others
+}
+
+/** A quantity keeps the time at which it was counted, however often the file is written since. */
+export function stampCounts(
+  before: Pick<CountSheets, 'pending' | 'at'>,
+  pending: PendingCounts,
+  now: string,
+): CountSheets['at'] {
+  const stampOf = (countId: string, key: string, value: string | null): string => {
+    const isSame = before.pending[countId]?.[key] === value
+    return (isSame && before.at[countId]?.[key]) || now
+  }
+  return Object.fromEntries(
+    Object.entries(pending).map(([countId, lines]) => [
+      countId,
+      Object.fromEntries(
+        Object.entries(lines).map(([key, value]) => [key, stampOf(countId, key, value)]),
+      ),
+    ]),
+  )
+}
+
+const isQuantity = (text: string): boolean =>
+  /^0+(\.0{1,3})?$/.test(text) || qtyToMillis(text) !== null
+
+/** What can be sent; a number that is still being typed waits. */
+export function linesToSend(
+  pending: Readonly<Record<string, string | null>>,
+  at: Readonly<Record<string, string>> | undefined,
+): CountedLine[] {
+  return Object.entries(pending).flatMap(([key, value]) => {
+    const typed = value?.trim() || null
+    if (typed !== null && !isQuantity(typed)) return []
+    const [productId = '', batchId] = key.split('|')
+    const countedAt = at?.[key]
+    return {
+      productId,
+      ...(batchId ? { batchId } : {}),
+      countedQty: typed,
+      ...(countedAt ? { countedAt } : {}),
+    }
+  })
+}
+
+/** "2.5" for "2.500". */
+export const qtyText = (quantity: string): string =>
+  quantity.includes('.') ? quantity.replace(/\.?0+$/, '') : quantity

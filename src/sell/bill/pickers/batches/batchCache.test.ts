@@ -1,0 +1,36 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { StockBatch } from '../../rules/fefoPick'
+
+const batchesForProduct = vi.hoisted(() => vi.fn<() => Promise<{ items: StockBatch[] }>>())
+vi.mock('../../../../masters/stock/client', () => ({ batchesForProduct }))
+const { cachedBatches, loadBatches } = await import('./batchCache')
+
+const batch = (batchNo: string): StockBatch => ({
+  batchId: batchNo,
+  batchNo,
+  quantityInStock: '5',
+  expDate: '2027-01-01',
+})
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: 0 })
+  batchesForProduct.mockReset()
+  return () => vi.useRealTimers()
+})
+
+it('sees new stock after two minutes, and keeps the old list when it cannot ask', async () => {
+  batchesForProduct.mockResolvedValueOnce({ items: [batch('old')] })
+  const [one, other] = await Promise.all([loadBatches('p'), loadBatches('p')])
+  expect(one).toBe(other)
+  vi.setSystemTime(119_000)
+  await loadBatches('p')
+  expect(batchesForProduct).toHaveBeenCalledOnce()
+
+  vi.setSystemTime(121_000)
+  batchesForProduct.mockRejectedValueOnce(new Error('offline'))
+  expect(await loadBatches('p')).toEqual([batch('old')])
+  batchesForProduct.mockResolvedValueOnce({ items: [batch('old'), batch('new')] })
+  expect(await loadBatches('p')).toHaveLength(2)
+  expect(cachedBatches('p')).toHaveLength(2)
+  expect(cachedBatches(null)).toBeUndefined()
+})

@@ -1,0 +1,132 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { qtyText } from '../../../masters/stock/rules/countSheets'
+import { Btn } from '../../../ui/compact/Btn'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { CustomerBox } from '../../counter/bill/CustomerBox'
+import type { ItemsById } from '../../counter/inputs'
+import { Words } from '../../counter/pay/Words'
+import type { BasketSheetInputs } from '../inputs'
+import type { QueuedBasket } from '../rules/baskets'
+import { ListRow } from './ListRow'
+
+/** What is picked for a customer, on its way to the counter that bills it. */
+export function BasketSheet(props: BasketSheetInputs) {
+  const { basket, products, total, waiting, note, busy, onClose } = props
+  const isEmpty = basket.lines.length === 0
+  return (
+    <Sheet visible title={tr('Basket for the counter')} onClose={onClose}>
+      <SheetScroll>
+        {isEmpty ? (
+          <Words>{tr('The basket is empty. Scan an item and press Add to basket.')}</Words>
+        ) : (
+          <>
+            <CustomerBox customerId={basket.customerId} disabled={busy} onPick={props.onCustomer} />
+            {basket.lines.map((line) => (
+              <Line
+                key={line.productId}
+                line={line}
+                products={products}
+                onQty={props.onQty}
+                onRemove={props.onRemove}
+              />
+            ))}
+            <Total total={total} />
+            <Words>{tr('The counter makes the bill: its total is the one that counts.')}</Words>
+          </>
+        )}
+        {note && (
+          <View style={styles.note}>
+            <Words tone={note.bad ? 'danger' : 'success'}>{note.text}</Words>
+          </View>
+        )}
+        {waiting.map((one) => (
+          <Waiting key={one.id} basket={one} onDrop={() => props.onDropWaiting(one.id)} />
+        ))}
+      </SheetScroll>
+      <View style={styles.foot}>
+        {isEmpty ? (
+          <Btn kind="ghost" label={tr('Close')} onPress={onClose} style={styles.button} />
+        ) : (
+          <>
+            <Btn kind="ghost" label={tr('Payment QR')} onPress={props.onQr} style={styles.button} />
+            <Btn
+              label={tr('Send to counter')}
+              onPress={props.onSend}
+              busy={busy}
+              style={styles.button}
+            />
+          </>
+        )}
+      </View>
+    </Sheet>
+  )
+}
+
+interface LineProps {
+  line: BasketSheetInputs['basket']['lines'][number]
+  products: ItemsById
+  onQty: (productId: string) => void
+  onRemove: (productId: string) => void
+}
+
+function Line({ line: { productId, qty }, products, onQty, onRemove }: LineProps) {
+  const item = products.get(productId)
+  const name = item?.name ?? tr('Item')
+  const price = item?.sellingPricePaise ? formatPaise(item.sellingPricePaise) : ''
+  const amount = `${qtyText(qty)} ${item?.unit ?? ''}`.trim()
+  return (
+    <ListRow
+      title={name}
+      sub={[amount, price].filter(Boolean).join(' · ')}
+      onPress={() => onQty(productId)}
+      removeLabel={trf('Remove {0}', name)}
+      onRemove={() => onRemove(productId)}
+    />
+  )
+}
+
+function Total({ total }: { total: string | null }) {
+  const t = useTheme()
+  return (
+    <View style={styles.total}>
+      <Text style={[styles.totalWord, { color: t.textSecondary }]}>{tr('Total')}</Text>
+      <Text style={[styles.sum, { color: t.textPrimary }]}>{total ?? '…'}</Text>
+    </View>
+  )
+}
+
+function Waiting({ basket, onDrop }: { basket: QueuedBasket; onDrop: () => void }) {
+  const { customerName, lines, error } = basket
+  return (
+    <ListRow
+      title={`${customerName || tr('Walk-in')} · ${trf('{0} items', lines.length)}`}
+      sub={
+        error
+          ? trf('Not sent: {0}', error)
+          : tr('Waiting: it is sent when the counter’s shift is open and this phone is online.')
+      }
+      tone={error ? 'danger' : 'warning'}
+      removeLabel={tr('Remove')}
+      onRemove={onDrop}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  total: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    paddingTop: 12,
+    paddingBottom: 4,
+  },
+  totalWord: { fontFamily: fonts.semibold, fontSize: 16 },
+  sum: { fontFamily: fonts.heading, fontSize: 24 },
+  note: { marginTop: 10 },
+  foot: { flexDirection: 'row', gap: 10, marginTop: 12 },
+  button: { flex: 1, minHeight: 54 },
+})

@@ -1,0 +1,163 @@
+import { screen, waitFor } from '@testing-library/react'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { documents } from '../../../platform/files'
+import { database, products } from '../../../store/database'
+import { readHeldCarts } from '../../counter/held/heldFile'
+import type { AskManager } from '../../counter/inputs'
+import type { FloorHubInputs } from '../inputs'
+import { readFloor } from './floorFile'
+import { FloorHub } from './FloorHub'
+
+// What holds the list is laid out under the floating top, whose height a real browser measures.
+vi.mock('../../counter/look/FloatTop', async () => {
+  const { useEffect } = await import('react')
+  return {
+    FloatTop: ({ onHeight, children }: { onHeight: (px: number) => void; children: unknown }) => {
+      useEffect(() => onHeight(100), [onHeight])
+      return children
+    },
+  }
+})
+
+const guard = vi.fn<AskManager>()
+const SHOP = 'shop-1'
+
+async function open(inputs: Partial<FloorHubInputs> = {}) {
+  const shop = await openShop('retail')
+  await database.write(async () => {
+    for (const [name, barcode] of [
+      ['Kettle', '8901234567894'],
+      ['Kettle stand', null],
+    ] as const) {
+      const one = { name, barcode, hsn_code: '8516', unit: 'PCS' }
+      products.create({ ...one, selling_price_paise: 89_900, gst_rate_bps: 1800 })
+    }
+  })
+  const user = showScreen(
+    <FloorHub
+      shop={SHOP}
+      trade="retail"
+      sections={[]}
+      seat={{ kind: 'counter' }}
+      role="floor"
+      noPinStaff={false}
+      staffName="Asha"
+      counterName="M1"
+      shopName="Mehta"
+      upi={null}
+      online
+      menu={[]}
+      guard={guard}
+      {...inputs}
+    />,
+  )
+  const search = await screen.findByLabelText('Type a name or a code')
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull())
+  return {
+    ...shop,
+    user,
+    look: async (text: string) => {
+      await user.clear(search)
+      await user.type(search, `${text}{Enter}`)
+    },
+    /** The newest button of the name: a sheet often repeats what opened it. */
+    press: async (name: string) => {
+      const all = await screen.findAllByRole('button', { name })
+      await user.click(all.at(-1)!)
+    },
+  }
+}
+
+beforeEach(async () => {
+  await Promise.all(['floor-queue.json', 'held-bills.json'].map((file) => documents.remove(file)))
+  await database.write((block) => {
+    block.reset()
+  })
+  guard.mockReset().mockResolvedValue(true)
+})
+
+it('finds an item by its code, and changes its price only with a manager’s leave', async () => {
+  const { look, press, user } = await open()
+  await look('8901234567894')
+  await screen.findByRole('heading', { name: 'Kettle' })
+  await press('Change price')
+  await user.type(screen.getByLabelText('New selling price'), '950')
+  guard.mockResolvedValueOnce(false)
+  await press('Save price')
+  await screen.findByText('The price was not changed.')
+  await press('Save price')
+  await screen.findByText('Kettle: the price is now ₹950.00.')
+  expect(guard).toHaveBeenCalledWith('editItemPrice')
+  await screen.findByText('₹950.00')
+
+  await look('8900000000001')
+  await screen.findByText('No item has the code 8900000000001.')
+  await press('Add this item')
+  for (const [field, text] of [
+    ['Item name *', 'Toaster'],
+    ['Selling price ₹ *', '1200'],
+    ['HSN code *', '8516'],
+    ['GST % *', '18'],
+  ] as const) {
+    await user.type(await screen.findByPlaceholderText(field), text)
+  }
+  await press('Save item')
+  await look('8900000000001')
+  await screen.findByRole('heading', { name: 'Toaster' })
+})
+
+it('keeps labels on the phone until they are sent, between 1 and 999', async () => {
+  const { look, press } = await open({ online: false })
+  await look('Kettle stand')
+  await press('Add to label list')
+  await press('0')
+  await press('Add to label list')
+  await screen.findByText('Type how many labels, from 1 to 999.')
+  await press('Delete')
+  await press('Add to label list')
+  await screen.findByText('Kettle stand: added to the label list.')
+  expect((await readFloor(SHOP)).labels).toMatchObject([{ name: 'Kettle stand', qty: 1 }])
+  await press('Label list (1)')
+  await press('Remove Kettle stand')
+  await screen.findByText(/^The list shows when this phone is online/)
+  expect((await readFloor(SHOP)).labels).toEqual([])
+})
+
+it('puts a basket made at the counter itself among its held bills', async () => {
+  const { look, press } = await open()
+  await look('Kettle stand')
+  await press('Add to basket')
+  await press('2')
+  await press('Add to basket')
+  await press('Basket for the counter (1)')
+  await screen.findByText('2 PCS · ₹899.00')
+  await press('Send to counter')
+  await screen.findByText('It is in this counter’s Held bills.')
+  expect(await readHeldCarts()).toMatchObject([
+    { customer: 'From Asha’s phone', lines: 1, form: { lines: [{ qty: '2' }] } },
+  ])
+  await press('Close')
+  await screen.findByRole('button', { name: 'Basket for the counter' })
+})
+
+it('counts one more of an item each time its code is read, and sends that on leaving', async () => {
+  const { press, make, send, user } = await open()
+  const barcode = '8900000000001'
+  const { id } = await make('/products', { name: 'Bulb', hsnCode: '8539', barcode })
+  await press('Stock count')
+  await press('Start a count of all items')
+  await screen.findByText('0 of 1 counted')
+  const find = screen.getAllByLabelText('Type a name or a code').at(-1)!
+  await user.type(find, `${barcode}{Enter}`)
+  await screen.findByText('1 of 1 counted · Bulb · 1')
+  await user.type(find, `${barcode}{Enter}`)
+  await screen.findByText('1 of 1 counted · Bulb · 2')
+  await press('Back')
+  const { data } = await send<{ items: { id: string }[] }>('GET /inventory/counts')
+  await waitFor(async () => {
+    const sheet = await send(`GET /inventory/counts/${data.items[0]?.id}`)
+    expect(sheet.data.lines).toMatchObject([{ productId: id, countedQty: '2' }])
+  })
+})

@@ -1,0 +1,61 @@
+import { Btn } from '../../../ui/compact/Btn'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { Words } from '../../counter/pay/Words'
+import type { LabelSheetInputs } from '../inputs'
+import { ListRow } from './ListRow'
+import { useLabelList } from './useLabelList'
+
+/** The shelf labels that the shop has asked for: those that wait on this phone, and the server's. */
+export function LabelSheet({ shop, online, onClose }: LabelSheetInputs) {
+  const { queued, listed, error, removeQueued, remove } = useLabelList(shop, online)
+  return (
+    <Sheet visible title={tr('Label list')} onClose={onClose}>
+      <SheetScroll>
+        {queued.map(({ clientId, name, qty }) => (
+          <ListRow
+            key={clientId}
+            title={name}
+            sub={`${trf('{0} labels', qty)} · ${tr('Waiting to be sent')}`}
+            tone="warning"
+            removeLabel={trf('Remove {0}', name)}
+            onRemove={() => removeQueued(clientId)}
+          />
+        ))}
+        {listed === 'reading' && <Words>{tr('Reading…')}</Words>}
+        {listed === null && (
+          <Words>
+            {tr(
+              'The list shows when this phone is online. What you add now is kept and sent later.',
+            )}
+          </Words>
+        )}
+        {Array.isArray(listed) && listed.length + queued.length === 0 && (
+          <Words>{tr('The label list is empty. Scan an item and press Add to label list.')}</Words>
+        )}
+        {Array.isArray(listed) &&
+          listed.map(({ id, name, qty, sellingPricePaise }) => (
+            <ListRow
+              key={id}
+              title={name}
+              sub={[trf('{0} labels', qty), sellingPricePaise && formatPaise(sellingPricePaise)]
+                .filter(Boolean)
+                .join(' · ')}
+              removeLabel={trf('Remove {0}', name)}
+              onRemove={online ? () => remove(id) : undefined}
+            />
+          ))}
+        {error ? <Words tone="danger">{error}</Words> : null}
+      </SheetScroll>
+      <Words>{tr('The counter computer prints this list. Printed labels leave the list.')}</Words>
+      <Btn
+        kind="ghost"
+        label={tr('Close')}
+        onPress={onClose}
+        style={{ marginTop: 12, minHeight: 52 }}
+      />
+    </Sheet>
+  )
+}

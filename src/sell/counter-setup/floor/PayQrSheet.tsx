@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import Svg, { Path } from 'react-native-svg'
+import { formatPaise, paiseToInput, rupeesToPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Btn } from '../../../ui/compact/Btn'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { MoneyInput } from '../../counter/pay/MoneyInput'
+import { Words } from '../../counter/pay/Words'
+import { upiLink } from '../../counter/rules/upiLink'
+import type { PayQrSheetInputs, QrDrawing } from '../inputs'
+import { qrOf } from './qr'
+
+const SIDE = 230
+
+/** A payment code that a customer scans from this phone. */
+export function PayQrSheet({ upi, shopName, startPaise, onClose }: PayQrSheetInputs) {
+  const [typed, setTyped] = useState(startPaise ? paiseToInput(startPaise) : '')
+  const paise = typed.trim() ? rupeesToPaise(typed) : null
+  return (
+    <Sheet visible title={tr('Payment QR')} onClose={onClose}>
+      <SheetScroll>
+        {upi ? (
+          <>
+            <MoneyInput label={tr('Amount')} large value={typed} onChangeText={setTyped} />
+            <View style={styles.below}>
+              {paise ? (
+                <Code upi={upi} shopName={shopName} paise={paise} />
+              ) : (
+                <Words>{tr('Type the amount to show the QR.')}</Words>
+              )}
+            </View>
+          </>
+        ) : (
+          <Words>
+            {tr(
+              'No UPI ID is set for this shop. The owner sets it in Orvanta, under Invoice & print.',
+            )}
+          </Words>
+        )}
+      </SheetScroll>
+      <Btn kind="ghost" label={tr('Close')} onPress={onClose} style={styles.close} />
+    </Sheet>
+  )
+}
+
+function Code({ upi, shopName, paise }: { upi: string; shopName: string; paise: number }) {
+  const t = useTheme()
+  const link = upiLink(upi, shopName, paise, 'Orvanta')
+  const [drawn, setDrawn] = useState<{ link: string; qr: QrDrawing | null }>()
+  useEffect(() => {
+    let gone = false
+    void qrOf(link).then((qr) => {
+      if (!gone) setDrawn({ link, qr })
+    })
+    return () => {
+      gone = true
+    }
+  }, [link])
+
+  if (drawn?.link !== link) return <Words>{tr('Reading the QR…')}</Words>
+  const { qr } = drawn
+  return (
+    <View style={styles.column}>
+      {qr && (
+        <View
+          role="img"
+          aria-label={tr('Payment QR')}
+          style={[styles.paper, { backgroundColor: t.bcInk.paper }]}
+        >
+          <Svg width={SIDE} height={SIDE} viewBox={`0 0 ${qr.size} ${qr.size}`}>
+            <Path d={qr.path} fill={t.bcInk.ink} />
+          </Svg>
+        </View>
+      )}
+      <Text style={[styles.amount, { color: t.textPrimary }]}>{formatPaise(paise)}</Text>
+      <Words>{trf('Customer pays {0} to {1}', formatPaise(paise), upi)}</Words>
+      <Words>
+        {tr('Ask the customer to scan. Check your payment app, then tell the counter.')}
+      </Words>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  below: { marginTop: 14 },
+  column: { alignItems: 'center', gap: 8 },
+  paper: { borderRadius: 12, overflow: 'hidden' },
+  amount: { fontFamily: fonts.heading, fontSize: 30 },
+  close: { marginTop: 12, minHeight: 52 },
+})

@@ -1,0 +1,132 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { decodedPath } from '../../../../scripts/test/decodedPath'
+import { openShop } from '../../../../scripts/test/shop'
+import { readCounts, writeCounts } from '../../../masters/stock/countFile'
+import { setPending } from '../../../masters/stock/rules/countSheets'
+import { documents } from '../../../platform/files'
+import { database, products } from '../../../store/database'
+import { upiLink } from '../../counter/rules/upiLink'
+import type { FloorQueue } from '../inputs'
+import type { Seat } from '../rules/seats'
+import { changeFloor, readFloor } from './floorFile'
+import { flushFloor } from './flushFloor'
+import { qrOf } from './qr'
+
+const SHOP = 'shop-1'
+const PHONE: Seat = { kind: 'companion', counterLabel: 'Front till' }
+
+/** An item that this phone and the server both have. */
+async function soapIn({ make }: Awaited<ReturnType<typeof openShop>>) {
+  const { id: serverId } = await make('/products', {
+    name: 'Soap',
+    hsnCode: '3401',
+    sellingPricePaise: 2000,
+  })
+  const item = await database.write(() =>
+    products.create({ name: 'Soap', hsn_code: '3401', unit: 'PCS', server_id: serverId }),
+  )
+  return { id: item.id, serverId }
+}
+
+const queue = (change: Partial<FloorQueue>) => changeFloor(SHOP, (now) => ({ ...now, ...change }))
+const basket = (id: string, productId: string) => ({
+  id,
+  at: '2026-12-22T10:00:00.000Z',
+  label: 'From Asha’s phone',
+  customerId: null,
+  customerName: '',
+  lines: [{ productId, qty: '2' }],
+})
+
+beforeEach(() => documents.remove('floor-queue.json'))
+
+/** The server does its work, and its answers are lost until this one is called. */
+function loseAnswers(path: string): () => void {
+  const send = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await send(url, init)
+    if (url.includes(path)) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  return () => vi.stubGlobal('fetch', send)
+}
+
+it('sends a basket to its counter’s shift once, though the answer was lost', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  const unsynced = await database.write(() =>
+    products.create({ name: 'New', hsn_code: '3401', unit: 'PCS' }),
+  )
+  await queue({ baskets: [basket('b1', id), basket('b2', unsynced.id)] })
+  const left = async () => (await readFloor(SHOP)).baskets.map((one) => one.id)
+
+  await flushFloor(SHOP, PHONE)
+  expect(await left()).toEqual(['b1', 'b2'])
+
+  const { id: other } = await shop.make('/pos-counter-sessions', { stationName: 'Back till' })
+  const { data } = await shop.phone('till-2')<{ id: string }>('POST /pos-counter-sessions', {
+    stationName: 'Front till',
+  })
+  const hearAgain = loseAnswers('/pos/held-bills')
+  await flushFloor(SHOP, PHONE)
+  expect(await left()).toEqual(['b1', 'b2'])
+  hearAgain()
+  await flushFloor(SHOP, { kind: 'counter' })
+  expect(await left()).toEqual(['b1', 'b2'])
+  await flushFloor(SHOP, PHONE)
+  expect(await left()).toEqual(['b2'])
+
+  const held = async (session: string) =>
+    (await shop.send(`GET /pos/held-bills?sessionId=${session}`)).data.heldBills
+  expect(await held(data.id)).toMatchObject([{ label: 'From Asha’s phone', itemCount: 1 }])
+  expect(await held(other)).toEqual([])
+})
+
+it('keeps why a basket was refused, and what was queued while it was sent', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  await shop.make('/pos-counter-sessions', { stationName: 'Front till' })
+  const refused = { ...basket('b1', id), lines: [{ productId: id, qty: 'two' }] }
+  await queue({ baskets: [refused] })
+  const running = flushFloor(SHOP, PHONE)
+  const label = { clientId: 'l1', productId: id, name: 'Soap', qty: 3 }
+  await queue({ labels: [label, { ...label, clientId: 'l2', productId: 'gone' }] })
+  await Promise.all([running, flushFloor(SHOP, PHONE)])
+  const now = await readFloor(SHOP)
+  expect(now.baskets).toEqual([{ ...refused, error: expect.stringContaining('quantity') }])
+  expect(now.labels.map(({ clientId }) => clientId)).toEqual(['l2'])
+  expect((await shop.send('GET /pos/labels')).data.items).toMatchObject([{ name: 'Soap', qty: 3 }])
+  expect(await readFloor('another shop')).toEqual({ labels: [], baskets: [] })
+})
+
+it('gives up typed counts only when their stock count is closed', async () => {
+  const shop = await openShop()
+  const { serverId } = await soapIn(shop)
+  const { id } = await shop.make('/inventory/counts', { scope: 'ALL' })
+  const count = (key: string, qty: string) =>
+    writeCounts(({ sheets, pending }) => ({ sheets, pending: setPending(pending, id, key, qty) }))
+  const pending = async () => (await readCounts()).pending
+
+  await count(serverId, '5')
+  await flushFloor(SHOP, PHONE)
+  expect(await pending()).toEqual({})
+  const sheet = (await readCounts()).sheets[id]
+  expect(sheet?.lines).toMatchObject([{ name: 'Soap', countedQty: '5' }])
+
+  await count('no such item', '7')
+  await flushFloor(SHOP, PHONE)
+  expect(await pending()).toEqual({ [id]: { 'no such item': '7' } })
+
+  await shop.send(`POST /inventory/counts/${id}/post`, {})
+  const stock = await shop.send(`GET /inventory-items/by-product/${serverId}`)
+  expect(stock.data.quantityOnHand).toBe('5')
+  await flushFloor(SHOP, PHONE)
+  expect(await readCounts()).toMatchObject({ pending: {}, sheets: {} })
+})
+
+it('draws a payment code that a customer’s phone reads', async () => {
+  const link = upiLink('asha@upi', 'मेहता किराना', 179_800, 'Orvanta')
+  const drawn = await qrOf(link)
+  expect(drawn && (await decodedPath(drawn))).toBe(link)
+  expect(await qrOf('x'.repeat(5000))).toBeNull()
+})

@@ -1,0 +1,143 @@
+import { getCount, saveCountLines } from '../../../masters/stock/client'
+import { readCounts, writeCounts } from '../../../masters/stock/countFile'
+import { clearSent, lineKey, linesToSend } from '../../../masters/stock/rules/countSheets'
+import { ApiError } from '../../../net/errors'
+import { idempotencyKey } from '../../../net/requestHeaders'
+import type { Product } from '../../../store/records/Product'
+import { isLeftWaiting, isRefusal } from '../../../store/sync/failures'
+import { findLocalCustomer, findLocalProduct } from '../../bill/localFinders'
+import { addLabels, holdBill, listPosShifts } from '../client'
+import type { FlushFloor } from '../inputs'
+import { heldBody, type QueuedBasket } from '../rules/baskets'
+import { afterLabelSend, labelLines } from '../rules/labels'
+import { counterShift } from '../rules/openShifts'
+import type { Seat } from '../rules/seats'
+import { changeFloor, readFloor } from './floorFile'
+import { floorChanged } from './floorSignal'
+
+/** However often it is sent, the server will not take it. */
+const isFinal = (error: unknown): error is ApiError => isRefusal(error) || isLeftWaiting(error)
+
+async function itemsOf(
+  lines: readonly { productId: string }[],
+): Promise<ReadonlyMap<string, Product>> {
+  const items = new Map<string, Product>()
+  for (const id of new Set(lines.map(({ productId }) => productId))) {
+    const item = await findLocalProduct(id)
+    if (item) items.set(id, item)
+  }
+  return items
+}
+
+async function sendLabels(shop: string): Promise<void> {
+  const { labels } = await readFloor(shop)
+  const items = await itemsOf(labels)
+  const lines = labelLines(labels, (id) => items.get(id)?.serverId)
+  if (lines.length === 0) return
+  const { skipped } = await addLabels(lines)
+  const sent = lines.map(({ clientId }) => clientId)
+  await changeFloor(shop, (queue) => ({
+    ...queue,
+    labels: afterLabelSend(queue.labels, sent, skipped),
+  }))
+}
+
+/** Null while the basket has to wait for its customer or an item to reach the server. */
+async function bodyOf(basket: QueuedBasket, sessionId: string) {
+  const customer = basket.customerId ? await findLocalCustomer(basket.customerId) : null
+  if (customer && !customer.serverId) return null
+  const items = await itemsOf(basket.lines)
+  return heldBody(basket, sessionId, (id) => items.get(id), customer?.serverId)
+}
+
+async function sendBaskets(shop: string, { kind, counterLabel }: Seat): Promise<void> {
+  if (kind !== 'companion') return
+  const waiting = (await readFloor(shop)).baskets.filter(({ error }) => !error)
+  if (waiting.length === 0) return
+  const shift = counterShift(await listPosShifts(), counterLabel)
+  if (!shift) return
+  for (const basket of waiting) {
+    const body = await bodyOf(basket, shift.id)
+    if (!body) continue
+    let error: string | null = null
+    try {
+      // A basket whose answer was lost is sent again, and held once.
+      await holdBill(body, idempotencyKey(`held:${basket.id}:${shift.id}`))
+    } catch (failure) {
+      if (!isFinal(failure)) throw failure
+      error = failure.message
+    }
+    await changeFloor(shop, (queue) => ({
+      ...queue,
+      baskets: queue.baskets.flatMap((one) => {
+        if (one.id !== basket.id) return one
+        return error === null ? [] : { ...one, error }
+      }),
+    }))
+  }
+}
+
+/** Whether nothing can be counted into a stock count any more. */
+async function isCountOver(id: string): Promise<boolean> {
+  try {
+    return (await getCount(id)).count.status !== 'OPEN'
+  } catch (error) {
+    return error instanceof ApiError && (error.status === 404 || error.status === 410)
+  }
+}
+
+async function sendCounts(): Promise<void> {
+  const { pending, at } = await readCounts()
+  for (const [id, typed] of Object.entries(pending)) {
+    const lines = linesToSend(typed, at[id])
+    if (lines.length === 0) continue
+    const keys = lines.map((line) => lineKey(line.productId, line.batchId))
+    const sent = Object.fromEntries(keys.map((key) => [key, typed[key] ?? null]))
+    try {
+      const sheet = await saveCountLines(id, lines)
+      await writeCounts((counts) => ({
+        sheets: { ...counts.sheets, [id]: sheet },
+        pending: clearSent(counts.pending, id, sent),
+      }))
+    } catch (error) {
+      if (!isFinal(error)) throw error
+      // What somebody counted by hand is given up only when there is no count left to put it in.
+      if (!(await isCountOver(id))) continue
+      await writeCounts((counts) => {
+        const { [id]: _sheet, ...sheets } = counts.sheets
+        const { [id]: _typed, ...others } = counts.pending
+        return { sheets, pending: others }
+      })
+    }
+  }
+}
+
+async function run(shop: string, seat: Seat): Promise<void> {
+  for (const step of [() => sendLabels(shop), () => sendBaskets(shop, seat), sendCounts]) {
+    try {
+      await step()
+    } catch {
+      // It waits on the phone for the next run.
+    }
+  }
+}
+
+let running: Promise<void> | null = null
+/** Asked for while a run was under way, which may have passed over what was queued meanwhile. */
+let isOwed = false
+
+async function runAll(shop: string, seat: Seat): Promise<void> {
+  do {
+    isOwed = false
+    await run(shop, seat)
+  } while (isOwed)
+  running = null
+  floorChanged()
+}
+
+/** Sends what waits on this phone: labels, baskets for the counter, and counted stock. */
+export const flushFloor: FlushFloor = (shop, seat) => {
+  if (running) isOwed = true
+  else running = runAll(shop, seat)
+  return running
+}

@@ -1,0 +1,207 @@
+import { useCallback, useMemo, useState } from 'react'
+import { formatPaise } from '../../../billing/units'
+import { useCanScan } from '../../../devices/scan/useCanScan'
+import { tr, trf } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { syncNow } from '../../../store/sync/syncNow'
+import { updateProduct } from '../../../store/writes/items'
+import { useStock } from '../../counter/items/useStock'
+import { cartTotals } from '../../counter/rules/cartTotals'
+import { searchHits } from '../../counter/rules/searchHits'
+import { usePricing } from '../../counter/sale/useShelf'
+import type { FloorHubInputs } from '../inputs'
+import { basketWith, EMPTY_BASKET } from '../rules/baskets'
+import { cardButtons, hubTools } from '../rules/hubTools'
+import { LABEL_MAX_QTY } from '../rules/labels'
+import { type Found, itemOfCode, submitted } from '../rules/lookUp'
+import { changeFloor, queuedId } from './floorFile'
+import { floorChanged } from './floorSignal'
+import { flushFloor } from './flushFloor'
+import { sendBasket, type SendNote } from './sendBasket'
+import { useBasket } from './useBasket'
+import { useFlash } from './useFlash'
+import { useFloorItems } from './useFloorItems'
+import { useFloorQueue } from './useFloorQueue'
+
+/** What stands open over the hub; one at a time. */
+export type HubPanel =
+  | { is: 'menu' | 'scan' | 'count' | 'label' | 'labels' | 'price' | 'basket' | 'customer' }
+  | { is: 'basketQty'; item: Product }
+  | { is: 'qr'; paise?: number }
+  | { is: 'itemForm'; barcode?: string }
+  | { is: 'stockCount' | 'expiry' }
+
+const MOST_HITS = 30
+
+const isWholeLabels = (typed: string): boolean =>
+  /^\d+$/.test(typed) && Number(typed) >= 1 && Number(typed) <= LABEL_MAX_QTY
+
+export type Hub = ReturnType<typeof useFloorHub>
+
+/** What the floor tools hold and do; the components beside it draw it. */
+export function useFloorHub(inputs: FloorHubInputs) {
+  const { shop, trade, sections, seat, role, noPinStaff, online, guard } = inputs
+  const { items, byId } = useFloorItems()
+  const canScan = useCanScan()
+  const stock = useStock(shop, online, false)
+  const pricing = usePricing(online)
+  const { queue } = useFloorQueue(shop)
+  const { basket, change: changeBasket } = useBasket(shop)
+  const [flash, showFlash] = useFlash()
+  const [search, setSearch] = useState('')
+  /** Another number empties the search box. */
+  const [clears, setClears] = useState(0)
+  const [found, setFound] = useState<Found>(null)
+  const [panel, setPanel] = useState<HubPanel | null>(null)
+  const [note, setNote] = useState<SendNote | null>(null)
+  const [sending, setSending] = useState(false)
+
+  const tools = hubTools(trade, sections, role, noPinStaff)
+  const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind: seat.kind })
+  const hits = useMemo(
+    () => (search.trim() ? searchHits(items ?? [], search).slice(0, MOST_HITS) : []),
+    [items, search],
+  )
+  const item = found && 'itemId' in found ? (byId.get(found.itemId) ?? null) : null
+  const close = () => setPanel(null)
+  const flush = () => void flushFloor(shop, seat)
+
+  const show = (next: Found) => {
+    setFound(next)
+    setSearch('')
+    setClears((count) => count + 1)
+  }
+  const type = useCallback((text: string) => {
+    setSearch(text)
+    if (text) setFound(null)
+  }, [])
+  const submit = (text: string) => {
+    const next = submitted(items ?? [], hits, text)
+    if (next) show(next)
+  }
+  /** Answers the camera with the name of what it has read. */
+  const scanned = (code: string): string | null => {
+    const match = itemOfCode(items ?? [], code)
+    close()
+    show(match ? { itemId: match.id } : { code: code.trim() })
+    return match?.name ?? null
+  }
+
+  const addLabels = async (of: Product, typed: string): Promise<string | null> => {
+    if (!isWholeLabels(typed)) return tr('Type how many labels, from 1 to 999.')
+    const label = {
+      clientId: queuedId('lbl'),
+      productId: of.id,
+      name: of.name,
+      qty: Number(typed),
+    }
+    const isKept = await changeFloor(shop, (now) => ({ ...now, labels: [...now.labels, label] }))
+    if (!isKept) return tr('This phone could not keep it. Try again.')
+    floorChanged()
+    close()
+    showFlash(trf('{0}: added to the label list.', of.name))
+    flush()
+    return null
+  }
+
+  const changePrice = async (of: Product, paise: number): Promise<string | null> => {
+    if (!(await guard('editItemPrice'))) return tr('The price was not changed.')
+    try {
+      await updateProduct(of, { sellingPricePaise: paise })
+    } catch (error) {
+      return (error instanceof Error && error.message) || tr('Something went wrong')
+    }
+    void syncNow()
+    close()
+    showFlash(trf('{0}: the price is now {1}.', of.name, formatPaise(paise)))
+    return null
+  }
+
+  const putInBasket = (of: Product, typed: string): string | null => {
+    if (!(Number(typed) > 0)) return tr('Type a number, like 12 or 2.5.')
+    changeBasket((now) => basketWith(now, of.id, typed))
+    close()
+    showFlash(trf('{0}: in the basket.', of.name))
+    return null
+  }
+
+  const send = async () => {
+    setSending(true)
+    setNote(null)
+    setNote(await sendBasket(inputs, basket, () => changeBasket(() => EMPTY_BASKET)))
+    setSending(false)
+  }
+
+  const dropWaiting = async (id: string) => {
+    await changeFloor(shop, (now) => ({
+      ...now,
+      baskets: now.baskets.filter((one) => one.id !== id),
+    }))
+    floorChanged()
+  }
+
+  const added = (name: string) => {
+    showFlash(trf('{0} added — it will sync when you are online.', name))
+    void syncNow()
+  }
+
+  const totalPaise = useMemo(() => {
+    if (!pricing || basket.lines.length === 0) return null
+    const lines = basket.lines.map((line) => ({ key: line.productId, ...line }))
+    return cartTotals(lines, byId, pricing)?.bill.totalPaise ?? null
+  }, [pricing, basket, byId])
+
+  return {
+    items,
+    byId,
+    /** By the server's id, as stock counts have it. */
+    itemOf: (serverId: string) => items?.find((one) => one.serverId === serverId) ?? null,
+    canScan,
+    stock,
+    queue,
+    tools,
+    buttons,
+    hits,
+    search,
+    clears,
+    type,
+    submit,
+    scanned,
+    item,
+    missing: found && 'code' in found ? found.code : null,
+    pick: (of: Product) => show({ itemId: of.id }),
+    flash,
+    panel,
+    open: (next: HubPanel) => {
+      if (next.is === 'basket') setNote(null)
+      setPanel(next)
+    },
+    close,
+    flush,
+    counted: (of: Product, total: string) => {
+      close()
+      showFlash(trf('{0}: counted {1} so far.', of.name, total))
+      flush()
+    },
+    addLabels,
+    changePrice,
+    basket,
+    totalPaise,
+    note,
+    sending,
+    putInBasket,
+    removeFromBasket: (id: string) => changeBasket((now) => basketWith(now, id, '')),
+    setCustomer: (customerId: string | null) => changeBasket((now) => ({ ...now, customerId })),
+    send: () => void send(),
+    dropWaiting: (id: string) => void dropWaiting(id),
+    itemAdded: (of: Product) => {
+      close()
+      show({ itemId: of.id })
+      added(of.name)
+    },
+    customerAdded: (name: string) => {
+      close()
+      added(name)
+    },
+  }
+}

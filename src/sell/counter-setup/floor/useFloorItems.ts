@@ -1,0 +1,21 @@
+import { useMemo } from 'react'
+import { sortBy } from '../../../store/clauses'
+import { products } from '../../../store/database'
+import type { Product } from '../../../store/records/Product'
+import { useQuery } from '../../../store/useQuery'
+import { notDeleted } from '../../../store/writes/bills'
+
+const liveItems = () => products.query(notDeleted, sortBy('name'))
+
+/** What a change of an item shows on the floor phone. */
+const WATCHED = ['name', 'selling_price_paise', 'barcode', 'sku', 'unit', 'server_id'] as const
+
+/** The shop's items by name; undefined until the phone has read them. */
+export function useFloorItems(): {
+  items: readonly Product[] | undefined
+  byId: ReadonlyMap<string, Product>
+} {
+  const items = useQuery(liveItems, [], WATCHED)
+  const byId = useMemo(() => new Map(items?.map((item) => [item.id, item])), [items])
+  return { items, byId }
+}

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { tr } from '../../../i18n/tr'
+import { Body } from '../../../ui/page/Body'
+import { Note } from '../../../ui/page/Note'
+import { serverUpdateWords } from './failWords'
+import type { ServerRead } from './useServer'
+
+interface GateProps<Data> {
+  r: ServerRead<Data>
+  /** A kept copy can be looked at and not changed. */
+  children: (data: Data, kept: boolean) => ReactNode
+}
+
+/** Shows what was read from the server, or why there is nothing. */
+export function Gate<Data>({ r, children }: GateProps<Data>) {
+  switch (r.s) {
+    case 'loading':
+      return <Body dim>{tr('Reading…')}</Body>
+    case 'older':
+      return <Note tone="warning">{serverUpdateWords()}</Note>
+    case 'offline':
+      return <Note tone="warning">{tr('This part needs the internet.')}</Note>
+    case 'error':
+      return <Note tone="warning">{r.msg}</Note>
+    case 'ok':
+      return (
+        <>
+          {r.kept && (
+            <Note tone="warning">
+              {tr(
+                'The server was not reached. This is what this phone read last. Changes need the internet.',
+              )}
+            </Note>
+          )}
+          {children(r.data, r.kept)}
+        </>
+      )
+  }
+}

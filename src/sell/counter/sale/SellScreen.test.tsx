@@ -1,0 +1,178 @@
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { NetworkError } from '../../../net/errors'
+import { BUSINESS_PROFILE_KEY, store } from '../../../net/session'
+import { database, invoices } from '../../../store/database'
+import type { Product } from '../../../store/records/Product'
+import { setSyncBusy } from '../../../store/sync/busy'
+import { addProduct } from '../../../store/writes/items'
+import type { RecalledBill, ServerHeldBill } from '../../counter-setup/client'
+import { kv, kvSaved } from '../../counter-setup/kv'
+import { readHeldCarts, writeHeld } from '../held/heldFile'
+import type { SellScreenInputs } from '../inputs'
+import { defaultPosConfig } from '../rules/defaultPosConfig'
+import { SellScreen } from './SellScreen'
+
+const server = vi.hoisted(() => ({
+  listHeldBills: vi.fn<() => Promise<{ heldBills: ServerHeldBill[] }>>(),
+  recallHeldBill: vi.fn<() => Promise<RecalledBill>>(),
+  productThumbs: async () => [],
+  upiQrFor: async () => null,
+}))
+vi.mock('../../counter-setup/client', () => server)
+vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+
+const askManager = vi.fn<SellScreenInputs['askManager']>()
+const onSaved = vi.fn<SellScreenInputs['onSaved']>()
+const basket = { id: 'b1', label: 'Priya', customerName: null, itemCount: 2 }
+let soap: Product
+
+async function open(rules = {}): Promise<void> {
+  const config = defaultPosConfig('kirana', null)
+  if (!config) throw new Error('A grocery has a counter')
+  showScreen(
+    <SellScreen
+      config={{ ...config, rules: { ...config.rules, ...rules } }}
+      shop="shop"
+      preview={false}
+      trade="kirana"
+      sections={null}
+      storeId={null}
+      staffId={null}
+      sessionId="shift"
+      upi={null}
+      shopName="Asha Kirana"
+      counterName="M1"
+      menu={{ staff: 'Ravi', status: '', items: [] }}
+      askManager={askManager}
+      onOpenDesk={() => {}}
+      onSaved={onSaved}
+      onRecord={() => {}}
+    />,
+  )
+  await screen.findAllByText('New sale')
+}
+
+const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }))
+const enter = async (text: string) => {
+  await userEvent.clear(screen.getByLabelText('Scan or search'))
+  await userEvent.type(screen.getByLabelText('Scan or search'), `${text}{Enter}`)
+}
+/** The names on the bill: each has its button to remove it. */
+const onBill = () => screen.queryAllByLabelText('Quantity').length
+
+/** A tablet, with the bill beside the items. */
+beforeAll(() => {
+  Object.defineProperty(document.documentElement, 'clientWidth', { value: 1200 })
+  window.dispatchEvent(new Event('resize'))
+})
+
+beforeEach(async () => {
+  await database.reset()
+  await writeHeld([])
+  for (const key of ['cart', 'paid', 'recall']) kv.removeItem(`ql.pos.${key}.shop`)
+  await kvSaved()
+  await openShop()
+  const seller = { stateCode: '24', registrationType: 'regular', gstin: '24AAAAA0000A1Z5' }
+  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+  server.listHeldBills.mockReset().mockResolvedValue({ heldBills: [] })
+  server.recallHeldBill.mockReset()
+  askManager.mockReset().mockResolvedValue(true)
+  onSaved.mockReset()
+  const taxed = { hsnCode: '3401', unit: 'PCS', gstRateBps: 1800 }
+  soap = await addProduct({ ...taxed, name: 'Soap', sellingPricePaise: 2000, barcode: '8901' })
+  await addProduct({ ...taxed, name: 'Tea', sellingPricePaise: 5000 })
+  await addProduct({ ...taxed, name: 'Sugar', sellingPricePaise: 6000, unit: 'KGS' })
+})
+
+it('adds what is scanned, typed or weighed, and keeps it when the page is closed', async () => {
+  await open()
+  await enter('8901')
+  await enter('8901')
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('2')
+  await enter('999')
+  expect(screen.getByText('No item with that code.')).toBeTruthy()
+  await enter('sug')
+  await userEvent.type(screen.getByLabelText('How much (KGS)?'), '0.5{Enter}')
+  expect(screen.queryByText('No item with that code.')).toBeNull()
+  await press('Pay ₹83.00')
+  cleanup()
+  await open()
+  expect(onBill()).toBe(2)
+})
+
+it('holds the cart in progress when a held bill comes back', async () => {
+  await open()
+  await enter('soap')
+  await press('Hold')
+  await screen.findByText('Held (1)')
+  await enter('tea')
+  await press('Held (1)')
+  await press(/^Walk-in · 1 items/)
+  await screen.findByRole('button', { name: 'Pay ₹24.00' })
+  const [kept] = await readHeldCarts()
+  expect([onBill(), kept?.form.lines.length]).toEqual([1, 1])
+  expect(kept?.form.lines[0]?.productId).not.toBe(soap.id)
+})
+
+it('loses no floor basket when the answer to its recall is lost', async () => {
+  await database.write(() => soap.update({ server_id: 'soap' }))
+  server.listHeldBills.mockResolvedValueOnce({ heldBills: [basket] })
+  server.recallHeldBill.mockRejectedValueOnce(new NetworkError())
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await screen.findByText(/^No internet right now/)
+  // The server has given it away, and lists it no more.
+  act(() => setSyncBusy(true))
+  await act(async () => setSyncBusy(false))
+  server.recallHeldBill.mockResolvedValueOnce({
+    lines: [
+      { productId: 'soap', quantity: '3' },
+      { productId: 'new', quantity: 1 },
+    ],
+  })
+  await press('Held (1)')
+  await press('Priya · Walk-in · 2 items')
+  await screen.findByText(/^Some items of that basket are not on this phone yet/)
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
+  expect(screen.getByText('Held (0)')).toBeTruthy()
+})
+
+it('tells that a sale is done once its box is closed', async () => {
+  await open({ printAfterPay: 'always' })
+  await enter('soap')
+  await press('Pay ₹24.00')
+  await press('₹100.00')
+  await press('Save sale ₹24.00')
+  await screen.findByText('Change to give: ₹76.00')
+  expect([onSaved.mock.calls.length, onBill()]).toEqual([0, 0])
+  expect(screen.queryByText(/^Record the/)).toBeNull()
+  // The idle lock closes the screen while the cashier counts the change.
+  cleanup()
+  await open({ printAfterPay: 'always' })
+  expect(screen.getByText('Change to give: ₹76.00')).toBeTruthy()
+  await press('New sale')
+  const [bill] = await invoices.query().fetch()
+  expect(onSaved).toHaveBeenCalledWith(bill?.id, true)
+})
+
+it('asks a manager before it throws a cart away or gives too much off', async () => {
+  askManager.mockResolvedValue(false)
+  await open()
+  await enter('soap')
+  await press('Clear')
+  await press('Discount')
+  await userEvent.type(screen.getByRole('textbox', { name: 'Discount (%)' }), '12')
+  await press('Apply')
+  await screen.findByText('A manager’s PIN is needed for this much discount.')
+  await userEvent.clear(screen.getByRole('textbox', { name: 'Discount (%)' }))
+  await userEvent.type(screen.getByRole('textbox', { name: 'Discount (%)' }), '10')
+  await press('Apply')
+  await waitFor(() => expect(screen.queryByText('Bill discount')).toBeNull())
+  expect([onBill(), askManager.mock.calls]).toEqual([1, [['void'], ['discountOverCap']]])
+  expect(screen.getByRole('button', { name: 'Discount 10%' })).toBeTruthy()
+})

@@ -1,0 +1,238 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { testShop } from '../../../server/demo/testShop'
+import { refreshSeller } from '../../billing/seller'
+import { clearSession, setSession } from '../../net/session'
+import { setNetworkState } from '../../platform/network.node'
+import { customers, database, invoices, payments, products } from '../database'
+import { keepOfflineLine } from '../device/offlineLine'
+import type { Customer } from '../records/Customer'
+import type { Product } from '../records/Product'
+import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
+import { wipeLocalShop } from '../owner/wipeLocalShop'
+import { addProduct, updateProduct, type ItemInput } from '../writes/items'
+import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
+import { recordCashPayment } from '../writes/payments'
+import { syncBlocked } from './blocked'
+import { forgetBusiness } from './business'
+import { onSyncBusyChange } from './busy'
+import { pulledThrough } from './pullState'
+import { retrySync } from './retrySync'
+import { pushNowAndWait, syncNow } from './syncNow'
+
+type Answer = (route: string) => Response | Promise<Response | undefined> | undefined
+
+const server = testShop()
+/** Answers in the server's place, where it gives an answer. */
+let instead: Answer = () => undefined
+let asked: string[] = []
+
+const soap = {
+  name: 'Soap',
+  hsnCode: '3401',
+  unit: 'PCS',
+  sellingPricePaise: 2000,
+  gstRateBps: 1800,
+} satisfies ItemInput
+
+const refusal = (status: number, code: string, details = {}) =>
+  new Response(JSON.stringify({ error: code, details: { code, ...details } }), { status })
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined)
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const { pathname } = new URL(url)
+    const route = `${init.method} ${pathname.slice('/api/v1'.length)}`
+    asked.push(route)
+    return (await instead(route)) ?? server.app.request(pathname + new URL(url).search, init)
+  })
+  asked = []
+  instead = () => undefined
+  setNetworkState({ connected: true, reachable: true })
+  await database.reset()
+  forgetBusiness()
+  const session = server.owner.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await refreshSeller()
+})
+afterEach(async () => {
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+  await clearSession()
+})
+
+const again = async <R extends Customer | Product>(record: R): Promise<R> =>
+  (record.raw && 'hsn_code' in record.raw
+    ? await products.find(record.id)
+    : await customers.find(record.id)) as R
+
+describe('what the server refuses', () => {
+  it('holds back what needs it, and lets all of it go once it is put right', async () => {
+    const buyer = await addCustomer({ name: 'x'.repeat(201) })
+    const item = await addProduct(soap)
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    const payment = await recordCashPayment(bill, bill.totalPaise)
+    await syncNow()
+    const refused = await again(buyer)
+    expect(refused).toMatchObject({ syncState: 'error', serverId: null })
+    expect((await invoices.find(bill.id)).syncError).toBe(
+      `Customer "${buyer.name}" could not sync: ${refused.syncError}`.slice(0, 500),
+    )
+    expect((await payments.find(payment.id)).syncState).toBe('error')
+
+    await updateCustomer(refused, { name: 'Meena' })
+    await retrySync(await invoices.find(bill.id))
+    await pushNowAndWait()
+    const sent = await invoices.find(bill.id)
+    expect(sent.invoiceNumber).toMatch(/^INV\/26-27\//)
+    expect(await payments.find(payment.id)).toMatchObject({
+      syncState: 'synced',
+      status: 'MATCHED',
+      unappliedPaise: 0,
+    })
+  })
+
+  it('keeps no bill waiting for an opening stock or a picture that was refused', async () => {
+    const item = await addProduct({
+      ...soap,
+      stock: { openingQty: 'ten' },
+      imageDataUrl: 'data:image/png;base64,AAAA',
+    })
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    instead = (route) => (route.endsWith('/image') ? refusal(413, 'TOO_LARGE') : undefined)
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    expect(await again(item)).toMatchObject({
+      syncState: 'error',
+      syncError: expect.stringMatching(/^Item saved, but its opening stock was not recorded: ./),
+      stockPending: null,
+      imagePending: true,
+    })
+  })
+
+  it('says what became of a number that was printed offline', async () => {
+    const { data } = await server.phone('phone-7')<{ offlineLine: unknown }>(
+      'POST /devices/register',
+      { deviceId: 'phone-7', platform: 'android' },
+    )
+    await keepOfflineLine(data.offlineLine)
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    await syncNow()
+    setNetworkState({ connected: false, reachable: false })
+    const lines = [{ product: item, qty: '1' }]
+    const first = await createLocalInvoice(buyer, lines)
+    const second = await createLocalInvoice(buyer, lines)
+    setNetworkState({ connected: true, reachable: true })
+
+    let firstIssue = refusal(422, 'NO_STOCK')
+    instead = (route) => {
+      if (!route.endsWith('/issue')) return undefined
+      const answer = firstIssue
+      firstIssue = refusal(409, 'OFFLINE_NUMBER_GAP', { expected: 1 })
+      return answer
+    }
+    await syncNow()
+    const number = first.displayNumber
+    expect(number).toBe('INVM1/26/0001')
+    expect((await invoices.find(first.id)).syncError).toBe('NO_STOCK')
+    expect((await invoices.find(second.id)).syncError).toContain(`Bill ${number} has to reach`)
+
+    instead = (route) =>
+      route.endsWith('/issue') ? refusal(403, 'OFFLINE_LINE_NOT_YOURS') : undefined
+    await retrySync(await invoices.find(first.id))
+    await pushNowAndWait()
+    const stopped = await invoices.find(first.id)
+    expect(stopped.syncError).toMatch(/^This phone may no longer use its own bill numbers/)
+    expect(stopped.displayNumber).toBe(number)
+  })
+})
+
+it('sends a party that was deleted before it was sent when a bill names it, and deletes it after', async () => {
+  const [used, unused] = [
+    await addCustomer({ name: 'Was here' }),
+    await addCustomer({ name: 'Never was' }),
+  ]
+  const bill = await createLocalInvoice(used, [{ product: await addProduct(soap), qty: '1' }])
+  await deleteCustomer(used)
+  await deleteCustomer(unused)
+  await syncNow()
+  expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  expect(await again(used)).toMatchObject({ syncState: 'synced', pendingOp: null })
+  expect(await again(unused)).toMatchObject({ syncState: 'pending', serverId: null })
+  const deletion = `DELETE /contacts/${(await again(used)).serverId}`
+  expect(asked.indexOf(deletion)).toBeGreaterThan(
+    asked.findIndex((route) => route.endsWith('/issue')),
+  )
+})
+
+it('lets nobody change a bill whose issue may have reached the server', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  instead = async (route) => {
+    if (!route.endsWith('/issue')) return undefined
+    // The answer is on no JSON: a gateway's own page.
+    return new Response('<html>', { status: 200 })
+  }
+  await syncNow()
+  const change = async () =>
+    updateLocalInvoice(await invoices.find(bill.id), buyer, [{ product: item, qty: '2' }])
+  await expect(change()).rejects.toThrow('This bill is on its way to your books')
+
+  instead = () => undefined
+  await syncNow()
+  await expect(change()).rejects.toThrow('This bill has already been sent and issued')
+})
+
+it('comes back to what it had to pass over', async () => {
+  const item = await addProduct(soap)
+  await syncNow()
+  const { serverId } = await again(item)
+  await server.phone('phone-2')(`PATCH /products/${serverId}`, { barcode: '8901234567890' })
+  instead = async (route) => {
+    if (route !== 'GET /sync/changes') return undefined
+    // Saved while the page is on its way, and the same as before: the server will see no change.
+    await updateProduct(await again(item), { name: soap.name })
+    instead = () => undefined
+    return undefined
+  }
+  await syncNow()
+  expect((await again(item)).barcode).toBeNull()
+  await syncNow()
+  expect((await again(item)).barcode).toBe('8901234567890')
+})
+
+it('writes nothing of a shop that was taken off the phone while its page came in', async () => {
+  await addCustomer({ name: 'Meena' })
+  instead = async (route) => {
+    if (route === 'GET /sync/changes') await wipeLocalShop()
+    return undefined
+  }
+  await syncNow()
+  expect([await customers.query().count(), await pulledThrough()]).toEqual([0, null])
+})
+
+it('runs one pass at a time, and one more for all that was saved meanwhile', async () => {
+  const changes: boolean[] = []
+  const stop = onSyncBusyChange((busy) => changes.push(busy))
+  const first = syncNow()
+  await Promise.all([syncNow(), syncNow(), syncNow()])
+  await first
+  await pushNowAndWait()
+  stop()
+  expect(changes).toEqual([true, false, true, false, true, false])
+  setNetworkState({ connected: false, reachable: false })
+  expect(await pushNowAndWait()).toBe(false)
+})
+
+it('touches nothing while the phone holds the unsent work of another account', async () => {
+  await addCustomer({ name: 'Meena' })
+  const own = server.owner.signIn('phone-1')
+  const other = `x.${btoa(JSON.stringify({ sub: 'somebody', businessId: 'shop-2' }))}.x`
+  await setSession(other, 'refresh')
+  asked = []
+  await syncNow()
+  expect([asked, syncBlocked()]).toEqual([[], expect.stringContaining("haven't synced")])
+  await setSession(own.accessToken, own.refreshToken)
+  await syncNow()
+  expect(syncBlocked()).toBeNull()
+})
