@@ -57,10 +57,12 @@ async function scrolling(page: Page): Promise<number[]> {
 async function answering(page: Page, key: string, brings: string): Promise<number> {
   const answered = page.evaluate(
     (text) =>
-      new Promise<number>((resolve) => {
+      new Promise<number>((resolve, reject) => {
+        setTimeout(() => reject(new Error(`“${text}” does not appear`)), 20_000)
         let pressed = 0
         const seen = new MutationObserver((changes) => {
-          if (!changes.some(({ target }) => target.textContent?.includes(text))) return
+          if (pressed === 0 || !changes.some(({ target }) => target.textContent?.includes(text)))
+            return
           seen.disconnect()
           requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)))
         })
@@ -72,7 +74,7 @@ async function answering(page: Page, key: string, brings: string): Promise<numbe
       }),
     brings,
   )
-  await page.waitForTimeout(50)
+  await page.waitForTimeout(600)
   await page.keyboard.press(key)
   return answered
 }
@@ -139,7 +141,7 @@ try {
     for (let i = 0; i < TIMES; i++) {
       if (page === till) {
         await search.fill('')
-        found.push(await answering(page, 'x', 'Xylo 0'))
+        found.push(await answering(page, 'x', 'Xylo 1'))
         await search.fill(`B${i * 7}`)
         scanned.push(await answering(page, 'Enter', `Xylo ${i * 7}`))
       } else {
