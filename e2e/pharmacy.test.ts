@@ -13,7 +13,7 @@ interface Booked {
 }
 
 describe('a pharmacy', () => {
-  const test = anyShop.override('trade', () => 'pharmacy')
+  const test = anyShop.override('trade', 'pharmacy')
 
   test('sells against a prescription and a coupon, and its photo follows', async ({
     open,
