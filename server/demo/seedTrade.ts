@@ -1,10 +1,9 @@
 import { indiaDay } from '../../src/billing/indiaDay'
 import { luhnOk } from '../../src/trade/rules/luhnOk'
 import { businessOf } from '../core/business'
-import { products, type Product } from '../core/items'
+import { products } from '../core/items'
 import { serials } from '../core/pieces'
 import { moveStock } from '../core/stock'
-import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { addItem } from './stockShelves'
 
@@ -55,32 +54,36 @@ function addBatches(shop: Shop): void {
   const dayIn = (days: number) => new Date(shop.db.now() + days * DAY_MS).toISOString().slice(0, 10)
   for (const [at, medicine] of products(shop).list().entries()) {
     products(shop).change(medicine.id, { tracksBatches: true })
+    emptyShelf(shop, medicine.id)
     const batches = [
       { batchNo: `B${410 + at}`, expDate: dayIn(60 + at * 9) },
       { batchNo: `C${120 + at}`, expDate: dayIn(500 + at * 9) },
     ]
-    shop.run('DELETE FROM stock_moves WHERE business_id = :business AND product_id = :id', {
-      id: medicine.id,
-    })
-    for (const batch of batches) stockUp(shop, medicine, batch)
+    for (const batch of batches) stockUp(shop, medicine.id, 24, batch)
   }
 }
 
+const emptyShelf = (shop: Shop, id: string) =>
+  shop.run('DELETE FROM stock_moves WHERE business_id = :business AND product_id = :id', { id })
+
 const stockUp = (
   shop: Shop,
-  { id: productId }: Saved<Product>,
-  batch: { batchNo: string; expDate: string },
+  productId: string,
+  pieces: number,
+  batch?: { batchNo: string; expDate: string },
 ) =>
   moveStock(shop, {
     productId,
     type: 'OPENING',
-    millis: 24_000,
+    millis: pieces * 1000,
     movedOn: indiaDay(shop.db.now()),
     ...batch,
   })
 
 const imeiOf = (first14: string): string =>
   Array.from('0123456789', (digit) => first14 + digit).find(luhnOk) ?? ''
+
+const PHONES_OF_A_KIND = 6
 
 /** Phones are sold by their IMEI and have a warranty. */
 function addPhones(shop: Shop): void {
@@ -89,7 +92,9 @@ function addPhones(shop: Shop): void {
     .filter(({ name }) => name.startsWith('Smartphone'))
   for (const [at, { id: productId }] of phones.entries()) {
     products(shop).change(productId, { tracksSerials: true, tradeFields: { warrantyMonths: 12 } })
-    for (let piece = 0; piece < 6; piece++) {
+    emptyShelf(shop, productId)
+    stockUp(shop, productId, PHONES_OF_A_KIND)
+    for (let piece = 0; piece < PHONES_OF_A_KIND; piece++) {
       const serialNo = imeiOf(`3569380${at}10420${piece}`)
       serials(shop).add({ productId, serialNo, imei2: imeiOf(`3569380${at}10421${piece}`) })
     }
