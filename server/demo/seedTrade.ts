@@ -1,8 +1,11 @@
 import { indiaDay } from '../../src/billing/indiaDay'
 import { luhnOk } from '../../src/trade/rules/luhnOk'
 import { businessOf } from '../core/business'
+import { eyeVisits } from '../core/eyeVisits'
 import { products } from '../core/items'
+import { contacts } from '../core/parties'
 import { serials } from '../core/pieces'
+import { schoolKits } from '../core/schoolKits'
 import { moveStock } from '../core/stock'
 import type { Shop } from '../frame/shop'
 import { addItem } from './stockShelves'
@@ -15,7 +18,9 @@ export function seedTrade(shop: Shop): void {
     case 'pharmacy':
       return addBatches(shop)
     case 'retail':
-      return addPhones(shop)
+      addPhones(shop)
+      addSchoolKit(shop)
+      return addEyeTest(shop)
     case 'automobile':
       return addParts(shop)
     default:
@@ -106,4 +111,36 @@ function addParts(shop: Shop): void {
     const warrantyMonths = hsnCode === '8507' ? 36 : null
     products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths } })
   }
+}
+
+/** The books of a school year, which a parent buys in one go. */
+function addSchoolKit(shop: Shop): void {
+  const books = products(shop)
+    .list()
+    .filter(({ hsnCode }) => hsnCode === '4901' || hsnCode === '4820')
+  for (const { id, hsnCode } of books) {
+    if (hsnCode === '4901')
+      products(shop).change(id, { tradeFields: { publisher: 'Charotar Prakashan' } })
+  }
+  schoolKits(shop).add({
+    name: 'Class 5 books',
+    classLabel: '5',
+    kitPricePaise: 550_00,
+    lines: books.map(({ id, hsnCode }) => ({
+      productId: id,
+      quantity: hsnCode === '4820' ? '6' : '1',
+    })),
+  })
+}
+
+function addEyeTest(shop: Shop): void {
+  const customer = contacts(shop).first({ displayName: 'Sunita Shah' })
+  if (!customer) return
+  eyeVisits(shop).add({
+    customerId: customer.id,
+    visitedOn: indiaDay(shop.db.now() - 200 * DAY_MS),
+    testedBy: 'Dr. Rohan Vyas',
+    rx: { rxRightSph: '-1.25', rxLeftSph: '-1.50' },
+    invoiceId: null,
+  })
 }

@@ -215,7 +215,7 @@ const SCHEMES = [
   },
   {
     of: 'Round-neck T-shirt L',
-    terms: { name: '3 for ₹999', kind: 'BUY_N_AT_PRICE', buyQty: '3', bundlePricePaise: 999_00 },
+    terms: { name: '3 for ₹1,099', kind: 'BUY_N_AT_PRICE', buyQty: '3', bundlePricePaise: 1099_00 },
   },
   {
     of: 'Umbrella 1 pc',
