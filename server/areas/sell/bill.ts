@@ -1,7 +1,17 @@
 import { z } from 'zod'
-import { changeDraft, createDraft, issueBill, stockChecks } from '../../core/bills/bills'
+import {
+  bills,
+  changeDraft,
+  createDraft,
+  issueBill,
+  isWhole,
+  stockChecks,
+} from '../../core/bills/bills'
+import { editIssued } from '../../core/bills/edit'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
+import { confirmedReason } from '../../core/confirmed'
+import { noteVersion } from '../../core/history'
 import { area } from '../../frame/area'
 
 const issueTerms = z.object({
@@ -13,10 +23,24 @@ const issueTerms = z.object({
 export const answers = area({
   answers: {
     'POST /invoices': ({ shop, body }) => createDraft(shop, body(billInput)),
-    'PATCH /invoices/{id}': ({ shop, params, body }) =>
-      changeDraft(shop, params.id, body(billInput.partial())),
-    'POST /invoices/{id}/issue': ({ shop, params, body }) =>
-      issueBill(shop, params.id, body(issueTerms)),
+    'PATCH /invoices/{id}': (call) => {
+      const { shop, params, body } = call
+      const changes = body(billInput.partial())
+      const before = bills(shop).get(params.id)
+      // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
+      if (before.status !== 'ISSUED' || isWhole(changes)) {
+        return changeDraft(shop, before.id, changes)
+      }
+      const reason = confirmedReason(call, 'edit')
+      const after = editIssued(shop, before.id, changes)
+      noteVersion(call, 'invoice', 'edit', after, { before, reason })
+      return after
+    },
+    'POST /invoices/{id}/issue': (call) => {
+      const bill = issueBill(call.shop, call.params.id, call.body(issueTerms))
+      noteVersion(call, 'invoice', 'original', bill)
+      return bill
+    },
 
     'POST /invoices/preview': ({ shop, body }) => {
       const priced = priceBill(shop, body(billInput))
