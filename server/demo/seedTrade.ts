@@ -125,7 +125,7 @@ function addSchoolKit(shop: Shop): void {
   schoolKits(shop).add({
     name: 'Class 5 books',
     classLabel: '5',
-    kitPricePaise: 550_00,
+    kitPricePaise: 620_00,
     lines: books.map(({ id, hsnCode }) => ({
       productId: id,
       quantity: hsnCode === '4820' ? '6' : '1',
