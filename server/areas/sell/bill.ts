@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import {
   bills,
   changeDraft,
@@ -10,8 +11,9 @@ import {
 import { editIssued } from '../../core/bills/edit'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
+import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
-import { noteVersion } from '../../core/history'
+import { noteVersion, versionsOf } from '../../core/history'
 import { area } from '../../frame/area'
 
 const issueTerms = z.object({
@@ -57,6 +59,17 @@ export const answers = area({
         checks: { stock: stockChecks(shop, priced) },
       }
     },
+
+    // No desk of this server takes money before there is a bill.
+    'GET /invoices/{id}/advance': ({ shop, params }) => {
+      bills(shop).get(params.id)
+      return { advance: null }
+    },
+    'GET /instalments/invoice/{id}': ({ shop, params }) =>
+      instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
+    'GET /trust/history/{kind}/{id}': ({ shop, params }) => ({
+      versions: versionsOf(shop, params.kind, params.id),
+    }),
 
     // No return is filed on this server, so that no day lies in a closed period.
     'GET /invoices/date-check': () => ({ warning: null }),

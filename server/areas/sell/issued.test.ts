@@ -1,15 +1,9 @@
 import { expect, test } from 'vitest'
 import type { SlipDocument } from '../../../src/sell/issued/types'
-import type { Bill } from '../../core/bills/bills'
-import { products } from '../../core/items'
 import { inWords } from '../../core/papers/inWords'
 import { savePrintSettings } from '../../core/printSettings'
-import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
-import type { Saved } from '../../frame/records'
 import { decodedPath } from '../../../scripts/test/decodedPath'
-
-const REASON = { 'X-Edit-Reason': encodeURIComponent('One came back') }
 
 async function soldBill() {
   const server = testShop()
@@ -103,65 +97,4 @@ test('a link shows the bill until it is withdrawn or old', async () => {
   const later = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
   clock.now += 31 * 86_400_000
   expect((await look(later.data.shareUrl)).status).toBe(404)
-})
-
-test('a finished bill changes under its number, never below what was paid, and remembers how', async () => {
-  const { send, id, shop } = await soldBill()
-  const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
-  const before = await read()
-  const [line] = before.lines
-  const stock = () => onHandOf(shop, line?.productId ?? '')
-  expect(stock()).toBe(-3000)
-  // The item is taxed higher by now, but the bill is of its own day.
-  products(shop).change(line?.productId ?? '', { defaultGstRateBps: 1800 })
-  const change = (quantity: string) => {
-    const lines = [{ productId: line?.productId, quantity, unitPricePaise: 3333 }]
-    return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)
-  }
-  expect((await change('1')).details?.code).toBe('LESS_THAN_PAID')
-  expect((await read()).lines).toEqual(before.lines)
-  expect((await change('2')).status).toBe(200)
-  expect(await read()).toMatchObject({
-    invoiceNumber: before.invoiceNumber,
-    totalPaise: 7000,
-    balanceDuePaise: 2000,
-    editLock: { editable: true },
-  })
-  expect(stock()).toBe(-2000)
-
-  const { data } = await send<{ versions: object[] }>(`GET /trust/history/invoice/${id}`)
-  expect(data.versions).toMatchObject([
-    {
-      version: 2,
-      action: 'edit',
-      reason: 'One came back',
-      changes: expect.arrayContaining([
-        { field: 'totalPaise', from: 10_500, to: 7000 },
-        { field: 'lines[1].quantity', from: '3', to: '2' },
-      ]),
-    },
-    { version: 1, action: 'original', changes: [] },
-  ])
-})
-
-test('a bill in instalments counts what came in against the oldest', async () => {
-  const { make, send, shop } = testShop('retail')
-  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
-  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, defaultGstRateBps: 0 }
-  const { id } = await make('/invoices', {
-    contactId,
-    invoiceDate: new Date(shop.db.now()).toISOString(),
-    tradeFields: { instalments: '3' },
-    lines: [{ productId: (await make('/products', phone)).id, quantity: '1' }],
-  })
-  await make(`/invoices/${id}/issue`, {})
-  const payment = await make('/payments', { source: 'CASH', amountPaise: 400_00, contactId })
-  const allocations = [{ invoiceId: id, amountPaise: 400_00 }]
-  await make(`/payments/${payment.id}/allocate`, { allocations })
-  const { data } = await send<{ rows: object[] }>(`GET /instalments/invoice/${id}`)
-  expect(data.rows).toMatchObject([
-    { no: 1, state: 'PAID' },
-    { no: 2, leftPaise: 200_00, state: 'PART' },
-    { no: 3, leftPaise: 300_00, state: 'UPCOMING' },
-  ])
 })

@@ -2,9 +2,8 @@ import { z } from 'zod'
 import { bills } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
-import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
-import { noteVersion, versionsOf } from '../../core/history'
+import { noteVersion } from '../../core/history'
 import { inWords } from '../../core/papers/inWords'
 import {
   deliveries,
@@ -17,7 +16,6 @@ import {
 import { paperOf } from '../../core/papers/paperOf'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { upiSlip } from '../../core/papers/upiSlip'
-import { indiaDay } from '../../../src/billing/indiaDay'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
   localSlipDocument,
@@ -94,16 +92,6 @@ export const answers = area({
       const bill = bills(shop).get(params.id)
       return { ...bill, editLock: editLockOf(bill) }
     },
-    // No desk of this server takes money before there is a bill.
-    'GET /invoices/{id}/advance': ({ shop, params }) => {
-      bills(shop).get(params.id)
-      return { advance: null }
-    },
-    'GET /instalments/invoice/{id}': ({ shop, params }) =>
-      instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
-    'GET /trust/history/{kind}/{id}': ({ shop, params }) => ({
-      versions: versionsOf(shop, params.kind, params.id),
-    }),
     'POST /invoices/{id}/cancel': (call) => {
       call.only('owner', 'admin')
       const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
