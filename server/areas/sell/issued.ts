@@ -2,8 +2,8 @@ import { z } from 'zod'
 import { bills } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
-import { confirmedReason } from '../../core/confirmed'
 import { noteVersion } from '../../core/history'
+import { confirmedReason } from '../../core/confirmed'
 import { inWords } from '../../core/papers/inWords'
 import {
   deliveries,
