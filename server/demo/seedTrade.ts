@@ -10,9 +10,13 @@ import { moveStock } from '../core/stock'
 import type { Shop } from '../frame/shop'
 import { addItem } from './stockShelves'
 
+const DAY_MS = 86_400_000
+
 /** What shows a trade's own side: sizes and colours, batches, numbered pieces, parts. */
 export function seedTrade(shop: Shop): void {
   switch (businessOf(shop).industryType) {
+    case 'kirana':
+      return addBestBefore(shop)
     case 'garments':
       return addKurta(shop)
     case 'pharmacy':
@@ -24,6 +28,21 @@ export function seedTrade(shop: Shop): void {
     case 'automobile':
       return addParts(shop)
     default:
+  }
+}
+
+/** Days that are left to what spoils; one pack should be off the shelf already. */
+const SPOILS = [
+  ['Curd 200 g', 4],
+  ['Curd 400 g', -1],
+  ['Paneer 200 g', 9],
+] as const
+
+function addBestBefore(shop: Shop): void {
+  for (const [name, days] of SPOILS) {
+    const item = products(shop).first({ name })
+    const expiryOn = indiaDay(shop.db.now() + days * DAY_MS)
+    if (item) products(shop).change(item.id, { tradeFields: { expiryOn } })
   }
 }
 
@@ -51,8 +70,6 @@ function addKurta(shop: Shop): void {
     }
   }
 }
-
-const DAY_MS = 86_400_000
 
 /** Two batches of every medicine: one that goes first, and one that is fresh. */
 function addBatches(shop: Shop): void {
