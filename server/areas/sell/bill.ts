@@ -14,6 +14,7 @@ import { priceBill } from '../../core/bills/price'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { noteVersion, versionsOf } from '../../core/history'
+import { checkOffersLeft } from '../../core/offers'
 import { area } from '../../frame/area'
 
 const issueTerms = z.object({
@@ -45,7 +46,9 @@ export const answers = area({
     },
 
     'POST /invoices/preview': ({ shop, body }) => {
-      const priced = priceBill(shop, body(billInput))
+      const input = body(billInput)
+      const priced = priceBill(shop, input)
+      checkOffersLeft(shop, input)
       return {
         interState: priced.interState,
         placeOfSupplyStateCode: priced.placeOfSupplyStateCode,

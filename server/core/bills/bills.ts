@@ -7,6 +7,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import type { DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf } from '../business'
 import { products } from '../items'
+import { checkOffersLeft } from '../offers'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { batchNoOf } from '../pieces'
 import { preferencesOf } from '../preferences'
@@ -70,8 +71,12 @@ export interface IssueTerms {
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
-  const issued = draftOf(shop, inputs(shop).get(id), terms.roundOffPaise)
-  if (!terms.offline) checkFoodLicence(shop)
+  const input = inputs(shop).get(id)
+  const issued = draftOf(shop, input, terms.roundOffPaise)
+  if (!terms.offline) {
+    checkFoodLicence(shop)
+    checkOffersLeft(shop, input)
+  }
   const document = { documentType: 'invoice', id, date: issued.invoiceDate }
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
