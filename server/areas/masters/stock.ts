@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { businessOf } from '../../core/business'
 import {
   cancelCount,
   counts,
@@ -172,6 +173,12 @@ export const answers = area({
     'POST /inventory/counts/{id}/post': ({ shop, params, body }) =>
       postCount(shop, params.id, body(z.object({ reason: optionalText })).reason ?? null),
     'POST /inventory/counts/{id}/cancel': ({ shop, params }) => cancelCount(shop, params.id),
+  },
+
+  seed: (shop) => {
+    if (businessOf(shop).industryType !== 'manufacturing') return
+    godownsOf(shop).add({ name: 'Factory', isDefault: true, isActive: true })
+    godownsOf(shop).add({ name: 'City godown', isDefault: false, isActive: true })
   },
 })
 
