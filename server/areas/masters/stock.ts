@@ -10,7 +10,7 @@ import {
   sentCount,
   startCount,
 } from '../../core/counts'
-import { products, type Product } from '../../core/items'
+import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
 import {
   moveStock,
@@ -118,8 +118,7 @@ export const answers = area({
       const stock = onHand(shop)
       return pageOf(
         query,
-        products(shop)
-          .list({ where: { isActive: true } })
+        stockedItems(shop)
           .filter((item) => found(query.search, item.name, item.sku, item.barcode))
           .map((item) => inventoryItem(shop, item, stock.get(item.id) ?? 0))
           .filter(
