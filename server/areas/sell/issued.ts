@@ -1,6 +1,8 @@
 import { z } from 'zod'
 import { bills } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
+import { editLockOf } from '../../core/bills/edit'
+import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { inWords } from '../../core/papers/inWords'
 import {
@@ -86,11 +88,19 @@ export const answers = area({
             found(query.search, bill.invoiceNumber, String(bill.buyerSnapshot.displayName)),
           ),
       ),
-    'GET /invoices/{id}': ({ shop, params }) => bills(shop).get(params.id),
+    'GET /invoices/{id}': ({ shop, params }) => {
+      const bill = bills(shop).get(params.id)
+      return { ...bill, editLock: editLockOf(bill) }
+    },
     'POST /invoices/{id}/cancel': (call) => {
       call.only('owner', 'admin')
       const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
-      return cancelBill(call.shop, call.params.id, reason)
+      const before = bills(call.shop).get(call.params.id)
+      const after = cancelBill(call.shop, before.id, reason)
+      if (before.status !== 'CANCELLED') {
+        noteVersion(call, 'invoice', 'cancel', after, { before, reason })
+      }
+      return after
     },
   },
   openAnswers: {
