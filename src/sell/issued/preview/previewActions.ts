@@ -6,6 +6,7 @@ import type { PrintOutcome } from '../../../devices/print/printOutcome'
 import type { SavedPrinter } from '../../../devices/print/savedPrinter'
 import { tr, trf } from '../../../i18n/tr'
 import { documentKey, TTL } from '../../../net/cache/keys'
+import { NetworkError, TimeoutError } from '../../../net/errors'
 import { shareText } from '../../../platform/share'
 import { createShareLink, documentPdfSource, documentPreview } from '../delivery/client'
 import { copyPrinted, type Copy, type PrintFormat } from '../delivery/rules/documentTables'
@@ -106,12 +107,19 @@ function failureText(outcome: Exclude<PrintOutcome, { ok: true }>): string {
   return trf('The printer did not answer. {0}', outcome.detail ?? '').trim()
 }
 
+/** A line that goes down this moment must not keep the customer waiting for the slip. */
+async function slipOf({ bill, serverId, format }: BillToSend) {
+  const drawnHere = { document: localSlipDocument(bill), slip: localSlipExtras(bill) }
+  if (serverId === null) return drawnHere
+  return documentPreview('INVOICE', serverId, format).catch((error: unknown) => {
+    if (error instanceof NetworkError || error instanceof TimeoutError) return drawnHere
+    throw error
+  })
+}
+
 async function printSlip(sent: BillToSend): Promise<string> {
-  const { bill, serverId, format, copies } = sent
-  const { document, slip } =
-    serverId === null
-      ? { document: localSlipDocument(bill), slip: localSlipExtras(bill) }
-      : await documentPreview('INVOICE', serverId, format)
+  const { format, copies } = sent
+  const { document, slip } = await slipOf(sent)
   const drawerOnCash = await cashDrawerOn()
   const slipFor = (width: number) =>
     drawnSlipJob(document, width, { slip, copies: copies.map(copyPrinted), drawerOnCash })
