@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { amount } from '../../../devices/print/amount'
 import { fonts, paper } from '../../../ui/theme/theme'
 import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
-import type { PrintFurniture } from '../delivery/client'
 import type { PrintOption } from '../delivery/rules/documentTables'
 import {
   billDayText,
@@ -17,7 +16,7 @@ import {
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from '../render/documentTitle'
 import { textsUnderLine } from '../render/textsUnderLine'
 import { totalRows } from '../render/totalRows'
-import type { LocalBill, LocalBillLine } from '../types'
+import type { LocalBill, LocalBillLine, PrintFurniture } from '../types'
 import { Row } from './Row'
 
 interface PaperBillProps {
