@@ -114,7 +114,6 @@ test('a sale ends with its slip, with and without a network', async ({ open, ser
   await till.press('Close')
 
   const printBill = async () => {
-    await till.press('Print / share')
     await till.press('58mm')
     await till.press('Print')
     await till.sees('Slip sent to Bluetooth.')
@@ -128,7 +127,22 @@ test('a sale ends with its slip, with and without a network', async ({ open, ser
     return texts.join('\n')
   }
 
+  // The books take a while: the bill has no number yet, and so no paper.
+  let answer = () => {}
+  const answered = new Promise<void>((done) => {
+    answer = done
+  })
+  await till.page.route('**/api/v1/invoices**', async (route) => {
+    await answered
+    await route.fallback()
+  })
   await sellSoap(till)
+  await till.press('Print / share')
+  await till.sees('Saving… your books give this bill its number in a moment.')
+  expect(await till.page.getByRole('button', { name: 'Print', exact: true }).isDisabled()).toBe(
+    true,
+  )
+  answer()
   const online = await printBill()
   await till.press('Original')
   await till.press('Duplicate')
@@ -140,6 +154,7 @@ test('a sale ends with its slip, with and without a network', async ({ open, ser
 
   await till.goOffline()
   await sellSoap(till)
+  await till.press('Print / share')
   const offline = await printBill()
   const figures = (slip: string) => slip.match(/Rs\.[\d.,]+/g)
   expect(figures(offline)).toEqual(figures(online))

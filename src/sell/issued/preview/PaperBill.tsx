@@ -9,6 +9,7 @@ import {
   numberLabelOf,
   percentText,
   placeOfSupplyText,
+  reverseChargeText,
   shopNameOf,
   termsText,
   titleOf,
@@ -21,6 +22,8 @@ import { Row } from './Row'
 
 interface PaperBillProps {
   bill: LocalBill
+  /** Where the goods go, when that is not where the bill goes. */
+  deliverTo: string | null
   options: readonly PrintOption[]
   furniture: PrintFurniture | null
   /** As narrow as a receipt. */
@@ -47,7 +50,7 @@ function Line({ line, bill, hsn }: { line: LocalBillLine; bill: LocalBill; hsn: 
 }
 
 /** The bill as its paper will say it, by day and by night on paper. */
-export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
+export function PaperBill({ bill, deliverTo, options, furniture, strip }: PaperBillProps) {
   const { seller, buyer } = bill
   const shopName = shopNameOf(bill)
   const { food, liquor } = splitLiquor(bill.lines)
@@ -67,6 +70,10 @@ export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
       <Text style={styles.title}>{titleOf(bill)}</Text>
       <Row label={`${numberLabelOf(bill)} ${bill.number}`} value={billDayText(bill)} />
       <Small>{placeOfSupplyText(bill)}</Small>
+      <Small>{bill.reverseCharge ? reverseChargeText(bill) : null}</Small>
+      {bill.tradePairs.map((pair) => (
+        <Small key={pair[0]}>{pair.join(': ')}</Small>
+      ))}
       {showsCompositionDeclaration(bill.sellerRegistrationType) && (
         <Small>{COMPOSITION_DECLARATION}</Small>
       )}
@@ -74,6 +81,7 @@ export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
       <Text style={styles.text}>{buyer.name}</Text>
       <Small>{[buyer.address, buyer.phone].filter(Boolean).join(' · ')}</Small>
       <Small>{buyer.gstin && `GSTIN ${buyer.gstin}`}</Small>
+      <Small>{deliverTo && `Deliver to ${deliverTo}`}</Small>
       <View style={styles.rule} />
       {food.map(lineOf)}
       {liquor.length > 0 && <Text style={styles.text}>{LIQUOR_BAND}</Text>}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { deliveryAddressIfDifferent } from '../../../billing/address'
 import { tr } from '../../../i18n/tr'
 import { SYNC_PENDING, SYNC_SYNCED } from '../../../store/schema'
 import { useConnection } from '../../../store/useConnection'
@@ -107,6 +108,10 @@ export function useBillPreview(invoiceId: string) {
   return {
     stored,
     bill,
+    deliverTo: deliveryAddressIfDifferent(
+      stored?.customer?.billingAddress,
+      stored?.customer?.shippingAddress,
+    ),
     choices,
     running,
     message,
