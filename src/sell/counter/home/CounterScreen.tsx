@@ -35,6 +35,7 @@ export function CounterScreen(props: CounterScreenInputs) {
   const { shop } = home.view
   // Whoever unlocks the till next starts with a sale.
   if (toolsOpen && home.body !== 'sell') setToolsOpen(false)
+  if (printerOpen && home.body === 'pin') setPrinterOpen(false)
   useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
   const tools = home.showTools
     ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
