@@ -69,11 +69,18 @@ test('a bill of another counter is printed and shared, with and without a connec
   await till.press('Share PDF')
   expect((await download).suggestedFilename()).toMatch(/^invoice-.+\.pdf$/)
 
+  // A network without the internet behind it, which no phone notices by itself.
+  await till.page.route('**/api/**', (route) => route.abort('connectionfailed'))
+  await till.press('A5')
+  await till.press('Print')
+  await expect.poll(printed, { timeout: 10_000 }).toHaveLength(1)
+
   await till.goOffline()
   await till.sees(/^Sharing a link, WhatsApp and email need a connection/)
   await till.press('Print')
-  await expect.poll(printed).toHaveLength(1)
-  const [page = ''] = await printed()
+  await expect.poll(printed).toHaveLength(2)
+  const [page = '', again] = await printed()
+  expect(again).toBe(page)
   for (const text of ['TAX INVOICE', 'Neem soap', 'રમેશ પટેલ', '₹236.00']) {
     expect(page).toContain(text)
   }
