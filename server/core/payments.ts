@@ -49,7 +49,7 @@ export interface Payment {
   allocations: Allocation[]
   suggestions: []
   refunds: []
-  receipts: []
+  receipts: { id: string; documentSnapshot: object }[]
   cancelReason?: string | null
 }
 

@@ -4,17 +4,22 @@ import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
-import { inWords } from '../../core/papers/inWords'
+import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
+import { furnitureOf } from '../../core/papers/furniture'
+import { chooseLook, lookCatalogue, lookInput, sampleStyle, styleOf } from '../../core/papers/looks'
 import {
   deliveries,
   email,
   issuedBill,
+  onlyInvoices,
   sharedBill,
   shareLink,
   withdraw,
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
+import { emailReceipt, makeReceipt, receiptFile } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
+import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
@@ -37,15 +42,41 @@ const sending = z.object({
 
 export const answers = area({
   answers: {
-    'GET /invoices/{id}/print': ({ shop, params }) => ({
-      totalInWords: inWords(bills(shop).get(params.id).totalPaise),
-      bank: null,
-      signatory: null,
-    }),
+    'GET /invoices/{id}/print': ({ shop, params }) =>
+      furnitureOf(shop, bills(shop).get(params.id).totalPaise),
+    'GET /billing-deliveries/templates': ({ shop }) => lookCatalogue(shop),
+    'GET /billing-deliveries/templates/{template}/sample': ({ shop, params, query }) => {
+      onlyInvoices(query.documentType)
+      return billFile([sampleBill(shop)], query, sampleStyle(params.template, query.colour))
+    },
+    // This server offers every layout to every trade, so that none is ever replaced.
+    'GET /billing-deliveries/pdf-template-preferences': () => ({ fallbackFrom: null }),
+    'PUT /billing-deliveries/pdf-template-preferences': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return chooseLook(shop, body(lookInput))
+    },
+    'POST /billing-deliveries/documents/{type}/bulk-pdf': ({ shop, params, body }) =>
+      startBulk(shop, params.type, body(bulkInput)),
+    'GET /billing-deliveries/bulk-pdf/{id}': ({ shop, params }) => bulkStatus(shop, params.id),
+    'GET /billing-deliveries/bulk-pdf/{id}/file': ({ shop, params }) => bulkFile(shop, params.id),
+    'POST /payments/{id}/receipt': ({ shop, params }) => makeReceipt(shop, params.id),
+    'POST /payments/receipts/{id}/send': ({ shop, params, body }) => {
+      emailReceipt(shop, params.id, body(z.object({ recipientEmail: z.email() })).recipientEmail)
+    },
+    'GET /payments/receipts/{id}/pdf': ({ shop, params, query }) =>
+      receiptFile(shop, params.id, query.printFormat),
     'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) =>
-      billFile(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+      billFile(
+        [paperOf(shop, issuedBill(shop, params.type, params.id))],
+        query,
+        styleOf(shop, params.type, query.template),
+      ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': ({ shop, params, query }) =>
-      billPages(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+      billPages(
+        paperOf(shop, issuedBill(shop, params.type, params.id)),
+        query,
+        styleOf(shop, params.type, query.template),
+      ),
     'GET /billing-deliveries/documents/{type}/{id}/preview': ({ shop, params }) => {
       const bill = issuedBill(shop, params.type, params.id)
       const paper = paperOf(shop, bill)
