@@ -1,4 +1,5 @@
 import { clearDeviceCache } from '../../net/cache/deviceCache'
+import { DAMAGED_KEEP_FILE, KEEP_FILE } from '../../net/keep/file'
 import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
@@ -12,7 +13,8 @@ export const SHOP_FILES = [
   'dashboard-cache.json',
   'delivery-marks.json',
   'delivery-lists.json',
-  'offline-keep.json',
+  KEEP_FILE,
+  DAMAGED_KEEP_FILE,
   'rx-photos.json',
   'held-bills.json',
   'held-bills-unreadable.json',
