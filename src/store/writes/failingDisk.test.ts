@@ -76,7 +76,11 @@ it('saves a bill whole or not at all, and says which, whatever statement the dis
       saved++
       expect(await invoiceLines.query(eq('invoice_id', bill.id)).count()).toBe(2)
     }
-    const kept = await Promise.all([invoices, invoiceLines, payments].map((t) => t.query().count()))
+    const kept = await Promise.all([
+      invoices.query().count(),
+      invoiceLines.query().count(),
+      payments.query().count(),
+    ])
     expect(kept, `after a failure at statement ${place}`).toEqual([saved, 2 * saved, saved])
   }
   expect(saved).toBeGreaterThan(1)
