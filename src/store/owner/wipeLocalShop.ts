@@ -4,7 +4,7 @@ import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
 import { database } from '../database'
-import { forgetShopMemory } from './shopMemory'
+import { forgetShopMemory, forgetWithShop } from './shopMemory'
 
 export const SHOP_FILES = [
   'invoice-draft.json',
@@ -23,6 +23,9 @@ export const SHOP_FILES = [
 const SHOP_KEYS = ['kelmora.lastExportAt', 'kelmora.voidNeedsPin']
 const THEME = 'theme_pref'
 
+// Customers' bills go with the session, also when unsent work keeps the shop on the phone.
+forgetWithShop(clearDeviceCache)
+
 /** What cannot be removed must not keep the rest. */
 const attempt = async (work: () => Promise<unknown>): Promise<void> => {
   await work().catch(() => undefined)
@@ -36,7 +39,6 @@ export async function wipeLocalShop(): Promise<void> {
   await attempt(forgetKept)
   await forgetShopMemory()
   for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
-  await clearDeviceCache()
   const theme = await database.kv.get(THEME).catch(() => null)
   await database.write(async (block) => {
     block.reset()
