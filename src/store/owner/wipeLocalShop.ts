@@ -1,3 +1,5 @@
+import { DELIVERY_FILE } from '../../desks/delivery/rules/deliveryMarks'
+import { RX_FILE } from '../../desks/retail/rules/rxPhotos'
 import { clearDeviceCache } from '../../net/cache/deviceCache'
 import { DAMAGED_KEEP_FILE, KEEP_FILE } from '../../net/keep/file'
 import { forgetKept } from '../../net/keep/store'
@@ -11,11 +13,11 @@ export const SHOP_FILES = [
   'guide-queue.json',
   'stock-counts.json',
   'dashboard-cache.json',
-  'delivery-marks.json',
+  DELIVERY_FILE,
   'delivery-lists.json',
   KEEP_FILE,
   DAMAGED_KEEP_FILE,
-  'rx-photos.json',
+  RX_FILE,
   'held-bills.json',
   'held-bills-unreadable.json',
 ]
