@@ -46,11 +46,19 @@ async function measure(page: Page, from: number): Promise<{ middle: number; slow
       { capture: true },
     )
   })
-  await page.getByLabel('Scan or search').focus()
   for (let scan = 0; scan < SCANS; scan++) {
-    // All at once: under load the browser's driver is slower than any barcode reader.
-    await page.keyboard.insertText(codeOf(from + scan))
-    await page.keyboard.press('Enter')
+    // In the page itself: its driver is slower than any barcode reader.
+    await page.evaluate(
+      (code) => {
+        const field = document.querySelector<HTMLInputElement>('[aria-label="Scan or search"]')
+        if (!field) throw new Error('There is nowhere to scan')
+        // React listens to the element's own setter, and would miss the change.
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, code)
+        field.dispatchEvent(new Event('input', { bubbles: true }))
+        field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
+      },
+      codeOf(from + scan),
+    )
     await page.waitForTimeout(400)
   }
   const times = await page.evaluate(() => (globalThis as unknown as { drawn: number[] }).drawn)

@@ -1,8 +1,10 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { formatPaise } from '../../../src/billing/units'
+import type { OrnamentTag } from '../../../src/desks/jewellery/rules/ornamentTag'
 import { businessOf } from '../../core/business'
 import { fiscalYearOf } from '../../core/numbers'
+import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
 import { payments } from '../../core/payments'
 import { area } from '../../frame/area'
@@ -49,6 +51,20 @@ function boardOn(shop: Shop, on: string) {
   }
 }
 
+type Tag = Omit<OrnamentTag, 'status' | 'soldOnBill'>
+
+const tags = (shop: Shop) => shop.records<Tag>('ornamentTag', 'Tag')
+
+const billOfTag = (shop: Shop, tagNo: string): string | null =>
+  shop.row<{ number: string }>(
+    `SELECT json_extract(data, '$.invoiceNumber') AS number
+     FROM records, json_each(records.data, '$.lines') AS line
+     WHERE business_id = :business AND kind = 'invoice'
+       AND json_extract(data, '$.status') = 'ISSUED'
+       AND json_extract(line.value, '$.tradeFields.tagNo') = :tagNo`,
+    { tagNo },
+  )?.number ?? null
+
 export const answers = area({
   answers: {
     'GET /metal-rates': ({ shop, query }) => boardOn(shop, query.on || today(shop)),
@@ -82,9 +98,12 @@ export const answers = area({
       return boardOn(shop, rateDay)
     },
 
-    'GET /jewellery/tags/by-no/{tagNo}': ({ shop, params }) =>
-      shop.records<{ tagNo: string }>('ornamentTag').first({ tagNo: params.tagNo }) ??
-      refuse(404, 'NO_TAG', `Tag ${params.tagNo} is not in the tag register.`),
+    'GET /jewellery/tags/by-no/{tagNo}': ({ shop, params }) => {
+      const tag = tags(shop).first({ tagNo: params.tagNo })
+      if (!tag) return refuse(404, 'NO_TAG', `Tag ${params.tagNo} is not in the tag register.`)
+      const soldOnBill = billOfTag(shop, tag.tagNo)
+      return { ...tag, status: soldOnBill ? 'SOLD' : 'IN_STOCK', soldOnBill }
+    },
 
     'GET /jewellery/kyc/{id}': ({ shop, params }) => {
       const { pan, displayName } = contacts(shop).get(params.id)
@@ -115,5 +134,52 @@ export const answers = area({
       rates(shop).add({ ...rate, kind: 'SELL', ratePerGramPaise: rupees * 100 })
       rates(shop).add({ ...rate, kind: 'BUY', ratePerGramPaise: rupees * 97 })
     }
+    for (const { id, name } of products(shop).list()) {
+      const known = ORNAMENTS.find(({ of }) => name.startsWith(of))
+      if (!known) continue
+      const { metal, purity, making, pieces } = known
+      products(shop).change(id, {
+        // The day's rate makes the price, and GST comes on top.
+        priceIncludesTax: false,
+        mrpPaise: null,
+        tradeFields: { metal, purity, netWt: pieces[0].netWt, makingMode: 'PERCENT', making },
+      })
+      for (const piece of pieces) tags(shop).add(piece)
+    }
   },
 })
+
+/** The demo's ornaments, with the tag of each piece. */
+const ORNAMENTS = [
+  {
+    of: 'Gold ring',
+    metal: 'GOLD',
+    purity: '22K',
+    making: '12',
+    pieces: [
+      {
+        tagNo: 'R101',
+        tray: 'Tray 1',
+        grossWt: '4.120',
+        stoneWt: '0.120',
+        netWt: '4.000',
+        huid: 'A7K2M9',
+      },
+      { tagNo: 'R102', tray: 'Tray 1', grossWt: '4.350', netWt: '4.350', huid: 'B3P8T4' },
+    ],
+  },
+  {
+    of: 'Gold chain',
+    metal: 'GOLD',
+    purity: '22K',
+    making: '9',
+    pieces: [{ tagNo: 'C201', tray: 'Tray 2', grossWt: '10.040', netWt: '10.040', huid: 'D5R1W6' }],
+  },
+  {
+    of: 'Silver anklets',
+    metal: 'SILVER',
+    purity: '999',
+    making: '15',
+    pieces: [{ tagNo: 'S301', tray: 'Tray 3', grossWt: '60.500', netWt: '60.500' }],
+  },
+] as const

@@ -154,19 +154,35 @@ const holds = (salts: Words, group: Words): boolean =>
 interface Known {
   name: string
   salts: Words
+  /** By the interactions: to which side of each it belongs. Read once, not for every pair. */
+  sides: readonly { one: boolean; other: boolean }[]
+  isPainKiller: boolean
+}
+
+function knownOf({ name, salt }: Medicine): Known {
+  const salts = saltNames(salt)
+  return {
+    name: name.trim(),
+    salts,
+    sides: INTERACTIONS.map(({ one, other }) => ({
+      one: holds(salts, one),
+      other: holds(salts, other),
+    })),
+    isPainKiller: holds(salts, PAIN_KILLERS),
+  }
 }
 
 function* pairWarnings(one: Known, other: Known): Generator<DrugWarning> {
   const items = [one.name, other.name] as const
-  const meet = (a: Words, b: Words) => holds(one.salts, a) && holds(other.salts, b)
-  for (const rule of INTERACTIONS) {
-    if (meet(rule.one, rule.other) || meet(rule.other, rule.one)) {
-      yield { kind: 'interaction', level: rule.level, items, effect: rule.effect }
+  for (const [i, { level, effect }] of INTERACTIONS.entries()) {
+    const [first, second] = [one.sides[i], other.sides[i]]
+    if ((first?.one && second?.other) || (first?.other && second?.one)) {
+      yield { kind: 'interaction', level, items, effect }
     }
   }
   if (one.salts.some((salt) => other.salts.includes(salt))) {
     yield { kind: 'duplicate', level: 'medium', items, effect: SAME_SALT }
-  } else if (meet(PAIN_KILLERS, PAIN_KILLERS)) {
+  } else if (one.isPainKiller && other.isPainKiller) {
     yield { kind: 'duplicate', level: 'medium', items, effect: SAME_KIND }
   }
 }
@@ -191,9 +207,7 @@ export function drugWarnings(
   medicines: readonly Medicine[],
   allergies: string | null | undefined,
 ): DrugWarning[] {
-  const known = medicines
-    .map(({ name, salt }) => ({ name: name.trim(), salts: saltNames(salt) }))
-    .filter(({ name, salts }) => name !== '' && salts.length > 0)
+  const known = medicines.map(knownOf).filter(({ name, salts }) => name !== '' && salts.length > 0)
   const words = (allergies ?? '')
     .toLowerCase()
     .split(/[,;/\r\n]+|\band\b/)

@@ -7,21 +7,23 @@ import { Words } from '../line/Words'
 import type { SectionProps } from './SectionProps'
 
 /** The customer's price on medicines, and medicines that do not go together. */
-export function MedicineNotes({ draft, bill }: SectionProps) {
+export const MedicineNotes = (section: SectionProps) =>
+  section.bill.modes.pharmacy && section.draft.rows.length > 0 ? <Notes {...section} /> : null
+
+function Notes({ draft }: SectionProps) {
   const { rows, customer } = draft
   const allergy = customer?.tradeFields['allergy']
+  const medicines = rows.flatMap(({ product }) =>
+    product ? [{ name: product.name, salt: product.saltComposition }] : [],
+  )
+  // The rows are new with every key, the medicines are not.
+  const text = JSON.stringify(medicines)
   const warnings = useMemo(
-    () =>
-      drugWarnings(
-        rows.flatMap(({ product }) =>
-          product ? [{ name: product.name, salt: product.saltComposition }] : [],
-        ),
-        typeof allergy === 'string' ? allergy : null,
-      ),
-    [rows, allergy],
+    () => drugWarnings(medicines, typeof allergy === 'string' ? allergy : null),
+    [text, allergy], // oxlint-disable-line react/exhaustive-deps
   )
   const pct = mrpDiscountPct(customer?.tradeFields)
-  if (!bill.modes.pharmacy || rows.length === 0 || (pct === 0 && warnings.length === 0)) return null
+  if (pct === 0 && warnings.length === 0) return null
   return (
     <View style={styles.notes}>
       {pct > 0 && (

@@ -76,7 +76,9 @@ export function useFloorHub(inputs: FloorHubInputs) {
     if (text) setFound(null)
   }, [])
   const submit = (text: string) => {
-    const next = submitted(items ?? [], hits, text)
+    // The list under the field follows a moment later: whoever types fast means this text, not that list.
+    const all = items ?? []
+    const next = submitted(all, searchHits(all, text), text)
     if (next) show(next)
   }
   /** Answers the camera with the name of what it has read. */

@@ -68,6 +68,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
     ) : (
       <Grid
         items={sale.shown}
+        of={`${sale.category} ${sale.search}`}
         thumbs={sale.thumbs}
         layout={layout}
         stock={sale.stock}

@@ -10,9 +10,9 @@ import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 
-// The till of a big shop on a slow tablet: scrolling its items, searching and scanning, beside a bare page
-// that scrolls a coloured box and adds one line of text.
-const ITEMS = Number(process.env.ITEMS ?? 10_000)
+// The till of a big shop on a slow tablet: scrolling its items and typing the first letter of one, beside a
+// bare page that scrolls a coloured box and adds a line of text.
+const ITEMS = 10_000
 const SLOWED = 4
 const SCROLLS = 80
 const TIMES = 12
@@ -57,10 +57,12 @@ async function scrolling(page: Page): Promise<number[]> {
 async function answering(page: Page, key: string, brings: string): Promise<number> {
   const answered = page.evaluate(
     (text) =>
-      new Promise<number>((resolve) => {
+      new Promise<number>((resolve, reject) => {
+        setTimeout(() => reject(new Error(`“${text}” does not appear`)), 20_000)
         let pressed = 0
         const seen = new MutationObserver((changes) => {
-          if (!changes.some(({ target }) => target.textContent?.includes(text))) return
+          if (pressed === 0 || !changes.some(({ target }) => target.textContent?.includes(text)))
+            return
           seen.disconnect()
           requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)))
         })
@@ -72,7 +74,7 @@ async function answering(page: Page, key: string, brings: string): Promise<numbe
       }),
     brings,
   )
-  await page.waitForTimeout(50)
+  await page.waitForTimeout(600)
   await page.keyboard.press(key)
   return answered
 }
@@ -89,7 +91,6 @@ async function fill(server: string, accessToken: string): Promise<void> {
         defaultGstRateBps: 1800,
         sellingPricePaise: 100 * (i + 1),
         priceIncludesTax: true,
-        barcode: `B${i}`,
       }),
     }).then(async (reply) => {
       if (!reply.ok) throw new Error(await reply.text())
@@ -135,23 +136,18 @@ try {
     await page.bringToFront()
     const gaps = await scrolling(page)
     const found: number[] = []
-    const scanned: number[] = []
     for (let i = 0; i < TIMES; i++) {
       if (page === till) {
         await search.fill('')
-        found.push(await answering(page, 'x', 'Xylo 0'))
-        await search.fill(`B${i * 7}`)
-        scanned.push(await answering(page, 'Enter', `Xylo ${i * 7}`))
+        found.push(await answering(page, 'x', 'Xylo 1'))
       } else {
         await page.locator('input').focus()
         found.push(await answering(page, 'a', 'line of a'))
-        scanned.push(await answering(page, 'Enter', 'line of Enter'))
       }
     }
     measured[name] = {
       'between pictures': `${middle(gaps).toFixed(1)} ms, at most ${Math.max(...gaps).toFixed(0)}`,
       'first letter': `${middle(found).toFixed(0)} ms`,
-      scan: `${middle(scanned).toFixed(0)} ms`,
     }
   }
   console.table(measured)
