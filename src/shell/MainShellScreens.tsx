@@ -28,9 +28,14 @@ function useHelpers(open: Shell['open'], top: Route): void {
   }, [open])
 }
 
-/** Keeps the update prompt away from who is making a bill. */
+const BILLING: ReadonlySet<Route['name']> = new Set(['newInvoice', 'counter'])
+
+/**
+ * Keeps the update prompt away from who is making a bill: a barcode reader ends each code with
+ * Enter, which would press the prompt's button and restart the application in the middle of a sale.
+ */
 function useQuietWhileBilling(top: Route): void {
-  const billing = top.name === 'newInvoice'
+  const billing = BILLING.has(top.name)
   useEffect(() => {
     if (!billing) return undefined
     updateOffer.setBilling(true)
