@@ -14,6 +14,7 @@ import type { Shell } from './areaRoutes'
 import type { Route } from './areas'
 import { inTabs } from './routeStack'
 import { isBuilt, Screen } from './Screen'
+import { dismissConfirmChange } from './stepup/ConfirmChange'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
 
@@ -63,6 +64,8 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   )
   useHelpers(open, top)
   useQuietWhileBilling(top)
+  // A change that is still to be confirmed belongs to the screen that is being left.
+  useEffect(() => dismissConfirmChange, [top])
   useEffect(() => onCounter(top.name === 'counter'), [onCounter, top])
 
   const screen = <Screen route={top} shell={shell} />
