@@ -1,3 +1,4 @@
+import { Device } from './Device'
 import { test } from './test'
 
 test.for([
@@ -12,3 +13,18 @@ test.for([
     await device.page.locator('#root').getByText(/\p{L}/u).first().waitFor()
   },
 )
+
+test('a second window says where the application is open, and works once the first is closed', async ({
+  open,
+}) => {
+  const first = await open('counter', { signedIn: true })
+  await first.sees('Who is at the counter?')
+  const second = new Device(await first.page.context().newPage())
+  await second.page.goto(first.page.url())
+  await second.sees(/^The app is open in another tab/)
+  await second.seesNo('Who is at the counter?')
+  await first.page.close()
+  await second.restart()
+  await second.sees('Who is at the counter?')
+  second.expectNoFaults()
+})

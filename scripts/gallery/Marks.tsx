@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native'
+import type { StatusBadge } from '../../src/billing/paymentState'
 import { AccountIcon } from '../../src/ui/icons/AccountIcon'
 import { BackArrow } from '../../src/ui/icons/BackArrow'
 import { Brand } from '../../src/ui/icons/Brand'
@@ -26,6 +27,7 @@ import { User } from '../../src/ui/icons/User'
 import { Card } from '../../src/ui/page/Card'
 import { Page } from '../../src/ui/page/Page'
 import { ThemeStatusButton } from '../../src/ui/page/ThemeStatusButton'
+import { StatusPill } from '../../src/ui/signin/StatusPill'
 import { EmptySpot } from '../../src/ui/surfaces/EmptySpot'
 import { SoftObjectsHero } from '../../src/ui/surfaces/SoftObjectsHero'
 import { fonts, useTheme } from '../../src/ui/theme/theme'
@@ -54,6 +56,13 @@ const icons = {
   Plus,
 }
 
+const badges: StatusBadge[] = [
+  { label: 'Paid', tone: 'success' },
+  { label: 'Part paid · ₹1,200 left', tone: 'warning' },
+  { label: 'Overdue · ₹4,000', tone: 'danger' },
+  { label: 'Offline · waiting to sync', tone: 'neutral' },
+]
+
 export function Marks() {
   const t = useTheme()
   return (
@@ -77,6 +86,12 @@ export function Marks() {
           </View>
         ))}
         <GoogleIcon />
+      </Card>
+      <Card style={{ gap: 4 }}>
+        <StatusPill />
+        {badges.map((badge) => (
+          <StatusPill key={badge.tone} badge={badge} />
+        ))}
       </Card>
       <SoftObjectsHero height={260} />
     </Page>

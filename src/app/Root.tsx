@@ -6,8 +6,10 @@ import { LoginScreen } from '../auth/screens/LoginScreen'
 import { ConfirmChange } from '../shell/stepup/ConfirmChange'
 import { AppLockGate } from '../shell/lock/AppLockGate'
 import { MainShell } from '../shell/MainShell'
+import { useDatabaseProblem } from '../store/useDatabaseProblem'
 import { useThemeMode } from '../ui/theme/theme'
 import { CounterNeedsShop } from './CounterNeedsShop'
+import { FullScreenText } from './FullScreenText'
 import { APP_MODE } from './mode'
 import { StartSpinner } from './StartSpinner'
 
@@ -16,11 +18,15 @@ export function Root() {
   const { status, sessionKey } = useAuth()
   const { reloadPalette } = useThemeMode()
   const [signingUp, setSigningUp] = useState(false)
+  const problem = useDatabaseProblem()
 
   useEffect(() => {
     void reloadPalette()
     // Each session has its own palette.
   }, [status, sessionKey, reloadPalette])
+
+  // A shop without its records looks empty, and loses what is sold in it.
+  if (problem) return <FullScreenText text={problem} />
 
   switch (status) {
     case 'loading':

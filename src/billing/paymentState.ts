@@ -2,7 +2,7 @@ import { tr, trf } from '../i18n/tr'
 import { isRecord } from '../net/isRecord'
 import { formatPaise } from './units'
 
-export interface Badge {
+export interface StatusBadge {
   label: string
   tone: 'success' | 'danger' | 'warning' | 'neutral'
 }
@@ -89,7 +89,7 @@ function settlementBadge(
   paid: number,
   due: number | null,
   options: BadgeOptions,
-): Badge {
+): StatusBadge {
   if (paid >= total) return { label: tr('Paid'), tone: 'success' }
   const left = Math.min(total, total - paid)
   const startOfToday = new Date(options.now ?? Date.now()).setHours(0, 0, 0, 0)
@@ -109,7 +109,7 @@ export function invoiceBadge(
   bill: SaleBill,
   paid: PaidMap | null | undefined,
   options: BadgeOptions = {},
-): Badge | undefined {
+): StatusBadge | undefined {
   const numbered = Boolean(bill.offlineNumber)
   if (bill.syncState === 'error') {
     return { label: numbered ? tr('Needs attention') : tr('Needs review'), tone: 'danger' }
@@ -136,7 +136,7 @@ export function invoiceBadge(
 export function payableBadge(
   bill: Payable | null | undefined,
   options: BadgeOptions = {},
-): Badge | undefined {
+): StatusBadge | undefined {
   if (!bill) return undefined
   if (bill.isDraft) return { label: tr('Draft'), tone: 'neutral' }
   return settlementBadge(bill.totalPaise, bill.paidPaise, bill.dueDate, options)

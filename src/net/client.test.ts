@@ -186,6 +186,17 @@ it('gives up on an answer whose body stops arriving', async () => {
   expect(await got).toBeInstanceOf(TimeoutError)
 })
 
+it('takes an answer that breaks off for a lost connection', async () => {
+  const broken = () =>
+    new ReadableStream({
+      start: (stream) => stream.error(new TypeError('terminated')),
+    })
+  for (const status of [200, 409]) {
+    answer = () => new Response(broken(), { status })
+    await expect(api.get('/x')).rejects.toThrow(NetworkError)
+  }
+})
+
 it('builds a query of what is there', () => {
   expect(withQuery('/x', { a: 1, b: '', c: null, d: 'a b' })).toBe('/x?a=1&d=a%20b')
   expect(withQuery('/x', { a: undefined })).toBe('/x')

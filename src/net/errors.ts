@@ -32,7 +32,7 @@ export class TimeoutError extends Error {
   readonly ms: number
 
   constructor(ms: number) {
-    super('The network is too slow to finish that right now. It will be retried.')
+    super(tr('The network is too slow to finish that right now. It will be retried.'))
     this.ms = ms
   }
 }

@@ -1,3 +1,4 @@
+import { tr } from '../i18n/tr'
 import { ownerOf } from '../store/ownerOf'
 import { API_BASE } from './address'
 import { ApiError, asNetworkError } from './errors'
@@ -61,5 +62,5 @@ export async function refreshSession(): Promise<void> {
   }
   if (outcome === 'renewed') return
   if (outcome === 'ended') sessionEnded?.()
-  throw new ApiError(401, 'Session expired — please sign out and sign in again.')
+  throw new ApiError(401, tr('Session expired — please sign out and sign in again.'))
 }

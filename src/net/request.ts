@@ -130,11 +130,20 @@ async function confirmedHeaders({
   }
 }
 
+/** An answer that breaks off half-way is a lost connection like any other. */
+const whole = async <T>(body: Promise<T>): Promise<T> => {
+  try {
+    return await body
+  } catch (error) {
+    throw asNetworkError(error)
+  }
+}
+
 async function readAnswer(answer: Response, kind: AnswerKind): Promise<unknown> {
   if (answer.status === 204) return undefined
-  if (kind === 'text') return answer.text()
-  if (kind === 'bytes') return new Uint8Array(await answer.arrayBuffer())
-  const body: unknown = JSON.parse(await inTime(answer.text()))
+  if (kind === 'text') return whole(answer.text())
+  if (kind === 'bytes') return new Uint8Array(await whole(answer.arrayBuffer()))
+  const body: unknown = JSON.parse(await whole(inTime(answer.text())))
   const wrapped = typeof body === 'object' && body !== null && 'success' in body && 'data' in body
   return wrapped && body.success === true ? body.data : body
 }
@@ -142,7 +151,7 @@ async function readAnswer(answer: Response, kind: AnswerKind): Promise<unknown> 
 const WEB_PAGE = /^\s*<(!doctype|html|\?xml)/i
 
 async function readRefusal(answer: Response): Promise<Refusal> {
-  const text = await inTime(answer.text())
+  const text = await whole(inTime(answer.text()))
   const plain = { message: text || answer.statusText, details: undefined }
   let body: unknown
   try {

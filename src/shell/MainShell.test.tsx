@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react'
 import { Text, TextInput } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { afterEach, expect, it, vi } from 'vitest'
+import { updateOffer } from '../app/updates/updateOffer'
 import { setLang, tr } from '../i18n/tr'
 import { setActive } from '../platform/appState.node'
 import { setSyncBlocked } from '../store/sync/blocked'
@@ -30,7 +31,7 @@ vi.mock('../store/device/checkThisDevice', () => ({
 vi.mock('../auth/parts/JoinTeamSheet', () => ({ JoinTeamSheet: () => null }))
 vi.mock('./areas', () => {
   const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
-  const names: Route['name'][] = ['home', 'items', 'invoice', 'recordPayment']
+  const names: Route['name'][] = ['home', 'items', 'invoice', 'newInvoice', 'recordPayment']
   return { ROUTES: Object.fromEntries(names.map((name) => [name, draw])) }
 })
 
@@ -140,4 +141,14 @@ it('ends the session of a phone that was signed out elsewhere, when it is looked
   await act(async () => setActive(true))
   expect(session.endSession).toHaveBeenCalledOnce()
   session.standing = 'active'
+})
+
+it('lets no update prompt into a bill that is being made', () => {
+  show()
+  const isQuiet = () => updateOffer.get().billing
+  expect(isQuiet()).toBe(false)
+  open({ name: 'newInvoice' })
+  expect(isQuiet()).toBe(true)
+  pressBack()
+  expect(isQuiet()).toBe(false)
 })

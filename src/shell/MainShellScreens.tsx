@@ -14,6 +14,7 @@ import type { Shell } from './areaRoutes'
 import type { Route } from './areas'
 import { inTabs } from './routeStack'
 import { isBuilt, Screen } from './Screen'
+import { dismissConfirmChange } from './stepup/ConfirmChange'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
 
@@ -28,9 +29,14 @@ function useHelpers(open: Shell['open'], top: Route): void {
   }, [open])
 }
 
-/** Keeps the update prompt away from who is making a bill. */
+const BILLING: ReadonlySet<Route['name']> = new Set(['newInvoice', 'counter'])
+
+/**
+ * Keeps the update prompt away from who is making a bill: a barcode reader ends each code with
+ * Enter, which would press the prompt's button and restart the application in the middle of a sale.
+ */
 function useQuietWhileBilling(top: Route): void {
-  const billing = top.name === 'newInvoice'
+  const billing = BILLING.has(top.name)
   useEffect(() => {
     if (!billing) return undefined
     updateOffer.setBilling(true)
@@ -58,6 +64,8 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   )
   useHelpers(open, top)
   useQuietWhileBilling(top)
+  // A change that is still to be confirmed belongs to the screen that is being left.
+  useEffect(() => dismissConfirmChange, [top])
   useEffect(() => onCounter(top.name === 'counter'), [onCounter, top])
 
   const screen = <Screen route={top} shell={shell} />

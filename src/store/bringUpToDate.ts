@@ -1,4 +1,5 @@
-import { tr } from '../i18n/tr'
+import { trk } from '../i18n/tr'
+import { CannotOpen } from './CannotOpen'
 import { emptyValue, isIndexed, isOptional, type Column } from './columns'
 import type { Driver } from './engine/driver'
 import { migrations, type Step } from './migrations'
@@ -50,8 +51,8 @@ export async function bringUpToDate(driver: Driver): Promise<void> {
   const version = Number((await driver.all('PRAGMA user_version'))[0]?.['user_version'])
   if (version === schema.version) return
   if (version > schema.version) {
-    throw new Error(
-      tr(
+    throw new CannotOpen(
+      trk(
         'A newer version of this app saved the records on this device. Update the app to open them. Nothing was changed.',
       ),
     )

@@ -1,4 +1,5 @@
 import { randomUuid } from '../platform/random'
+import { CannotOpen } from './CannotOpen'
 import { openApplicationFile } from './drivers/applicationFile'
 import { openDatabase } from './openDatabase'
 
@@ -6,7 +7,8 @@ import { openDatabase } from './openDatabase'
 export const database = openDatabase(openApplicationFile(), randomUuid)
 
 database.opened.catch((error: unknown) => {
-  console.error('The local database cannot be used', error)
+  // Those are told to the person; what else went wrong only its details explain.
+  if (!(error instanceof CannotOpen)) console.error('The local database cannot be used', error)
 })
 
 export const customers = database.collection('customers')

@@ -8,6 +8,7 @@ import {
   getToken,
   store,
 } from '../../net/session'
+import { cache } from '../../platform/files'
 import { networkState, setNetworkState } from '../../platform/network.node'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { createSession } from './createSession'
@@ -93,8 +94,10 @@ it('keeps unsent work from being lost by a sign-out, unless its owner gives it u
   const refused = { ok: false, reachedServer: false, unsynced: { bills: 0, other: 1 } }
   expect(await staff.signOut({ discard: true })).toMatchObject({ ...refused, canDiscard: false })
   expect(staff.now()).toMatchObject({ status: 'signedIn', sessionKey: 0 })
+  await cache.write('kelmora-documents/bill.pdf', 'of a customer')
   await staff.endSession()
   expect(await stored()).toEqual([null, null, null])
+  expect(await cache.exists('kelmora-documents/bill.pdf')).toBe(false)
 
   goOnline(true)
   const owner = await signedIn('ravi')

@@ -228,4 +228,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Cancelled payments cannot be refunded': 'રદ કરેલી ચુકવણી પાછી આપી શકાતી નથી',
   'Only a wage sheet that is not paid can be cancelled. For a paid one, void its expense first.':
     'ફક્ત એ જ મજૂરી શીટ રદ થઈ શકે જેની ચુકવણી થઈ નથી. ચુકવણી થઈ ગઈ હોય તો પહેલાં તેનો ખર્ચ રદ કરો.',
+  'The network is too slow to finish that right now. It will be retried.':
+    'નેટવર્ક અત્યારે બહુ ધીમું છે, તેથી આ પૂરું થયું નહીં. તે ફરી મોકલાશે.',
+  'Session expired — please sign out and sign in again.':
+    'તમારું સાઇન ઇન પૂરું થઈ ગયું છે — સાઇન આઉટ કરીને ફરી સાઇન ઇન કરો.',
 }

@@ -230,4 +230,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Cancelled payments cannot be refunded': 'रद्द किए गए भुगतान वापस नहीं किए जा सकते',
   'Only a wage sheet that is not paid can be cancelled. For a paid one, void its expense first.':
     'सिर्फ़ वही मज़दूरी शीट रद्द हो सकती है जिसका भुगतान नहीं हुआ। भुगतान हो चुका हो तो पहले उसका खर्च रद्द करें।',
+  'The network is too slow to finish that right now. It will be retried.':
+    'नेटवर्क अभी बहुत धीमा है, इसलिए यह पूरा नहीं हुआ। इसे फिर से भेजा जाएगा।',
+  'Session expired — please sign out and sign in again.':
+    'आपका साइन इन खत्म हो गया है — साइन आउट करके फिर से साइन इन करें।',
 }

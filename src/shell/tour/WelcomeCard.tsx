@@ -35,7 +35,8 @@ export function WelcomeCard({ onTour, onBringData, onBill, onClose }: WelcomeCar
           onPress={onBringData}
         />
         <Choice
-          glyph="＋"
+          // The wide plus of the other two's size is an empty box where no East Asian font is installed.
+          glyph="+"
           title={tr('Start billing now')}
           sub={tr('You can take the tour any time from Help.')}
           onPress={onBill}

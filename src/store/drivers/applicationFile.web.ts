@@ -1,4 +1,5 @@
-import { tr } from '../../i18n/tr'
+import { trk } from '../../i18n/tr'
+import { CannotOpen } from '../CannotOpen'
 import type { Driver } from '../engine/driver'
 import { openSqlite } from './sqlite'
 
@@ -22,8 +23,8 @@ export async function openApplicationFile(): Promise<Driver> {
   try {
     await lockFile()
   } catch {
-    throw new Error(
-      tr('The app is open in another tab. Go on there, or close that tab and reload this page.'),
+    throw new CannotOpen(
+      trk('The app is open in another tab. Go on there, or close that tab and reload this page.'),
     )
   }
   const driver = await openSqlite('shop.db')

@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr, trk } from '../../i18n/tr'
 import { recordClasses } from '../records/classes'
 import { tableNames, type TableName } from '../schema'
 import { Collection, type Access } from './Collection'
@@ -214,13 +214,24 @@ export class Database implements Writer {
   }
 }
 
-/** A cashier can do something about a full phone, but not with what SQLite says of it. */
+/** A cashier can do something about these, but not with what SQLite says of them. */
+const DISK_FAILURES = [
+  [
+    /database or disk is full/,
+    trk('The storage of this device is full, so nothing was saved. Free some space and try again.'),
+  ],
+  [
+    /disk I\/O error/,
+    trk(
+      'This device could not write to its storage, so nothing was saved. Try again. If it stays so, restart the device.',
+    ),
+  ],
+] as const
+
 function readable(error: unknown): unknown {
-  if (!(error instanceof Error) || !/database or disk is full/.test(error.message)) return error
-  return new Error(
-    tr('The storage of this device is full, so nothing was saved. Free some space and try again.'),
-    { cause: error },
-  )
+  if (!(error instanceof Error)) return error
+  const failure = DISK_FAILURES.find(([said]) => said.test(error.message))
+  return failure ? new Error(tr(failure[1]), { cause: error }) : error
 }
 
 function blockOf(changes: WriteBlock, readKey: (key: string) => Promise<string | null>): Block {

@@ -1,3 +1,4 @@
+import { DELIVERY_FILE, parseStore, pendingCount } from '../../desks/delivery/rules/deliveryMarks'
 import { parseRx, RX_FILE, rxPendingCount } from '../../desks/retail/rules/rxPhotos'
 import { keptPendingCount } from '../../net/keep/store'
 import { documents } from '../../platform/files'
@@ -17,6 +18,13 @@ const present = eq('deleted_at', null)
 const unsent = notEq('sync_status', 'synced')
 const waiting = oneOf('sync_status', ['pending', 'error'])
 
+/** What cannot be read holds nobody on the phone. */
+const countIn = (file: string, count: (text: string | null) => number): Promise<number> =>
+  documents
+    .readText(file)
+    .then(count)
+    .catch(() => 0)
+
 /**
  * What this phone holds that no server has. What was deleted here does not count: some of it never
  * reached the server, and would hold the phone for ever.
@@ -33,10 +41,8 @@ export async function deviceUnsynced(): Promise<UnsyncedCounts> {
     restItems.query(waiting).count(),
     restKots.query(waiting).count(),
     keptPendingCount().catch(() => 0),
-    documents.readText(RX_FILE).then(
-      (text) => rxPendingCount(parseRx(text)),
-      () => 0,
-    ),
+    countIn(DELIVERY_FILE, (text) => pendingCount(parseStore(text))),
+    countIn(RX_FILE, (text) => rxPendingCount(parseRx(text))),
   ])
   return { bills, other: others.reduce((sum, count) => sum + count, 0) }
 }

@@ -1,25 +1,32 @@
+import { DELIVERY_FILE } from '../../desks/delivery/rules/deliveryMarks'
+import { RX_FILE } from '../../desks/retail/rules/rxPhotos'
 import { clearDeviceCache } from '../../net/cache/deviceCache'
+import { DAMAGED_KEEP_FILE, KEEP_FILE } from '../../net/keep/file'
 import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
 import { database } from '../database'
-import { forgetShopMemory } from './shopMemory'
+import { forgetShopMemory, forgetWithShop } from './shopMemory'
 
 export const SHOP_FILES = [
   'invoice-draft.json',
   'guide-queue.json',
   'stock-counts.json',
   'dashboard-cache.json',
-  'delivery-marks.json',
+  DELIVERY_FILE,
   'delivery-lists.json',
-  'offline-keep.json',
-  'rx-photos.json',
+  KEEP_FILE,
+  DAMAGED_KEEP_FILE,
+  RX_FILE,
   'held-bills.json',
   'held-bills-unreadable.json',
 ]
 
 const SHOP_KEYS = ['kelmora.lastExportAt', 'kelmora.voidNeedsPin']
 const THEME = 'theme_pref'
+
+// Customers' bills go with the session, also when unsent work keeps the shop on the phone.
+forgetWithShop(clearDeviceCache)
 
 /** What cannot be removed must not keep the rest. */
 const attempt = async (work: () => Promise<unknown>): Promise<void> => {
@@ -34,7 +41,6 @@ export async function wipeLocalShop(): Promise<void> {
   await attempt(forgetKept)
   await forgetShopMemory()
   for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
-  await clearDeviceCache()
   const theme = await database.kv.get(THEME).catch(() => null)
   await database.write(async (block) => {
     block.reset()

@@ -29,6 +29,8 @@ export async function pushProductImages(): Promise<void> {
     } catch (error) {
       if (!isRefusal(error) && !isLeftWaiting(error)) throw error
       warn(`picture of item ${id} not sent: ${messageOf(error)}`)
+      // This person may send none: with each pass the phone would upload them all for nothing.
+      if (error.status === 403) return
       // Not a picture that the server can use: it would be refused for ever.
       isSettled = error instanceof ApiError && (error.status === 400 || error.status === 422)
     }

@@ -44,7 +44,8 @@ async function isOffline(): Promise<boolean> {
 async function numberedOffline(bill: Invoice): Promise<Invoice> {
   if (!(await isOffline())) return bill
   await giveOfflineNumber(bill).catch(() => null)
-  return invoices.find(bill.id)
+  // Told as failed, a saved bill would be written a second time.
+  return invoices.find(bill.id).catch(() => bill)
 }
 
 /** A new bill with all its lines, or nothing and a sentence that says why. */

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../BackButton'
+import { Headline } from '../Headline'
 import { useInGlass } from '../surfaces/GlassTop'
-import { fonts, useTheme } from '../theme/theme'
+import { useTheme } from '../theme/theme'
 import { k } from './k'
 
 interface HeaderProps {
@@ -23,16 +24,7 @@ export function Header({ title, sub, onBack, right }: HeaderProps) {
   return (
     <View style={[k.header, { paddingTop: safe.top + 6 }, ground]}>
       {onBack ? <BackButton onPress={onBack} /> : <View style={styles.edge} />}
-      <View style={styles.words}>
-        <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={1} role="heading">
-          {title}
-        </Text>
-        {sub ? (
-          <Text style={[styles.sub, { color: t.textTertiary }]} numberOfLines={1}>
-            {sub}
-          </Text>
-        ) : null}
-      </View>
+      <Headline title={title} sub={sub} titleLines={1} subLines={1} />
       {right}
     </View>
   )
@@ -40,7 +32,4 @@ export function Header({ title, sub, onBack, right }: HeaderProps) {
 
 const styles = StyleSheet.create({
   edge: { width: 8 },
-  words: { flex: 1 },
-  title: { fontFamily: fonts.heading, fontSize: 18 },
-  sub: { fontFamily: fonts.medium, fontSize: 11.5 },
 })

@@ -4,8 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../BackButton'
 import { OfflineBar } from '../compact/OfflineBar'
 import { Frame } from '../Frame'
+import { Headline } from '../Headline'
 import { Plus } from '../icons/Plus'
-import { control, fonts, slop, soft, textSize, useTheme } from '../theme/theme'
+import { control, fonts, slop, soft, useTheme } from '../theme/theme'
 
 interface Action {
   label: string
@@ -34,22 +35,12 @@ export function DocFrame({
   actionOffline = false,
   children,
 }: DocFrameProps) {
-  const t = useTheme()
   const safe = useSafeAreaInsets()
   const top = (
     <>
       <View style={[styles.header, { paddingTop: safe.top + 6 }]}>
         <BackButton onPress={onBack} />
-        <View style={styles.words}>
-          <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
-            {title}
-          </Text>
-          {sub ? (
-            <Text style={[styles.sub, { color: t.textTertiary }]} numberOfLines={1}>
-              {sub}
-            </Text>
-          ) : null}
-        </View>
+        <Headline title={title} sub={sub} subLines={1} />
         {action && (online || actionOffline) && <ActionButton {...action} />}
       </View>
       <OfflineBar online={online} />
@@ -86,9 +77,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingBottom: 12,
   },
-  words: { flex: 1 },
-  title: { fontFamily: fonts.heading, fontSize: 18 },
-  sub: { fontFamily: fonts.medium, fontSize: textSize.small },
   action: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
+import { type ScrollViewProps, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../BackButton'
 import { Frame } from '../Frame'
-import { fonts, useTheme } from '../theme/theme'
+import { Headline } from '../Headline'
 
 interface PageProps {
   title?: string
@@ -16,17 +16,11 @@ interface PageProps {
 
 /** A full screen: a header that stays, and a body that scrolls under it. */
 export function Page({ title, sub, onBack, right, onScroll, children }: PageProps) {
-  const t = useTheme()
   const safe = useSafeAreaInsets()
   const header = (
     <View style={[styles.header, { paddingTop: safe.top + 6 }]}>
       <BackButton onPress={onBack} />
-      <View style={styles.words}>
-        <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
-          {title}
-        </Text>
-        {sub ? <Text style={[styles.sub, { color: t.textTertiary }]}>{sub}</Text> : null}
-      </View>
+      <Headline title={title} sub={sub} />
       {right}
     </View>
   )
@@ -45,7 +39,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingBottom: 12,
   },
-  words: { flex: 1 },
-  title: { fontFamily: fonts.heading, fontSize: 18 },
-  sub: { fontFamily: fonts.medium, fontSize: 11.5 },
 })

@@ -39,6 +39,8 @@ export function LoginCard({
   const narrow = useWindowDimensions().width < 360
   const [leftNotice] = useState(takeSignInNotice)
   const shownNotice = notice ?? (leftNotice && tr(leftNotice))
+  const canSendCode =
+    login.tab === 'otp' && !login.codeSent && login.identifier.trim() !== '' && !login.busy
   const small = [styles.small, { color: t.textSecondary }]
 
   return (
@@ -73,6 +75,7 @@ export function LoginCard({
         keyboardType="email-address"
         autoComplete="username"
         autoCorrect={false}
+        onSubmitEditing={() => canSendCode && void login.sendOtp()}
       />
       {login.tab === 'email' ? <PasswordTab login={login} /> : <CodeTab login={login} />}
 
