@@ -25,6 +25,9 @@ test('a jeweller sells a tagged piece and a weighed one at the day’s rate', as
   await till.press('Held (1)')
   await till.press(/^Walk-in · 2 items/)
   await till.sees('GOLD 22K 4.000 g · ₹54,208.00 / PCS', 'SILVER 999 50 g · ₹9,315.00 / PCS')
+  await till.page.getByLabel('One more').first().click()
+  await till.sees('One HUID is one piece: it can be on only one line, with quantity 1.')
+  await till.page.getByLabel('One less').first().click()
   // 63,523 and 3 per cent.
   await till.press('Pay ₹65,429.00')
   await till.press('UPI')

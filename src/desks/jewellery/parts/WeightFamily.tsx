@@ -18,8 +18,9 @@ interface WeightFamilyProps {
   tagCode: EnteredTag | null
   /** The entered code was a piece's. */
   onTagFound: () => void
-  /** Room to leave below. */
+  /** Room to leave below the list, and below the price of a piece, which stays in sight. */
   pad?: number
+  footRoom?: number
   /** What the counter floats over the top; the rates float with it. */
   floatTop?: ReactNode
   /** False when the bill did not take the piece; what was typed of it stays. */
@@ -29,7 +30,13 @@ interface WeightFamilyProps {
 const TOP_GAP = 10
 
 /** A jeweller's counter: the ornaments, each sold at its weight and the day's rate. */
-export function WeightFamily({ search, pad = 0, floatTop, ...counter }: WeightFamilyProps) {
+export function WeightFamily({
+  search,
+  pad = 0,
+  footRoom = 0,
+  floatTop,
+  ...counter
+}: WeightFamilyProps) {
   const piece = usePiece(counter)
   const [top, setTop] = useState(0)
   const head = (
@@ -40,7 +47,7 @@ export function WeightFamily({ search, pad = 0, floatTop, ...counter }: WeightFa
   )
   const body = (padTop: number) =>
     piece.picked ? (
-      <PieceForm piece={piece} padTop={padTop} pad={pad} />
+      <PieceForm piece={piece} padTop={padTop} footRoom={footRoom} />
     ) : (
       <OrnamentList
         items={findOrnaments(piece.ornaments, search)}

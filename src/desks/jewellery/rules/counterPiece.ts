@@ -45,14 +45,20 @@ function huidOf(fields: Readonly<Record<string, unknown>> | undefined): string {
   return typeof huid === 'string' ? huid : ''
 }
 
+const piecesOf = (lines: readonly SoldLine[]) =>
+  lines.map(({ tradeFields, qty }, key) => ({ key, huid: huidOf(tradeFields), qty }))
+
+/** A piece that is on the bill already can be counted up there, or come back with a held bill. */
+export const isOnePieceTwice = (lines: readonly SoldLine[]): boolean =>
+  huidClash(piecesOf(lines)).size > 0
+
 const THIS_PIECE = -1
 
 /** Other lines may share a HUID among them: that keeps no other piece off the bill. */
 const hasClash = (fields: PieceFields, lines: readonly SoldLine[]): boolean =>
-  huidClash([
-    { key: THIS_PIECE, huid: huidOf(fields), qty: '1' },
-    ...lines.map(({ tradeFields, qty }, key) => ({ key, huid: huidOf(tradeFields), qty })),
-  ]).has(THIS_PIECE)
+  huidClash([{ key: THIS_PIECE, huid: huidOf(fields), qty: '1' }, ...piecesOf(lines)]).has(
+    THIS_PIECE,
+  )
 
 interface PieceFacts {
   fields: PieceFields

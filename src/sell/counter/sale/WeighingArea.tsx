@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { WeightFamily } from '../../../desks/jewellery/parts/WeightFamily'
-import { BAR_ROOM } from '../look/barRoom'
+import { BAR_HEIGHT, BAR_ROOM } from '../look/barRoom'
 import type { Sale } from './useSale'
 
 interface WeighingAreaProps {
@@ -13,6 +14,7 @@ interface WeighingAreaProps {
 
 /** A jeweller's items. The panel keeps its place in both layouts, and so a piece while the tablet turns. */
 export function WeighingArea({ sale, isPhone, children }: WeighingAreaProps) {
+  const safe = useSafeAreaInsets()
   return (
     <View style={styles.fill}>
       {!isPhone && <View style={styles.head}>{children}</View>}
@@ -25,6 +27,7 @@ export function WeighingArea({ sale, isPhone, children }: WeighingAreaProps) {
           tagCode={sale.tag}
           onTagFound={sale.clearSearch}
           pad={isPhone ? BAR_ROOM : 0}
+          footRoom={isPhone ? BAR_HEIGHT + safe.bottom : 0}
           floatTop={isPhone ? children : undefined}
           onAdd={sale.addAtPrice}
         />
