@@ -29,7 +29,7 @@ export function WeighingArea({ sale, isPhone, children }: WeighingAreaProps) {
           pad={isPhone ? BAR_ROOM : 0}
           footRoom={isPhone ? BAR_HEIGHT + safe.bottom : 0}
           floatTop={isPhone ? children : undefined}
-          onAdd={sale.addAtPrice}
+          onAdd={sale.addOrnament}
         />
       </View>
     </View>

@@ -367,7 +367,7 @@ export function useSale(props: SellScreenInputs) {
     /** For lists, which are not drawn again for it. */
     steadyPick,
     addVariants,
-    addAtPrice,
+    addOrnament: addAtPrice,
     scan,
     tag,
     clearSearch: () => setClears((count) => count + 1),
