@@ -59,8 +59,28 @@ export interface CouponAnswer {
   discountPaise: number
 }
 
-const couponNamed = (shop: Shop, code: string) =>
-  coupons(shop).first({ code: code.trim().toUpperCase() })
+const nameOf = (code: string): string => code.trim().toUpperCase()
+const couponNamed = (shop: Shop, code: string) => coupons(shop).first({ code: nameOf(code) })
+
+/** Coupons that were deleted, for the bills of phones that could not hear of it. */
+const deletedCoupons = (shop: Shop) =>
+  shop.records<ShopCoupon & { deletedAt: string }>('deletedCoupon')
+
+export function deleteCoupon(shop: Shop, id: string): void {
+  const coupon = coupons(shop).find(id)
+  if (!coupon) return
+  deletedCoupons(shop).add({ ...coupon, deletedAt: shop.db.stamp() })
+  coupons(shop).remove(id)
+}
+
+/** The coupon that had this code when the bill was made, or else the last that ever had it. */
+function couponOfBill(shop: Shop, code: string, billTime: number): ShopCoupon | null {
+  const deleted = deletedCoupons(shop).list({ where: { code: nameOf(code) } })
+  const stoodThen = deleted.find(({ deletedAt }) => Date.parse(deletedAt) > billTime)
+  return stoodThen ?? couponNamed(shop, code) ?? deleted.at(-1) ?? null
+}
+
+const NO_COUPON = 'There is no such coupon.'
 
 /** Why a bill of this customer, size and time cannot have the coupon. */
 function couponProblem(
@@ -68,7 +88,7 @@ function couponProblem(
   { basePaise, contactId, billTime }: CouponUse & { billTime: number },
   now: number,
 ): string | null {
-  if (!coupon?.isActive) return 'There is no such coupon.'
+  if (!coupon?.isActive) return NO_COUPON
   const { validFrom, validTo, minBillPaise } = coupon
   if (validFrom && Date.parse(validFrom) > now) return 'This coupon cannot be used yet.'
   if (validTo && Date.parse(validTo) < Math.min(now, billTime)) return 'This coupon has ended.'
@@ -142,20 +162,30 @@ export function offersPaise(shop: Shop, input: BillInput, basePaise: number): nu
   const { couponCode: code, contactId, loyaltyPointsRedeem } = input
   const points = (loyaltyPointsRedeem ?? 0) * loyaltyOf(shop).redeemValuePaise
   if (!code) return points
-  const coupon = couponNamed(shop, code)
-  const use = { code, basePaise, contactId, billTime: Date.parse(input.invoiceDate) }
+  const billTime = Date.parse(input.invoiceDate)
+  const coupon = couponOfBill(shop, code, billTime)
+  const use = { code, basePaise, contactId, billTime }
   const problem = couponProblem(coupon, use, shop.db.now())
   if (!coupon || problem) return refuse(422, 'COUPON', problem ?? '')
   return points + couponAmountPaise(basePaise, coupon)
 }
 
+function couponGone(shop: Shop, code: string, billTime: number): string | null {
+  const coupon = couponNamed(shop, code)
+  if (coupon) return usedUp(shop, coupon)
+  const last = deletedCoupons(shop)
+    .list({ where: { code: nameOf(code) } })
+    .at(-1)
+  return last && Date.parse(last.deletedAt) > billTime ? null : NO_COUPON
+}
+
 /**
- * Refuses a coupon that is used up, and points that the customer no longer has. Not for bills that were
- * printed without a connection: two phones may both have taken the last of them, and the goods are gone.
+ * Refuses a coupon that is deleted or used up, and points that the customer no longer has. Not for bills
+ * that were printed without a connection: the phone could not know, and the goods are gone.
  */
 export function checkOffersLeft(shop: Shop, input: BillInput): void {
   const { couponCode: code, contactId, loyaltyPointsRedeem: points } = input
-  const problem = code ? usedUp(shop, couponNamed(shop, code)) : null
+  const problem = code ? couponGone(shop, code, Date.parse(input.invoiceDate)) : null
   if (problem) refuse(422, 'COUPON', problem)
   if (!points) return
   const { balance, rules } = pointsOf(shop, contactId)

@@ -73,7 +73,7 @@ function addKurta(shop: Shop): void {
 
 /** Two batches of every medicine: one that goes first, and one that is fresh. */
 function addBatches(shop: Shop): void {
-  const dayIn = (days: number) => new Date(shop.db.now() + days * DAY_MS).toISOString().slice(0, 10)
+  const dayIn = (days: number) => indiaDay(shop.db.now() + days * DAY_MS)
   for (const [at, medicine] of products(shop).list().entries()) {
     products(shop).change(medicine.id, { tracksBatches: true })
     emptyShelf(shop, medicine.id)

@@ -144,7 +144,7 @@ export const answers = area({
         mrpPaise: null,
         tradeFields: { metal, purity, netWt: pieces[0].netWt, makingMode: 'PERCENT', making },
       })
-      for (const piece of pieces) tags(shop).add(piece)
+      for (const piece of pieces) tags(shop).add({ ...piece, productId: id })
     }
   },
 })

@@ -70,6 +70,28 @@ test('a coupon takes off what its check said, and only as often as it may be use
   expect(printed.data.totalPaise).toBe(850_00)
 })
 
+test('a coupon that was deleted meanwhile holds back no bill that is on paper', async () => {
+  const { make, send, bill, clock } = await open()
+  const { id: couponId } = await make('/offers/coupons', {
+    code: 'GONE',
+    kind: 'FLAT',
+    valuePaise: 10_00,
+  })
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  await send(`DELETE /offers/coupons/${couponId}`)
+  clock.now += 60_000
+  const offered = bill('10', {
+    couponCode: 'GONE',
+    invoiceDate: new Date(clock.now).toISOString(),
+  })
+  expect((await send('POST /invoices/preview', offered)).details?.code).toBe('COUPON')
+  const { id } = await make('/invoices', offered)
+  expect((await send(`POST /invoices/${id}/issue`, {})).details?.code).toBe('COUPON')
+  const offline = { sequence: 1, number: 'INVM1/26/0001' }
+  const printed = await send<Saved<Bill>>(`POST /invoices/${id}/issue`, { offline })
+  expect(printed.data.totalPaise).toBe(990_00)
+})
+
 test('a coupon that has ended still counts on a bill of its time', async () => {
   const { make, send, bill, issue, clock } = await open()
   const validTo = new Date(clock.now + 60_000).toISOString()

@@ -4,6 +4,7 @@ import { products } from '../../core/items'
 import {
   checkCoupon,
   coupons,
+  deleteCoupon,
   loyaltyOf,
   pointsOf,
   saveLoyalty,
@@ -114,7 +115,7 @@ export const answers = area({
     },
     'DELETE /offers/coupons/{id}': ({ shop, params, only }) => {
       only('owner', 'admin')
-      coupons(shop).remove(params.id)
+      deleteCoupon(shop, params.id)
     },
     'GET /offers/coupons/check': ({ shop, query }) =>
       checkCoupon(shop, {

@@ -237,6 +237,8 @@ export interface CategoryNavInputs {
 
 export interface CounterScanInputs {
   visible: boolean
+  /** Something lies over the camera: what it reads meanwhile counts for nothing. */
+  paused?: boolean
   onClose: () => void
   onDone?: () => void
   /** Answers at once with the name of the item that has the code, or null. */

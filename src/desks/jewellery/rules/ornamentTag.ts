@@ -4,6 +4,8 @@ import type { FieldValues } from '../../../trade/rules/withField'
 /** A piece of the tag register. */
 export interface OrnamentTag {
   tagNo: string
+  /** The server's id of the ornament that it is one of. */
+  productId: string
   status: 'IN_STOCK' | 'SOLD'
   soldOnBill?: string | null
   tray?: string | null

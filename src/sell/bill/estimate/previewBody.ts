@@ -4,7 +4,7 @@ import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
 import { qtyToMillis } from '../../../billing/units'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
 import type { StockBatch } from '../rules/fefoPick'
-import { startOfUtcDay } from '../rules/fefoPick'
+import { startOfToday } from '../rules/fefoPick'
 import type { Bill } from './Bill'
 import type { BillShop } from './BillShop'
 
@@ -12,7 +12,7 @@ const serverIdOf = ({ product, service }: BillRow): string | null =>
   product ? product.serverId : (service?.id ?? null)
 
 const isExpired = (batch: StockBatch | undefined, now: number): boolean =>
-  Date.parse(batch?.expDate ?? '') < startOfUtcDay(now)
+  Date.parse(batch?.expDate ?? '') < startOfToday(now)
 
 function batchFields(row: BillRow, draft: BillDraft, shop: BillShop) {
   const picked = row.product && draft.batches[row.product.id]

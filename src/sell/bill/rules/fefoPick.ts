@@ -1,4 +1,4 @@
-const DAY_MS = 86_400_000
+import { indiaDay } from '../../../billing/indiaDay'
 
 /** A batch of an item as the server lists it. */
 export interface StockBatch {
@@ -21,15 +21,18 @@ export interface FefoChoice {
 export const isInStock = ({ quantityInStock }: Pick<StockBatch, 'quantityInStock'>): boolean =>
   /[1-9]/.test(quantityInStock) && !quantityInStock.startsWith('-')
 
-/** Batches carry days without a time of day, which count in UTC everywhere. */
-export const startOfUtcDay = (now: number): number => now - (now % DAY_MS)
+/**
+ * Today in India, as batches write their days: its midnight in UTC. The day of UTC itself would let goods
+ * that expired yesterday be sold until half past five in the morning.
+ */
+export const startOfToday = (now: number): number => Date.parse(indiaDay(now))
 
 /** The batch that a line sells from when nobody chose one: what expires first goes first. */
 export function fefoPick(
   batches: readonly Pick<StockBatch, 'batchNo' | 'quantityInStock' | 'expDate'>[],
   now: number = Date.now(),
 ): FefoChoice | null {
-  const today = startOfUtcDay(now)
+  const today = startOfToday(now)
   const dated = batches
     .filter(isInStock)
     .map(({ batchNo, expDate }) => ({ batchNo, exp: Date.parse(expDate ?? '') }))

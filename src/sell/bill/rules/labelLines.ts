@@ -2,7 +2,7 @@ import type { Product } from '../../../store/records/Product'
 import { hasExpiry } from '../../../trade/rules/expiryDay'
 import { profileFor } from '../../../trade/rules/profileFor'
 import { mmYy } from '../../counter/rules/batches'
-import { isInStock, startOfUtcDay, type StockBatch } from './fefoPick'
+import { isInStock, startOfToday, type StockBatch } from './fefoPick'
 import { textIn } from './given'
 
 /** The fields that a trade prints on its labels. A pack's date stands before its expiry. */
@@ -22,7 +22,7 @@ export function firstFefoBatch<Batch extends StockBatch>(
   batches: readonly Batch[],
   now: number = Date.now(),
 ): Batch | null {
-  const today = startOfUtcDay(now)
+  const today = startOfToday(now)
   const usable = batches
     .filter(isInStock)
     .map((batch) => ({ batch, expiry: Date.parse(batch.expDate ?? '') }))

@@ -22,13 +22,13 @@ const takePayments = (bill: Invoice, parts: readonly PayPart[], sessionId: strin
 }
 
 const linesOf = ({ cart, products, inclusiveDefault }: SaleToWrite): LocalLine[] =>
-  cart.lines.map(({ productId, qty, unitPricePaise, serials, tradeFields }) => {
+  cart.lines.map(({ productId, qty, unitPricePaise, serials, tradeFields, ...line }) => {
     const product = products.get(productId) ?? null
     return {
       product,
       qty: qty.trim(),
       unitPricePaise: unitPricePaise ?? null,
-      priceIncludesTax: product?.priceIncludesTax ?? inclusiveDefault,
+      priceIncludesTax: line.priceIncludesTax ?? product?.priceIncludesTax ?? inclusiveDefault,
       ...(serials?.length ? { serials } : {}),
       ...(tradeFields ? { tradeFields } : {}),
     }

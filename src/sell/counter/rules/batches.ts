@@ -1,4 +1,4 @@
-import { fefoPick, isInStock, startOfUtcDay, type StockBatch } from '../../bill/rules/fefoPick'
+import { fefoPick, isInStock, startOfToday, type StockBatch } from '../../bill/rules/fefoPick'
 
 const DAY_MS = 86_400_000
 
@@ -29,7 +29,7 @@ export function hintOf(batches: Batches, now: number = Date.now()): BatchHint | 
 export const rowBlocked = (hint: BatchHint | null | undefined): boolean => hint?.expired === true
 
 export const expiredBeforeToday = (exp: number, now: number = Date.now()): boolean =>
-  Number.isFinite(exp) && exp < startOfUtcDay(now)
+  Number.isFinite(exp) && exp < startOfToday(now)
 
 const expiryOf = ({ expDate }: Pick<StockBatch, 'expDate'>): number => Date.parse(expDate ?? '')
 
@@ -56,7 +56,7 @@ export function isShortExpiry(
   batch: Pick<StockBatch, 'expDate' | 'shortExpiry'>,
   now: number = Date.now(),
 ): boolean {
-  const days = Math.floor((expiryOf(batch) - startOfUtcDay(now)) / DAY_MS)
+  const days = Math.floor((expiryOf(batch) - startOfToday(now)) / DAY_MS)
   return days >= 0 && (batch.shortExpiry === true || days <= SHORT_EXPIRY_DAYS)
 }
 

@@ -11,6 +11,8 @@ export interface CartLine {
   qty: string
   /** A price of the line's own, as an ornament has by its weight; the item then needs none. */
   unitPricePaise?: number
+  /** Of a price that a scale printed; else the item says it. */
+  priceIncludesTax?: boolean
   tradeFields?: Record<string, unknown>
   /** Shown before the price, such as metal, purity and weight. */
   detail?: string

@@ -1,13 +1,17 @@
 import type { BillOptions } from '../../../billing/billOptions'
 import { needsPrescription, prescriptionProblem } from '../../../billing/prescription'
 import { qtyToMillis } from '../../../billing/units'
+import { isOnePieceTwice } from '../../../desks/jewellery/rules/counterPiece'
 import { tr, trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { isNoDiscountSchedule } from '../../bill/rules/noDiscountSchedules'
 import type { CartLine } from './cart'
 import { rxBillOptions, type CounterRx } from './prescription'
 
-type Line = Pick<CartLine, 'key' | 'productId' | 'qty' | 'serials' | 'batchId' | 'note'>
+type Line = Pick<
+  CartLine,
+  'key' | 'productId' | 'qty' | 'serials' | 'batchId' | 'note' | 'tradeFields'
+>
 type Items = ReadonlyMap<string, Pick<Product, 'name' | 'drugSchedule' | 'tracksSerials'>>
 
 /** Why a cart cannot be paid. */
@@ -15,6 +19,7 @@ export type SaleStop =
   | { code: 'SERIALS' | 'EXPIRED' | 'BATCH_TWICE'; key: string; name: string }
   | { code: 'RX'; text: string }
   | { code: 'RX_DISCOUNT' }
+  | { code: 'HUID' }
 
 export interface StopContext {
   rx?: CounterRx | null | undefined
@@ -70,6 +75,7 @@ export function cartStop(
     const stop = lineStop(line, lines, items, expiredKeys)
     if (stop) return stop
   }
+  if (isOnePieceTwice(lines)) return { code: 'HUID' }
   const schedules = cartSchedules(lines, items)
   const text = prescriptionProblem(schedules, rxBillOptions(rx, true), {
     scheduleH,
@@ -90,6 +96,8 @@ export function stopWords(stop: SaleStop): string {
         '{0} is on two lines with different batches. A bill takes one batch for each medicine.',
         stop.name,
       )
+    case 'HUID':
+      return tr('One HUID is one piece: it can be on only one line, with quantity 1.')
     case 'RX':
       return tr(stop.text)
     case 'RX_DISCOUNT':

@@ -46,7 +46,7 @@ export function itemProblem(
 }
 
 export function pricedOf(
-  { qty, unitPricePaise }: Pick<CartLine, 'qty' | 'unitPricePaise'>,
+  { qty, unitPricePaise, priceIncludesTax }: Omit<CartLine, 'key' | 'productId'>,
   item: PricedItem | null | undefined,
   pricing: CartPricing,
 ): LineInput | null {
@@ -62,7 +62,7 @@ export function pricedOf(
     ...rates,
     discountBps: 0,
     discountPaise: 0,
-    priceIncludesTax: item.priceIncludesTax ?? pricing.inclusiveDefault,
+    priceIncludesTax: priceIncludesTax ?? item.priceIncludesTax ?? pricing.inclusiveDefault,
   }
   return withSlabRate(line, slabs)
 }

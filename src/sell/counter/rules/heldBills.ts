@@ -4,7 +4,10 @@ import { readCart } from './readCart'
 /** The most bills that one phone holds. */
 export const HELD_MAX = 10
 
-type KeptOfLine = Pick<CartLine, 'productId' | 'qty' | 'unitPricePaise' | 'tradeFields' | 'detail'>
+type KeptOfLine = Pick<
+  CartLine,
+  'productId' | 'qty' | 'unitPricePaise' | 'priceIncludesTax' | 'tradeFields' | 'detail'
+>
 
 /** What rebuilds a bill. Whoever holds one may add fields of its own; they come back unchanged. */
 export interface HeldForm {
@@ -90,13 +93,17 @@ export const readHeld = (...from: Parameters<typeof readHeldText>): HeldBill[] =
 
 /** Prices from the catalogue are worked out again when the bill comes back; an ornament's own is kept. */
 export function heldForm(cart: CounterCart): HeldForm {
-  const lines = cart.lines.map(({ productId, qty, unitPricePaise, tradeFields, detail }) => ({
-    productId,
-    qty,
-    ...(unitPricePaise === undefined ? {} : { unitPricePaise }),
-    ...(tradeFields === undefined ? {} : { tradeFields }),
-    ...(detail === undefined ? {} : { detail }),
-  }))
+  const lines = cart.lines.map((line) => {
+    const { productId, qty, unitPricePaise, priceIncludesTax, tradeFields, detail } = line
+    return {
+      productId,
+      qty,
+      ...(unitPricePaise === undefined ? {} : { unitPricePaise }),
+      ...(tradeFields === undefined ? {} : { tradeFields }),
+      ...(priceIncludesTax === undefined ? {} : { priceIncludesTax }),
+      ...(detail === undefined ? {} : { detail }),
+    }
+  })
   return { customerId: cart.customerId, lines, ...(cart.bill ? { cart } : {}) }
 }
 

@@ -7,7 +7,8 @@ import { EMPTY_RX } from './prescription'
 import { rowFacts } from './rowFacts'
 import { searchHits, type SearchedItem } from './searchHits'
 
-const NOW = Date.parse('2026-06-30T23:00:00Z')
+/** Half an hour before midnight in India, and hours before that of UTC. */
+const NOW = Date.parse('2026-06-30T23:30:00+05:30')
 const batch = (batchNo: string, expDate: string | null, quantityInStock = '10') => ({
   batchId: batchNo,
   batchNo,

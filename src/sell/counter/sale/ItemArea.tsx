@@ -9,6 +9,7 @@ import { BAR_ROOM } from '../look/barRoom'
 import { FloatTop } from '../look/FloatTop'
 import { CounterScanButton } from '../scan/CounterScanButton'
 import { SearchRow } from './SearchRow'
+import { WeighingArea } from './WeighingArea'
 import type { Sale } from './useSale'
 
 interface ItemAreaProps {
@@ -44,6 +45,14 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
       {!isPhone && !preview && onScan && <CounterScanButton onPress={onScan} />}
     </View>
   )
+  if (layout.family === 'weight') {
+    return (
+      <WeighingArea sale={sale} isPhone={isPhone}>
+        {search}
+        <Notice text={sale.notice} />
+      </WeighingArea>
+    )
+  }
   const categories = (mode: 'top' | 'side') =>
     !isList && (
       <Categories

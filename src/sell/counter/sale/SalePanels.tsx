@@ -40,6 +40,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
       <SaleScanner
         sale={sale}
         trade={screen.trade}
+        readsTags={screen.config.layout.family === 'weight'}
         visible={panel === 'scan'}
         onClose={close}
         onDone={() => {

@@ -9,13 +9,22 @@ import type { Sale } from './useSale'
 interface SaleScannerProps {
   sale: Sale
   trade: Trade
+  /** A code is the tag of a piece, which the ornament panel looks up. */
+  readsTags: boolean
   visible: boolean
   onClose: () => void
   onDone: () => void
 }
 
 /** The camera, which adds to this sale what it reads. */
-export function SaleScanner({ sale, trade, visible, onClose, onDone }: SaleScannerProps) {
+export function SaleScanner({
+  sale,
+  trade,
+  readsTags,
+  visible,
+  onClose,
+  onDone,
+}: SaleScannerProps) {
   const { scanned, scannedLine, lines, priced } = sale
   const price = scanned?.sellingPricePaise
   return (
@@ -23,7 +32,14 @@ export function SaleScanner({ sale, trade, visible, onClose, onDone }: SaleScann
       visible={visible}
       onClose={onClose}
       onDone={onDone}
-      onCode={(code) => sale.scan(code, false)}
+      // While it is asked how much, the goods stay in front of the camera.
+      paused={sale.ask !== null || sale.parent !== null}
+      onCode={(code) => {
+        const name = sale.scan(code, false)
+        if (!readsTags) return name
+        onClose()
+        return code
+      }}
       miss={() => tr('No item with that code.')}
       last={
         scanned && scannedLine

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, TextInput, View } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { onStrayKeys } from '../../../platform/strayKeys'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import { Icon } from '../look/Icon'
 import { useSettled } from './useSettled'
@@ -33,6 +34,8 @@ export function SearchRow({
   const settled = useSettled(text)
   useEffect(() => onSearch(settled), [onSearch, settled])
   useEffect(() => setText(''), [clears])
+  const field = useRef<TextInputInstance>(null)
+  useEffect(() => (disabled ? undefined : onStrayKeys(() => field.current?.focus())), [disabled])
   return (
     <View
       style={[
@@ -43,6 +46,7 @@ export function SearchRow({
     >
       <Icon name="search" color={t.textTertiary} />
       <TextInput
+        ref={field}
         value={text}
         onChangeText={setText}
         onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}

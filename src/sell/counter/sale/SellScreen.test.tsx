@@ -1,14 +1,16 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
+import { DEFAULT_SCALE_LAYOUT } from '../../../devices/scan/rules/scaleBarcode'
 import { NetworkError } from '../../../net/errors'
 import { BUSINESS_PROFILE_KEY, store } from '../../../net/session'
 import { database, invoices } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { setSyncBusy } from '../../../store/sync/busy'
 import { addProduct } from '../../../store/writes/items'
+import { saveScaleLayout } from '../../bill/scaleLayout'
 import type { RecalledBill, ServerHeldBill } from '../../counter-setup/client'
 import { kv, kvSaved } from '../../counter-setup/kv'
 import { readHeldCarts, writeHeld } from '../held/heldFile'
@@ -102,6 +104,34 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   cleanup()
   await open()
   expect(onBill()).toBe(2)
+})
+
+it('reads what a scale printed, and the code of one size', async () => {
+  const taxed = { hsnCode: '3401', gstRateBps: 1800, sellingPricePaise: 10000 }
+  await addProduct({ ...taxed, name: 'Ghee', unit: 'KGS', barcode: '123' })
+  const { id: parentProductId } = await addProduct({ ...taxed, name: 'Kurta', unit: 'PCS' })
+  const size = { variantSize: 'M', parentProductId, barcode: '7701' }
+  await addProduct({ ...taxed, ...size, name: 'Kurta M', unit: 'PCS' })
+  await open()
+  await enter('2100123012503')
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('1.25')
+  await enter('7701')
+  await screen.findByText('Kurta M')
+  await saveScaleLayout({ prefix: null, itemLen: 5, kind: 'price' })
+  onTestFinished(() => saveScaleLayout(DEFAULT_SCALE_LAYOUT))
+  // 12.50 with its tax, beside 125 and 100 without.
+  await enter('2100123012503')
+  await screen.findByRole('button', { name: 'Pay ₹278.00' })
+})
+
+it('gives the search the code that a reader types while a button has the focus', async () => {
+  await open()
+  await enter('tea')
+  await press('One more')
+  expect(document.activeElement?.getAttribute('aria-label')).toBe('One more')
+  await userEvent.keyboard('8901{Enter}')
+  const quantities = screen.getAllByLabelText<HTMLInputElement>('Quantity')
+  expect(quantities.map(({ value }) => value)).toEqual(['2', '1'])
 })
 
 it('holds the cart in progress when a held bill comes back', async () => {

@@ -1,13 +1,16 @@
-import { useCallback, useMemo, useRef, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { eq, oneOf } from '../../../store/clauses'
 import { customers, products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useConnection } from '../../../store/useConnection'
+import type { EnteredTag } from '../../../desks/jewellery/parts/usePiece'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
+import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { isRefusal } from '../../../store/sync/failures'
 import { useTradeView } from '../../../trade/useTradeView'
+import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
 import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
 import { needsManager } from '../../counter-setup/staff/approvals'
 import { holdBillHere, swapHeldHere } from '../held/heldFile'
@@ -55,6 +58,8 @@ const messageOf = (error: unknown): string =>
 
 const onlyOne = <T>(all: readonly T[]): T | null => (all.length === 1 ? (all[0] ?? null) : null)
 
+type OwnPrice = Required<Pick<CartLine, 'unitPricePaise'>> & Parameters<typeof addItem>[4]
+
 type Ask = { item: Product; qty: string }
 
 /** Everything that a sale over the counter is made of, and every step that it can take. */
@@ -74,7 +79,9 @@ export function useSale(props: SellScreenInputs) {
   const [parent, setParent] = useState<Product | null>(null)
   const [scanned, setScanned] = useState<Product | null>(null)
   const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
+  const [tag, setTag] = useState<EnteredTag | null>(null)
   const added = useRef(0)
+  useEffect(() => void loadScaleLayout(), [])
 
   const { cart, paid, restored, change, finish, closePaid } = useCart(shop, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
@@ -144,15 +151,50 @@ export function useSale(props: SellScreenInputs) {
     )
   }
 
+  /** At a price that the catalogue does not know, as an ornament has. False when it cannot be sold. */
+  function addAtPrice(item: Product, extras: OwnPrice, qty: string): boolean {
+    const problem = pricing && itemProblem(item, pricing, true)
+    if (!pricing || problem) {
+      setNotice(
+        problem === 'GST'
+          ? problemNotice(problem, item.name)
+          : tr("Connect once to read this item's GST rate"),
+      )
+      return false
+    }
+    setNotice(null)
+    add(item, qty, extras)
+    return true
+  }
+
+  /** One size of an article has its own code, though its tile stands for all of them. */
+  function findSize(code: string): Product | null {
+    const sizes = [...byId.values()].filter((item) => item.parentProductId && !item.notForSale)
+    return findByCode(sizes, code)
+  }
+
+  function hitOf(code: string, isTyped: boolean): ScaleHit<Product> | null {
+    const hit = findByScaleCode(shelf.items, code, scaleLayoutNow())
+    if (hit) return hit
+    const item = findSize(code) ?? (isTyped ? onlyOne(found(code)) : null)
+    return item && { item }
+  }
+
   /** From the camera, or typed: then the only item in sight may be meant. */
   function scan(code: string, isTyped: boolean): string | null {
     if (!code.trim() || !shelf.ready) return null
-    const item = findByCode(shelf.items, code) ?? (isTyped ? onlyOne(found(code)) : null)
-    if (!item) {
+    if (layout.family === 'weight') {
+      setTag({ code: code.trim() })
+      return null
+    }
+    const hit = hitOf(code, isTyped)
+    if (!hit) {
       setNotice(tr('No item with that code.'))
       return null
     }
-    pick(item)
+    const { item, qty, pricePaise } = hit
+    if (pricePaise === undefined) pick(item, qty)
+    else addAtPrice(item, { unitPricePaise: pricePaise, priceIncludesTax: true }, '1')
     setScanned(item)
     setClears((count) => count + 1)
     return item.name
@@ -325,7 +367,10 @@ export function useSale(props: SellScreenInputs) {
     /** For lists, which are not drawn again for it. */
     steadyPick,
     addVariants,
+    addOrnament: addAtPrice,
     scan,
+    tag,
+    clearSearch: () => setClears((count) => count + 1),
     scanned,
     scannedLine,
     stepScanned,

@@ -1,5 +1,6 @@
 import { act, cleanup, screen } from '@testing-library/react'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { useState } from 'react'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import type { Camera, CameraViewProps } from '../../../platform/camera.types'
 import type { CounterScanInputs } from '../inputs'
@@ -65,6 +66,28 @@ test('codes in view count once each, and again after the sheet was closed', asyn
   await open()
   read('11')
   expect(codes()).toEqual(['11', '22', '11'])
+})
+
+test('goods that stay in view while it is asked how much count once', async () => {
+  const now = vi.spyOn(Date, 'now').mockReturnValue(0)
+  onTestFinished(() => now.mockRestore())
+  let pause = (_paused: boolean) => {}
+  const Asking = () => {
+    const [paused, setPaused] = useState(false)
+    pause = setPaused
+    return sheet({ paused })
+  }
+  showScreen(<Asking />)
+  await act(async () => {})
+  read('11')
+  act(() => pause(true))
+  for (const ms of [1000, 2000, 3000]) {
+    now.mockReturnValue(ms)
+    read('11', '22')
+  }
+  act(() => pause(false))
+  read('11')
+  expect(codes()).toEqual(['11'])
 })
 
 test('an unknown code is named until another one is found', async () => {

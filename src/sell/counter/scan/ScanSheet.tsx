@@ -24,7 +24,14 @@ const isCodeType = (type: string): type is CodeType => TYPES.some((known) => kno
 const ZOOMED = 0.5
 
 /** What one opening of the scanner shows and remembers. */
-export function ScanSheet({ camera, onCode, miss, types = TYPES, ...sheet }: ScanSheetProps) {
+export function ScanSheet({
+  camera,
+  paused = false,
+  onCode,
+  miss,
+  types = TYPES,
+  ...sheet
+}: ScanSheetProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const [missed, setMissed] = useState<string | null>(null)
@@ -39,7 +46,10 @@ export function ScanSheet({ camera, onCode, miss, types = TYPES, ...sheet }: Sca
     else vibrate(60, 80, 60)
     return isFound
   }
-  const reader = useCodeReader(take)
+  // The reader still sees what is held up, so that it does not count once more when the sheet closes.
+  const reader = useCodeReader((code) => {
+    if (!paused) take(code)
+  })
   const { camera: facility, state } = camera
 
   return (

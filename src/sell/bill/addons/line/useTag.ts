@@ -1,23 +1,16 @@
 import { useEffect, useRef, useState } from 'react'
 import { getOrnamentTagByNo } from '../../../../desks/jewellery/client'
 import { type OrnamentTag, tagFill } from '../../../../desks/jewellery/rules/ornamentTag'
+import { tagFailure } from '../../../../desks/jewellery/tagFailure'
 import { tr, trf } from '../../../../i18n/tr'
 import type { BillRow } from '../../draft/BillDraft'
 import type { ChangeBill } from '../../draft/changeBill'
 import type { LineNote, TagAction } from './TradeLine'
 
-const UNKNOWN = /not in the tag register|not found/i
-
 const factsOf = ({ tagNo, tray, netWt, huid }: OrnamentTag): string =>
   [trf('Tag {0}', tagNo), tray, trf('{0} g', netWt), huid && trf('HUID {0}', huid)]
     .filter(Boolean)
     .join(' · ')
-
-function failureOf(error: unknown, tagNo: string): string {
-  return error instanceof Error && UNKNOWN.test(error.message)
-    ? trf('Tag {0} is not in the tag register.', tagNo)
-    : tr('Could not look up the tag. Check the connection.')
-}
 
 /** Fills a line with the weights of the piece whose tag number is typed on it. */
 export function useTag(row: BillRow, online: boolean, change: ChangeBill): TagAction {
@@ -43,7 +36,7 @@ export function useTag(row: BillRow, online: boolean, change: ChangeBill): TagAc
       change({ do: 'row', rowId, values: { tradeFields: tagFill(latest.current, tag) } })
       setMessage({ text: factsOf(tag), isWarning: false })
     } catch (error) {
-      setMessage({ text: failureOf(error, tagNo), isWarning: true })
+      setMessage({ text: tagFailure(error, tagNo), isWarning: true })
     }
   }
   return { use: () => void use(), online, message }

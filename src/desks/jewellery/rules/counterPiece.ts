@@ -1,0 +1,127 @@
+import { tr, trf } from '../../../i18n/tr'
+import { huidClash } from './huidClash'
+import { jewelBoxWords } from './jewelBoxWords'
+import { type JewelEstimate, jewelLineStart } from './jewelLine'
+import { capText, makingDiscOver } from './jewelLocks'
+import { ornamentProblem } from './ornamentProblem'
+import { type OrnamentTag, tagFill } from './ornamentTag'
+
+export type PieceFields = Readonly<Record<string, string>>
+
+/** A line of the bill that the piece would join. */
+export interface SoldLine {
+  qty: string
+  tradeFields?: Readonly<Record<string, unknown>>
+}
+
+/** A piece with its price, as the bill takes it. */
+export interface PricedPiece {
+  unitPricePaise: number
+  tradeFields: PieceFields
+  detail: string
+}
+
+/** The ornament's own values under those typed for this piece. An emptied box stays empty. */
+export const pieceFields = (
+  item: Readonly<Record<string, unknown>>,
+  typed: PieceFields,
+): PieceFields => ({ ...jewelLineStart(item), ...typed })
+
+/** What a tag says of its piece; what it does not say is empty, and never the ornament's usual value. */
+export const tagFields = (tag: OrnamentTag): PieceFields => ({
+  grossWt: '',
+  stoneWt: '',
+  huid: '',
+  ...Object.fromEntries(
+    Object.entries(tagFill(null, tag)).map(([key, value]) => [key, String(value)]),
+  ),
+})
+
+export const isOnBill = (lines: readonly SoldLine[], tagNo: string): boolean =>
+  lines.some(({ tradeFields }) => tradeFields?.['tagNo'] === tagNo)
+
+function huidOf(fields: Readonly<Record<string, unknown>> | undefined): string {
+  const huid = fields?.['huid']
+  return typeof huid === 'string' ? huid : ''
+}
+
+const piecesOf = (lines: readonly SoldLine[]) =>
+  lines.map(({ tradeFields, qty }, key) => ({ key, huid: huidOf(tradeFields), qty }))
+
+/** A piece that is on the bill already can be counted up there, or come back with a held bill. */
+export const isOnePieceTwice = (lines: readonly SoldLine[]): boolean =>
+  huidClash(piecesOf(lines)).size > 0
+
+const THIS_PIECE = -1
+
+/** Other lines may share a HUID among them: that keeps no other piece off the bill. */
+const hasClash = (fields: PieceFields, lines: readonly SoldLine[]): boolean =>
+  huidClash([{ key: THIS_PIECE, huid: huidOf(fields), qty: '1' }, ...piecesOf(lines)]).has(
+    THIS_PIECE,
+  )
+
+interface PieceFacts {
+  fields: PieceFields
+  estimate: JewelEstimate | null
+  /** Undefined while the phone is still looking for the rates, null without any. */
+  board: object | null | undefined
+  lines: readonly SoldLine[]
+  isStaff: boolean
+  /** The most off the making charge that staff may give. */
+  capBps: number | null
+}
+
+/** Why a piece cannot go on the bill; null when it can. */
+export function pieceProblem(piece: PieceFacts): string | null {
+  const { fields, estimate, board, lines, isStaff, capBps } = piece
+  if (board === undefined) return tr('Reading the rate board…')
+  if (board === null) {
+    return tr('Rate board not read yet — connect once to price this ornament.')
+  }
+  if (!estimate) return tr('This item is not an ornament.')
+  if (estimate.ok) {
+    const fault = ornamentProblem(fields)
+    if (fault) return fault.text
+    if (capBps !== null && makingDiscOver(capBps, fields['makingDisc'], isStaff)) {
+      return trf('You may give at most {0}% off the making charge.', capText(capBps))
+    }
+    return hasClash(fields, lines)
+      ? tr('One HUID is one piece: it can be on only one line, with quantity 1.')
+      : null
+  }
+  switch (estimate.why) {
+    case 'noRate':
+      return trf(
+        'No {0} {1} rate on the board. Set today’s rate on the Rate board first.',
+        estimate.metal,
+        estimate.purity,
+      )
+    case 'noPurity':
+      return tr('This ornament has no purity set.')
+    case 'cannotPrice':
+      return estimate.bad ? jewelBoxWords(estimate.bad) : tr('This ornament cannot be priced yet.')
+  }
+}
+
+export function pricedPiece(fields: PieceFields, unitPricePaise: number): PricedPiece {
+  const { metal, purity, netWt } = fields
+  return {
+    unitPricePaise,
+    tradeFields: Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== '')),
+    detail: [metal, purity, netWt && trf('{0} g', netWt)].filter(Boolean).join(' '),
+  }
+}
+
+interface Ornament {
+  name: string
+  tradeFields: Readonly<Record<string, unknown>>
+}
+
+/** Those whose name has the text in it, or that have it as their HUID. */
+export function findOrnaments<Item extends Ornament>(items: readonly Item[], text: string): Item[] {
+  const sought = text.trim().toLowerCase()
+  return items.filter(
+    ({ name, tradeFields }) =>
+      name.toLowerCase().includes(sought) || huidOf(tradeFields).toLowerCase() === sought,
+  )
+}

@@ -1,0 +1,17 @@
+const TYPED_IN = 'input, textarea, select, [contenteditable=true]'
+const OVER_ALL = '[aria-modal=true]'
+
+/**
+ * A barcode reader types where the browser's focus is: on the button that was pressed last, which its
+ * Enter would press again. Told before the first such letter arrives, `take` may give it a field. The
+ * space bar and Enter alone still press what somebody has moved to with the keyboard.
+ */
+export function onStrayKeys(take: () => void): () => void {
+  const look = ({ key, target, ctrlKey, altKey, metaKey }: KeyboardEvent) => {
+    const isLetter = key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey
+    const isTyping = target instanceof Element && target.closest(TYPED_IN) !== null
+    if (isLetter && !isTyping && !document.querySelector(OVER_ALL)) take()
+  }
+  document.addEventListener('keydown', look, true)
+  return () => document.removeEventListener('keydown', look, true)
+}
