@@ -1,8 +1,8 @@
-import { tr } from '../../i18n/tr'
 import { recordClasses } from '../records/classes'
 import { tableNames, type TableName } from '../schema'
 import { Collection, type Access } from './Collection'
 import type { Driver, SqlRow, SqlValue } from './driver'
+import { readableFault } from './readableFault'
 import type { StoredRecord } from './StoredRecord'
 import { Turns } from './Turns'
 import { WriteBlock } from './WriteBlock'
@@ -131,7 +131,7 @@ export class Database implements Writer {
       await this.#saving
       this.#saving = null
       this.#refused()
-      throw readable(error)
+      throw readableFault(error)
     }
     this.#saving = null
     this.#saved(changes)
@@ -184,6 +184,8 @@ export class Database implements Writer {
       while (this.#saving) await this.#saving.catch(() => undefined)
       if (table) await this.#block?.send(table)
       return await driver.all(sql, values)
+    } catch (error) {
+      throw readableFault(error)
     } finally {
       this.#reads--
       this.#lastRead = Date.now()
@@ -212,15 +214,6 @@ export class Database implements Writer {
       this.#watching = undefined
     }, STUCK_MS / 5)
   }
-}
-
-/** A cashier can do something about a full phone, but not with what SQLite says of it. */
-function readable(error: unknown): unknown {
-  if (!(error instanceof Error) || !/database or disk is full/.test(error.message)) return error
-  return new Error(
-    tr('The storage of this device is full, so nothing was saved. Free some space and try again.'),
-    { cause: error },
-  )
 }
 
 function blockOf(changes: WriteBlock, readKey: (key: string) => Promise<string | null>): Block {

@@ -105,4 +105,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બેચનો થોડો માલ વેચાઈ ગયો છે — આ બિલથી આવેલા માલમાંથી {0} નો {1} બાકી છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. કંઈ બદલાયું નથી. આને ડેસ્કટોપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
   'The storage of this device is full, so nothing was saved. Free some space and try again.':
     'આ ડિવાઇસનો સ્ટોરેજ ભરાઈ ગયો છે, તેથી કશું સેવ થયું નથી. થોડી જગ્યા ખાલી કરીને ફરી પ્રયાસ કરો.',
+  'The storage of this device has a fault. Nothing was changed: try again.':
+    'આ ડિવાઇસના સ્ટોરેજમાં ખામી છે. કશું બદલાયું નથી: ફરી પ્રયાસ કરો.',
 }

@@ -107,4 +107,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बैच का कुछ माल बिक चुका है — इस बिल से आए माल में से {0} का {1} बचा है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। कुछ भी बदला नहीं गया है। इसे डेस्कटॉप पर सप्लायर के साथ वापसी के रूप में निपटाएँ।',
   'The storage of this device is full, so nothing was saved. Free some space and try again.':
     'इस डिवाइस का स्टोरेज भर गया है, इसलिए कुछ भी सेव नहीं हुआ। थोड़ी जगह खाली करके फिर से कोशिश करें।',
+  'The storage of this device has a fault. Nothing was changed: try again.':
+    'इस डिवाइस के स्टोरेज में खराबी है। कुछ भी बदला नहीं है: फिर से कोशिश करें।',
 }
