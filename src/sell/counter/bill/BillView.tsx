@@ -1,9 +1,10 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { useLatest } from '../../../ui/useLatest'
 import { LinePieces } from '../../bill/pickers/pieces/LinePieces'
 import type { BillViewInputs, Trade } from '../inputs'
 import { FloatTop } from '../look/FloatTop'
@@ -25,15 +26,6 @@ function priceText({ detail, unitPricePaise }: CartLine, item: Product | undefin
 
 const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
   tracksBatches || tracksSerials || trade === 'restaurant'
-
-/** The same function for ever, so that lines are not drawn again because of it. */
-function useLatest<A extends unknown[]>(work: (...args: A) => void): (...args: A) => void {
-  const latest = useRef(work)
-  useEffect(() => {
-    latest.current = work
-  })
-  return useCallback((...args: A) => latest.current(...args), [])
-}
 
 /** The bill in the making. It changes nothing itself: the sale screen keeps the cart. */
 export function BillView(bill: BillViewInputs) {

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react'
+import { memo, useCallback, useState } from 'react'
 import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
@@ -14,8 +14,15 @@ import { GAP, tileHeight } from './tileSize'
 const WIDE = 720
 const END_ROOM = 96
 
-/** The items as tiles to tap, however many there are. */
-export function ItemGrid({ items, thumbs, layout, stock, padTop, onPick }: ItemGridInputs) {
+/** The items as tiles to tap, however many there are. A line of the bill does not draw them again. */
+export const ItemGrid = memo(function ItemGrid({
+  items,
+  thumbs,
+  layout,
+  stock,
+  padTop,
+  onPick,
+}: ItemGridInputs) {
   const t = useTheme()
   const { fontScale } = useWindowDimensions()
   const [width, setWidth] = useState(0)
@@ -23,11 +30,6 @@ export function ItemGrid({ items, thumbs, layout, stock, padTop, onPick }: ItemG
   const side = Math.floor((width - GAP * (columns - 1)) / columns)
   const { tileLook, categoryColours } = layout
   const height = tileHeight(tileLook, stock !== null, fontScale)
-
-  // What a tap does changes with every line of the bill, and must not draw the tiles again.
-  const latestPick = useRef(onPick)
-  latestPick.current = onPick
-  const pick = useCallback((item: Product) => latestPick.current(item), [])
 
   const renderItem = useCallback(
     ({ item }: { item: Product }) => (
@@ -39,10 +41,10 @@ export function ItemGrid({ items, thumbs, layout, stock, padTop, onPick }: ItemG
         side={side}
         height={height}
         stock={stock && item.serverId ? stockBadge(stock[item.serverId]) : null}
-        onPick={pick}
+        onPick={onPick}
       />
     ),
-    [thumbs, tileLook, categoryColours, side, height, stock, pick],
+    [thumbs, tileLook, categoryColours, side, height, stock, onPick],
   )
   return (
     <View style={styles.area} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -71,7 +73,7 @@ export function ItemGrid({ items, thumbs, layout, stock, padTop, onPick }: ItemG
       )}
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   area: { flex: 1 },

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, useTheme } from '../../../ui/theme/theme'
+import { useLatest } from '../../../ui/useLatest'
 import { SearchFamily } from '../desks/SearchFamily'
 import type { SellScreenInputs } from '../inputs'
 import { CategoryNav } from '../items/CategoryNav'
@@ -25,6 +26,7 @@ const TOP_GAP = 10
 /** The search, and the items to add. On a phone the search floats over them. */
 export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
   const [top, setTop] = useState(0)
+  const onPick = useLatest(sale.pick)
   const { preview, trade, sections, config } = screen
   const { layout } = config
   const isList = layout.family === 'search'
@@ -59,7 +61,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
         searching={sale.search.trim() !== ''}
         pad={isPhone ? BAR_ROOM : 0}
         padTop={padTop ?? 0}
-        onPick={sale.pick}
+        onPick={onPick}
       />
     ) : (
       <ItemGrid
@@ -67,7 +69,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
         thumbs={sale.thumbs}
         layout={layout}
         stock={sale.stock}
-        onPick={sale.pick}
+        onPick={onPick}
         {...(padTop === undefined ? {} : { padTop })}
       />
     )

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useDeferredValue, useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { eq, oneOf } from '../../../store/clauses'
@@ -52,6 +52,11 @@ function problemNotice(problem: ItemProblem, name: string): string {
 const messageOf = (error: unknown): string =>
   (error instanceof Error && error.message) || tr('Something went wrong')
 
+function itemsInSight(items: Product[], search: string, category: string | null): Product[] {
+  const hits = searchHits(items, search)
+  return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
+}
+
 type Ask = { item: Product; qty: string }
 
 /** Everything that a sale over the counter is made of, and every step that it can take. */
@@ -76,10 +81,12 @@ export function useSale(props: SellScreenInputs) {
   const held = useHeldBills(shop, sessionId, online, preview)
   const stock = useStock(shop, online, preview)
 
-  const shown = useMemo(() => {
-    const hits = searchHits(shelf.items, search)
-    return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
-  }, [shelf.items, search, category])
+  // The line that a code brings is drawn first, then the items that were searched before it.
+  const sought = useDeferredValue(search)
+  const shown = useMemo(
+    () => itemsInSight(shelf.items, sought, category),
+    [shelf.items, sought, category],
+  )
   const thumbs = useThumbs(shop, shown, online, preview)
 
   const sample = useMemo(
@@ -136,11 +143,15 @@ export function useSale(props: SellScreenInputs) {
     )
   }
 
+  function onlyInSight(typed: string): Product | undefined {
+    const [only, ...others] = itemsInSight(shelf.items, typed, category)
+    return others.length === 0 ? only : undefined
+  }
+
   /** From the camera, or typed: then the only item in sight may be meant. */
   function scan(code: string, isTyped: boolean): string | null {
     if (!code.trim() || !shelf.ready) return null
-    const only = isTyped && shown.length === 1 ? shown[0] : undefined
-    const item = findByCode(shelf.items, code) ?? only
+    const item = findByCode(shelf.items, code) ?? (isTyped ? onlyInSight(code) : undefined)
     if (!item) {
       setNotice(tr('No item with that code.'))
       return null
