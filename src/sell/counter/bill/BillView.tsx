@@ -29,8 +29,9 @@ const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boo
 
 /** The bill in the making. It changes nothing itself: the sale screen keeps the cart. */
 export function BillView(bill: BillViewInputs) {
-  const { head, preview, customerId, onCustomer } = bill
+  const { head, preview, customerId } = bill
   const [headHeight, setHeadHeight] = useState(0)
+  const onCustomer = useLatest(bill.onCustomer)
   const customer = <CustomerBox customerId={customerId} disabled={preview} onPick={onCustomer} />
   if (!head) {
     return (

@@ -1,10 +1,16 @@
+import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import type { CategoryNavInputs } from '../inputs'
 
 /** Narrows the items to one category. */
-export function CategoryNav({ cats, active, onPick, mode }: CategoryNavInputs) {
+export const CategoryNav = memo(function CategoryNav({
+  cats,
+  active,
+  onPick,
+  mode,
+}: CategoryNavInputs) {
   if (cats.length === 0) return null
   const isRow = mode === 'top'
   return (
@@ -28,7 +34,7 @@ export function CategoryNav({ cats, active, onPick, mode }: CategoryNavInputs) {
       ))}
     </ScrollView>
   )
-}
+})
 
 interface ChipProps {
   name: string

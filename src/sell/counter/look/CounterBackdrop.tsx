@@ -1,4 +1,4 @@
-import { useId } from 'react'
+import { memo, useId } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Svg, { Circle, Defs, Ellipse, Pattern, RadialGradient, Rect, Stop } from 'react-native-svg'
 import { useTheme } from '../../../ui/theme/theme'
@@ -6,7 +6,7 @@ import { useTheme } from '../../../ui/theme/theme'
 const CELL = 20
 
 /** The ground of the sale screen. */
-export function CounterBackdrop() {
+export const CounterBackdrop = memo(function CounterBackdrop() {
   const t = useTheme()
   const id = useId()
   const glowAccent = `${id}accent`
@@ -35,7 +35,7 @@ export function CounterBackdrop() {
       </Svg>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },

@@ -87,7 +87,7 @@ export function useSale(props: SellScreenInputs) {
     () => itemsInSight(shelf.items, sought, category),
     [shelf.items, sought, category],
   )
-  const thumbs = useThumbs(shop, shown, online, preview)
+  const thumbs = useThumbs(shop, shelf.items, shown, online, preview)
 
   const sample = useMemo(
     () =>
