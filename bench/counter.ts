@@ -9,28 +9,24 @@ import { signInToDemo } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
+import { bigShop } from './lib/bigShop'
 
-// The till of a big shop on a slow tablet: scrolling its items, searching and scanning, beside a bare page
-// that scrolls a coloured box and adds one line of text.
+// The till of a big shop on a slow tablet, with a long bill: scrolling its items, searching and scanning.
+// Beside it a bare page of the same look, which has no application behind it: it scrolls a coloured box,
+// and adds a line by copying the last one.
 const ITEMS = Number(process.env.ITEMS ?? 10_000)
+const LINES = 50
 const SLOWED = 4
 const SCROLLS = 80
 const TIMES = 12
-
-const BARE = `<!doctype html><body style="margin:0"><input><ul></ul>
-<div style="height:600px;overflow:auto">
-<div style="height:900000px;background:repeating-linear-gradient(red,blue 300px)"></div></div>
-<script>document.querySelector('input').onkeydown = ({ key }) => {
-  const line = document.createElement('li')
-  line.textContent = 'line of ' + key
-  document.querySelector('ul').append(line)
-}</script>`
+const MOST = 1.25
 
 const middle = (numbers: readonly number[]) =>
   numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
 /** Milliseconds between the pictures that a page shows while its user scrolls. */
 async function scrolling(page: Page): Promise<number[]> {
+  await page.bringToFront()
   await page.mouse.move(300, 500)
   const gaps = page.evaluate(
     (pictures) =>
@@ -53,10 +49,10 @@ async function scrolling(page: Page): Promise<number[]> {
   return gaps
 }
 
-/** From a key to the picture that shows the text it brings. */
-async function answering(page: Page, key: string, brings: string): Promise<number> {
+/** From the last of the keys, typed as fast as a barcode reader does, to the picture of what it brings. */
+async function answering(page: Page, typed: string, last: string, brings: string): Promise<number> {
   const answered = page.evaluate(
-    (text) =>
+    ([key, text]) =>
       new Promise<number>((resolve) => {
         let pressed = 0
         const seen = new MutationObserver((changes) => {
@@ -65,38 +61,45 @@ async function answering(page: Page, key: string, brings: string): Promise<numbe
           requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)))
         })
         seen.observe(document.body, { childList: true, subtree: true, characterData: true })
-        const press = () => {
-          pressed = performance.now()
+        const press = (event: KeyboardEvent) => {
+          if (event.key === key) pressed = performance.now()
         }
-        addEventListener('keydown', press, { once: true, capture: true })
+        addEventListener('keydown', press, { capture: true })
       }),
-    brings,
+    [last, brings] as const,
   )
-  await page.waitForTimeout(50)
-  await page.keyboard.press(key)
+  await page.waitForTimeout(300)
+  await page.keyboard.type(typed)
+  await page.keyboard.press(last)
   return answered
 }
 
-async function fill(server: string, accessToken: string): Promise<void> {
-  const add = (i: number) =>
-    fetch(`${server}/api/v1/products`, {
-      method: 'POST',
-      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
-      body: JSON.stringify({
-        name: `Xylo ${i}`,
-        hsnCode: '3401',
-        unit: 'PCS',
-        defaultGstRateBps: 1800,
-        sellingPricePaise: 100 * (i + 1),
-        priceIncludesTax: true,
-        barcode: `B${i}`,
-      }),
-    }).then(async (reply) => {
-      if (!reply.ok) throw new Error(await reply.text())
+/** Makes the page a picture of the till that can only add a line, and scroll. */
+async function copyLook(till: Page, bare: Page): Promise<void> {
+  const look = await till.evaluate(() => {
+    const rules = [...document.styleSheets].flatMap(({ cssRules }) =>
+      [...cssRules].map(({ cssText }) => cssText),
+    )
+    const body = document.body.outerHTML.replaceAll(/<script.*?<\/script>/gs, '')
+    return `<!doctype html><style>${rules.join('\n')}</style>${body}`
+  })
+  await bare.setContent(look)
+  await bare.evaluate(() => {
+    const search = document.querySelector('input')
+    let added = 0
+    search?.addEventListener('keydown', ({ key }) => {
+      if (key !== 'Enter') return
+      const last = [...document.querySelectorAll('[aria-label="Remove"]')].at(-1)
+      const line = last?.parentElement?.parentElement
+      const copy = line?.cloneNode(true)
+      if (!line || !(copy instanceof HTMLElement)) throw new Error('There is no line to copy')
+      const name = copy.querySelector('[dir="auto"]:not([aria-hidden] *)')
+      if (name) name.textContent = `line ${added++}`
+      line.after(copy)
+      search.value = ''
+      copy.scrollIntoView({ block: 'end' })
     })
-  for (let i = 0; i < ITEMS; i += 50) {
-    await Promise.all(Array.from({ length: 50 }, (_, j) => add(i + j)))
-  }
+  })
 }
 
 const data = mkdtempSync(join(tmpdir(), 'bench-'))
@@ -109,9 +112,9 @@ const site = await startSite(folder, server.address)
 const browser = await chromium.launch({ executablePath })
 try {
   const session = await signInToDemo(server.address)
-  await fill(server.address, session.accessToken)
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
   await beginWith(context, { session })
+  await bigShop(context, { items: ITEMS })
   // What runs in the pages is compiled with it.
   await context.addInitScript('globalThis.__name = (made) => made')
   const [till, bare] = [await context.newPage(), await context.newPage()]
@@ -124,37 +127,47 @@ try {
   await search.fill(`Xylo ${ITEMS - 1}`)
   await till.getByRole('button', { name: `Xylo ${ITEMS - 1}` }).waitFor({ timeout: 120_000 })
   await search.fill('')
-  await bare.goto(`data:text/html,${encodeURIComponent(BARE)}`)
+  for (let i = 0; i < LINES; i++) {
+    await search.fill(`B${i}`)
+    await search.press('Enter')
+  }
+  await till
+    .getByText(`Xylo ${LINES - 1}`, { exact: true })
+    .last()
+    .waitFor()
+  await copyLook(till, bare)
   for (const page of [till, bare]) {
     const client = await context.newCDPSession(page)
     await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
   }
 
-  const measured: Record<string, Record<string, string>> = {}
-  for (const [name, page] of Object.entries({ till, bare })) {
-    await page.bringToFront()
-    const gaps = await scrolling(page)
-    const found: number[] = []
-    const scanned: number[] = []
-    for (let i = 0; i < TIMES; i++) {
-      if (page === till) {
-        await search.fill('')
-        found.push(await answering(page, 'x', 'Xylo 0'))
-        await search.fill(`B${i * 7}`)
-        scanned.push(await answering(page, 'Enter', `Xylo ${i * 7}`))
-      } else {
-        await page.locator('input').focus()
-        found.push(await answering(page, 'a', 'line of a'))
-        scanned.push(await answering(page, 'Enter', 'line of Enter'))
-      }
-    }
-    measured[name] = {
-      'between pictures': `${middle(gaps).toFixed(1)} ms, at most ${Math.max(...gaps).toFixed(0)}`,
-      'first letter': `${middle(found).toFixed(0)} ms`,
-      scan: `${middle(scanned).toFixed(0)} ms`,
-    }
+  const gaps = { till: await scrolling(till), bare: await scrolling(bare) }
+  const letters: number[] = []
+  const scans = { till: [] as number[], bare: [] as number[] }
+  // In turns, so that a busy machine slows both.
+  for (let i = 0; i < TIMES; i++) {
+    const code = ITEMS - 2 - i
+    await till.bringToFront()
+    await search.fill('Xylo 99')
+    letters.push(await answering(till, '', '9', 'Xylo 9990'))
+    await search.fill('')
+    scans.till.push(await answering(till, `B${code}`, 'Enter', `Xylo ${code}`))
+    await bare.bringToFront()
+    await bare.locator('input').first().focus()
+    scans.bare.push(await answering(bare, `B${code}`, 'Enter', `line ${i}`))
   }
-  console.table(measured)
+  const row = (name: 'till' | 'bare') => ({
+    'between pictures': `${middle(gaps[name]).toFixed(1)} ms, at most ${Math.max(...gaps[name]).toFixed(0)}`,
+    scan: `${middle(scans[name]).toFixed(0)} ms`,
+  })
+  console.table({ till: row('till'), bare: row('bare') })
+  console.log(`A letter of a search takes ${middle(letters).toFixed(0)} ms.`)
+  const times = middle(scans.till) / middle(scans.bare)
+  console.log(`A scanned line takes ${times.toFixed(2)} times as long as the bare page's.`)
+  if (times > MOST) {
+    console.log(`At most ${MOST} times was agreed.`)
+    process.exitCode = 1
+  }
 } finally {
   await browser.close()
   await Promise.all([site.stop(), server.stop()])

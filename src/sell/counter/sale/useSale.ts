@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { eq, oneOf } from '../../../store/clauses'
@@ -31,6 +31,7 @@ import { rxBillOptions } from '../rules/prescription'
 import { searchHits } from '../rules/searchHits'
 import { useCart } from './useCart'
 import { useHeldBills } from './useHeldBills'
+import { useSettled } from './useSettled'
 import { useShelf } from './useShelf'
 import { useThumbs } from './useThumbs'
 
@@ -81,8 +82,7 @@ export function useSale(props: SellScreenInputs) {
   const held = useHeldBills(shop, sessionId, online, preview)
   const stock = useStock(shop, online, preview)
 
-  // The line that a code brings is drawn first, then the items that were searched before it.
-  const sought = useDeferredValue(search)
+  const sought = useSettled(search)
   const shown = useMemo(
     () => itemsInSight(shelf.items, sought, category),
     [shelf.items, sought, category],
