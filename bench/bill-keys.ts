@@ -13,7 +13,6 @@ import { startSite } from '../scripts/lib/site.js'
 // slowed four times; beside it the same keys in a bare text field of the same page.
 const ITEMS = 10_000
 const LINES = 100
-const KEYS = 40
 
 /** From the key to the frame that shows it, the slowest of twenty and the middle one. */
 async function measure(page: Page, type: () => Promise<void>): Promise<string> {
@@ -94,19 +93,19 @@ try {
   const box = page.getByLabel(`Quantity of Item ${9000 + LINES - 1}`)
   await box.click()
   console.log(
-    `a quantity in a bill of ${LINES} lines: ${await measure(page, () => box.pressSequentially('1'.repeat(KEYS / 4) + '.5', { delay: 120 }))}`,
+    `a quantity in a bill of ${LINES} lines: ${await measure(page, () => page.keyboard.type('1234567.25', { delay: 120 }))}`,
   )
   await page.getByRole('button', { name: 'Add item' }).first().click()
   const search = page.getByPlaceholder('Search items…')
   await search.fill('')
   console.log(
-    `the search among ${ITEMS} items: ${await measure(page, () => search.pressSequentially('item 9876', { delay: 120 }))}`,
+    `the search among ${ITEMS} items: ${await measure(page, () => page.keyboard.type('item 9876', { delay: 120 }))}`,
   )
   await page.setContent('<input aria-label="bare">')
   const bare = page.getByLabel('bare')
   await bare.click()
   console.log(
-    `a bare text field: ${await measure(page, () => bare.pressSequentially('1'.repeat(KEYS / 4), { delay: 120 }))}`,
+    `a bare text field: ${await measure(page, () => page.keyboard.type('1234567.25', { delay: 120 }))}`,
   )
 } finally {
   await browser.close()

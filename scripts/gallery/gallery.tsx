@@ -11,6 +11,7 @@ import { Languages } from './Languages'
 import { Marks } from './Marks'
 import { OpenCalendar } from './OpenCalendar'
 import { OpenFarmer } from './OpenFarmer'
+import { OpenScanner } from './OpenScanner'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
 import { States } from './States'
@@ -23,6 +24,7 @@ const rooms = {
   states: States,
   languages: Languages,
   sheet: OpenSheet,
+  scanner: OpenScanner,
   form: FormPieces,
   doc: DocPieces,
   farmer: OpenFarmer,

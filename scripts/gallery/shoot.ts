@@ -17,6 +17,7 @@ const rooms =
         'states',
         'languages',
         'sheet',
+        'scanner',
         'form',
         'calendar',
         'doc',
@@ -41,7 +42,7 @@ const bundle = await build({
   external: ['*/NativeSvgSoundModule'],
   resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
   mainFields: ['browser', 'module', 'main'],
-  loader: { '.js': 'jsx', '.ttf': 'file' },
+  loader: { '.js': 'jsx', '.ttf': 'file', '.wasm': 'file' },
   define: {
     __DEV__: 'true',
     global: 'globalThis',

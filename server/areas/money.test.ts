@@ -60,6 +60,25 @@ test('money is applied to a bill once, never beyond what is due or left, and com
   })
 })
 
+test('a payment that was typed wrong is corrected on the bills that it paid', async () => {
+  const { send, pay, apply, due } = await open('kirana', 10_000)
+  const { id } = (await pay(10_000)).data
+  await apply(id, 10_000)
+  const correct = (changes: object) => send<Saved<Payment>>(`PATCH /payments/${id}`, changes)
+  expect((await correct({ amountPaise: 1000 })).data).toMatchObject({
+    status: 'MATCHED',
+    allocations: [{ amountPaise: 1000 }],
+  })
+  expect(await due()).toBe(9000)
+  expect((await correct({ amountPaise: 12_000, source: 'UPI' })).data).toMatchObject({
+    source: 'UPI',
+    unappliedAmountPaise: 2000,
+  })
+  expect(await due()).toBe(0)
+  await send(`POST /payments/${id}/cancel`, {})
+  expect((await correct({ amountPaise: 1 })).details?.code).toBe('PAYMENT_CANCELLED')
+})
+
 test('a jeweller may not take two lakh in cash; every other shop is warned', async () => {
   const jeweller = await open('jewellery', 30_000_000)
   expect((await jeweller.pay(20_000_000)).details?.code).toBe('CASH_LIMIT_DAY')

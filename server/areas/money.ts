@@ -1,14 +1,19 @@
 import { z } from 'zod'
+import { confirmedReason } from '../core/confirmed'
+import { noteVersion } from '../core/history'
 import {
   allocate,
   allocationInput,
   cancelPayment,
+  correctPayment,
   paymentInput,
   payments,
   takePayment,
 } from '../core/payments'
 import { area } from '../frame/area'
 import { pageOf } from '../frame/pages'
+
+const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
   answers: {
@@ -20,20 +25,45 @@ export const answers = area({
           newestFirst: true,
         }),
       ),
-    'GET /payments/{id}': ({ shop, params }) => payments(shop).get(params.id),
-    'POST /payments': ({ shop, body }) => takePayment(shop, body(paymentInput)),
-    'POST /payments/{id}/allocate': ({ shop, params, body }) =>
-      allocate(
-        shop,
-        params.id,
-        body(z.object({ allocations: z.array(allocationInput).min(1) })).allocations,
-      ),
-    'POST /payments/{id}/cancel': ({ shop, params, body }) =>
-      cancelPayment(
-        shop,
-        params.id,
-        body(z.object({ reason: z.string().max(500).nullish() })).reason ?? null,
-      ),
+    'GET /payments/{id}': ({ shop, params }) => {
+      const payment = payments(shop).get(params.id)
+      const isCancelled = payment.status === 'CANCELLED'
+      const editLock = isCancelled
+        ? { editable: false, reason: 'This payment is cancelled.' }
+        : { editable: true }
+      return { ...payment, editLock }
+    },
+    'POST /payments': (call) => {
+      const payment = takePayment(call.shop, call.body(paymentInput))
+      noteVersion(call, 'payment', 'original', payment)
+      return payment
+    },
+    'PATCH /payments/{id}': (call) => {
+      const { shop, params, body } = call
+      const changes = body(paymentInput.pick(CORRECTABLE).partial())
+      const before = payments(shop).get(params.id)
+      const reason = confirmedReason(call, 'edit')
+      const receivedAt = changes.receivedAt ?? before.receivedAt
+      const after = correctPayment(shop, params.id, { ...changes, receivedAt })
+      noteVersion(call, 'payment', 'edit', after, { before, reason })
+      return after
+    },
+    'POST /payments/{id}/allocate': (call) => {
+      const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
+      const before = payments(call.shop).get(call.params.id)
+      const after = allocate(call.shop, before.id, allocations)
+      noteVersion(call, 'payment', 'allocate', after, { before })
+      return after
+    },
+    'POST /payments/{id}/cancel': (call) => {
+      const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
+      const before = payments(call.shop).get(call.params.id)
+      const after = cancelPayment(call.shop, before.id, reason)
+      if (before.status !== 'CANCELLED') {
+        noteVersion(call, 'payment', 'void', after, { before, reason })
+      }
+      return after
+    },
 
     // This server sends no messages; it remembers the wish, so that whoever adds them keeps to it.
     'POST /messaging/skip': ({ shop, body }) => {

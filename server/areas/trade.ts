@@ -1,7 +1,9 @@
 import { z } from 'zod'
 import { bills } from '../core/bills/bills'
+import { eyeVisits, type EyeVisit } from '../core/eyeVisits'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
+import { type SchoolKit, schoolKits } from '../core/schoolKits'
 import { onHand } from '../core/stock'
 import { area } from '../frame/area'
 import { day, paise, quantity, text } from '../frame/input'
@@ -10,21 +12,6 @@ import { refuse } from '../frame/refusal'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { seedTrade } from '../demo/seedTrade'
-
-interface EyeVisit {
-  customerId: string
-  visitedOn: string
-  testedBy: string | null
-  rx: Record<string, string | number>
-  invoiceId: string | null
-}
-
-export interface SchoolKit {
-  name: string
-  classLabel: string | null
-  kitPricePaise: number | null
-  lines: { productId: string; quantity: string }[]
-}
 
 const newVisit = z.object({
   visitedOn: day,
@@ -44,43 +31,43 @@ const kitInput = z.object({
 export const answers = area({
   answers: {
     'GET /optical/visits/customer/{id}': ({ shop, params }) => ({
-      items: visits(shop)
+      items: eyeVisits(shop)
         .list({ where: { customerId: params.id }, newestFirst: true })
         .map((visit) => sentVisit(shop, visit)),
     }),
 
     'GET /optical/visits/invoice/{id}': ({ shop, params }) => {
-      const visit = visits(shop).first({ invoiceId: params.id })
+      const visit = eyeVisits(shop).first({ invoiceId: params.id })
       return { visit: visit && sentVisit(shop, visit) }
     },
 
     'POST /optical/visits/customer/{id}': ({ shop, params, body }) => {
       const { id: customerId } = contacts(shop).get(params.id)
       const { testedBy = null, ...visit } = body(newVisit)
-      return visits(shop).add({ ...visit, testedBy, customerId, invoiceId: null })
+      return eyeVisits(shop).add({ ...visit, testedBy, customerId, invoiceId: null })
     },
 
     'PUT /optical/visits/{id}/invoice': ({ shop, params, body }) => {
       const { invoiceId } = body(z.object({ invoiceId: z.string().nullable() }))
-      const visit = visits(shop).get(params.id)
+      const visit = eyeVisits(shop).get(params.id)
       if (invoiceId && bills(shop).get(invoiceId).contactId !== visit.customerId) {
         refuse(422, 'OTHER_CUSTOMER', 'That bill is another customer’s.')
       }
-      return visits(shop).change(visit.id, { invoiceId })
+      return eyeVisits(shop).change(visit.id, { invoiceId })
     },
 
-    'DELETE /optical/visits/{id}': ({ shop, params }) => visits(shop).remove(params.id),
+    'DELETE /optical/visits/{id}': ({ shop, params }) => eyeVisits(shop).remove(params.id),
 
     'GET /stationery/kits': ({ shop }) => ({
-      items: kits(shop)
+      items: schoolKits(shop)
         .list()
         .map((kit) => sentKit(shop, kit)),
     }),
 
-    'POST /stationery/kits': ({ shop, body }) => kits(shop).add(kitOf(body(kitInput))),
+    'POST /stationery/kits': ({ shop, body }) => schoolKits(shop).add(kitOf(body(kitInput))),
     'PUT /stationery/kits/{id}': ({ shop, params, body }) =>
-      kits(shop).replace(params.id, kitOf(body(kitInput))),
-    'DELETE /stationery/kits/{id}': ({ shop, params }) => kits(shop).remove(params.id),
+      schoolKits(shop).replace(params.id, kitOf(body(kitInput))),
+    'DELETE /stationery/kits/{id}': ({ shop, params }) => schoolKits(shop).remove(params.id),
 
     'GET /stationery/publisher-stock': ({ shop, query }) => {
       const stock = onHand(shop)
@@ -114,9 +101,6 @@ export const answers = area({
 
   seed: seedTrade,
 })
-
-const visits = (shop: Shop) => shop.records<EyeVisit>('eyeVisit', 'Eye-test visit')
-const kits = (shop: Shop) => shop.records<SchoolKit>('schoolKit', 'School kit')
 
 function sentVisit(shop: Shop, visit: Saved<EyeVisit>) {
   const bill = visit.invoiceId ? bills(shop).find(visit.invoiceId) : null

@@ -3,7 +3,7 @@ import { indiaDay } from '../../src/billing/indiaDay'
 import type { Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
-import { products } from './items'
+import { products, stockedItems } from './items'
 import { moveStock, onHandOf, signedMillis, signedQuantity } from './stock'
 
 interface Counted {
@@ -31,9 +31,7 @@ export function startCount(shop: Shop, name: string, categoryId: string | null) 
 }
 
 const itemsOf = (shop: Shop, { categoryId }: StockCount) =>
-  products(shop)
-    .list({ where: { isActive: true } })
-    .filter((item) => !categoryId || item.categoryId === categoryId)
+  stockedItems(shop).filter((item) => !categoryId || item.categoryId === categoryId)
 
 export function sentCount(shop: Shop, count: Saved<StockCount>) {
   const { id, name, status, counted, createdAt } = count

@@ -38,6 +38,13 @@ export function products(shop: Shop): Records<Product> {
   return shop.records<Product>('product', 'Item')
 }
 
+/** What can lie on a shelf: an article that comes in sizes and colours does so as each of them. */
+export function stockedItems(shop: Shop): Saved<Product>[] {
+  const active = products(shop).list({ where: { isActive: true } })
+  const articles = new Set(active.map(({ parentProductId }) => parentProductId))
+  return active.filter(({ id }) => !articles.has(id))
+}
+
 /** An item as it is sent: with the price slabs of its code, null telling that it has none. */
 export function sentProduct(product: Saved<Product>) {
   return {

@@ -59,25 +59,39 @@ export interface CouponAnswer {
   discountPaise: number
 }
 
+const couponNamed = (shop: Shop, code: string) =>
+  coupons(shop).first({ code: code.trim().toUpperCase() })
+
+/** Why a bill of this customer, size and time cannot have the coupon. */
+function couponProblem(
+  coupon: ShopCoupon | null,
+  { basePaise, contactId, billTime }: CouponUse & { billTime: number },
+  now: number,
+): string | null {
+  if (!coupon?.isActive) return 'There is no such coupon.'
+  const { validFrom, validTo, minBillPaise } = coupon
+  if (validFrom && Date.parse(validFrom) > now) return 'This coupon cannot be used yet.'
+  if (validTo && Date.parse(validTo) < Math.min(now, billTime)) return 'This coupon has ended.'
+  if (coupon.contactId && coupon.contactId !== contactId) {
+    return 'This coupon is for another customer.'
+  }
+  return basePaise < (minBillPaise ?? 0)
+    ? `This coupon needs a bill of at least ${formatPaise(minBillPaise ?? 0)}.`
+    : null
+}
+
+const usedUp = (shop: Shop, coupon: ShopCoupon | null): string | null =>
+  coupon?.usageLimit && timesUsed(shop, coupon.code) >= coupon.usageLimit
+    ? 'This coupon has been used already.'
+    : null
+
 /** Whether a customer can use a coupon on a bill of this size now, and what it takes off. */
-export function checkCoupon(shop: Shop, { code, basePaise, contactId }: CouponUse): CouponAnswer {
-  const coupon = coupons(shop).first({ code: code.trim().toUpperCase() })
+export function checkCoupon(shop: Shop, use: CouponUse): CouponAnswer {
+  const coupon = couponNamed(shop, use.code)
   const now = shop.db.now()
-  const reason = !coupon?.isActive
-    ? 'There is no such coupon.'
-    : coupon.validFrom && Date.parse(coupon.validFrom) > now
-      ? 'This coupon cannot be used yet.'
-      : coupon.validTo && Date.parse(coupon.validTo) < now
-        ? 'This coupon has ended.'
-        : coupon.contactId && coupon.contactId !== contactId
-          ? 'This coupon is for another customer.'
-          : coupon.usageLimit && timesUsed(shop, coupon.code) >= coupon.usageLimit
-            ? 'This coupon has been used already.'
-            : basePaise < (coupon.minBillPaise ?? 0)
-              ? `This coupon needs a bill of at least ${formatPaise(coupon.minBillPaise ?? 0)}.`
-              : null
+  const reason = couponProblem(coupon, { ...use, billTime: now }, now) ?? usedUp(shop, coupon)
   return coupon && reason === null
-    ? { valid: true, reason, discountPaise: couponAmountPaise(basePaise, coupon) }
+    ? { valid: true, reason, discountPaise: couponAmountPaise(use.basePaise, coupon) }
     : { valid: false, reason, discountPaise: 0 }
 }
 
@@ -120,8 +134,30 @@ export function pointsOf(shop: Shop, contactId: string) {
   }
 }
 
-function pointsPaise(shop: Shop, contactId: string, points: number): number {
-  if (points === 0) return 0
+/**
+ * What coupon and points take off a bill, by the rules of its time: one that comes late, or is changed
+ * later, keeps them.
+ */
+export function offersPaise(shop: Shop, input: BillInput, basePaise: number): number {
+  const { couponCode: code, contactId, loyaltyPointsRedeem } = input
+  const points = (loyaltyPointsRedeem ?? 0) * loyaltyOf(shop).redeemValuePaise
+  if (!code) return points
+  const coupon = couponNamed(shop, code)
+  const use = { code, basePaise, contactId, billTime: Date.parse(input.invoiceDate) }
+  const problem = couponProblem(coupon, use, shop.db.now())
+  if (!coupon || problem) return refuse(422, 'COUPON', problem ?? '')
+  return points + couponAmountPaise(basePaise, coupon)
+}
+
+/**
+ * Refuses a coupon that is used up, and points that the customer no longer has. Not for bills that were
+ * printed without a connection: two phones may both have taken the last of them, and the goods are gone.
+ */
+export function checkOffersLeft(shop: Shop, input: BillInput): void {
+  const { couponCode: code, contactId, loyaltyPointsRedeem: points } = input
+  const problem = code ? usedUp(shop, couponNamed(shop, code)) : null
+  if (problem) refuse(422, 'COUPON', problem)
+  if (!points) return
   const { balance, rules } = pointsOf(shop, contactId)
   if (points > balance) {
     refuse(422, 'POINTS', `This customer has ${balance} points.`, { balance })
@@ -129,13 +165,4 @@ function pointsPaise(shop: Shop, contactId: string, points: number): number {
   if (points < rules.minRedeemPoints) {
     refuse(422, 'POINTS', `Use at least ${rules.minRedeemPoints} points at a time.`)
   }
-  return points * rules.redeemValuePaise
-}
-
-/** What coupon and points take off a bill; refused when the customer cannot use them. */
-export function offersPaise(shop: Shop, input: BillInput, basePaise: number): number {
-  const { couponCode: code, contactId, loyaltyPointsRedeem } = input
-  const coupon = code ? checkCoupon(shop, { code, basePaise, contactId }) : null
-  if (coupon?.reason) refuse(422, 'COUPON', coupon.reason)
-  return (coupon?.discountPaise ?? 0) + pointsPaise(shop, contactId, loyaltyPointsRedeem ?? 0)
 }

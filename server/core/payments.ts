@@ -49,7 +49,7 @@ export interface Payment {
   allocations: Allocation[]
   suggestions: []
   refunds: []
-  receipts: []
+  receipts: { id: string; documentSnapshot: object }[]
   cancelReason?: string | null
 }
 
@@ -130,22 +130,55 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
   return payments(shop).change(id, { allocations, ...standing(payment.amountPaise, allocations) })
 }
 
+/** What was typed wrong. The bills that it paid keep as much of it as there is now. */
+export function correctPayment(
+  shop: Shop,
+  id: string,
+  changes: Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>,
+): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') {
+    return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+  }
+  takeBack(shop, payment)
+  const { amountPaise } = payments(shop).change(id, {
+    ...changes,
+    allocations: [],
+    ...standing(changes.amountPaise ?? payment.amountPaise, []),
+  })
+  // Money that was all for bills still is when there turns out to be more of it.
+  const wasAllUsed = payment.unappliedAmountPaise === 0
+  let left = amountPaise
+  const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
+    const most = wasAllUsed ? bills(shop).get(invoiceId).balanceDuePaise : before
+    const part = Math.min(left, most)
+    left -= part
+    return part > 0 ? [{ invoiceId, amountPaise: part }] : []
+  })
+  return wanted.length > 0 ? allocate(shop, id, wanted) : payments(shop).get(id)
+}
+
 export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') return payment
-  for (const { invoiceId, amountPaise } of payment.allocations) {
-    const bill = bills(shop).get(invoiceId)
-    bills(shop).change(invoiceId, {
-      paidPaise: bill.paidPaise - amountPaise,
-      balanceDuePaise: bill.balanceDuePaise + amountPaise,
-    })
-  }
+  takeBack(shop, payment)
   return payments(shop).change(id, {
     status: 'CANCELLED',
     allocations: [],
     unappliedAmountPaise: 0,
     cancelReason,
   })
+}
+
+/** The bills that a payment was applied to are owed again. */
+function takeBack(shop: Shop, { allocations }: Payment): void {
+  for (const { invoiceId, amountPaise } of allocations) {
+    const bill = bills(shop).get(invoiceId)
+    bills(shop).change(invoiceId, {
+      paidPaise: bill.paidPaise - amountPaise,
+      balanceDuePaise: bill.balanceDuePaise + amountPaise,
+    })
+  }
 }
 
 /** Takes a bill out of every payment that was applied to it. */

@@ -4,6 +4,7 @@ import type { Business } from '../core/business'
 import type { Database } from '../frame/database'
 import { hashPassword } from '../frame/hashes'
 import { Shop } from '../frame/shop'
+import { addPastSales } from './pastSales'
 import { ownerOf, PASSWORD } from './signIn'
 import { addPeople, addServices, stockShelves } from './stockShelves'
 import { SHOP_NAMES, SHOP_SECTIONS, type Trade } from './trades'
@@ -43,6 +44,7 @@ export function seedShop(db: Database, trade: Trade): Shop {
     addServices(shop, trade)
     stockShelves(shop, trade)
     for (const { seed } of AREAS) seed?.(shop)
+    addPastSales(shop)
     return shop
   })
 }

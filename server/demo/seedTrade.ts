@@ -1,25 +1,48 @@
 import { indiaDay } from '../../src/billing/indiaDay'
 import { luhnOk } from '../../src/trade/rules/luhnOk'
 import { businessOf } from '../core/business'
-import { products, type Product } from '../core/items'
+import { eyeVisits } from '../core/eyeVisits'
+import { products } from '../core/items'
+import { contacts } from '../core/parties'
 import { serials } from '../core/pieces'
+import { schoolKits } from '../core/schoolKits'
 import { moveStock } from '../core/stock'
-import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { addItem } from './stockShelves'
+
+const DAY_MS = 86_400_000
 
 /** What shows a trade's own side: sizes and colours, batches, numbered pieces, parts. */
 export function seedTrade(shop: Shop): void {
   switch (businessOf(shop).industryType) {
+    case 'kirana':
+      return addBestBefore(shop)
     case 'garments':
       return addKurta(shop)
     case 'pharmacy':
       return addBatches(shop)
     case 'retail':
-      return addPhones(shop)
+      addPhones(shop)
+      addSchoolKit(shop)
+      return addEyeTest(shop)
     case 'automobile':
       return addParts(shop)
     default:
+  }
+}
+
+/** Days that are left to what spoils; one pack should be off the shelf already. */
+const SPOILS = [
+  ['Curd 200 g', 4],
+  ['Curd 400 g', -1],
+  ['Paneer 200 g', 9],
+] as const
+
+function addBestBefore(shop: Shop): void {
+  for (const [name, days] of SPOILS) {
+    const item = products(shop).first({ name })
+    const expiryOn = indiaDay(shop.db.now() + days * DAY_MS)
+    if (item) products(shop).change(item.id, { tradeFields: { expiryOn } })
   }
 }
 
@@ -48,39 +71,41 @@ function addKurta(shop: Shop): void {
   }
 }
 
-const DAY_MS = 86_400_000
-
 /** Two batches of every medicine: one that goes first, and one that is fresh. */
 function addBatches(shop: Shop): void {
   const dayIn = (days: number) => new Date(shop.db.now() + days * DAY_MS).toISOString().slice(0, 10)
   for (const [at, medicine] of products(shop).list().entries()) {
     products(shop).change(medicine.id, { tracksBatches: true })
+    emptyShelf(shop, medicine.id)
     const batches = [
       { batchNo: `B${410 + at}`, expDate: dayIn(60 + at * 9) },
       { batchNo: `C${120 + at}`, expDate: dayIn(500 + at * 9) },
     ]
-    shop.run('DELETE FROM stock_moves WHERE business_id = :business AND product_id = :id', {
-      id: medicine.id,
-    })
-    for (const batch of batches) stockUp(shop, medicine, batch)
+    for (const batch of batches) stockUp(shop, medicine.id, 24, batch)
   }
 }
 
+const emptyShelf = (shop: Shop, id: string) =>
+  shop.run('DELETE FROM stock_moves WHERE business_id = :business AND product_id = :id', { id })
+
 const stockUp = (
   shop: Shop,
-  { id: productId }: Saved<Product>,
-  batch: { batchNo: string; expDate: string },
+  productId: string,
+  pieces: number,
+  batch?: { batchNo: string; expDate: string },
 ) =>
   moveStock(shop, {
     productId,
     type: 'OPENING',
-    millis: 24_000,
+    millis: pieces * 1000,
     movedOn: indiaDay(shop.db.now()),
     ...batch,
   })
 
 const imeiOf = (first14: string): string =>
   Array.from('0123456789', (digit) => first14 + digit).find(luhnOk) ?? ''
+
+const PHONES_OF_A_KIND = 6
 
 /** Phones are sold by their IMEI and have a warranty. */
 function addPhones(shop: Shop): void {
@@ -89,7 +114,9 @@ function addPhones(shop: Shop): void {
     .filter(({ name }) => name.startsWith('Smartphone'))
   for (const [at, { id: productId }] of phones.entries()) {
     products(shop).change(productId, { tracksSerials: true, tradeFields: { warrantyMonths: 12 } })
-    for (let piece = 0; piece < 6; piece++) {
+    emptyShelf(shop, productId)
+    stockUp(shop, productId, PHONES_OF_A_KIND)
+    for (let piece = 0; piece < PHONES_OF_A_KIND; piece++) {
       const serialNo = imeiOf(`3569380${at}10420${piece}`)
       serials(shop).add({ productId, serialNo, imei2: imeiOf(`3569380${at}10421${piece}`) })
     }
@@ -101,4 +128,36 @@ function addParts(shop: Shop): void {
     const warrantyMonths = hsnCode === '8507' ? 36 : null
     products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths } })
   }
+}
+
+/** The books of a school year, which a parent buys in one go. */
+function addSchoolKit(shop: Shop): void {
+  const books = products(shop)
+    .list()
+    .filter(({ hsnCode }) => hsnCode === '4901' || hsnCode === '4820')
+  for (const { id, hsnCode } of books) {
+    if (hsnCode === '4901')
+      products(shop).change(id, { tradeFields: { publisher: 'Charotar Prakashan' } })
+  }
+  schoolKits(shop).add({
+    name: 'Class 5 books',
+    classLabel: '5',
+    kitPricePaise: 620_00,
+    lines: books.map(({ id, hsnCode }) => ({
+      productId: id,
+      quantity: hsnCode === '4820' ? '6' : '1',
+    })),
+  })
+}
+
+function addEyeTest(shop: Shop): void {
+  const customer = contacts(shop).first({ displayName: 'Sunita Shah' })
+  if (!customer) return
+  eyeVisits(shop).add({
+    customerId: customer.id,
+    visitedOn: indiaDay(shop.db.now() - 200 * DAY_MS),
+    testedBy: 'Dr. Rohan Vyas',
+    rx: { rxRightSph: '-1.25', rxLeftSph: '-1.50' },
+    invoiceId: null,
+  })
 }

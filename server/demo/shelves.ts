@@ -17,6 +17,12 @@ export const SHELVES: Record<Trade, Shelves> = {
       ['8516', 1800, 'Steam iron', '1 pc 1290'],
       ['8539', 1800, 'LED bulb', '9 W 110, 12 W 150'],
     ],
+    School: [
+      ['4901', 0, 'Maths textbook', 'Class 5 210'],
+      ['4901', 0, 'English reader', 'Class 5 180'],
+      ['4820', 0, 'Exercise book', '172 pages 45'],
+    ],
+    Spectacles: [['9003', 500, 'Metal frame', 'black 1450, gold 1650']],
   },
   garments: {
     Men: [
@@ -54,6 +60,8 @@ export const SHELVES: Record<Trade, Shelves> = {
   pharmacy: {
     Medicines: [
       ['3004', 500, 'Paracetamol 500 mg', 'strip of 10 18'],
+      ['3004', 500, 'Paracetamol 650 mg', 'strip of 15 31'],
+      ['3004', 500, 'Alprazolam 0.25 mg', 'strip of 10 24'],
       ['3004', 500, 'Cetirizine 10 mg', 'strip of 10 22'],
       ['3004', 500, 'Amoxicillin 500 mg', 'strip of 10 96'],
       ['3004', 500, 'Metformin 500 mg', 'strip of 15 34'],

@@ -1,4 +1,5 @@
 import { indiaDay } from '../../src/billing/indiaDay'
+import { timesOver } from '../../src/billing/rounding'
 import { products, services, type Product } from '../core/items'
 import { contacts } from '../core/parties'
 import { questionOf } from '../core/rateBook'
@@ -33,7 +34,8 @@ export function stockShelves(shop: Shop, trade: Trade): void {
           categoryId,
           unit: loose ? 'KGS' : 'PCS',
           sellingPricePaise: price,
-          purchasePricePaise: Math.round(price * 0.88),
+          // Bought without the tax that the price holds.
+          purchasePricePaise: timesOver(price, 8800, 10_000 + defaultGstRateBps),
           priceIncludesTax: true,
           gstVariant: answerFor(hsnCode, defaultGstRateBps),
           ...(!loose && { mrpPaise: price, barcode: barcode(++made) }),

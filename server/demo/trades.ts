@@ -19,7 +19,7 @@ export type Trade = (typeof TRADES)[number]
 
 export const SHOP_NAMES: Record<Trade, string> = {
   kirana: 'Mehta Kirana Store',
-  retail: 'Mehta Electronics',
+  retail: 'Mehta Stores',
   garments: 'Mehta Vastra Bhandar',
   restaurant: 'Mehta Bhojanalaya',
   pharmacy: 'Mehta Medical Store',
@@ -37,6 +37,6 @@ export const SHOP_NAMES: Record<Trade, string> = {
 
 /** What a shop chose when it signed up. A trade that is not here has nothing to choose that matters. */
 export const SHOP_SECTIONS: Partial<Record<Trade, string[]>> = {
-  retail: ['general', 'electronics'],
+  retail: ['general', 'electronics', 'stationery', 'optical'],
   automobile: ['parts', 'workshop'],
 }

@@ -59,7 +59,30 @@ test('a coupon takes off what its check said, and only as often as it may be use
     850_00,
   )
   expect(await check(400_00)).toMatchObject({ valid: false })
-  expect((await send('POST /invoices', offered)).details?.code).toBe('COUPON')
+  expect((await send('POST /invoices/preview', offered)).details?.code).toBe('COUPON')
+
+  // A phone without a connection could not know, and the customer has the paper.
+  const { id } = await make('/invoices', offered)
+  expect((await send(`POST /invoices/${id}/issue`, {})).details?.code).toBe('COUPON')
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  const offline = { sequence: 1, number: 'INVM1/26/0001' }
+  const printed = await send<Saved<Bill>>(`POST /invoices/${id}/issue`, { offline })
+  expect(printed.data.totalPaise).toBe(850_00)
+})
+
+test('a coupon that has ended still counts on a bill of its time', async () => {
+  const { make, send, bill, issue, clock } = await open()
+  const validTo = new Date(clock.now + 60_000).toISOString()
+  await make('/offers/coupons', { code: 'LAST', kind: 'FLAT', valuePaise: 10_00, validTo })
+  const made = { couponCode: 'LAST', invoiceDate: new Date(clock.now).toISOString() }
+  clock.now += 120_000
+  const { id, totalPaise } = await issue('10', made)
+  expect(totalPaise).toBe(990_00)
+  const late = { ...made, invoiceDate: new Date(clock.now).toISOString() }
+  expect((await send('POST /invoices', bill('10', late))).details?.code).toBe('COUPON')
+  const { lines } = bill('9')
+  const changed = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { lines })
+  expect(changed.data.totalPaise).toBe(890_00)
 })
 
 test('points come with a paid bill and leave with the next', async () => {
@@ -83,7 +106,7 @@ test('points come with a paid bill and leave with the next', async () => {
   })
   expect(await points()).toMatchObject({ balance: 20, balanceValuePaise: 100_00, pending: 0 })
   for (const loyaltyPointsRedeem of [9, 21]) {
-    const refused = await send('POST /invoices', bill('10', { loyaltyPointsRedeem }))
+    const refused = await send('POST /invoices/preview', bill('10', { loyaltyPointsRedeem }))
     expect(refused.details?.code).toBe('POINTS')
   }
   expect((await issue('10', { loyaltyPointsRedeem: 12 })).totalPaise).toBe(940_00)

@@ -178,6 +178,12 @@ export const answers = area({
       minBillPaise: 200_00,
       isActive: true,
     })
+    for (const { id, name } of products(shop).list()) {
+      const known = MEDICINES.find(([salt]) => name.startsWith(salt))
+      if (known) products(shop).change(id, { saltComposition: known[0], drugSchedule: known[1] })
+      const scheme = SCHEMES.find(({ of }) => of === name)
+      if (scheme) schemes(shop).add({ ...scheme.terms, productId: id, isActive: true })
+    }
     saveLoyalty(shop, { ...loyaltyOf(shop), enabled: true })
     for (const [name, regNo] of DOCTORS) {
       shop
@@ -186,6 +192,36 @@ export const answers = area({
     }
   },
 })
+
+/** What the demo's medicines hold, and the schedule of the Drugs Rules that each is in. */
+const MEDICINES: readonly (readonly [salt: string, schedule: string | null])[] = [
+  ['Paracetamol', null],
+  ['Cetirizine', null],
+  ['Amoxicillin', 'H'],
+  ['Metformin', 'H'],
+  ['Pantoprazole', 'H'],
+  ['Alprazolam', 'H1'],
+]
+
+/** The demo's offers, by the item that they are for. */
+const SCHEMES = [
+  {
+    of: 'Rolled oats 400 g',
+    terms: { name: 'Buy 2, get 1 free', kind: 'BUY_X_GET_Y', buyQty: '2', freeQty: '1' },
+  },
+  {
+    of: 'LED bulb 9 W',
+    terms: { name: 'Buy 3, get 1 free', kind: 'BUY_X_GET_Y', buyQty: '3', freeQty: '1' },
+  },
+  {
+    of: 'Round-neck T-shirt L',
+    terms: { name: '3 for ₹1,099', kind: 'BUY_N_AT_PRICE', buyQty: '3', bundlePricePaise: 1099_00 },
+  },
+  {
+    of: 'Umbrella 1 pc',
+    terms: { name: '2 for ₹700', kind: 'BUY_N_AT_PRICE', buyQty: '2', bundlePricePaise: 700_00 },
+  },
+] as const
 
 const DOCTORS = [
   ['Dr. Meera Kulkarni', 'G-41825'],

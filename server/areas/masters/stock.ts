@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { businessOf } from '../../core/business'
 import {
   cancelCount,
   counts,
@@ -9,7 +10,7 @@ import {
   sentCount,
   startCount,
 } from '../../core/counts'
-import { products, type Product } from '../../core/items'
+import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
 import {
   moveStock,
@@ -63,10 +64,20 @@ const countedLine = z.object({
   countedAt: z.iso.datetime().optional(),
 })
 
+interface Godown {
+  name: string
+  isDefault: boolean
+  isActive: boolean
+}
+
+const godownsOf = (shop: Shop) => shop.records<Godown>('godown', 'Godown')
+
 export const answers = area({
   tables: STOCK_TABLES,
 
   answers: {
+    'GET /godowns': ({ shop }) => ({ godowns: godownsOf(shop).list() }),
+
     'POST /stock-movements': ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       products(shop).get(sent.productId)
@@ -107,8 +118,7 @@ export const answers = area({
       const stock = onHand(shop)
       return pageOf(
         query,
-        products(shop)
-          .list({ where: { isActive: true } })
+        stockedItems(shop)
           .filter((item) => found(query.search, item.name, item.sku, item.barcode))
           .map((item) => inventoryItem(shop, item, stock.get(item.id) ?? 0))
           .filter(
@@ -162,6 +172,12 @@ export const answers = area({
     'POST /inventory/counts/{id}/post': ({ shop, params, body }) =>
       postCount(shop, params.id, body(z.object({ reason: optionalText })).reason ?? null),
     'POST /inventory/counts/{id}/cancel': ({ shop, params }) => cancelCount(shop, params.id),
+  },
+
+  seed: (shop) => {
+    if (businessOf(shop).industryType !== 'manufacturing') return
+    godownsOf(shop).add({ name: 'Factory', isDefault: true, isActive: true })
+    godownsOf(shop).add({ name: 'City godown', isDefault: false, isActive: true })
   },
 })
 

@@ -121,14 +121,12 @@ test('each tax stands under its own head, and charges after the goods', async ()
 test('issuing numbers a bill in its April year, moves its goods, and happens once', async () => {
   const { item, make, send, party } = await open()
   const soap = await item('Soap', 2000)
-  const draft = async (invoiceDate: string) =>
-    (
-      await make('/invoices', {
-        contactId: party,
-        invoiceDate,
-        lines: [{ productId: soap, quantity: '3', freeQuantity: '1' }],
-      })
-    ).id
+  const bodyOf = (invoiceDate: string) => ({
+    contactId: party,
+    invoiceDate,
+    lines: [{ productId: soap, quantity: '3', freeQuantity: '1' }],
+  })
+  const draft = async (invoiceDate: string) => (await make('/invoices', bodyOf(invoiceDate))).id
   const issue = (id: string, key: string) =>
     send<Saved<Bill>>(`POST /invoices/${id}/issue`, {}, { 'Idempotency-Key': key })
   const stock = async () =>
@@ -139,7 +137,8 @@ test('issuing numbers a bill in its April year, moves its goods, and happens onc
   expect(issued.data).toMatchObject({ status: 'ISSUED', invoiceNumber: 'INV/26-27/0001' })
   expect((await issue(bill, 'a')).data).toEqual(issued.data)
   expect(await issue(bill, 'b')).toMatchObject({ status: 409, details: { code: 'BILL_ISSUED' } })
-  expect((await send(`PATCH /invoices/${bill}`, { notes: 'late' })).status).toBe(409)
+  const late = await send(`PATCH /invoices/${bill}`, { ...bodyOf(DAY), notes: 'late' })
+  expect(late.details?.code).toBe('BILL_ISSUED')
   expect(await stock()).toBe('-4')
 
   // One minute before midnight in India, and one after it.

@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest'
+import {
+  defaultColourFor,
+  defaultFor,
+  type TemplateCatalogue,
+} from '../../../src/sell/issued/delivery/rules/billLook'
 import type { SlipDocument } from '../../../src/sell/issued/types'
+import { styleOf } from '../../core/papers/looks'
 import { inWords } from '../../core/papers/inWords'
 import { savePrintSettings } from '../../core/printSettings'
 import { testShop } from '../../demo/testShop'
@@ -72,6 +78,55 @@ test('the PDF comes as a file', async () => {
   // A machine without a browser draws none.
   expect([0, 2]).toContain(data.pages.length)
 }, 30_000)
+
+test('a layout and its colour are chosen once, and bills are drawn in them', async () => {
+  const { send, shop } = await soldBill()
+  const preferences = '/billing-deliveries/pdf-template-preferences'
+  const choose = (body: object) =>
+    send(`PUT ${preferences}`, { template: 'MODERN', documentType: 'INVOICE', ...body })
+  expect((await choose({ template: 'constructor' })).details?.code).toBe('UNKNOWN_TEMPLATE')
+  expect((await choose({ colour: '#FFF;}' })).details?.code).toBe('UNKNOWN_COLOUR')
+  await choose({ colour: 'RUBY_RED' })
+  await choose({})
+  const { data } = await send<TemplateCatalogue>('GET /billing-deliveries/templates')
+  expect([defaultFor(data, 'INVOICE'), defaultColourFor(data, 'INVOICE')]).toEqual([
+    'MODERN',
+    'RUBY_RED',
+  ])
+  expect(styleOf(shop, 'INVOICE')).toContain(data.colourPresets?.['RUBY_RED'])
+  expect(styleOf(shop, 'INVOICE', 'CLASSICAL')).not.toContain('.lines th {')
+})
+
+test('many bills are one file', async () => {
+  const { app, owner, send, id } = await soldBill()
+  const path = '/billing-deliveries/documents/INVOICE/bulk-pdf'
+  const started = await send<{ jobId: string }>(`POST ${path}`, {
+    ids: [id, id],
+    printFormat: 'A4',
+  })
+  const { jobId } = started.data
+  const job = await send<{ status: string }>(`GET /billing-deliveries/bulk-pdf/${jobId}`)
+  expect(job.data).toMatchObject({ status: 'READY', done: 2, total: 2 })
+  const file = await app.request(`/api/v1/billing-deliveries/bulk-pdf/${jobId}/file`, {
+    headers: { Authorization: `Bearer ${owner.token}` },
+  })
+  expect((await file.text()).match(/\/Type \/Page\b/g)).toHaveLength(2)
+}, 30_000)
+
+test('a receipt names the bills that were paid, and stays the same until more are', async () => {
+  const { make, send, id } = await soldBill()
+  const { data } = await send<{ items: { id: string }[] }>('GET /payments')
+  const paymentId = data.items[0]?.id
+  const receipt = await make(`/payments/${paymentId}/receipt`, {})
+  expect(receipt).toMatchObject({
+    receiptNumber: expect.stringMatching(/^REC\//),
+    documentSnapshot: { amountPaise: 5000, payerName: 'રમેશ <b>', allocations: [{ invoiceId: id }] },
+  })
+  expect((await make(`/payments/${paymentId}/receipt`, {})).id).toBe(receipt.id)
+  const free = await make('/payments', { source: 'UPI', amountPaise: 100 })
+  const refused = await send(`POST /payments/${free.id}/receipt`, {})
+  expect(refused.details?.code).toBe('NOT_APPLIED')
+})
 
 test('a link shows the bill until it is withdrawn or old', async () => {
   const { app, clock, send, paper, id } = await soldBill()

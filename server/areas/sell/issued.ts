@@ -1,18 +1,25 @@
 import { z } from 'zod'
 import { bills } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
+import { editLockOf } from '../../core/bills/edit'
+import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
-import { inWords } from '../../core/papers/inWords'
+import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
+import { furnitureOf } from '../../core/papers/furniture'
+import { chooseLook, lookCatalogue, lookInput, sampleStyle, styleOf } from '../../core/papers/looks'
 import {
   deliveries,
   email,
   issuedBill,
+  onlyInvoices,
   sharedBill,
   shareLink,
   withdraw,
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
+import { emailReceipt, makeReceipt, receiptFile } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
+import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
@@ -35,15 +42,41 @@ const sending = z.object({
 
 export const answers = area({
   answers: {
-    'GET /invoices/{id}/print': ({ shop, params }) => ({
-      totalInWords: inWords(bills(shop).get(params.id).totalPaise),
-      bank: null,
-      signatory: null,
-    }),
+    'GET /invoices/{id}/print': ({ shop, params }) =>
+      furnitureOf(shop, bills(shop).get(params.id).totalPaise),
+    'GET /billing-deliveries/templates': ({ shop }) => lookCatalogue(shop),
+    'GET /billing-deliveries/templates/{template}/sample': ({ shop, params, query }) => {
+      onlyInvoices(query.documentType)
+      return billFile([sampleBill(shop)], query, sampleStyle(params.template, query.colour))
+    },
+    // This server offers every layout to every trade, so that none is ever replaced.
+    'GET /billing-deliveries/pdf-template-preferences': () => ({ fallbackFrom: null }),
+    'PUT /billing-deliveries/pdf-template-preferences': ({ shop, body, only }) => {
+      only('owner', 'admin')
+      return chooseLook(shop, body(lookInput))
+    },
+    'POST /billing-deliveries/documents/{type}/bulk-pdf': ({ shop, params, body }) =>
+      startBulk(shop, params.type, body(bulkInput)),
+    'GET /billing-deliveries/bulk-pdf/{id}': ({ shop, params }) => bulkStatus(shop, params.id),
+    'GET /billing-deliveries/bulk-pdf/{id}/file': ({ shop, params }) => bulkFile(shop, params.id),
+    'POST /payments/{id}/receipt': ({ shop, params }) => makeReceipt(shop, params.id),
+    'POST /payments/receipts/{id}/send': ({ shop, params, body }) => {
+      emailReceipt(shop, params.id, body(z.object({ recipientEmail: z.email() })).recipientEmail)
+    },
+    'GET /payments/receipts/{id}/pdf': ({ shop, params, query }) =>
+      receiptFile(shop, params.id, query.printFormat),
     'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) =>
-      billFile(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+      billFile(
+        [paperOf(shop, issuedBill(shop, params.type, params.id))],
+        query,
+        styleOf(shop, params.type, query.template),
+      ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': ({ shop, params, query }) =>
-      billPages(paperOf(shop, issuedBill(shop, params.type, params.id)), query),
+      billPages(
+        paperOf(shop, issuedBill(shop, params.type, params.id)),
+        query,
+        styleOf(shop, params.type, query.template),
+      ),
     'GET /billing-deliveries/documents/{type}/{id}/preview': ({ shop, params }) => {
       const bill = issuedBill(shop, params.type, params.id)
       const paper = paperOf(shop, bill)
@@ -86,11 +119,19 @@ export const answers = area({
             found(query.search, bill.invoiceNumber, String(bill.buyerSnapshot.displayName)),
           ),
       ),
-    'GET /invoices/{id}': ({ shop, params }) => bills(shop).get(params.id),
+    'GET /invoices/{id}': ({ shop, params }) => {
+      const bill = bills(shop).get(params.id)
+      return { ...bill, editLock: editLockOf(bill) }
+    },
     'POST /invoices/{id}/cancel': (call) => {
       call.only('owner', 'admin')
       const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
-      return cancelBill(call.shop, call.params.id, reason)
+      const before = bills(call.shop).get(call.params.id)
+      const after = cancelBill(call.shop, before.id, reason)
+      if (before.status !== 'CANCELLED') {
+        noteVersion(call, 'invoice', 'cancel', after, { before, reason })
+      }
+      return after
     },
   },
   openAnswers: {

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { MOST_LORRIES, MOST_ROOMS } from '../../../src/auth/setup/rules/setupFacts'
+import { boxesOf } from '../../core/access'
 import { type Business, businessOf } from '../../core/business'
 import { modulesOf, switchModule } from '../../core/modules'
 import {
@@ -80,7 +81,11 @@ export const answers = area({
           'SELECT business_id, role FROM members WHERE user_id = :id',
           { id: user.id },
         )
-        .map(({ business_id, role }) => ({ ...businessOf(new Shop(shop.db, business_id)), role })),
+        .map(({ business_id, role }) => ({
+          ...businessOf(new Shop(shop.db, business_id)),
+          role,
+          myBoxes: boxesOf(role),
+        })),
 
     'PATCH /businesses/{id}': ({ shop, params, body, only }) => {
       only('owner', 'admin')

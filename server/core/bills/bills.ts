@@ -7,6 +7,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import type { DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf } from '../business'
 import { products } from '../items'
+import { checkOffersLeft } from '../offers'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { batchNoOf } from '../pieces'
 import { preferencesOf } from '../preferences'
@@ -40,7 +41,7 @@ export function bills(shop: Shop): Records<Bill> {
 }
 
 /** What was sent for each bill, to price it again when some of it changes. */
-const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'Invoice')
+export const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'Invoice')
 
 export function createDraft(shop: Shop, input: BillInput): Saved<Bill> {
   const bill = bills(shop).add(draftOf(shop, input))
@@ -57,7 +58,7 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   return bills(shop).replace(id, draftOf(shop, input))
 }
 
-const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
+export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
   Boolean(changes.contactId && changes.invoiceDate && changes.lines)
 
 export interface IssueTerms {
@@ -70,8 +71,12 @@ export interface IssueTerms {
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
-  const issued = draftOf(shop, inputs(shop).get(id), terms.roundOffPaise)
-  if (!terms.offline) checkFoodLicence(shop)
+  const input = inputs(shop).get(id)
+  const issued = draftOf(shop, input, terms.roundOffPaise)
+  if (!terms.offline) {
+    checkFoodLicence(shop)
+    checkOffersLeft(shop, input)
+  }
   const document = { documentType: 'invoice', id, date: issued.invoiceDate }
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
@@ -97,7 +102,7 @@ function checkFoodLicence(shop: Shop): void {
   if (state === 'missing') refuse(422, 'FSSAI_MISSING', FSSAI_MISSING_WORDS)
 }
 
-function refuseIssued(bill: Bill): never {
+export function refuseIssued(bill: Bill): never {
   return bill.status === 'CANCELLED'
     ? refuse(409, 'BILL_CANCELLED', 'This bill is cancelled.')
     : refuse(409, 'BILL_ISSUED', `This bill is already issued as ${bill.invoiceNumber}.`)
@@ -122,7 +127,7 @@ export function stockChecks(shop: Shop, priced: Pick<PricedBill, 'lines'>) {
   })
 }
 
-function takeGoods(shop: Shop, documentId: string, bill: Bill, terms: IssueTerms): void {
+export function takeGoods(shop: Shop, documentId: string, bill: Bill, terms: IssueTerms): void {
   const usual = preferencesOf(shop).negativeStockPolicy
   // Goods of a bill that was printed without a connection have left the shop already.
   for (const { productId, short } of terms.offline ? [] : stockChecks(shop, bill)) {
@@ -145,7 +150,7 @@ function takeGoods(shop: Shop, documentId: string, bill: Bill, terms: IssueTerms
   }
 }
 
-function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | null): Bill {
+export function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | null): Bill {
   const priced = priceBill(shop, input, roundOffPaise)
   const { seller, buyer } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input

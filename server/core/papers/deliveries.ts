@@ -23,11 +23,15 @@ export interface Delivery {
 export const deliveries = (shop: Shop): Records<Delivery> =>
   shop.records<Delivery>('delivery', 'Delivery')
 
-/** A draft has no number yet, so that nobody may be given it. */
-export function issuedBill(shop: Shop, documentType: string, id: string): Saved<Bill> {
+export function onlyInvoices(documentType: string | undefined): void {
   if (documentType !== 'INVOICE') {
     refuse(404, 'NOT_RENDERED', 'This server puts invoices on paper, no other documents yet.')
   }
+}
+
+/** A draft has no number yet, so that nobody may be given it. */
+export function issuedBill(shop: Shop, documentType: string, id: string): Saved<Bill> {
+  onlyInvoices(documentType)
   const bill = bills(shop).get(id)
   return bill.status === 'DRAFT'
     ? refuse(409, 'NOT_ISSUED', 'This bill has no number yet. Issue it first.')

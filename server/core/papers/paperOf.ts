@@ -14,6 +14,8 @@ import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
 import { contacts } from '../parties'
 import { payments } from '../payments'
+import { furnitureOf } from './furniture'
+import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
 
@@ -109,5 +111,6 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     totalPaise: bill.totalPaise,
     terms: 'terms' in bill ? textOf(bill.terms) : null,
     paidBy: paidBy(shop, bill.id),
+    furniture: { ...furnitureOf(shop, bill.totalPaise), upiBox: upiSlip(shop, bill).upiBox },
   }
 }

@@ -1,9 +1,10 @@
 import { latin1Bytes } from '../../../src/devices/pdf/latin1Bytes'
 import { copyPrinted } from '../../../src/sell/issued/delivery/rules/documentTables'
-import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
-import { localInvoicePdf } from '../../../src/sell/issued/render/localInvoicePdf'
+import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import { invoicesPdf } from '../../../src/sell/issued/render/localInvoicePdf'
 import type { LocalBill } from '../../../src/sell/issued/types'
 import { answerLater, browserPdf, browserPicture, type Sheet } from './browserPaper'
+import { rollStyle } from './rollStyle'
 
 /** How a phone asks for a bill on paper. */
 interface Wanted {
@@ -21,27 +22,28 @@ const copiesOf = ({ copies }: Wanted): string[] =>
 const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WIDEST_DOTS)
 
 /** The whole document, or its first page as a picture; without a browser here, the plain PDF. */
-export function billFile(bill: LocalBill, wanted: Wanted): Response {
+export function billFile(bills: readonly LocalBill[], wanted: Wanted, look: string): Response {
   const [sheet, copies] = [sheetOf(wanted), copiesOf(wanted)]
   if (wanted.as === 'png') {
-    const html = localInvoiceHtml(bill, copies.slice(0, 1), sheet)
+    const html = invoicesHtml(bills.slice(0, 1), copies.slice(0, 1), sheet, look)
     return answerLater('image/png', () => browserPicture(html, sheet, dotsOf(wanted)))
   }
+  const style = look + rollStyle(wanted.printFormat, bills)
   return answerLater('application/pdf', () =>
-    browserPdf(localInvoiceHtml(bill, copies, sheet)).catch(() =>
-      latin1Bytes(localInvoicePdf(bill, copies)),
+    browserPdf(invoicesHtml(bills, copies, sheet, style)).catch(() =>
+      latin1Bytes(invoicesPdf(bills, copies)),
     ),
   )
 }
 
 /** A picture of each copy; none where this machine has no browser to draw them. */
-export function billPages(bill: LocalBill, wanted: Wanted): Response {
+export function billPages(bill: LocalBill, wanted: Wanted, look: string): Response {
   const sheet = sheetOf(wanted)
   const copies = copiesOf(wanted)
   const draw = async () => {
     const pages = []
     for (const copy of copies.length > 0 ? copies : [null]) {
-      const html = localInvoiceHtml(bill, copy ? [copy] : [], sheet)
+      const html = invoicesHtml([bill], copy ? [copy] : [], sheet, look)
       const picture = await browserPicture(html, sheet, dotsOf(wanted))
       const image = `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
       pages.push({ ratio: Math.SQRT1_2, image })

@@ -203,6 +203,8 @@ export type UseStock = (shop: string | null, online: boolean, preview: boolean) 
 
 export interface ItemGridInputs {
   items: readonly Product[]
+  /** The search or category that they are of: another one begins at the top. */
+  of?: string
   /** Small pictures by the items' ids on this phone. */
   thumbs: Readonly<Record<string, string>>
   layout: Pick<PosLayout, 'tileSize' | 'tileLook' | 'categoryColours'>

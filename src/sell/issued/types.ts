@@ -55,6 +55,21 @@ export interface LocalBillLine {
   notes: readonly string[]
 }
 
+/** A code that a UPI application reads, and what stands beside it. */
+export interface PayBox {
+  /** The path fills a square of that many units. */
+  qr: { size: number; path: string }
+  lines: readonly string[]
+}
+
+/** What only the server knows of a bill's paper. */
+export interface PrintFurniture {
+  totalInWords: string | null
+  /** The lines to print. */
+  bank: readonly string[] | null
+  signatory: { name: string; designation?: string | null } | null
+}
+
 /** A bill as the phone itself puts it on paper. */
 export interface LocalBill {
   /** The server's number, else the one that this device gave. */
@@ -89,6 +104,8 @@ export interface LocalBill {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
+  /** On the server's paper alone. */
+  furniture?: (PrintFurniture & { upiBox: PayBox | null }) | undefined
 }
 
 /** The names of a seller or buyer as the bill was issued. */

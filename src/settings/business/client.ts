@@ -100,3 +100,6 @@ export interface PrintSettings {
 }
 
 export const getPrintSettings = (): Promise<PrintSettings> => api.get('/businesses/print-settings')
+
+/** The businesses that the signed-in person belongs to; each area reads its own fields. */
+export const myBusinesses = (): Promise<{ id: string }[]> => api.get('/businesses/me')

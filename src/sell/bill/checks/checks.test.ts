@@ -83,3 +83,12 @@ it('sells one HUID once', () => {
   expect(problemOf({ rows: [{ ...one, qty: '2' }] }, 'jewellery')).toContain('is one piece')
   expect(problemOf({ rows: [one] }, 'jewellery')).toBeNull()
 })
+
+it('sells no numbered piece without its number', async () => {
+  await database.write(() => item.update({ tracks_serials: true }))
+  const missing = 'Choose the serial numbers for "Soap" — one for each piece.'
+  const serials = ['A1', 'A2']
+  expect(problemOf(rowOf({ qty: '2', serials }))).toBeNull()
+  expect(problemOf(rowOf({ qty: '2', free: '1', serials }))).toBe(missing)
+  expect(problemOf(rowOf({ qty: '1.5', serials }))).toBe(missing)
+})

@@ -10,11 +10,13 @@ import { medicineProblem } from './medicineProblem'
 import { passedOnProblem } from './passedOnProblem'
 import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
+import { serialProblem } from './serialProblem'
 import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
   lineProblem,
+  serialProblem,
   discountProblem,
   pointsProblem,
   passedOnProblem,

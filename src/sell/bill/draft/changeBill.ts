@@ -26,7 +26,8 @@ export type BillChange =
   | { do: 'remember'; rowId: string; customerId: string; price: string; inclusive: boolean }
   | { do: 'describe'; key: string; text: string | null }
   | { do: 'batch'; productId: string; batchId: string | null }
-  | { do: 'prefill'; customer: Customer }
+  /** Null takes out what an earlier customer filled in. */
+  | { do: 'prefill'; customer: Customer | null }
 
 export type ChangeBill = (change: BillChange) => void
 

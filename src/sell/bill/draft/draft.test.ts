@@ -125,6 +125,10 @@ it('takes a remembered price along with its customer only', async () => {
   expect(changeBill(forAsha, told)).toBe(forAsha)
   const typed = changeBill(forMeena, { do: 'row', rowId: row.rowId, values: { price: '15' } })
   expect(changeBill(typed, told)).toBe(typed)
+  // The bill was put aside in between.
+  const rows = await rowsFromForms(remembered.rows.map(formOfRow), false)
+  const again = changeBill({ ...remembered, rows }, { do: 'customer', customer: asha })
+  expect(again.rows).toMatchObject([{ price: '', inclusive: false }])
 })
 
 it('puts the customer in as the patient until somebody types another', async () => {
@@ -139,6 +143,10 @@ it('puts the customer in as the patient until somebody types another', async () 
     patientAge: '43',
     doctorName: undefined,
     tradeFields: { uhid: 'U-Bina' },
+  })
+  // A walk-in customer follows: Asha's name and number are nobody else's.
+  expect(changeBill(typed, { do: 'prefill', customer: null }).options).toEqual({
+    patientAge: '43',
   })
 })
 

@@ -3,6 +3,8 @@ import type { BillDraft, PatientFill } from './BillDraft'
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
 
+const NOBODY: PatientFill = { name: '', age: '', doctor: '', uhid: '' }
+
 function fillOf({ name, tradeFields }: Customer): PatientFill {
   const { patientAge, regularDoctor, uhid } = tradeFields
   return {
@@ -17,9 +19,10 @@ const filled = (typed: string | undefined, last: string, fill: string): string |
   typed && typed !== last ? typed : fill || undefined
 
 /** Puts the customer in as the patient, and leaves alone what somebody typed. */
-export function prefillPatient(draft: BillDraft, customer: Customer): BillDraft {
+export function prefillPatient(draft: BillDraft, customer: Customer | null): BillDraft {
   const { options, patient: last } = draft
-  const now = fillOf(customer)
+  const now = customer ? fillOf(customer) : NOBODY
+  if (!customer && Object.values(last).every((text) => text === '')) return draft
   const { uhid: typedUhid, ...others } = options.tradeFields ?? {}
   const uhid = filled(textOf(typedUhid), last.uhid, now.uhid)
   const tradeFields = { ...others, ...(uhid !== undefined && { uhid }) }

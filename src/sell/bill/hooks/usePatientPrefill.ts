@@ -10,6 +10,7 @@ export function usePatientPrefill(
   change: ChangeBill,
 ): void {
   useEffect(() => {
-    if (isOn && !bill && customer && !isWalkInParty(customer)) change({ do: 'prefill', customer })
+    if (!isOn || bill) return
+    change({ do: 'prefill', customer: customer && !isWalkInParty(customer) ? customer : null })
   }, [isOn, bill, customer, change])
 }

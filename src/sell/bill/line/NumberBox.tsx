@@ -1,6 +1,7 @@
-import { startTransition, useState } from 'react'
+import { startTransition, useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { hold, release } from './typing'
 
 interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'> {
   label: string
@@ -15,10 +16,42 @@ interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'
   flex?: number
 }
 
-/**
- * A box for a quantity, a price or a discount; its edge tells whether the number can be read. It shows
- * a key at once, and the bill that hangs on it as soon as it has been worked out.
- */
+const PAUSE_MS = 80
+
+/** A key is shown at once. The bill follows when typing pauses, so that no key waits for it. */
+function useTyped(value: string, onChange: (text: string) => void) {
+  const [typed, setTyped] = useState<string | null>(null)
+  const latest = useRef({ text: null as string | null, onChange })
+  useEffect(() => {
+    latest.current.onChange = onChange
+  })
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  const hand = useCallback(function handOn() {
+    clearTimeout(timer.current)
+    release(handOn)
+    const { text, onChange: tell } = latest.current
+    latest.current.text = null
+    if (text === null) return
+    startTransition(() => {
+      tell(text)
+      setTyped(null)
+    })
+  }, [])
+  // A line that scrolls away takes no key along.
+  useEffect(() => hand, [hand])
+
+  const type = (text: string) => {
+    setTyped(text)
+    latest.current.text = text
+    hold(hand)
+    clearTimeout(timer.current)
+    timer.current = setTimeout(hand, PAUSE_MS)
+  }
+  return { shown: typed ?? value, type, hand }
+}
+
+/** A box for a quantity, a price or a discount; its edge tells whether the number can be read. */
 export function NumberBox({
   label,
   value,
@@ -30,14 +63,7 @@ export function NumberBox({
   ...input
 }: NumberBoxProps) {
   const t = useTheme()
-  const [typed, setTyped] = useState<string | null>(null)
-  const type = (text: string) => {
-    setTyped(text)
-    startTransition(() => {
-      onChange(text)
-      setTyped(null)
-    })
-  }
+  const { shown, type, hand } = useTyped(value, onChange)
   const edge = { plain: t.inputBorder, accent: t.accent, danger: t.danger }[state]
   const beside = [styles.beside, { color: t.textTertiary }]
   return (
@@ -45,8 +71,9 @@ export function NumberBox({
       {before ? <Text style={beside}>{before}</Text> : null}
       <TextInput
         aria-label={label}
-        value={typed ?? value}
+        value={shown}
         onChangeText={type}
+        onBlur={hand}
         keyboardType="decimal-pad"
         selectTextOnFocus
         placeholderTextColor={t.textTertiary}

@@ -18,6 +18,8 @@ export interface LineForm {
   free?: string
   /** Without it the item decides whether its price includes GST, then the shop. */
   inclusive?: boolean
+  /** The price is what the customer paid last; here is whether the line's own one includes GST. */
+  remembered?: boolean
   serials?: readonly string[]
   refill?: number
   tradeFields?: TradeValues
@@ -28,7 +30,8 @@ const TEXTS = ['price', 'unit', 'unitFactor', 'discount', 'pct', 'free'] as cons
 /** Null for what is no line; a field of the wrong kind is left out. */
 export function readLineForm(value: unknown): LineForm | null {
   if (!isValueObject(value)) return null
-  const { productId, qty, inclusive, serials, refill, tradeFields, unitPricePaise } = value
+  const { productId, qty, inclusive, remembered, serials, refill, tradeFields, unitPricePaise } =
+    value
   if (typeof productId !== 'string' || typeof qty !== 'string') return null
   const texts = TEXTS.flatMap((field) => {
     const text = value[field]
@@ -41,6 +44,7 @@ export function readLineForm(value: unknown): LineForm | null {
     ...(typeof unitPricePaise === 'number' && { price: paiseToInput(unitPricePaise) }),
     ...Object.fromEntries(texts),
     ...(typeof inclusive === 'boolean' && { inclusive }),
+    ...(typeof remembered === 'boolean' && { remembered }),
     ...(Array.isArray(serials) && {
       serials: serials.filter((serial) => typeof serial === 'string'),
     }),

@@ -5,6 +5,7 @@ import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
 import { withItemFields } from '../addons/line/withItemFields'
+import type { BillRow } from '../draft/BillDraft'
 import { newRow, newServiceRow } from '../draft/billRow'
 import { rememberPrice } from '../draft/rememberPrice'
 import type { BillEditor } from '../hooks/useBillEditor'
@@ -33,6 +34,10 @@ export function BillPickers(props: BillPickersProps) {
   })
 
   const close = useCallback(() => latest.current.onClose(), [])
+  const startAll = useCallback((rows: readonly BillRow[]) => {
+    const { shop: by, bill } = latest.current
+    return rows.map((row) => withItemFields(row, by.trade, bill.day))
+  }, [])
 
   const pickCustomer = useCallback((customer: Customer) => {
     const { draft: now, shop: by } = latest.current
@@ -71,9 +76,7 @@ export function BillPickers(props: BillPickersProps) {
     const inclusive = shop.prefs?.priceIncludesTaxDefault ?? false
     props.change({
       do: 'add',
-      rows: lines.map(({ product, qty }) =>
-        withItemFields(newRow(product, qty, inclusive), shop.trade, props.bill.day),
-      ),
+      rows: startAll(lines.map(({ product, qty }) => newRow(product, qty, inclusive))),
     })
     setArticle(null)
   }
@@ -94,25 +97,30 @@ export function BillPickers(props: BillPickersProps) {
     [addItem],
   )
 
-  const takeScan = useCallback((hit: ScaleHit<Product>, code: string) => {
-    const { shop: by, editor: bill, change } = latest.current
-    const { item } = hit
-    const take = async () => {
-      if (by.template.key === 'garments' && (await hasVariants(item))) {
-        latest.current.onClose()
-        setArticle(item)
-        return
+  const takeScan = useCallback(
+    (hit: ScaleHit<Product>, code: string) => {
+      const { shop: by, editor: bill, change } = latest.current
+      const { item } = hit
+      const take = async () => {
+        if (by.template.key === 'garments' && (await hasVariants(item))) {
+          latest.current.onClose()
+          setArticle(item)
+          return
+        }
+        // The next code may come before the screen has drawn this one.
+        const inclusive = by.prefs?.priceIncludesTaxDefault ?? false
+        const scanned = scanChange(bill.latest().rows, hit, inclusive)
+        change(scanned.do === 'add' ? { ...scanned, rows: startAll(scanned.rows) } : scanned)
+        const printed = by.trade.trade === 'pharmacy' ? parseGs1(code)?.batch : null
+        if (!printed || !item.tracksBatches || !item.serverId) return
+        const batches = await loadBatches(item.serverId)
+        const batch = batches?.find(({ batchNo }) => batchNo.trim().toUpperCase() === printed)
+        if (batch) change({ do: 'batch', productId: item.id, batchId: batch.batchId })
       }
-      // The next code may come before the screen has drawn this one.
-      change(scanChange(bill.latest().rows, hit, by.prefs?.priceIncludesTaxDefault ?? false))
-      const scanned = by.trade.trade === 'pharmacy' ? parseGs1(code)?.batch : null
-      if (!scanned || !item.tracksBatches || !item.serverId) return
-      const batches = await loadBatches(item.serverId)
-      const batch = batches?.find(({ batchNo }) => batchNo.trim().toUpperCase() === scanned)
-      if (batch) change({ do: 'batch', productId: item.id, batchId: batch.batchId })
-    }
-    void take()
-  }, [])
+      void take()
+    },
+    [startAll],
+  )
 
   const pickService = useCallback((service: ServiceItem) => {
     const inclusive = latest.current.shop.prefs?.priceIncludesTaxDefault ?? false

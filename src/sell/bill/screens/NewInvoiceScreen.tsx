@@ -17,6 +17,7 @@ import { useBillEditor } from '../hooks/useBillEditor'
 import { useSave } from '../hooks/useSave'
 import { LineCard } from '../line/LineCard'
 import { linePropsOf, lineSetting } from '../line/linePropsOf'
+import { settleTyping } from '../line/typing'
 import { linesToSave } from '../save/linesToSave'
 import { AfterLines } from '../sections/AfterLines'
 import { BeforeLines } from '../sections/BeforeLines'
@@ -49,6 +50,7 @@ export function NewInvoiceScreen({
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
   const setting = lineSetting(section, questions)
   const saveLatest = () => {
+    settleTyping()
     const now = editor.latest()
     const made = now === draft ? bill : deriveBill(now, shop)
     // The screen is about to say why.

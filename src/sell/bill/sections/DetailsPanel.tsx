@@ -9,6 +9,8 @@ import { EMPTY_SHIP_TO } from '../draft/shipTo'
 import type { ShipToForm } from '../draft/BillDraft'
 import { shipComplete } from '../estimate/billInput'
 import { Words } from '../line/Words'
+import { Boxes } from './Boxes'
+import { NamedInput, NamedPick } from './Named'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 import { Tick } from './Tick'
@@ -31,13 +33,15 @@ export function DetailsPanel(section: SectionProps) {
         value={dueDay ? undefined : dueDays}
         onChange={(days) => change({ do: 'set', values: { dueDays: days, dueDay: '' } })}
       />
-      <DatePick
-        label={tr('Due date')}
-        hint={tr('Or pick the due date')}
-        min={bill.day}
-        value={dueDay}
-        onChange={(day) => change({ do: 'set', values: { dueDay: day, dueDays: null } })}
-      />
+      <NamedPick label={tr('Due date')} isFilled={dueDay !== ''}>
+        <DatePick
+          label={tr('Due date')}
+          hint={tr('Or pick the due date')}
+          min={bill.day}
+          value={dueDay}
+          onChange={(day) => change({ do: 'set', values: { dueDay: day, dueDays: null } })}
+        />
+      </NamedPick>
       {bill.sections.shipTo && <Delivery {...section} />}
       <Section>{tr('NOTES')}</Section>
       <Input
@@ -79,40 +83,44 @@ function Delivery({ draft, shop, change }: SectionProps) {
       />
       {shipTo && (
         <>
-          <Input
-            placeholder={tr('Deliver to (name, if not the customer)')}
-            value={shipTo.name}
-            onChangeText={(name) => set({ ...shipTo, name })}
-          />
-          <Input
-            placeholder={tr('Delivery address')}
-            value={shipTo.line1}
-            onChangeText={(line1) => set({ ...shipTo, line1 })}
-          />
-          <Input
-            placeholder={tr('Address line 2 (optional)')}
-            value={shipTo.line2}
-            onChangeText={(line2) => set({ ...shipTo, line2 })}
-          />
-          <Input
-            placeholder={tr('City')}
-            value={shipTo.city}
-            onChangeText={(city) => set({ ...shipTo, city })}
-          />
-          <Input
-            placeholder={tr('PIN code')}
-            keyboardType="number-pad"
-            value={shipTo.pincode}
-            onChangeText={(text) =>
-              set({ ...shipTo, pincode: text.replace(/\D/g, '').slice(0, 6) })
-            }
-          />
-          <StatePick
-            label={tr('Delivery state')}
-            hint={tr('State')}
-            value={shipTo.stateCode}
-            onChange={(stateCode) => set({ ...shipTo, stateCode })}
-          />
+          <Boxes>
+            <NamedInput
+              label={tr('Deliver to (name, if not the customer)')}
+              value={shipTo.name}
+              onChangeText={(name) => set({ ...shipTo, name })}
+            />
+            <NamedInput
+              label={tr('Delivery address')}
+              value={shipTo.line1}
+              onChangeText={(line1) => set({ ...shipTo, line1 })}
+            />
+            <NamedInput
+              label={tr('Address line 2 (optional)')}
+              value={shipTo.line2}
+              onChangeText={(line2) => set({ ...shipTo, line2 })}
+            />
+            <NamedInput
+              label={tr('City')}
+              value={shipTo.city}
+              onChangeText={(city) => set({ ...shipTo, city })}
+            />
+            <NamedInput
+              label={tr('PIN code')}
+              keyboardType="number-pad"
+              value={shipTo.pincode}
+              onChangeText={(text) =>
+                set({ ...shipTo, pincode: text.replace(/\D/g, '').slice(0, 6) })
+              }
+            />
+            <NamedPick label={tr('Delivery state')} isFilled={shipTo.stateCode !== ''}>
+              <StatePick
+                label={tr('Delivery state')}
+                hint={tr('State')}
+                value={shipTo.stateCode}
+                onChange={(stateCode) => set({ ...shipTo, stateCode })}
+              />
+            </NamedPick>
+          </Boxes>
           <Words tone="quiet">
             {shipComplete(shipTo)
               ? tr('Printed on the bill as the delivery address. It does not change the tax.')

@@ -1,6 +1,8 @@
+import { KycNotice } from '../../../desks/jewellery/parts/KycNotice'
 import type { SectionProps } from './SectionProps'
 
-/** What a jeweller must know of a customer before a large bill. Still to come. */
-export function KycSection(_section: SectionProps) {
-  return null
-}
+/** What a jeweller must know of a customer before a large bill. */
+export const KycSection = ({ draft, shop, bill }: SectionProps) =>
+  bill.modes.jewellery && draft.customer?.serverId ? (
+    <KycNotice contactId={draft.customer.serverId} online={shop.online} />
+  ) : null

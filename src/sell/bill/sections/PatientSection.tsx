@@ -4,7 +4,6 @@ import type { PATIENT_FIELDS } from '../../../billing/billOptions'
 import { needsPrescription, prescriptionProblem } from '../../../billing/prescription'
 import { tr, trf, trk } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
-import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { PatientMore } from '../addons/header/PatientMore'
 import { useBillHeader } from '../addons/header/useBillHeader'
@@ -14,6 +13,8 @@ import { Words } from '../line/Words'
 import { RxPhotoChip } from '../parts/RxPhotoChip'
 import { billTradePlan } from '../rules/billTradePlan'
 import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
+import { Boxes } from './Boxes'
+import { NamedInput } from './Named'
 import type { SectionProps } from './SectionProps'
 
 type PatientField = (typeof PATIENT_FIELDS)[number][0]
@@ -89,20 +90,22 @@ export function PatientSection(section: SectionProps) {
     <>
       <Section>{tr('PATIENT AND DOCTOR')}</Section>
       <Card gap={9}>
-        {FIELDS.map(([field, label]) => (
-          <Input
-            key={field}
-            placeholder={tr(label)}
-            keyboardType={field === 'patientAge' ? 'number-pad' : 'default'}
-            autoCapitalize={field === 'doctorRegNo' ? 'characters' : 'words'}
-            value={options[field] ?? ''}
-            onBlur={() => setTouched(true)}
-            onChangeText={(text) => {
-              const kept = field === 'patientAge' ? text.replace(/\D/g, '').slice(0, 3) : text
-              change({ do: 'options', values: { [field]: kept || undefined } })
-            }}
-          />
-        ))}
+        <Boxes>
+          {FIELDS.map(([field, label]) => (
+            <NamedInput
+              key={field}
+              label={tr(label)}
+              keyboardType={field === 'patientAge' ? 'number-pad' : 'default'}
+              autoCapitalize={field === 'doctorRegNo' ? 'characters' : 'words'}
+              value={options[field] ?? ''}
+              onBlur={() => setTouched(true)}
+              onChangeText={(text) => {
+                const kept = field === 'patientAge' ? text.replace(/\D/g, '').slice(0, 3) : text
+                change({ do: 'options', values: { [field]: kept || undefined } })
+              }}
+            />
+          ))}
+        </Boxes>
         {note && <Words tone={note.tone}>{note.text}</Words>}
         {hasConsultation && sought === '' && (
           <Words>

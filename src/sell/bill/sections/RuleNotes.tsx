@@ -3,7 +3,7 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
 import { lapseLine, registerNowLine, registerNowReason } from '../../../billing/registrationWords'
 import { tr, trf } from '../../../i18n/tr'
-import { useBusiness } from '../../../settings/business/useBusiness'
+import { useRuleFacts } from '../../../settings/business/useRuleFacts'
 import { noGstReason } from '../../../store/numbers/documentKind'
 import { shortDate } from '../../../ui/dates'
 import { Words } from '../line/Words'
@@ -11,13 +11,13 @@ import type { SectionProps } from './SectionProps'
 
 /** What the law asks of the shop's registration. */
 export function RuleNotes({ draft, shop, bill }: SectionProps) {
-  const business = useBusiness()
+  const { facts } = useRuleFacts()
   const { seller } = shop
   const { customer } = draft
   const home = seller?.stateCode ?? ''
   const place = placeOfSupplyFor(customer?.gstin, home, customer?.stateCode)
   const notes = [
-    lapseLine(business?.compositionLapsedOn, indiaDay(shop.now), trf, shortDate),
+    lapseLine(facts?.compositionLapsedOn, indiaDay(shop.now), trf, shortDate),
     draft.bill === null
       ? registerNowLine(
           registerNowReason({

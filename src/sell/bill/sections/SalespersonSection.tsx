@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { useTeamNames } from '../../../settings/team/useTeamNames'
 import { Section } from '../../../ui/doc/Section'
@@ -9,7 +10,7 @@ export function SalespersonSection({ draft, change }: SectionProps) {
   const { me, team } = useTeamNames()
   if (team.length < 2) return null
   return (
-    <>
+    <View style={styles.section}>
       <Section>{tr('SALESPERSON')}</Section>
       <TextChips
         options={team.map(({ userId, name }) => [
@@ -21,6 +22,8 @@ export function SalespersonSection({ draft, change }: SectionProps) {
           change({ do: 'options', values: { salespersonUserId: id === me ? undefined : id } })
         }
       />
-    </>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({ section: { marginBottom: 16 } })

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { kitRows } from '../addons/kits/kitRows'
 import { SchoolKitSheet } from '../addons/kits/SchoolKitSheet'
+import { withItemFields } from '../addons/line/withItemFields'
 import { Chip } from '../line/Chip'
 import { Words } from '../line/Words'
 import type { SchoolKit } from '../rules/kitDiscounts'
@@ -21,7 +22,9 @@ export function SchoolKitSection(section: SectionProps) {
 
   const addKit = async (kit: SchoolKit) => {
     const made = await kitRows(kit, latest.current)
-    latest.current.change({ do: 'add', rows: made.rows })
+    const { shop, bill, change } = latest.current
+    const rows = made.rows.map((row) => withItemFields(row, shop.trade, bill.day))
+    change({ do: 'add', rows })
     setNote(made.note)
   }
   return (

@@ -2,11 +2,12 @@ import { DEFAULT_SERIES } from '../../../billing/billOptions'
 import { exportProblem } from '../../../billing/headerProblem'
 import { tr } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
-import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { usePriceLists } from '../../../ui/doc/usePriceLists'
 import { useSeriesNames } from '../hooks/useSeriesNames'
 import { Words } from '../line/Words'
+import { Boxes } from './Boxes'
+import { NamedInput } from './Named'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 import { Tick } from './Tick'
@@ -36,8 +37,9 @@ export function SeriesPanel(section: SectionProps) {
 }
 
 function PriceLists({ draft, change }: SectionProps) {
-  const lists = usePriceLists() ?? []
   const { priceListId } = draft.options
+  // A list that was switched off since stays with the bill that has it.
+  const lists = (usePriceLists() ?? []).filter(({ id, isActive }) => isActive || id === priceListId)
   return (
     <>
       <Section>{tr('PRICE LIST')}</Section>
@@ -98,30 +100,32 @@ function ExportInfo({ draft, change }: SectionProps) {
             value={options.exportType}
             onChange={(exportType) => set({ exportType })}
           />
-          <Input
-            placeholder={tr('Country of destination (2 letters, e.g. AE) *')}
-            autoCapitalize="characters"
-            maxLength={2}
-            value={options.destinationCountryCode ?? ''}
-            onChangeText={(text) => set({ destinationCountryCode: text.toUpperCase() })}
-          />
-          <Input
-            placeholder={tr('Shipping bill number (optional)')}
-            value={options.shippingBillNumber ?? ''}
-            onChangeText={(shippingBillNumber) => set({ shippingBillNumber })}
-          />
-          <Input
-            placeholder={tr('Shipping bill date, YYYY-MM-DD (optional)')}
-            value={options.shippingBillDate ?? ''}
-            onChangeText={(shippingBillDate) => set({ shippingBillDate })}
-          />
-          <Input
-            placeholder={tr('Port code, 6 characters (optional)')}
-            autoCapitalize="characters"
-            maxLength={6}
-            value={options.portCode ?? ''}
-            onChangeText={(text) => set({ portCode: text.toUpperCase() })}
-          />
+          <Boxes>
+            <NamedInput
+              label={tr('Country of destination (2 letters, e.g. AE) *')}
+              autoCapitalize="characters"
+              maxLength={2}
+              value={options.destinationCountryCode ?? ''}
+              onChangeText={(text) => set({ destinationCountryCode: text.toUpperCase() })}
+            />
+            <NamedInput
+              label={tr('Shipping bill number (optional)')}
+              value={options.shippingBillNumber ?? ''}
+              onChangeText={(shippingBillNumber) => set({ shippingBillNumber })}
+            />
+            <NamedInput
+              label={tr('Shipping bill date, YYYY-MM-DD (optional)')}
+              value={options.shippingBillDate ?? ''}
+              onChangeText={(shippingBillDate) => set({ shippingBillDate })}
+            />
+            <NamedInput
+              label={tr('Port code, 6 characters (optional)')}
+              autoCapitalize="characters"
+              maxLength={6}
+              value={options.portCode ?? ''}
+              onChangeText={(text) => set({ portCode: text.toUpperCase() })}
+            />
+          </Boxes>
           <Words tone="quiet">
             {tr(
               'The shipping bill can be added later — customs issues it after the invoice. Under LUT no IGST is charged; the GST engine applies that when the bill is priced.',

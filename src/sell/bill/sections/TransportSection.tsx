@@ -1,13 +1,15 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import type { BillOptions } from '../../../billing/billOptions'
 import { isIsoDate } from '../../../billing/calendarDay'
 import { headerProblem } from '../../../billing/headerProblem'
 import { tr, trk } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
-import { Input } from '../../../ui/doc/Input'
 import { DatePick } from '../../../ui/form/DatePick'
 import { Link } from '../line/Link'
 import { Words } from '../line/Words'
+import { Boxes } from './Boxes'
+import { NamedInput, NamedPick } from './Named'
 import type { SectionProps } from './SectionProps'
 
 type Detail = keyof BillOptions &
@@ -39,7 +41,7 @@ export function TransportSection({ draft, change }: SectionProps) {
     change({ do: 'options', values: { [key]: text || undefined } })
   const problem = isOpen ? headerProblem(options) : null
   return (
-    <>
+    <View style={styles.panel}>
       <Link
         label={
           isOpen
@@ -50,36 +52,41 @@ export function TransportSection({ draft, change }: SectionProps) {
       />
       {isOpen && (
         <Card gap={9}>
-          {DETAILS.map(({ key, label, kind }) => {
-            const value = options[key] ?? ''
-            if (kind === 'day') {
+          <Boxes>
+            {DETAILS.map(({ key, label, kind }) => {
+              const value = options[key] ?? ''
+              if (kind === 'day') {
+                return (
+                  <NamedPick key={key} label={tr(label)} isFilled={isIsoDate(value)}>
+                    <DatePick
+                      label={tr(label)}
+                      hint={tr(label)}
+                      value={isIsoDate(value) ? value : ''}
+                      onChange={(day) => set(key, day)}
+                    />
+                  </NamedPick>
+                )
+              }
+              const isEway = kind === 'eway'
               return (
-                <DatePick
+                <NamedInput
                   key={key}
                   label={tr(label)}
-                  hint={tr(label)}
-                  value={isIsoDate(value) ? value : ''}
-                  onChange={(day) => set(key, day)}
+                  autoCapitalize="characters"
+                  keyboardType={isEway ? 'number-pad' : 'default'}
+                  value={value}
+                  onChangeText={(text) =>
+                    set(key, isEway ? text.replace(/\D/g, '').slice(0, 12) : text)
+                  }
                 />
               )
-            }
-            const isEway = kind === 'eway'
-            return (
-              <Input
-                key={key}
-                placeholder={tr(label)}
-                autoCapitalize="characters"
-                keyboardType={isEway ? 'number-pad' : 'default'}
-                value={value}
-                onChangeText={(text) =>
-                  set(key, isEway ? text.replace(/\D/g, '').slice(0, 12) : text)
-                }
-              />
-            )
-          })}
+            })}
+          </Boxes>
           {problem !== null && <Words tone="danger">{tr(problem)}</Words>}
         </Card>
       )}
-    </>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({ panel: { gap: 8, marginBottom: 16 } })

@@ -350,4 +350,8 @@ export const gu: Readonly<Record<string, string>> = {
   'The camera is not available on this phone.': 'આ ફોનમાં કૅમેરા ઉપલબ્ધ નથી.',
   'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પૉઇન્ટ છે.',
   'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પૉઇન્ટ વાપરો.',
+  'This customer gets {0}% off MRP on medicines. Schedule H / H1 / X medicines are not discounted.':
+    'આ ગ્રાહકને દવાઓ પર MRP માં {0}% છૂટ મળે છે. Schedule H / H1 / X દવાઓ પર છૂટ નથી.',
+  'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
+    'ફક્ત સલાહ, એક ટૂંકી અંદરની યાદીમાંથી. આ દવાઓનો પૂરો ડેટાબેઝ નથી: નિર્ણય ફાર્માસિસ્ટનો છે.',
 }

@@ -350,4 +350,8 @@ export const hi: Readonly<Record<string, string>> = {
   'The camera is not available on this phone.': 'इस फोन पर कैमरा उपलब्ध नहीं है।',
   'This customer has {0} points.': 'इस ग्राहक के पास {0} पॉइंट हैं।',
   'Use at least {0} points at a time.': 'एक बार में कम से कम {0} पॉइंट इस्तेमाल करें।',
+  'This customer gets {0}% off MRP on medicines. Schedule H / H1 / X medicines are not discounted.':
+    'इस ग्राहक को दवाओं पर MRP से {0}% छूट मिलती है। Schedule H / H1 / X दवाओं पर छूट नहीं है।',
+  'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
+    'केवल सलाह, एक छोटी अंदरूनी सूची से। यह दवाओं का पूरा डेटाबेस नहीं है: फ़ैसला फार्मासिस्ट का है।',
 }

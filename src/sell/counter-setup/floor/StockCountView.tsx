@@ -84,6 +84,7 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
   const safe = useSafeAreaInsets()
   const { open = [], chosen, choose, rows, add } = counts
   const [find, setFind] = useState('')
+  const [clears, setClears] = useState(0)
   const [typing, setTyping] = useState<CountRow | null>(null)
   const [last, setLast] = useState('')
   const nameOf = ({ name, productId }: CountRow) =>
@@ -112,10 +113,10 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
     <>
       <View style={styles.find}>
         <SearchRow
-          text={find}
-          onChange={setFind}
+          onSearch={setFind}
+          clears={clears}
           onEnter={(text) => {
-            if (scan(text) !== null) setFind('')
+            if (scan(text) !== null) setClears(clears + 1)
           }}
           hint={tr('Type a name or a code')}
         />

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { tr, trf } from '../../../i18n/tr'
@@ -49,6 +49,8 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const { basket, change: changeBasket } = useBasket(shop)
   const [flash, showFlash] = useFlash()
   const [search, setSearch] = useState('')
+  /** Another number empties the search box. */
+  const [clears, setClears] = useState(0)
   const [found, setFound] = useState<Found>(null)
   const [panel, setPanel] = useState<HubPanel | null>(null)
   const [note, setNote] = useState<SendNote | null>(null)
@@ -67,13 +69,16 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const show = (next: Found) => {
     setFound(next)
     setSearch('')
+    setClears((count) => count + 1)
   }
-  const type = (text: string) => {
+  const type = useCallback((text: string) => {
     setSearch(text)
     if (text) setFound(null)
-  }
+  }, [])
   const submit = (text: string) => {
-    const next = submitted(items ?? [], hits, text)
+    // The list under the field follows a moment later: whoever types fast means this text, not that list.
+    const all = items ?? []
+    const next = submitted(all, searchHits(all, text), text)
     if (next) show(next)
   }
   /** Answers the camera with the name of what it has read. */
@@ -160,6 +165,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
     buttons,
     hits,
     search,
+    clears,
     type,
     submit,
     scanned,

@@ -4,11 +4,11 @@ import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
-import { useLatest } from '../../../ui/useLatest'
 import { LinePieces } from '../../bill/pickers/pieces/LinePieces'
 import type { BillViewInputs, Trade } from '../inputs'
 import { FloatTop } from '../look/FloatTop'
 import { useKeyboardHeight } from '../look/useKeyboardHeight'
+import { useSteady } from '../look/useSteady'
 import type { CartLine } from '../rules/cart'
 import { itemProblem } from '../rules/cartTotals'
 import { BillFoot } from './BillFoot'
@@ -29,9 +29,8 @@ const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boo
 
 /** The bill in the making. It changes nothing itself: the sale screen keeps the cart. */
 export function BillView(bill: BillViewInputs) {
-  const { head, preview, customerId } = bill
+  const { head, preview, customerId, onCustomer } = bill
   const [headHeight, setHeadHeight] = useState(0)
-  const onCustomer = useLatest(bill.onCustomer)
   const customer = <CustomerBox customerId={customerId} disabled={preview} onPick={onCustomer} />
   if (!head) {
     return (
@@ -70,7 +69,7 @@ function Lines({ top, ...bill }: BillViewInputs & { top: number }) {
   const typing = useRef<string | null>(null)
   const keyboard = useKeyboardHeight()
 
-  const showTyped = useLatest(() => {
+  const showTyped = useSteady(() => {
     const place = typing.current === null ? undefined : places.current.get(typing.current)
     if (place !== undefined && keyboard > 0) {
       list.current?.scrollTo({ y: Math.max(0, place - top) })
@@ -85,12 +84,12 @@ function Lines({ top, ...bill }: BillViewInputs & { top: number }) {
     count.current = lines.length
   }, [lines.length])
 
-  const onPatch = useLatest((key: string, patch: Partial<CartLine>) =>
+  const onPatch = useSteady((key: string, patch: Partial<CartLine>) =>
     bill.onLines(lines.map((line) => (line.key === key ? { ...line, ...patch } : line))),
   )
-  const onRemove = useLatest(bill.onRemove)
-  const onPlace = useLatest((key: string, y: number) => void places.current.set(key, y))
-  const onTyping = useLatest((key: string | null) => {
+  const onRemove = useSteady(bill.onRemove)
+  const onPlace = useSteady((key: string, y: number) => void places.current.set(key, y))
+  const onTyping = useSteady((key: string | null) => {
     typing.current = key
     showTyped()
   })

@@ -10,7 +10,7 @@ import {
 } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
-import { fonts, posTileColour, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, posTileColour, ripple, useTheme } from '../../../ui/theme/theme'
 import { Icon } from '../look/Icon'
 import { type CartLine, stepQty } from '../rules/cart'
 import type { ItemProblem } from '../rules/cartTotals'
@@ -47,7 +47,8 @@ function problemText(problem: ItemProblem): string {
 
 /**
  * One line of the cart, with its quantity to step or type. It is drawn again only when something of
- * its own changes, so that a scan is as fast in a long bill as in a short one.
+ * its own changes, and without the soft look's shadows, so that a scan is as fast in a long bill as in a
+ * short one.
  */
 export const LineCard = memo(function LineCard({
   line,
@@ -69,7 +70,7 @@ export const LineCard = memo(function LineCard({
   return (
     <View
       onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout.y)}
-      style={[styles.card, { backgroundColor: t.card, borderColor: t.cardBorder }, soft(t, 'edge')]}
+      style={[styles.card, { backgroundColor: t.card, borderColor: t.cardBorder }]}
     >
       <View style={styles.top}>
         <Face name={name ?? '?'} id={line.productId} thumb={thumb} />
@@ -102,7 +103,6 @@ export const LineCard = memo(function LineCard({
               borderColor: t.inputBorder,
               outlineColor: t.accent,
             },
-            soft(t, 'press'),
           ]}
         />
         <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
@@ -156,7 +156,7 @@ function Step({ sign, spoken, disabled, onPress }: StepProps) {
       style={[
         styles.step,
         { backgroundColor: t.chipBg, borderColor: t.cardBorder },
-        disabled ? styles.off : soft(t, 'raiseSm'),
+        disabled && styles.off,
       ]}
     >
       <Text style={[styles.sign, { color: t.accentInk }]}>{sign}</Text>

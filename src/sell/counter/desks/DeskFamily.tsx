@@ -40,7 +40,7 @@ export function DeskFamily({ order, sections, trade, onOpen }: DeskInputs) {
                 soft(t, 'raiseSm'),
               ]}
             >
-              <Text style={styles.glyph} aria-hidden>
+              <Text style={[styles.glyph, { color: t.textPrimary }]} aria-hidden>
                 {deskGlyph(key)}
               </Text>
               <Text style={[styles.word, { color: t.textPrimary }]} numberOfLines={2}>

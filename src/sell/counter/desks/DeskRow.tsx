@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
@@ -9,7 +8,7 @@ import { deskGlyph } from './deskTables'
 import { deskWord } from './deskWord'
 
 /** What a selling counter does besides. */
-export const DeskRow = memo(function DeskRow({ order, sections, trade, onOpen }: DeskInputs) {
+export function DeskRow({ order, sections, trade, onOpen }: DeskInputs) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const keys = deskList(order, sections, trade)
@@ -51,7 +50,7 @@ export const DeskRow = memo(function DeskRow({ order, sections, trade, onOpen }:
       </ScrollView>
     </View>
   )
-})
+}
 
 const styles = StyleSheet.create({
   bar: { borderTopWidth: 1, paddingTop: 6, gap: 4 },

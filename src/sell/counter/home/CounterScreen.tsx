@@ -13,6 +13,7 @@ import type { CounterScreenInputs, MenuEntry } from '../inputs'
 import { SellScreen } from '../sale/SellScreen'
 import { setAtTheTill, touch } from './atTheTill'
 import { CounterBar } from './CounterBar'
+import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
 
 type Home = ReturnType<typeof useCounterHome>
@@ -30,15 +31,20 @@ export function CounterScreen(props: CounterScreenInputs) {
   const home = useCounterHome()
   const [shiftOpen, setShiftOpen] = useState(false)
   const [toolsOpen, setToolsOpen] = useState(false)
+  const [printerOpen, setPrinterOpen] = useState(false)
   const { shop } = home.view
   // Whoever unlocks the till next starts with a sale.
   if (toolsOpen && home.body !== 'sell') setToolsOpen(false)
+  if (printerOpen && home.body === 'pin') setPrinterOpen(false)
   useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
   const tools = home.showTools
     ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
     : []
   const buttons = [
     ...(home.showShift ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }] : []),
+    ...(home.body === 'sell' || home.body === 'hub'
+      ? [{ label: tr('Printer'), onPress: () => setPrinterOpen(true) }]
+      : []),
     ...(home.canLock ? [{ label: tr('Lock'), onPress: home.lock }] : []),
     { label: tr('Sign out'), onPress: onSignOut },
   ]
@@ -91,6 +97,7 @@ export function CounterScreen(props: CounterScreenInputs) {
           onShift={home.shiftChanged}
         />
       )}
+      {printerOpen && <PrinterSheet onClose={() => setPrinterOpen(false)} />}
       <Approval home={home} />
     </View>
   )

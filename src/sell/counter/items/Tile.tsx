@@ -39,7 +39,14 @@ function DrawnTile({ item, thumb, look, colours, side, height, stock, onPick }: 
     >
       <View style={[styles.band, { backgroundColor: block?.bg ?? t.surface2 }]}>
         {face.kind === 'photo' ? (
-          <Image source={{ uri: face.src }} style={styles.photo} resizeMode="cover" alt="" />
+          <Image
+            // Until its own picture is there, a tile must not show the one of the item before.
+            key={face.src}
+            source={{ uri: face.src }}
+            style={styles.photo}
+            resizeMode="cover"
+            alt=""
+          />
         ) : (
           <Text style={[styles.initials, { color: block?.ink }]}>{face.initials}</Text>
         )}

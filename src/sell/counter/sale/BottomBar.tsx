@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
     gap: 4,
   },
   small: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', gap: 3 },
-  place: { width: 76 },
+  place: { width: 84 },
   caption: { fontFamily: fonts.medium, fontSize: 11.5 },
   badge: {
     position: 'absolute',

@@ -1,7 +1,6 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { useLatest } from '../../../ui/useLatest'
 import { SearchFamily } from '../desks/SearchFamily'
 import type { SellScreenInputs } from '../inputs'
 import { CategoryNav } from '../items/CategoryNav'
@@ -20,21 +19,24 @@ interface ItemAreaProps {
   onScan: (() => void) | undefined
 }
 
+// A line more on the bill draws none of the items anew.
+const Grid = memo(ItemGrid)
+const Categories = memo(CategoryNav)
+
 /** Between the floating top and the first row of items. */
 const TOP_GAP = 10
 
 /** The search, and the items to add. On a phone the search floats over them. */
 export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
   const [top, setTop] = useState(0)
-  const onPick = useLatest(sale.pick)
   const { preview, trade, sections, config } = screen
   const { layout } = config
   const isList = layout.family === 'search'
   const search = (
     <View style={styles.search}>
       <SearchRow
-        text={sale.search}
-        onChange={sale.setSearch}
+        onSearch={sale.setSearch}
+        clears={sale.clears}
         onEnter={(text) => sale.scan(text, true)}
         disabled={preview}
         onScan={isPhone ? onScan : undefined}
@@ -44,7 +46,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
   )
   const categories = (mode: 'top' | 'side') =>
     !isList && (
-      <CategoryNav
+      <Categories
         cats={sale.shelf.cats}
         active={sale.category}
         onPick={sale.setCategory}
@@ -61,15 +63,16 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
         searching={sale.search.trim() !== ''}
         pad={isPhone ? BAR_ROOM : 0}
         padTop={padTop ?? 0}
-        onPick={onPick}
+        onPick={sale.steadyPick}
       />
     ) : (
-      <ItemGrid
+      <Grid
         items={sale.shown}
+        of={`${sale.category} ${sale.search}`}
         thumbs={sale.thumbs}
         layout={layout}
         stock={sale.stock}
-        onPick={onPick}
+        onPick={sale.steadyPick}
         {...(padTop === undefined ? {} : { padTop })}
       />
     )

@@ -1,13 +1,17 @@
+import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import { Icon } from '../look/Icon'
+import { useSettled } from './useSettled'
 
 interface SearchRowProps {
-  text: string
-  onChange: (text: string) => void
+  /** Told once the typing has paused. */
+  onSearch: (text: string) => void
   /** Enter, which a barcode reader presses too. */
   onEnter: (text: string) => void
+  /** Another number empties the field. */
+  clears?: number
   disabled?: boolean
   /** In place of the sale screen's words; also the spoken name. */
   hint?: string
@@ -17,14 +21,18 @@ interface SearchRowProps {
 
 /** Where items are searched by name and codes are typed or read. */
 export function SearchRow({
-  text,
-  onChange,
+  onSearch,
   onEnter,
+  clears = 0,
   disabled = false,
   hint,
   onScan,
 }: SearchRowProps) {
   const t = useTheme()
+  const [text, setText] = useState('')
+  const settled = useSettled(text)
+  useEffect(() => onSearch(settled), [onSearch, settled])
+  useEffect(() => setText(''), [clears])
   return (
     <View
       style={[
@@ -36,7 +44,7 @@ export function SearchRow({
       <Icon name="search" color={t.textTertiary} />
       <TextInput
         value={text}
-        onChangeText={onChange}
+        onChangeText={setText}
         onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}
         editable={!disabled}
         placeholder={hint ?? tr('Type an item name')}
@@ -54,7 +62,7 @@ export function SearchRow({
         <Pressable
           role="button"
           aria-label={tr('Clear')}
-          onPress={() => onChange('')}
+          onPress={() => setText('')}
           android_ripple={ripple(t.textPrimary)}
           style={styles.button}
         >

@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBackGuard } from '../../../shell/backGuards'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { useTheme } from '../../../ui/theme/theme'
-import { useLatest } from '../../../ui/useLatest'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { DeskFamily } from '../desks/DeskFamily'
 import { DeskRow } from '../desks/DeskRow'
@@ -42,16 +41,6 @@ export function SellScreen(screen: SellScreenInputs) {
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
-  const openMenu = useLatest(() => setPanel('menu'))
-  const openHeld = useLatest(() => {
-    sale.held.readHere()
-    setPanel('held')
-  })
-  const openScan = useLatest(() => {
-    setBillOpen(false)
-    setPanel('scan')
-  })
-
   if (layout.family === 'desk') return <DeskFamily {...desks} />
   if (!sale.ready) {
     return (
@@ -62,11 +51,19 @@ export function SellScreen(screen: SellScreenInputs) {
   }
 
   const heldCount = sale.held.here.length + sale.held.sent.length
+  const openHeld = () => {
+    sale.held.readHere()
+    setPanel('held')
+  }
   const steps = {
     onDiscount: () => setPanel('discount'),
     onPay: () => setPanel('pay'),
     onRx: () => setPanel('rx'),
     onEmptied: () => setBillOpen(false),
+  }
+  const openScan = () => {
+    setBillOpen(false)
+    setPanel('scan')
   }
   const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
   const column = isWide && (
@@ -92,7 +89,7 @@ export function SellScreen(screen: SellScreenInputs) {
           online={sale.online}
           counterName={counterName}
           heldCount={heldCount}
-          onMenu={openMenu}
+          onMenu={() => setPanel('menu')}
           onHeld={openHeld}
         />
       )}
@@ -112,7 +109,7 @@ export function SellScreen(screen: SellScreenInputs) {
               lineCount={sale.lines.length}
               totalPaise={sale.priced?.bill.totalPaise ?? null}
               overDesks={hasDesks}
-              onMenu={openMenu}
+              onMenu={() => setPanel('menu')}
               onHeld={openHeld}
               onBill={() => setBillOpen(true)}
               onScan={canScan ? openScan : undefined}

@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr, trf } from '../../../i18n/tr'
@@ -14,13 +13,7 @@ interface TopBarProps {
 }
 
 /** Over the sale screen of a tablet. */
-export const TopBar = memo(function TopBar({
-  online,
-  counterName,
-  heldCount,
-  onMenu,
-  onHeld,
-}: TopBarProps) {
+export function TopBar({ online, counterName, heldCount, onMenu, onHeld }: TopBarProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   return (
@@ -68,7 +61,7 @@ export const TopBar = memo(function TopBar({
       </Pressable>
     </View>
   )
-})
+}
 
 const styles = StyleSheet.create({
   bar: {

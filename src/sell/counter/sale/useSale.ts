@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useCallback, useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { eq, oneOf } from '../../../store/clauses'
@@ -12,6 +12,7 @@ import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
 import { needsManager } from '../../counter-setup/staff/approvals'
 import { holdBillHere, swapHeldHere } from '../held/heldFile'
 import type { SellScreenInputs } from '../inputs'
+import { useSteady } from '../look/useSteady'
 import { standingBill } from '../pay/standingBill'
 import {
   addItem,
@@ -31,7 +32,6 @@ import { rxBillOptions } from '../rules/prescription'
 import { searchHits } from '../rules/searchHits'
 import { useCart } from './useCart'
 import { useHeldBills } from './useHeldBills'
-import { useSettled } from './useSettled'
 import { useShelf } from './useShelf'
 import { useThumbs } from './useThumbs'
 
@@ -53,10 +53,7 @@ function problemNotice(problem: ItemProblem, name: string): string {
 const messageOf = (error: unknown): string =>
   (error instanceof Error && error.message) || tr('Something went wrong')
 
-function itemsInSight(items: Product[], search: string, category: string | null): Product[] {
-  const hits = searchHits(items, search)
-  return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
-}
+const onlyOne = <T>(all: readonly T[]): T | null => (all.length === 1 ? (all[0] ?? null) : null)
 
 type Ask = { item: Product; qty: string }
 
@@ -70,6 +67,7 @@ export function useSale(props: SellScreenInputs) {
   const { pricing, byId } = shelf
 
   const [search, setSearch] = useState('')
+  const [clears, setClears] = useState(0)
   const [category, setCategory] = useState<string | null>(null)
   const [notice, setNotice] = useState<string | null>(null)
   const [ask, setAsk] = useState<Ask | null>(null)
@@ -82,11 +80,14 @@ export function useSale(props: SellScreenInputs) {
   const held = useHeldBills(shop, sessionId, online, preview)
   const stock = useStock(shop, online, preview)
 
-  const sought = useSettled(search)
-  const shown = useMemo(
-    () => itemsInSight(shelf.items, sought, category),
-    [shelf.items, sought, category],
+  const found = useCallback(
+    (text: string) => {
+      const hits = searchHits(shelf.items, text)
+      return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
+    },
+    [shelf.items, category],
   )
+  const shown = useMemo(() => found(search), [found, search])
   const thumbs = useThumbs(shop, shelf.items, shown, online, preview)
 
   const sample = useMemo(
@@ -143,22 +144,17 @@ export function useSale(props: SellScreenInputs) {
     )
   }
 
-  function onlyInSight(typed: string): Product | undefined {
-    const [only, ...others] = itemsInSight(shelf.items, typed, category)
-    return others.length === 0 ? only : undefined
-  }
-
   /** From the camera, or typed: then the only item in sight may be meant. */
   function scan(code: string, isTyped: boolean): string | null {
     if (!code.trim() || !shelf.ready) return null
-    const item = findByCode(shelf.items, code) ?? (isTyped ? onlyInSight(code) : undefined)
+    const item = findByCode(shelf.items, code) ?? (isTyped ? onlyOne(found(code)) : null)
     if (!item) {
       setNotice(tr('No item with that code.'))
       return null
     }
     pick(item)
     setScanned(item)
-    setSearch('')
+    setClears((count) => count + 1)
     return item.name
   }
 
@@ -287,6 +283,7 @@ export function useSale(props: SellScreenInputs) {
     }
   }
 
+  const steadyPick = useSteady((item: Product) => pick(item))
   return {
     online,
     trade,
@@ -297,6 +294,7 @@ export function useSale(props: SellScreenInputs) {
     stock,
     search,
     setSearch,
+    clears,
     category,
     setCategory,
     notice,
@@ -324,6 +322,8 @@ export function useSale(props: SellScreenInputs) {
         return next
       }),
     pick,
+    /** For lists, which are not drawn again for it. */
+    steadyPick,
     addVariants,
     scan,
     scanned,

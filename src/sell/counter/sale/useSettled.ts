@@ -1,17 +1,17 @@
-import { startTransition, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 
-/** A barcode reader's letters follow one another faster, a person's slower. */
-const BETWEEN_LETTERS_MS = 60
+/** A barcode reader types a key every few milliseconds, a person hardly ever two within this time. */
+const QUIET_MS = 50
 
 /**
- * The text that somebody searches by. What a reader types and then enters is none, so that a scan leaves
- * the items alone.
+ * What was typed, once the typing has paused. A code on its way to its Enter is so never searched for by
+ * name, which would draw all the items anew for each of its digits.
  */
-export function useSettled(text: string): string {
-  const [settled, setSettled] = useState(text)
+export function useSettled(typed: string): string {
+  const [settled, setSettled] = useState(typed)
   useEffect(() => {
-    const timer = setTimeout(() => startTransition(() => setSettled(text)), BETWEEN_LETTERS_MS)
+    const timer = setTimeout(() => setSettled(typed), QUIET_MS)
     return () => clearTimeout(timer)
-  }, [text])
+  }, [typed])
   return settled
 }

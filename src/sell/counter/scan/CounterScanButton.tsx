@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { tr } from '../../../i18n/tr'
@@ -7,9 +6,7 @@ import type { CounterScanButtonInputs } from '../inputs'
 import { Icon } from '../look/Icon'
 
 /** Not there at all where there is no camera. */
-export const CounterScanButton = memo(function CounterScanButton({
-  onPress,
-}: CounterScanButtonInputs) {
+export function CounterScanButton({ onPress }: CounterScanButtonInputs) {
   const t = useTheme()
   if (!useCanScan()) return null
   return (
@@ -24,7 +21,7 @@ export const CounterScanButton = memo(function CounterScanButton({
       <Text style={[styles.label, { color: t.accentText }]}>{tr('Scan')}</Text>
     </Pressable>
   )
-})
+}
 
 const styles = StyleSheet.create({
   button: {

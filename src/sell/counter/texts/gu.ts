@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  Printer: 'પ્રિન્ટર',
   'Scan items': 'આઇટમ સ્કેન કરો',
   'Scan area': 'સ્કેનની જગ્યા',
   'Close the camera': 'કેમેરા બંધ કરો',

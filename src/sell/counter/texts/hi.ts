@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  Printer: 'प्रिंटर',
   'Scan items': 'आइटम स्कैन करें',
   'Scan area': 'स्कैन की जगह',
   'Close the camera': 'कैमरा बंद करें',

@@ -1,16 +1,14 @@
 import { API_BASE, API_ORIGIN } from '../../../net/address'
 import { shopLookChanged } from '../../../net/cache/deviceCache'
 import { api, authHeader, withQuery } from '../../../net/client'
-import type { DownloadSource, SlipDocument, SlipExtras } from '../types'
+import type { DownloadSource, PayBox, PrintFurniture, SlipDocument, SlipExtras } from '../types'
 import type { TemplateCatalogue } from './rules/billLook'
 
 /** The documents that the server renders, sends and shares. */
 
 export interface ServerPreview {
   document: SlipDocument & { balanceDuePaise?: number | null }
-  slip: SlipExtras & {
-    upiBox?: { qr: { size: number; path: string }; lines: readonly string[] } | null
-  }
+  slip: SlipExtras & { upiBox?: PayBox | null }
 }
 
 export interface DeliveryRecord {
@@ -30,13 +28,6 @@ export interface BulkPdfJob {
   total: number
   fileName?: string | null
   error?: string | null
-}
-
-export interface PrintFurniture {
-  totalInWords: string | null
-  /** The lines to print. */
-  bank: readonly string[] | null
-  signatory: { name: string; designation?: string | null } | null
 }
 
 /** The pages as the server drew them. */

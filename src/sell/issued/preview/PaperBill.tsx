@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { amount } from '../../../devices/print/amount'
 import { fonts, paper } from '../../../ui/theme/theme'
 import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
-import type { PrintFurniture } from '../delivery/client'
 import type { PrintOption } from '../delivery/rules/documentTables'
 import {
   billDayText,
@@ -10,6 +9,7 @@ import {
   numberLabelOf,
   percentText,
   placeOfSupplyText,
+  reverseChargeText,
   shopNameOf,
   termsText,
   titleOf,
@@ -17,11 +17,13 @@ import {
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from '../render/documentTitle'
 import { textsUnderLine } from '../render/textsUnderLine'
 import { totalRows } from '../render/totalRows'
-import type { LocalBill, LocalBillLine } from '../types'
+import type { LocalBill, LocalBillLine, PrintFurniture } from '../types'
 import { Row } from './Row'
 
 interface PaperBillProps {
   bill: LocalBill
+  /** Where the goods go, when that is not where the bill goes. */
+  deliverTo: string | null
   options: readonly PrintOption[]
   furniture: PrintFurniture | null
   /** As narrow as a receipt. */
@@ -48,7 +50,7 @@ function Line({ line, bill, hsn }: { line: LocalBillLine; bill: LocalBill; hsn: 
 }
 
 /** The bill as its paper will say it, by day and by night on paper. */
-export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
+export function PaperBill({ bill, deliverTo, options, furniture, strip }: PaperBillProps) {
   const { seller, buyer } = bill
   const shopName = shopNameOf(bill)
   const { food, liquor } = splitLiquor(bill.lines)
@@ -68,6 +70,10 @@ export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
       <Text style={styles.title}>{titleOf(bill)}</Text>
       <Row label={`${numberLabelOf(bill)} ${bill.number}`} value={billDayText(bill)} />
       <Small>{placeOfSupplyText(bill)}</Small>
+      <Small>{bill.reverseCharge ? reverseChargeText(bill) : null}</Small>
+      {bill.tradePairs.map((pair) => (
+        <Small key={pair[0]}>{pair.join(': ')}</Small>
+      ))}
       {showsCompositionDeclaration(bill.sellerRegistrationType) && (
         <Small>{COMPOSITION_DECLARATION}</Small>
       )}
@@ -75,6 +81,7 @@ export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
       <Text style={styles.text}>{buyer.name}</Text>
       <Small>{[buyer.address, buyer.phone].filter(Boolean).join(' · ')}</Small>
       <Small>{buyer.gstin && `GSTIN ${buyer.gstin}`}</Small>
+      <Small>{deliverTo && `Deliver to ${deliverTo}`}</Small>
       <View style={styles.rule} />
       {food.map(lineOf)}
       {liquor.length > 0 && <Text style={styles.text}>{LIQUOR_BAND}</Text>}

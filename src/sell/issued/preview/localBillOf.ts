@@ -9,6 +9,7 @@ import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
 import type { Payment } from '../../../store/records/Payment'
+import { jewelLineEstimate, type RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
 import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
@@ -24,6 +25,8 @@ export interface StoredBill {
   trade: TradeView
   /** Who worked on the vehicle, when the bill names a mechanic. */
   mechanic: Mechanic | null
+  /** A jeweller's rates. */
+  board: RateBoard | null
 }
 
 export interface Mechanic {
@@ -41,9 +44,21 @@ function paidBy(payments: readonly Payment[]): PaidPart[] {
 }
 
 /** Until the trade is known, nobody can tell which of its fields are printed. */
-function notesOf(line: InvoiceLine, { ready, profile }: TradeView): string[] {
-  const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields } = line
-  return ready ? notesUnderLine(profile, { quantity, unit, ratePaise, tradeFields }) : []
+function notesOf(line: InvoiceLine, { trade, board }: StoredBill): string[] {
+  const { qty: quantity, unit, unitPricePaise: ratePaise } = line
+  const tradeFields = { ...pricedAgain(line, board), ...line.tradeFields }
+  return trade.ready
+    ? notesUnderLine(trade.profile, { quantity, unit, ratePaise, tradeFields })
+    : []
+}
+
+/**
+ * How the price of an ornament came about, for a line that does not say. Rates that give another
+ * price are not those at which it was sold.
+ */
+function pricedAgain({ tradeFields, unit, unitPricePaise }: InvoiceLine, board: RateBoard | null) {
+  const estimate = board && jewelLineEstimate(null, tradeFields, unit, board)
+  return estimate?.ok && estimate.price.unitPricePaise === unitPricePaise ? estimate.price : {}
 }
 
 function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
@@ -51,7 +66,7 @@ function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly Labell
   return trade.ready ? pairsOfBill(trade.profile, decodeOptions(invoice.billOptions), nameOf) : []
 }
 
-const lineOf = (line: InvoiceLine, trade: TradeView): LocalBillLine => ({
+const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
   name: line.name,
   hsnCode: line.hsnCode,
   qty: line.qty,
@@ -67,14 +82,14 @@ const lineOf = (line: InvoiceLine, trade: TradeView): LocalBillLine => ({
   freeQty: line.freeQty,
   priceIncludesTax: line.priceIncludesTax,
   isLiquor: line.isLiquor,
-  notes: notesOf(line, trade),
+  notes: notesOf(line, stored),
 })
 
 export const billNumberOf = (invoice: Invoice): string | null =>
   invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
 
 export function localBillOf(stored: StoredBill): LocalBill {
-  const { invoice, lines, payments, customer, seller, trade } = stored
+  const { invoice, lines, payments, customer, seller } = stored
   const margins = lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
@@ -99,7 +114,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
         : null),
     supplyType: decodeOptions(invoice.billOptions).supplyType,
     reverseCharge: invoice.reverseCharge,
-    lines: lines.map((line) => lineOf(line, trade)),
+    lines: lines.map((line) => lineOf(line, stored)),
     tradePairs: tradePairsOf(stored),
     subtotalPaise: invoice.subtotalPaise,
     landPaise: untaxedCostOfStoredBill(invoice, lines, onMargin),

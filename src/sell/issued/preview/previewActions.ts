@@ -6,10 +6,12 @@ import type { PrintOutcome } from '../../../devices/print/printOutcome'
 import type { SavedPrinter } from '../../../devices/print/savedPrinter'
 import { tr, trf } from '../../../i18n/tr'
 import { documentKey, TTL } from '../../../net/cache/keys'
+import { inTime } from '../../../net/fetchWithTimeout'
 import { shareText } from '../../../platform/share'
+import { serverUnreachable } from '../../../store/sync/failures'
 import { createShareLink, documentPdfSource, documentPreview } from '../delivery/client'
 import { copyPrinted, type Copy, type PrintFormat } from '../delivery/rules/documentTables'
-import type { KeepOption } from '../files/documentFolder'
+import { fetchDocument, type KeepOption } from '../files/documentFolder'
 import { downloadAndPrint, printLocalBill } from '../files/printFiles'
 import { downloadAndShare, shareBytes, shareLocalBill } from '../files/shareFiles'
 import type { PaperSize } from '../render/billStyle'
@@ -33,6 +35,9 @@ export interface BillToSend {
   /** Whether a printer was saved when the screen was opened. */
   hasPrinter: boolean
 }
+
+/** A customer waits for the paper: after that the phone draws it. */
+const PATIENCE_MS = 6000
 
 const isThermal = (format: PrintFormat): boolean => format.startsWith('THERMAL')
 
@@ -58,25 +63,39 @@ function keepOf(sent: BillToSend, serverId: string): KeepOption | undefined {
   }
 }
 
-const sourceOf = ({ format, template, copies }: BillToSend, serverId: string) =>
-  documentPdfSource('INVOICE', serverId, format, template, { copies })
+/**
+ * Where the server's own PDF is. Null when the phone draws the bill: a network without the internet
+ * behind it looks like a connection, and only asking shows what it is worth.
+ */
+async function serverPdf(sent: BillToSend) {
+  const { serverId, format, template, copies } = sent
+  if (serverId === null) return null
+  const { url, headers } = await documentPdfSource('INVOICE', serverId, format, template, {
+    copies,
+  })
+  const keep = keepOf(sent, serverId)
+  try {
+    // Kept on the way, so that it is not fetched twice.
+    await inTime(fetchDocument(url, headers, pdfName(sent), keep), PATIENCE_MS)
+  } catch (error) {
+    if (serverUnreachable(error)) return null
+  }
+  return { url, headers, keep }
+}
 
 export async function sharePdf(sent: BillToSend): Promise<string> {
-  const { serverId } = sent
   const name = pdfName(sent)
+  const remote = await serverPdf(sent)
   let result: FileResult
-  if (serverId === null) {
+  if (remote) {
+    const { url, headers, keep } = remote
+    result = await downloadAndShare(url, headers, name, 'application/pdf', keep)
+  } else {
     const [html, plain, size] = drawn(sent)
     result = await shareLocalBill(html, plain, name, size)
-  } else {
-    const { url, headers } = await sourceOf(sent, serverId)
-    const keep = keepOf(sent, serverId)
-    result = await downloadAndShare(url, headers, name, 'application/pdf', keep)
   }
   if (result.ok) {
-    return serverId === null
-      ? ''
-      : tr('Done — the file is wherever you picked: Files, Drive, WhatsApp…')
+    return remote ? tr('Done — the file is wherever you picked: Files, Drive, WhatsApp…') : ''
   }
   return result.reason === 'unavailable'
     ? tr('This phone has nothing to share with.')
@@ -84,15 +103,13 @@ export async function sharePdf(sent: BillToSend): Promise<string> {
 }
 
 async function printPdf(sent: BillToSend): Promise<string> {
-  const { serverId } = sent
   const name = pdfName(sent)
+  const remote = await serverPdf(sent)
   let result: FileResult
-  if (serverId === null) {
+  if (remote) result = await downloadAndPrint(remote.url, remote.headers, name, remote.keep)
+  else {
     const [html, plain, size] = drawn(sent)
     result = await printLocalBill(html, plain, name, size)
-  } else {
-    const { url, headers } = await sourceOf(sent, serverId)
-    result = await downloadAndPrint(url, headers, name, keepOf(sent, serverId))
   }
   if (result.ok) return ''
   return result.reason === 'shared'
@@ -106,12 +123,21 @@ function failureText(outcome: Exclude<PrintOutcome, { ok: true }>): string {
   return trf('The printer did not answer. {0}', outcome.detail ?? '').trim()
 }
 
+/** A line that goes down this moment must not keep the customer waiting for the slip. */
+async function slipOf({ bill, serverId, format }: BillToSend) {
+  const drawnHere = { document: localSlipDocument(bill), slip: localSlipExtras(bill) }
+  if (serverId === null) return drawnHere
+  return inTime(documentPreview('INVOICE', serverId, format), PATIENCE_MS).catch(
+    (error: unknown) => {
+      if (serverUnreachable(error)) return drawnHere
+      throw error
+    },
+  )
+}
+
 async function printSlip(sent: BillToSend): Promise<string> {
-  const { bill, serverId, format, copies } = sent
-  const { document, slip } =
-    serverId === null
-      ? { document: localSlipDocument(bill), slip: localSlipExtras(bill) }
-      : await documentPreview('INVOICE', serverId, format)
+  const { format, copies } = sent
+  const { document, slip } = await slipOf(sent)
   const drawerOnCash = await cashDrawerOn()
   const slipFor = (width: number) =>
     drawnSlipJob(document, width, { slip, copies: copies.map(copyPrinted), drawerOnCash })

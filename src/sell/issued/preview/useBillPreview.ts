@@ -1,6 +1,7 @@
 import { useState } from 'react'
+import { deliveryAddressIfDifferent } from '../../../billing/address'
 import { tr } from '../../../i18n/tr'
-import { SYNC_SYNCED } from '../../../store/schema'
+import { SYNC_PENDING, SYNC_SYNCED } from '../../../store/schema'
 import { useConnection } from '../../../store/useConnection'
 import { useLoad } from '../../../ui/page/useLoad'
 import {
@@ -29,6 +30,15 @@ function stampOf({ invoice, payments }: StoredBill): string {
   ].join('|')
 }
 
+/**
+ * Whether the server knows all of it. Money reaches the books a moment after its bill: paper drawn
+ * there in between would say that nothing was paid, and no cash drawer would open.
+ */
+const isOnServer = ({ invoice, payments }: StoredBill): boolean =>
+  Boolean(invoice.serverId) &&
+  invoice.syncState === SYNC_SYNCED &&
+  payments.every(({ syncState }) => syncState !== SYNC_PENDING)
+
 const failureOf = (error: unknown): string =>
   (error instanceof Error && error.message) ||
   tr('That did not work. Check your connection and try again.')
@@ -42,7 +52,7 @@ export function useBillPreview(invoiceId: string) {
 
   const invoice = stored?.invoice
   const numberNote = useNumberNote(invoice, online)
-  const synced = Boolean(invoice?.serverId) && invoice?.syncState === SYNC_SYNCED
+  const synced = stored !== undefined && isOnServer(stored)
   const serverId = synced && online ? (invoice?.serverId ?? null) : null
   const askable = online ? (invoice?.serverId ?? null) : null
   const furniture = useLoad(async () => (askable ? fetchPrintFurniture(askable) : null), [askable])
@@ -98,6 +108,10 @@ export function useBillPreview(invoiceId: string) {
   return {
     stored,
     bill,
+    deliverTo: deliveryAddressIfDifferent(
+      stored?.customer?.billingAddress,
+      stored?.customer?.shippingAddress,
+    ),
     choices,
     running,
     message,

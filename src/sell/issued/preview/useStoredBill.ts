@@ -7,6 +7,7 @@ import { customers, invoiceLines, invoices } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import { useQuery } from '../../../store/useQuery'
+import { useRateBoard } from '../../../desks/jewellery/useRateBoard'
 import { useTradeView } from '../../../trade/useTradeView'
 import { findLocalCustomer } from '../../bill/localFinders'
 import { useInvoicePayments } from '../useInvoicePayments'
@@ -89,7 +90,10 @@ export function useStoredBill(invoiceId: string): StoredBill | undefined {
   const seller = useSellerProfile()
   const trade = useTradeView()
   const mechanic = useMechanic(mechanicIdOf(invoice))
-  return invoice && lines && payments && seller && customer !== undefined
-    ? { invoice, lines, payments, customer, seller, trade, mechanic }
+  // As this phone last read it: newer rates did not price this bill.
+  const rates = useRateBoard(false, trade.trade === 'jewellery')
+  const isRead = customer !== undefined && rates !== undefined
+  return invoice && lines && payments && seller && isRead
+    ? { invoice, lines, payments, customer, seller, trade, mechanic, board: rates?.board ?? null }
     : undefined
 }

@@ -20,5 +20,9 @@ table { width: 100%; border-collapse: collapse; }
 .b td { font-weight: bold; font-size: 1.2em; border-top: 1px solid; }
 .terms { margin-top: 10px; font-size: 0.9em; }
 .sign { text-align: right; margin-top: 18px; }
+.words { text-align: right; font-size: 0.9em; }
+.foot { align-items: flex-end; margin-top: 14px; }
+.pay { display: flex; align-items: center; gap: 8px; margin-top: 6px; }
+.pay svg { width: 26mm; height: 26mm; }
 .powered { margin-top: 14px; font-size: 0.85em; text-align: center; opacity: 0.7; }
 `

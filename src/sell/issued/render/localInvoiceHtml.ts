@@ -1,5 +1,5 @@
 import { poweredBy } from '../../../money/messages'
-import type { LocalBill } from '../types'
+import type { LocalBill, PayBox } from '../types'
 import {
   billDayText,
   legalNameOf,
@@ -45,6 +45,25 @@ function termsHtml(bill: LocalBill): string {
   return `<div class="terms"><b>Terms</b><br>${escapeHtml(terms).replace(/\r?\n/g, '<br>')}</div>`
 }
 
+const payBoxHtml = ({ qr, lines }: PayBox): string =>
+  `<div class="pay"><svg viewBox="0 0 ${qr.size} ${qr.size}"><path d="${escapeHtml(qr.path)}"/></svg>` +
+  `<div>${lines.map(escapeHtml).join('<br>')}</div></div>`
+
+/** Where the money goes at the left, who answers for the bill at the right. */
+function footHtml({ furniture }: LocalBill, shopName: string): string {
+  const { signatory, bank, upiBox } = furniture ?? {}
+  const signs = [signatory?.name, signatory?.designation, 'Authorised signatory']
+    .flatMap((text) => (text ? [escapeHtml(text)] : []))
+    .join('<br>')
+  const sign = shopName && `<div class="sign">For ${escapeHtml(shopName)}<br><br><br>${signs}</div>`
+  const pay = [
+    bank && `<div>${bank.map(escapeHtml).join('<br>')}</div>`,
+    upiBox && payBoxHtml(upiBox),
+  ]
+  const left = pay.filter(Boolean).join('\n')
+  return left ? `<div class="row foot"><div>${left}</div>${sign}</div>` : sign
+}
+
 function sectionHtml(bill: LocalBill, copy: string | null): string {
   const { seller } = bill
   const shopName = shopNameOf(bill)
@@ -53,10 +72,10 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
     '<section>',
     block(copy?.toUpperCase(), 'copy'),
     block(shopName, 'shop'),
-    block(legalNameOf(bill)),
-    block(seller.address),
-    block(sellerGstin(seller)),
-    ...(seller.registrations ?? []).map((pair) => block(pair.join(' '))),
+    block(legalNameOf(bill), 'head'),
+    block(seller.address, 'head'),
+    block(sellerGstin(seller), 'head'),
+    ...(seller.registrations ?? []).map((pair) => block(pair.join(' '), 'head')),
     `<h1>${escapeHtml(titleOf(bill))}</h1>`,
     `<div class="row"><span>${number}</span><span>Date ${billDayText(bill)}</span></div>`,
     block(placeOfSupplyText(bill)),
@@ -68,9 +87,9 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
     buyerHtml(bill),
     lineTableHtml(bill, billSplit(bill)),
     totalsHtml(bill),
+    block(bill.furniture?.totalInWords, 'words'),
     termsHtml(bill),
-    shopName &&
-      `<div class="sign">For ${escapeHtml(shopName)}<br><br><br>Authorised signatory</div>`,
+    footHtml(bill, shopName),
     block(poweredBy(), 'powered'),
     '</section>',
   ]
@@ -78,19 +97,27 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
     .join('\n')
 }
 
-/** The bill as a page to print, one section for each copy. */
-export function localInvoiceHtml(
-  bill: LocalBill,
-  copies: readonly string[] = [],
-  size: PaperSize = 'A4',
+/** Bills as one document to print, a section for each copy of each; `look` is more rules of style. */
+export function invoicesHtml(
+  bills: readonly LocalBill[],
+  copies: readonly string[],
+  size: PaperSize,
+  look = '',
 ): string {
-  const sections = copies.length > 0 ? copies : [null]
+  const labels = copies.length > 0 ? copies : [null]
+  const sections = bills.flatMap((bill) => labels.map((copy) => sectionHtml(bill, copy)))
   return `<!doctype html>
 <html>
-<head><meta charset="utf-8"><style>${billStyle(size)}</style></head>
+<head><meta charset="utf-8"><style>${billStyle(size)}${look}</style></head>
 <body>
-${sections.map((copy) => sectionHtml(bill, copy)).join('\n')}
+${sections.join('\n')}
 </body>
 </html>
 `
 }
+
+export const localInvoiceHtml = (
+  bill: LocalBill,
+  copies: readonly string[] = [],
+  size: PaperSize = 'A4',
+): string => invoicesHtml([bill], copies, size)

@@ -17,10 +17,11 @@ function drawRow({ text, bold }: PdfRow, place: number): string {
   return `BT ${bold ? '/F2' : '/F1'} ${FONT_SIZE} Tf ${MARGIN} ${y} Td (${literal(text)}) Tj ET`
 }
 
-/** The bill in plain type, for a phone that has no print service; one character is one byte. */
-export function localInvoicePdf(bill: LocalBill, copies: readonly string[] = []): string {
-  const pages = (copies.length > 0 ? copies : [null]).flatMap((copy) => {
-    const all = rows(bill, copy)
+/** Bills in plain type, for a machine that draws no pages; one character is one byte. */
+export function invoicesPdf(bills: readonly LocalBill[], copies: readonly string[]): string {
+  const labels = copies.length > 0 ? copies : [null]
+  const sheets = bills.flatMap((bill) => labels.map((copy) => rows(bill, copy)))
+  const pages = sheets.flatMap((all) => {
     return Array.from({ length: Math.ceil(all.length / ROWS_PER_PAGE) }, (_, page) =>
       ['0 g', ...all.slice(page * ROWS_PER_PAGE, (page + 1) * ROWS_PER_PAGE).map(drawRow)].join(
         '\n',
@@ -29,3 +30,6 @@ export function localInvoicePdf(bill: LocalBill, copies: readonly string[] = [])
   })
   return assemblePdf(pages, WIDTH, HEIGHT, ['Courier', 'Courier-Bold'])
 }
+
+export const localInvoicePdf = (bill: LocalBill, copies: readonly string[] = []): string =>
+  invoicesPdf([bill], copies)

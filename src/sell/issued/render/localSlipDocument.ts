@@ -64,7 +64,10 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
   })
 }
 
-/** Both papers of a bill carry one title, so the slip is told it. */
+/**
+ * Both papers of a bill carry one title and the same notes, so the slip is told them: without its
+ * batch a medicine could not be called back.
+ */
 export function localSlipExtras(bill: LocalBill): SlipExtras {
   const registrations = [
     ...(bill.seller.registrations ?? []),
@@ -72,8 +75,11 @@ export function localSlipExtras(bill: LocalBill): SlipExtras {
       ? [[COMPOSITION_DECLARATION, ''] as const]
       : []),
   ]
+  const lines = bill.lines.map(({ notes }) => (notes.length > 0 ? { notes } : null))
   return {
     title: titleOf(bill),
+    ...(bill.tradePairs.length > 0 ? { tradePairs: bill.tradePairs } : {}),
+    ...(lines.some(Boolean) ? { lines } : {}),
     ...(registrations.length > 0 ? { registrations } : {}),
     poweredBy: poweredBy(' - ') || null,
   }

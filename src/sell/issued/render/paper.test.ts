@@ -168,3 +168,14 @@ it('leaves out of a slip what the bill does not have', () => {
   const upi = [{ source: 'UPI', amountPaise: 100 }]
   expect(localSlipDocument({ ...BILL, paidBy: upi }).paidInCash).toBe(false)
 })
+
+it('says on a slip what stands under the items and about the bill', () => {
+  const bill: LocalBill = {
+    ...BILL,
+    tradePairs: [['Doctor', 'Dr Shah']],
+    lines: [LINE, { ...LINE, notes: ['Batch B7'] }],
+  }
+  const slip = { slip: localSlipExtras(bill) }
+  const texts = printed(slipJob(localSlipDocument(bill), 58, slip), 58).flatMap(textsOf)
+  expect(texts.filter((text) => /Shah|Batch/.test(text))).toEqual(['Doctor: Dr Shah', 'Batch B7'])
+})

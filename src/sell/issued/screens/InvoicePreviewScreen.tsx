@@ -53,6 +53,8 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
             onPress={() => choices.pickFormat(value)}
           />
         ))}
+      </Chips>
+      <Chips>
         {COPIES.map(({ value, label }) => (
           <Chip
             key={value}
@@ -79,6 +81,7 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
         ) : (
           <PaperBill
             bill={bill}
+            deliverTo={preview.deliverTo}
             options={choices.options}
             furniture={preview.furniture}
             strip={choices.format.startsWith('THERMAL')}

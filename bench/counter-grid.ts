@@ -1,0 +1,158 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium, type Page } from 'playwright-core'
+import { beginWith } from '../scripts/lib/beginWith'
+import { ensureBrowser } from '../scripts/lib/browser'
+import { build } from '../scripts/lib/builds'
+import { signInToDemo } from '../scripts/lib/demo'
+import { startServer } from '../scripts/lib/server'
+import { startSite } from '../scripts/lib/site'
+import { COUNTER_STAFF } from '../server/demo/signIn'
+
+// The till of a big shop on a slow tablet: scrolling its items and typing the first letter of one, beside a
+// bare page that scrolls a coloured box and adds a line of text.
+const ITEMS = 10_000
+const SLOWED = 4
+const SCROLLS = 80
+const TIMES = 12
+
+const BARE = `<!doctype html><body style="margin:0"><input><ul></ul>
+<div style="height:600px;overflow:auto">
+<div style="height:900000px;background:repeating-linear-gradient(red,blue 300px)"></div></div>
+<script>document.querySelector('input').onkeydown = ({ key }) => {
+  const line = document.createElement('li')
+  line.textContent = 'line of ' + key
+  document.querySelector('ul').append(line)
+}</script>`
+
+const middle = (numbers: readonly number[]) =>
+  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
+
+/** Milliseconds between the pictures that a page shows while its user scrolls. */
+async function scrolling(page: Page): Promise<number[]> {
+  await page.mouse.move(300, 500)
+  const gaps = page.evaluate(
+    (pictures) =>
+      new Promise<number[]>((resolve) => {
+        const times: number[] = []
+        const next = (time: number) => {
+          times.push(time)
+          if (times.length < pictures) requestAnimationFrame(next)
+          else resolve(times.slice(1).map((now, i) => now - (times[i] ?? 0)))
+        }
+        requestAnimationFrame(next)
+      }),
+    SCROLLS,
+  )
+  const scrolling = { isOver: false }
+  void gaps.then(() => {
+    scrolling.isOver = true
+  })
+  while (!scrolling.isOver) await page.mouse.wheel(0, 300)
+  return gaps
+}
+
+/** From a key to the picture that shows the text it brings. */
+async function answering(page: Page, key: string, brings: string): Promise<number> {
+  const answered = page.evaluate(
+    (text) =>
+      new Promise<number>((resolve, reject) => {
+        setTimeout(() => reject(new Error(`“${text}” does not appear`)), 20_000)
+        let pressed = 0
+        const seen = new MutationObserver((changes) => {
+          if (pressed === 0 || !changes.some(({ target }) => target.textContent?.includes(text)))
+            return
+          seen.disconnect()
+          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)))
+        })
+        seen.observe(document.body, { childList: true, subtree: true, characterData: true })
+        const press = () => {
+          pressed = performance.now()
+        }
+        addEventListener('keydown', press, { once: true, capture: true })
+      }),
+    brings,
+  )
+  await page.waitForTimeout(600)
+  await page.keyboard.press(key)
+  return answered
+}
+
+async function fill(server: string, accessToken: string): Promise<void> {
+  const add = (i: number) =>
+    fetch(`${server}/api/v1/products`, {
+      method: 'POST',
+      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
+      body: JSON.stringify({
+        name: `Xylo ${i}`,
+        hsnCode: '3401',
+        unit: 'PCS',
+        defaultGstRateBps: 1800,
+        sellingPricePaise: 100 * (i + 1),
+        priceIncludesTax: true,
+      }),
+    }).then(async (reply) => {
+      if (!reply.ok) throw new Error(await reply.text())
+    })
+  for (let i = 0; i < ITEMS; i += 50) {
+    await Promise.all(Array.from({ length: 50 }, (_, j) => add(i + j)))
+  }
+}
+
+const data = mkdtempSync(join(tmpdir(), 'bench-'))
+const [executablePath, folder, server] = await Promise.all([
+  ensureBrowser(),
+  build('counter', 'web'),
+  startServer(data),
+])
+const site = await startSite(folder, server.address)
+const browser = await chromium.launch({ executablePath })
+try {
+  const session = await signInToDemo(server.address)
+  await fill(server.address, session.accessToken)
+  const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
+  await beginWith(context, { session })
+  // What runs in the pages is compiled with it.
+  await context.addInitScript('globalThis.__name = (made) => made')
+  const [till, bare] = [await context.newPage(), await context.newPage()]
+  await till.goto(site.address)
+  const [cashier] = COUNTER_STAFF
+  await till.getByText(cashier.name).click()
+  await till.getByLabel('PIN').fill(cashier.pin)
+  await till.keyboard.press('Enter')
+  const search = till.getByLabel('Scan or search')
+  await search.fill(`Xylo ${ITEMS - 1}`)
+  await till.getByRole('button', { name: `Xylo ${ITEMS - 1}` }).waitFor({ timeout: 120_000 })
+  await search.fill('')
+  await bare.goto(`data:text/html,${encodeURIComponent(BARE)}`)
+  for (const page of [till, bare]) {
+    const client = await context.newCDPSession(page)
+    await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
+  }
+
+  const measured: Record<string, Record<string, string>> = {}
+  for (const [name, page] of Object.entries({ till, bare })) {
+    await page.bringToFront()
+    const gaps = await scrolling(page)
+    const found: number[] = []
+    for (let i = 0; i < TIMES; i++) {
+      if (page === till) {
+        await search.fill('')
+        found.push(await answering(page, 'x', 'Xylo 1'))
+      } else {
+        await page.locator('input').focus()
+        found.push(await answering(page, 'a', 'line of a'))
+      }
+    }
+    measured[name] = {
+      'between pictures': `${middle(gaps).toFixed(1)} ms, at most ${Math.max(...gaps).toFixed(0)}`,
+      'first letter': `${middle(found).toFixed(0)} ms`,
+    }
+  }
+  console.table(measured)
+} finally {
+  await browser.close()
+  await Promise.all([site.stop(), server.stop()])
+  rmSync(data, { recursive: true, force: true })
+}

@@ -1,0 +1,28 @@
+import { View } from 'react-native'
+import { Scanner } from '../../src/devices/scan/Scanner'
+import type { Camera } from '../../src/platform/camera.types'
+import { Sheet } from '../../src/ui/surfaces/Sheet'
+import { PagePieces } from './PagePieces'
+
+const camera: Camera = {
+  CameraView: () => <View style={{ width: '100%', flex: 1, backgroundColor: '#444' }} />,
+  askForCamera: async () => true,
+  hasCamera: async () => true,
+}
+
+export function OpenScanner() {
+  return (
+    <>
+      <PagePieces />
+      <Sheet visible title="Scan barcode" onClose={() => {}} tall>
+        <Scanner
+          camera={{ camera, state: 'granted' }}
+          continuous
+          status="12 PCS counted"
+          onCode={() => ''}
+          onClose={() => {}}
+        />
+      </Sheet>
+    </>
+  )
+}

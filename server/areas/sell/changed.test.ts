@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import type { Bill } from '../../core/bills/bills'
+import { products } from '../../core/items'
+import { onHandOf } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
+
+const REASON = { 'X-Edit-Reason': encodeURIComponent('One came back') }
+
+/** A bill of an item, of which part is paid. */
+async function sold(item: object, quantity: string, paidPaise: number, header: object = {}) {
+  const server = testShop('retail')
+  const { make, shop } = server
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const productId = (await make('/products', item)).id
+  const invoiceDate = new Date(shop.db.now()).toISOString()
+  const lines = [{ productId, quantity }]
+  const { id } = await make('/invoices', { contactId, invoiceDate, lines, ...header })
+  await make(`/invoices/${id}/issue`, {})
+  const payment = await make('/payments', { source: 'CASH', amountPaise: paidPaise, contactId })
+  const allocations = [{ invoiceId: id, amountPaise: paidPaise }]
+  await make(`/payments/${payment.id}/allocate`, { allocations })
+  return { ...server, id, productId }
+}
+
+test('a finished bill changes under its number, never below what was paid, and remembers how', async () => {
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 3333, defaultGstRateBps: 500 }
+  const { send, id, productId, shop } = await sold(tea, '3', 5000)
+  const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
+  const before = await read()
+  expect(onHandOf(shop, productId)).toBe(-3000)
+  // The item is taxed higher by now, but the bill is of its own day.
+  products(shop).change(productId, { defaultGstRateBps: 1800 })
+  const change = (quantity: string) => {
+    const lines = [{ productId, quantity, unitPricePaise: 3333 }]
+    return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)
+  }
+  expect((await change('1')).details?.code).toBe('LESS_THAN_PAID')
+  expect(await read()).toEqual(before)
+  expect((await change('2')).status).toBe(200)
+  expect(await read()).toMatchObject({
+    invoiceNumber: before.invoiceNumber,
+    totalPaise: 7000,
+    balanceDuePaise: 2000,
+    editLock: { editable: true },
+  })
+  expect(onHandOf(shop, productId)).toBe(-2000)
+
+  const { data } = await send<{ versions: object[] }>(`GET /trust/history/invoice/${id}`)
+  expect(data.versions).toMatchObject([
+    {
+      version: 2,
+      action: 'edit',
+      reason: 'One came back',
+      changes: expect.arrayContaining([
+        { field: 'totalPaise', from: 10_500, to: 7000 },
+        { field: 'lines[1].quantity', from: '3', to: '2' },
+      ]),
+    },
+    { version: 1, action: 'original', changes: [] },
+  ])
+})
+
+test('a bill in instalments counts what came in against the oldest', async () => {
+  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, defaultGstRateBps: 0 }
+  const { send, id } = await sold(phone, '1', 400_00, { tradeFields: { instalments: '3' } })
+  const { data } = await send<{ rows: object[] }>(`GET /instalments/invoice/${id}`)
+  expect(data.rows).toMatchObject([
+    { no: 1, state: 'PAID' },
+    { no: 2, leftPaise: 200_00, state: 'PART' },
+    { no: 3, leftPaise: 300_00, state: 'UPCOMING' },
+  ])
+})

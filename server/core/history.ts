@@ -1,0 +1,104 @@
+import { isDeepStrictEqual } from 'node:util'
+import type { Call } from '../frame/area'
+import { deviceNamed } from './devices'
+
+interface Change {
+  /** A line's field says which line, counted from 1: "lines[2].quantity". */
+  field: string
+  from: unknown
+  to: unknown
+}
+
+interface Version {
+  kind: DocumentKind
+  documentId: string
+  version: number
+  action: Action
+  at: string
+  userName: string
+  deviceLabel: string | null
+  reason: string | null
+  changes: Change[]
+}
+
+type DocumentKind = 'invoice' | 'payment'
+type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate'
+
+/** What people know a bill, its lines and a payment by; the rest follows from it. */
+const TOLD = [
+  'status',
+  'notes',
+  'dueDate',
+  'discountPaise',
+  'taxableAmountPaise',
+  'totalTaxPaise',
+  'totalPaise',
+  'amountPaise',
+  'source',
+  'receivedAt',
+]
+const TOLD_OF_LINE = [
+  'productId',
+  'serviceItemId',
+  'description',
+  'quantity',
+  'unitPricePaise',
+  'discountBps',
+  'gstRateBps',
+  'lineTotalPaise',
+]
+
+const versions = (shop: Call['shop']) => shop.records<Version>('documentVersion')
+
+const valuesOf = (record: object): Map<string, unknown> => new Map(Object.entries(record))
+
+function changed(fields: readonly string[], before: object, after: object, at = ''): Change[] {
+  const [old, now] = [valuesOf(before), valuesOf(after)]
+  return fields.flatMap((field) => {
+    const [from, to] = [old.get(field) ?? null, now.get(field) ?? null]
+    return isDeepStrictEqual(from, to) ? [] : [{ field: at + field, from, to }]
+  })
+}
+
+function changedLines(before: readonly object[], after: readonly object[]): Change[] {
+  return Array.from({ length: Math.max(before.length, after.length) }, (_, at) => {
+    const [from, to] = [before[at], after[at]]
+    const place = `lines[${at + 1}]`
+    return from && to
+      ? changed(TOLD_OF_LINE, from, to, `${place}.`)
+      : [{ field: place, from: from ?? null, to: to ?? null }]
+  }).flat()
+}
+
+interface Document {
+  id: string
+  lines?: readonly object[]
+}
+
+/** Writes down who made a document what it is now. */
+export function noteVersion(
+  { shop, user }: Pick<Call, 'shop' | 'user'>,
+  kind: DocumentKind,
+  action: Action,
+  after: Document,
+  { before, reason = null }: { before?: Document; reason?: string | null } = {},
+): void {
+  const documentId = after.id
+  versions(shop).add({
+    kind,
+    documentId,
+    version: versions(shop).count({ kind, documentId }) + 1,
+    action,
+    at: new Date(shop.db.now()).toISOString(),
+    userName: user.name,
+    deviceLabel: deviceNamed(shop, shop.device)?.label ?? null,
+    reason,
+    changes: before
+      ? [...changed(TOLD, before, after), ...changedLines(before.lines ?? [], after.lines ?? [])]
+      : [],
+  })
+}
+
+/** The newest first. */
+export const versionsOf = (shop: Call['shop'], kind: string, documentId: string) =>
+  versions(shop).list({ where: { kind, documentId }, newestFirst: true })

@@ -1,0 +1,103 @@
+import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { formatPaise } from '../../../src/billing/units'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { giveNumber } from '../numbers'
+import { deliver } from '../outbox'
+import { contacts } from '../parties'
+import { payments } from '../payments'
+import { answerLater, browserPdf, type Sheet } from './browserPaper'
+import { inWords } from './inWords'
+
+export interface Receipt {
+  paymentId: string
+  receiptNumber: string
+  /** As it was when the receipt was made: what is applied later needs another one. */
+  documentSnapshot: {
+    receivedAt: string
+    source: string
+    reference: string | null
+    payerName: string | null
+    amountPaise: number
+    allocations: { invoiceId: string; invoiceNumber: string | null; amountPaise: number }[]
+  }
+}
+
+const receipts = (shop: Shop): Records<Receipt> => shop.records<Receipt>('receipt', 'Receipt')
+
+/** One for each payment: asked for again, it is the same one while nothing was applied since. */
+export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
+  const payment = payments(shop).get(paymentId)
+  if (payment.status === 'CANCELLED') refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+  const allocations = payment.allocations.map(({ invoiceId, amountPaise, invoice }) => ({
+    invoiceId,
+    invoiceNumber: invoice.invoiceNumber,
+    amountPaise,
+  }))
+  if (allocations.length === 0) {
+    refuse(409, 'NOT_APPLIED', 'A receipt names the bills it paid — apply this payment first.')
+  }
+  const amountPaise = allocations.reduce((sum, part) => sum + part.amountPaise, 0)
+  const last = receipts(shop).list({ where: { paymentId }, newestFirst: true, limit: 1 })[0]
+  if (last?.documentSnapshot.amountPaise === amountPaise) return last
+
+  const { receivedAt, source, reference, payerName, contactId } = payment
+  const payer = contactId ? contacts(shop).find(contactId)?.displayName : null
+  const id = crypto.randomUUID()
+  const document = { documentType: 'RECEIPT', id, date: receivedAt }
+  const receipt = receipts(shop).add(
+    {
+      paymentId,
+      receiptNumber: giveNumber(shop, 'REC', document),
+      documentSnapshot: {
+        ...{ receivedAt, source, reference, amountPaise, allocations },
+        payerName: payerName ?? payer ?? null,
+      },
+    },
+    id,
+  )
+  const { documentSnapshot } = receipt
+  payments(shop).change(paymentId, { receipts: [{ id, documentSnapshot }, ...payment.receipts] })
+  return receipt
+}
+
+export function emailReceipt(shop: Shop, id: string, recipientEmail: string): void {
+  const { receiptNumber } = receipts(shop).get(id)
+  deliver(recipientEmail, `Receipt ${receiptNumber} as a PDF`)
+}
+
+const STYLE = `body { font-family: sans-serif; font-size: 13px; }
+h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; }
+.n { text-align: right; } .total td { font-weight: bold; border-top: 1px solid; }`
+
+function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet: Sheet): string {
+  const { tradeName, legalName, gstin, address } = businessOf(shop)
+  const { receivedAt, source, reference, payerName, amountPaise, allocations } = documentSnapshot
+  const rows = allocations.map(
+    (part) =>
+      `<tr><td>Invoice ${escapeHtml(part.invoiceNumber ?? '')}</td>` +
+      `<td class="n">${formatPaise(part.amountPaise)}</td></tr>`,
+  )
+  const texts = [
+    address,
+    gstin && `GSTIN ${gstin}`,
+    `Receipt no. ${receiptNumber} · ${indiaDay(receivedAt).split('-').reverse().join('-')}`,
+    payerName && `Received from ${payerName}`,
+    [`Paid by ${source === 'CASH' ? 'Cash' : source}`, reference].filter(Boolean).join(' · '),
+    inWords(amountPaise),
+  ]
+  return `<!doctype html>
+<html><head><meta charset="utf-8"><style>@page { size: ${sheet}; margin: 12mm; } ${STYLE}</style></head>
+<body><b>${escapeHtml(tradeName || legalName)}</b><h1>RECEIPT</h1>
+${texts.flatMap((text) => (text ? [`<p>${escapeHtml(text)}</p>`] : [])).join('\n')}
+<table>${rows.join('')}<tr class="total"><td>Total</td><td class="n">${formatPaise(amountPaise)}</td></tr></table>
+</body></html>`
+}
+
+export function receiptFile(shop: Shop, id: string, printFormat: string | undefined): Response {
+  const html = pageOf(shop, receipts(shop).get(id), printFormat === 'A4' ? 'A4' : 'A5')
+  return answerLater('application/pdf', () => browserPdf(html))
+}

@@ -1,0 +1,56 @@
+import { shopRegistrations } from '../../../src/billing/shopRegistrations'
+import type { LocalBill, LocalBillLine } from '../../../src/sell/issued/types'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { furnitureOf } from './furniture'
+
+const item = (
+  name: string,
+  qty: string,
+  unitPricePaise: number,
+  gstRateBps: number,
+  taxablePaise: number,
+): LocalBillLine => {
+  const taxPaise = (taxablePaise * gstRateBps) / 10_000
+  return {
+    ...{ name, qty, unitPricePaise, gstRateBps, taxablePaise, taxPaise },
+    ...{ hsnCode: '3401', unit: 'PCS', discountPaise: 0, isCharge: false, mrpPaise: null },
+    ...{ freeQty: null, priceIncludesTax: false, isLiquor: false, notes: [] },
+    totalPaise: taxablePaise + taxPaise,
+  }
+}
+
+const LINES = [
+  item('Sample item', '2', 10_000, 1800, 20_000),
+  item('Another', '1', 50_000, 500, 50_000),
+]
+const SUBTOTAL_PAISE = 70_000
+const TOTAL_PAISE = 76_100
+
+/** A made-up bill of the shop, by which a look is chosen. */
+export function sampleBill(shop: Shop): LocalBill {
+  const business = businessOf(shop)
+  const { tradeName, legalName, gstin, stateCode, address, registrationType } = business
+  return {
+    number: 'SAMPLE/0001',
+    dateMs: shop.db.now(),
+    documentType: 'TAX_INVOICE',
+    sellerRegistrationType: registrationType,
+    seller: {
+      ...{ tradeName, legalName, gstin, stateCode, address },
+      registrations: shopRegistrations(business),
+    },
+    buyer: { name: 'Sample customer', gstin: null, address: null, phone: null },
+    placeOfSupply: stateCode,
+    reverseCharge: false,
+    lines: LINES,
+    tradePairs: [],
+    subtotalPaise: SUBTOTAL_PAISE,
+    ...{ landPaise: 0, onMargin: false, onMarginGoods: false, pureAgentPaise: 0 },
+    ...{ cessPaise: 0, roundOffPaise: 0, tcsPaise: 0 },
+    totalPaise: TOTAL_PAISE,
+    terms: null,
+    paidBy: [],
+    furniture: { ...furnitureOf(shop, TOTAL_PAISE), upiBox: null },
+  }
+}

@@ -1,0 +1,74 @@
+import { expect, it } from 'vitest'
+import { drugWarnings, saltNames, warningSentence } from './drugWarnings'
+import { mrpDiscountPct } from './mrpDiscount'
+
+it.each([
+  ['Paracetamol 500 mg + Caffeine 30mg', ['paracetamol', 'caffeine']],
+  [
+    'Amoxycillin (500mg) and Potassium Clavulanate (125mg)',
+    ['amoxycillin', 'potassium clavulanate'],
+  ],
+  ['Clotrimazole 1%', ['clotrimazole']],
+  ['B12', []],
+  [null, []],
+])('reads the salts of %s', (salt, names) => expect(saltNames(salt)).toEqual(names))
+
+const medicine = (salt: string) => ({ name: `Brand of ${salt}`, salt })
+const found = (salts: string[], allergies = '') =>
+  drugWarnings(salts.map(medicine), allergies).map(({ level, effect, items }) => [
+    level,
+    effect,
+    ...items.map((name) => name.replace('Brand of ', '')),
+  ])
+
+it.each([
+  [
+    ['Ibuprofen', 'Warfarin'],
+    '',
+    [['high', 'raise the risk of bleeding', 'Ibuprofen', 'Warfarin']],
+  ],
+  [
+    ['Lithium', 'Ibuprofen'],
+    '',
+    [['high', 'raise lithium to a toxic level', 'Lithium', 'Ibuprofen']],
+  ],
+  [
+    ['Ibuprofen', 'Diclofenac'],
+    '',
+    [['medium', 'give two pain-killers of the same kind', 'Ibuprofen', 'Diclofenac']],
+  ],
+  [
+    ['Paracetamol', 'Paracetamol', 'Paracetamol'],
+    'dust and pollen',
+    [['medium', 'give the same salt twice', 'Paracetamol', 'Paracetamol']],
+  ],
+  [
+    ['Clopidogrel', 'Omeprazole', 'Amoxycillin'],
+    'Penicillin, xy',
+    [
+      ['high', 'be an allergy for this patient', 'Amoxycillin', 'penicillin'],
+      ['medium', 'weaken the effect of clopidogrel', 'Clopidogrel', 'Omeprazole'],
+    ],
+  ],
+])('warns of %j with the allergies "%s"', (salts, allergies, warnings) => {
+  expect(found(salts, allergies)).toEqual(warnings)
+})
+
+it('puts names that look like a pattern into its sentence as they are', () => {
+  const [warning] = drugWarnings([medicine('Warfarin'), { name: '$& {2}', salt: 'Aspirin' }], null)
+  expect(warning && warningSentence(warning, (text) => text)).toBe(
+    'Brand of Warfarin with $& {2} can raise the risk of bleeding. Ask the pharmacist before you sell both.',
+  )
+})
+
+it.each([
+  ['7', 7],
+  ['07', 7],
+  [50, 50],
+  [55, 0],
+  [7.5, 0],
+  ['ten', 0],
+  [undefined, 0],
+])('takes %s as %i per cent off the MRP', (kept, pct) => {
+  expect(mrpDiscountPct({ mrpDiscountPct: kept })).toBe(pct)
+})

@@ -1,0 +1,86 @@
+import { memo, useCallback, useEffect, useRef } from 'react'
+import { FlatList, StyleSheet, Text } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { ItemGridInputs, TileInputs } from '../inputs'
+import { stockBadge } from './stockBadge'
+import { Tile } from './Tile'
+import { GAP } from './tileSize'
+
+interface TileListProps
+  extends
+    Pick<ItemGridInputs, 'items' | 'of' | 'thumbs' | 'stock' | 'onPick'>,
+    Pick<TileInputs, 'look' | 'colours' | 'side'> {
+  columns: number
+  height: number
+  /** Room to scroll into, above and below the tiles. */
+  above: number
+  below: number
+}
+
+/** The rows of tiles in sight, and a few around them. */
+export const TileList = memo(function TileList({
+  items,
+  of,
+  thumbs,
+  look,
+  colours,
+  side,
+  height,
+  columns,
+  stock,
+  above,
+  below,
+  onPick,
+}: TileListProps) {
+  const t = useTheme()
+  const list = useRef<FlatList<Product>>(null)
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [of])
+
+  const renderItem = useCallback(
+    ({ item }: { item: Product }) => (
+      <Tile
+        item={item}
+        thumb={thumbs[item.id]}
+        look={look}
+        colours={colours}
+        side={side}
+        height={height}
+        stock={stock && item.serverId ? stockBadge(stock[item.serverId]) : null}
+        onPick={onPick}
+      />
+    ),
+    [thumbs, look, colours, side, height, stock, onPick],
+  )
+  return (
+    <FlatList
+      ref={list}
+      data={items}
+      numColumns={columns}
+      // A tile takes another item's face when the list changes: that is faster than a new one.
+      keyExtractor={(_item, place) => String(place)}
+      renderItem={renderItem}
+      getItemLayout={(_items, row) => ({
+        length: height + GAP,
+        offset: above + (height + GAP) * row,
+        index: row,
+      })}
+      initialNumToRender={5}
+      maxToRenderPerBatch={4}
+      updateCellsBatchingPeriod={16}
+      windowSize={5}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={{ paddingTop: above, paddingBottom: below }}
+      columnWrapperStyle={styles.row}
+      ListEmptyComponent={
+        <Text style={[styles.none, { color: t.textSecondary }]}>{tr('No items here.')}</Text>
+      }
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  row: { gap: GAP, marginBottom: GAP },
+  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center', padding: 32 },
+})
