@@ -3,6 +3,7 @@ import { existsSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildApplication } from '../scripts/soak/bundle'
+import { inRealTime, OWNER_TOKEN } from '../scripts/soak/inRealTime'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 
 // A big shop signs in on a new phone: how long its items take from the server's pages to the disk.
@@ -37,31 +38,16 @@ const pages = Array.from({ length: RECORDS / PAGE }, (_, page) =>
 )
 
 async function ours(file: string): Promise<number> {
-  const secrets = new Map<string, string>()
   const start = await buildApplication()
   const app = start({
-    host: {
-      secureStore: {
-        get: async (key) => secrets.get(key) ?? null,
-        set: async (key, value) => void secrets.set(key, value),
-        del: async (key) => void secrets.delete(key),
-      },
-      networkState: async () => ({ connected: true, reachable: true }),
-      openApplicationFile: () => openSqlite(file),
-    },
-    setTimeout: (work, ms) => Number(setTimeout(work, ms)),
-    clearTimeout: (timer) => clearTimeout(timer),
-    setInterval: (work, ms) => Number(setInterval(work, ms)),
-    clearInterval: (timer) => clearInterval(timer),
-    Date,
-    crypto,
+    ...inRealTime(() => openSqlite(file)),
     fetch: async (url) => {
       const page = /sinceId=(\d+)/.exec(url)?.[1] ?? 0
       return new Response(url.includes('/sync/changes') ? pages[Number(page)] : '[]')
     },
     console: { warn: () => undefined, error: console.error },
   })
-  await app.setSession(`x.${btoa('{"sub":"u","businessId":"b"}')}.x`, 'refresh')
+  await app.setSession(OWNER_TOKEN, 'refresh')
   await app.database.opened
   const began = performance.now()
   await app.syncNow()

@@ -1,47 +1,7 @@
 import { expect } from 'vitest'
-import { signInToDemo } from '../scripts/lib/demo'
 import type { Device } from './Device'
 import { test } from './test'
-
-interface Booked {
-  id: string
-  totalPaise: number
-  balanceDuePaise: number
-}
-
-interface Taken {
-  source: string
-  amountPaise: number
-  unappliedAmountPaise: number
-}
-
-/** What the server's books hold, the oldest first. */
-async function books(server: string) {
-  const { accessToken } = await signInToDemo(server)
-  const read = async <T>(path: string): Promise<T[]> => {
-    const reply = await fetch(`${server}/api/v1${path}?limit=100`, {
-      headers: { authorization: `Bearer ${accessToken}` },
-    })
-    const { data } = (await reply.json()) as { data: { items: T[] } }
-    return data.items.toReversed()
-  }
-  const [bills, payments] = await Promise.all([read<Booked>('/invoices'), read<Taken>('/payments')])
-  return {
-    bills: bills.map(({ totalPaise, balanceDuePaise }) => [totalPaise, balanceDuePaise]),
-    payments: payments.map(({ source, amountPaise, unappliedAmountPaise }) => [
-      source,
-      amountPaise,
-      unappliedAmountPaise,
-    ]),
-  }
-}
-
-async function unlock(till: Device): Promise<void> {
-  await till.press(/^Meena/)
-  await till.type('PIN', '4826')
-  await till.press('Unlock')
-  await till.sees('New sale')
-}
+import { books, unlock } from './tillBooks'
 
 /** Two soaps, a packet of biscuits and half a kilo of sugar: 100 rupees, and 18 per cent on top. */
 async function fillCart(till: Device): Promise<void> {
@@ -159,42 +119,3 @@ test(
     await till.sees('Shift closed', 'Difference: ₹0.00')
   },
 )
-
-test('a till that goes off while it saves has the sale once, or still the cart', async ({
-  open,
-  server,
-}) => {
-  const before = await books(server.address)
-  const till = await open('counter', { size: 'tablet', signedIn: true })
-  await unlock(till)
-  // From the press to the finished sale takes some hundredths of a second.
-  const moments = [0, 5, 10, 20, 30, 45, 70, 120]
-  for (const moment of moments) {
-    await till.type('Scan or search', 'soap')
-    await till.press('Soap')
-    await till.press('Pay ₹24.00')
-    await till.press('₹100.00')
-    await till.press('Save sale ₹24.00')
-    await till.page.waitForTimeout(moment)
-    await till.restart()
-    await unlock(till)
-    const saved = till.page.getByText('Change to give: ₹76.00')
-    const cart = till.page.getByRole('button', { name: 'Pay ₹24.00' })
-    await saved.or(cart).first().waitFor()
-    if (!(await saved.isVisible())) {
-      await till.press('Pay ₹24.00')
-      await till.press('₹100.00')
-      await till.press('Save sale ₹24.00')
-    }
-    await till.sees('Change to give: ₹76.00')
-    await till.press('New sale')
-    await till.sees('Scan or tap an item to start a sale.')
-  }
-  const added = async () => {
-    const { bills, payments } = await books(server.address)
-    return [bills.slice(before.bills.length), payments.slice(before.payments.length)]
-  }
-  await expect
-    .poll(added, { timeout: 20_000 })
-    .toEqual([moments.map(() => [2400, 0]), moments.map(() => ['CASH', 2400, 0])])
-})

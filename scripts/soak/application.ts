@@ -28,4 +28,4 @@ export {
   restoreCustomer,
   updateCustomer,
 } from '../../src/store/writes/parties'
-export { recordCashPayment } from '../../src/store/writes/payments'
+export { createPayment, recordCashPayment } from '../../src/store/writes/payments'

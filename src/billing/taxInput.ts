@@ -23,8 +23,9 @@ export interface TaxedItem {
 export const UNTAXED: TaxInput = { gstRateBps: 0, cessRateBps: 0, slabs: null }
 
 export function rateOn(item: TaxedItem, day: string): GstRateInForce {
-  const { ownGstRateBps, gstRateBps, gstRateChanges = null } = item
-  const defaultGstRateBps = ownGstRateBps === undefined ? gstRateBps : ownGstRateBps
+  const { ownGstRateBps, gstRateChanges = null } = item
+  // Asked for only where needed: an item of this phone works out today's rate for it.
+  const defaultGstRateBps = ownGstRateBps === undefined ? item.gstRateBps : ownGstRateBps
   return gstRateOn({ defaultGstRateBps, gstRateChanges }, day)
 }
 

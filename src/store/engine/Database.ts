@@ -1,8 +1,8 @@
-import { tr, trk } from '../../i18n/tr'
 import { recordClasses } from '../records/classes'
 import { tableNames, type TableName } from '../schema'
 import { Collection, type Access } from './Collection'
 import type { Driver, SqlRow, SqlValue } from './driver'
+import { readableFault } from './readableFault'
 import type { StoredRecord } from './StoredRecord'
 import { Turns } from './Turns'
 import { WriteBlock } from './WriteBlock'
@@ -131,7 +131,7 @@ export class Database implements Writer {
       await this.#saving
       this.#saving = null
       this.#refused()
-      throw readable(error)
+      throw readableFault(error)
     }
     this.#saving = null
     this.#saved(changes)
@@ -184,6 +184,8 @@ export class Database implements Writer {
       while (this.#saving) await this.#saving.catch(() => undefined)
       if (table) await this.#block?.send(table)
       return await driver.all(sql, values)
+    } catch (error) {
+      throw readableFault(error)
     } finally {
       this.#reads--
       this.#lastRead = Date.now()
@@ -212,26 +214,6 @@ export class Database implements Writer {
       this.#watching = undefined
     }, STUCK_MS / 5)
   }
-}
-
-/** A cashier can do something about these, but not with what SQLite says of them. */
-const DISK_FAILURES = [
-  [
-    /database or disk is full/,
-    trk('The storage of this device is full, so nothing was saved. Free some space and try again.'),
-  ],
-  [
-    /disk I\/O error/,
-    trk(
-      'This device could not write to its storage, so nothing was saved. Try again. If it stays so, restart the device.',
-    ),
-  ],
-] as const
-
-function readable(error: unknown): unknown {
-  if (!(error instanceof Error)) return error
-  const failure = DISK_FAILURES.find(([said]) => said.test(error.message))
-  return failure ? new Error(tr(failure[1]), { cause: error }) : error
 }
 
 function blockOf(changes: WriteBlock, readKey: (key: string) => Promise<string | null>): Block {

@@ -1,7 +1,7 @@
 import { emptyValue, type StoredRow, type StoredValue } from '../columns'
 import { columnsOf, tableNames, type TableName } from '../schema'
 import type { Driver, SqlValue } from './driver'
-import { quoted, storedValue } from './queryText'
+import { quoted, stored } from './queryText'
 import { rowsOf, wholeRows } from './rows'
 
 /** Changed columns, each with a value of its kind. */
@@ -29,6 +29,9 @@ const chunks = <X>(items: readonly X[]): X[][] =>
   Array.from({ length: Math.ceil(items.length / ROWS_AT_ONCE) }, (_, i) =>
     items.slice(i * ROWS_AT_ONCE, (i + 1) * ROWS_AT_ONCE),
   )
+
+/** Up to so many values are bound one by one, which saves a bill twice as fast as one text of them all. */
+const BOUND_AT_ONCE = 1000
 
 /** The rows of a JSON list of lists, bound as one value: a call costs far more than a row. */
 const GIVEN = 'WITH given AS MATERIALIZED (SELECT jsonb(value) AS v FROM json_each(?))'
@@ -212,11 +215,20 @@ export class WriteBlock {
         return part.some((row) => row[name] !== empty)
       })
       const names = ['id', ...used.map(([name]) => name)]
-      await this.#driver.run(
-        `${GIVEN} INSERT INTO "${table}" (${names.map((name) => quoted(table, name)).join(', ')})
-         SELECT ${names.map((_, i) => `v->>${i}`).join(', ')} FROM given`,
-        [valuesText(table, names, part)],
-      )
+      const into = `INTO "${table}" (${names.map((name) => quoted(table, name)).join(', ')})`
+      if (part.length * names.length <= BOUND_AT_ONCE) {
+        const places = `(${names.map(() => '?').join()})`
+        // "OR FAIL" spares SQLite its own way back from half a statement: the whole block goes back.
+        await this.#driver.run(
+          `INSERT OR FAIL ${into} VALUES ${part.map(() => places).join()}`,
+          part.flatMap((row) => valuesOf(names, row)),
+        )
+      } else {
+        await this.#driver.run(
+          `${GIVEN} INSERT ${into} SELECT ${names.map((_, i) => `v->>${i}`).join(', ')} FROM given`,
+          [valuesText(names, part)],
+        )
+      }
     }
   }
 
@@ -236,7 +248,7 @@ export class WriteBlock {
       for (const part of chunks(group)) {
         await this.#driver.run(
           `${GIVEN} UPDATE "${table}" SET ${set} FROM given WHERE "${table}".id = v->>0`,
-          [valuesText(table, ['id', ...names], part)],
+          [valuesText(['id', ...names], part)],
         )
       }
     }
@@ -262,7 +274,8 @@ export class WriteBlock {
   }
 }
 
-const valuesText = (table: TableName, names: string[], rows: readonly ChangedValues[]): string =>
-  JSON.stringify(
-    rows.map((row): SqlValue[] => names.map((name) => storedValue(table, name, row[name]))),
-  )
+const valuesOf = (names: string[], row: ChangedValues): SqlValue[] =>
+  names.map((name) => stored(row[name] ?? null))
+
+const valuesText = (names: string[], rows: readonly ChangedValues[]): string =>
+  JSON.stringify(rows.map((row) => valuesOf(names, row)))

@@ -1,4 +1,3 @@
-import { fitting } from '../columns'
 import { columnsOf, type TableName } from '../schema'
 import type { Clause, Condition } from '../clauses'
 import type { SqlValue } from './driver'
@@ -9,7 +8,8 @@ export interface QueryText {
   values: SqlValue[]
 }
 
-const stored = (value: string | number | boolean | null): SqlValue =>
+/** What SQLite keeps of a column's value. */
+export const stored = (value: string | number | boolean | null): SqlValue =>
   typeof value === 'boolean' ? Number(value) : value
 
 /** The column in quotes; a name that the schema lacks never becomes part of a statement. */
@@ -70,6 +70,3 @@ export function queryText<T extends TableName>(table: T, clauses: readonly Claus
     values: [...where.flatMap(({ values }) => values), ...(limit === null ? [] : [limit])],
   }
 }
-
-export const storedValue = (table: TableName, column: string, value: unknown): SqlValue =>
-  stored(column === 'id' ? String(value) : fitting(columnsOf(table)[column] ?? 'text?', value))

@@ -109,4 +109,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ડિવાઇસના રેકોર્ડ ખૂલતા નથી, તેથી કંઈ સેવ થઈ શકશે નહીં. ઍપ બંધ કરીને ફરી ખોલો. તોપણ ન ખૂલે તો ઍપ કાઢી ન નાખો: રેકોર્ડ આ ડિવાઇસમાં જ છે.',
   'This device could not write to its storage, so nothing was saved. Try again. If it stays so, restart the device.':
     'આ ડિવાઇસ પોતાના સ્ટોરેજમાં લખી શક્યું નહીં, તેથી કંઈ સેવ થયું નથી. ફરી પ્રયાસ કરો. તોપણ ન થાય તો ડિવાઇસ બંધ કરીને ચાલુ કરો.',
+  'The storage of this device has a fault. Nothing was changed: try again.':
+    'આ ડિવાઇસના સ્ટોરેજમાં ખામી છે. કશું બદલાયું નથી: ફરી પ્રયાસ કરો.',
 }

@@ -40,7 +40,10 @@ async function isOffline(): Promise<boolean> {
   return state?.connected === false || state?.reachable === false
 }
 
-/** The bill is saved; without its number now, the next sync tries again. Gives it as it is then. */
+/**
+ * The bill is saved; without its number now, the next sync tries again. Gives it as it is then. Nothing
+ * that fails here may pass for a bill that was not saved: the cashier would write it a second time.
+ */
 async function numberedOffline(bill: Invoice): Promise<Invoice> {
   if (!(await isOffline())) return bill
   await giveOfflineNumber(bill).catch(() => null)

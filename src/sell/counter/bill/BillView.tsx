@@ -29,7 +29,8 @@ const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boo
 
 /** The bill in the making. It changes nothing itself: the sale screen keeps the cart. */
 export function BillView(bill: BillViewInputs) {
-  const { head, preview, customerId, onCustomer } = bill
+  const { head, preview, customerId } = bill
+  const onCustomer = useSteady(bill.onCustomer)
   const [headHeight, setHeadHeight] = useState(0)
   const customer = <CustomerBox customerId={customerId} disabled={preview} onPick={onCustomer} />
   if (!head) {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { memo, useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
@@ -22,7 +22,11 @@ const partyList = () => customers.query(notDeleted, sortBy('name'))
 const MOST = 8
 
 /** Whom the bill is for; a press lets another be found or added. */
-export function CustomerBox({ customerId, disabled = false, onPick }: CustomerBoxInputs) {
+export const CustomerBox = memo(function CustomerBox({
+  customerId,
+  disabled = false,
+  onPick,
+}: CustomerBoxInputs) {
   const t = useTheme()
   const parties = useQuery(partyList, [], ['name', 'phone'])
   const [open, setOpen] = useState(false)
@@ -72,7 +76,7 @@ export function CustomerBox({ customerId, disabled = false, onPick }: CustomerBo
       </Sheet>
     </>
   )
-}
+})
 
 interface ChoiceProps {
   parties: readonly Customer[] | undefined

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
@@ -8,7 +9,7 @@ import { deskGlyph } from './deskTables'
 import { deskWord } from './deskWord'
 
 /** What a selling counter does besides. */
-export function DeskRow({ order, sections, trade, onOpen }: DeskInputs) {
+export const DeskRow = memo(function DeskRow({ order, sections, trade, onOpen }: DeskInputs) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const keys = deskList(order, sections, trade)
@@ -50,7 +51,7 @@ export function DeskRow({ order, sections, trade, onOpen }: DeskInputs) {
       </ScrollView>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   bar: { borderTopWidth: 1, paddingTop: 6, gap: 4 },

@@ -10,6 +10,7 @@ import { DeskRow } from '../desks/DeskRow'
 import { deskList } from '../desks/deskScreen'
 import type { SellScreenInputs } from '../inputs'
 import { CounterBackdrop } from '../look/CounterBackdrop'
+import { useSteady } from '../look/useSteady'
 import { BillHead } from './BillHead'
 import { BottomBar } from './BottomBar'
 import { ItemArea } from './ItemArea'
@@ -41,6 +42,17 @@ export function SellScreen(screen: SellScreenInputs) {
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
+  // Always the same, so that a scan does not draw the bars again.
+  const openMenu = useSteady(() => setPanel('menu'))
+  const openHeld = useSteady(() => {
+    sale.held.readHere()
+    setPanel('held')
+  })
+  const openScan = useSteady(() => {
+    setBillOpen(false)
+    setPanel('scan')
+  })
+
   if (layout.family === 'desk') return <DeskFamily {...desks} />
   if (!sale.ready) {
     return (
@@ -51,19 +63,11 @@ export function SellScreen(screen: SellScreenInputs) {
   }
 
   const heldCount = sale.held.here.length + sale.held.sent.length
-  const openHeld = () => {
-    sale.held.readHere()
-    setPanel('held')
-  }
   const steps = {
     onDiscount: () => setPanel('discount'),
     onPay: () => setPanel('pay'),
     onRx: () => setPanel('rx'),
     onEmptied: () => setBillOpen(false),
-  }
-  const openScan = () => {
-    setBillOpen(false)
-    setPanel('scan')
   }
   const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
   const column = isWide && (
@@ -89,7 +93,7 @@ export function SellScreen(screen: SellScreenInputs) {
           online={sale.online}
           counterName={counterName}
           heldCount={heldCount}
-          onMenu={() => setPanel('menu')}
+          onMenu={openMenu}
           onHeld={openHeld}
         />
       )}
@@ -109,7 +113,7 @@ export function SellScreen(screen: SellScreenInputs) {
               lineCount={sale.lines.length}
               totalPaise={sale.priced?.bill.totalPaise ?? null}
               overDesks={hasDesks}
-              onMenu={() => setPanel('menu')}
+              onMenu={openMenu}
               onHeld={openHeld}
               onBill={() => setBillOpen(true)}
               onScan={canScan ? openScan : undefined}

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr, trf } from '../../../i18n/tr'
@@ -13,7 +14,13 @@ interface TopBarProps {
 }
 
 /** Over the sale screen of a tablet. */
-export function TopBar({ online, counterName, heldCount, onMenu, onHeld }: TopBarProps) {
+export const TopBar = memo(function TopBar({
+  online,
+  counterName,
+  heldCount,
+  onMenu,
+  onHeld,
+}: TopBarProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   return (
@@ -61,7 +68,7 @@ export function TopBar({ online, counterName, heldCount, onMenu, onHeld }: TopBa
       </Pressable>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   bar: {

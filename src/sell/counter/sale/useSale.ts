@@ -95,7 +95,7 @@ export function useSale(props: SellScreenInputs) {
     [shelf.items, category],
   )
   const shown = useMemo(() => found(search), [found, search])
-  const thumbs = useThumbs(shop, shown, online, preview)
+  const thumbs = useThumbs(shop, shelf.items, shown, online, preview)
 
   const sample = useMemo(
     () =>

@@ -25,10 +25,11 @@ function keptThumbs(key: string): Thumbs {
   }
 }
 
-/** Small pictures of the items in sight, by their ids on this phone; each is read once. */
+/** Small pictures by the items' ids on this phone. Those of the items in sight are read, each once. */
 export function useThumbs(
   shop: string | null,
   items: readonly Product[],
+  inSight: readonly Product[],
   online: boolean,
   preview: boolean,
 ): Readonly<Record<string, string>> {
@@ -47,7 +48,7 @@ export function useThumbs(
     }
   }, [key, preview])
 
-  const asked = thumbs ? thumbsToAsk(items.slice(0, FIRST), thumbs).join(' ') : ''
+  const asked = thumbs ? thumbsToAsk(inSight.slice(0, FIRST), thumbs).join(' ') : ''
   useEffect(() => {
     if (!asked || !online || preview || hasFailed.current) return
     let gone = false

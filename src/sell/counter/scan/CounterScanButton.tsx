@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { tr } from '../../../i18n/tr'
@@ -6,7 +7,9 @@ import type { CounterScanButtonInputs } from '../inputs'
 import { Icon } from '../look/Icon'
 
 /** Not there at all where there is no camera. */
-export function CounterScanButton({ onPress }: CounterScanButtonInputs) {
+export const CounterScanButton = memo(function CounterScanButton({
+  onPress,
+}: CounterScanButtonInputs) {
   const t = useTheme()
   if (!useCanScan()) return null
   return (
@@ -21,7 +24,7 @@ export function CounterScanButton({ onPress }: CounterScanButtonInputs) {
       <Text style={[styles.label, { color: t.accentText }]}>{tr('Scan')}</Text>
     </Pressable>
   )
-}
+})
 
 const styles = StyleSheet.create({
   button: {

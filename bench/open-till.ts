@@ -1,0 +1,83 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium, type Page } from 'playwright-core'
+import { beginWith } from '../scripts/lib/beginWith'
+import { ensureBrowser } from '../scripts/lib/browser'
+import { build } from '../scripts/lib/builds'
+import { signInToDemo } from '../scripts/lib/demo'
+import { startServer } from '../scripts/lib/server'
+import { startSite } from '../scripts/lib/site'
+import { COUNTER_STAFF } from '../server/demo/signIn'
+import { bigShop } from './lib/bigShop'
+
+// How long a cashier waits in the morning, on a slow tablet that holds the bills of two years, and on one
+// that holds none: from the start of the application to the PIN, and from the PIN to the items.
+const ITEMS = 1000
+const BILLS = 50_000
+const SLOWED = 4
+const TIMES = 7
+const MOST = 1.1
+
+const [cashier] = COUNTER_STAFF
+const middle = (numbers: readonly number[]) =>
+  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
+
+async function open(page: Page): Promise<number> {
+  const start = performance.now()
+  await page.reload()
+  await page.getByText(cashier.name).click()
+  await page.getByLabel('PIN').fill(cashier.pin)
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: 'Xylo 0' }).first().waitFor()
+  return performance.now() - start
+}
+
+const data = mkdtempSync(join(tmpdir(), 'bench-'))
+const [executablePath, folder, server] = await Promise.all([
+  ensureBrowser(),
+  build('counter', 'web'),
+  startServer(data),
+])
+const site = await startSite(folder, server.address)
+const browser = await chromium.launch({ executablePath })
+
+/** A tablet that has taken in the whole shop. */
+async function tablet(bills: number): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
+  context.setDefaultTimeout(300_000)
+  await beginWith(context, { session: await signInToDemo(server.address) })
+  await bigShop(context, { items: ITEMS, bills })
+  const page = await context.newPage()
+  await page.goto(site.address)
+  await page.getByText(cashier.name).click()
+  await page.getByLabel('PIN').fill(cashier.pin)
+  await page.keyboard.press('Enter')
+  // The items come after the bills.
+  await page.getByRole('button', { name: 'Xylo 0' }).first().waitFor()
+  const client = await context.newCDPSession(page)
+  await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
+  return page
+}
+
+try {
+  const [full, empty] = [await tablet(BILLS), await tablet(0)]
+  const times = { full: [] as number[], empty: [] as number[] }
+  // In turns, so that a busy machine slows both; the first round only warms up.
+  for (let i = 0; i <= TIMES; i++) {
+    times.full.push(await open(full))
+    times.empty.push(await open(empty))
+  }
+  const [old, none] = [middle(times.full.slice(1)), middle(times.empty.slice(1))]
+  console.log(
+    `The till opens in ${old.toFixed(0)} ms with ${BILLS} old bills, in ${none.toFixed(0)} ms with none: ${(old / none).toFixed(2)} times`,
+  )
+  if (old > MOST * none) {
+    console.log(`At most ${MOST} times was agreed.`)
+    process.exitCode = 1
+  }
+} finally {
+  await browser.close()
+  await Promise.all([site.stop(), server.stop()])
+  rmSync(data, { recursive: true, force: true })
+}
