@@ -5,6 +5,7 @@ import { openSqlite } from './sqlite'
 
 /** A page that is being reloaded still holds the lock for a moment. */
 const PATIENCE_MS = 3000
+const RETRY_MS = 100
 
 /** The browser's files can be open in one page only; a second would find no database at all. */
 async function lockFile(): Promise<void> {
@@ -19,6 +20,19 @@ async function lockFile(): Promise<void> {
   })
 }
 
+/** The browser frees the lock before the file's own handles: the first tries can come too early. */
+async function openFile(): Promise<Driver> {
+  const giveUpAt = Date.now() + PATIENCE_MS
+  for (;;) {
+    try {
+      return await openSqlite('shop.db')
+    } catch (error) {
+      if (Date.now() >= giveUpAt) throw error
+      await new Promise((done) => setTimeout(done, RETRY_MS))
+    }
+  }
+}
+
 export async function openApplicationFile(): Promise<Driver> {
   try {
     await lockFile()
@@ -27,7 +41,7 @@ export async function openApplicationFile(): Promise<Driver> {
       trk('The app is open in another tab. Go on there, or close that tab and reload this page.'),
     )
   }
-  const driver = await openSqlite('shop.db')
+  const driver = await openFile()
   // Browsers share no memory between SQLite's connections: with one alone the quick journal works too.
   await driver.run(
     'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
