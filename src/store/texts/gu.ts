@@ -107,8 +107,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ડિવાઇસનો સ્ટોરેજ ભરાઈ ગયો છે, તેથી કશું સેવ થયું નથી. થોડી જગ્યા ખાલી કરીને ફરી પ્રયાસ કરો.',
   'The records on this device cannot be opened, so nothing can be saved. Close the app and open it again. If that does not help, do not delete the app: the records are still there.':
     'આ ડિવાઇસના રેકોર્ડ ખૂલતા નથી, તેથી કંઈ સેવ થઈ શકશે નહીં. ઍપ બંધ કરીને ફરી ખોલો. તોપણ ન ખૂલે તો ઍપ કાઢી ન નાખો: રેકોર્ડ આ ડિવાઇસમાં જ છે.',
-  'This device could not write to its storage, so nothing was saved. Try again. If it stays so, restart the device.':
-    'આ ડિવાઇસ પોતાના સ્ટોરેજમાં લખી શક્યું નહીં, તેથી કંઈ સેવ થયું નથી. ફરી પ્રયાસ કરો. તોપણ ન થાય તો ડિવાઇસ બંધ કરીને ચાલુ કરો.',
   'The storage of this device has a fault. Nothing was changed: try again.':
     'આ ડિવાઇસના સ્ટોરેજમાં ખામી છે. કશું બદલાયું નથી: ફરી પ્રયાસ કરો.',
 }

@@ -109,8 +109,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस डिवाइस का स्टोरेज भर गया है, इसलिए कुछ भी सेव नहीं हुआ। थोड़ी जगह खाली करके फिर से कोशिश करें।',
   'The records on this device cannot be opened, so nothing can be saved. Close the app and open it again. If that does not help, do not delete the app: the records are still there.':
     'इस डिवाइस के रिकॉर्ड नहीं खुल रहे, इसलिए कुछ भी सेव नहीं हो सकता। ऐप बंद करके फिर से खोलें। इससे भी न खुले तो ऐप न हटाएँ: रिकॉर्ड इसी डिवाइस में हैं।',
-  'This device could not write to its storage, so nothing was saved. Try again. If it stays so, restart the device.':
-    'यह डिवाइस अपने स्टोरेज में लिख नहीं पाया, इसलिए कुछ भी सेव नहीं हुआ। फिर से कोशिश करें। फिर भी न हो तो डिवाइस को बंद करके चालू करें।',
   'The storage of this device has a fault. Nothing was changed: try again.':
     'इस डिवाइस के स्टोरेज में खराबी है। कुछ भी बदला नहीं है: फिर से कोशिश करें।',
 }

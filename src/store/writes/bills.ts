@@ -47,7 +47,6 @@ async function isOffline(): Promise<boolean> {
 async function numberedOffline(bill: Invoice): Promise<Invoice> {
   if (!(await isOffline())) return bill
   await giveOfflineNumber(bill).catch(() => null)
-  // Told as failed, a saved bill would be written a second time.
   return invoices.find(bill.id).catch(() => bill)
 }
 

@@ -71,7 +71,7 @@ it('saves a bill whole or not at all, and says which, whatever statement the dis
     wasHit = disk.failed()
     vi.restoreAllMocks()
 
-    if (typeof bill === 'string') expect(bill).toMatch(/nothing was saved|disk I\/O error/)
+    if (typeof bill === 'string') expect(bill).toMatch(/Nothing was changed/)
     else {
       saved++
       expect(await invoiceLines.query(eq('invoice_id', bill.id)).count()).toBe(2)
