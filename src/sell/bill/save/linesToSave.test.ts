@@ -1,0 +1,57 @@
+import { beforeEach, expect, it } from 'vitest'
+import { clearSession } from '../../../net/session'
+import { database, invoiceLines } from '../../../store/database'
+import { createLocalInvoice } from '../../../store/writes/bills'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { EMPTY_DRAFT } from '../draft/BillDraft'
+import { newRow } from '../draft/billRow'
+import { deriveBill } from '../estimate/deriveBill'
+import { testBillShop } from '../estimate/testBill'
+import { linesToSave } from './linesToSave'
+
+beforeEach(async () => {
+  await database.reset()
+  await clearSession()
+})
+
+const item = (name: string) =>
+  addProduct({ name, hsnCode: '7113', unit: 'PCS', sellingPricePaise: 100_00, gstRateBps: 300 })
+
+it('saves an ornament at the price of the rate board that was shown', async () => {
+  const gold = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 10_000_00, rateDay: '2026-12-22' }
+  const shop = testBillShop('jewellery', { rateBoard: { items: [gold], buyingItems: [] } })
+  const tradeFields = { metal: 'GOLD', purity: '22K', netWt: '4', making: '500' }
+  const row = { ...newRow(await item('Ring'), '1', false), tradeFields }
+  const draft = { ...EMPTY_DRAFT, customer: await addCustomer({ name: 'Meena' }), rows: [row] }
+  const bill = deriveBill(draft, shop)
+  const saved = await createLocalInvoice(draft.customer, linesToSave(draft, bill, null), bill.input)
+  const [line] = await invoiceLines.query().fetch()
+  expect([line?.unitPricePaise, saved.totalPaise]).toEqual([40_500_00, bill.totals.totalPaise])
+})
+
+it('gives each line its own price of the list, also when one was removed since it was asked', async () => {
+  const [ring, chain] = [await item('Ring'), await item('Chain')]
+  const rows = [newRow(ring, '1', false), newRow(chain, '1', false)]
+  const draft = { ...EMPTY_DRAFT, rows: rows.slice(1), options: { priceListId: 'trade' } }
+  const listed = [70_00, 80_00].map((unitPricePaise, index) => ({
+    index,
+    quantity: '1',
+    unitPricePaise,
+    lineTotalPaise: unitPricePaise,
+  }))
+  const totals = {
+    taxableAmountPaise: 150_00,
+    cgstPaise: 0,
+    sgstPaise: 0,
+    utgstPaise: 0,
+    igstPaise: 0,
+    cessPaise: 0,
+    roundOffPaise: 0,
+    totalPaise: 150_00,
+  }
+  const priced = { interState: false, placeOfSupplyStateCode: '24', lines: listed, totals }
+  const preview = { priced, rowIds: rows.map(({ rowId }) => rowId) }
+  const lines = linesToSave(draft, deriveBill(draft, testBillShop()), preview)
+  expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([80_00])
+})
