@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Input } from '../../../ui/doc/Input'
 import { LINE_DESCRIPTION_MAX } from '../../../ui/doc/rules/docLine'
@@ -12,6 +13,7 @@ export function Description({ row, description, change }: LineProps) {
   }
   return (
     <Input
+      style={styles.box}
       placeholder={tr('Description printed under the item')}
       maxLength={LINE_DESCRIPTION_MAX}
       value={description}
@@ -19,3 +21,5 @@ export function Description({ row, description, change }: LineProps) {
     />
   )
 }
+
+const styles = StyleSheet.create({ box: { marginVertical: 6 } })
