@@ -32,7 +32,11 @@ async function answering(page: Page, code: string, brings: string): Promise<numb
         const seen = new MutationObserver((changes) => {
           if (!changes.some(({ target }) => target.textContent?.includes(text))) return
           seen.disconnect()
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)))
+          // First after the picture: what the page left for later is not waited for.
+          requestAnimationFrame(() => {
+            const shown = () => resolve(performance.now() - pressed)
+            void scheduler.postTask(shown, { priority: 'user-blocking' })
+          })
         })
         seen.observe(document.body, { childList: true, subtree: true, characterData: true })
         const press = (event: KeyboardEvent) => {
