@@ -5,7 +5,7 @@ import { checkCoupon, loyaltyOf, saveLoyalty } from '../../../../server/core/off
 import { testShop } from '../../../../server/demo/testShop'
 import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../../net/session'
 import { eq } from '../../../store/clauses'
-import { database, invoiceLines, products } from '../../../store/database'
+import { database, invoiceLines, invoices, products } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { Product } from '../../../store/records/Product'
@@ -222,3 +222,26 @@ it('opens a saved bill and saves it unchanged without a column that differs', as
     expect(await columnsOf(saved)).toEqual(before)
   }
 }, 60_000)
+
+it('keeps the GST rates of a bill’s own day when it is changed after a new rate came in', async () => {
+  const [, tea] = items
+  const from = new Date(shop.now + 10 * 86_400_000).toISOString().slice(0, 10)
+  const change = { from, rateBps: 1800, exempt: false, notification: null }
+  await database.write(() => tea!.update({ gst_rate_changes: JSON.stringify([change]) }))
+  const buyer = buyers[0]!
+  const draft: BillDraft = { ...EMPTY_DRAFT, customer: buyer, rows: [newRow(tea!, '1', false)] }
+  const made = deriveBill(draft, shop)
+  const saved = await createLocalInvoice(buyer, made.lines, {
+    ...made.input,
+    invoiceDate: shop.now,
+  })
+  const later = { ...shop, now: shop.now + 40 * 86_400_000 }
+  const opened = await loadBill(saved)
+  const more = { ...opened, rows: [...opened.rows, newRow(tea!, '2', false)] }
+  const again = deriveBill(more, later)
+  await updateLocalInvoice(saved, buyer, again.lines, again.input)
+  const lines = await invoiceLines.query(eq('invoice_id', saved.id)).fetch()
+  expect(lines.map((line) => line.gstRateBps)).toEqual([500, 500])
+  expect((await invoices.find(saved.id)).totalPaise).toBe(again.totals.totalPaise)
+  expect(deriveBill(draft, later).totals.totalPaise).toBeGreaterThan(made.totals.totalPaise)
+})

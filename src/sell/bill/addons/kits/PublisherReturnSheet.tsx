@@ -97,7 +97,11 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
             : trf('{0}: {1} drafted for return.', name, returned ?? 0)
         }),
       )
-      setTyped({})
+      // A book refused whole stays typed, to be mended; one drafted in part would go back twice.
+      const done = new Set(
+        items.filter((one) => !one.error || Number(one.returned)).map((one) => one.productId),
+      )
+      setTyped((last) => Object.fromEntries(Object.entries(last).filter(([id]) => !done.has(id))))
       onMade()
       setRound((last) => last + 1)
     } catch (error) {
