@@ -25,7 +25,7 @@ const GAP = 10
 /** Of a card with nothing but its quantity; others are higher. */
 const CARD_HEIGHT = 122
 /** Lines that are drawn before and after those in sight, for whoever scrolls. */
-const AROUND = 2
+const AROUND = 5
 
 function priceText({ detail, unitPricePaise }: CartLine, item: Product | undefined): string {
   const paise = unitPricePaise ?? item?.sellingPricePaise
@@ -97,7 +97,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
       style={styles.column}
       contentContainerStyle={[styles.list, { paddingTop: top, paddingBottom: keyboard + 12 }]}
       keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={16}
+      scrollEventThrottle={1}
       onScroll={({ nativeEvent }) => drawNear(nativeEvent.contentOffset.y)}
     >
       {lines.length === 0 && (
