@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from 'react'
+import { selectOnFocus } from '../../../platform/selectOnFocus'
 import {
   Image,
   type LayoutChangeEvent,
@@ -92,9 +93,8 @@ export const LineCard = memo(function LineCard({
           value={qty}
           editable={!disabled}
           keyboardType="decimal-pad"
-          selectTextOnFocus
+          {...selectOnFocus(() => onTyping(key))}
           onChangeText={(typed) => onPatch(key, { qty: typed })}
-          onFocus={() => onTyping(key)}
           onBlur={() => onTyping(null)}
           style={[
             styles.qty,
