@@ -8,66 +8,77 @@ import { build } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
+import { COUNTER_STAFF } from '../server/demo/signIn'
+import { bigShop } from './lib/bigShop'
 
-// From a barcode reader's Enter to the frame that shows the new line, in a bill of 50 lines and a shop
-// with 10,000 items, on a processor slowed four times; beside it a bare page that only adds a line.
+// From a barcode reader's Enter to the picture that shows the new line, in a shop with 10,000 items and a
+// bill of 50 lines, on a processor slowed four times. Beside it a bare page of the same look, which has no
+// application behind it: it adds a line by copying the last one.
 const ITEMS = 10_000
 const LINES = 50
-const SCANS = 20
+const SLOWED = 4
+const TIMES = 24
+const MOST = 1.25
 
-const codeOf = (item: number) => `X${100_000 + item}`
+const middle = (numbers: readonly number[]) =>
+  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
-const BARE = `<input aria-label="Scan or search"><div id="bill"></div><script>
-  document.querySelector('input').addEventListener('keydown', ({ key, target }) => {
-    if (key !== 'Enter') return
-    const line = document.createElement('div')
-    line.textContent = 'Item ' + target.value + ' ₹10.00'
-    document.getElementById('bill').append(line)
-    target.value = ''
-  })
-</script>`
-
-/** The middle one of the scans, and the slowest. */
-async function measure(page: Page, from: number): Promise<{ middle: number; slowest: number }> {
-  await page.evaluate(() => {
-    const drawn: number[] = []
-    Object.assign(globalThis, { drawn })
-    addEventListener(
-      'keydown',
-      ({ key, timeStamp }) => {
-        if (key !== 'Enter') return
-        requestAnimationFrame(() => {
-          const channel = new MessageChannel()
-          channel.port1.addEventListener('message', () => drawn.push(performance.now() - timeStamp))
-          channel.port1.start()
-          channel.port2.postMessage(null)
+/** From the Enter of a barcode reader to the picture of the line it brings. */
+async function answering(page: Page, code: string, brings: string): Promise<number> {
+  const answered = page.evaluate(
+    (text) =>
+      new Promise<number>((resolve) => {
+        let pressed = 0
+        const seen = new MutationObserver((changes) => {
+          if (!changes.some(({ target }) => target.textContent?.includes(text))) return
+          seen.disconnect()
+          // First after the picture: what the page left for later is not waited for.
+          requestAnimationFrame(() => {
+            const shown = () => resolve(performance.now() - pressed)
+            void scheduler.postTask(shown, { priority: 'user-blocking' })
+          })
         })
-      },
-      { capture: true },
-    )
-  })
-  for (let scan = 0; scan < SCANS; scan++) {
-    // In the page itself: its driver is slower than any barcode reader.
-    await page.evaluate(
-      (code) => {
-        const field = document.querySelector<HTMLInputElement>('[aria-label="Scan or search"]')
-        if (!field) throw new Error('There is nowhere to scan')
-        // React listens to the element's own setter, and would miss the change.
-        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, code)
-        field.dispatchEvent(new Event('input', { bubbles: true }))
-        field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
-      },
-      codeOf(from + scan),
-    )
-    await page.waitForTimeout(400)
-  }
-  const times = await page.evaluate(() => (globalThis as unknown as { drawn: number[] }).drawn)
-  const sorted = times.toSorted((a, b) => a - b)
-  return { middle: sorted[Math.floor(sorted.length / 2)] ?? 0, slowest: sorted.at(-1) ?? 0 }
+        seen.observe(document.body, { childList: true, subtree: true, characterData: true })
+        const press = (event: KeyboardEvent) => {
+          if (event.key === 'Enter') pressed = performance.now()
+        }
+        addEventListener('keydown', press, { capture: true })
+      }),
+    brings,
+  )
+  await page.waitForTimeout(300)
+  await page.keyboard.type(code)
+  await page.keyboard.press('Enter')
+  return answered
 }
 
-const told = ({ middle, slowest }: Awaited<ReturnType<typeof measure>>) =>
-  `middle ${middle.toFixed(0)} ms, slowest ${slowest.toFixed(0)} ms`
+/** Makes the page a picture of the till that can only add a line. */
+async function copyLook(till: Page, bare: Page): Promise<void> {
+  const look = await till.evaluate(() => {
+    const rules = [...document.styleSheets].flatMap(({ cssRules }) =>
+      [...cssRules].map(({ cssText }) => cssText),
+    )
+    const body = document.body.outerHTML.replaceAll(/<script.*?<\/script>/gs, '')
+    return `<!doctype html><style>${rules.join('\n')}</style>${body}`
+  })
+  await bare.setContent(look)
+  await bare.evaluate(() => {
+    const search = document.querySelector('input')
+    let added = 0
+    search?.addEventListener('keydown', ({ key }) => {
+      if (key !== 'Enter') return
+      const last = [...document.querySelectorAll('[aria-label="Remove"]')].at(-1)
+      const line = last?.parentElement?.parentElement
+      const copy = line?.cloneNode(true)
+      if (!line || !(copy instanceof HTMLElement)) throw new Error('There is no line to copy')
+      const name = copy.querySelector('[dir="auto"]:not([aria-hidden] *)')
+      if (name) name.textContent = `line ${added++}`
+      line.after(copy)
+      search.value = ''
+      copy.scrollIntoView({ block: 'end' })
+    })
+  })
+}
 
 const data = mkdtempSync(join(tmpdir(), 'bench-'))
 const [executablePath, folder, server] = await Promise.all([
@@ -79,52 +90,56 @@ const site = await startSite(folder, server.address)
 const browser = await chromium.launch({ executablePath })
 try {
   const session = await signInToDemo(server.address)
-  for (let from = 0; from < ITEMS; from += 200) {
-    const added = Array.from({ length: 200 }, (_, i) =>
-      fetch(`${server.address}/api/v1/products`, {
-        method: 'POST',
-        headers: {
-          authorization: `Bearer ${session.accessToken}`,
-          'content-type': 'application/json',
-        },
-        body: JSON.stringify({
-          name: `Item ${from + i}`,
-          hsnCode: '3401',
-          barcode: codeOf(from + i),
-          sellingPricePaise: 1000 + from + i,
-          defaultGstRateBps: 1800,
-        }),
-      }),
-    )
-    await Promise.all(added)
-  }
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
-  context.setDefaultTimeout(60_000)
   await beginWith(context, { session })
-  const page = await context.newPage()
-  await page.goto(site.address)
-  await page.getByText('Meena').click()
-  await page.getByLabel('PIN').fill('4826')
-  await page.getByRole('button', { name: 'Unlock' }).click()
-  const search = page.getByLabel('Scan or search')
-  // Until the last item has come from the server.
-  await search.fill(`Item ${ITEMS - 1}`)
-  await page.getByRole('button', { name: `Item ${ITEMS - 1}` }).waitFor()
+  await bigShop(context, { items: ITEMS })
+  // What runs in the pages is compiled with it.
+  await context.addInitScript('globalThis.__name = (made) => made')
+  const [till, bare] = [await context.newPage(), await context.newPage()]
+  await till.goto(site.address)
+  const [cashier] = COUNTER_STAFF
+  await till.getByText(cashier.name).click()
+  await till.getByLabel('PIN').fill(cashier.pin)
+  await till.keyboard.press('Enter')
+  const search = till.getByLabel('Scan or search')
+  await search.fill(`Xylo ${ITEMS - 1}`)
+  await till.getByRole('button', { name: `Xylo ${ITEMS - 1}` }).waitFor({ timeout: 120_000 })
   await search.fill('')
-  for (let line = 0; line < LINES; line++) {
-    await search.fill(codeOf(line))
+  for (let i = 0; i < LINES; i++) {
+    await search.fill(`B${i}`)
     await search.press('Enter')
   }
-  const slow = await context.newCDPSession(page)
-  await slow.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  const till = await measure(page, LINES)
-  const lines = await page.getByLabel('Quantity').count()
-  if (lines !== LINES + SCANS) throw new Error(`The bill has ${lines} lines`)
-  await page.setContent(BARE)
-  const bare = await measure(page, LINES)
-  console.log(`the till: ${told(till)}`)
-  console.log(`a bare page: ${told(bare)}`)
-  console.log(`${(till.middle / bare.middle).toFixed(2)} times the bare page`)
+  await till
+    .getByText(`Xylo ${LINES - 1}`, { exact: true })
+    .last()
+    .waitFor()
+  await copyLook(till, bare)
+  for (const page of [till, bare]) {
+    const client = await context.newCDPSession(page)
+    await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
+  }
+
+  const scans = { till: [] as number[], bare: [] as number[] }
+  // In turns, so that a busy machine slows both.
+  for (let i = 0; i < TIMES; i++) {
+    const code = ITEMS - 2 - i
+    await till.bringToFront()
+    await search.focus()
+    scans.till.push(await answering(till, `B${code}`, `Xylo ${code}`))
+    await bare.bringToFront()
+    await bare.locator('input').first().focus()
+    scans.bare.push(await answering(bare, `B${code}`, `line ${i}`))
+  }
+  const told = (times: readonly number[]) =>
+    `middle ${middle(times).toFixed(0)} ms, slowest ${Math.max(...times).toFixed(0)} ms`
+  console.log(`the till: ${told(scans.till)}`)
+  console.log(`a bare page of the same look: ${told(scans.bare)}`)
+  const times = middle(scans.till) / middle(scans.bare)
+  console.log(`A scanned line takes ${times.toFixed(2)} times as long as the bare page's.`)
+  if (times > MOST) {
+    console.log(`At most ${MOST} times was agreed.`)
+    process.exitCode = 1
+  }
 } finally {
   await browser.close()
   await Promise.all([site.stop(), server.stop()])

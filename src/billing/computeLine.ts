@@ -55,7 +55,7 @@ export function priceLine(
 ): LineAmounts {
   const amount = amountOf(line)
   const net = netOf(line, amount)
-  const share = within(billSharePaise, net)
+  const share = billSharePaise ? within(billSharePaise, net) : 0
   if (line.priceIncludesTax && !line.landDeduction) {
     return taxInside(line, gstRateBps, evenTax, amount, net, share)
   }

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
 import { trf } from '../../../i18n/tr'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
@@ -39,7 +40,7 @@ export function CodeBoxes({ boxes, onChange, onSubmit }: CodeBoxesProps) {
           onSubmitEditing={onSubmit}
           keyboardType="number-pad"
           autoComplete={at === 0 ? 'one-time-code' : 'off'}
-          selectTextOnFocus
+          {...selectOnFocus()}
           style={[
             styles.box,
             {

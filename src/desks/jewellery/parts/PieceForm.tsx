@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { useKeyboardHeight } from '../../../sell/counter/look/useKeyboardHeight'
@@ -56,7 +57,7 @@ export function PieceForm({ piece, padTop, footRoom }: PieceFormProps) {
                 keyboardType={key === 'huid' ? 'default' : 'decimal-pad'}
                 autoCapitalize="characters"
                 autoCorrect={false}
-                selectTextOnFocus
+                {...selectOnFocus()}
               />
             </View>
           ))}
@@ -85,7 +86,7 @@ export function PieceForm({ piece, padTop, footRoom }: PieceFormProps) {
             value={grams}
             onChangeText={piece.setGrams}
             keyboardType="decimal-pad"
-            selectTextOnFocus
+            {...selectOnFocus()}
           />
         )}
       </ScrollView>

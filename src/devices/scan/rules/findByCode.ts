@@ -12,6 +12,31 @@ export function gtinKey(code: string | null): string | null {
   return /^\d{8,14}$/.test(digits) ? digits.replace(/^0+/, '') : null
 }
 
+const barcodes = new WeakMap<readonly CodedItem[], Map<string, number>>()
+
+/** Where in the list each barcode stands first; thousands are so read once, not for every scan. */
+function barcodesOf(items: readonly CodedItem[]): Map<string, number> {
+  const known = barcodes.get(items)
+  if (known) return known
+  const places = new Map<string, number>()
+  for (const [i, { barcode }] of items.entries()) {
+    const code = plain(barcode)
+    if (!places.has(code)) places.set(code, i)
+  }
+  barcodes.set(items, places)
+  return places
+}
+
+/** By its barcode, even when that was changed in an item of a list that was read before. */
+function withBarcode<Item extends CodedItem>(
+  items: readonly Item[],
+  sought: string,
+): Item | undefined {
+  const has = ({ barcode }: Item) => plain(barcode) === sought
+  const item = items[barcodesOf(items).get(sought) ?? -1]
+  return item && has(item) ? item : items.find(has)
+}
+
 /** The item that has this code. Its barcode counts before its SKU, and that before its part numbers. */
 export function findByCode<Item extends CodedItem>(
   items: readonly Item[],
@@ -20,7 +45,7 @@ export function findByCode<Item extends CodedItem>(
   const sought = plain(code)
   if (!sought) return null
   const own =
-    items.find(({ barcode }) => plain(barcode) === sought) ??
+    withBarcode(items, sought) ??
     items.find(({ sku }) => plain(sku) === sought) ??
     items.find(({ autoPart }) => autoPart !== null && partNoExact(sought, autoPart))
   if (own) return own

@@ -1,4 +1,5 @@
 import { startTransition, useCallback, useEffect, useRef, useState } from 'react'
+import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { hold, release } from './typing'
@@ -75,7 +76,7 @@ export function NumberBox({
         onChangeText={type}
         onBlur={hand}
         keyboardType="decimal-pad"
-        selectTextOnFocus
+        {...selectOnFocus()}
         placeholderTextColor={t.textTertiary}
         {...input}
         style={[

@@ -102,6 +102,30 @@ it('steps and types quantities, and cannot be paid while one is unreadable', asy
   expect(screen.queryByText('Soap')).toBeNull()
 })
 
+it('draws of a long bill the lines near the screen, and each that is added', async () => {
+  const [soap, ring] = items.map(({ id }) => id)
+  const start = Array.from({ length: 60 }, (_, i) => ({
+    key: `${i}`,
+    productId: soap ?? '',
+    qty: '1',
+  }))
+  const added = { key: 'new', productId: ring ?? '', qty: '1' }
+  const Till = () => {
+    const [lines, setLines] = useState(start)
+    return (
+      <>
+        <button aria-label="Scan" onClick={() => setLines([...start, added])} />
+        <Host start={start} lines={lines} />
+      </>
+    )
+  }
+  showScreen(<Till />)
+  await act(async () => {})
+  expect(screen.getAllByLabelText('Quantity').length).toBeLessThan(40)
+  await userEvent.click(button('Scan'))
+  expect(screen.getByText('Ring')).toBeTruthy()
+})
+
 it('says what is wrong with a line, and what stops the sale', async () => {
   const ring = items[1]?.id ?? ''
   await open(

@@ -1,7 +1,9 @@
 import { memo, type ReactNode } from 'react'
+import { selectOnFocus } from '../../../platform/selectOnFocus'
 import {
   Image,
   type LayoutChangeEvent,
+  type LayoutRectangle,
   Pressable,
   StyleSheet,
   Text,
@@ -28,7 +30,7 @@ interface LineCardProps {
   disabled: boolean
   onPatch: (key: string, patch: Partial<CartLine>) => void
   onRemove: (key: string) => void
-  onPlace: (key: string, y: number) => void
+  onPlace: (key: string, place: LayoutRectangle) => void
   onTyping: (key: string | null) => void
   /** A batch, serial numbers or a kitchen note, where the item needs them. */
   pieces?: ReactNode
@@ -69,7 +71,7 @@ export const LineCard = memo(function LineCard({
   const step = (by: 1 | -1) => onPatch(key, { qty: stepQty(qty, by) })
   return (
     <View
-      onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout.y)}
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout)}
       style={[styles.card, { backgroundColor: t.card, borderColor: t.cardBorder }]}
     >
       <View style={styles.top}>
@@ -91,9 +93,8 @@ export const LineCard = memo(function LineCard({
           value={qty}
           editable={!disabled}
           keyboardType="decimal-pad"
-          selectTextOnFocus
+          {...selectOnFocus(() => onTyping(key))}
           onChangeText={(typed) => onPatch(key, { qty: typed })}
-          onFocus={() => onTyping(key)}
           onBlur={() => onTyping(null)}
           style={[
             styles.qty,

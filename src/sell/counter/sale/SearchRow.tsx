@@ -31,9 +31,14 @@ export function SearchRow({
 }: SearchRowProps) {
   const t = useTheme()
   const [text, setText] = useState('')
+  // While drawing, so that the emptied field is in the same picture as the scanned line.
+  const [cleared, setCleared] = useState(clears)
+  if (clears !== cleared) {
+    setCleared(clears)
+    setText('')
+  }
   const settled = useSettled(text)
   useEffect(() => onSearch(settled), [onSearch, settled])
-  useEffect(() => setText(''), [clears])
   const field = useRef<TextInputInstance>(null)
   useEffect(() => (disabled ? undefined : onStrayKeys(() => field.current?.focus())), [disabled])
   return (

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { selectOnFocus } from '../../../../platform/selectOnFocus'
 import { getLang, tr } from '../../../../i18n/tr'
 import type { TradeFieldDef, TradeValue, TradeValues } from '../../../../trade/rules/tradeField'
 import { labelOf } from '../../../../trade/rules/triLabel'
@@ -79,7 +80,7 @@ function RxCell({ field, value, onChange }: RxCellProps) {
       onChangeText={write}
       keyboardType={isWhole ? 'number-pad' : 'numbers-and-punctuation'}
       maxLength={isWhole ? 3 : field.max}
-      selectTextOnFocus
+      {...selectOnFocus()}
       style={[
         styles.cell,
         styles.input,

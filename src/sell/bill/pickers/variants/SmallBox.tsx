@@ -1,4 +1,5 @@
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
+import { selectOnFocus } from '../../../../platform/selectOnFocus'
 import { control, fonts, useTheme } from '../../../../ui/theme/theme'
 
 interface SmallBoxProps extends Pick<TextInputProps, 'keyboardType' | 'maxLength'> {
@@ -16,7 +17,7 @@ export function SmallBox({ label, value, onChange, isBad = false, ...input }: Sm
       aria-label={label}
       placeholder="0"
       placeholderTextColor={t.inputBorder}
-      selectTextOnFocus
+      {...selectOnFocus()}
       value={value}
       onChangeText={onChange}
       {...input}

@@ -1,0 +1,166 @@
+import { memo, useDeferredValue, useEffect, useRef, useState } from 'react'
+import {
+  type LayoutRectangle,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+} from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { LinePieces } from '../../bill/pickers/pieces/LinePieces'
+import type { BillViewInputs, Trade } from '../inputs'
+import { useKeyboardHeight } from '../look/useKeyboardHeight'
+import { useSteady } from '../look/useSteady'
+import type { CartLine } from '../rules/cart'
+import { itemProblem } from '../rules/cartTotals'
+import { BillSums } from './BillSums'
+import { LineCard } from './LineCard'
+
+const GAP = 10
+/** Of a card with nothing but its quantity; others are higher. */
+const CARD_HEIGHT = 122
+/** Lines that are drawn before and after those in sight, for whoever scrolls. */
+const AROUND = 5
+
+function priceText({ detail, unitPricePaise }: CartLine, item: Product | undefined): string {
+  const paise = unitPricePaise ?? item?.sellingPricePaise
+  const price = paise ? formatPaise(paise) : '—'
+  return [detail, item?.unit ? `${price} / ${item.unit}` : price].filter(Boolean).join(' · ')
+}
+
+const hasPieces = ({ tracksBatches, tracksSerials }: Product, trade: Trade): boolean =>
+  tracksBatches || tracksSerials || trade === 'restaurant'
+
+/** The lines of the cart. Those far from the screen are empty boxes, so that a long bill is as fast as a short one. */
+export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
+  const t = useTheme()
+  const { lines, products, priced, thumbs, preview, ctx } = bill
+  const list = useRef<ScrollViewInstance>(null)
+  const places = useRef(new Map<string, LayoutRectangle>())
+  const typing = useRef<string | null>(null)
+  /** The first line that is drawn; Infinity follows the end of the bill. */
+  const [first, setFirst] = useState(0)
+  const keyboard = useKeyboardHeight()
+
+  const showTyped = useSteady(() => {
+    const place = typing.current === null ? undefined : places.current.get(typing.current)
+    if (place && keyboard > 0) list.current?.scrollTo({ y: Math.max(0, place.y - top) })
+  })
+  useEffect(showTyped, [keyboard, showTyped])
+
+  // What was just added is what the cashier looks for.
+  const count = useRef(lines.length)
+  const hasGrown = lines.length > count.current
+  useEffect(() => {
+    if (lines.length > count.current) {
+      setFirst(Infinity)
+      list.current?.scrollToEnd({ animated: false })
+    }
+    count.current = lines.length
+  }, [lines.length])
+
+  const heightOf = ({ key }: CartLine) => places.current.get(key)?.height ?? CARD_HEIGHT
+  const drawn = Math.ceil(useWindowDimensions().height / CARD_HEIGHT) + 2 * AROUND
+  const within = (i: number) => Math.max(0, Math.min(i, lines.length - drawn))
+  const from = within(hasGrown ? Infinity : first)
+  // A card that leaves can wait until the new one is on the screen.
+  const kept = Math.min(from, useDeferredValue(from))
+  const isNear = (i: number) => i >= kept && i < from + drawn
+
+  function drawNear(offset: number): void {
+    let bottom = top
+    const inSight = lines.findIndex((line) => (bottom += heightOf(line) + GAP) > offset)
+    const next = within(inSight < 0 ? Infinity : inSight - AROUND)
+    if (next !== from) setFirst(next)
+  }
+
+  const onPatch = useSteady((key: string, patch: Partial<CartLine>) =>
+    bill.onLines(lines.map((line) => (line.key === key ? { ...line, ...patch } : line))),
+  )
+  const onRemove = useSteady(bill.onRemove)
+  const onPlace = useSteady(
+    (key: string, place: LayoutRectangle) => void places.current.set(key, place),
+  )
+  const onTyping = useSteady((key: string | null) => {
+    typing.current = key
+    showTyped()
+  })
+
+  return (
+    <ScrollView
+      ref={list}
+      style={styles.column}
+      contentContainerStyle={[styles.list, { paddingTop: top, paddingBottom: keyboard + 12 }]}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={1}
+      onScroll={({ nativeEvent }) => drawNear(nativeEvent.contentOffset.y)}
+    >
+      {lines.length === 0 && (
+        <Text style={[styles.empty, { color: t.textSecondary }]}>
+          {tr('Scan or tap an item to start a sale.')}
+        </Text>
+      )}
+      {lines.map((line, i) => {
+        const item = products.get(line.productId)
+        // Pieces watch over their line, as for a batch that has expired, wherever it is.
+        const pieced = item && !preview && hasPieces(item, bill.trade) ? item : null
+        // The keyboard would go with the field that is typed into.
+        if (!isNear(i) && !pieced && line.key !== typing.current) {
+          return <FarLine key={line.key} height={heightOf(line)} />
+        }
+        return (
+          <LineCard
+            key={line.key}
+            line={line}
+            name={item?.name ?? null}
+            price={priceText(line, item)}
+            thumb={thumbs[line.productId]}
+            totalPaise={priced?.items[i]?.totalPaise}
+            problem={item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'}
+            disabled={preview}
+            onPatch={onPatch}
+            onRemove={onRemove}
+            onPlace={onPlace}
+            onTyping={onTyping}
+            pieces={
+              // Most lines have none, and are drawn again only when they change themselves.
+              pieced ? (
+                <LinePieces
+                  line={line}
+                  item={pieced}
+                  trade={bill.trade}
+                  online={bill.online}
+                  all={bill.all}
+                  onPatch={(changes) => onPatch(line.key, changes)}
+                  onAdd={bill.onAdd}
+                  onBlocked={bill.onBlocked}
+                />
+              ) : undefined
+            }
+          />
+        )
+      })}
+      <BillSums priced={priced} />
+    </ScrollView>
+  )
+}
+
+const FarLine = memo(({ height }: { height: number }) => <View style={{ height }} />)
+
+const styles = StyleSheet.create({
+  column: { flex: 1 },
+  list: { paddingHorizontal: 12, gap: GAP },
+  empty: {
+    fontFamily: fonts.medium,
+    fontSize: 16,
+    lineHeight: 24,
+    textAlign: 'center',
+    paddingVertical: 40,
+    paddingHorizontal: 20,
+  },
+})

@@ -1,0 +1,44 @@
+import { memo, useDeferredValue } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import type { BillViewInputs } from '../inputs'
+
+type Priced = Pick<BillViewInputs, 'priced'>
+
+/** What the total is made of, below the last line. It waits until a scanned line is on the screen. */
+export function BillSums({ priced }: Priced) {
+  return <Sums priced={useDeferredValue(priced)} />
+}
+
+const Sums = memo(function Sums({ priced }: Priced) {
+  const t = useTheme()
+  const row = (label: string, paise: number | undefined) => (
+    <View style={styles.sum} key={label}>
+      <Text style={[styles.sumText, { color: t.textSecondary }]}>{label}</Text>
+      <Text style={[styles.sumText, styles.figure, { color: t.textPrimary }]}>
+        {paise === undefined ? '—' : formatPaise(paise)}
+      </Text>
+    </View>
+  )
+  return (
+    <View
+      style={[styles.sums, { backgroundColor: t.card, borderColor: t.cardBorder }, soft(t, 'edge')]}
+    >
+      {row(tr('Subtotal'), priced?.bill.taxablePaise)}
+      {row(tr('GST'), priced?.bill.taxPaise)}
+      {row(tr('Discount'), priced?.billDiscountPaise)}
+      {priced && priced.bill.roundOffPaise !== 0
+        ? row(tr('Round off'), priced.bill.roundOffPaise)
+        : null}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  sums: { borderWidth: 1, borderRadius: 14, paddingHorizontal: 14, paddingVertical: 8 },
+  sum: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 4 },
+  sumText: { fontFamily: fonts.medium, fontSize: 14 },
+  figure: { fontVariant: ['tabular-nums'] },
+})
