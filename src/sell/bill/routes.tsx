@@ -20,8 +20,10 @@ export const billRoutes: AreaRoutes<BillInputs> = {
       exchange={inputs.exchange}
       onBack={shell.back}
       onDone={(id) => {
+        const detail = { name: 'invoice', id } as const
         shell.back()
-        shell.open({ name: 'invoice', id })
+        // Until bills have their own screen, the one just made is shown as it prints.
+        shell.open(shell.isBuilt(detail) ? detail : { name: 'invoicePreview', id })
       }}
       onOpenBusiness={() => shell.open({ name: 'business' })}
     />
