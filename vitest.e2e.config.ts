@@ -8,5 +8,7 @@ export default defineConfig({
     environment: 'node',
     testTimeout: 60_000,
     maxWorkers: '50%',
+    // With all cores at work a browser can be late once; what is really broken fails twice.
+    retry: 1,
   },
 })

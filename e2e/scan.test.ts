@@ -36,6 +36,8 @@ test('the camera adds each packet in view once, and again when it is opened agai
   await till.press(/^Meena/)
   await till.type('PIN', '4826')
   await till.press('Unlock')
+  // A code that is in view before the shop's items are on the phone is not read a second time.
+  await till.sees('AA cells 2 pcs')
 
   await till.press('Scan barcode')
   await till.sees('Added just now', '2 items in the bill', '₹180.00')
