@@ -18,7 +18,7 @@ import type { LineProps } from './LineProps'
 import { MoneyNotes } from './MoneyNotes'
 import { OfferBlock } from './OfferBlock'
 import { QtyPrice } from './QtyPrice'
-import { missingText, rateText } from './rateText'
+import { missingTexts, rateText } from './rateText'
 import { SameSalt } from './SameSalt'
 import { sameValues } from './sameValues'
 import { SerialChip } from './SerialChip'
@@ -33,7 +33,6 @@ function totalText({ row, view }: LineProps): string {
 function Line(line: LineProps) {
   const t = useTheme()
   const { row, change } = line
-  const missing = missingText(line)
   return (
     <Card gap={8}>
       <View style={styles.head}>
@@ -47,7 +46,11 @@ function Line(line: LineProps) {
           <GuideAnchor id="newInvoice.gst">
             <Words tone="quiet">{rateText(line)}</Words>
           </GuideAnchor>
-          {missing !== null && <Words tone="danger">{missing}</Words>}
+          {missingTexts(line).map((missing) => (
+            <Words key={missing} tone="danger">
+              {missing}
+            </Words>
+          ))}
           <HsnBox {...line} />
           <AskCa {...line} />
           <GstQuestionBlock {...line} />
