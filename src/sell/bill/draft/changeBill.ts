@@ -20,8 +20,9 @@ export type BillChange =
   | { do: 'row'; rowId: string; values: Partial<Omit<BillRow, 'rowId' | 'stored'>> }
   | { do: 'replace'; rowId: string; row: BillRow }
   | { do: 'remove'; rowId: string }
-  /** An item was changed outside the bill: its lines show it as it is now. */
+  /** An item or the customer was changed outside the bill, which shows them as they are now. */
   | { do: 'item'; product: Product }
+  | { do: 'party'; customer: Customer }
   /** What the customer paid last, if it is still wanted when it has been read. */
   | { do: 'remember'; rowId: string; customerId: string; price: string; inclusive: boolean }
   | { do: 'describe'; key: string; text: string | null }
@@ -69,6 +70,8 @@ function changeRow(
     // A typed quantity is no longer "so much for fifty rupees", a typed price nobody's memory.
     ...(values.qty !== undefined && { byAmount: '' }),
     ...(values.price !== undefined && { remembered: null }),
+    // The catalogue's price counts again, and whether it includes GST with it.
+    ...(values.price === '' && old.remembered),
     ...(values.unit !== undefined && { unitFactor: null }),
     ...values,
   }
@@ -140,6 +143,10 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
         }),
       }
     }
+    case 'party':
+      return draft.customer?.id === change.customer.id
+        ? { ...draft, customer: change.customer }
+        : draft
     case 'describe': {
       const { key, text } = change
       const descriptions =

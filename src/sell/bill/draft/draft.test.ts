@@ -125,6 +125,9 @@ it('takes a remembered price along with its customer only', async () => {
   expect(changeBill(forAsha, told)).toBe(forAsha)
   const typed = changeBill(forMeena, { do: 'row', rowId: row.rowId, values: { price: '15' } })
   expect(changeBill(typed, told)).toBe(typed)
+  // Without its tax the catalogue's price would be too low by as much.
+  const emptied = changeBill(remembered, { do: 'row', rowId: row.rowId, values: { price: '' } })
+  expect(emptied.rows).toMatchObject([{ price: '', inclusive: false }])
   // The bill was put aside in between.
   const rows = await rowsFromForms(remembered.rows.map(formOfRow), false)
   const again = changeBill({ ...remembered, rows }, { do: 'customer', customer: asha })
@@ -179,6 +182,7 @@ it('holds a bill with everything that is typed on it', async () => {
     charges: [{ name: 'Freight', amount: '50', rate: '18', sac: '' }],
     options: { patientName: 'Asha' },
     notes: 'Gift',
+    leftovers: [{ name: 'Ribbon', qty: '2', unit: null }],
   }
   const held = heldBill(draft)
   // At the counter, which sells pieces.

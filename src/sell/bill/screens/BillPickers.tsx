@@ -26,7 +26,7 @@ interface BillPickersProps extends SectionProps {
 
 /** The two sheets over the bill, and what a choice does to it. */
 export function BillPickers(props: BillPickersProps) {
-  const { draft, shop, editor, picking } = props
+  const { draft, shop, picking } = props
   // The sheets hold lists of thousands: functions that stay the same spare them every key.
   const latest = useRef(props)
   useEffect(() => {
@@ -52,7 +52,7 @@ export function BillPickers(props: BillPickersProps) {
   }, [])
 
   const addItem = useCallback((item: Product) => {
-    const { draft: now, shop: by, picking: open, editor: bill } = latest.current
+    const { draft: now, shop: by, picking: open } = latest.current
     const spoken = open?.what === 'item' ? open.spoken : undefined
     const inclusive = by.prefs?.priceIncludesTaxDefault ?? false
     const blank = newRow(item, spoken?.qty.trim() || '1', inclusive)
@@ -63,10 +63,8 @@ export function BillPickers(props: BillPickersProps) {
       void rememberPrice(now.customer, row, latest.current.change)
     }
     if (spoken) {
-      bill.setStarted(
-        (before) =>
-          before && { ...before, leftovers: before.leftovers.filter((one) => one !== spoken) },
-      )
+      const leftovers = now.leftovers.filter((one) => one !== spoken)
+      latest.current.change({ do: 'set', values: { leftovers } })
     }
   }, [])
 
@@ -129,14 +127,13 @@ export function BillPickers(props: BillPickersProps) {
   }, [])
 
   const spoken = picking?.what === 'item' ? picking.spoken : undefined
-  const spokenName = draft.customer ? undefined : editor.started?.spokenName || undefined
   return (
     <>
       <CustomerPicker
         visible={picking?.what === 'customer'}
         onClose={close}
         onPick={pickCustomer}
-        prefillName={spokenName}
+        prefillName={draft.customer ? undefined : draft.spokenName || undefined}
       />
       <ProductPicker
         visible={picking?.what === 'item'}
