@@ -19,7 +19,6 @@ import { MoneyNotes } from './MoneyNotes'
 import { OfferBlock } from './OfferBlock'
 import { QtyPrice } from './QtyPrice'
 import { missingTexts, rateText } from './rateText'
-import { SameSalt } from './SameSalt'
 import { sameValues } from './sameValues'
 import { SerialChip } from './SerialChip'
 import { TradeBlock } from './TradeBlock'
@@ -77,7 +76,6 @@ function Line(line: LineProps) {
       <LineChips {...line} />
       <TradeBlock {...line} />
       <OfferBlock {...line} />
-      <SameSalt {...line} />
       <Text style={[styles.total, { color: t.textPrimary }]}>{totalText(line)}</Text>
     </Card>
   )

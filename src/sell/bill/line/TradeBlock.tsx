@@ -24,7 +24,7 @@ import { huidOf } from './linePropsOf'
 export function TradeBlock(line: LineProps) {
   const { trade } = line.setting
   const fields = useMemo(() => billTradePlan(trade, null).line, [trade])
-  if (!trade.ready || fields.length === 0 || !line.row.product) return null
+  if (!trade.ready || fields.length === 0) return null
   return <TradeBoxes {...line} fields={fields} />
 }
 
