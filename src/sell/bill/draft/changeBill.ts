@@ -10,6 +10,12 @@ type TypedFields = Omit<
   'bill' | 'customer' | 'rows' | 'options' | 'descriptions' | 'batches' | 'patient'
 >
 
+interface RememberedPrice {
+  rowId: string
+  price: string
+  inclusive: boolean
+}
+
 /** Everything that can happen to a bill while it is written. */
 export type BillChange =
   | { do: 'begin'; draft: BillDraft }
@@ -23,8 +29,8 @@ export type BillChange =
   /** An item or the customer was changed outside the bill, which shows them as they are now. */
   | { do: 'item'; product: Product }
   | { do: 'party'; customer: Customer }
-  /** What the customer paid last, if it is still wanted when it has been read. */
-  | { do: 'remember'; rowId: string; customerId: string; price: string; inclusive: boolean }
+  /** What the customer paid last, where it is still wanted when it has been read. */
+  | { do: 'remember'; customerId: string; prices: readonly RememberedPrice[] }
   | { do: 'describe'; key: string; text: string | null }
   | { do: 'batch'; productId: string; batchId: string | null }
   /** Null takes out what an earlier customer filled in. */
@@ -79,6 +85,17 @@ function changeRow(
   return PRICING.some((field) => old[field] !== changed[field]) ? withoutTerms(next, changed) : next
 }
 
+function withRemembered(
+  rows: readonly BillRow[],
+  { rowId, price, inclusive }: RememberedPrice,
+): readonly BillRow[] {
+  const row = rows.find((one) => one.rowId === rowId)
+  // It is the price of the item's own unit.
+  if (row?.price !== '' || row.unit !== null) return rows
+  const remembered = { inclusive: row.inclusive }
+  return changeRow(rows, rowId, { price, inclusive, remembered })
+}
+
 /** Another customer starts with the shop's prices, not with what the one before used to pay. */
 const forgetCustomer = (row: BillRow): BillRow =>
   row.remembered ? { ...row, ...row.remembered, price: '', remembered: null } : row
@@ -129,19 +146,9 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       }
     }
     case 'remember': {
-      const { rowId, customerId, price, inclusive } = change
-      const row = rows.find((one) => one.rowId === rowId)
-      // It is the price of the item's own unit.
-      const isWanted = row !== undefined && row.price === '' && row.unit === null
-      if (draft.customer?.id !== customerId || !isWanted) return draft
-      return {
-        ...draft,
-        rows: changeRow(rows, rowId, {
-          price,
-          inclusive,
-          remembered: { inclusive: row.inclusive },
-        }),
-      }
+      const { customerId, prices } = change
+      if (draft.customer?.id !== customerId) return draft
+      return { ...draft, rows: prices.reduce(withRemembered, rows) }
     }
     case 'party':
       return draft.customer?.id === change.customer.id

@@ -112,10 +112,8 @@ it('takes a remembered price along with its customer only', async () => {
   const forMeena = changeBill(draftOf(row), { do: 'customer', customer: meena })
   const told = {
     do: 'remember',
-    rowId: row.rowId,
     customerId: meena.id,
-    price: '18',
-    inclusive: true,
+    prices: [{ rowId: row.rowId, price: '18', inclusive: true }],
   } as const
   const remembered = changeBill(forMeena, told)
   expect(remembered.rows).toMatchObject([{ price: '18', inclusive: true }])
@@ -124,7 +122,7 @@ it('takes a remembered price along with its customer only', async () => {
   // Read for Meena, told too late.
   expect(changeBill(forAsha, told)).toBe(forAsha)
   const typed = changeBill(forMeena, { do: 'row', rowId: row.rowId, values: { price: '15' } })
-  expect(changeBill(typed, told)).toBe(typed)
+  expect(changeBill(typed, told)).toEqual(typed)
   // Without its tax the catalogue's price would be too low by as much.
   const emptied = changeBill(remembered, { do: 'row', rowId: row.rowId, values: { price: '' } })
   expect(emptied.rows).toMatchObject([{ price: '', inclusive: false }])

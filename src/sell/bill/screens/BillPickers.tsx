@@ -7,7 +7,7 @@ import type { Product } from '../../../store/records/Product'
 import { withItemFields } from '../addons/line/withItemFields'
 import type { BillRow } from '../draft/BillDraft'
 import { newRow, newServiceRow } from '../draft/billRow'
-import { rememberPrice } from '../draft/rememberPrice'
+import { rememberPrices } from '../draft/rememberPrices'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { CustomerPicker } from '../parts/CustomerPicker'
 import { ProductPicker } from '../parts/ProductPicker'
@@ -44,11 +44,8 @@ export function BillPickers(props: BillPickersProps) {
     latest.current.change({ do: 'customer', customer })
     latest.current.onClose()
     if (by.prefs?.partyPriceMemoryEnabled === false) return
-    for (const row of now.rows) {
-      if (row.price === '' || row.remembered) {
-        void rememberPrice(customer, row, latest.current.change)
-      }
-    }
+    const priceless = now.rows.filter(({ price, remembered }) => price === '' || remembered)
+    void rememberPrices(customer, priceless, latest.current.change)
   }, [])
 
   const addItem = useCallback((item: Product) => {
@@ -60,7 +57,7 @@ export function BillPickers(props: BillPickersProps) {
     latest.current.change({ do: 'add', rows: [row] })
     latest.current.onClose()
     if (by.prefs?.partyPriceMemoryEnabled !== false) {
-      void rememberPrice(now.customer, row, latest.current.change)
+      void rememberPrices(now.customer, [row], latest.current.change)
     }
     if (spoken) {
       const leftovers = now.leftovers.filter((one) => one !== spoken)
