@@ -354,4 +354,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ગ્રાહકને દવાઓ પર MRP માં {0}% છૂટ મળે છે. Schedule H / H1 / X દવાઓ પર છૂટ નથી.',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
     'ફક્ત સલાહ, એક ટૂંકી અંદરની યાદીમાંથી. આ દવાઓનો પૂરો ડેટાબેઝ નથી: નિર્ણય ફાર્માસિસ્ટનો છે.',
+  'Serial number {0} is on this bill twice. Choose another for one of them.':
+    'સીરિયલ નંબર {0} આ બિલમાં બે વાર છે. એકની જગ્યાએ બીજો પસંદ કરો.',
 }

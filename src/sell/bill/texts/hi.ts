@@ -354,4 +354,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस ग्राहक को दवाओं पर MRP से {0}% छूट मिलती है। Schedule H / H1 / X दवाओं पर छूट नहीं है।',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
     'केवल सलाह, एक छोटी अंदरूनी सूची से। यह दवाओं का पूरा डेटाबेस नहीं है: फ़ैसला फार्मासिस्ट का है।',
+  'Serial number {0} is on this bill twice. Choose another for one of them.':
+    'सीरियल नंबर {0} इस बिल में दो बार है। एक की जगह दूसरा चुनें।',
 }
