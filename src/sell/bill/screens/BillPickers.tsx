@@ -9,6 +9,7 @@ import type { BillRow } from '../draft/BillDraft'
 import { newRow, newServiceRow } from '../draft/billRow'
 import { rememberPrice } from '../draft/rememberPrice'
 import type { BillEditor } from '../hooks/useBillEditor'
+import { useBillVehicle } from '../hooks/useBillVehicle'
 import { CustomerPicker } from '../parts/CustomerPicker'
 import { ProductPicker } from '../parts/ProductPicker'
 import { loadBatches } from '../pickers/batches/batchCache'
@@ -128,6 +129,7 @@ export function BillPickers(props: BillPickersProps) {
     latest.current.onClose()
   }, [])
 
+  const vehicle = useBillVehicle(draft)
   const spoken = picking?.what === 'item' ? picking.spoken : undefined
   const spokenName = draft.customer ? undefined : editor.started?.spokenName || undefined
   return (
@@ -144,6 +146,7 @@ export function BillPickers(props: BillPickersProps) {
         onPick={pickItem}
         onScanned={takeScan}
         prefill={spoken}
+        vehicle={vehicle}
         {...(!spoken && { services: shop.services, onPickService: pickService })}
       />
       <VariantMatrix parent={article} onClose={() => setArticle(null)} onDone={pickVariants} />

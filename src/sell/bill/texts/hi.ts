@@ -5,6 +5,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add item': 'आइटम जोड़ें',
   'Search items…': 'आइटम खोजें…',
   'No items yet — add your first one.': 'अभी कोई आइटम नहीं — पहला जोड़ें।',
+  Fits: 'लगता है',
   'No price': 'दाम नहीं',
   'Connect once to read your services.': 'अपनी सेवाएँ पढ़ने के लिए एक बार इंटरनेट से जुड़ें।',
   'HSN {0} · No GST rate': 'HSN {0} · GST दर नहीं',
