@@ -2,10 +2,10 @@ import { formatPaise } from '../../../../billing/units'
 import type { HuidClash } from '../../../../desks/jewellery/rules/huidClash'
 import { jewelBoxWords } from '../../../../desks/jewellery/rules/jewelBoxWords'
 import type { JewelEstimate } from '../../../../desks/jewellery/rules/jewelLine'
-import { capText } from '../../../../desks/jewellery/rules/jewelLocks'
 import { tr, trf } from '../../../../i18n/tr'
 import { shortDate } from '../../../../ui/dates'
 import { METAL_NAMES } from '../../rules/jewelBlock'
+import { huidClashWords, overCapWords } from '../../rules/jewelWords'
 import type { LineNote } from './TradeLine'
 
 export interface JewelFacts {
@@ -20,6 +20,9 @@ export interface JewelFacts {
 
 const warning = (text: string): LineNote => ({ text, isWarning: true })
 
+/** A line of a narrow column may begin with a part, never with a dot or between "=" and the price. */
+const NO_BREAK = '\u00a0'
+
 /** How the price of an ornament comes about. */
 function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): string {
   const some = (template: string, paise: number) =>
@@ -31,31 +34,17 @@ function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): stri
     some('Making {0}', price.makingPaise),
     some('Less making discount {0}', price.makingDiscPaise),
     some('Stones {0}', price.stonePaise),
-    `= ${formatPaise(price.unitPricePaise)}`,
+    `=${NO_BREAK}${formatPaise(price.unitPricePaise)}`,
     rateDay && trf('(rate as of {0})', shortDate(rateDay)),
   ]
     .filter(Boolean)
-    .join(' · ')
+    .join(`${NO_BREAK}· `)
 }
 
 /** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */
 export function jewelNote({ estimate, clash, huid, overCapBps, hasBoard }: JewelFacts): LineNote {
-  if (overCapBps !== null) {
-    return warning(trf('You may give at most {0}% off the making charge.', capText(overCapBps)))
-  }
-  if (clash === 'twice') {
-    return warning(
-      trf(
-        'HUID {0} is on two lines - one HUID is one piece. Bill each piece on its own line.',
-        huid.toUpperCase(),
-      ),
-    )
-  }
-  if (clash === 'many') {
-    return warning(
-      tr('A line with a HUID is one piece: its quantity must be 1. Two pieces need two lines.'),
-    )
-  }
+  if (overCapBps !== null) return warning(overCapWords(overCapBps))
+  if (clash) return warning(huidClashWords(clash, huid))
   if (estimate.ok) return { text: breakup(estimate), isWarning: false }
   if (estimate.why === 'cannotPrice') {
     return warning(
