@@ -4,6 +4,7 @@ import { jewelBoxWords } from '../../../../desks/jewellery/rules/jewelBoxWords'
 import type { JewelEstimate } from '../../../../desks/jewellery/rules/jewelLine'
 import { tr, trf } from '../../../../i18n/tr'
 import { shortDate } from '../../../../ui/dates'
+import { dotted } from '../../../../ui/dotted'
 import { METAL_NAMES } from '../../rules/jewelBlock'
 import { huidClashWords, overCapWords } from '../../rules/jewelWords'
 import type { LineNote } from './TradeLine'
@@ -20,25 +21,21 @@ export interface JewelFacts {
 
 const warning = (text: string): LineNote => ({ text, isWarning: true })
 
-/** A line of a narrow column may begin with a part, never with a dot or between "=" and the price. */
-const NO_BREAK = '\u00a0'
-
 /** How the price of an ornament comes about. */
 function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): string {
   const some = (template: string, paise: number) =>
     paise === 0 ? '' : trf(template, formatPaise(paise))
-  return [
+  return dotted([
     trf('Rate {0}/g', formatPaise(price.ratePaise)),
     trf('Metal {0}', formatPaise(price.metalPaise)),
     some('Wastage {0}', price.wastagePaise),
     some('Making {0}', price.makingPaise),
     some('Less making discount {0}', price.makingDiscPaise),
     some('Stones {0}', price.stonePaise),
-    `=${NO_BREAK}${formatPaise(price.unitPricePaise)}`,
+    // The no-break space keeps the sign with its amount.
+    `=\u00a0${formatPaise(price.unitPricePaise)}`,
     rateDay && trf('(rate as of {0})', shortDate(rateDay)),
-  ]
-    .filter(Boolean)
-    .join(`${NO_BREAK}· `)
+  ])
 }
 
 /** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */

@@ -4,6 +4,7 @@ import { type OrnamentTag, tagFill } from '../../../../desks/jewellery/rules/orn
 import { tagFailure } from '../../../../desks/jewellery/tagFailure'
 import { tr, trf } from '../../../../i18n/tr'
 import type { FieldValues } from '../../../../trade/rules/withField'
+import { dotted } from '../../../../ui/dotted'
 import type { BillRow } from '../../draft/BillDraft'
 import type { ChangeBill } from '../../draft/changeBill'
 import { textIn } from '../../rules/given'
@@ -12,9 +13,7 @@ import type { LineNote, TagAction } from './TradeLine'
 const tagNoOf = (line: FieldValues): string | null => textIn(line?.['tagNo'])
 
 const factsOf = ({ tagNo, tray, netWt, huid }: OrnamentTag): string =>
-  [trf('Tag {0}', tagNo), tray, trf('{0} g', netWt), huid && trf('HUID {0}', huid)]
-    .filter(Boolean)
-    .join(' · ')
+  dotted([trf('Tag {0}', tagNo), tray, trf('{0} g', netWt), huid && trf('HUID {0}', huid)])
 
 /** Fills a line with the weights of the piece whose tag number is typed on it. */
 export function useTag(
