@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import type { OrnamentTag } from '../../../../desks/jewellery/rules/ornamentTag'
-import type { FieldValues } from '../../../../trade/rules/withField'
+import type { TradeValues } from '../../../../trade/rules/tradeField'
 import type { ChangeBill } from '../../draft/changeBill'
 
 const getOrnamentTagByNo = vi.hoisted(() => vi.fn<(tagNo: string) => Promise<OrnamentTag>>())
@@ -17,10 +17,11 @@ it('fills a line from the tag that is typed on it when the answer comes', async 
   )
   const answer = (tagNo: string) => act(async () => answers.get(tagNo)?.({ ...ring, tagNo }))
   const change = vi.fn<ChangeBill>()
+  const start: TradeValues = { tagNo: 'r101', huid: 'OLD123' }
   const { result, rerender } = renderHook(
-    ({ tradeFields }: { tradeFields: FieldValues }) =>
-      useTag({ rowId: 'row', tradeFields: tradeFields ?? null }, true, change),
-    { initialProps: { tradeFields: { tagNo: 'r101', huid: 'OLD123' } as FieldValues } },
+    ({ tradeFields }: { tradeFields: TradeValues }) =>
+      useTag({ rowId: 'row', tradeFields }, true, change),
+    { initialProps: { tradeFields: start } },
   )
   act(() => result.current.use())
   expect(result.current.message?.text).toBe('Looking up the tag…')
