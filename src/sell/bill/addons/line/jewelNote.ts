@@ -25,17 +25,18 @@ const warning = (text: string): LineNote => ({ text, isWarning: true })
 function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): string {
   const some = (template: string, paise: number) =>
     paise === 0 ? '' : trf(template, formatPaise(paise))
-  return dotted([
+  const parts = [
     trf('Rate {0}/g', formatPaise(price.ratePaise)),
     trf('Metal {0}', formatPaise(price.metalPaise)),
     some('Wastage {0}', price.wastagePaise),
     some('Making {0}', price.makingPaise),
     some('Less making discount {0}', price.makingDiscPaise),
     some('Stones {0}', price.stonePaise),
-    // The no-break space keeps the sign with its amount.
-    `=\u00a0${formatPaise(price.unitPricePaise)}`,
+    `= ${formatPaise(price.unitPricePaise)}`,
     rateDay && trf('(rate as of {0})', shortDate(rateDay)),
-  ])
+  ]
+  // In a narrow column every amount stays with its word.
+  return dotted(parts.map((part) => part?.replaceAll(' ', '\u00a0')))
 }
 
 /** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */
