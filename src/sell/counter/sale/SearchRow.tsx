@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { selectText } from '../../../platform/selectText'
 import { onStrayKeys } from '../../../platform/strayKeys'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import { Icon } from '../look/Icon'
@@ -54,7 +55,11 @@ export function SearchRow({
         ref={field}
         value={text}
         onChangeText={setText}
-        onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}
+        onSubmitEditing={({ nativeEvent }) => {
+          onEnter(nativeEvent.text)
+          // A code that no item has stays to be read, and the next one takes its place.
+          selectText(field.current, nativeEvent.text)
+        }}
         editable={!disabled}
         placeholder={hint ?? tr('Type an item name')}
         placeholderTextColor={t.textTertiary}

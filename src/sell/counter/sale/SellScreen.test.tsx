@@ -124,6 +124,13 @@ it('reads what a scale printed, and the code of one size', async () => {
   await screen.findByRole('button', { name: 'Pay ₹278.00' })
 })
 
+it('reads the next code after one that no item has', async () => {
+  await open()
+  await enter('999')
+  await userEvent.keyboard('8901{Enter}')
+  expect(onBill()).toBe(1)
+})
+
 it('gives the search the code that a reader types while a button has the focus', async () => {
   await open()
   await enter('tea')

@@ -54,6 +54,10 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     [items, favourites, hidden],
   )
   const parents = useMemo(() => variantParents(items ?? []), [items])
+  const sizes = useMemo(
+    () => items?.filter(({ parentProductId, notForSale }) => parentProductId && !notForSale) ?? [],
+    [items],
+  )
   const cats = useMemo(() => categories?.map(({ id, name }) => ({ id, name })) ?? [], [categories])
   return {
     ready: pricing !== null && items !== undefined,
@@ -61,6 +65,8 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     byId,
     items: shown,
     parents,
+    /** Each has its own code, though the tile of its article stands for all of them. */
+    sizes,
     cats,
   }
 }
