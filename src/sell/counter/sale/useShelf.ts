@@ -13,17 +13,26 @@ import type { PosLayout } from '../rules/posConfig'
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
 
-/** What a change of an item shows at the till. */
+/** What changes the price of an item, its place at the till or how it is sold. */
 const WATCHED = [
   'name',
   'selling_price_paise',
+  'price_includes_tax',
+  'hsn_code',
   'gst_rate_bps',
+  'gst_rate_slabs',
+  'gst_rate_changes',
+  'cess_rate_bps',
   'barcode',
   'sku',
   'unit',
   'category_id',
+  'parent_product_id',
   'not_for_sale',
-  'price_includes_tax',
+  'image_url',
+  'drug_schedule',
+  'tracks_batches',
+  'tracks_serials',
 ] as const
 
 /** How this shop prices a sale over the counter; null until the phone has looked. */
