@@ -10,6 +10,7 @@ import {
   sentCount,
   startCount,
 } from '../../core/counts'
+import { expiryDesk } from '../../core/expiryDesk'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
 import {
@@ -134,6 +135,8 @@ export const answers = area({
     'GET /inventory/batches': ({ shop, query }) => ({
       items: batchesOf(shop, query.productId ?? ''),
     }),
+
+    'GET /expiry-desk': ({ shop, query }) => expiryDesk(shop, Number(query.days) || 30),
 
     'GET /inventory/serials': ({ shop, query }) => ({
       items: serialsInStock(shop, query.productId ?? ''),
