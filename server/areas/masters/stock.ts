@@ -161,7 +161,8 @@ export const answers = area({
     }),
     'POST /inventory/counts': ({ shop, body }) => {
       const wanted = body(countScope)
-      const day = indiaDay(shop.db.now())
+      // A name for people, who write the day first.
+      const day = indiaDay(shop.db.now()).split('-').toReversed().join('-')
       if (wanted.scope === 'ALL') return startCount(shop, `All items, ${day}`, null)
       const categories = shop.records<{ name: string }>('itemCategory', 'Category')
       const { id, name } = categories.get(wanted.categoryId)

@@ -106,7 +106,7 @@ it('tells whoever sends a basket why the counter does not get it', async () => {
   await shop.make('/pos-counter-sessions', { stationName: 'Front till' })
   const send = (qty: string) =>
     sendBasket(
-      { shop: SHOP, seat: PHONE, staffName: 'Asha' },
+      { shop: SHOP, seat: PHONE, staffName: 'Asha', online: true },
       { customerId: null, lines: [{ productId: id, qty }] },
       () => {},
     )
