@@ -117,7 +117,15 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
     case 'customer': {
       const { customer } = change
       if (customer?.id === draft.customer?.id) return { ...draft, customer }
-      return { ...draft, customer, rows: rows.map(forgetCustomer) }
+      const { creditOverrideReason, ...options } = draft.options
+      return {
+        ...draft,
+        customer,
+        rows: rows.map(forgetCustomer),
+        // One customer's points, and the owner's leave to give more credit, are nobody else's.
+        points: '',
+        options: creditOverrideReason === undefined ? draft.options : options,
+      }
     }
     case 'add':
       return {

@@ -132,6 +132,17 @@ it('takes a remembered price along with its customer only', async () => {
   expect(again.rows).toMatchObject([{ price: '', inclusive: false }])
 })
 
+it('asks again for points and for credit when the customer changes', () => {
+  const draft = { ...draftOf(newRow(soap, '1', false)), customer: meena, points: '50' }
+  const allowed = changeBill(draft, {
+    do: 'options',
+    values: { creditOverrideReason: 'Pays on Friday', poNumber: '7' },
+  })
+  expect(changeBill(allowed, { do: 'customer', customer: meena })).toEqual(allowed)
+  const forNobody = changeBill(allowed, { do: 'customer', customer: null })
+  expect([forNobody.points, forNobody.options]).toEqual(['', { poNumber: '7' }])
+})
+
 it('puts the customer in as the patient until somebody types another', async () => {
   const patient = (name: string, patientAge?: number) =>
     addCustomer({ name, tradeFields: { ...(patientAge && { patientAge }), uhid: `U-${name}` } })

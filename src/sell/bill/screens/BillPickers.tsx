@@ -9,6 +9,7 @@ import type { BillRow } from '../draft/BillDraft'
 import { newRow, newServiceRow } from '../draft/billRow'
 import { rememberPrices } from '../draft/rememberPrices'
 import type { BillEditor } from '../hooks/useBillEditor'
+import { useBillVehicle } from '../hooks/useBillVehicle'
 import { CustomerPicker } from '../parts/CustomerPicker'
 import { ProductPicker } from '../parts/ProductPicker'
 import { loadBatches } from '../pickers/batches/batchCache'
@@ -123,6 +124,7 @@ export function BillPickers(props: BillPickersProps) {
     latest.current.onClose()
   }, [])
 
+  const vehicle = useBillVehicle(draft)
   const spoken = picking?.what === 'item' ? picking.spoken : undefined
   return (
     <>
@@ -138,6 +140,7 @@ export function BillPickers(props: BillPickersProps) {
         onPick={pickItem}
         onScanned={takeScan}
         prefill={spoken}
+        vehicle={vehicle}
         {...(!spoken && { services: shop.services, onPickService: pickService })}
       />
       <VariantMatrix parent={article} onClose={() => setArticle(null)} onDone={pickVariants} />

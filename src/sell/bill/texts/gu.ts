@@ -5,6 +5,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Add item': 'આઇટમ ઉમેરો',
   'Search items…': 'આઇટમ શોધો…',
   'No items yet — add your first one.': 'હજી કોઈ આઇટમ નથી — પહેલી ઉમેરો.',
+  Fits: 'બંધબેસે છે',
+  'Pay in {0} monthly instalments': '{0} માસિક હપ્તામાં ચુકવણી',
   'No price': 'ભાવ નથી',
   'Connect once to read your services.': 'તમારી સર્વિસ વાંચવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
   'HSN {0} · No GST rate': 'HSN {0} · GST દર નથી',

@@ -5,6 +5,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Add item': 'आइटम जोड़ें',
   'Search items…': 'आइटम खोजें…',
   'No items yet — add your first one.': 'अभी कोई आइटम नहीं — पहला जोड़ें।',
+  Fits: 'लगता है',
+  'Pay in {0} monthly instalments': '{0} मासिक किस्तों में भुगतान',
   'No price': 'दाम नहीं',
   'Connect once to read your services.': 'अपनी सेवाएँ पढ़ने के लिए एक बार इंटरनेट से जुड़ें।',
   'HSN {0} · No GST rate': 'HSN {0} · GST दर नहीं',
