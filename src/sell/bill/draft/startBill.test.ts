@@ -6,6 +6,7 @@ import type { Product } from '../../../store/records/Product'
 import { createLocalInvoice } from '../../../store/writes/bills'
 import { addProduct } from '../../../store/writes/items'
 import { addCustomer } from '../../../store/writes/parties'
+import { EMPTY_DRAFT } from './BillDraft'
 import { clearDraft, saveDraft } from './draftFile'
 import { startBill } from './startBill'
 
@@ -57,4 +58,10 @@ it('starts with what it is handed, and with the bill left open only when there i
   expect([again?.draft.customer?.id, again?.leftOff]).toEqual([meena.id, null])
   const kept = await startBill({})
   expect([kept?.draft.rows.map(({ qty }) => qty), kept?.leftOff]).toEqual([['3'], 1])
+
+  // The phone went off between saving that bill and deleting its copy.
+  const line = { product: soap, qty: '3' }
+  const { id: billId } = await createLocalInvoice(meena, [line], {})
+  await saveDraft({ customerId: meena.id, lines, billId })
+  expect((await startBill({}))?.draft).toEqual(EMPTY_DRAFT)
 })

@@ -4,7 +4,7 @@ import { cachedBillingPrefs } from '../../../settings/business/billingPrefs'
 import { findLocalCustomer, findLocalInvoice } from '../localFinders'
 import type { BillCart, ExchangeStart, VoiceHandoff } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
-import { readDraft } from './draftFile'
+import { clearDraft, readDraft } from './draftFile'
 import { loadBill } from './loadBill'
 import { rowsFromForms } from './rowsFromForms'
 
@@ -78,6 +78,11 @@ export async function startBill(start: BillStart): Promise<StartedBill | null> {
   if (cart) return started((await draftFromCart(cart)).draft)
   const kept = await readDraft()
   if (!kept) return started(EMPTY_DRAFT)
+  // The phone went off after the bill was saved: it would be saved once more.
+  if (kept.billId && (await findLocalInvoice(kept.billId))) {
+    await clearDraft()
+    return started(EMPTY_DRAFT)
+  }
   const { draft, leftOff } = await draftFromCart(kept)
   // Nothing is left of it: there is nothing to tell either.
   return draft.customer || draft.rows.length > 0 ? started(draft, leftOff) : started(EMPTY_DRAFT)

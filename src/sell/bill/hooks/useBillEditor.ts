@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { randomUuid } from '../../../platform/random'
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
 import { type BillStart, startBill } from '../draft/startBill'
@@ -29,6 +30,7 @@ function useDraft() {
 /** The bill while it is written: what is typed, what follows from it, and the effects of both. */
 export function useBillEditor(start: BillStart, onRefused: () => void) {
   const { draft, change, latest } = useDraft()
+  const [newBillId] = useState(randomUuid)
   const [isStarted, setStarted] = useState(false)
   /** How many items of a bill that was picked up again are gone; null when there is nothing to tell. */
   const [leftOff, setLeftOff] = useState<number | null>(null)
@@ -63,7 +65,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   useCoupon(bill.modes.offers, draft.coupon, { basePaise, contactId, online, offers }, setCoupon)
   usePatientPrefill(draft, bill.modes.patientCard, change)
   useSyncedRecords(draft, online, change)
-  const endDraft = useDraftFile(draft, isStarted && draft.bill === null)
+  const endDraft = useDraftFile(draft, newBillId, isStarted && draft.bill === null)
 
   const closeRestored = useCallback(() => setLeftOff(null), [])
 
@@ -71,6 +73,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     draft,
     change,
     latest,
+    newBillId,
     shop,
     bill,
     preview,

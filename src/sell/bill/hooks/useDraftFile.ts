@@ -6,14 +6,11 @@ import { formOfRow } from '../draft/rowsFromForms'
 
 const PAUSE_MS = 500
 
-const copy = ({ customer, rows }: BillDraft): Promise<void> =>
-  saveDraft({ customerId: customer?.id ?? null, lines: rows.map(formOfRow) })
-
 /**
  * Keeps a copy of a new bill on the phone, so that it is there again after the application was
  * closed. Gives back what ends that and deletes the copy.
  */
-export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<void> {
+export function useDraftFile(draft: BillDraft, billId: string, isOn: boolean): () => Promise<void> {
   const { customer, rows } = draft
   const waiting = useRef<BillDraft | null>(null)
   const isOver = useRef(false)
@@ -21,8 +18,10 @@ export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<voi
   const write = useCallback(() => {
     const unsaved = waiting.current
     waiting.current = null
-    if (unsaved && !isOver.current) void copy(unsaved)
-  }, [])
+    if (!unsaved || isOver.current) return
+    const customerId = unsaved.customer?.id ?? null
+    void saveDraft({ customerId, lines: unsaved.rows.map(formOfRow), billId })
+  }, [billId])
 
   useEffect(() => {
     if (!isOn) return undefined

@@ -12,7 +12,11 @@ const photos: PhotoKeep = {
 }
 
 /** Saving from the button's press until the bill is there; a failure leaves everything as typed. */
-export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) => void) {
+export function useSave(
+  newBillId: string,
+  endDraft: () => Promise<void>,
+  onDone: (billId: string) => void,
+) {
   const [isSaving, setSaving] = useState(false)
   const saver = useRef<ReturnType<typeof createBillSaver> | null>(null)
   // The state comes too late for a finger that presses twice.
@@ -23,7 +27,7 @@ export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) 
     isBusy.current = true
     setSaving(true)
     try {
-      saver.current ??= createBillSaver(photos)
+      saver.current ??= createBillSaver(photos, newBillId)
       const { id } = await saver.current(bill)
       await endDraft()
       void syncNow()
