@@ -25,7 +25,6 @@ test('a phone that goes off while it saves a bill has it once, with its payment'
     const next = phone.page.getByText('Select or add customer')
     await open.or(next).first().waitFor()
     if (await open.isVisible()) {
-      await phone.press('Paid now')
       await phone.press('Save Invoice · ₹105.00')
       await phone.sees('TAX INVOICE')
       await phone.page.evaluate(() => sessionStorage.clear())

@@ -47,7 +47,7 @@ it('starts with what it is handed, and with the bill left open only when there i
     { productId: soap.id, qty: '3' },
     { productId: 'gone', qty: '1' },
   ]
-  await saveDraft({ customerId: null, lines })
+  await saveDraft({ customerId: null, lines, texts: { billPct: '5', notes: 7 } })
   const spoken = { name: 'Comb', qty: '2', unit: null }
   const cart = { customerId: meena.id, lines: lines.slice(0, 1) }
   const voiceDraft = { ...cart, customerId: null, spokenCustomerName: 'Asha', unmatched: [spoken] }
@@ -57,7 +57,8 @@ it('starts with what it is handed, and with the bill left open only when there i
   const again = await startBill({ cart })
   expect([again?.draft.customer?.id, again?.leftOff]).toEqual([meena.id, null])
   const kept = await startBill({})
-  expect([kept?.draft.rows.map(({ qty }) => qty), kept?.leftOff]).toEqual([['3'], 1])
+  expect(kept?.leftOff).toBe(1)
+  expect(kept?.draft).toMatchObject({ rows: [{ qty: '3' }], billPct: '5', notes: '' })
 
   // The phone went off between saving that bill and deleting its copy.
   const line = { product: soap, qty: '3' }

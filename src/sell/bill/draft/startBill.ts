@@ -5,6 +5,7 @@ import { findLocalCustomer, findLocalInvoice } from '../localFinders'
 import type { BillCart, ExchangeStart, VoiceHandoff } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { clearDraft, readDraft } from './draftFile'
+import { readTexts } from './draftTexts'
 import { loadBill } from './loadBill'
 import { rowsFromForms } from './rowsFromForms'
 
@@ -83,7 +84,8 @@ export async function startBill(start: BillStart): Promise<StartedBill | null> {
     await clearDraft()
     return started(EMPTY_DRAFT)
   }
-  const { draft, leftOff } = await draftFromCart(kept)
+  const base = { ...EMPTY_DRAFT, ...readTexts(kept.texts) }
+  const { draft, leftOff } = await draftFromCart(kept, base)
   // Nothing is left of it: there is nothing to tell either.
   return draft.customer || draft.rows.length > 0 ? started(draft, leftOff) : started(EMPTY_DRAFT)
 }

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { onActiveChange } from '../../../platform/appState'
 import type { BillDraft } from '../draft/BillDraft'
 import { clearDraft, saveDraft } from '../draft/draftFile'
+import { textsOf } from '../draft/draftTexts'
 import { formOfRow } from '../draft/rowsFromForms'
 
 const PAUSE_MS = 500
@@ -11,7 +12,6 @@ const PAUSE_MS = 500
  * closed. Gives back what ends that and deletes the copy.
  */
 export function useDraftFile(draft: BillDraft, billId: string, isOn: boolean): () => Promise<void> {
-  const { customer, rows } = draft
   const waiting = useRef<BillDraft | null>(null)
   const isOver = useRef(false)
 
@@ -19,8 +19,13 @@ export function useDraftFile(draft: BillDraft, billId: string, isOn: boolean): (
     const unsaved = waiting.current
     waiting.current = null
     if (!unsaved || isOver.current) return
-    const customerId = unsaved.customer?.id ?? null
-    void saveDraft({ customerId, lines: unsaved.rows.map(formOfRow), billId })
+    void saveDraft({
+      customerId: unsaved.customer?.id ?? null,
+      lines: unsaved.rows.map(formOfRow),
+      billId,
+      // A photo is too much to write with every change.
+      texts: { ...textsOf(unsaved), photo: null },
+    })
   }, [billId])
 
   useEffect(() => {
@@ -28,8 +33,7 @@ export function useDraftFile(draft: BillDraft, billId: string, isOn: boolean): (
     waiting.current = draft
     const timer = setTimeout(write, PAUSE_MS)
     return () => clearTimeout(timer)
-    // The copy holds the customer and the lines, so nothing else is a reason to write it.
-  }, [customer, rows, isOn, write]) // oxlint-disable-line react/exhaustive-deps
+  }, [draft, isOn, write])
 
   useEffect(() => {
     const stop = onActiveChange((isActive) => {

@@ -11,6 +11,8 @@ export interface InvoiceDraft {
   lines: readonly LineForm[]
   /** The id that the bill gets when it is saved: with a bill of this id the copy has done its work. */
   billId?: string
+  /** What is typed beside the lines. */
+  texts?: unknown
 }
 
 export type DraftContent = Omit<InvoiceDraft, 'at'>
@@ -18,8 +20,10 @@ export type DraftContent = Omit<InvoiceDraft, 'at'>
 export const isEmptyDraft = ({ customerId, lines }: DraftContent): boolean =>
   !customerId && lines.length === 0
 
-export const encodeDraft = ({ customerId, lines, billId }: DraftContent, at: number): string =>
-  JSON.stringify({ at, customerId, lines, billId })
+export const encodeDraft = (
+  { customerId, lines, billId, texts }: DraftContent,
+  at: number,
+): string => JSON.stringify({ at, customerId, lines, billId, texts })
 
 export function decodeDraft(text: string | null, now: number): InvoiceDraft | null {
   let value: unknown
@@ -37,6 +41,7 @@ export function decodeDraft(text: string | null, now: number): InvoiceDraft | nu
     customerId,
     lines: value['lines'].flatMap((line) => readLineForm(line) ?? []),
     ...(typeof value['billId'] === 'string' && { billId: value['billId'] }),
+    texts: value['texts'],
   }
   return isEmptyDraft(draft) ? null : draft
 }
