@@ -123,10 +123,19 @@ function addPhones(shop: Shop): void {
   }
 }
 
+/** The vehicles that a part fits, by its HSN code. */
+const FITS: Readonly<Record<string, readonly string[]>> = {
+  '8708': ['maruti/swift@2018-', 'maruti/dzire@2017-', 'maruti/baleno'],
+  '8714': ['hero/splendor-plus', 'hero/hf-deluxe', 'honda-2w/shine'],
+  '4011': ['maruti/wagon-r', 'maruti/swift@-2017', 'tata/tiago'],
+  '8507': ['*'],
+}
+
 function addParts(shop: Shop): void {
   for (const [at, { id, hsnCode }] of products(shop).list().entries()) {
     const warrantyMonths = hsnCode === '8507' ? 36 : null
-    products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths } })
+    const fits = FITS[hsnCode ?? ''] ?? null
+    products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths, fits } })
   }
 }
 

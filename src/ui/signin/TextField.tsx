@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   ringed: { outlineOffset: 4 },
   flagged: { borderWidth: 2 },
   icon: { marginRight: 9 },
-  input: { flex: 1, fontFamily: fonts.medium, fontSize: 14.5 },
+  input: { flex: 1, minWidth: 0, fontFamily: fonts.medium, fontSize: 14.5 },
   tallInput: { minHeight: 74, textAlignVertical: 'top' },
   eye: { padding: 4 },
 })

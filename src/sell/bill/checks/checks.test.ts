@@ -91,4 +91,6 @@ it('sells no numbered piece without its number', async () => {
   expect(problemOf(rowOf({ qty: '2', serials }))).toBeNull()
   expect(problemOf(rowOf({ qty: '2', free: '1', serials }))).toBe(missing)
   expect(problemOf(rowOf({ qty: '1.5', serials }))).toBe(missing)
+  const [one, other] = [rowOf({ serials: ['A1'] }), rowOf({ serials: ['A1'] })]
+  expect(problemOf({ rows: [...one.rows, ...other.rows] })).toContain('A1 is on this bill twice')
 })

@@ -3,8 +3,8 @@ import { type BodyLineInput, type InvoiceBody, invoiceBody } from '../../../bill
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
 import { qtyToMillis } from '../../../billing/units'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
-import type { StockBatch } from '../rules/fefoPick'
-import { startOfToday } from '../rules/fefoPick'
+import { startOfToday, type StockBatch } from '../rules/fefoPick'
+import { textIn } from '../rules/given'
 import type { Bill } from './Bill'
 import type { BillShop } from './BillShop'
 
@@ -21,7 +21,7 @@ function batchFields(row: BillRow, draft: BillDraft, shop: BillShop) {
   const batch = batches?.find(({ batchId }) => batchId === picked.batchId)
   return {
     batchId: picked.batchId,
-    expiredOverrideReason: isExpired(batch, shop.now) ? picked.reason : null,
+    expiredOverrideReason: isExpired(batch, shop.now) ? textIn(picked.reason) : null,
   }
 }
 

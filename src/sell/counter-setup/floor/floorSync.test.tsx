@@ -11,6 +11,7 @@ import type { Seat } from '../rules/seats'
 import { changeFloor, readFloor } from './floorFile'
 import { flushFloor } from './flushFloor'
 import { qrOf } from './qr'
+import { sendBasket } from './sendBasket'
 
 const SHOP = 'shop-1'
 const PHONE: Seat = { kind: 'companion', counterLabel: 'Front till' }
@@ -97,6 +98,51 @@ it('keeps why a basket was refused, and what was queued while it was sent', asyn
   expect(now.labels.map(({ clientId }) => clientId)).toEqual(['l2'])
   expect((await shop.send('GET /pos/labels')).data.items).toMatchObject([{ name: 'Soap', qty: 3 }])
   expect(await readFloor('another shop')).toEqual({ labels: [], baskets: [] })
+})
+
+it('tells whoever sends a basket why the counter does not get it', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  await shop.make('/pos-counter-sessions', { stationName: 'Front till' })
+  const send = (qty: string) =>
+    sendBasket(
+      { shop: SHOP, seat: PHONE, staffName: 'Asha', online: true },
+      { customerId: null, lines: [{ productId: id, qty }] },
+      () => {},
+    )
+  expect(await send('two')).toEqual({
+    text: expect.stringMatching(/^Not sent: .*quantity/),
+    bad: true,
+  })
+  expect(await send('2')).toMatchObject({ text: expect.stringMatching(/^Sent\./), bad: false })
+})
+
+it('finds the counter’s shift after the owner has renamed the counter', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  const till = async (deviceId: string) => {
+    const send = shop.phone(deviceId)
+    const device = { deviceId, platform: 'MOB', app: 'counter' }
+    const { data } = await send<{ id: string; offlineTag: string }>(
+      'POST /devices/register',
+      device,
+    )
+    const shift = { stationName: data.offlineTag }
+    return {
+      ...data,
+      shift: (await send<{ id: string }>('POST /pos-counter-sessions', shift)).data,
+    }
+  }
+  const [front] = [await till('till-1'), await till('till-2')]
+  await shop.send(`PATCH /devices/${front.id}`, { label: 'Front till' })
+  await queue({ baskets: [basket('b1', id)] })
+  await flushFloor(SHOP, {
+    kind: 'companion',
+    counterId: front.id,
+    counterLabel: front.offlineTag,
+  })
+  const held = await shop.send(`GET /pos/held-bills?sessionId=${front.shift.id}`)
+  expect(held.data.heldBills).toHaveLength(1)
 })
 
 it('gives up typed counts only when their stock count is closed', async () => {

@@ -6,12 +6,13 @@ import { idempotencyKey } from '../../../net/requestHeaders'
 import type { Product } from '../../../store/records/Product'
 import { isLeftWaiting, isRefusal } from '../../../store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '../../bill/localFinders'
-import { addLabels, holdBill, listPosShifts } from '../client'
+import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
 import type { FlushFloor } from '../inputs'
 import { heldBody, type QueuedBasket } from '../rules/baskets'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
+import { labelOfCounter } from '../seat/labelOfCounter'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
 
@@ -50,11 +51,18 @@ async function bodyOf(basket: QueuedBasket, sessionId: string) {
   return heldBody(basket, sessionId, (id) => items.get(id), customer?.serverId)
 }
 
-async function sendBaskets(shop: string, { kind, counterLabel }: Seat): Promise<void> {
-  if (kind !== 'companion') return
+/** The shift of the phone's counter, which may have been given another name since this phone started. */
+async function shiftFor({ counterId, counterLabel }: Seat): Promise<CounterSession | null> {
+  const shifts = await listPosShifts()
+  const known = counterShift(shifts, counterLabel)
+  return known ?? (counterId ? counterShift(shifts, await labelOfCounter(counterId)) : null)
+}
+
+async function sendBaskets(shop: string, seat: Seat): Promise<void> {
+  if (seat.kind !== 'companion') return
   const waiting = (await readFloor(shop)).baskets.filter(({ error }) => !error)
   if (waiting.length === 0) return
-  const shift = counterShift(await listPosShifts(), counterLabel)
+  const shift = await shiftFor(seat)
   if (!shift) return
   for (const basket of waiting) {
     const body = await bodyOf(basket, shift.id)

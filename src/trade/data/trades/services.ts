@@ -37,9 +37,11 @@ export const services = {
     expenseCategories: [...GENERAL_EXPENSE_CATEGORIES, EXPENSE.consumables, EXPENSE.advertising],
     terms: { quotation: STANDARD_TERMS.quotation, estimate: STANDARD_TERMS.estimate },
     rolePresets: ['cashier'],
+    compositionRateBps: 600,
     sections: {
       general: {},
       salon: {
+        party: ['allergy'],
         labelFields: ['mrp'],
         expenseCategories: [['Staff commission', 'स्टाफ़ कमीशन', 'સ્ટાફ કમિશન']],
       },
@@ -111,6 +113,7 @@ export const services = {
         expenseCategories: [EXPENSE.diesel],
       },
       agent: {
+        line: ['ticketNo', 'travelOn'],
         prefs: { 'bill.lineHsn': true },
         expenseCategories: [EXPENSE.commission],
       },
