@@ -218,7 +218,7 @@ export const LINE_FIELDS = {
   },
   certificateNo: {
     type: 'upper',
-    label: ['Diamond certificate no.', 'हीरे का सर्टिफ़िकेट नं.', 'હીરાનો સર્ટિફિકેટ નં.'],
+    label: ['Diamond certificate no.', 'हीरे का सर्टिफ़िकेट नं.', 'હીરાનું સર્ટિફિકેટ નં.'],
     max: 40,
     docs: SALES_DOCS,
     print: true,
