@@ -17,6 +17,7 @@ let soap: Product
 let meena: Customer
 
 beforeEach(async () => {
+  alert.mockClear()
   await database.reset()
   await clearSession()
   await clearDraft()
@@ -54,7 +55,9 @@ it('starts with what it is handed, and with the bill left open only when there i
 
   const said = await startBill({ voiceDraft, cart })
   expect(said?.draft).toMatchObject({ customer: null, spokenName: 'Asha', leftovers: [spoken] })
-  const again = await startBill({ cart })
+  expect(alert).not.toHaveBeenCalled()
+  const again = await startBill({ cart: { ...cart, lines } })
+  expect(alert.mock.calls).toEqual([[expect.stringContaining('1 item of this bill')]])
   expect([again?.draft.customer?.id, again?.leftOff]).toEqual([meena.id, null])
   const kept = await startBill({})
   expect(kept?.leftOff).toBe(1)

@@ -6,6 +6,7 @@ import type { BillCart, ExchangeStart, VoiceHandoff } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { clearDraft, readDraft } from './draftFile'
 import { readTexts } from './draftTexts'
+import { leftOffText } from './leftOffText'
 import { loadBill } from './loadBill'
 import { rowsFromForms } from './rowsFromForms'
 
@@ -46,6 +47,12 @@ export async function draftFromCart(
   return { draft: { ...base, customer, rows }, leftOff: lines.length - rows.length }
 }
 
+async function startedFromCart(cart: BillCart, base?: BillDraft): Promise<StartedBill> {
+  const { draft, leftOff } = await draftFromCart(cart, base)
+  if (leftOff > 0) alert(leftOffText(leftOff))
+  return started(draft)
+}
+
 /** Null for a bill that cannot be changed any more, after it was said why. */
 async function billToChange(id: string): Promise<StartedBill | null> {
   const bill = await findLocalInvoice(id)
@@ -68,15 +75,14 @@ export async function startBill(start: BillStart): Promise<StartedBill | null> {
   }
   if (voiceDraft) {
     const { tradeFields, unmatched, spokenCustomerName } = voiceDraft
-    const { draft } = await draftFromCart(voiceDraft, {
+    return startedFromCart(voiceDraft, {
       ...EMPTY_DRAFT,
       ...(tradeFields && { options: { tradeFields } }),
       leftovers: unmatched,
       spokenName: spokenCustomerName,
     })
-    return started(draft)
   }
-  if (cart) return started((await draftFromCart(cart)).draft)
+  if (cart) return startedFromCart(cart)
   const kept = await readDraft()
   if (!kept) return started(EMPTY_DRAFT)
   // The phone went off after the bill was saved: it would be saved once more.
