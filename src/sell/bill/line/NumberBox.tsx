@@ -89,7 +89,11 @@ export function NumberBox({
         {...selectOnFocus(() => setFocus(true))}
         placeholderTextColor={t.textTertiary}
         {...input}
-        style={[styles.input, { color: state === 'danger' ? t.danger : t.textPrimary }]}
+        style={[
+          styles.input,
+          { color: state === 'danger' ? t.danger : t.textPrimary },
+          shown === '' && styles.hint,
+        ]}
       />
       {after ? (
         <Text style={beside} numberOfLines={1}>
@@ -123,5 +127,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  // What is only suggested must not look typed.
+  hint: { fontFamily: fonts.body },
   beside: { fontFamily: fonts.medium, fontSize: textSize.label },
 })
