@@ -5,9 +5,9 @@ import type { HeldBill } from '../../counter/rules/heldBills'
 import { readLineForm } from '../rules/lineForm'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { unitFactorOf } from './billRow'
+import { draftFromCart } from './draftFromCart'
 import { readTexts, textsOf } from './draftTexts'
 import { formOfRow } from './rowsFromForms'
-import { draftFromCart } from './startBill'
 
 /** The whole bill as the phone's list of held bills keeps it. */
 export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
@@ -22,7 +22,8 @@ export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
     typed: { lines: rows.map(formOfRow), texts: textsOf(draft) },
   }
   return {
-    id: randomUuid(),
+    // One and the same bill is on the list once.
+    id: draft.newId || randomUuid(),
     heldAt: new Date(now).toISOString(),
     customer: customer?.name ?? '',
     lines: rows.length,

@@ -6,8 +6,10 @@ import type { Product } from '../../../store/records/Product'
 import { createLocalInvoice } from '../../../store/writes/bills'
 import { addProduct } from '../../../store/writes/items'
 import { addCustomer } from '../../../store/writes/parties'
+import { holdBillHere } from '../../counter/held/heldFile'
 import { EMPTY_DRAFT } from './BillDraft'
 import { clearDraft, saveDraft } from './draftFile'
+import { heldBill } from './holdBill'
 import { startBill } from './startBill'
 
 const alert = vi.hoisted(() => vi.fn<(title: string, message?: string) => void>())
@@ -65,7 +67,12 @@ it('starts with what it is handed, and with the bill left open only when there i
 
   // The phone went off between saving that bill and deleting its copy.
   const line = { product: soap, qty: '3' }
-  const { id: billId } = await createLocalInvoice(meena, [line], {})
-  await saveDraft({ customerId: meena.id, lines, billId })
+  const { id: newId } = await createLocalInvoice(meena, [line], {})
+  await saveDraft({ customerId: meena.id, lines, texts: { newId } })
+  expect((await startBill({}))?.draft).toEqual(EMPTY_DRAFT)
+  // Or between holding it and deleting the copy.
+  const held = { ...EMPTY_DRAFT, newId: 'held', rows: kept?.draft.rows ?? [] }
+  await holdBillHere(heldBill(held))
+  await saveDraft({ customerId: meena.id, lines, texts: { newId: 'held' } })
   expect((await startBill({}))?.draft).toEqual(EMPTY_DRAFT)
 })

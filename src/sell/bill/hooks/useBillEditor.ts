@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { randomUuid } from '../../../platform/random'
-import { EMPTY_DRAFT } from '../draft/BillDraft'
+import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
 import { type BillStart, startBill } from '../draft/startBill'
 import type { CouponState } from '../estimate/BillShop'
@@ -30,12 +30,18 @@ function useDraft() {
 /** The bill while it is written: what is typed, what follows from it, and the effects of both. */
 export function useBillEditor(start: BillStart, onRefused: () => void) {
   const { draft, change, latest } = useDraft()
-  const [newBillId] = useState(randomUuid)
   const [isStarted, setStarted] = useState(false)
   /** How many items of a bill that was picked up again are gone; null when there is nothing to tell. */
   const [leftOff, setLeftOff] = useState<number | null>(null)
   const [coupon, setCoupon] = useState<CouponState | null>(null)
 
+  const begin = useCallback(
+    (next: BillDraft, gone: number | null = null) => {
+      change({ do: 'begin', draft: { ...next, newId: next.newId || randomUuid() } })
+      setLeftOff(gone)
+    },
+    [change],
+  )
   useEffect(() => {
     let isOpen = true
     const open = async () => {
@@ -45,8 +51,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
         onRefused()
         return
       }
-      change({ do: 'begin', draft: bill.draft })
-      setLeftOff(bill.leftOff)
+      begin(bill.draft, bill.leftOff)
       setStarted(true)
     }
     void open()
@@ -65,7 +70,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   useCoupon(bill.modes.offers, draft.coupon, { basePaise, contactId, online, offers }, setCoupon)
   usePatientPrefill(draft, bill.modes.patientCard, change)
   useSyncedRecords(draft, online, change)
-  const endDraft = useDraftFile(draft, newBillId, isStarted && draft.bill === null)
+  const endDraft = useDraftFile(draft, isStarted && draft.bill === null)
 
   const closeRestored = useCallback(() => setLeftOff(null), [])
 
@@ -73,7 +78,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     draft,
     change,
     latest,
-    newBillId,
+    begin,
     shop,
     bill,
     preview,

@@ -11,7 +11,7 @@ const PAUSE_MS = 500
  * Keeps a copy of a new bill on the phone, so that it is there again after the application was
  * closed. Gives back what ends that and deletes the copy.
  */
-export function useDraftFile(draft: BillDraft, billId: string, isOn: boolean): () => Promise<void> {
+export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<void> {
   const waiting = useRef<BillDraft | null>(null)
   const isOver = useRef(false)
 
@@ -22,15 +22,22 @@ export function useDraftFile(draft: BillDraft, billId: string, isOn: boolean): (
     void saveDraft({
       customerId: unsaved.customer?.id ?? null,
       lines: unsaved.rows.map(formOfRow),
-      billId,
       // A photo is too much to write with every change.
       texts: { ...textsOf(unsaved), photo: null },
     })
-  }, [billId])
+  }, [])
 
+  /** The bill that the file holds a copy of. */
+  const copied = useRef('')
   useEffect(() => {
     if (!isOn) return undefined
     waiting.current = draft
+    if (copied.current !== draft.newId) {
+      copied.current = draft.newId
+      // A bill that came back from hold is nowhere else by now.
+      write()
+      return undefined
+    }
     const timer = setTimeout(write, PAUSE_MS)
     return () => clearTimeout(timer)
   }, [draft, isOn, write])

@@ -12,11 +12,7 @@ const photos: PhotoKeep = {
 }
 
 /** Saving from the button's press until the bill is there; a failure leaves everything as typed. */
-export function useSave(
-  newBillId: string,
-  endDraft: () => Promise<void>,
-  onDone: (billId: string) => void,
-) {
+export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) => void) {
   const [isSaving, setSaving] = useState(false)
   const saver = useRef<ReturnType<typeof createBillSaver> | null>(null)
   // The state comes too late for a finger that presses twice.
@@ -34,7 +30,7 @@ export function useSave(
     isBusy.current = true
     setSaving(true)
     try {
-      saver.current ??= createBillSaver(photos, newBillId)
+      saver.current ??= createBillSaver(photos)
       const { id } = await saver.current(bill)
       await endDraft()
       void syncNow()

@@ -9,8 +9,6 @@ export interface InvoiceDraft {
   at: number
   customerId: string | null
   lines: readonly LineForm[]
-  /** The id that the bill gets when it is saved: with a bill of this id the copy has done its work. */
-  billId?: string
   /** What is typed beside the lines. */
   texts?: unknown
 }
@@ -20,10 +18,8 @@ export type DraftContent = Omit<InvoiceDraft, 'at'>
 export const isEmptyDraft = ({ customerId, lines }: DraftContent): boolean =>
   !customerId && lines.length === 0
 
-export const encodeDraft = (
-  { customerId, lines, billId, texts }: DraftContent,
-  at: number,
-): string => JSON.stringify({ at, customerId, lines, billId, texts })
+export const encodeDraft = ({ customerId, lines, texts }: DraftContent, at: number): string =>
+  JSON.stringify({ at, customerId, lines, texts })
 
 export function decodeDraft(text: string | null, now: number): InvoiceDraft | null {
   let value: unknown
@@ -40,7 +36,6 @@ export function decodeDraft(text: string | null, now: number): InvoiceDraft | nu
     at,
     customerId,
     lines: value['lines'].flatMap((line) => readLineForm(line) ?? []),
-    ...(typeof value['billId'] === 'string' && { billId: value['billId'] }),
     texts: value['texts'],
   }
   return isEmptyDraft(draft) ? null : draft

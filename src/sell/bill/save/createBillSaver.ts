@@ -1,6 +1,8 @@
 import { rupeesToPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import { randomUuid } from '../../../platform/random'
+import { eq } from '../../../store/clauses'
+import { invoices, payments } from '../../../store/database'
 import type { Invoice } from '../../../store/records/Invoice'
 import { createLocalInvoice, updateLocalInvoice } from '../../../store/writes/bills'
 import type { LocalBillInput, LocalLine } from '../../../store/writes/localBill'
@@ -37,25 +39,38 @@ function amountsOf({ bill, isPaidNow, paid }: BillDraft): (number | null)[] {
   })
 }
 
+/** What of a bill has been saved so far. */
+interface Saved {
+  newId: string
+  written: { bill: Invoice; content: string } | null
+  paidEntries: number
+  isPhotoKept: boolean
+}
+
+/** A bill may have been written and then put on hold, since its prescription was refused. */
+async function savedBefore(newId: string): Promise<Saved> {
+  const [bill] = await invoices.query(eq('id', newId)).fetch()
+  const paidEntries = bill ? await payments.query(eq('invoice_id', newId)).count() : 0
+  return { newId, written: bill ? { bill, content: '' } : null, paidEntries, isPhotoKept: false }
+}
+
 /**
  * Writes the bill together with what was paid, then the prescription. When that fails, pressing Save
- * again goes on from there: a second bill would charge the customer twice. A new bill gets the given id.
+ * again goes on from there: a second bill would charge the customer twice.
  */
-export function createBillSaver(photos: PhotoKeep | null, id: string = randomUuid()) {
-  let written: { bill: Invoice; content: string } | null = null
-  let paidEntries = 0
-  let isPhotoKept = false
+export function createBillSaver(photos: PhotoKeep | null) {
+  let done: Saved = { newId: '', written: null, paidEntries: 0, isPhotoKept: false }
 
   async function write(request: BillToSave, amounts: readonly (number | null)[]): Promise<Invoice> {
     const { draft, lines, input } = request
     const { customer } = draft
     if (!customer) throw new Error(tr('Choose a customer first.'))
     const content = contentOf(request)
-    if (written?.content === content) return written.bill
-    const before = written?.bill ?? draft.bill
+    if (done.written?.content === content) return done.written.bill
+    const before = done.written?.bill ?? draft.bill
     if (before) {
       const bill = await updateLocalInvoice(before, customer, lines, input)
-      written = { bill, content }
+      done.written = { bill, content }
       return bill
     }
     const alongside = (bill: Invoice) => {
@@ -64,30 +79,33 @@ export function createBillSaver(photos: PhotoKeep | null, id: string = randomUui
         if (paise > 0) createPayment(bill, paise, draft.paid[i]?.source)
       }
     }
+    const id = draft.newId || randomUuid()
     const bill = await createLocalInvoice(customer, lines, { ...input, id, alongside })
-    written = { bill, content }
-    paidEntries = amounts.length
+    done.written = { bill, content }
+    done.paidEntries = amounts.length
     return bill
   }
 
   return async function save(request: BillToSave): Promise<Invoice> {
     const { draft } = request
+    // Another bill than the one before, which was put on hold or given up.
+    if (draft.newId !== done.newId) done = await savedBefore(draft.newId)
     const amounts = amountsOf(draft)
-    const photo = draft.bill === null && !isPhotoKept ? draft.photo : null
+    const photo = draft.bill === null && !done.isPhotoKept ? draft.photo : null
     const unfit = photo && (await photos?.problem(photo))
     if (unfit) throw new Error(tr(unfit))
 
     const bill = await write(request, amounts)
     // Entries that were added before Save was pressed again.
     for (const [i, amount] of amounts.entries()) {
-      if (i < paidEntries) continue
+      if (i < done.paidEntries) continue
       const paise = amount ?? bill.totalPaise
       if (paise > 0) await recordCashPayment(bill, paise, draft.paid[i]?.source)
-      paidEntries = i + 1
+      done.paidEntries = i + 1
     }
     const lost = photo && (await photos?.keep(bill.id, photo))
     if (lost) throw new Error(tr(lost))
-    isPhotoKept = photo !== null
+    done.isPhotoKept = photo !== null
     return bill
   }
 }

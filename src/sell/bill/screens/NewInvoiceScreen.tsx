@@ -43,7 +43,7 @@ export function NewInvoiceScreen({
   const [topHeight, onTopHeight] = useTopInset()
   const editor = useBillEditor(start, onBack)
   const { draft, shop, bill, preview, change, isStarted } = editor
-  const { isSaving, save } = useSave(editor.newBillId, editor.endDraft, onDone)
+  const { isSaving, save } = useSave(editor.endDraft, onDone)
   const [picking, setPicking] = useState<Picking | null>(null)
   const questions = useGstQuestions(shop.online) ?? []
 

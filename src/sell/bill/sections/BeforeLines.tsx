@@ -1,5 +1,4 @@
-import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
-import { clearDraft } from '../draft/draftFile'
+import { EMPTY_DRAFT } from '../draft/BillDraft'
 import type { BillEditor } from '../hooks/useBillEditor'
 import { settleTyping } from '../line/typing'
 import { CustomerSection } from './CustomerSection'
@@ -16,12 +15,7 @@ interface BeforeLinesProps extends SectionProps {
 /** The sections above the lines, in their order. */
 export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
   const { draft, shop, change, pick } = section
-  const { latest, leftOff, closeRestored } = editor
-  const begin = (next: BillDraft) => {
-    change({ do: 'begin', draft: next })
-    closeRestored()
-    void clearDraft()
-  }
+  const { latest, begin, leftOff, closeRestored } = editor
   return (
     <>
       <VoiceLeftovers
