@@ -34,10 +34,13 @@ export function ItemForm({
   const [unit, setUnit] = useState(initialUnit?.toUpperCase() || (units[0] ?? 'PCS'))
   const [hsn, setHsn] = useState('')
   const [rate, setRate] = useState('')
+  /** What stands in the box because the law says so, and nobody typed it. */
+  const [legalRate, setLegalRate] = useState('')
   const [isSaving, setSaving] = useState(false)
   const offered = units.includes(unit) ? units : [unit, ...units]
   const pricePaise = rupeesToPaise(price)
-  const rateBps = percentToBps(rate)
+  const shownRate = rate || legalRate
+  const rateBps = percentToBps(shownRate)
   const isReady =
     name.trim() !== '' && Boolean(pricePaise) && HSN_RE.test(hsn.trim()) && rateBps !== null
 
@@ -47,7 +50,14 @@ export function ItemForm({
     if (!HSN_RE.test(code)) return
     const found = await lookupRate(code, kindOf(code))
     const legal = found?.exempt ? 0 : found?.rateBps
-    if (typeof legal === 'number') setRate((typed) => typed || String(legal / 100))
+    if (typeof legal === 'number') setLegalRate(String(legal / 100))
+  }
+
+  /** The first key takes the place of the rate that was only suggested. */
+  function typeRate(text: string): void {
+    const isAdded = rate === '' && legalRate !== '' && text.startsWith(legalRate)
+    setRate(isAdded ? text.slice(legalRate.length) : text)
+    setLegalRate('')
   }
 
   async function save(): Promise<void> {
@@ -99,8 +109,8 @@ export function ItemForm({
       <Input
         placeholder={tr('GST % *')}
         keyboardType="decimal-pad"
-        value={rate}
-        onChangeText={setRate}
+        value={shownRate}
+        onChangeText={typeRate}
       />
       <Btn
         label={isSaving ? tr('Saving…') : tr('Save item')}
