@@ -7,15 +7,16 @@ import type { StockSerial } from '../../../../masters/stock/client'
 import { useConnection } from '../../../../store/useConnection'
 import { useTradeView } from '../../../../trade/useTradeView'
 import { Input } from '../../../../ui/doc/Input'
+import { dotted } from '../../../../ui/dotted'
 import { Btn } from '../../../../ui/page/Btn'
 import { Sheet } from '../../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { SheetList } from '../../../../ui/surfaces/SheetList'
 import { Words } from '../../line/Words'
 import { serialWord } from '../../rules/itemWords'
 import { FactBoxes } from './FactBoxes'
 import { ImeiScan } from './ImeiScan'
 import { SerialRow } from './SerialRow'
-import { StockSerials } from './StockSerials'
+import { StockHeading } from './StockHeading'
 import type { UnitFacts } from './UnitFacts'
 import { useSerialsInStock } from './useSerialsInStock'
 
@@ -66,6 +67,8 @@ export function SerialPicker({
   const stock = useSerialsInStock(productServerId, canRead)
   const isPhones = !chassis && trade === 'retail' && (sections ?? []).includes('electronics')
 
+  const left = (stock ?? []).filter(({ serialNo }) => !value.includes(serialNo))
+
   const add = (text: string) => onChange(mergeSerials(value, text))
   const finish = () => {
     // What was typed and not added yet would be lost with the sheet.
@@ -86,74 +89,80 @@ export function SerialPicker({
           </Words>
         )}
       </View>
-      <SheetScroll>
-        <View style={styles.typing}>
-          <Input
-            multiline
-            autoCapitalize="characters"
-            placeholder={
-              chassis
-                ? tr('Type, paste or scan the chassis number')
-                : tr('Type or paste serial numbers')
-            }
-            value={typed}
-            onChangeText={(text) => setTyped(text.toUpperCase())}
-            style={styles.input}
-          />
-          {isPhones ? (
-            <ImeiScan
-              continuous
-              title={tr('Scan the IMEI on the box')}
-              taken={value}
-              onImei={add}
-            />
-          ) : (
-            <ScanButton
-              compact
-              continuous
-              title={tr('Scan serial numbers')}
-              onCode={(code) => {
-                add(code)
-                return code.toUpperCase()
-              }}
-            />
-          )}
-        </View>
-        <Btn
-          small
-          ghost
-          label={tr('Add these')}
-          disabled={splitSerials(typed).length === 0}
-          onPress={() => {
-            add(typed)
-            setTyped('')
-          }}
-        />
-        <View style={styles.list}>
-          {value.map((serial) => (
-            <SerialRow
-              key={serial}
-              isChosen
-              text={serial}
-              onPress={() => onChange(value.filter((one) => one !== serial))}
-            />
-          ))}
-        </View>
-        {mode === 'receive' && (chassis || isPhones) && facts && onFacts && value.length > 0 && (
-          <FactBoxes vehicles={chassis} serials={value} facts={facts} onFacts={onFacts} />
-        )}
-        {mode === 'sell' && (
-          <StockSerials
-            serials={stock}
-            chosen={value}
-            isReading={canRead && productServerId !== null}
-            onPick={(unit) => {
-              onChange([...value, unit.serialNo])
-              onPickUnit?.(unit)
+      <SheetList
+        items={left}
+        keyOf={({ serialNo }) => serialNo}
+        renderItem={({ item }) => (
+          <SerialRow
+            text={dotted([item.serialNo, item.imei2, item.colour, item.engineNo])}
+            onPress={() => {
+              onChange([...value, item.serialNo])
+              onPickUnit?.(item)
             }}
           />
         )}
-      </SheetScroll>
+      >
+        <>
+          <View style={styles.typing}>
+            <Input
+              multiline
+              autoCapitalize="characters"
+              placeholder={
+                chassis
+                  ? tr('Type, paste or scan the chassis number')
+                  : tr('Type or paste serial numbers')
+              }
+              value={typed}
+              onChangeText={(text) => setTyped(text.toUpperCase())}
+              style={styles.input}
+            />
+            {isPhones ? (
+              <ImeiScan
+                continuous
+                title={tr('Scan the IMEI on the box')}
+                taken={value}
+                onImei={add}
+              />
+            ) : (
+              <ScanButton
+                compact
+                continuous
+                title={tr('Scan serial numbers')}
+                onCode={(code) => {
+                  add(code)
+                  return code.toUpperCase()
+                }}
+              />
+            )}
+          </View>
+          <Btn
+            small
+            ghost
+            label={tr('Add these')}
+            disabled={splitSerials(typed).length === 0}
+            onPress={() => {
+              add(typed)
+              setTyped('')
+            }}
+          />
+          <View style={styles.list}>
+            {value.map((serial) => (
+              <SerialRow
+                key={serial}
+                isChosen
+                text={serial}
+                onPress={() => onChange(value.filter((one) => one !== serial))}
+              />
+            ))}
+          </View>
+          {mode === 'receive' && (chassis || isPhones) && facts && onFacts && value.length > 0 && (
+            <FactBoxes vehicles={chassis} serials={value} facts={facts} onFacts={onFacts} />
+          )}
+          {mode === 'sell' && (
+            <StockHeading stock={stock} isReading={canRead && productServerId !== null} />
+          )}
+        </>
+      </SheetList>
       <Btn label={tr('Done')} onPress={finish} />
     </Sheet>
   )
