@@ -33,31 +33,24 @@ export function ItemForm({
   const [price, setPrice] = useState('')
   const [unit, setUnit] = useState(initialUnit?.toUpperCase() || (units[0] ?? 'PCS'))
   const [hsn, setHsn] = useState('')
-  const [rate, setRate] = useState('')
-  /** What stands in the box because the law says so, and nobody typed it. */
+  const [typedRate, setTypedRate] = useState('')
   const [legalRate, setLegalRate] = useState('')
+  const [isTypingRate, setTypingRate] = useState(false)
   const [isSaving, setSaving] = useState(false)
   const offered = units.includes(unit) ? units : [unit, ...units]
   const pricePaise = rupeesToPaise(price)
-  const shownRate = rate || legalRate
-  const rateBps = percentToBps(shownRate)
+  const rate = typedRate || legalRate
+  const rateBps = percentToBps(rate)
   const isReady =
     name.trim() !== '' && Boolean(pricePaise) && HSN_RE.test(hsn.trim()) && rateBps !== null
 
-  /** The rate that the law has for the code, as long as nobody typed one. */
+  /** The rate that the law has for the code, which holds until somebody types one. */
   async function suggestRate(): Promise<void> {
     const code = hsn.trim()
     if (!HSN_RE.test(code)) return
     const found = await lookupRate(code, kindOf(code))
     const legal = found?.exempt ? 0 : found?.rateBps
-    if (typeof legal === 'number') setLegalRate(String(legal / 100))
-  }
-
-  /** The first key takes the place of the rate that was only suggested. */
-  function typeRate(text: string): void {
-    const isAdded = rate === '' && legalRate !== '' && text.startsWith(legalRate)
-    setRate(isAdded ? text.slice(legalRate.length) : text)
-    setLegalRate('')
+    setLegalRate(typeof legal === 'number' ? String(legal / 100) : '')
   }
 
   async function save(): Promise<void> {
@@ -107,10 +100,14 @@ export function ItemForm({
         onBlur={() => void suggestRate()}
       />
       <Input
-        placeholder={tr('GST % *')}
+        aria-label={tr('GST % *')}
+        placeholder={legalRate || tr('GST % *')}
         keyboardType="decimal-pad"
-        value={shownRate}
-        onChangeText={typeRate}
+        // Found late, it must not come between the cursor and the first key: 18 would become 1818.
+        value={isTypingRate ? typedRate : rate}
+        onChangeText={setTypedRate}
+        onFocus={() => setTypingRate(true)}
+        onBlur={() => setTypingRate(false)}
       />
       <Btn
         label={isSaving ? tr('Saving…') : tr('Save item')}

@@ -144,6 +144,6 @@ export const ITEM_FIELDS = {
     options: FRAME_MATERIALS,
   },
 
-  tagNo: { type: 'upper', label: ['Tag no.', 'टैग नं.', 'ટૅગ નં.'], max: 30 },
+  tagNo: { type: 'upper', label: ['Tag no.', 'टैग नं.', 'ટેગ નં.'], max: 30 },
   ...jewelFields(),
 } as const satisfies Record<string, FieldBody>

@@ -255,7 +255,7 @@ export const LINE_FIELDS = {
 
   tagNo: {
     type: 'upper',
-    label: ['Tag no.', 'टैग नं.', 'ટૅગ નં.'],
+    label: ['Tag no.', 'टैग नं.', 'ટેગ નં.'],
     max: 30,
     docs: SALES_DOCS,
     group: 'jewel',
