@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
+    minWidth: 0,
     alignSelf: 'stretch',
     fontFamily: fonts.medium,
     fontSize: 16,
