@@ -1,19 +1,13 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import type { BillViewInputs } from '../inputs'
 
-/** A phone on its side: the lines need the room, and the button says the total too. */
-const SHORT = 480
-
 /** What is to pay, and the way there. It stays in sight while the lines scroll. */
 export function BillFoot(bill: BillViewInputs) {
   const t = useTheme()
   const { priced, lines, preview, discountLabel, stopText, rx } = bill
-  const { height } = useWindowDimensions()
-  // Unknown at first.
-  const isShort = height > 0 && height < SHORT
   const isEmpty = lines.length === 0
   const total = priced && !isEmpty ? formatPaise(priced.bill.totalPaise) : null
   const canPay = !preview && total !== null && bill.count > 0 && !stopText
@@ -25,19 +19,17 @@ export function BillFoot(bill: BillViewInputs) {
         soft(t, 'raise'),
       ]}
     >
-      {!isShort && (
-        <View style={styles.totalRow}>
-          <Text style={[styles.totalWord, { color: t.textSecondary }]}>{tr('Total')}</Text>
-          <Text
-            style={[styles.total, { color: t.textPrimary }]}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.6}
-          >
-            {isEmpty ? formatPaise(0) : (total ?? '…')}
-          </Text>
-        </View>
-      )}
+      <View style={styles.totalRow}>
+        <Text style={[styles.totalWord, { color: t.textSecondary }]}>{tr('Total')}</Text>
+        <Text
+          style={[styles.total, { color: t.textPrimary }]}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.6}
+        >
+          {isEmpty ? formatPaise(0) : (total ?? '…')}
+        </Text>
+      </View>
       {rx !== null && (
         <Pressable
           role="button"
@@ -135,11 +127,8 @@ const styles = StyleSheet.create({
   rxText: { fontFamily: fonts.semibold, fontSize: 14 },
   stop: { fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 19 },
   actions: { flexDirection: 'row', gap: 8 },
-  // As wide as its word needs: beside a narrow tablet's items three equal ones would break it.
   action: {
-    flexGrow: 1,
-    flexShrink: 1,
-    minWidth: 56,
+    flex: 1,
     minHeight: 46,
     borderWidth: 1,
     borderRadius: 12,
