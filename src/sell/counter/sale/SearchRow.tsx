@@ -122,7 +122,6 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
-    minWidth: 0,
     alignSelf: 'stretch',
     fontFamily: fonts.medium,
     fontSize: 16,
