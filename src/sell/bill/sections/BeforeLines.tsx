@@ -1,7 +1,7 @@
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { clearDraft } from '../draft/draftFile'
 import type { BillEditor } from '../hooks/useBillEditor'
-import { settleTyping } from '../line/typing'
+import { settleTyping } from '../../../ui/form/typing'
 import { CustomerSection } from './CustomerSection'
 import { HoldStrip } from './HoldStrip'
 import { ItemsHeading } from './ItemsHeading'
