@@ -2,6 +2,7 @@ import { memo, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import { tr } from '../../../i18n/tr'
 import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
+import type { BillVehicle } from '../../../desks/vehicles/rules/billVehicle'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
 import { eq, sortBy } from '../../../store/clauses'
 import { products } from '../../../store/database'
@@ -11,6 +12,7 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
 import { ItemChoices } from '../pickers/ItemChoices'
+import { NewService } from '../pickers/NewService'
 import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
@@ -27,10 +29,31 @@ interface ProductPickerProps {
   /** Null when this phone has never read them. */
   services?: readonly ServiceItem[] | null | undefined
   onPickService?: ((service: ServiceItem) => void) | undefined
+  /** Lets the user make a service that the shop has not had yet. */
+  onNewService?: ((service: ServiceItem) => void) | undefined
+  /** What fits it stands first. */
+  vehicle?: BillVehicle | null | undefined
 }
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
-const SHOWN = ['name', 'selling_price_paise', 'gst_rate_bps', 'hsn_code', 'barcode', 'sku'] as const
+/** All that a row shows or that an item is found by. */
+const SHOWN = [
+  'name',
+  'aliases',
+  'salt_composition',
+  'auto_part',
+  'barcode',
+  'sku',
+  'category_id',
+  'not_for_sale',
+  'image_url',
+  'hsn_code',
+  'gst_rate_bps',
+  'selling_price_paise',
+  'unit',
+  'server_id',
+  'parent_product_id',
+] as const
 
 /** The sheet in which the item of a new line is chosen, or a service where those are offered. */
 export const ProductPicker = memo(function ProductPicker({
@@ -42,9 +65,12 @@ export const ProductPicker = memo(function ProductPicker({
   forSale = true,
   services,
   onPickService,
+  onNewService,
+  vehicle = null,
 }: ProductPickerProps) {
   const [search, setSearch] = useState('')
   const [isAdding, setAdding] = useState(false)
+  const [isAddingService, setAddingService] = useState(false)
   // Read while the sheet is still shut: ten thousand items take a moment that nobody should wait for.
   const items = useQuery(liveItems, [], SHOWN)
   const parents = useMemo(
@@ -90,6 +116,18 @@ export const ProductPicker = memo(function ProductPicker({
           services={services}
           onPickService={onPickService}
           onAdd={() => setAdding(true)}
+          onAddService={onNewService && (() => setAddingService(true))}
+          vehicle={vehicle}
+        />
+      )}
+      {isAddingService && onNewService && (
+        <NewService
+          name={search.trim()}
+          onClose={() => setAddingService(false)}
+          onDone={(service) => {
+            setSearch('')
+            onNewService(service)
+          }}
         />
       )}
     </Sheet>

@@ -5,6 +5,11 @@ import { matchesService, type ServiceItem, serviceRateOn } from '../../../billin
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { ScanButton } from '../../../devices/scan/ScanButton'
+import {
+  type BillVehicle,
+  fitsBillVehicle,
+  fitsFirst,
+} from '../../../desks/vehicles/rules/billVehicle'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { parseGs1 } from '../../../devices/scan/rules/gs1'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
@@ -32,6 +37,8 @@ interface ItemChoicesProps {
   services: readonly ServiceItem[] | null | undefined
   onPickService: ((service: ServiceItem) => void) | undefined
   onAdd: () => void
+  onAddService: (() => void) | undefined
+  vehicle: BillVehicle | null
 }
 
 type Choice = { id: string; item: Product } | { id: string; service: ServiceItem; isFirst: boolean }
@@ -48,6 +55,8 @@ export function ItemChoices({
   services,
   onPickService,
   onAdd,
+  onAddService,
+  vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
   const { online } = useConnection()
@@ -57,7 +66,8 @@ export function ItemChoices({
   const canScan = hasCodes && onScanned !== undefined
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search)
-  const found = useMemo(() => items && findItems(items, sought), [items, sought])
+  const ordered = useMemo(() => items && fitsFirst(items, vehicle), [items, vehicle])
+  const found = useMemo(() => ordered && findItems(ordered, sought), [ordered, sought])
   const fitting = found?.filter((item) => !(forSale && item.notForSale) && test(item))
   const offered = onPickService ? (services ?? []) : []
   const choices: Choice[] | undefined = fitting && [
@@ -68,12 +78,17 @@ export function ItemChoices({
   ]
 
   const pickCode = () => {
-    const hit = onScanned && findByScaleCode(items ?? [], search, scaleLayoutNow())
-    const item = hit ? hit.item : findByCode(items ?? [], search)
+    if (onScanned) {
+      const hit = findByScaleCode(items ?? [], search, scaleLayoutNow())
+      if (!hit) return
+      onSearch('')
+      onScanned(hit, search)
+      return
+    }
+    const item = findByCode(items ?? [], search)
     if (!item) return
     onSearch('')
-    if (hit) onScanned?.(hit, search)
-    else onPick(item)
+    onPick(item)
   }
   const takeScan = (code: string): string | null => {
     const hit = findByScaleCode(items ?? [], code, scaleLayoutNow())
@@ -94,7 +109,12 @@ export function ItemChoices({
         nothing={tr('No items yet — add your first one.')}
         renderRow={(choice) =>
           'item' in choice ? (
-            <ItemRow item={choice.item} left={leftOf(choice.item)} onPress={onPick} />
+            <ItemRow
+              item={choice.item}
+              left={leftOf(choice.item)}
+              fits={vehicle !== null && fitsBillVehicle(choice.item.autoPart, vehicle)}
+              onPress={onPick}
+            />
           ) : (
             <>
               {choice.isFirst && (
@@ -110,12 +130,8 @@ export function ItemChoices({
             </>
           )
         }
+        side={canScan && <ScanButton compact continuous onCode={takeScan} />}
       >
-        {canScan && (
-          <View style={styles.scan}>
-            <ScanButton compact continuous onCode={takeScan} />
-          </View>
-        )}
         {chips}
       </SearchList>
       {onPickService && services === null && (
@@ -125,6 +141,7 @@ export function ItemChoices({
       )}
       <View style={styles.add}>
         <AddButton label={tr('New item')} onPress={onAdd} />
+        {onAddService && <AddButton label={tr('New service')} onPress={onAddService} />}
       </View>
     </>
   )
@@ -133,14 +150,15 @@ export function ItemChoices({
 interface ItemRowProps {
   item: Product
   left: string | undefined
+  fits: boolean
   onPress: (item: Product) => void
 }
 
 /** A key draws only the rows that it brings into view. */
-const ItemRow = memo(function ItemRow({ item, left, onPress }: ItemRowProps) {
+const ItemRow = memo(function ItemRow({ item, left, fits, onPress }: ItemRowProps) {
   return (
     <Row
-      name={item.name}
+      name={fits ? `${item.name} · ${tr('Fits')}` : item.name}
       picture={item.imageUrl}
       detail={itemDetail(item)}
       stock={stockWords(left)}
@@ -220,6 +238,5 @@ const styles = StyleSheet.create({
   price: { fontFamily: fonts.bold, fontSize: 13.5 },
   heading: { fontFamily: fonts.semibold, fontSize: 12, marginTop: 14, marginBottom: 4 },
   note: { fontFamily: fonts.medium, fontSize: 12.5, paddingTop: 12 },
-  add: { marginTop: 12 },
-  scan: { alignSelf: 'flex-start', marginBottom: 10 },
+  add: { marginTop: 12, gap: 8 },
 })

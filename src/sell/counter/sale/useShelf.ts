@@ -13,17 +13,26 @@ import type { PosLayout } from '../rules/posConfig'
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
 
-/** What a change of an item shows at the till. */
+/** What changes the price of an item, its place at the till or how it is sold. */
 const WATCHED = [
   'name',
   'selling_price_paise',
+  'price_includes_tax',
+  'hsn_code',
   'gst_rate_bps',
+  'gst_rate_slabs',
+  'gst_rate_changes',
+  'cess_rate_bps',
   'barcode',
   'sku',
   'unit',
   'category_id',
+  'parent_product_id',
   'not_for_sale',
-  'price_includes_tax',
+  'image_url',
+  'drug_schedule',
+  'tracks_batches',
+  'tracks_serials',
 ] as const
 
 /** How this shop prices a sale over the counter; null until the phone has looked. */
@@ -54,6 +63,10 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     [items, favourites, hidden],
   )
   const parents = useMemo(() => variantParents(items ?? []), [items])
+  const sizes = useMemo(
+    () => items?.filter(({ parentProductId, notForSale }) => parentProductId && !notForSale) ?? [],
+    [items],
+  )
   const cats = useMemo(() => categories?.map(({ id, name }) => ({ id, name })) ?? [], [categories])
   return {
     ready: pricing !== null && items !== undefined,
@@ -61,6 +74,8 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     byId,
     items: shown,
     parents,
+    /** Each has its own code, though the tile of its article stands for all of them. */
+    sizes,
     cats,
   }
 }
