@@ -98,8 +98,8 @@ it('finds an item by its code, and changes its price only with a manager’s lea
   for (const [field, text] of [
     ['Item name *', 'Toaster'],
     ['Selling price ₹ *', '1200'],
-    ['HSN code *', '8516'],
     ['GST % *', '18'],
+    ['HSN code *', '8516'],
   ] as const) {
     await user.type(await screen.findByPlaceholderText(field), text)
   }
