@@ -26,7 +26,8 @@ export function seedTrade(shop: Shop): void {
       addSchoolKit(shop)
       return addEyeTest(shop)
     case 'automobile':
-      return addParts(shop)
+      addParts(shop)
+      return addMechanics(shop)
     default:
   }
 }
@@ -136,6 +137,14 @@ function addParts(shop: Shop): void {
     const warrantyMonths = hsnCode === '8507' ? 36 : null
     const fits = FITS[hsnCode ?? ''] ?? null
     products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths, fits } })
+  }
+}
+
+/** They bring customers, and earn a commission on what those buy. */
+function addMechanics(shop: Shop): void {
+  for (const displayName of ['Yusuf Vohra', 'Dinesh Rana']) {
+    const mechanic = contacts(shop).first({ displayName })
+    if (mechanic) contacts(shop).change(mechanic.id, { tags: ['mechanic'] })
   }
 }
 

@@ -37,6 +37,7 @@ export function FieldBox({
       <BoxGrid
         fields={seen.filter(({ more }) => all || !more)}
         isText={({ readOnly = false }) => readOnly}
+        suggest={suggest}
       >
         {(field) =>
           field.readOnly ? (

@@ -29,7 +29,7 @@ export function LineFields({
   if (seen.length === 0) return null
   return (
     <View style={styles.column}>
-      <BoxGrid fields={seen} isText={isLocked}>
+      <BoxGrid fields={seen} isText={isLocked} suggest={suggest}>
         {(field) =>
           isLocked(field) ? (
             <ValueBox field={field} value={value?.[field.key]} locked />

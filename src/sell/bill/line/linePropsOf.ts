@@ -34,8 +34,8 @@ const UNKNOWN: BillLineView = {
   offer: { schemeId: null, free: '', discountPaise: 0, name: null, isReached: false },
   jewel: null,
   costPaise: null,
+  marginPaise: null,
   isBelowMin: false,
-  isBelowCost: false,
   batch: null,
   batchMrpPaise: null,
 }

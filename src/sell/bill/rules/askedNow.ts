@@ -4,6 +4,7 @@ import { isGiven } from './given'
 
 const VEHICLE_COST = 'vMarginCostRs'
 const ITEM_COST = 'uMarginCostRs'
+const CHASSIS = 'vChassisNo'
 
 /** What is only asked once the box before it is filled: most lines need neither. */
 const AFTER: Readonly<Partial<Record<string, string>>> = {
@@ -13,6 +14,12 @@ const AFTER: Readonly<Partial<Record<string, string>>> = {
   vMarginWhy: VEHICLE_COST,
   uMarginItc: ITEM_COST,
   uMarginWhy: ITEM_COST,
+  // A dealer sells oil and helmets too.
+  vEngineNo: CHASSIS,
+  vKeyNo: CHASSIS,
+  vBatteryNo: CHASSIS,
+  vColour: CHASSIS,
+  freeServices: CHASSIS,
   wastagePct: 'areaSqft',
   tintColorants: 'tintBase',
   boxGrams: 'boxCount',

@@ -333,9 +333,9 @@ export const gu: Readonly<Record<string, string>> = {
   'LR / dispatch number': 'LR / ડિસ્પેચ નંબર',
   'Delivery date, YYYY-MM-DD': 'ડિલિવરીની તારીખ, YYYY-MM-DD',
   '− Transport & order details — PO, vehicle, e-way bill, LR':
-    '− ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
+    '− ટ્રાન્સપોર્ટ અને ઓર્ડર — PO, ગાડી, e-way બિલ, LR',
   '+ Transport & order details — PO, vehicle, e-way bill, LR':
-    '+ ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
+    '+ ટ્રાન્સપોર્ટ અને ઓર્ડર — PO, ગાડી, e-way બિલ, LR',
   'Out of stock — same salt': 'સ્ટોક ખલાસ — એ જ સોલ્ટ',
   'Same salt': 'એ જ સોલ્ટ',
   'Same salt: {0}': 'એ જ સોલ્ટ: {0}',

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { decodedPath } from '../../../../scripts/test/decodedPath'
 import { openShop } from '../../../../scripts/test/shop'
+import { getCount } from '../../../masters/stock/client'
 import { readCounts, writeCounts } from '../../../masters/stock/countFile'
 import { setPending } from '../../../masters/stock/rules/countSheets'
 import { documents } from '../../../platform/files'
@@ -168,6 +169,32 @@ it('gives up typed counts only when their stock count is closed', async () => {
   expect(stock.data.quantityOnHand).toBe('5')
   await flushFloor(SHOP, PHONE)
   expect(await readCounts()).toMatchObject({ pending: {}, sheets: {} })
+})
+
+it('adds what other phones have counted meanwhile, and its own only once', async () => {
+  const shop = await openShop()
+  const { serverId } = await soapIn(shop)
+  const { id } = await shop.make('/inventory/counts', { scope: 'ALL' })
+  const lines = `/inventory/counts/${id}/lines`
+  const countHere = (quantity: string) =>
+    writeCounts(({ sheets, pending }) => ({
+      sheets,
+      pending: setPending(pending, id, serverId, quantity),
+    }))
+  const counted = async () => (await getCount(id)).lines[0]?.countedQty
+  const known = await getCount(id)
+  await writeCounts(({ pending }) => ({ sheets: { [id]: known }, pending }))
+
+  await shop.phone('phone-2')(`PUT ${lines}`, {
+    lines: [{ productId: serverId, countedQty: '3', countedAt: '2026-12-22T10:00:00.000Z' }],
+  })
+  await countHere('3')
+  const hearAgain = loseAnswers(lines)
+  await flushFloor(SHOP, PHONE)
+  expect(await counted()).toBe('6')
+  hearAgain()
+  await flushFloor(SHOP, PHONE)
+  expect([await counted(), (await readCounts()).pending]).toEqual(['6', {}])
 })
 
 it('draws a payment code that a customer’s phone reads', async () => {

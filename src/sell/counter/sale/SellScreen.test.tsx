@@ -196,9 +196,11 @@ it('tells that a sale is done once its box is closed', async () => {
   cleanup()
   await open({ printAfterPay: 'always' })
   expect(screen.getByText('Change to give: ₹76.00')).toBeTruthy()
-  await press('New sale')
+  // The next customer's goods are read already.
+  await userEvent.keyboard('8901{Enter}')
   const [bill] = await invoices.query().fetch()
   expect(onSaved).toHaveBeenCalledWith(bill?.id, true)
+  expect([onBill(), screen.queryByText(/^Change to give/)]).toEqual([1, null])
 })
 
 it('asks a manager before it throws a cart away or gives too much off', async () => {

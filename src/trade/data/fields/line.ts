@@ -5,6 +5,7 @@ import {
   jewelFields,
   LENS_TYPES,
   PERCENT_RULE,
+  RUPEE_RULE,
   SALES_DOCS,
   SQFT_RULE,
 } from './shared'
@@ -217,7 +218,7 @@ export const LINE_FIELDS = {
   },
   certificateNo: {
     type: 'upper',
-    label: ['Diamond certificate no.', 'हीरे का सर्टिफ़िकेट नं.', 'હીરાનો સર્ટિફિકેટ નં.'],
+    label: ['Diamond certificate no.', 'हीरे का सर्टिफ़िकेट नं.', 'હીરાનું સર્ટિફિકેટ નં.'],
     max: 40,
     docs: SALES_DOCS,
     print: true,
@@ -304,7 +305,8 @@ export const LINE_FIELDS = {
   vMarginCostRs: {
     type: 'text',
     label: ['Used vehicle: bought for (₹)', 'पुरानी गाड़ी: कितने में ली (₹)', 'જૂનું વાહન: કેટલામાં લીધું (₹)'],
-    max: 12,
+    ...RUPEE_RULE,
+    strict: false,
   },
   vMarginSource: {
     type: 'select',
@@ -342,7 +344,8 @@ export const LINE_FIELDS = {
       'पुराना आइटम: कितने में लिया (₹)',
       'જૂની આઇટમ: કેટલામાં લીધી (₹)',
     ],
-    max: 12,
+    ...RUPEE_RULE,
+    strict: false,
   },
   uMarginItc: {
     type: 'bool',

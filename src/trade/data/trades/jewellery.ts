@@ -35,7 +35,7 @@ export const jewellery = {
       'wastagePaise',
       'makingDiscPaise',
     ],
-    item: ORNAMENT,
+    item: [...ORNAMENT, 'designNo', 'madeSize'],
     itemBlocks: ['barcode', 'description'],
     party: ['birthday', 'anniversary', 'sizeNotes'],
     docs: [
