@@ -79,3 +79,5 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     cats,
   }
 }
+
+export type Shelf = ReturnType<typeof useShelf>
