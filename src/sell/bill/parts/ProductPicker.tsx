@@ -3,6 +3,7 @@ import type { ServiceItem } from '../../../billing/serviceItem'
 import { tr } from '../../../i18n/tr'
 import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
+import { useReadyFinder } from '../../../masters/items/useReadyFinder'
 import { eq, sortBy } from '../../../store/clauses'
 import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
@@ -11,6 +12,7 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
 import { ItemChoices } from '../pickers/ItemChoices'
+import { itemSearch } from '../pickers/itemSearch'
 import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
@@ -30,7 +32,23 @@ interface ProductPickerProps {
 }
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
-const SHOWN = ['name', 'selling_price_paise', 'gst_rate_bps', 'hsn_code', 'barcode', 'sku'] as const
+/** What a choice shows, and what it is found by. */
+const SHOWN = [
+  'name',
+  'selling_price_paise',
+  'unit',
+  'gst_rate_bps',
+  'hsn_code',
+  'image_url',
+  'server_id',
+  'barcode',
+  'sku',
+  'aliases',
+  'salt_composition',
+  'auto_part',
+  'category_id',
+  'not_for_sale',
+] as const
 
 /** The sheet in which the item of a new line is chosen, or a service where those are offered. */
 export const ProductPicker = memo(function ProductPicker({
@@ -51,6 +69,7 @@ export const ProductPicker = memo(function ProductPicker({
     () => new Set(items?.map(({ parentProductId }) => parentProductId)),
     [items],
   )
+  useReadyFinder(itemSearch, items)
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])

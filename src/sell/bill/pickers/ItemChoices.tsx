@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useMemo } from 'react'
+import { memo, useCallback, useDeferredValue, useMemo, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
@@ -17,7 +17,7 @@ import { SearchList } from '../../../ui/doc/SearchList'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { stockWords } from '../rules/stockWords'
 import { scaleLayoutNow } from '../scaleLayout'
-import { findItems } from './itemSearch'
+import { itemSearch } from './itemSearch'
 import { usePickerStock } from './usePickerStock'
 
 interface ItemChoicesProps {
@@ -33,6 +33,9 @@ interface ItemChoicesProps {
   onPickService: ((service: ServiceItem) => void) | undefined
   onAdd: () => void
 }
+
+/** The list is longer than the sheet, and grows as one scrolls: a key looks for no more than is drawn. */
+const FIRST_ITEMS = 60
 
 type Choice = { id: string; item: Product } | { id: string; service: ServiceItem; isFirst: boolean }
 
@@ -57,15 +60,23 @@ export function ItemChoices({
   const canScan = hasCodes && onScanned !== undefined
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search)
-  const found = useMemo(() => items && findItems(items, sought), [items, sought])
-  const fitting = found?.filter((item) => !(forSale && item.notForSale) && test(item))
-  const offered = onPickService ? (services ?? []) : []
-  const choices: Choice[] | undefined = fitting && [
-    ...fitting.map((item) => ({ id: item.id, item })),
-    ...offered
-      .filter((service) => matchesService(sought, service))
-      .map((service, at) => ({ id: service.id, service, isFirst: at === 0 })),
-  ]
+  const [scrolled, setScrolled] = useState({ sought, most: FIRST_ITEMS })
+  const most = scrolled.sought === sought ? scrolled.most : FIRST_ITEMS
+  const offered = onPickService && services
+  const showMore = useCallback(() => setScrolled({ sought, most: most * 2 }), [sought, most])
+  const choices = useMemo(() => {
+    if (!items) return undefined
+    const fits = (item: Product) => !(forSale && item.notForSale) && test(item)
+    const found = itemSearch.find(items, sought, { most, fits })
+    // They stand under the last item.
+    const fitting = found.length < most ? (offered ?? []) : []
+    return [
+      ...found.map((item) => ({ id: item.id, item })),
+      ...fitting
+        .filter((service) => matchesService(sought, service))
+        .map((service, at) => ({ id: service.id, service, isFirst: at === 0 })),
+    ] satisfies Choice[]
+  }, [items, sought, most, forSale, test, offered])
 
   const pickCode = () => {
     const hit = onScanned && findByScaleCode(items ?? [], search, scaleLayoutNow())
@@ -81,8 +92,20 @@ export function ItemChoices({
     onScanned?.(hit, code)
     return [hit.item.name, parseGs1(code)?.batch].filter(Boolean).join(' · ')
   }
-  const leftOf = ({ serverId, id }: Product): string | undefined =>
-    serverId && !parents.has(id) && !parents.has(serverId) ? stock?.get(serverId) : undefined
+  const renderRow = useCallback(
+    (choice: Choice) => {
+      if ('service' in choice) {
+        return <ServiceRow {...choice} onPress={onPickService} />
+      }
+      const { item } = choice
+      const { serverId, id } = item
+      const hasStock = serverId && !parents.has(id) && !parents.has(serverId)
+      return (
+        <ItemRow item={item} left={hasStock ? stock?.get(serverId) : undefined} onPress={onPick} />
+      )
+    },
+    [parents, stock, onPick, onPickService],
+  )
   return (
     <>
       <SearchList
@@ -92,24 +115,8 @@ export function ItemChoices({
         onSubmit={pickCode}
         items={choices}
         nothing={tr('No items yet — add your first one.')}
-        renderRow={(choice) =>
-          'item' in choice ? (
-            <ItemRow item={choice.item} left={leftOf(choice.item)} onPress={onPick} />
-          ) : (
-            <>
-              {choice.isFirst && (
-                <Text style={[styles.heading, { color: t.textTertiary }]}>{tr('SERVICES')}</Text>
-              )}
-              <Row
-                name={choice.service.name}
-                detail={serviceDetail(choice.service)}
-                pricePaise={choice.service.sellingPricePaise}
-                unit={choice.service.unit}
-                onPress={() => onPickService?.(choice.service)}
-              />
-            </>
-          )
-        }
+        renderRow={renderRow}
+        onMore={showMore}
       >
         {canScan && (
           <View style={styles.scan}>
@@ -150,6 +157,28 @@ const ItemRow = memo(function ItemRow({ item, left, onPress }: ItemRowProps) {
     />
   )
 })
+
+interface ServiceRowProps {
+  service: ServiceItem
+  isFirst: boolean
+  onPress: ((service: ServiceItem) => void) | undefined
+}
+
+function ServiceRow({ service, isFirst, onPress }: ServiceRowProps) {
+  const t = useTheme()
+  return (
+    <>
+      {isFirst && <Text style={[styles.heading, { color: t.textTertiary }]}>{tr('SERVICES')}</Text>}
+      <Row
+        name={service.name}
+        detail={serviceDetail(service)}
+        pricePaise={service.sellingPricePaise}
+        unit={service.unit}
+        onPress={() => onPress?.(service)}
+      />
+    </>
+  )
+}
 
 interface RowProps {
   name: string

@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { useRoundOff } from '../../../billing/useRoundOff'
 import { useDocKind, useSellerState } from '../../../billing/useSeller'
+import { useReadyFinder } from '../../../masters/items/useReadyFinder'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
 import { eq, sortBy } from '../../../store/clauses'
 import { itemCategories, products } from '../../../store/database'
@@ -9,21 +10,20 @@ import { notDeleted } from '../../../store/writes/bills'
 import type { CartPricing } from '../rules/cartTotals'
 import { counterItems, variantParents } from '../rules/counterItems'
 import type { PosLayout } from '../rules/posConfig'
+import { counterSearch, SEARCHED } from '../rules/searchHits'
 
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
 
-/** What a change of an item shows at the till. */
+/** What a change of an item shows at the till, and what it is found by. */
 const WATCHED = [
-  'name',
   'selling_price_paise',
   'gst_rate_bps',
-  'barcode',
-  'sku',
   'unit',
   'category_id',
   'not_for_sale',
   'price_includes_tax',
+  ...SEARCHED,
 ] as const
 
 /** How this shop prices a sale over the counter; null until the phone has looked. */
@@ -53,6 +53,7 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     () => counterItems(items ?? [], { favourites, hidden }, true),
     [items, favourites, hidden],
   )
+  useReadyFinder(counterSearch, shown)
   const parents = useMemo(() => variantParents(items ?? []), [items])
   const cats = useMemo(() => categories?.map(({ id, name }) => ({ id, name })) ?? [], [categories])
   return {
