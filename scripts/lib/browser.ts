@@ -53,9 +53,10 @@ async function install(packages: readonly string[]): Promise<boolean> {
 
 /** Chromium and the Indian fonts, installed where that is possible; a sentence where it is not. */
 export async function ensureBrowser(): Promise<string> {
+  // The pictures of counter jobs are not worth an installation of their own.
   const missing = [
     ...(findBrowser() ? [] : ['chromium']),
-    ...((await hasFonts()) ? [] : ['fonts-noto-core']),
+    ...((await hasFonts()) ? [] : ['fonts-noto-core', 'fonts-noto-color-emoji']),
   ]
   if (missing.length > 0) {
     console.log(`Installing ${missing.join(' and ')} …`)

@@ -150,6 +150,8 @@ function leave(shop: Shop, user: Member, id: string, state: 'signedOut' | 'remov
 function sentDevice(shop: Shop, device: Saved<Device>) {
   return {
     ...device,
+    // Every device names its application: one that names none is a server without counters.
+    app: device.app ?? 'full',
     isActive: device.state === 'active',
     isThisInstall: device.deviceId === shop.device,
   }

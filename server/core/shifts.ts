@@ -43,6 +43,12 @@ export function openShift(
   return sentShift(shop, shift)
 }
 
+/** A counter's shift goes by its name: one that is renamed keeps its shift, and its floor phone's baskets. */
+export function renameStation(shop: Shop, device: string, stationName: string): void {
+  const open = shifts(shop).first({ status: 'OPEN', device })
+  if (open) shifts(shop).change(open.id, { stationName })
+}
+
 const takenIn = (shop: Shop, shiftId: string) =>
   payments(shop)
     .list({ where: { counterSessionId: shiftId } })

@@ -26,7 +26,8 @@ export function seedTrade(shop: Shop): void {
       addSchoolKit(shop)
       return addEyeTest(shop)
     case 'automobile':
-      return addParts(shop)
+      addParts(shop)
+      return addMechanics(shop)
     default:
   }
 }
@@ -123,10 +124,27 @@ function addPhones(shop: Shop): void {
   }
 }
 
+/** The vehicles that a part fits, by its HSN code. */
+const FITS: Readonly<Record<string, readonly string[]>> = {
+  '8708': ['maruti/swift@2018-', 'maruti/dzire@2017-', 'maruti/baleno'],
+  '8714': ['hero/splendor-plus', 'hero/hf-deluxe', 'honda-2w/shine'],
+  '4011': ['maruti/wagon-r', 'maruti/swift@-2017', 'tata/tiago'],
+  '8507': ['*'],
+}
+
 function addParts(shop: Shop): void {
   for (const [at, { id, hsnCode }] of products(shop).list().entries()) {
     const warrantyMonths = hsnCode === '8507' ? 36 : null
-    products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths } })
+    const fits = FITS[hsnCode ?? ''] ?? null
+    products(shop).change(id, { autoPart: { partNo: `MP-${2210 + at * 7}`, warrantyMonths, fits } })
+  }
+}
+
+/** They bring customers, and earn a commission on what those buy. */
+function addMechanics(shop: Shop): void {
+  for (const displayName of ['Yusuf Vohra', 'Dinesh Rana']) {
+    const mechanic = contacts(shop).first({ displayName })
+    if (mechanic) contacts(shop).change(mechanic.id, { tags: ['mechanic'] })
   }
 }
 

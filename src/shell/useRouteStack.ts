@@ -1,8 +1,10 @@
 import { useCallback, useEffect, useState } from 'react'
 import { APP_MODE } from '../app/mode'
 import { beginning } from '../app/tryOut'
+import { tr } from '../i18n/tr'
+import { alert } from '../platform/alert'
 import { onBackPress } from '../platform/back'
-import { routeAllowed } from '../sell/counter/rules/counterRoutes'
+import { CHANGE_IN_ORVANTA, routeAllowed } from '../sell/counter/rules/counterRoutes'
 import { type Route, ROUTES } from './areas'
 import { runBackGuards } from './backGuards'
 import { isTab, popRoute, pushRoute } from './routeStack'
@@ -28,6 +30,10 @@ export function useRouteStack() {
   const back = useCallback(() => setStack(popRoute), [])
   const open = useCallback((route: Route) => {
     if (routeAllowed(APP_MODE, route.name)) setStack((now) => opened(now, route))
+    else if (APP_MODE === 'counter') {
+      // A button that does nothing is pressed again and again while a customer waits.
+      alert(tr(CHANGE_IN_ORVANTA), tr('This counter does not have that screen.'))
+    }
   }, [])
 
   const canGoBack = stack.length > 1

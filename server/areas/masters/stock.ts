@@ -10,6 +10,7 @@ import {
   sentCount,
   startCount,
 } from '../../core/counts'
+import { expiryDesk } from '../../core/expiryDesk'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
 import {
@@ -135,6 +136,8 @@ export const answers = area({
       items: batchesOf(shop, query.productId ?? ''),
     }),
 
+    'GET /expiry-desk': ({ shop, query }) => expiryDesk(shop, Number(query.days) || 30),
+
     'GET /inventory/serials': ({ shop, query }) => ({
       items: serialsInStock(shop, query.productId ?? ''),
     }),
@@ -158,7 +161,8 @@ export const answers = area({
     }),
     'POST /inventory/counts': ({ shop, body }) => {
       const wanted = body(countScope)
-      const day = indiaDay(shop.db.now())
+      // A name for people, who write the day first.
+      const day = indiaDay(shop.db.now()).split('-').toReversed().join('-')
       if (wanted.scope === 'ALL') return startCount(shop, `All items, ${day}`, null)
       const categories = shop.records<{ name: string }>('itemCategory', 'Category')
       const { id, name } = categories.get(wanted.categoryId)

@@ -4,6 +4,7 @@ import type { Device } from '../../core/devices'
 import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
 import { changeRole, newPin, posStaff } from '../../core/posStaff'
 import { freePhone, joinPhone } from '../../core/seats'
+import { renameStation } from '../../core/shifts'
 import { addStore, changeStore, storesOf } from '../../core/stores'
 import { COUNTER_STAFF } from '../../demo/signIn'
 import { area } from '../../frame/area'
@@ -61,6 +62,7 @@ export const answers = area({
       const device = devices.get(params.id)
       const { pairedToId, ...change } = body(deviceChange)
       devices.change(device.id, change)
+      if (change.label) renameStation(shop, device.deviceId, change.label)
       if (pairedToId) joinPhone(shop, device, pairedToId)
       else if (pairedToId === null && device.pairedToId) freePhone(shop, device)
       return devices.get(device.id)

@@ -48,6 +48,30 @@ export interface StockSerial {
 export const serialsInStock = (productId: string): Promise<{ items: StockSerial[] }> =>
   api.get(`/inventory/serials?productId=${encodeURIComponent(productId)}`)
 
+/** An item with a best-before day, or one batch of an item. */
+export interface ExpiryRow {
+  /** The batch's id, or the item's. */
+  key: string
+  kind: string
+  productName: string
+  batchNo?: string | null
+  expDate: string
+  expired: boolean
+  /** Below zero once the day is past. */
+  daysLeft: number
+  quantityInStock: string
+  unit?: string | null
+}
+
+export interface ExpiryDesk {
+  counts: { expired: number; soon: number }
+  /** By the supplier who brought the goods. */
+  items: { supplierName: string; rows: ExpiryRow[] }[]
+}
+
+export const getExpiryDesk = (days: number): Promise<ExpiryDesk> =>
+  api.get(`/expiry-desk?days=${days}`)
+
 export const listCounts = (): Promise<{ items: StockCount[] }> => api.get('/inventory/counts')
 
 export const startCount = (

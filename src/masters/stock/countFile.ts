@@ -22,15 +22,19 @@ const read = async (): Promise<CountSheets> => parsed(await documents.readText(F
 /** The counts on this phone; counting goes on without a connection. */
 export const readCounts = (): Promise<CountSheets> => turn(() => read().catch(() => NO_COUNTS))
 
-/** Changes the counts as they are at that moment; false when the phone could not keep the change. */
+/**
+ * Changes the counts as they are at that moment; false when the phone could not keep the change. A changed
+ * quantity was counted now, unless the change says when.
+ */
 export const writeCounts = (
-  change: (counts: CountSheets) => Pick<CountSheets, 'sheets' | 'pending'>,
+  change: (counts: CountSheets) => Omit<CountSheets, 'at'> & Partial<CountSheets>,
 ): Promise<boolean> =>
   turn(async () => {
     try {
       const before = await read()
-      const { sheets, pending } = change(before)
-      const at = stampCounts(before, pending, new Date().toISOString())
+      const changed = change(before)
+      const { sheets, pending } = changed
+      const at = changed.at ?? stampCounts(before, pending, new Date().toISOString())
       await documents.write(FILE, JSON.stringify({ sheets, pending, at }))
       return true
     } catch {

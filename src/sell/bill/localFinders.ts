@@ -40,11 +40,11 @@ export interface PastPrice {
 
 const BILLS_LOOKED_AT = 60
 
-export async function localPriceHistory(
+/** What a customer paid for these items, the newest bill first. */
+async function pastPrices(
   customer: Customer,
-  product: Product,
-  count = 5,
-): Promise<PastPrice[]> {
+  items: readonly Product[],
+): Promise<(PastPrice & { productId: string })[]> {
   const bills = await invoices
     .query(
       oneOf('customer_id', idsOf(customer)),
@@ -56,24 +56,44 @@ export async function localPriceHistory(
   if (bills.length === 0) return []
   const ids = bills.map(({ id }) => id)
   const lines = await invoiceLines
-    .query(oneOf('invoice_id', ids), oneOf('product_id', idsOf(product)))
+    .query(oneOf('invoice_id', ids), oneOf('product_id', items.flatMap(idsOf)))
     .fetch()
-  return bills
-    .flatMap((bill) =>
-      lines
-        .filter(({ invoiceId }) => invoiceId === bill.id)
-        .map((line) => ({
-          invoiceDate: bill.invoiceDate,
-          number: bill.displayNumber,
-          qty: line.qty,
-          unit: line.unit,
-          ratePaise: line.unitPricePaise,
-          priceIncludesTax: line.priceIncludesTax,
-          discountBps: line.discountBps,
-          discountPaise: line.flatDiscountPaise,
-        })),
-    )
-    .slice(0, count)
+  return bills.flatMap((bill) =>
+    lines
+      .filter(({ invoiceId }) => invoiceId === bill.id)
+      .map((line) => ({
+        productId: line.productId,
+        invoiceDate: bill.invoiceDate,
+        number: bill.displayNumber,
+        qty: line.qty,
+        unit: line.unit,
+        ratePaise: line.unitPricePaise,
+        priceIncludesTax: line.priceIncludesTax,
+        discountBps: line.discountBps,
+        discountPaise: line.flatDiscountPaise,
+      })),
+  )
+}
+
+export const localPriceHistory = async (
+  customer: Customer,
+  product: Product,
+  count = 5,
+): Promise<PastPrice[]> => (await pastPrices(customer, [product])).slice(0, count)
+
+/** What a customer paid last for each of these items, by the item's id on this phone. */
+export async function localLastPrices(
+  customer: Customer,
+  items: readonly Product[],
+): Promise<ReadonlyMap<string, PastPrice>> {
+  const past = await pastPrices(customer, items)
+  return new Map(
+    items.flatMap((item) => {
+      const ids = idsOf(item)
+      const last = past.find(({ productId }) => ids.includes(productId))
+      return last ? [[item.id, last]] : []
+    }),
+  )
 }
 
 /** The customer's bills on this phone, but for the one that is being changed. */

@@ -147,4 +147,5 @@ export const gu: Readonly<Record<string, string>> = {
   '← Back': '← પાછળ',
   'Make my first bill': 'મારું પહેલું બિલ બનાવો',
   Next: 'આગળ',
+  'This counter does not have that screen.': 'આ કાઉન્ટર પર એ સ્ક્રીન નથી.',
 }

@@ -147,4 +147,5 @@ export const hi: Readonly<Record<string, string>> = {
   '← Back': '← पीछे',
   'Make my first bill': 'मेरा पहला बिल बनाएँ',
   Next: 'आगे',
+  'This counter does not have that screen.': 'इस काउंटर पर वह स्क्रीन नहीं है.',
 }

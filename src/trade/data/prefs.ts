@@ -50,11 +50,11 @@ const texts = {
     ],
   },
   'bill.priceList': {
-    label: ['Price lists on bills', 'बिल पर रेट लिस्ट', 'બિલ પર ભાવ લિસ્ટ'],
+    label: ['Price lists on bills', 'बिल पर रेट लिस्ट', 'બિલ પર ભાવ યાદી'],
     about: [
       'Choose which price list a bill is made from.',
       'चुनें कि बिल किस रेट लिस्ट से बने।',
-      'બિલ કયા ભાવ લિસ્ટથી બને તે પસંદ કરો.',
+      'બિલ કઈ ભાવ યાદીથી બને તે પસંદ કરો.',
     ],
   },
   'bill.freeQty': {

@@ -5,7 +5,7 @@ import { fonts, useTheme } from '../../ui/theme/theme'
 import type { TradeFieldDef, TradeValues } from '../rules/tradeField'
 import type { FieldValues } from '../rules/withField'
 import { Box } from './Box'
-import { BoxCell, BoxGrid } from './BoxGrid'
+import { BoxGrid } from './BoxGrid'
 import { ValueBox } from './ValueBox'
 
 export interface FieldBoxProps {
@@ -34,24 +34,24 @@ export function FieldBox({
   const seen = fields.filter(({ hidden }) => !hidden)
   return (
     <View style={styles.column}>
-      <BoxGrid>
-        {seen
-          .filter(({ more }) => all || !more)
-          .map((field) => (
-            <BoxCell key={field.key} field={field} asText={field.readOnly}>
-              {field.readOnly ? (
-                <ValueBox field={field} value={value?.[field.key]} />
-              ) : (
-                <Box
-                  field={field}
-                  value={value}
-                  onChange={onChange}
-                  suggest={suggest[field.key]}
-                  selfIds={selfIds}
-                />
-              )}
-            </BoxCell>
-          ))}
+      <BoxGrid
+        fields={seen.filter(({ more }) => all || !more)}
+        isText={({ readOnly = false }) => readOnly}
+        suggest={suggest}
+      >
+        {(field) =>
+          field.readOnly ? (
+            <ValueBox field={field} value={value?.[field.key]} />
+          ) : (
+            <Box
+              field={field}
+              value={value}
+              onChange={onChange}
+              suggest={suggest[field.key]}
+              selfIds={selfIds}
+            />
+          )
+        }
       </BoxGrid>
       {!all && seen.some(({ more }) => more) && (
         <Pressable role="button" hitSlop={8} onPress={() => setAsked(true)} style={styles.more}>

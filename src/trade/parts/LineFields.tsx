@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../i18n/tr'
 import { fonts, useTheme } from '../../ui/theme/theme'
+import type { TradeFieldDef } from '../rules/tradeField'
 import { Box } from './Box'
-import { BoxCell, BoxGrid } from './BoxGrid'
+import { BoxGrid } from './BoxGrid'
 import type { FieldBoxProps } from './FieldBox'
 import { ValueBox } from './ValueBox'
 
@@ -24,27 +25,26 @@ export function LineFields({
 }: LineFieldsProps) {
   const t = useTheme()
   const seen = fields.filter(({ hidden, readOnly }) => !hidden && !readOnly)
+  const isLocked = ({ key }: TradeFieldDef) => locked.includes(key)
   if (seen.length === 0) return null
   return (
     <View style={styles.column}>
-      <BoxGrid>
-        {seen.map((field) => (
-          <BoxCell key={field.key} field={field} asText={locked.includes(field.key)}>
-            {locked.includes(field.key) ? (
-              <ValueBox field={field} value={value?.[field.key]} locked />
-            ) : (
-              <Box
-                field={field}
-                value={value}
-                onChange={onChange}
-                suggest={suggest[field.key]}
-                bad={bad.includes(field.key)}
-              />
-            )}
-          </BoxCell>
-        ))}
+      <BoxGrid fields={seen} isText={isLocked} suggest={suggest}>
+        {(field) =>
+          isLocked(field) ? (
+            <ValueBox field={field} value={value?.[field.key]} locked />
+          ) : (
+            <Box
+              field={field}
+              value={value}
+              onChange={onChange}
+              suggest={suggest[field.key]}
+              bad={bad.includes(field.key)}
+            />
+          )
+        }
       </BoxGrid>
-      {seen.some(({ key }) => locked.includes(key)) && (
+      {seen.some(isLocked) && (
         <Text style={[styles.note, { color: t.textTertiary }]}>
           {tr('Only the owner, an admin or an accountant can change the greyed boxes on a bill.')}
         </Text>

@@ -16,6 +16,14 @@ interface TextBoxProps {
   bad?: boolean | undefined
 }
 
+/** Whoever types a weight or a price wants digits under the thumb, not letters. */
+function keyboardOf({ type, luhn, pattern }: TradeFieldDef) {
+  if (type === 'int' || luhn) return 'number-pad'
+  const fits = pattern && new RegExp(pattern)
+  // The power of a lens has a sign, which such a keyboard lacks.
+  return fits && fits.test('5.5') && !fits.test('-5.5') ? 'decimal-pad' : 'default'
+}
+
 /** A box that is typed into: a text, or a whole number. */
 export function TextBox({ field, value, onChange, suggest = [], bad = false }: TextBoxProps) {
   const t = useTheme()
@@ -43,7 +51,7 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
           aria-label={labelOf(field.label, getLang())}
           value={text}
           onChangeText={whole ? writeNumber : write}
-          keyboardType={whole ? 'number-pad' : 'default'}
+          keyboardType={keyboardOf(field)}
           autoCapitalize={upper ? 'characters' : 'sentences'}
           maxLength={whole ? 9 : max}
           style={[styles.input, bad && { borderColor: t.warning, borderWidth: 2 }]}

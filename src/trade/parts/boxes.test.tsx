@@ -5,6 +5,8 @@ import { showScreen } from '../../../scripts/test/showScreen'
 import { customers, database, products } from '../../store/database'
 import { SYNC_SYNCED } from '../../store/schema'
 import { clearQueryCache } from '../../store/useQuery'
+import { fieldAt } from '../rules/fieldsAt'
+import { profileFor } from '../rules/profileFor'
 import type { TradeFieldDef } from '../rules/tradeField'
 import type { FieldValues } from '../rules/withField'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
@@ -78,6 +80,18 @@ it('offers words, and marks a text that misses its form without refusing it', as
   await user.clear(box)
   expect(screen.queryByText('letters only')).toBeNull()
   expect(last()).toBeNull()
+})
+
+it('brings up digits for a weight or a price, but not where a sign or a letter may be typed', () => {
+  const fields = profileFor('jewellery').line.flatMap((key) => fieldAt('line', key) ?? [])
+  const power = fieldAt('header', 'rxLeftSph')
+  show([...fields, ...(power ? [power] : [])], null)
+  const keyboardOf = (name: string) =>
+    screen.getByRole('textbox', { name }).getAttribute('inputmode')
+  expect(keyboardOf('Net weight (g)')).toBe('decimal')
+  expect(keyboardOf('Making charge')).toBe('decimal')
+  expect(keyboardOf('Purity')).not.toBe('decimal')
+  expect(keyboardOf('Left eye SPH')).not.toBe('decimal')
 })
 
 it('takes a pasted list of notes up to its limit', async () => {

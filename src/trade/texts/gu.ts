@@ -33,7 +33,7 @@ export const gu: Readonly<Record<string, string>> = {
   metre: 'મીટર',
   kg: 'કિલો',
   gram: 'ગ્રામ',
-  litre: 'લીટર',
+  litre: 'લિટર',
   'sq ft': 'sq ft',
   'sq m': 'sq m',
   Estimate: 'એસ્ટિમેટ',
@@ -375,7 +375,6 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે તમારા લોગોવાળી 200 ટી-શર્ટનું ક્વોટેશન · 15 દિવસ માન્ય',
   'Add what you charge for beside the clothes — alteration, fall and beading, dyeing. Each needs a SAC code (4 or 6 digits) for the GST return.':
     'કપડાં સિવાય જેના પૈસા લો છો તે ઉમેરો — ઓલ્ટરેશન, ફોલ-બીડિંગ, રંગાટ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
-  'Parts & services': 'પાર્ટ્સ અને સર્વિસ',
   'Search name, part no. or vehicle': 'નામ, પાર્ટ નં. કે વાહનથી શોધો',
   'Your parts list is empty': 'તમારી પાર્ટ્સ યાદી ખાલી છે',
   'Add each part with its number and the vehicles it fits, and the counter finds it by either.':
@@ -405,14 +404,13 @@ export const gu: Readonly<Record<string, string>> = {
     'જે કામની મજૂરી લો છો તે ઉમેરો — ફુલ સર્વિસ, વ્હીલ એલાઇનમેન્ટ, વૉશિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'Add a customer with their vehicle numbers, and the next bill starts from them.':
     'ગ્રાહકને વાહન નંબર સાથે ઉમેરો, પછીનું બિલ ત્યાંથી શરૂ થશે.',
-  'Services & products': 'સર્વિસ અને પ્રોડક્ટ',
   'Service or product': 'સર્વિસ કે પ્રોડક્ટ',
   'Services and products': 'સર્વિસ અને પ્રોડક્ટ',
   'Add to the list': 'યાદીમાં ઉમેરો',
   'Edit the entry': 'વિગત બદલો',
-  'Import the rate list': 'ભાવ લિસ્ટ ઇમ્પોર્ટ કરો',
-  'Search the rate list': 'ભાવ લિસ્ટમાં શોધો',
-  'Your rate list is empty': 'તમારું ભાવ લિસ્ટ ખાલી છે',
+  'Import the rate list': 'ભાવ યાદી ઇમ્પોર્ટ કરો',
+  'Search the rate list': 'ભાવ યાદીમાં શોધો',
+  'Your rate list is empty': 'તમારી ભાવ યાદી ખાલી છે',
   'Add each service and product once, with its rate, and every bill is two taps.':
     'દરેક સર્વિસ અને પ્રોડક્ટ એક વાર ભાવ સાથે ઉમેરો, પછી દરેક બિલ બે ટૅપમાં.',
   'Add the first one': 'પહેલું ઉમેરો',
@@ -439,7 +437,6 @@ export const gu: Readonly<Record<string, string>> = {
     'જેના પૈસા લો છો તે ઉમેરો — હેરકટ, ફેશિયલ, ફિટિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'Add a client to keep their visits, their dues and what they like.':
     'ક્લાયન્ટ ઉમેરો, જેથી એમની મુલાકાતો, બાકી અને પસંદ યાદ રહે.',
-  'Freight & charges': 'ભાડું અને ચાર્જ',
   'Freight & Charges': 'ભાડું અને ચાર્જ',
   'No freight or charges yet': 'હજી કોઈ ભાડું કે ચાર્જ નથી',
   'Add what you bill for once — freight, hamali, detention — with its SAC and GST.':
@@ -586,7 +583,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Add what you charge for beside the goods — job work, testing, a mould. Each needs a SAC code (4 or 6 digits) for the GST return.':
     'માલ સિવાય જેના પૈસા લો છો તે ઉમેરો — જોબ વર્ક, ટેસ્ટિંગ, મોલ્ડ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'Add a buyer to keep their price list, their orders and what is due.':
-    'ખરીદનાર ઉમેરો, જેથી એમનું ભાવ લિસ્ટ, ઓર્ડર અને બાકી એક જગ્યાએ રહે.',
+    'ખરીદનાર ઉમેરો, જેથી એમની ભાવ યાદી, ઓર્ડર અને બાકી એક જગ્યાએ રહે.',
   'No fees or medicines yet': 'હજી કોઈ ફી કે દવા નથી',
   'Add your consultation fee, your procedures and the medicines you give.':
     'તમારી કન્સલ્ટેશન ફી, પ્રોસિજર અને જે દવાઓ આપો છો તે ઉમેરો.',
@@ -702,7 +699,7 @@ export const gu: Readonly<Record<string, string>> = {
     'જે ભાડે આપો છો અને જેના પૈસા લો છો તે ઉમેરો — મંડપ, ખુરશી, ટ્રાન્સપોર્ટ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'A price for the hire, before it goes out. Not a bill. An accepted one becomes an invoice without being retyped.':
     'સામાન જાય તે પહેલાં ભાડાની કિંમત. આ બિલ નથી. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
-  'Rate list': 'ભાવ લિસ્ટ',
+  'Rate list': 'ભાવ યાદી',
   Charges: 'ચાર્જ',
   Material: 'સામાન',
   Goods: 'માલ',
@@ -799,7 +796,7 @@ export const gu: Readonly<Record<string, string>> = {
     'પ્રસંગનું બુકિંગ: દિવસ, સ્થળ, મહેમાન, પ્લેટ કે દિવસ દીઠ ભાવ, હપ્તામાં એડવાન્સ, વેન્ડર; હૉલ પણ',
   'Laundry & dry cleaning': 'લોન્ડ્રી અને ડ્રાય ક્લીનિંગ',
   'Bags with a tag number, a rate list, express surcharge, pickup and delivery, a ready message and a monthly account':
-    'ટૅગ નંબરવાળી બેગ, ભાવ લિસ્ટ, એક્સપ્રેસ ચાર્જ, લેવું અને પહોંચાડવું, તૈયાર થયાનો સંદેશ અને મહિનાનો હિસાબ',
+    'ટૅગ નંબરવાળી બેગ, ભાવ યાદી, એક્સપ્રેસ ચાર્જ, લેવું અને પહોંચાડવું, તૈયાર થયાનો સંદેશ અને મહિનાનો હિસાબ',
   'Manpower, security & housekeeping agency': 'મેનપાવર, સિક્યોરિટી અને હાઉસકીપિંગ એજન્સી',
   'Contracts by post and shift, attendance, and a monthly bill with PF, ESI, bonus and service charge as separate lines':
     'પોસ્ટ અને શિફ્ટના કોન્ટ્રાક્ટ, હાજરી, અને મહિનાનું બિલ જેમાં PF, ESI, બોનસ અને સર્વિસ ચાર્જ અલગ લાઇનમાં',
@@ -904,8 +901,4 @@ export const gu: Readonly<Record<string, string>> = {
   "Add a subscriber on a package: each month's bill is made for you to check and issue.":
     'પેકેજ પર સબ્સ્ક્રાઇબર ઉમેરો: દર મહિનાનું બિલ તમારે તપાસીને આપવા માટે બની જાય છે.',
   'Search subscribers': 'સબ્સ્ક્રાઇબર શોધો',
-  'Material & work': 'સામગ્રી અને કામ',
-  'Goods & material': 'માલ અને સામગ્રી',
-  'Fees & medicines': 'ફી અને દવાઓ',
-  'Units & charges': 'યુનિટ અને ખર્ચ',
 }

@@ -374,7 +374,6 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे आपके लोगो वाली 200 टी-शर्ट का कोटेशन · 15 दिन मान्य',
   'Add what you charge for beside the clothes — alteration, fall and beading, dyeing. Each needs a SAC code (4 or 6 digits) for the GST return.':
     'कपड़ों के अलावा जिसके पैसे लेते हैं वह जोड़ें — ऑल्टरेशन, फ़ॉल-पीको, रंगाई। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
-  'Parts & services': 'पार्ट्स और सर्विस',
   'Search name, part no. or vehicle': 'नाम, पार्ट नं. या गाड़ी से खोजें',
   'Your parts list is empty': 'आपकी पार्ट्स सूची खाली है',
   'Add each part with its number and the vehicles it fits, and the counter finds it by either.':
@@ -404,7 +403,6 @@ export const hi: Readonly<Record<string, string>> = {
     'जिस काम की मज़दूरी लेते हैं वह जोड़ें — फ़ुल सर्विस, व्हील अलाइनमेंट, धुलाई। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'Add a customer with their vehicle numbers, and the next bill starts from them.':
     'ग्राहक को गाड़ी नंबर के साथ जोड़ें, अगला बिल वहीं से शुरू होगा।',
-  'Services & products': 'सर्विस और प्रोडक्ट',
   'Service or product': 'सर्विस या प्रोडक्ट',
   'Services and products': 'सर्विस और प्रोडक्ट',
   'Add to the list': 'सूची में जोड़ें',
@@ -438,7 +436,6 @@ export const hi: Readonly<Record<string, string>> = {
     'जिसके पैसे लेते हैं वह जोड़ें — हेयरकट, फ़ेशियल, फ़िटिंग। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'Add a client to keep their visits, their dues and what they like.':
     'क्लाइंट जोड़ें, ताकि उनकी विज़िट, बकाया और पसंद याद रहे।',
-  'Freight & charges': 'भाड़ा और चार्ज',
   'Freight & Charges': 'भाड़ा और चार्ज',
   'No freight or charges yet': 'अभी कोई भाड़ा या चार्ज नहीं',
   'Add what you bill for once — freight, hamali, detention — with its SAC and GST.':
@@ -452,10 +449,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Credit notes': 'क्रेडिट नोट',
   'Credit note': 'क्रेडिट नोट',
   'Freight taken back: short, damaged or late delivery.':
-    'घटाया गया भाड़ा: माल कम, ख़राब या देर से पहुँचा।',
+    'घटाया गया भाड़ा: माल कम, खराब या देर से पहुँचा।',
   'No credit notes yet': 'अभी कोई क्रेडिट नोट नहीं',
   'When goods arrive short or damaged, take the amount off the freight bill here.':
-    'माल कम या ख़राब पहुँचे तो भाड़े के बिल से रकम यहाँ घटाएँ।',
+    'माल कम या खराब पहुँचे तो भाड़े के बिल से रकम यहाँ घटाएँ।',
   '+ New credit note': '+ नया क्रेडिट नोट',
   'e.g. 2 trucks for Shree Cement · on Monday': 'जैसे श्री सीमेंट के लिए 2 ट्रक · सोमवार को',
   'e.g. Estimate for a 9-ton load to Pune · valid 7 days':
@@ -547,7 +544,7 @@ export const hi: Readonly<Record<string, string>> = {
     'खरीदार के बिल से घटाया पैसा: कम वज़न, या लॉट वैसा नहीं जैसा बेचा था।',
   'No buyer claims yet': 'अभी खरीदार का कोई क्लेम नहीं',
   'When a buyer finds a lot short or spoiled, take the amount off his bill here.':
-    'खरीदार को लॉट कम या ख़राब मिले तो उसके बिल से रकम यहाँ घटाएँ।',
+    'खरीदार को लॉट कम या खराब मिले तो उसके बिल से रकम यहाँ घटाएँ।',
   '+ New buyer claim': '+ खरीदार का नया क्लेम',
   'e.g. 50 bags of wheat for Patel Flour Mill · by Monday':
     'जैसे पटेल फ़्लोर मिल के लिए 50 बोरी गेहूँ · सोमवार तक',
@@ -902,8 +899,4 @@ export const hi: Readonly<Record<string, string>> = {
   "Add a subscriber on a package: each month's bill is made for you to check and issue.":
     'पैकेज पर सब्सक्राइबर जोड़ें: हर महीने का बिल आपके जाँचने और देने के लिए बन जाता है।',
   'Search subscribers': 'सब्सक्राइबर खोजें',
-  'Material & work': 'सामग्री और काम',
-  'Goods & material': 'माल और सामग्री',
-  'Fees & medicines': 'फ़ीस और दवाइयाँ',
-  'Units & charges': 'यूनिट और ख़र्च',
 }

@@ -55,6 +55,7 @@ export function LinesEditor({
   )
   const { online } = useConnection()
   const known = useServices(services && online)
+  const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
 
   const { add, addItem, addVariants } = useItemPick(rows, onChange)
@@ -112,6 +113,7 @@ export function LinesEditor({
         onClose={() => setPicking(false)}
         onPick={(item) => void pickItem(item)}
         {...(services && { services: known, onPickService: pickService })}
+        {...(services && makesServices && { onNewService: pickService })}
       />
       <VariantMatrix
         parent={article}

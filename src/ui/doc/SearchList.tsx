@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, useMemo } from 'react'
-import { FlatList, StyleSheet, Text } from 'react-native'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { TextField } from '../signin/TextField'
 import { fonts, useTheme } from '../theme/theme'
 
@@ -12,6 +12,8 @@ interface SearchListProps<Item extends { id: string }> {
   /** What fits the search; undefined until it is known. */
   items: readonly Item[] | undefined
   nothing: string
+  /** Stands beside the search. */
+  side?: ReactNode
   /** Stands between the search and the list. */
   children?: ReactNode
   renderRow: (item: Item, at: number) => ReactElement
@@ -27,6 +29,7 @@ export function SearchList<Item extends { id: string }>({
   onSubmit,
   items,
   nothing,
+  side,
   children,
   renderRow,
   onMore,
@@ -54,15 +57,20 @@ export function SearchList<Item extends { id: string }>({
   )
   return (
     <>
-      <TextField
-        t={t}
-        placeholder={placeholder}
-        value={search}
-        onChangeText={onSearch}
-        autoCorrect={false}
-        onSubmitEditing={onSubmit}
-        submitBehavior={onSubmit ? 'submit' : 'blurAndSubmit'}
-      />
+      <View style={styles.top}>
+        <View style={styles.search}>
+          <TextField
+            t={t}
+            placeholder={placeholder}
+            value={search}
+            onChangeText={onSearch}
+            autoCorrect={false}
+            onSubmitEditing={onSubmit}
+            submitBehavior={onSubmit ? 'submit' : 'blurAndSubmit'}
+          />
+        </View>
+        {side ? <View style={styles.side}>{side}</View> : null}
+      </View>
       {children}
       {list}
     </>
@@ -70,6 +78,10 @@ export function SearchList<Item extends { id: string }>({
 }
 
 const styles = StyleSheet.create({
+  top: { flexDirection: 'row', gap: 8 },
+  search: { flex: 1 },
+  // As high as the field, which keeps room below itself.
+  side: { height: 52, justifyContent: 'center' },
   list: { maxHeight: 300, flexGrow: 0 },
   nothing: { fontFamily: fonts.medium, fontSize: 12.5, lineHeight: 18, paddingVertical: 14 },
 })

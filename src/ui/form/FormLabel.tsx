@@ -7,5 +7,11 @@ export function FormLabel({ children }: { children: string }) {
 }
 
 const styles = StyleSheet.create({
-  label: { fontFamily: fonts.semibold, fontSize: textSize.label, marginBottom: 5 },
+  label: {
+    fontFamily: fonts.semibold,
+    fontSize: textSize.label,
+    // Indian letters are taller: boxes side by side would start at different heights.
+    lineHeight: 17,
+    marginBottom: 5,
+  },
 })

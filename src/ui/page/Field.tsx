@@ -24,12 +24,13 @@ export function Field({ label, hint, danger = false, guide, ...input }: FieldPro
           style={[
             styles.input,
             input.multiline && styles.tall,
+            input.editable === false && styles.shut,
             {
               color: t.textPrimary,
               backgroundColor: t.inputBg,
               borderColor: danger ? t.danger : t.inputBorder,
               // The browser rings the field that has the focus; a phone draws no outline.
-              outlineColor: t.accent,
+              outlineColor: danger ? t.danger : t.accent,
             },
             soft(t, 'press', danger),
           ]}
@@ -56,5 +57,6 @@ const styles = StyleSheet.create({
     fontSize: textSize.body,
   },
   tall: { minHeight: 90, paddingTop: 10, textAlignVertical: 'top' },
+  shut: { opacity: 0.45 },
   hint: { fontFamily: fonts.medium, fontSize: 11, marginTop: 5 },
 })

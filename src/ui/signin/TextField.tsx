@@ -27,11 +27,14 @@ export function TextField({
   style,
   ...input
 }: TextFieldProps) {
+  // Then it is as large as its frame, to be tapped anywhere and ringed as one.
+  const isAlone = !icon && !onToggleShow && !multiline
   return (
     <View
       style={[
         styles.frame,
         multiline && styles.tallFrame,
+        isAlone && styles.filledFrame,
         { backgroundColor: t.inputBg, borderColor: flag ? t.warning : t.inputBorder },
         flag && styles.flagged,
         soft(t, 'press', flag),
@@ -49,7 +52,8 @@ export function TextField({
           styles.input,
           multiline && styles.tallInput,
           // The browser rings the field that has the focus; a phone draws no outline.
-          { color: t.textPrimary, outlineColor: t.accent, outlineOffset: 4 },
+          { color: t.textPrimary, outlineColor: t.accent },
+          isAlone ? styles.filling : styles.ringed,
           style,
         ]}
       />
@@ -79,9 +83,12 @@ const styles = StyleSheet.create({
     marginBottom: 13,
   },
   tallFrame: { minHeight: 96, alignItems: 'flex-start', paddingVertical: 11 },
+  filledFrame: { paddingHorizontal: 0 },
+  filling: { alignSelf: 'stretch', paddingHorizontal: 13, borderRadius: 8 },
+  ringed: { outlineOffset: 4 },
   flagged: { borderWidth: 2 },
   icon: { marginRight: 9 },
-  input: { flex: 1, fontFamily: fonts.medium, fontSize: 14.5 },
+  input: { flex: 1, minWidth: 0, fontFamily: fonts.medium, fontSize: 14.5 },
   tallInput: { minHeight: 74, textAlignVertical: 'top' },
   eye: { padding: 4 },
 })

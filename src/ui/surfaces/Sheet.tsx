@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { OutsideLists } from '../../platform/outsideLists'
 import { fonts, useTheme } from '../theme/theme'
 import { KeyboardPad } from './KeyboardPad'
 
@@ -26,9 +27,11 @@ export function Sheet({ visible, title, onClose, tall = false, children }: Sheet
       statusBarTranslucent
       navigationBarTranslucent
     >
-      <SheetBody title={title} onClose={onClose} tall={tall}>
-        {children}
-      </SheetBody>
+      <OutsideLists>
+        <SheetBody title={title} onClose={onClose} tall={tall}>
+          {children}
+        </SheetBody>
+      </OutsideLists>
     </Modal>
   )
 }

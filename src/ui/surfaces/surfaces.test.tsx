@@ -1,6 +1,6 @@
 import { act, cleanup, render, renderHook, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { Text } from 'react-native'
+import { FlatList, Text } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { expect, it, vi } from 'vitest'
 import { KeyboardPad } from './KeyboardPad'
@@ -37,6 +37,16 @@ it('closes a sheet beside it and with the back button, and not by itself', async
   expect(screen.getByText('Pick a unit')).toBeTruthy()
   rerender(sheet(false))
   expect(screen.queryByText('Pick a unit')).toBeNull()
+})
+
+it('lets a list scroll in a sheet that was opened from a list', () => {
+  const row = () => (
+    <Sheet visible title="Pick a book" onClose={() => {}}>
+      <FlatList testID="books" data={['Algebra']} renderItem={({ item }) => <Text>{item}</Text>} />
+    </Sheet>
+  )
+  render(<FlatList data={['bill']} renderItem={row} />, { wrapper })
+  expect(getComputedStyle(screen.getByTestId('books')).overflowY).toBe('auto')
 })
 
 it('lifts content above the keyboard', () => {

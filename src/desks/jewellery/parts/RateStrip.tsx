@@ -33,12 +33,14 @@ export function RateStrip({ board, online }: RateStripProps) {
         <>
           <View style={styles.rates}>
             {board.board.items.map(({ metal, purity, ratePerGramPaise }) => (
-              <Text key={`${metal} ${purity}`} style={[styles.metal, { color: t.textSecondary }]}>
-                {`${metal} ${purity} `}
+              <View key={`${metal} ${purity}`} style={styles.one}>
+                <Text style={[styles.metal, { color: t.textSecondary }]}>
+                  {`${metal} ${purity}`}
+                </Text>
                 <Text style={[styles.rate, { color: t.textPrimary }]}>
                   {`${formatPaise(ratePerGramPaise)}/g`}
                 </Text>
-              </Text>
+              </View>
             ))}
           </View>
           <Text style={[styles.time, { color: online ? t.textTertiary : t.warning }]}>
@@ -61,8 +63,10 @@ export function RateStrip({ board, online }: RateStripProps) {
 
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderRadius: 14, paddingHorizontal: 14, paddingVertical: 10, gap: 4 },
-  rates: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 2 },
-  metal: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 19 },
-  rate: { fontFamily: fonts.semibold, fontSize: 14, fontVariant: ['tabular-nums'] },
+  rates: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 6 },
+  // Two beside each other on a phone.
+  one: { flexGrow: 1, flexBasis: 130 },
+  metal: { fontFamily: fonts.medium, fontSize: 12.5, lineHeight: 17 },
+  rate: { fontFamily: fonts.semibold, fontSize: 15, fontVariant: ['tabular-nums'] },
   time: { fontFamily: fonts.medium, fontSize: 12 },
 })

@@ -1,3 +1,6 @@
+/** The tag of a part that fits every vehicle. */
+export const FITS_ALL = '*'
+
 /** A model that a part fits, and the years in which it was made so; null leaves an end open. */
 export interface FitTag {
   make: string

@@ -94,7 +94,7 @@ export function ItemForm({
         maxLength={8}
         value={hsn}
         onChangeText={setHsn}
-        onEndEditing={() => void suggestRate()}
+        onBlur={() => void suggestRate()}
       />
       <Input
         placeholder={tr('GST % *')}

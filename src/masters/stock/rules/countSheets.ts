@@ -11,6 +11,7 @@ export interface StockCountLine {
   unit?: string | null
   /** Null until somebody has counted it. */
   countedQty: string | null
+  countedAt?: string | null
 }
 
 export interface StockCount {

@@ -1,1 +1,15 @@
-export const gu: Readonly<Record<string, string>> = {}
+export const gu: Readonly<Record<string, string>> = {
+  'Near expiry': 'એક્સપાયરી નજીક',
+  'Reading…': 'વાંચી રહ્યા છીએ…',
+  'see stock': 'સ્ટોક જોવો',
+  '{0} days': '{0} દિવસ',
+  'Nothing expires in the next {0} days.': 'આવતા {0} દિવસમાં કંઈ એક્સપાયર થતું નથી.',
+  '{0} expired': '{0} એક્સપાયર',
+  '{0} expire within {1} days': '{1} દિવસમાં {0} એક્સપાયર થશે',
+  EXPIRED: 'એક્સપાયર',
+  'Expires {0}': 'એક્સપાયરી {0}',
+  '{0} in stock': 'સ્ટોકમાં {0}',
+  'Expired {0} days ago': '{0} દિવસ પહેલાં એક્સપાયર',
+  'Expires today': 'આજે એક્સપાયર થશે',
+  '{0} days left': '{0} દિવસ બાકી',
+}

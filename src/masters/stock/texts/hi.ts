@@ -1,1 +1,15 @@
-export const hi: Readonly<Record<string, string>> = {}
+export const hi: Readonly<Record<string, string>> = {
+  'Near expiry': 'एक्सपायरी के पास',
+  'Reading…': 'पढ़ रहे हैं…',
+  'see stock': 'स्टॉक देखना',
+  '{0} days': '{0} दिन',
+  'Nothing expires in the next {0} days.': 'अगले {0} दिनों में कुछ एक्सपायर नहीं होता।',
+  '{0} expired': '{0} एक्सपायर',
+  '{0} expire within {1} days': '{1} दिनों में {0} एक्सपायर होंगे',
+  EXPIRED: 'एक्सपायर',
+  'Expires {0}': 'एक्सपायरी {0}',
+  '{0} in stock': 'स्टॉक में {0}',
+  'Expired {0} days ago': '{0} दिन पहले एक्सपायर',
+  'Expires today': 'आज एक्सपायर होगा',
+  '{0} days left': '{0} दिन बाकी',
+}

@@ -56,6 +56,14 @@ it('says the first thing that keeps a bill from being saved', () => {
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
 })
 
+it('taxes only the margin of a used vehicle once it is known whom it came from', () => {
+  const used = (values: object) =>
+    problemOf(rowOf({ tradeFields: { vMarginCostRs: '50', ...values } }), 'automobile')
+  expect(used({})).toMatch(/^Say whom the used vehicle was bought from/)
+  expect(used({ vMarginSource: 'PRIVATE' })).toBeNull()
+  expect(used({ vMarginCostRs: '1,000' })).toMatch(/type the rupees/)
+})
+
 it('knows what the law and the shop forbid', async () => {
   await database.write(() => item.update({ drug_schedule: 'H1' }))
   expect(problemOf({}, 'pharmacy')).toContain('Schedule H1 / X medicine needs the patient name')
@@ -91,4 +99,6 @@ it('sells no numbered piece without its number', async () => {
   expect(problemOf(rowOf({ qty: '2', serials }))).toBeNull()
   expect(problemOf(rowOf({ qty: '2', free: '1', serials }))).toBe(missing)
   expect(problemOf(rowOf({ qty: '1.5', serials }))).toBe(missing)
+  const [one, other] = [rowOf({ serials: ['A1'] }), rowOf({ serials: ['A1'] })]
+  expect(problemOf({ rows: [...one.rows, ...other.rows] })).toContain('A1 is on this bill twice')
 })

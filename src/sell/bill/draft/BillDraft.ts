@@ -4,6 +4,7 @@ import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { Product } from '../../../store/records/Product'
 import type { TradeValues } from '../../../trade/rules/tradeField'
+import type { SpokenItem } from '../rules/handOver'
 
 /** How a line stood when its bill was saved. It keeps all of this until somebody changes the line. */
 export interface StoredTerms {
@@ -118,6 +119,10 @@ export interface BillDraft {
   /** Which moves of a price slab the user has seen and accepted. */
   readonly slabsSeen: string
   readonly patient: PatientFill
+  /** What was said for this bill and is not among the shop's items. */
+  readonly leftovers: readonly SpokenItem[]
+  /** The customer who was said and not found. */
+  readonly spokenName: string
 }
 
 export const EMPTY_DRAFT: BillDraft = {
@@ -143,4 +148,6 @@ export const EMPTY_DRAFT: BillDraft = {
   photo: null,
   slabsSeen: '',
   patient: { name: '', age: '', doctor: '', uhid: '' },
+  leftovers: [],
+  spokenName: '',
 }

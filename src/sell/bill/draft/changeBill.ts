@@ -10,6 +10,12 @@ type TypedFields = Omit<
   'bill' | 'customer' | 'rows' | 'options' | 'descriptions' | 'batches' | 'patient'
 >
 
+interface RememberedPrice {
+  rowId: string
+  price: string
+  inclusive: boolean
+}
+
 /** Everything that can happen to a bill while it is written. */
 export type BillChange =
   | { do: 'begin'; draft: BillDraft }
@@ -20,10 +26,11 @@ export type BillChange =
   | { do: 'row'; rowId: string; values: Partial<Omit<BillRow, 'rowId' | 'stored'>> }
   | { do: 'replace'; rowId: string; row: BillRow }
   | { do: 'remove'; rowId: string }
-  /** An item was changed outside the bill: its lines show it as it is now. */
+  /** An item or the customer was changed outside the bill, which shows them as they are now. */
   | { do: 'item'; product: Product }
-  /** What the customer paid last, if it is still wanted when it has been read. */
-  | { do: 'remember'; rowId: string; customerId: string; price: string; inclusive: boolean }
+  | { do: 'party'; customer: Customer }
+  /** What the customer paid last, where it is still wanted when it has been read. */
+  | { do: 'remember'; customerId: string; prices: readonly RememberedPrice[] }
   | { do: 'describe'; key: string; text: string | null }
   | { do: 'batch'; productId: string; batchId: string | null }
   /** Null takes out what an earlier customer filled in. */
@@ -69,11 +76,24 @@ function changeRow(
     // A typed quantity is no longer "so much for fifty rupees", a typed price nobody's memory.
     ...(values.qty !== undefined && { byAmount: '' }),
     ...(values.price !== undefined && { remembered: null }),
+    // The catalogue's price counts again, and whether it includes GST with it.
+    ...(values.price === '' && old.remembered),
     ...(values.unit !== undefined && { unitFactor: null }),
     ...values,
   }
   const next = rows.map((row) => (row === old ? changed : row))
   return PRICING.some((field) => old[field] !== changed[field]) ? withoutTerms(next, changed) : next
+}
+
+function withRemembered(
+  rows: readonly BillRow[],
+  { rowId, price, inclusive }: RememberedPrice,
+): readonly BillRow[] {
+  const row = rows.find((one) => one.rowId === rowId)
+  // It is the price of the item's own unit.
+  if (row?.price !== '' || row.unit !== null) return rows
+  const remembered = { inclusive: row.inclusive }
+  return changeRow(rows, rowId, { price, inclusive, remembered })
 }
 
 /** Another customer starts with the shop's prices, not with what the one before used to pay. */
@@ -97,7 +117,15 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
     case 'customer': {
       const { customer } = change
       if (customer?.id === draft.customer?.id) return { ...draft, customer }
-      return { ...draft, customer, rows: rows.map(forgetCustomer) }
+      const { creditOverrideReason, ...options } = draft.options
+      return {
+        ...draft,
+        customer,
+        rows: rows.map(forgetCustomer),
+        // One customer's points, and the owner's leave to give more credit, are nobody else's.
+        points: '',
+        options: creditOverrideReason === undefined ? draft.options : options,
+      }
     }
     case 'add':
       return {
@@ -126,20 +154,14 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       }
     }
     case 'remember': {
-      const { rowId, customerId, price, inclusive } = change
-      const row = rows.find((one) => one.rowId === rowId)
-      // It is the price of the item's own unit.
-      const isWanted = row !== undefined && row.price === '' && row.unit === null
-      if (draft.customer?.id !== customerId || !isWanted) return draft
-      return {
-        ...draft,
-        rows: changeRow(rows, rowId, {
-          price,
-          inclusive,
-          remembered: { inclusive: row.inclusive },
-        }),
-      }
+      const { customerId, prices } = change
+      if (draft.customer?.id !== customerId) return draft
+      return { ...draft, rows: prices.reduce(withRemembered, rows) }
     }
+    case 'party':
+      return draft.customer?.id === change.customer.id
+        ? { ...draft, customer: change.customer }
+        : draft
     case 'describe': {
       const { key, text } = change
       const descriptions =

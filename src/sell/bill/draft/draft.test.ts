@@ -112,10 +112,8 @@ it('takes a remembered price along with its customer only', async () => {
   const forMeena = changeBill(draftOf(row), { do: 'customer', customer: meena })
   const told = {
     do: 'remember',
-    rowId: row.rowId,
     customerId: meena.id,
-    price: '18',
-    inclusive: true,
+    prices: [{ rowId: row.rowId, price: '18', inclusive: true }],
   } as const
   const remembered = changeBill(forMeena, told)
   expect(remembered.rows).toMatchObject([{ price: '18', inclusive: true }])
@@ -124,11 +122,25 @@ it('takes a remembered price along with its customer only', async () => {
   // Read for Meena, told too late.
   expect(changeBill(forAsha, told)).toBe(forAsha)
   const typed = changeBill(forMeena, { do: 'row', rowId: row.rowId, values: { price: '15' } })
-  expect(changeBill(typed, told)).toBe(typed)
+  expect(changeBill(typed, told)).toEqual(typed)
+  // Without its tax the catalogue's price would be too low by as much.
+  const emptied = changeBill(remembered, { do: 'row', rowId: row.rowId, values: { price: '' } })
+  expect(emptied.rows).toMatchObject([{ price: '', inclusive: false }])
   // The bill was put aside in between.
   const rows = await rowsFromForms(remembered.rows.map(formOfRow), false)
   const again = changeBill({ ...remembered, rows }, { do: 'customer', customer: asha })
   expect(again.rows).toMatchObject([{ price: '', inclusive: false }])
+})
+
+it('asks again for points and for credit when the customer changes', () => {
+  const draft = { ...draftOf(newRow(soap, '1', false)), customer: meena, points: '50' }
+  const allowed = changeBill(draft, {
+    do: 'options',
+    values: { creditOverrideReason: 'Pays on Friday', poNumber: '7' },
+  })
+  expect(changeBill(allowed, { do: 'customer', customer: meena })).toEqual(allowed)
+  const forNobody = changeBill(allowed, { do: 'customer', customer: null })
+  expect([forNobody.points, forNobody.options]).toEqual(['', { poNumber: '7' }])
 })
 
 it('puts the customer in as the patient until somebody types another', async () => {
@@ -179,6 +191,7 @@ it('holds a bill with everything that is typed on it', async () => {
     charges: [{ name: 'Freight', amount: '50', rate: '18', sac: '' }],
     options: { patientName: 'Asha' },
     notes: 'Gift',
+    leftovers: [{ name: 'Ribbon', qty: '2', unit: null }],
   }
   const held = heldBill(draft)
   // At the counter, which sells pieces.

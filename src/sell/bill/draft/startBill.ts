@@ -2,7 +2,7 @@ import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { cachedBillingPrefs } from '../../../settings/business/billingPrefs'
 import { findLocalCustomer, findLocalInvoice } from '../localFinders'
-import type { BillCart, ExchangeStart, SpokenItem, VoiceHandoff } from '../rules/handOver'
+import type { BillCart, ExchangeStart, VoiceHandoff } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { readDraft } from './draftFile'
 import { loadBill } from './loadBill'
@@ -20,17 +20,11 @@ export interface StartedBill {
   draft: BillDraft
   /** How many items of a bill that was picked up again are gone; null when none was. */
   leftOff: number | null
-  /** What was said and not found. */
-  leftovers: readonly SpokenItem[]
-  spokenName: string
 }
 
-const started = (draft: BillDraft, more: Partial<StartedBill> = {}): StartedBill => ({
+const started = (draft: BillDraft, leftOff: number | null = null): StartedBill => ({
   draft,
-  leftOff: null,
-  leftovers: [],
-  spokenName: '',
-  ...more,
+  leftOff,
 })
 
 async function liveCustomer(id: string | null) {
@@ -73,16 +67,18 @@ export async function startBill(start: BillStart): Promise<StartedBill | null> {
   }
   if (voiceDraft) {
     const { tradeFields, unmatched, spokenCustomerName } = voiceDraft
-    const base = { ...EMPTY_DRAFT, ...(tradeFields && { options: { tradeFields } }) }
-    const { draft } = await draftFromCart(voiceDraft, base)
-    return started(draft, { leftovers: unmatched, spokenName: spokenCustomerName })
+    const { draft } = await draftFromCart(voiceDraft, {
+      ...EMPTY_DRAFT,
+      ...(tradeFields && { options: { tradeFields } }),
+      leftovers: unmatched,
+      spokenName: spokenCustomerName,
+    })
+    return started(draft)
   }
   if (cart) return started((await draftFromCart(cart)).draft)
   const kept = await readDraft()
   if (!kept) return started(EMPTY_DRAFT)
   const { draft, leftOff } = await draftFromCart(kept)
   // Nothing is left of it: there is nothing to tell either.
-  return draft.customer || draft.rows.length > 0
-    ? started(draft, { leftOff })
-    : started(EMPTY_DRAFT)
+  return draft.customer || draft.rows.length > 0 ? started(draft, leftOff) : started(EMPTY_DRAFT)
 }

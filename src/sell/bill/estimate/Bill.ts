@@ -25,9 +25,10 @@ export interface BillLineView {
   readonly jewel: JewelEstimate | null
   /** What the goods cost the shop. */
   readonly costPaise: number | null
+  /** What is left of the price, without GST; below zero the goods are sold at a loss. */
+  readonly marginPaise: number | null
   /** Under the lowest price that the shop sells it at. */
   readonly isBelowMin: boolean
-  readonly isBelowCost: boolean
   /** The batch that the line sells from unless one is picked. */
   readonly batch: FefoChoice | null
   readonly batchMrpPaise: number | null

@@ -96,6 +96,7 @@ function randomBill(seed: number): BillDraft {
       discount: oneOf(['', '', '', '0.5']),
       free: oneOf(['', '', '1']),
       unit: made.product?.name === 'Pens' ? oneOf([null, 'BOX']) : null,
+      tradeFields: upTo(9) === 0 ? { uMarginCostRs: '15.50', uMarginItc: true } : null,
     }
   }
   return {
@@ -146,7 +147,10 @@ it('comes to the same figures on the screen, in the database and on the server',
     const { taxPaise, cessPaise, tcsPaise, roundOffPaise, totalPaise } = bill.totals
     const shown = { taxPaise, cessPaise, tcsPaise, roundOffPaise, totalPaise }
 
-    const { figures } = priceBill(server.shop, billInput.parse(previewBody(draft, shop, bill)))
+    const { figures } = priceBill(
+      server.shop,
+      billInput.parse(previewBody(draft, shop, bill, true)),
+    )
     expect({
       taxPaise: figures.totalTaxPaise,
       cessPaise: figures.cessPaise,
@@ -184,7 +188,10 @@ it('takes the same off for a coupon and points as the server does', async () => 
     }
     const offered = { ...shop, offers, coupon: checkCoupon(server.shop, question) }
     const bill = deriveBill(draft, offered)
-    const { figures } = priceBill(server.shop, billInput.parse(previewBody(draft, offered, bill)))
+    const { figures } = priceBill(
+      server.shop,
+      billInput.parse(previewBody(draft, offered, bill, true)),
+    )
     expect(figures.totalPaise).toBe(bill.totals.totalPaise)
   }
 }, 60_000)

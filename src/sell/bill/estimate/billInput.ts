@@ -11,6 +11,7 @@ import type { BillDraft, ShipToForm } from '../draft/BillDraft'
 import { shipToFormOf } from '../draft/shipTo'
 import { sameValues } from '../line/sameValues'
 import { billCharges } from './billCharges'
+import { seasonDue } from '../rules/instalments'
 import type { BillShop } from './BillShop'
 
 const DAY_MS = 86_400_000
@@ -41,10 +42,18 @@ function shipToOf(form: ShipToForm | null, bill: Invoice | null): Address | null
   }
 }
 
-function dueDateOf({ bill, dueDay, dueDays }: BillDraft, now: number): number | null {
+/** The day that is picked, or the harvest by which a farmer pays; empty for neither. */
+export function dueDayOf({ bill, dueDay, dueDays, options }: BillDraft, now: number): string {
+  if (dueDay || dueDays !== null || bill) return dueDay
+  return seasonDue(options.tradeFields, indiaDay(now)) ?? ''
+}
+
+function dueDateOf(draft: BillDraft, now: number): number | null {
+  const { bill, dueDays } = draft
+  const day = dueDayOf(draft, now)
   const stored = bill?.dueDate
-  if (stored != null && dueDay === indiaDay(stored)) return stored
-  if (dueDay) return Date.parse(`${dueDay}T00:00:00+05:30`)
+  if (stored != null && day === indiaDay(stored)) return stored
+  if (day) return Date.parse(`${day}T00:00:00+05:30`)
   return dueDays === null ? null : now + dueDays * DAY_MS
 }
 

@@ -3,6 +3,7 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { isBelowMinPrice, lineCostPaise } from '../../../billing/lineChecks'
 import { localCredit } from '../../../billing/localCredit'
 import { serviceRateOn } from '../../../billing/serviceItem'
+import { marginCalcOf } from '../../../billing/marginScheme'
 import { slabMoveKey } from '../../../billing/slabMoves'
 import { offersBase } from '../../../billing/offersBase'
 import { rateOn } from '../../../billing/taxInput'
@@ -40,23 +41,31 @@ function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
   return { batch, batchMrpPaise: sold?.mrpPaise ?? null }
 }
 
-type LineFlags = Pick<BillLineView, 'costPaise' | 'isBelowMin' | 'isBelowCost'>
+type LineFlags = Pick<BillLineView, 'costPaise' | 'marginPaise' | 'isBelowMin'>
 
-const NO_FLAGS: LineFlags = { costPaise: null, isBelowMin: false, isBelowCost: false }
+const NO_FLAGS: LineFlags = { costPaise: null, marginPaise: null, isBelowMin: false }
 
-function flagsFor({ product, qty }: BillRow, item: Estimate['items'][number], factor: number) {
+function flagsFor(
+  { product, qty, tradeFields }: BillRow,
+  item: Estimate['items'][number],
+  factor: number,
+) {
   const millis = qtyToMillis(qty)
   if (!product || !item || millis === null) return NO_FLAGS
-  const costPaise = lineCostPaise(millis, factor, product.purchasePricePaise)
+  const { taxablePaise, landPaise } = item.amounts
+  const costPaise =
+    // A used item cost what was paid for this one piece.
+    marginCalcOf(tradeFields)?.landFixedPaise ??
+    lineCostPaise(millis, factor, product.purchasePricePaise)
   return {
     costPaise,
+    marginPaise: costPaise === null ? null : taxablePaise + landPaise - costPaise,
     isBelowMin: isBelowMinPrice(
       item.amounts.netPaise,
       millis,
       factor,
       product.minSellingPricePaise,
     ),
-    isBelowCost: costPaise !== null && item.amounts.taxablePaise < costPaise,
   }
 }
 
@@ -72,6 +81,7 @@ function totalsOf(
   const agentPaise = sum(
     charges.map(({ charge, amounts }) => (charge.pureAgent ? amounts.totalPaise : 0)),
   )
+  const landPaise = billSum.landPaise - agentPaise
   const isCostKnown = draft.rows.every(({ product }, i) => !product || costs[i] !== null)
   return {
     offPaise: billSum.discountPaise,
@@ -81,7 +91,7 @@ function totalsOf(
     subtotalPaise: billSum.taxablePaise,
     taxPaise: billSum.taxPaise,
     cessPaise: billSum.cessPaise,
-    landPaise: billSum.landPaise - agentPaise,
+    landPaise,
     agentPaise,
     liquorPaise: sum(
       items.map((item, i) =>
@@ -91,7 +101,9 @@ function totalsOf(
     roundOffPaise: billSum.roundOffPaise,
     tcsPaise: billSum.tcsPaise,
     totalPaise: billSum.totalPaise,
-    marginPaise: isCostKnown ? billSum.taxablePaise - sum(costs.map((cost) => cost ?? 0)) : null,
+    marginPaise: isCostKnown
+      ? billSum.taxablePaise + landPaise - sum(costs.map((cost) => cost ?? 0))
+      : null,
   }
 }
 

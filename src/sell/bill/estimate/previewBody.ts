@@ -1,10 +1,11 @@
 import { exportProblem } from '../../../billing/headerProblem'
 import { type BodyLineInput, type InvoiceBody, invoiceBody } from '../../../billing/invoiceBody'
+import { marginCalcOf } from '../../../billing/marginScheme'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
 import { qtyToMillis } from '../../../billing/units'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
-import type { StockBatch } from '../rules/fefoPick'
-import { startOfToday } from '../rules/fefoPick'
+import { startOfToday, type StockBatch } from '../rules/fefoPick'
+import { textIn } from '../rules/given'
 import type { Bill } from './Bill'
 import type { BillShop } from './BillShop'
 
@@ -21,12 +22,20 @@ function batchFields(row: BillRow, draft: BillDraft, shop: BillShop) {
   const batch = batches?.find(({ batchId }) => batchId === picked.batchId)
   return {
     batchId: picked.batchId,
-    expiredOverrideReason: isExpired(batch, shop.now) ? picked.reason : null,
+    expiredOverrideReason: isExpired(batch, shop.now) ? textIn(picked.reason) : null,
   }
 }
 
-/** What the server is asked to price; null while it cannot know the bill. */
-export function previewBody(draft: BillDraft, shop: BillShop, bill: Bill): InvoiceBody | null {
+/**
+ * What the server is asked to price; null while it cannot know the bill. A used item is taxed on its
+ * margin alone, which the server can work out if it knows the fields of the trade.
+ */
+export function previewBody(
+  draft: BillDraft,
+  shop: BillShop,
+  bill: Bill,
+  knowsTradeFields: boolean,
+): InvoiceBody | null {
   const { customer, rows } = draft
   const contactId = customer?.serverId
   if (!shop.online || !contactId || rows.length === 0 || exportProblem(draft.options)) return null
@@ -51,6 +60,8 @@ export function previewBody(draft: BillDraft, shop: BillShop, bill: Bill): Invoi
         refillDays: row.refill,
         schemeId: line.schemeId ?? null,
         ...(bill.modes.pharmacy && batchFields(row, draft, shop)),
+        ...(knowsTradeFields &&
+          marginCalcOf(row.tradeFields) !== null && { tradeFields: row.tradeFields }),
       },
     ]
   })

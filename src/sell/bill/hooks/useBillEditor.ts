@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
-import { type BillStart, startBill, type StartedBill } from '../draft/startBill'
+import { type BillStart, startBill } from '../draft/startBill'
 import type { CouponState } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
 import { useBillShop } from './useBillShop'
@@ -9,6 +9,7 @@ import { useCoupon } from './useCoupon'
 import { useDraftFile } from './useDraftFile'
 import { usePatientPrefill } from './usePatientPrefill'
 import { usePreview } from './usePreview'
+import { useSyncedRecords } from './useSyncedRecords'
 
 /**
  * The draft as it is, and as it is shown. A number box lets the screen follow when it has time, and
@@ -28,7 +29,9 @@ function useDraft() {
 /** The bill while it is written: what is typed, what follows from it, and the effects of both. */
 export function useBillEditor(start: BillStart, onRefused: () => void) {
   const { draft, change, latest } = useDraft()
-  const [started, setStarted] = useState<Omit<StartedBill, 'draft'> | null>(null)
+  const [isStarted, setStarted] = useState(false)
+  /** How many items of a bill that was picked up again are gone; null when there is nothing to tell. */
+  const [leftOff, setLeftOff] = useState<number | null>(null)
   const [coupon, setCoupon] = useState<CouponState | null>(null)
 
   useEffect(() => {
@@ -41,7 +44,8 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
         return
       }
       change({ do: 'begin', draft: bill.draft })
-      setStarted(bill)
+      setLeftOff(bill.leftOff)
+      setStarted(true)
     }
     void open()
     return () => {
@@ -58,9 +62,23 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   const contactId = draft.customer?.serverId ?? null
   useCoupon(bill.modes.offers, draft.coupon, { basePaise, contactId, online, offers }, setCoupon)
   usePatientPrefill(draft, bill.modes.patientCard, change)
-  const endDraft = useDraftFile(draft, started !== null && draft.bill === null)
+  useSyncedRecords(draft, online, change)
+  const endDraft = useDraftFile(draft, isStarted && draft.bill === null)
 
-  return { draft, change, latest, shop, bill, preview, started, setStarted, endDraft }
+  const closeRestored = useCallback(() => setLeftOff(null), [])
+
+  return {
+    draft,
+    change,
+    latest,
+    shop,
+    bill,
+    preview,
+    isStarted,
+    leftOff,
+    closeRestored,
+    endDraft,
+  }
 }
 
 export type BillEditor = ReturnType<typeof useBillEditor>

@@ -43,10 +43,10 @@ export function useCoupon(
   const code = typed.trim()
   const asked = isOn && /^[\w-]{3,32}$/.test(code) ? code : null
   useEffect(() => {
-    if (asked === null || !online) {
-      tell(asked === null ? null : answerHere({ code: asked, ...question }))
-      return undefined
-    }
+    const known = asked === null ? null : answerHere({ code: asked, ...question })
+    // What the server said of another code or another bill must not be taken off this one.
+    tell(online && known?.valid === false ? null : known)
+    if (asked === null || !online) return undefined
     let isWanted = true
     const ask = async () => {
       const answer = await checkCoupon(asked, basePaise, contactId).catch(() => null)

@@ -1,6 +1,8 @@
 import { useEffect, useMemo, useState } from 'react'
 import { previewInvoice } from '../../../billing/client'
+import { knowsTradeFields } from '../../../billing/invoiceBody'
 import type { PricedPreview } from '../../../billing/pricedPreview'
+import { heldBusiness } from '../../../store/sync/business'
 import type { BillDraft } from '../draft/BillDraft'
 import type { Bill } from '../estimate/Bill'
 import type { BillShop } from '../estimate/BillShop'
@@ -18,7 +20,10 @@ export interface BillPreview {
 /** Asks once typing has paused. What comes for an earlier bill is dropped. */
 export function usePreview(draft: BillDraft, shop: BillShop, bill: Bill): BillPreview | null {
   const [answer, setAnswer] = useState<{ asked: string; preview: BillPreview } | null>(null)
-  const body = useMemo(() => previewBody(draft, shop, bill), [draft, shop, bill])
+  const body = useMemo(
+    () => previewBody(draft, shop, bill, knowsTradeFields(heldBusiness())),
+    [draft, shop, bill],
+  )
   const text = body && JSON.stringify(body)
 
   useEffect(() => {

@@ -7,6 +7,7 @@ import { percentToBps } from '../../../billing/typedFields'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import type { Product } from '../../../store/records/Product'
+import { forgetWithShop } from '../../../store/owner/shopMemory'
 import { updateProduct } from '../../../store/writes/items'
 import { Btn } from '../../../ui/doc/Btn'
 import { Input } from '../../../ui/doc/Input'
@@ -15,12 +16,16 @@ import type { LineProps } from './LineProps'
 import { Link } from './Link'
 import { Words } from './Words'
 
+/** The items asked about since the application was opened: their lines come and go. */
+const asked = new Set<string>()
+forgetWithShop(() => asked.clear())
+
 /** Lets whoever doubts a GST rate ask the shop's accountant; the bill goes on at the legal rate. */
 export function AskCa({ row, view, setting, change }: LineProps) {
   const [draft, setDraft] = useState<{ reason: string; rate: string } | null>(null)
   const [isSending, setSending] = useState(false)
-  const [isAsked, setAsked] = useState(false)
   const { product } = row
+  const isAsked = product !== null && asked.has(product.id)
   const isInDoubt =
     product !== null &&
     !setting.modes.billOfSupply &&
@@ -43,11 +48,11 @@ export function AskCa({ row, view, setting, change }: LineProps) {
     const ask = async () => {
       await updateProduct(item, {})
       await rememberAskCa(item.id, askCa)
+      asked.add(item.id)
     }
     const isSent = await changeItem(item, ask, { online: setting.online, change })
     setSending(false)
     if (!isSent) return
-    setAsked(true)
     setDraft(null)
     alert(
       tr('Ask my CA'),

@@ -30,7 +30,7 @@ export function HsnBox({ row, setting, change }: LineProps) {
     <Input
       value={text}
       onChangeText={setText}
-      onEndEditing={() => void save()}
+      onBlur={() => void save()}
       placeholder={tr('type HSN')}
       aria-label={tr('HSN/SAC of this item')}
       keyboardType="number-pad"

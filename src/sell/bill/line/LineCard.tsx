@@ -18,8 +18,7 @@ import type { LineProps } from './LineProps'
 import { MoneyNotes } from './MoneyNotes'
 import { OfferBlock } from './OfferBlock'
 import { QtyPrice } from './QtyPrice'
-import { missingText, rateText } from './rateText'
-import { SameSalt } from './SameSalt'
+import { missingTexts, rateText } from './rateText'
 import { sameValues } from './sameValues'
 import { SerialChip } from './SerialChip'
 import { TradeBlock } from './TradeBlock'
@@ -33,7 +32,6 @@ function totalText({ row, view }: LineProps): string {
 function Line(line: LineProps) {
   const t = useTheme()
   const { row, change } = line
-  const missing = missingText(line)
   return (
     <Card gap={8}>
       <View style={styles.head}>
@@ -47,7 +45,11 @@ function Line(line: LineProps) {
           <GuideAnchor id="newInvoice.gst">
             <Words tone="quiet">{rateText(line)}</Words>
           </GuideAnchor>
-          {missing !== null && <Words tone="danger">{missing}</Words>}
+          {missingTexts(line).map((missing) => (
+            <Words key={missing} tone="danger">
+              {missing}
+            </Words>
+          ))}
           <HsnBox {...line} />
           <AskCa {...line} />
           <GstQuestionBlock {...line} />
@@ -74,7 +76,6 @@ function Line(line: LineProps) {
       <LineChips {...line} />
       <TradeBlock {...line} />
       <OfferBlock {...line} />
-      <SameSalt {...line} />
       <Text style={[styles.total, { color: t.textPrimary }]}>{totalText(line)}</Text>
     </Card>
   )

@@ -15,11 +15,15 @@ function unitsOf({ product, unit }: LineProps['row']): string[] {
   return others.length > 0 ? [product.unit, ...others] : []
 }
 
-export function LineChips({ row, setting, change }: LineProps) {
+export function LineChips({ row, view, setting, change }: LineProps) {
   const [isLooking, setLooking] = useState(false)
   const { rowId, product, unit, inclusive, showFree } = row
   const { customer } = setting
-  const hasTaxChoice = !setting.modes.billOfSupply && !isJewelItem(product?.tradeFields)
+  const hasTaxChoice =
+    !setting.modes.billOfSupply &&
+    !isJewelItem(product?.tradeFields) &&
+    // Land and used items are always priced without their tax.
+    !view.amounts?.landPaise
   const units = unitsOf(row)
   return (
     <View style={styles.row}>

@@ -26,13 +26,14 @@ function amountText({ view, setting }: LineProps): string | null {
 }
 
 function mrpParts({ row, view, setting }: LineProps) {
-  const { product, inclusive } = row
+  const { product } = row
   const { amounts } = view
   const millis = qtyToMillis(row.qty)
   if (!amounts || millis === null) return null
   const { mrpPaise, factorMillis } = product
     ? rowMrp(product, row.unit, view.factorMillis, view.batchMrpPaise)
     : { mrpPaise: null, factorMillis: 1000 }
+  const inclusive = row.inclusive && amounts.landPaise === 0
   const per = mrpPerWord(product?.unit)
   const off = offMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)
   const over = overMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)
@@ -47,8 +48,8 @@ function mrpParts({ row, view, setting }: LineProps) {
       off > 0 && trf('{0} off MRP', formatPaise(off)),
       qtyToMillis(free) !== null && trf('Free: {0}', free),
       setting.modes.costs &&
-        view.costPaise !== null &&
-        trf('Margin {0}', formatPaise(amounts.taxablePaise - view.costPaise)),
+        view.marginPaise !== null &&
+        trf('Margin {0}', formatPaise(view.marginPaise)),
     ]),
     over,
   }
@@ -72,7 +73,7 @@ export function MoneyNotes(line: LineProps) {
     mrp !== null &&
       mrp.over > 0 &&
       trf('{0} over the MRP - check the price', formatPaise(mrp.over)),
-    setting.modes.costs && view.isBelowCost && tr('Below purchase price'),
+    setting.modes.costs && (view.marginPaise ?? 0) < 0 && tr('Below purchase price'),
     stockText(line),
   ])
   return (

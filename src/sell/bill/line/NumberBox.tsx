@@ -65,24 +65,31 @@ export function NumberBox({
 }: NumberBoxProps) {
   const t = useTheme()
   const { shown, type, hand } = useTyped(value, onChange)
+  const [hasFocus, setFocus] = useState(false)
   const edge = { plain: t.inputBorder, accent: t.accent, danger: t.danger }[state]
   const beside = [styles.beside, { color: t.textTertiary }]
   return (
-    <View style={[styles.box, { flex, backgroundColor: t.inputBg, borderColor: edge }]}>
+    <View
+      style={[
+        styles.box,
+        { flex, backgroundColor: t.inputBg, borderColor: edge, outlineColor: t.accent },
+        hasFocus && styles.focus,
+      ]}
+    >
       {before ? <Text style={beside}>{before}</Text> : null}
       <TextInput
         aria-label={label}
         value={shown}
         onChangeText={type}
-        onBlur={hand}
+        onBlur={() => {
+          setFocus(false)
+          hand()
+        }}
         keyboardType="decimal-pad"
-        {...selectOnFocus()}
+        {...selectOnFocus(() => setFocus(true))}
         placeholderTextColor={t.textTertiary}
         {...input}
-        style={[
-          styles.input,
-          { color: state === 'danger' ? t.danger : t.textPrimary, outlineColor: t.accent },
-        ]}
+        style={[styles.input, { color: state === 'danger' ? t.danger : t.textPrimary }]}
       />
       {after ? (
         <Text style={beside} numberOfLines={1}>
@@ -104,7 +111,17 @@ const styles = StyleSheet.create({
     borderRadius: 9,
     paddingHorizontal: 10,
   },
-  // A text field of the browser has a width of its own, which must give way.
-  input: { flex: 1, minWidth: 0, paddingVertical: 8, fontFamily: fonts.semibold, fontSize: 15 },
+  focus: { outlineStyle: 'solid', outlineWidth: 2 },
+  input: {
+    flex: 1,
+    // A text field of the browser has a width of its own, which must give way.
+    minWidth: 0,
+    paddingVertical: 8,
+    fontFamily: fonts.semibold,
+    fontSize: 15,
+    // The box is what looks like the field.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   beside: { fontFamily: fonts.medium, fontSize: textSize.label },
 })

@@ -2,12 +2,14 @@ import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Chip } from './Chip'
 import type { LineProps } from './LineProps'
+import { SameSalt } from './SameSalt'
 import { Words } from './Words'
 
 const REFILLS = [null, 7, 15, 30]
 
 /** The offer on the item, and in a pharmacy its schedule and when the customer needs it again. */
-export function OfferBlock({ row, view, setting, change }: LineProps) {
+export function OfferBlock(line: LineProps) {
+  const { row, view, setting, change } = line
   const { product, rowId, refill } = row
   const { name, isReached } = view.offer
   if (!product) return null
@@ -32,6 +34,7 @@ export function OfferBlock({ row, view, setting, change }: LineProps) {
               onPress={() => change({ do: 'row', rowId, values: { refill: days } })}
             />
           ))}
+          <SameSalt {...line} />
         </View>
       )}
     </>

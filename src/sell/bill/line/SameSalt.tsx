@@ -17,8 +17,8 @@ import { Words } from './Words'
 export function SameSalt({ row, setting, short, change }: LineProps) {
   const [isOpen, setOpen] = useState(false)
   const { product } = row
-  const { modes, online, inclusiveDefault } = setting
-  if (!modes.pharmacy || !online || !product?.saltComposition || !product.serverId) return null
+  const { online, inclusiveDefault } = setting
+  if (!online || !product?.saltComposition || !product.serverId) return null
 
   async function pick(id: string): Promise<void> {
     setOpen(false)
@@ -29,7 +29,7 @@ export function SameSalt({ row, setting, short, change }: LineProps) {
     change({ do: 'replace', rowId: row.rowId, row: { ...made, rowId: row.rowId } })
   }
   return (
-    <View style={styles.chip}>
+    <>
       <Chip
         label={short ? tr('Out of stock — same salt') : tr('Same salt')}
         {...(short && { tone: 'warning' as const })}
@@ -42,7 +42,7 @@ export function SameSalt({ row, setting, short, change }: LineProps) {
           onClose={() => setOpen(false)}
         />
       )}
-    </View>
+    </>
   )
 }
 
@@ -108,7 +108,6 @@ function gapText(pricePaise: number | null, ownPaise: number): string {
 }
 
 const styles = StyleSheet.create({
-  chip: { alignSelf: 'flex-start' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

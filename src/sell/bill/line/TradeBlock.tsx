@@ -12,19 +12,19 @@ import { useTag } from '../addons/line/useTag'
 import { unitOf } from '../draft/billRow'
 import { billTradePlan } from '../rules/billTradePlan'
 import { boxNeedsWeightUnit, boxQuantity } from '../rules/boxQuantity'
+import { huidOf } from '../rules/jewelWords'
 import { lineDefaults } from '../rules/lineDefaults'
 import { lineSuggest } from '../rules/lineSuggest'
 import { lineBoxesFor, resetWarranty } from '../rules/lineWarranty'
 import { rollCut } from '../rules/rollCut'
 import { tileBoxes } from '../rules/tileBoxes'
 import type { LineProps } from './LineProps'
-import { huidOf } from './linePropsOf'
 
 /** The boxes that the shop's trade adds to a line. */
 export function TradeBlock(line: LineProps) {
   const { trade } = line.setting
   const fields = useMemo(() => billTradePlan(trade, null).line, [trade])
-  if (!trade.ready || fields.length === 0 || !line.row.product) return null
+  if (!trade.ready || fields.length === 0) return null
   return <TradeBoxes {...line} fields={fields} />
 }
 

@@ -3,7 +3,7 @@ import { huidClash } from '../../../desks/jewellery/rules/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
 import type { BillLineView } from '../estimate/Bill'
-import { textIn } from '../rules/given'
+import { huidOf } from '../rules/jewelWords'
 import type { SectionProps } from '../sections/SectionProps'
 import type { LineProps, LineSetting, StockCheck } from './LineProps'
 
@@ -34,15 +34,11 @@ const UNKNOWN: BillLineView = {
   offer: { schemeId: null, free: '', discountPaise: 0, name: null, isReached: false },
   jewel: null,
   costPaise: null,
+  marginPaise: null,
   isBelowMin: false,
-  isBelowCost: false,
   batch: null,
   batchMrpPaise: null,
 }
-
-/** Of an ornament, its own or that of its item. */
-export const huidOf = ({ product, tradeFields }: BillRow): string =>
-  textIn(tradeFields?.['huid']) ?? textIn(product?.tradeFields['huid']) ?? ''
 
 /** Lines that sell one ornament more than once; worked out once for all lines of the bill. */
 const clashesOf = new WeakMap<readonly BillRow[], ReturnType<typeof huidClash<string>>>()

@@ -38,12 +38,13 @@ export function rateText({ row, view, setting }: LineProps): string {
   return isTaxed ? `${trf('GST {0}%', rateBps / 100)} · ${price}` : price
 }
 
-/** Why the line cannot be billed yet; null when it can. */
-export function missingText({ row, view, setting }: LineProps): string | null {
+/** Why the line cannot be billed yet. */
+export function missingTexts({ row, view, setting }: LineProps): string[] {
   const { product, service } = row
-  if (service && !service.sacCode) return tr('No SAC on this service — set it under Services')
-  if (setting.modes.billOfSupply || view.rateBps !== null) return null
-  return product
-    ? tr('No GST rate — set it on the item')
-    : tr('No GST rate — set it on the service')
+  const isRateMissing = !setting.modes.billOfSupply && view.rateBps === null
+  return [
+    isRateMissing && product ? tr('No GST rate — set it on the item') : '',
+    isRateMissing && service ? tr('No GST rate — set it on the service') : '',
+    service && !service.sacCode ? tr('No SAC on this service — set it under Services') : '',
+  ].filter(Boolean)
 }

@@ -2,6 +2,7 @@ import { memo, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import { tr } from '../../../i18n/tr'
 import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
+import { type BillVehicle, fitsFirst } from '../../../desks/vehicles/rules/billVehicle'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
 import { useReadyFinder } from '../../../masters/items/useReadyFinder'
 import { eq, sortBy } from '../../../store/clauses'
@@ -13,6 +14,7 @@ import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
 import { ItemChoices } from '../pickers/ItemChoices'
 import { itemSearch } from '../pickers/itemSearch'
+import { NewService } from '../pickers/NewService'
 import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
@@ -29,25 +31,30 @@ interface ProductPickerProps {
   /** Null when this phone has never read them. */
   services?: readonly ServiceItem[] | null | undefined
   onPickService?: ((service: ServiceItem) => void) | undefined
+  /** Lets the user make a service that the shop has not had yet. */
+  onNewService?: ((service: ServiceItem) => void) | undefined
+  /** What fits it stands first. */
+  vehicle?: BillVehicle | null | undefined
 }
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
-/** What a choice shows, and what it is found by. */
+/** All that a row shows or that an item is found by. */
 const SHOWN = [
   'name',
-  'selling_price_paise',
-  'unit',
-  'gst_rate_bps',
-  'hsn_code',
-  'image_url',
-  'server_id',
-  'barcode',
-  'sku',
   'aliases',
   'salt_composition',
   'auto_part',
+  'barcode',
+  'sku',
   'category_id',
   'not_for_sale',
+  'image_url',
+  'hsn_code',
+  'gst_rate_bps',
+  'selling_price_paise',
+  'unit',
+  'server_id',
+  'parent_product_id',
 ] as const
 
 /** The sheet in which the item of a new line is chosen, or a service where those are offered. */
@@ -60,11 +67,15 @@ export const ProductPicker = memo(function ProductPicker({
   forSale = true,
   services,
   onPickService,
+  onNewService,
+  vehicle = null,
 }: ProductPickerProps) {
   const [search, setSearch] = useState('')
   const [isAdding, setAdding] = useState(false)
+  const [isAddingService, setAddingService] = useState(false)
   // Read while the sheet is still shut: ten thousand items take a moment that nobody should wait for.
-  const items = useQuery(liveItems, [], SHOWN)
+  const byName = useQuery(liveItems, [], SHOWN)
+  const items = useMemo(() => byName && fitsFirst(byName, vehicle), [byName, vehicle])
   const parents = useMemo(
     () => new Set(items?.map(({ parentProductId }) => parentProductId)),
     [items],
@@ -109,6 +120,18 @@ export const ProductPicker = memo(function ProductPicker({
           services={services}
           onPickService={onPickService}
           onAdd={() => setAdding(true)}
+          onAddService={onNewService && (() => setAddingService(true))}
+          vehicle={vehicle}
+        />
+      )}
+      {isAddingService && onNewService && (
+        <NewService
+          name={search.trim()}
+          onClose={() => setAddingService(false)}
+          onDone={(service) => {
+            setSearch('')
+            onNewService(service)
+          }}
         />
       )}
     </Sheet>

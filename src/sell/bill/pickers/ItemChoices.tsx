@@ -5,6 +5,7 @@ import { matchesService, type ServiceItem, serviceRateOn } from '../../../billin
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { ScanButton } from '../../../devices/scan/ScanButton'
+import { type BillVehicle, fitsBillVehicle } from '../../../desks/vehicles/rules/billVehicle'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { parseGs1 } from '../../../devices/scan/rules/gs1'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
@@ -32,6 +33,8 @@ interface ItemChoicesProps {
   services: readonly ServiceItem[] | null | undefined
   onPickService: ((service: ServiceItem) => void) | undefined
   onAdd: () => void
+  onAddService: (() => void) | undefined
+  vehicle: BillVehicle | null
 }
 
 /** The list is longer than the sheet, and grows as one scrolls: a key looks for no more than is drawn. */
@@ -51,6 +54,8 @@ export function ItemChoices({
   services,
   onPickService,
   onAdd,
+  onAddService,
+  vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
   const { online } = useConnection()
@@ -79,12 +84,17 @@ export function ItemChoices({
   }, [items, sought, most, forSale, test, offered])
 
   const pickCode = () => {
-    const hit = onScanned && findByScaleCode(items ?? [], search, scaleLayoutNow())
-    const item = hit ? hit.item : findByCode(items ?? [], search)
+    if (onScanned) {
+      const hit = findByScaleCode(items ?? [], search, scaleLayoutNow())
+      if (!hit) return
+      onSearch('')
+      onScanned(hit, search)
+      return
+    }
+    const item = findByCode(items ?? [], search)
     if (!item) return
     onSearch('')
-    if (hit) onScanned?.(hit, search)
-    else onPick(item)
+    onPick(item)
   }
   const takeScan = (code: string): string | null => {
     const hit = findByScaleCode(items ?? [], code, scaleLayoutNow())
@@ -101,10 +111,15 @@ export function ItemChoices({
       const { serverId, id } = item
       const hasStock = serverId && !parents.has(id) && !parents.has(serverId)
       return (
-        <ItemRow item={item} left={hasStock ? stock?.get(serverId) : undefined} onPress={onPick} />
+        <ItemRow
+          item={item}
+          left={hasStock ? stock?.get(serverId) : undefined}
+          fits={vehicle !== null && fitsBillVehicle(item.autoPart, vehicle)}
+          onPress={onPick}
+        />
       )
     },
-    [parents, stock, onPick, onPickService],
+    [parents, stock, vehicle, onPick, onPickService],
   )
   return (
     <>
@@ -117,12 +132,8 @@ export function ItemChoices({
         nothing={tr('No items yet — add your first one.')}
         renderRow={renderRow}
         onMore={showMore}
+        side={canScan && <ScanButton compact continuous onCode={takeScan} />}
       >
-        {canScan && (
-          <View style={styles.scan}>
-            <ScanButton compact continuous onCode={takeScan} />
-          </View>
-        )}
         {chips}
       </SearchList>
       {onPickService && services === null && (
@@ -132,6 +143,7 @@ export function ItemChoices({
       )}
       <View style={styles.add}>
         <AddButton label={tr('New item')} onPress={onAdd} />
+        {onAddService && <AddButton label={tr('New service')} onPress={onAddService} />}
       </View>
     </>
   )
@@ -140,14 +152,15 @@ export function ItemChoices({
 interface ItemRowProps {
   item: Product
   left: string | undefined
+  fits: boolean
   onPress: (item: Product) => void
 }
 
 /** A key draws only the rows that it brings into view. */
-const ItemRow = memo(function ItemRow({ item, left, onPress }: ItemRowProps) {
+const ItemRow = memo(function ItemRow({ item, left, fits, onPress }: ItemRowProps) {
   return (
     <Row
-      name={item.name}
+      name={fits ? `${item.name} · ${tr('Fits')}` : item.name}
       picture={item.imageUrl}
       detail={itemDetail(item)}
       stock={stockWords(left)}
@@ -249,6 +262,5 @@ const styles = StyleSheet.create({
   price: { fontFamily: fonts.bold, fontSize: 13.5 },
   heading: { fontFamily: fonts.semibold, fontSize: 12, marginTop: 14, marginBottom: 4 },
   note: { fontFamily: fonts.medium, fontSize: 12.5, paddingTop: 12 },
-  add: { marginTop: 12 },
-  scan: { alignSelf: 'flex-start', marginBottom: 10 },
+  add: { marginTop: 12, gap: 8 },
 })

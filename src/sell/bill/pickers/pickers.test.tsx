@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react'
+import { act, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
@@ -16,7 +16,7 @@ import { hasVariants } from './variants/variantQuery'
 
 const server = vi.hoisted(() => ({
   serialsInStock: vi.fn<() => Promise<{ items: StockSerial[] }>>(),
-  batchesForProduct: vi.fn<() => Promise<{ items: StockBatch[] }>>(),
+  batchesForProduct: vi.fn<(id: 'empty' | 'full') => Promise<{ items: StockBatch[] }>>(),
 }))
 vi.mock('../../../masters/stock/client', () => server)
 
@@ -103,33 +103,46 @@ it('takes in the serial numbers that were typed and never added', async () => {
   screen.getByText('4 of 5 chosen')
 })
 
-it('stops a sale of which only expired stock is left, until it is gone from the cart', async () => {
-  const expired = { batchId: 'b', batchNo: 'B1', quantityInStock: '5', expDate: '2020-01-01' }
-  server.batchesForProduct.mockResolvedValue({ items: [expired] })
-  const syrup = await addItem('Syrup', { server_id: 'syrup', tracks_batches: true })
+it('stops a sale of expired stock until it is gone from the cart', async () => {
+  const batch = (batchId: string, expDate: string) => ({
+    batchId,
+    batchNo: batchId,
+    quantityInStock: '5',
+    expDate,
+  })
+  const old = batch('B1', '2020-01-01')
+  const stock = { empty: [old], full: [old, batch('B2', '2099-01-31')] }
+  server.batchesForProduct.mockImplementation(async (id) => ({ items: stock[id] }))
+  const onlyOld = await addItem('Syrup', { server_id: 'empty', tracks_batches: true })
+  const both = await addItem('Drops', { server_id: 'full', tracks_batches: true })
   const blocked = new Set<string>()
   const onBlocked = (key: string, isBlocked: boolean) => {
     if (isBlocked) blocked.add(key)
     else blocked.delete(key)
   }
-  function Cart() {
-    const [isHere, setHere] = useState(true)
-    if (!isHere) return null
-    return (
-      <LinePieces
-        line={{ key: 'line', qty: '1' }}
-        item={syrup}
-        trade="pharmacy"
-        online
-        all={[]}
-        onPatch={() => setHere(false)}
-        onAdd={() => setHere(false)}
-        onBlocked={onBlocked}
-      />
-    )
-  }
-  showScreen(<Cart />)
+  const pieces = (key: string, item: Product, batchId?: string) => (
+    <LinePieces
+      line={{ key, qty: '1', ...(batchId && { batchId }) }}
+      item={item}
+      trade="pharmacy"
+      online
+      all={[]}
+      onPatch={() => {}}
+      onAdd={() => {}}
+      onBlocked={onBlocked}
+    />
+  )
+  const { unmount } = render(
+    <>
+      {pieces('nothing else', onlyOld)}
+      {pieces('held overnight', both, 'B1')}
+      {pieces('fresh', both)}
+    </>,
+  )
   await screen.findByText('Only EXPIRED stock left — batch B1, 01/20. Do not sell it.')
+  await screen.findByText('Expired medicine cannot be sold. Pick another batch.')
   await act(async () => {})
-  expect([...blocked]).toEqual(['line'])
+  expect([...blocked]).toEqual(['nothing else', 'held overnight'])
+  unmount()
+  expect(blocked.size).toBe(0)
 })

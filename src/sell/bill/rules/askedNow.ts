@@ -4,20 +4,30 @@ import { isGiven } from './given'
 
 const VEHICLE_COST = 'vMarginCostRs'
 const ITEM_COST = 'uMarginCostRs'
+const CHASSIS = 'vChassisNo'
 
-/** What is only asked of used goods: new ones are most of what a shop sells. */
-const AFTER_COST: Readonly<Partial<Record<string, string>>> = {
+/** What is only asked once the box before it is filled: most lines need neither. */
+const AFTER: Readonly<Partial<Record<string, string>>> = {
   vMarginSource: VEHICLE_COST,
   vMarginItc: VEHICLE_COST,
   vMarginRate: VEHICLE_COST,
   vMarginWhy: VEHICLE_COST,
   uMarginItc: ITEM_COST,
   uMarginWhy: ITEM_COST,
+  // A dealer sells oil and helmets too.
+  vEngineNo: CHASSIS,
+  vKeyNo: CHASSIS,
+  vBatteryNo: CHASSIS,
+  vColour: CHASSIS,
+  freeServices: CHASSIS,
+  wastagePct: 'areaSqft',
+  tintColorants: 'tintBase',
+  boxGrams: 'boxCount',
 }
 
 /** Leaves out the boxes that follow from one that is still empty. */
 export const askedNow = (fields: readonly TradeFieldDef[], line: FieldValues): TradeFieldDef[] =>
   fields.filter(({ key }) => {
-    const cost = AFTER_COST[key]
-    return cost === undefined || isGiven(line?.[cost]) || isGiven(line?.[key])
+    const first = AFTER[key]
+    return first === undefined || isGiven(line?.[first]) || isGiven(line?.[key])
   })

@@ -1,5 +1,7 @@
 import { isoDay } from '../../../billing/isoDay'
-import type { FieldValues } from '../../../trade/rules/withField'
+
+/** What is typed above the lines of a bill. */
+type Header = Readonly<Record<string, unknown>> | null | undefined
 
 export const INSTALMENT_COUNTS: readonly number[] = [2, 3, 4, 6, 9, 12, 18, 24]
 export const INSTALMENT_EVERY_MONTHS = 1
@@ -33,7 +35,7 @@ export function addMonths(day: string, months: number): string {
   return moved.toISOString().slice(0, 10)
 }
 
-export function planOf(header: FieldValues, billDay: string): InstalmentPlan | null {
+export function planOf(header: Header, billDay: string): InstalmentPlan | null {
   const count = Number(header?.['instalments'])
   if (!INSTALMENT_COUNTS.includes(count) || !isDay(billDay)) return null
   const typed = header?.['firstInstalmentOn']
@@ -83,7 +85,7 @@ export const nextInstalment = (rows: readonly InstalmentRow[]): InstalmentRow | 
   rows.find(({ leftPaise }) => leftPaise > 0) ?? null
 
 /** The harvest by which a farmer pays. */
-export function seasonDue(header: FieldValues, billDay: string): string | null {
+export function seasonDue(header: Header, billDay: string): string | null {
   const harvest = header?.['harvestOn']
   return isDay(harvest) && isDay(billDay) && harvest > billDay ? harvest : null
 }

@@ -7,8 +7,9 @@ import type { Product } from '../../../store/records/Product'
 import { withItemFields } from '../addons/line/withItemFields'
 import type { BillRow } from '../draft/BillDraft'
 import { newRow, newServiceRow } from '../draft/billRow'
-import { rememberPrice } from '../draft/rememberPrice'
+import { rememberPrices } from '../draft/rememberPrices'
 import type { BillEditor } from '../hooks/useBillEditor'
+import { useBillVehicle } from '../hooks/useBillVehicle'
 import { CustomerPicker } from '../parts/CustomerPicker'
 import { ProductPicker } from '../parts/ProductPicker'
 import { loadBatches } from '../pickers/batches/batchCache'
@@ -26,7 +27,7 @@ interface BillPickersProps extends SectionProps {
 
 /** The two sheets over the bill, and what a choice does to it. */
 export function BillPickers(props: BillPickersProps) {
-  const { draft, shop, editor, picking } = props
+  const { draft, shop, picking } = props
   // The sheets hold lists of thousands: functions that stay the same spare them every key.
   const latest = useRef(props)
   useEffect(() => {
@@ -44,15 +45,12 @@ export function BillPickers(props: BillPickersProps) {
     latest.current.change({ do: 'customer', customer })
     latest.current.onClose()
     if (by.prefs?.partyPriceMemoryEnabled === false) return
-    for (const row of now.rows) {
-      if (row.price === '' || row.remembered) {
-        void rememberPrice(customer, row, latest.current.change)
-      }
-    }
+    const priceless = now.rows.filter(({ price, remembered }) => price === '' || remembered)
+    void rememberPrices(customer, priceless, latest.current.change)
   }, [])
 
   const addItem = useCallback((item: Product) => {
-    const { draft: now, shop: by, picking: open, editor: bill } = latest.current
+    const { draft: now, shop: by, picking: open } = latest.current
     const spoken = open?.what === 'item' ? open.spoken : undefined
     const inclusive = by.prefs?.priceIncludesTaxDefault ?? false
     const blank = newRow(item, spoken?.qty.trim() || '1', inclusive)
@@ -60,13 +58,11 @@ export function BillPickers(props: BillPickersProps) {
     latest.current.change({ do: 'add', rows: [row] })
     latest.current.onClose()
     if (by.prefs?.partyPriceMemoryEnabled !== false) {
-      void rememberPrice(now.customer, row, latest.current.change)
+      void rememberPrices(now.customer, [row], latest.current.change)
     }
     if (spoken) {
-      bill.setStarted(
-        (before) =>
-          before && { ...before, leftovers: before.leftovers.filter((one) => one !== spoken) },
-      )
+      const leftovers = now.leftovers.filter((one) => one !== spoken)
+      latest.current.change({ do: 'set', values: { leftovers } })
     }
   }, [])
 
@@ -128,15 +124,15 @@ export function BillPickers(props: BillPickersProps) {
     latest.current.onClose()
   }, [])
 
+  const vehicle = useBillVehicle(draft)
   const spoken = picking?.what === 'item' ? picking.spoken : undefined
-  const spokenName = draft.customer ? undefined : editor.started?.spokenName || undefined
   return (
     <>
       <CustomerPicker
         visible={picking?.what === 'customer'}
         onClose={close}
         onPick={pickCustomer}
-        prefillName={spokenName}
+        prefillName={draft.customer ? undefined : draft.spokenName || undefined}
       />
       <ProductPicker
         visible={picking?.what === 'item'}
@@ -144,6 +140,7 @@ export function BillPickers(props: BillPickersProps) {
         onPick={pickItem}
         onScanned={takeScan}
         prefill={spoken}
+        vehicle={vehicle}
         {...(!spoken && { services: shop.services, onPickService: pickService })}
       />
       <VariantMatrix parent={article} onClose={() => setArticle(null)} onDone={pickVariants} />

@@ -42,7 +42,7 @@ export function NewInvoiceScreen({
   const t = useTheme()
   const [topHeight, onTopHeight] = useTopInset()
   const editor = useBillEditor(start, onBack)
-  const { draft, shop, bill, preview, change, started } = editor
+  const { draft, shop, bill, preview, change, isStarted } = editor
   const { isSaving, save } = useSave(editor.endDraft, onDone)
   const [picking, setPicking] = useState<Picking | null>(null)
   const questions = useGstQuestions(shop.online) ?? []
@@ -77,9 +77,9 @@ export function NewInvoiceScreen({
             <LineCard {...linePropsOf(section, setting, item, index)} />
           )}
           ListHeaderComponent={
-            started ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />
+            isStarted ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />
           }
-          ListFooterComponent={started ? <AfterLines {...section} /> : undefined}
+          ListFooterComponent={isStarted ? <AfterLines {...section} /> : undefined}
           // Two screens on either side: more of them cost every key its share.
           windowSize={5}
           initialNumToRender={6}

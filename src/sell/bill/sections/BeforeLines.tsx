@@ -1,6 +1,7 @@
-import { EMPTY_DRAFT } from '../draft/BillDraft'
+import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { clearDraft } from '../draft/draftFile'
 import type { BillEditor } from '../hooks/useBillEditor'
+import { settleTyping } from '../line/typing'
 import { CustomerSection } from './CustomerSection'
 import { HoldStrip } from './HoldStrip'
 import { ItemsHeading } from './ItemsHeading'
@@ -14,28 +15,32 @@ interface BeforeLinesProps extends SectionProps {
 
 /** The sections above the lines, in their order. */
 export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
-  const { draft, change, pick } = section
-  const { started, setStarted } = editor
-  if (!started) return null
-  const begin = (next: SectionProps['draft']) => {
+  const { draft, shop, change, pick } = section
+  const { latest, leftOff, closeRestored } = editor
+  const begin = (next: BillDraft) => {
     change({ do: 'begin', draft: next })
-    setStarted({ ...started, leftOff: null })
+    closeRestored()
     void clearDraft()
   }
   return (
     <>
       <VoiceLeftovers
-        leftovers={started.leftovers}
+        leftovers={draft.leftovers}
         onAdd={(spoken) => pick({ what: 'item', spoken })}
-        onClose={() => setStarted({ ...started, leftovers: [] })}
+        onClose={() => change({ do: 'set', values: { leftovers: [] } })}
       />
       <RestoredNote
-        leftOff={started.leftOff}
-        onClose={() => setStarted({ ...started, leftOff: null })}
-        onStartEmpty={() => begin(EMPTY_DRAFT)}
+        leftOff={leftOff}
+        onClose={closeRestored}
+        onStartEmpty={() => {
+          settleTyping()
+          begin(EMPTY_DRAFT)
+        }}
       />
-      {draft.bill === null && <HoldStrip {...section} onBegin={begin} />}
-      <CustomerSection {...section} spokenName={draft.customer ? '' : started.spokenName} />
+      {draft.bill === null && shop.trade.prefOn('bill.hold') && (
+        <HoldStrip canHold={draft.rows.length > 0} latest={latest} onBegin={begin} />
+      )}
+      <CustomerSection {...section} />
       <ItemsHeading {...section} />
     </>
   )

@@ -16,12 +16,7 @@ import { Words } from '../line/Words'
 import { PartyDetails } from './PartyDetails'
 import type { SectionProps } from './SectionProps'
 
-interface CustomerSectionProps extends SectionProps {
-  /** A name that was said and is not among the customers. */
-  spokenName: string
-}
-
-export function CustomerSection({ draft, bill, change, pick, spokenName }: CustomerSectionProps) {
+export function CustomerSection({ draft, bill, change, pick }: SectionProps) {
   const t = useTheme()
   const [isEditing, setEditing] = useState(false)
   const { customer } = draft
@@ -44,7 +39,7 @@ export function CustomerSection({ draft, bill, change, pick, spokenName }: Custo
             {customer ? (
               <Chosen customer={customer} owedPaise={bill.credit?.outstandingPaise ?? 0} />
             ) : (
-              <Nobody spokenName={spokenName} />
+              <Nobody spokenName={draft.spokenName} />
             )}
           </Pressable>
           {customer && (

@@ -7,7 +7,7 @@ import { DatePick } from '../../../ui/form/DatePick'
 import { StatePick } from '../../../ui/form/StatePick'
 import { EMPTY_SHIP_TO } from '../draft/shipTo'
 import type { ShipToForm } from '../draft/BillDraft'
-import { shipComplete } from '../estimate/billInput'
+import { dueDayOf, shipComplete } from '../estimate/billInput'
 import { Words } from '../line/Words'
 import { Boxes } from './Boxes'
 import { NamedInput, NamedPick } from './Named'
@@ -17,8 +17,9 @@ import { Tick } from './Tick'
 
 /** When the bill is due, where the goods go, notes, terms and reverse charge. */
 export function DetailsPanel(section: SectionProps) {
-  const { draft, bill, change } = section
-  const { dueDay, dueDays, notes, terms, reverseCharge } = draft
+  const { draft, shop, bill, change } = section
+  const { dueDays, notes, terms, reverseCharge } = draft
+  const dueDay = dueDayOf(draft, shop.now)
   return (
     <Card gap={10}>
       <Section>{tr('PAYMENT DUE')}</Section>

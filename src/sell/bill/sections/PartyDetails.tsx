@@ -34,7 +34,7 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
     setSaving(true)
     try {
       await updateCustomer(customer, partyChanges(customer, form))
-      change({ do: 'customer', customer: await customers.find(customer.id) })
+      change({ do: 'party', customer: await customers.find(customer.id) })
       onClose()
     } catch (error) {
       alert(

@@ -13,6 +13,7 @@ import { Words } from '../line/Words'
 import { RxPhotoChip } from '../parts/RxPhotoChip'
 import { billTradePlan } from '../rules/billTradePlan'
 import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
+import { consultationNeedsDoctor } from '../rules/doctorForm'
 import { Boxes } from './Boxes'
 import { NamedInput } from './Named'
 import type { SectionProps } from './SectionProps'
@@ -26,7 +27,6 @@ const FIELDS: readonly (readonly [PatientField, string])[] = [
   ['doctorRegNo', trk('Doctor registration no.')],
 ]
 const MOST_DOCTORS = 4
-const CONSULTATION = /^9993/
 
 interface Note {
   text: string
@@ -85,7 +85,7 @@ export function PatientSection(section: SectionProps) {
   const offered = doctors.some(({ name }) => name === typed)
     ? []
     : doctors.filter(({ name }) => name.toLowerCase().includes(sought)).slice(0, MOST_DOCTORS)
-  const hasConsultation = rows.some(({ service }) => CONSULTATION.test(service?.sacCode ?? ''))
+  const sacCodes = rows.map(({ service }) => service?.sacCode)
   return (
     <>
       <Section>{tr('PATIENT AND DOCTOR')}</Section>
@@ -107,7 +107,7 @@ export function PatientSection(section: SectionProps) {
           ))}
         </Boxes>
         {note && <Words tone={note.tone}>{note.text}</Words>}
-        {hasConsultation && sought === '' && (
+        {consultationNeedsDoctor(sacCodes, typed) && (
           <Words>
             {tr(
               'This bill has a consultation fee. Choose the doctor so the fee shows in Doctor-wise sales.',

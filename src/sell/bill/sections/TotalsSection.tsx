@@ -14,6 +14,7 @@ import { fonts, useTheme } from '../../../ui/theme/theme'
 import { nameOf } from '../draft/billRow'
 import { Words } from '../line/Words'
 import { EnginePricing } from '../parts/EnginePricing'
+import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
 import type { SectionProps } from './SectionProps'
 
@@ -129,6 +130,7 @@ export function TotalsSection(section: SectionProps) {
           </Words>
         )}
         {draft.bill === null && <PaidNow {...section} />}
+        <Instalments {...section} />
       </Card>
       {modes.costs && totals.marginPaise !== null && (
         <Words tone={totals.marginPaise < 0 ? 'danger' : 'plain'}>

@@ -5,6 +5,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Add item': 'આઇટમ ઉમેરો',
   'Search items…': 'આઇટમ શોધો…',
   'No items yet — add your first one.': 'હજી કોઈ આઇટમ નથી — પહેલી ઉમેરો.',
+  Fits: 'બંધબેસે છે',
+  'Pay in {0} monthly instalments': '{0} માસિક હપ્તામાં ચુકવણી',
   'No price': 'ભાવ નથી',
   'Connect once to read your services.': 'તમારી સર્વિસ વાંચવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
   'HSN {0} · No GST rate': 'HSN {0} · GST દર નથી',
@@ -331,9 +333,9 @@ export const gu: Readonly<Record<string, string>> = {
   'LR / dispatch number': 'LR / ડિસ્પેચ નંબર',
   'Delivery date, YYYY-MM-DD': 'ડિલિવરીની તારીખ, YYYY-MM-DD',
   '− Transport & order details — PO, vehicle, e-way bill, LR':
-    '− ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
+    '− ટ્રાન્સપોર્ટ અને ઓર્ડર — PO, ગાડી, e-way બિલ, LR',
   '+ Transport & order details — PO, vehicle, e-way bill, LR':
-    '+ ટ્રાન્સપોર્ટ અને ઑર્ડર — PO, ગાડી, e-way બિલ, LR',
+    '+ ટ્રાન્સપોર્ટ અને ઓર્ડર — PO, ગાડી, e-way બિલ, LR',
   'Out of stock — same salt': 'સ્ટોક ખલાસ — એ જ સોલ્ટ',
   'Same salt': 'એ જ સોલ્ટ',
   'Same salt: {0}': 'એ જ સોલ્ટ: {0}',
@@ -354,4 +356,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ગ્રાહકને દવાઓ પર MRP માં {0}% છૂટ મળે છે. Schedule H / H1 / X દવાઓ પર છૂટ નથી.',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
     'ફક્ત સલાહ, એક ટૂંકી અંદરની યાદીમાંથી. આ દવાઓનો પૂરો ડેટાબેઝ નથી: નિર્ણય ફાર્માસિસ્ટનો છે.',
+  'Serial number {0} is on this bill twice. Choose another for one of them.':
+    'સીરિયલ નંબર {0} આ બિલમાં બે વાર છે. એકની જગ્યાએ બીજો પસંદ કરો.',
 }

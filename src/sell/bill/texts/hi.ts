@@ -5,6 +5,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Add item': 'आइटम जोड़ें',
   'Search items…': 'आइटम खोजें…',
   'No items yet — add your first one.': 'अभी कोई आइटम नहीं — पहला जोड़ें।',
+  Fits: 'लगता है',
+  'Pay in {0} monthly instalments': '{0} मासिक किस्तों में भुगतान',
   'No price': 'दाम नहीं',
   'Connect once to read your services.': 'अपनी सेवाएँ पढ़ने के लिए एक बार इंटरनेट से जुड़ें।',
   'HSN {0} · No GST rate': 'HSN {0} · GST दर नहीं',
@@ -354,4 +356,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस ग्राहक को दवाओं पर MRP से {0}% छूट मिलती है। Schedule H / H1 / X दवाओं पर छूट नहीं है।',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
     'केवल सलाह, एक छोटी अंदरूनी सूची से। यह दवाओं का पूरा डेटाबेस नहीं है: फ़ैसला फार्मासिस्ट का है।',
+  'Serial number {0} is on this bill twice. Choose another for one of them.':
+    'सीरियल नंबर {0} इस बिल में दो बार है। एक की जगह दूसरा चुनें।',
 }

@@ -17,6 +17,7 @@ const server = vi.hoisted(() => ({
 vi.mock('../client', () => ({
   posNet: {
     get: async (storeId: string) => server.answers.get(storeId),
+    del: async () => undefined,
   },
   listPosStores: async () => [],
 }))
@@ -71,6 +72,14 @@ it('shows the trade’s screen, then the owner’s; a change waits for the cashi
   await syncEnds()
   await waitFor(() => expect(cap()).toBe(900))
   expect([result.current.storeId, counterNameOf('shop')]).toEqual(['north', 'Till 1'])
+})
+
+it('goes by the store’s screen once a counter’s own is given up', async () => {
+  const { result } = renderHook(() => usePosConfig())
+  await waitFor(() => expect(result.current.version).toBe(1))
+  await act(() => result.current.resetToTrade('device'))
+  const { config, version } = result.current
+  expect([config?.rules.discountCapBps, version]).toEqual([500, 1])
 })
 
 it('knows that a trade has no counter', async () => {

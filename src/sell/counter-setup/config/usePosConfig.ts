@@ -228,6 +228,8 @@ export function usePosConfig({
     resetToTrade: async (which) => {
       const of = ready()
       const state = await reset(posNet, kv, of, which)
+      // A counter falls back to its store's screen, which the next edit then starts from.
+      setServer(await refresh(posNet, kv, of))
       settled(of, null)
       return state
     },

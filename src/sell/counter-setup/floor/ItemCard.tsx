@@ -13,6 +13,7 @@ import type { FloorHubInputs } from '../inputs'
 import { articleSizes } from '../rules/articleSizes'
 import type { CardButton } from '../rules/hubTools'
 import { cardFacts } from './cardFacts'
+import { OrnamentValue } from './OrnamentValue'
 import { useBatchHint } from './useBatchHint'
 import type { Hub, HubPanel } from './useFloorHub'
 
@@ -61,6 +62,7 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
           {text}
         </Text>
       ))}
+      {trade === 'jewellery' && <OrnamentValue item={item} online={online} />}
       {trade === 'garments' && <Sizes item={item} hub={hub} />}
       <View style={styles.buttons}>
         {hub.buttons.map((button) => (

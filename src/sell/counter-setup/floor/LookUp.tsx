@@ -59,8 +59,11 @@ function Missing({ code, hub }: { code: string; hub: Hub }) {
   )
 }
 
-const nameOf = ({ name, variantSize, variantColour }: Product): string =>
-  [name, [variantSize, variantColour].filter(Boolean).join(' ')].filter(Boolean).join(' · ')
+/** Most articles have the size and the colour in their names already. */
+function nameOf({ name, variantSize, variantColour }: Product): string {
+  const variant = [variantSize, variantColour].filter(Boolean).join(' ')
+  return name.endsWith(variant) ? name : `${name} · ${variant}`
+}
 
 function Hits({ hub }: { hub: Hub }) {
   if (hub.hits.length === 0) {

@@ -1,4 +1,5 @@
 import { getLang, tr, trf } from '../../../i18n/tr'
+import { ExpiryReturns } from '../../../masters/stock/parts/ExpiryReturns'
 import type { Product } from '../../../store/records/Product'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
@@ -15,20 +16,25 @@ interface NearExpiryProps {
   onBack: () => void
 }
 
-/** What has to be sold soon or taken off the shelf, by the days kept with the items. */
-export function NearExpiry({ items, online, onPick, onBack }: NearExpiryProps) {
-  const rows = nearExpiry(items ?? [], Date.now())
+/** What has to be sold soon or taken off the shelf. */
+export const NearExpiry = ({ items, online, onPick, onBack }: NearExpiryProps) => (
+  <FullView title={tr('Near expiry')} onBack={onBack}>
+    {online ? <ExpiryReturns /> : <KeptDays items={items} onPick={onPick} />}
+  </FullView>
+)
+
+/** By the days that the phone keeps with its items. */
+function KeptDays({ items, onPick }: Pick<NearExpiryProps, 'items' | 'onPick'>) {
+  if (!items) return <LoadingRows rows={4} />
+  const rows = nearExpiry(items, Date.now())
   return (
-    <FullView title={tr('Near expiry')} onBack={onBack}>
-      {!items && <LoadingRows rows={4} />}
-      {items && !online && (
-        <Note>
-          {tr(
-            'Offline: these are the items with a best-before date on this phone. Lots (batches) show when the phone is online.',
-          )}
-        </Note>
-      )}
-      {items && rows.length === 0 && (
+    <>
+      <Note>
+        {tr(
+          'Offline: these are the items with a best-before date on this phone. Lots (batches) show when the phone is online.',
+        )}
+      </Note>
+      {rows.length === 0 && (
         <Note>{tr('No item on this phone has a best-before date in the next 90 days.')}</Note>
       )}
       {rows.length > 0 && (
@@ -47,6 +53,6 @@ export function NearExpiry({ items, online, onPick, onBack }: NearExpiryProps) {
           ))}
         </ListCard>
       )}
-    </FullView>
+    </>
   )
 }

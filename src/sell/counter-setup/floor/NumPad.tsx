@@ -42,8 +42,11 @@ export function NumPad({
     setBusy(false)
     setError(problem ?? '')
   }
+  const close = () => {
+    if (!busy) onClose()
+  }
   return (
-    <Sheet visible title={title} onClose={onClose}>
+    <Sheet visible title={title} onClose={close}>
       {lines.filter(Boolean).map((line) => (
         <Words key={line}>{line}</Words>
       ))}
@@ -71,7 +74,13 @@ export function NumPad({
       </View>
       {error ? <Words tone="danger">{error}</Words> : null}
       <View style={styles.foot}>
-        <Btn kind="ghost" label={tr('Cancel')} onPress={onClose} style={styles.button} />
+        <Btn
+          kind="ghost"
+          label={tr('Cancel')}
+          onPress={close}
+          disabled={busy}
+          style={styles.button}
+        />
         <Btn
           label={saveLabel}
           onPress={() => void save()}

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { decodedPath } from '../../../../scripts/test/decodedPath'
 import { openShop } from '../../../../scripts/test/shop'
+import { getCount } from '../../../masters/stock/client'
 import { readCounts, writeCounts } from '../../../masters/stock/countFile'
 import { setPending } from '../../../masters/stock/rules/countSheets'
 import { documents } from '../../../platform/files'
@@ -11,6 +12,7 @@ import type { Seat } from '../rules/seats'
 import { changeFloor, readFloor } from './floorFile'
 import { flushFloor } from './flushFloor'
 import { qrOf } from './qr'
+import { sendBasket } from './sendBasket'
 
 const SHOP = 'shop-1'
 const PHONE: Seat = { kind: 'companion', counterLabel: 'Front till' }
@@ -99,6 +101,51 @@ it('keeps why a basket was refused, and what was queued while it was sent', asyn
   expect(await readFloor('another shop')).toEqual({ labels: [], baskets: [] })
 })
 
+it('tells whoever sends a basket why the counter does not get it', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  await shop.make('/pos-counter-sessions', { stationName: 'Front till' })
+  const send = (qty: string) =>
+    sendBasket(
+      { shop: SHOP, seat: PHONE, staffName: 'Asha', online: true },
+      { customerId: null, lines: [{ productId: id, qty }] },
+      () => {},
+    )
+  expect(await send('two')).toEqual({
+    text: expect.stringMatching(/^Not sent: .*quantity/),
+    bad: true,
+  })
+  expect(await send('2')).toMatchObject({ text: expect.stringMatching(/^Sent\./), bad: false })
+})
+
+it('finds the counter’s shift after the owner has renamed the counter', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  const till = async (deviceId: string) => {
+    const send = shop.phone(deviceId)
+    const device = { deviceId, platform: 'MOB', app: 'counter' }
+    const { data } = await send<{ id: string; offlineTag: string }>(
+      'POST /devices/register',
+      device,
+    )
+    const shift = { stationName: data.offlineTag }
+    return {
+      ...data,
+      shift: (await send<{ id: string }>('POST /pos-counter-sessions', shift)).data,
+    }
+  }
+  const [front] = [await till('till-1'), await till('till-2')]
+  await shop.send(`PATCH /devices/${front.id}`, { label: 'Front till' })
+  await queue({ baskets: [basket('b1', id)] })
+  await flushFloor(SHOP, {
+    kind: 'companion',
+    counterId: front.id,
+    counterLabel: front.offlineTag,
+  })
+  const held = await shop.send(`GET /pos/held-bills?sessionId=${front.shift.id}`)
+  expect(held.data.heldBills).toHaveLength(1)
+})
+
 it('gives up typed counts only when their stock count is closed', async () => {
   const shop = await openShop()
   const { serverId } = await soapIn(shop)
@@ -122,6 +169,32 @@ it('gives up typed counts only when their stock count is closed', async () => {
   expect(stock.data.quantityOnHand).toBe('5')
   await flushFloor(SHOP, PHONE)
   expect(await readCounts()).toMatchObject({ pending: {}, sheets: {} })
+})
+
+it('adds what other phones have counted meanwhile, and its own only once', async () => {
+  const shop = await openShop()
+  const { serverId } = await soapIn(shop)
+  const { id } = await shop.make('/inventory/counts', { scope: 'ALL' })
+  const lines = `/inventory/counts/${id}/lines`
+  const countHere = (quantity: string) =>
+    writeCounts(({ sheets, pending }) => ({
+      sheets,
+      pending: setPending(pending, id, serverId, quantity),
+    }))
+  const counted = async () => (await getCount(id)).lines[0]?.countedQty
+  const known = await getCount(id)
+  await writeCounts(({ pending }) => ({ sheets: { [id]: known }, pending }))
+
+  await shop.phone('phone-2')(`PUT ${lines}`, {
+    lines: [{ productId: serverId, countedQty: '3', countedAt: '2026-12-22T10:00:00.000Z' }],
+  })
+  await countHere('3')
+  const hearAgain = loseAnswers(lines)
+  await flushFloor(SHOP, PHONE)
+  expect(await counted()).toBe('6')
+  hearAgain()
+  await flushFloor(SHOP, PHONE)
+  expect([await counted(), (await readCounts()).pending]).toEqual(['6', {}])
 })
 
 it('draws a payment code that a customer’s phone reads', async () => {

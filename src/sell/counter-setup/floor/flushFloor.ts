@@ -6,12 +6,14 @@ import { idempotencyKey } from '../../../net/requestHeaders'
 import type { Product } from '../../../store/records/Product'
 import { isLeftWaiting, isRefusal } from '../../../store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '../../bill/localFinders'
-import { addLabels, holdBill, listPosShifts } from '../client'
+import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
 import type { FlushFloor } from '../inputs'
 import { heldBody, type QueuedBasket } from '../rules/baskets'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
+import { withOthers } from '../rules/withOthers'
+import { labelOfCounter } from '../seat/labelOfCounter'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
 
@@ -50,11 +52,18 @@ async function bodyOf(basket: QueuedBasket, sessionId: string) {
   return heldBody(basket, sessionId, (id) => items.get(id), customer?.serverId)
 }
 
-async function sendBaskets(shop: string, { kind, counterLabel }: Seat): Promise<void> {
-  if (kind !== 'companion') return
+/** The shift of the phone's counter, which may have been given another name since this phone started. */
+async function shiftFor({ counterId, counterLabel }: Seat): Promise<CounterSession | null> {
+  const shifts = await listPosShifts()
+  const known = counterShift(shifts, counterLabel)
+  return known ?? (counterId ? counterShift(shifts, await labelOfCounter(counterId)) : null)
+}
+
+async function sendBaskets(shop: string, seat: Seat): Promise<void> {
+  if (seat.kind !== 'companion') return
   const waiting = (await readFloor(shop)).baskets.filter(({ error }) => !error)
   if (waiting.length === 0) return
-  const shift = counterShift(await listPosShifts(), counterLabel)
+  const shift = await shiftFor(seat)
   if (!shift) return
   for (const basket of waiting) {
     const body = await bodyOf(basket, shift.id)
@@ -86,28 +95,50 @@ async function isCountOver(id: string): Promise<boolean> {
   }
 }
 
+/** What a phone typed is its own total: it has to have everybody else's before it is sent. */
+async function joinOthers(id: string): Promise<void> {
+  const now = await getCount(id)
+  const isKept = await writeCounts(({ sheets, pending, at }) => ({
+    sheets: { ...sheets, [id]: now },
+    pending: { ...pending, [id]: withOthers(pending[id] ?? {}, at[id], sheets[id], now) },
+    at,
+  }))
+  if (!isKept) throw new Error('The counts cannot be kept.')
+}
+
+async function sendCount(id: string): Promise<void> {
+  await joinOthers(id)
+  const { pending, at } = await readCounts()
+  const typed = pending[id] ?? {}
+  const lines = linesToSend(typed, at[id])
+  if (lines.length === 0) return
+  const keys = lines.map((line) => lineKey(line.productId, line.batchId))
+  const sent = Object.fromEntries(keys.map((key) => [key, typed[key] ?? null]))
+  const sheet = await saveCountLines(id, lines)
+  await writeCounts((counts) => ({
+    sheets: { ...counts.sheets, [id]: sheet },
+    pending: clearSent(counts.pending, id, sent),
+  }))
+}
+
+async function forgetCount(id: string): Promise<void> {
+  await writeCounts((counts) => {
+    const { [id]: _sheet, ...sheets } = counts.sheets
+    const { [id]: _typed, ...pending } = counts.pending
+    return { sheets, pending }
+  })
+}
+
 async function sendCounts(): Promise<void> {
   const { pending, at } = await readCounts()
   for (const [id, typed] of Object.entries(pending)) {
-    const lines = linesToSend(typed, at[id])
-    if (lines.length === 0) continue
-    const keys = lines.map((line) => lineKey(line.productId, line.batchId))
-    const sent = Object.fromEntries(keys.map((key) => [key, typed[key] ?? null]))
+    if (linesToSend(typed, at[id]).length === 0) continue
     try {
-      const sheet = await saveCountLines(id, lines)
-      await writeCounts((counts) => ({
-        sheets: { ...counts.sheets, [id]: sheet },
-        pending: clearSent(counts.pending, id, sent),
-      }))
+      await sendCount(id)
     } catch (error) {
       if (!isFinal(error)) throw error
       // What somebody counted by hand is given up only when there is no count left to put it in.
-      if (!(await isCountOver(id))) continue
-      await writeCounts((counts) => {
-        const { [id]: _sheet, ...sheets } = counts.sheets
-        const { [id]: _typed, ...others } = counts.pending
-        return { sheets, pending: others }
-      })
+      if (await isCountOver(id)) await forgetCount(id)
     }
   }
 }

@@ -47,7 +47,7 @@ function outcome(left: QueuedBasket | undefined): SendNote {
 
 /** `onKept` is told once the basket is safe, so that the next one can be filled while this one travels. */
 export async function sendBasket(
-  { shop, seat, staffName }: Pick<FloorHubInputs, 'shop' | 'seat' | 'staffName'>,
+  { shop, seat, staffName, online }: Pick<FloorHubInputs, 'shop' | 'seat' | 'staffName' | 'online'>,
   basket: Basket,
   onKept: () => void,
 ): Promise<SendNote> {
@@ -74,6 +74,8 @@ export async function sendBasket(
   if (!isKept) return notKept()
   onKept()
   floorChanged()
+  // Trying takes seconds, in which whoever stands there would not know what became of it.
+  if (!online) return outcome(queued)
   await flushFloor(shop, seat)
   return outcome((await readFloor(shop)).baskets.find((one) => one.id === id))
 }

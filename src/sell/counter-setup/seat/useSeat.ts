@@ -16,6 +16,7 @@ import {
   type SeatQuestion,
   type ShopCounter,
 } from '../rules/seats'
+import { labelOfCounter } from './labelOfCounter'
 
 const seatKey = (shop: string): string => `ql.pos.seat.${shop}`
 
@@ -31,11 +32,9 @@ async function countersNamed({ details }: ApiError): Promise<ShopCounter[]> {
   return listDevices().then(countersOf, () => [])
 }
 
-/** The counter beside which a floor phone works may have another name by now; baskets go to that one. */
+/** The counter beside which a floor phone works may have another name by now. */
 async function named(seat: Seat): Promise<Seat> {
-  if (seat.kind === 'counter') return seat
-  const counters = await listDevices().then(countersOf, () => [])
-  const label = counters.find(({ id }) => id === seat.counterId)?.label
+  const label = seat.counterId && (await labelOfCounter(seat.counterId))
   return label ? { ...seat, counterLabel: label } : seat
 }
 

@@ -35,7 +35,13 @@ export function CategoryColours({ layout, onChange }: CategoryColoursProps) {
             <Body strong style={styles.wide}>
               {name}
             </Body>
-            <Btn small ghost label={tr('Automatic')} onPress={() => clear(id)} />
+            <Btn
+              small
+              ghost
+              label={tr('Automatic')}
+              disabled={!(id in categoryColours)}
+              onPress={() => clear(id)}
+            />
           </View>
           <View style={styles.colours}>
             {POS_COLOURS.map((key) => (

@@ -6,11 +6,11 @@ import { Btn } from '../../../ui/page/Btn'
 import { Chip } from '../../../ui/page/Chip'
 import { Chips } from '../../../ui/page/Chips'
 import { Field } from '../../../ui/page/Field'
-import { Note } from '../../../ui/page/Note'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { patchPosDevice, type PosStore } from '../client'
 import { counterLabelOf } from '../rules/seats'
+import { CardNote } from './CardNote'
 import { CardTitle } from './CardTitle'
 import { counterWord, mainStore } from './shopDevices'
 import { useRun } from './useRun'
@@ -25,6 +25,10 @@ interface CounterSheetProps {
 /** Names a counter and says in which store it stands. */
 export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) {
   const { busy, fail, run } = useRun(onDone)
+  // Closed while it saves, it could not say why that failed.
+  const close = () => {
+    if (!busy) onClose()
+  }
   // What a phone calls itself is no name that somebody gave.
   const named = counterLabelOf({ label: c.label }) ?? ''
   const placed = c.storeId ?? mainStore(stores)?.id
@@ -37,7 +41,7 @@ export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) 
     ...(storeId && storeId !== placed ? { storeId } : {}),
   }
   return (
-    <Sheet visible title={counterWord(c)} onClose={onClose}>
+    <Sheet visible title={counterWord(c)} onClose={close}>
       <SheetScroll>
         <Field
           label={tr('Counter name')}
@@ -61,15 +65,11 @@ export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) 
             </Chips>
           </View>
         )}
-        {fail ? (
-          <View style={styles.stores}>
-            <Note tone="warning">{fail}</Note>
-          </View>
-        ) : null}
+        {fail ? <CardNote tone="warning">{fail}</CardNote> : null}
       </SheetScroll>
       <View style={styles.foot}>
         <View style={styles.button}>
-          <Btn ghost label={tr('Cancel')} onPress={onClose} />
+          <Btn ghost label={tr('Cancel')} disabled={busy} onPress={close} />
         </View>
         <View style={styles.button}>
           <Btn

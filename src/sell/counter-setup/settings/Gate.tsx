@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { tr } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
-import { Note } from '../../../ui/page/Note'
+import { CardNote } from './CardNote'
 import { serverUpdateWords } from './failWords'
 import type { ServerRead } from './useServer'
 
@@ -17,20 +17,20 @@ export function Gate<Data>({ r, children }: GateProps<Data>) {
     case 'loading':
       return <Body dim>{tr('Reading…')}</Body>
     case 'older':
-      return <Note tone="warning">{serverUpdateWords()}</Note>
+      return <CardNote tone="warning">{serverUpdateWords()}</CardNote>
     case 'offline':
-      return <Note tone="warning">{tr('This part needs the internet.')}</Note>
+      return <CardNote tone="warning">{tr('This part needs the internet.')}</CardNote>
     case 'error':
-      return <Note tone="warning">{r.msg}</Note>
+      return <CardNote tone="warning">{r.msg}</CardNote>
     case 'ok':
       return (
         <>
           {r.kept && (
-            <Note tone="warning">
+            <CardNote tone="warning">
               {tr(
                 'The server was not reached. This is what this phone read last. Changes need the internet.',
               )}
-            </Note>
+            </CardNote>
           )}
           {children(r.data, r.kept)}
         </>

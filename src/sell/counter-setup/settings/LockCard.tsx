@@ -1,8 +1,8 @@
 import { tr, trf } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
 import { Card } from '../../../ui/page/Card'
-import { Note } from '../../../ui/page/Note'
 import { roleWord } from '../staff/roleWord'
+import { CardNote } from './CardNote'
 import { CardTitle } from './CardTitle'
 import { approver, type StaffSummary } from './counterPeople'
 import { Gate } from './Gate'
@@ -24,7 +24,7 @@ export function LockCard({ manage, guarded, r }: LockCardProps) {
       <Gate r={r}>
         {(people) =>
           manage === false ? (
-            <Note>{tr('Only the owner or an admin is told who has a PIN.')}</Note>
+            <CardNote>{tr('Only the owner or an admin is told who has a PIN.')}</CardNote>
           ) : (
             <Signers people={people.filter(({ isActive, hasPin }) => isActive && hasPin)} />
           )
@@ -47,21 +47,21 @@ function Signers({ people }: { people: readonly StaffSummary[] }) {
   const approvers = people.filter(({ posRole }) => approver(posRole))
   if (people.length === 0) {
     return (
-      <Note tone="warning">
+      <CardNote tone="warning">
         {tr(
           'Nobody has a PIN yet, so the counter opens without a lock. Set a PIN for each person who bills to turn the lock on.',
         )}
-      </Note>
+      </CardNote>
     )
   }
   return (
     <>
       {approvers.length === 0 && (
-        <Note tone="warning">
+        <CardNote tone="warning">
           {tr(
             'No manager has a PIN, so every guarded action is allowed. Give a manager a PIN to make them need approval.',
           )}
-        </Note>
+        </CardNote>
       )}
       <Body>{trf('Sign in with a PIN: {0}', people.map(({ name }) => name).join(', '))}</Body>
       {approvers.length > 0 && (

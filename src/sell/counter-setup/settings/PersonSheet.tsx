@@ -6,11 +6,11 @@ import { Btn } from '../../../ui/page/Btn'
 import { Chip } from '../../../ui/page/Chip'
 import { Chips } from '../../../ui/page/Chips'
 import { Field } from '../../../ui/page/Field'
-import { Note } from '../../../ui/page/Note'
 import { ToggleRow } from '../../../ui/page/ToggleRow'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { roleWord } from '../staff/roleWord'
+import { CardNote } from './CardNote'
 import { approver, type StaffSummary } from './counterPeople'
 import { usePerson } from './usePerson'
 
@@ -24,8 +24,12 @@ interface PersonSheetProps {
 /** Adds a person to the counter, or changes their role and PIN. */
 export function PersonSheet({ person, onClose, onDone }: PersonSheetProps) {
   const form = usePerson(person, onDone)
+  // Closed while it saves, it could not say why that failed.
+  const close = () => {
+    if (!form.busy) onClose()
+  }
   return (
-    <Sheet visible title={person?.name ?? tr('Add a counter person')} onClose={onClose}>
+    <Sheet visible title={person?.name ?? tr('Add a counter person')} onClose={close}>
       <SheetScroll>
         {!person && (
           <Field
@@ -75,15 +79,11 @@ export function PersonSheet({ person, onClose, onDone }: PersonSheetProps) {
             <Btn small ghost label={tr('Clear PIN')} disabled={form.busy} onPress={form.clearPin} />
           </View>
         )}
-        {form.fail ? (
-          <View style={styles.below}>
-            <Note tone="warning">{form.fail}</Note>
-          </View>
-        ) : null}
+        {form.fail ? <CardNote tone="warning">{form.fail}</CardNote> : null}
       </SheetScroll>
       <View style={styles.foot}>
         <View style={styles.button}>
-          <Btn ghost label={tr('Cancel')} onPress={onClose} />
+          <Btn ghost label={tr('Cancel')} disabled={form.busy} onPress={close} />
         </View>
         <View style={styles.button}>
           <Btn

@@ -4,6 +4,7 @@ import { settings } from '../../../platform/settings'
 import { Body } from '../../../ui/page/Body'
 import { Btn } from '../../../ui/page/Btn'
 import { Card } from '../../../ui/page/Card'
+import { GuideAnchor } from '../../../ui/page/GuideAnchor'
 import { Note } from '../../../ui/page/Note'
 import { Page } from '../../../ui/page/Page'
 import { Row } from '../../../ui/page/Row'
@@ -21,7 +22,7 @@ import { ScreenLook } from './ScreenLook'
 import { counterWord } from './shopDevices'
 import { StaffCard } from './StaffCard'
 import { StoresCard } from './StoresCard'
-import { usePosSettings } from './usePosSettings'
+import { MESSAGE_ANCHOR, usePosSettings } from './usePosSettings'
 
 type State = ReturnType<typeof usePosSettings>
 
@@ -64,7 +65,11 @@ export function PosSettingsScreen({ onBack, onOpen }: PosSettingsScreenInputs) {
         )
       }
     >
-      {state.message ? <Note tone="accent">{state.message}</Note> : null}
+      {state.message ? (
+        <GuideAnchor id={MESSAGE_ANCHOR}>
+          <Note tone="accent">{state.message}</Note>
+        </GuideAnchor>
+      ) : null}
       {view.conflict !== undefined && <Conflict state={state} />}
       <About view={view} />
       <Cards state={state} config={config} onOpen={onOpen} />

@@ -5,9 +5,9 @@ import { Body } from '../../../ui/page/Body'
 import { Card } from '../../../ui/page/Card'
 import { Chip } from '../../../ui/page/Chip'
 import { Chips } from '../../../ui/page/Chips'
-import { Note } from '../../../ui/page/Note'
 import { patchPosDevice } from '../client'
 import { setStoreIdOf } from '../config/counterName'
+import { CardNote } from './CardNote'
 import { CardTitle } from './CardTitle'
 import { CounterRow } from './CounterRow'
 import { CounterSheet } from './CounterSheet'
@@ -88,7 +88,7 @@ export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
           )
         }}
       </Gate>
-      {fail ? <Note tone="warning">{fail}</Note> : null}
+      {fail ? <CardNote tone="warning">{fail}</CardNote> : null}
     </Card>
   )
 }
@@ -101,23 +101,24 @@ interface CountersProps {
 
 function Counters({ devices, manage, children }: CountersProps) {
   if (manage === false) {
-    return <Note>{tr('Only the owner or an admin can see and change the counters.')}</Note>
+    return <CardNote>{tr('Only the owner or an admin can see and change the counters.')}</CardNote>
   }
-  if (!seatsKnown(devices)) {
+  // An empty list says nothing: this phone itself is still being registered.
+  if (devices.length > 0 && !seatsKnown(devices)) {
     return (
-      <Note tone="warning">
+      <CardNote tone="warning">
         {tr('This part needs the server update. It is not switched on for your shop yet.')}
-      </Note>
+      </CardNote>
     )
   }
   const counters = shopCounters(devices)
   if (counters.length > 0) return counters.map(children)
   return (
-    <Note>
+    <CardNote>
       {tr(
         'No counter yet. Install Pellmark on the till computer or phone and sign in with this shop’s account: it shows here by itself.',
       )}
-    </Note>
+    </CardNote>
   )
 }
 

@@ -1,12 +1,15 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { tr } from '../../../i18n/tr'
+import { scrollAnchorIntoView } from '../../../ui/page/guide'
 import type { PosConfig, PosRules } from '../../counter/rules/posConfig'
 import type { EditScope } from '../config/keeper'
 import { type PosConfigView, usePosConfig } from '../config/usePosConfig'
 import { seatsKnown, shopCounters, useShopDevices } from './shopDevices'
 import { useWho } from './useWho'
 
-function savedWords(state: Awaited<ReturnType<PosConfigView['save']>>): string {
+type SavedState = Awaited<ReturnType<PosConfigView['save']>>
+
+function savedWords(state: SavedState): string {
   switch (state) {
     case 'saved':
       return tr('Saved.')
@@ -19,8 +22,26 @@ function savedWords(state: Awaited<ReturnType<PosConfigView['save']>>): string {
   }
 }
 
-const reason = (error: unknown): string =>
-  (error instanceof Error && error.message) || tr('Could not save')
+interface Message {
+  text: string
+  /** Whoever saved far down the page must be shown it. */
+  isWarning: boolean
+}
+
+/** Stands around the message at the top of the page. */
+export const MESSAGE_ANCHOR = 'posSettings.message'
+
+const said = (text: string): Message => ({ text, isWarning: false })
+
+const savedMessage = (state: SavedState): Message => ({
+  text: savedWords(state),
+  isWarning: state !== 'saved',
+})
+
+const failed = (error: unknown): Message => ({
+  text: (error instanceof Error && error.message) || tr('Could not save'),
+  isWarning: true,
+})
 
 /** One draft of the counter's configuration, for the whole store or for one of its counters. */
 export function usePosSettings() {
@@ -29,8 +50,11 @@ export function usePosSettings() {
   const [scope, setScope] = useState<EditScope>('store')
   const [chosen, setChosen] = useState('')
   const [draft, setDraft] = useState<PosConfig | null>(null)
-  const [message, setMessage] = useState('')
+  const [message, setMessage] = useState<Message | null>(null)
   const [saving, setSaving] = useState(false)
+  useEffect(() => {
+    if (message?.isWarning) void scrollAnchorIntoView(MESSAGE_ANCHOR)
+  }, [message])
 
   const isKnown = manage !== false && read.s === 'ok' && seatsKnown(read.data.devices)
   const counters = isKnown ? shopCounters(read.data.devices).map(({ counter }) => counter) : null
@@ -49,25 +73,25 @@ export function usePosSettings() {
   const save = async () => {
     if (!config) return
     setSaving(true)
-    setMessage('')
+    setMessage(null)
     try {
-      setMessage(savedWords(await view.save(config, saveScope)))
+      setMessage(savedMessage(await view.save(config, saveScope)))
       // What was changed while this was on its way is the next thing to save.
       setDraft((now) => (now === config ? null : now))
     } catch (error) {
-      setMessage(reason(error))
+      setMessage(failed(error))
     }
     setSaving(false)
   }
 
   const reset = async () => {
-    setMessage('')
+    setMessage(null)
     try {
       await view.resetToTrade(saveScope)
       setDraft(null)
-      setMessage(tr('Back to your trade’s own screen.'))
+      setMessage(said(tr('Back to your trade’s own screen.')))
     } catch (error) {
-      setMessage(reason(error))
+      setMessage(failed(error))
     }
   }
 
@@ -87,7 +111,7 @@ export function usePosSettings() {
     isChanged: draft !== null && JSON.stringify(draft) !== JSON.stringify(shown.config),
     saving,
     switching,
-    message,
+    message: message?.text ?? '',
     setDraft,
     changeRules: (changes: Partial<PosRules>) => {
       if (config) setDraft({ ...config, rules: { ...config.rules, ...changes } })
@@ -97,13 +121,13 @@ export function usePosSettings() {
     useOther: () => {
       view.useServerCopy()
       setDraft(null)
-      setMessage('')
+      setMessage(null)
     },
     keepMine: () => {
-      setMessage('')
+      setMessage(null)
       view.keepMine().then(
-        (state) => setMessage(state ? savedWords(state) : ''),
-        (error: unknown) => setMessage(reason(error)),
+        (state) => setMessage(state && savedMessage(state)),
+        (error: unknown) => setMessage(failed(error)),
       )
     },
   }

@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   },
   name: { fontFamily: fonts.semibold, fontSize: 16 },
   role: { fontFamily: fonts.medium, fontSize: textSize.label },
-  entry: { width: '100%', maxWidth: 312, marginTop: 24 },
+  entry: { width: '100%', maxWidth: 312, marginTop: 24, marginBottom: 12 },
   pin: {
     minHeight: 56,
     borderWidth: 1,

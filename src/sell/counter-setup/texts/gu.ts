@@ -400,5 +400,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not load this': 'આ લોડ થઈ શક્યું નહીં',
   'Scan to count — each packet adds one': 'ગણવા સ્કેન કરો — દરેક પૅકેટ એક ઉમેરે છે',
   '{0} of {1} counted': '{1} માંથી {0} ગણ્યા',
+  'Today’s value: {0}': 'આજની કિંમત: {0}',
   'Not counted yet': 'હજી ગણ્યું નથી',
 }

@@ -398,5 +398,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not load this': 'इसे लोड नहीं किया जा सका',
   'Scan to count — each packet adds one': 'गिनने के लिए स्कैन करें — हर पैकेट एक जोड़ता है',
   '{0} of {1} counted': '{1} में से {0} गिने',
+  'Today’s value: {0}': 'आज की कीमत: {0}',
   'Not counted yet': 'अभी गिना नहीं गया',
 }

@@ -32,7 +32,7 @@ export function FoundItem({ item, hint, trade, sections, onPick }: FoundItemProp
       ]}
     >
       <View style={styles.first}>
-        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
           {item.name}
         </Text>
         {schedule !== null && (
@@ -71,7 +71,8 @@ const styles = StyleSheet.create({
   },
   dimmed: { opacity: 0.55 },
   first: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { flex: 1, fontFamily: fonts.semibold, fontSize: 15.5 },
+  // The strength and the size of the pack stand last in a medicine's name.
+  name: { flex: 1, fontFamily: fonts.semibold, fontSize: 15.5, lineHeight: 21 },
   schedule: {
     fontFamily: fonts.semibold,
     fontSize: 11.5,

@@ -23,7 +23,7 @@ export function CounterBar({ title, sub, buttons }: CounterBarProps) {
       kind="ghost"
       label={label}
       onPress={onPress}
-      style={!fitsBeside && styles.equal}
+      style={!fitsBeside && styles.shared}
     />
   ))
   if (fitsBeside) {
@@ -48,5 +48,6 @@ export function CounterBar({ title, sub, buttons }: CounterBarProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   under: { paddingHorizontal: 12, paddingVertical: 8, borderBottomWidth: 1 },
-  equal: { flex: 1 },
+  // Each as wide as its word needs, so that none breaks into two lines.
+  shared: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 8 },
 })

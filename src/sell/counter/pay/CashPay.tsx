@@ -34,7 +34,11 @@ export function CashPay({ pay, quickCashPaise, field, onFocus }: CashPayProps) {
         }}
       />
       <View style={styles.row}>
-        <Pick label={tr('Exact')} onPress={() => give(duePaise)} />
+        <Pick
+          label={tr('Exact')}
+          suggested={tenderedPaise === null}
+          onPress={() => give(duePaise)}
+        />
         {quickCashPaise.map((paise, i) => (
           <Pick key={`${i} ${paise}`} label={formatPaise(paise)} onPress={() => give(paise)} />
         ))}

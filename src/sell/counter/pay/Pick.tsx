@@ -6,14 +6,24 @@ interface PickProps {
   onPress: () => void
   /** Left out for a button that does something instead of standing for a choice. */
   chosen?: boolean
+  /** What most do next: the eye finds it first. */
+  suggested?: boolean
   spoken?: string
   disabled?: boolean
 }
 
 /** A choice as large as a thumb; several share a row. */
-export function Pick({ label, onPress, chosen, spoken, disabled = false }: PickProps) {
+export function Pick({
+  label,
+  onPress,
+  chosen,
+  suggested = false,
+  spoken,
+  disabled = false,
+}: PickProps) {
   const t = useTheme()
-  const ink = chosen ? t.accentText : t.textPrimary
+  const plainInk = suggested ? t.accentInk : t.textPrimary
+  const ink = chosen ? t.accentText : plainInk
   return (
     <Pressable
       role={chosen === undefined ? 'button' : 'radio'}
@@ -27,7 +37,7 @@ export function Pick({ label, onPress, chosen, spoken, disabled = false }: PickP
         styles.box,
         chosen
           ? { backgroundColor: t.accent, borderColor: t.accent }
-          : { backgroundColor: t.chipBg, borderColor: t.cardBorder },
+          : { backgroundColor: t.chipBg, borderColor: suggested ? t.accentInk : t.cardBorder },
         disabled ? styles.off : soft(t, 'raiseSm'),
       ]}
     >

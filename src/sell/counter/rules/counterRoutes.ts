@@ -1,3 +1,4 @@
+import { trk } from '../../../i18n/tr'
 import type { RouteName } from '../../../shell/areas'
 
 /** What the counter application opens; everything else is the owner's. */
@@ -41,3 +42,6 @@ export const COUNTER_ROUTES = [
 
 export const routeAllowed = (mode: string, route: string): boolean =>
   mode === 'counter' ? COUNTER_ROUTES.some((name) => name === route) : route !== 'counter'
+
+/** For what a till shows and only the owner's application changes. */
+export const CHANGE_IN_ORVANTA = trk('Change this in Orvanta')

@@ -38,6 +38,7 @@ export function ItemArea({ sale, screen, isPhone, onScan }: ItemAreaProps) {
       <SearchRow
         onSearch={sale.setSearch}
         clears={sale.clears}
+        taken={sale.lines}
         onEnter={(text) => sale.scan(text, true)}
         disabled={preview}
         onScan={isPhone ? onScan : undefined}

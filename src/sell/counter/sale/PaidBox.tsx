@@ -8,17 +8,20 @@ import type { PaidSale } from '../inputs'
 import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
 import type { PosRules } from '../rules/posConfig'
+import { NextCode } from './NextCode'
 
 interface PaidBoxProps {
   sale: PaidSale
   printAfterPay: PosRules['printAfterPay']
   onRecord: () => void
   onPrint: () => void
+  /** The next customer's first packet was read. */
+  onCode: (code: string) => void
   onClose: () => void
 }
 
 /** The end of a sale. The change to give stays until the cashier has given it. */
-export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onClose }: PaidBoxProps) {
+export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClose }: PaidBoxProps) {
   const t = useTheme()
   const { invoiceId, mode, duePaise } = sale
   const number = useBillNumber(invoiceId) ?? sale.number
@@ -34,6 +37,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onClose }: Pai
     >
       <View style={styles.screen}>
         <View style={[styles.card, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
+          <NextCode onCode={onCode} />
           <View style={[styles.coin, { backgroundColor: t.successBg }]}>
             <Check c={t.success} s={34} />
           </View>

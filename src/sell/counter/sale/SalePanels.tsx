@@ -129,6 +129,10 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
             screen.onRecord(paid)
           }}
           onPrint={() => closePaid(paid, true)}
+          onCode={(code) => {
+            sale.scan(code, true)
+            closePaid(paid, rules.printAfterPay === 'always')
+          }}
           onClose={() => closePaid(paid, rules.printAfterPay === 'always')}
         />
       )}

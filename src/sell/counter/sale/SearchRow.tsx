@@ -1,9 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { selectOnFocus } from '../../../platform/selectOnFocus'
+import { selectText } from '../../../platform/selectText'
 import { onStrayKeys } from '../../../platform/strayKeys'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import { Icon } from '../look/Icon'
+import { useSteady } from '../look/useSteady'
 import { useSettled } from './useSettled'
 
 interface SearchRowProps {
@@ -13,6 +16,8 @@ interface SearchRowProps {
   onEnter: (text: string) => void
   /** Another number empties the field. */
   clears?: number
+  /** Another value: something was found and taken, so that the next key begins a new search. */
+  taken?: unknown
   disabled?: boolean
   /** In place of the sale screen's words; also the spoken name. */
   hint?: string
@@ -25,6 +30,7 @@ export function SearchRow({
   onSearch,
   onEnter,
   clears = 0,
+  taken,
   disabled = false,
   hint,
   onScan,
@@ -40,6 +46,10 @@ export function SearchRow({
   const settled = useSettled(text)
   useEffect(() => onSearch(settled), [onSearch, settled])
   const field = useRef<TextInputInstance>(null)
+  const beginAnew = useSteady(() => {
+    if (text !== '' && field.current?.isFocused()) selectText(field.current, text)
+  })
+  useEffect(beginAnew, [taken, beginAnew])
   useEffect(() => (disabled ? undefined : onStrayKeys(() => field.current?.focus())), [disabled])
   return (
     <View
@@ -54,7 +64,12 @@ export function SearchRow({
         ref={field}
         value={text}
         onChangeText={setText}
-        onSubmitEditing={({ nativeEvent }) => onEnter(nativeEvent.text)}
+        {...selectOnFocus()}
+        onSubmitEditing={({ nativeEvent }) => {
+          onEnter(nativeEvent.text)
+          // A code that no item has stays to be read, and the next one takes its place.
+          selectText(field.current, nativeEvent.text)
+        }}
         editable={!disabled}
         placeholder={hint ?? tr('Type an item name')}
         placeholderTextColor={t.textTertiary}

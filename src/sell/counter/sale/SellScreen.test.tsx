@@ -124,6 +124,17 @@ it('reads what a scale printed, and the code of one size', async () => {
   await screen.findByRole('button', { name: 'Pay ₹278.00' })
 })
 
+it('reads the next code after one that no item has, and after a search', async () => {
+  await open()
+  await enter('999')
+  await userEvent.keyboard('8901{Enter}')
+  expect(onBill()).toBe(1)
+  await userEvent.type(screen.getByLabelText('Scan or search'), 'tea')
+  await press('One more')
+  await userEvent.keyboard('8901{Enter}')
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
+})
+
 it('gives the search the code that a reader types while a button has the focus', async () => {
   await open()
   await enter('tea')
@@ -185,9 +196,11 @@ it('tells that a sale is done once its box is closed', async () => {
   cleanup()
   await open({ printAfterPay: 'always' })
   expect(screen.getByText('Change to give: ₹76.00')).toBeTruthy()
-  await press('New sale')
+  // The next customer's goods are read already.
+  await userEvent.keyboard('8901{Enter}')
   const [bill] = await invoices.query().fetch()
   expect(onSaved).toHaveBeenCalledWith(bill?.id, true)
+  expect([onBill(), screen.queryByText(/^Change to give/)]).toEqual([1, null])
 })
 
 it('asks a manager before it throws a cart away or gives too much off', async () => {

@@ -14,7 +14,7 @@ import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
 import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
 import { needsManager } from '../../counter-setup/staff/approvals'
 import { holdBillHere, swapHeldHere } from '../held/heldFile'
-import type { SellScreenInputs } from '../inputs'
+import type { PaidSale, SellScreenInputs } from '../inputs'
 import { useSteady } from '../look/useSteady'
 import { standingBill } from '../pay/standingBill'
 import {
@@ -167,16 +167,13 @@ export function useSale(props: SellScreenInputs) {
     return true
   }
 
-  /** One size of an article has its own code, though its tile stands for all of them. */
-  function findSize(code: string): Product | null {
-    const sizes = [...byId.values()].filter((item) => item.parentProductId && !item.notForSale)
-    return findByCode(sizes, code)
-  }
-
   function hitOf(code: string, isTyped: boolean): ScaleHit<Product> | null {
-    const hit = findByScaleCode(shelf.items, code, scaleLayoutNow())
-    if (hit) return hit
-    const item = findSize(code) ?? (isTyped ? onlyOne(found(code)) : null)
+    // Before the scale's stickers: a shop's own codes for sizes begin with the same digits.
+    const own = findByCode(shelf.items, code) ?? findByCode(shelf.sizes, code)
+    if (own) return { item: own }
+    const weighed = findByScaleCode(shelf.items, code, scaleLayoutNow())
+    if (weighed) return weighed
+    const item = isTyped ? onlyOne(found(code)) : null
     return item && { item }
   }
 
@@ -221,10 +218,17 @@ export function useSale(props: SellScreenInputs) {
     change((now) => ({ ...now, lines: now.lines.filter((line) => line.key !== key) }))
   }
 
+  /** The next customer's items are all there, and nothing that was said of the last one's. */
+  function beginAnew(): void {
+    setNotice(null)
+    setClears((count) => count + 1)
+  }
+
   async function clear(): Promise<boolean> {
     if (!(await allowed('void'))) return false
     const standing = cart.bill ? await standingBill(cart.bill) : null
     change(() => EMPTY_CART)
+    beginAnew()
     setNotice(
       standing && standing.owedPaise > 0
         ? trf(
@@ -281,6 +285,7 @@ export function useSale(props: SellScreenInputs) {
     } else {
       held.setHere(kept.held)
       change(() => EMPTY_CART)
+      beginAnew()
       return true
     }
     return false
@@ -382,7 +387,10 @@ export function useSale(props: SellScreenInputs) {
     recall,
     recallSent,
     paid,
-    finish,
+    finish: (done: PaidSale) => {
+      finish(done)
+      beginAnew()
+    },
     closePaid,
   }
 }

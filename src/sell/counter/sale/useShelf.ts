@@ -15,14 +15,23 @@ import { counterSearch, SEARCHED } from '../rules/searchHits'
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
 
-/** What a change of an item shows at the till, and what it is found by. */
+/** What changes the price of an item, its place at the till, how it is sold or how it is found. */
 const WATCHED = [
   'selling_price_paise',
+  'price_includes_tax',
+  'hsn_code',
   'gst_rate_bps',
+  'gst_rate_slabs',
+  'gst_rate_changes',
+  'cess_rate_bps',
   'unit',
   'category_id',
+  'parent_product_id',
   'not_for_sale',
-  'price_includes_tax',
+  'image_url',
+  'drug_schedule',
+  'tracks_batches',
+  'tracks_serials',
   ...SEARCHED,
 ] as const
 
@@ -55,6 +64,10 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
   )
   useReadyFinder(counterSearch, shown)
   const parents = useMemo(() => variantParents(items ?? []), [items])
+  const sizes = useMemo(
+    () => items?.filter(({ parentProductId, notForSale }) => parentProductId && !notForSale) ?? [],
+    [items],
+  )
   const cats = useMemo(() => categories?.map(({ id, name }) => ({ id, name })) ?? [], [categories])
   return {
     ready: pricing !== null && items !== undefined,
@@ -62,6 +75,8 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     byId,
     items: shown,
     parents,
+    /** Each has its own code, though the tile of its article stands for all of them. */
+    sizes,
     cats,
   }
 }

@@ -204,4 +204,5 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારા જેવી દુકાનની કાઉન્ટર સ્ક્રીન બની રહી છે. હમણાં બિલ માટે Orvanta વાપરો.',
   'Who is at the counter?': 'કાઉન્ટર પર કોણ છે?',
   Online: 'ઓનલાઇન',
+  'Change this in Orvanta': 'આ Orvanta માં બદલો',
 }

@@ -202,4 +202,5 @@ export const hi: Readonly<Record<string, string>> = {
     'आपकी तरह की दुकान की काउंटर स्क्रीन बन रही है। अभी बिल के लिए Orvanta इस्तेमाल करें।',
   'Who is at the counter?': 'काउंटर पर कौन है?',
   Online: 'ऑनलाइन',
+  'Change this in Orvanta': 'इसे Orvanta में बदलें',
 }

@@ -16,7 +16,7 @@ export const TOUR_SECTION_STEPS: Readonly<Record<string, readonly TourStep[]>> =
       nav('jobOrders'),
       'I hold the cake and festival orders: what is wanted, for which day, and the advance that was paid.',
       'मैं केक और त्योहार के ऑर्डर रखता हूँ: क्या चाहिए, किस दिन, और कितना एडवांस मिला।',
-      'હું કેક અને તહેવારના ઑર્ડર રાખું છું: શું જોઈએ, કયા દિવસે, અને કેટલું ઍડવાન્સ મળ્યું.',
+      'હું કેક અને તહેવારના ઓર્ડર રાખું છું: શું જોઈએ, કયા દિવસે, અને કેટલું ઍડવાન્સ મળ્યું.',
     ),
   ],
   'kirana.delivery': [
@@ -65,7 +65,7 @@ export const TOUR_SECTION_STEPS: Readonly<Record<string, readonly TourStep[]>> =
       nav('salesOrders'),
       'I hold furniture orders until they are delivered and fitted, with what is still to be paid.',
       'फ़र्नीचर पहुँचने और लगने तक ऑर्डर मैं रखता हूँ, और कितना पैसा बाकी है यह भी।',
-      'ફર્નિચર પહોંચે અને ફિટ થાય ત્યાં સુધી ઑર્ડર હું રાખું છું, અને કેટલા પૈસા બાકી છે તે પણ.',
+      'ફર્નિચર પહોંચે અને ફિટ થાય ત્યાં સુધી ઓર્ડર હું રાખું છું, અને કેટલા પૈસા બાકી છે તે પણ.',
     ),
   ],
   'retail.electricals': [
@@ -92,7 +92,7 @@ export const TOUR_SECTION_STEPS: Readonly<Record<string, readonly TourStep[]>> =
       nav('jobOrders'),
       'I keep the eye numbers with the order, and remind you on the day the glasses are to be ready.',
       'मैं आँखों का नंबर ऑर्डर के साथ रखता हूँ, और जिस दिन चश्मा देना है उस दिन याद दिलाता हूँ।',
-      'હું આંખના નંબર ઑર્ડર સાથે રાખું છું, અને જે દિવસે ચશ્માં આપવાનાં છે તે દિવસે યાદ કરાવું છું.',
+      'હું આંખના નંબર ઓર્ડર સાથે રાખું છું, અને જે દિવસે ચશ્માં આપવાનાં છે તે દિવસે યાદ કરાવું છું.',
     ),
   ],
   'retail.scrap': [

@@ -110,7 +110,7 @@ export const TOUR_RESTAURANT_STEPS: readonly TourStep[] = [
     nav('kitchen'),
     'I am the kitchen. An order reaches me the moment it is taken, and I call when the food is ready.',
     'मैं रसोई हूँ। ऑर्डर लिखते ही मेरे पास आ जाता है, और खाना तैयार होते ही मैं बता देती हूँ।',
-    'હું રસોડું છું. ઑર્ડર લખાતાં જ મારી પાસે આવે છે, અને જમવાનું તૈયાર થતાં જ હું કહી દઉં છું.',
+    'હું રસોડું છું. ઓર્ડર લખાતાં જ મારી પાસે આવે છે, અને જમવાનું તૈયાર થતાં જ હું કહી દઉં છું.',
   ),
 ]
 

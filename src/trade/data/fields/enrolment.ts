@@ -25,7 +25,7 @@ export const ENROLMENT_FIELDS = {
   accountNo: { type: 'upper', label: ['Account no.', 'खाता नं.', 'ખાતા નં.'], max: 40 },
   deviceSerial: {
     type: 'upper',
-    label: ['Box / router serial no.', 'बॉक्स / राउटर सीरियल नं.', 'બૉક્સ / રાઉટર સીરિયલ નં.'],
+    label: ['Box / router serial no.', 'बॉक्स / राउटर सीरियल नं.', 'બોક્સ / રાઉટર સીરિયલ નં.'],
     max: 60,
   },
   area: { type: 'text', label: ['Area', 'इलाका', 'વિસ્તાર'], max: 60 },

@@ -375,7 +375,7 @@ export const HEADER_FIELDS = {
   },
   orderMessage: {
     type: 'text',
-    label: ['Message on the cake / box', 'केक / डिब्बे पर संदेश', 'કેક / બૉક્સ પર સંદેશ'],
+    label: ['Message on the cake / box', 'केक / डिब्बे पर संदेश', 'કેક / બોક્સ પર સંદેશ'],
     max: 120,
     docs: SALES_DOCS,
     print: true,
@@ -403,27 +403,6 @@ export const HEADER_FIELDS = {
     label: ['Broker', 'दलाल', 'દલાલ'],
     max: 60,
     docs: SALES_DOCS,
-    print: true,
-  },
-  fromPlace: {
-    type: 'text',
-    label: ['From', 'कहाँ से', 'ક્યાંથી'],
-    max: 60,
-    docs: BILL_AND_QUOTES,
-    print: true,
-  },
-  toPlace: {
-    type: 'text',
-    label: ['To', 'कहाँ तक', 'ક્યાં સુધી'],
-    max: 60,
-    docs: BILL_AND_QUOTES,
-    print: true,
-  },
-  grossWeight: {
-    type: 'text',
-    label: ['Gross weight', 'कुल वज़न', 'કુલ વજન'],
-    max: 30,
-    docs: BILL_AND_QUOTES,
     print: true,
   },
 } as const satisfies Record<string, FieldBody>

@@ -66,7 +66,7 @@ export const ITEM_FIELDS = {
     label: ['Manufacturer', 'बनाने वाली कंपनी', 'બનાવનાર કંપની'],
     max: 80,
   },
-  packSize: { type: 'text', label: ['Pack size', 'पैक साइज़', 'પૅક સાઇઝ'], max: 30 },
+  packSize: { type: 'text', label: ['Pack size', 'पैक साइज़', 'પેક સાઇઝ'], max: 30 },
   coldChain: {
     type: 'bool',
     label: ['Keep cold (2-8 °C)', 'ठंडा रखें (2-8 °C)', 'ઠંડું રાખો (2-8 °C)'],
@@ -91,13 +91,13 @@ export const ITEM_FIELDS = {
     label: ['Finishes, with commas', 'फ़िनिश, कॉमा लगाकर', 'ફિનિશ, અલ્પવિરામ સાથે'],
     max: 120,
   },
-  madeSize: { type: 'text', label: ['Size', 'साइज़', 'સાઇઝ'], max: 60 },
+  madeSize: { type: 'text', label: ['Size', 'साइज़', 'સાઇઝ'], max: 40 },
   shadeNo: { type: 'upper', label: ['Shade code', 'शेड कोड', 'શેડ કોડ'], max: 30 },
   grade: { type: 'text', label: ['Grade', 'ग्रेड', 'ગ્રેડ'], max: 30 },
   ratings: {
     type: 'text',
     label: ['Rating (watt, amp, volt)', 'रेटिंग (वॉट, एम्पियर, वोल्ट)', 'રેટિંગ (વૉટ, એમ્પિયર, વોલ્ટ)'],
-    max: 60,
+    max: 40,
   },
   isiNo: { type: 'upper', label: ['ISI / BIS no.', 'ISI / BIS नं.', 'ISI / BIS નં.'], max: 30 },
   freeServices: {

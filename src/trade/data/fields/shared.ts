@@ -205,7 +205,7 @@ export const jewelFields = (extra: Partial<FieldBody> = {}) =>
       options: [
         ['PER_GRAM', ['Per gram', 'प्रति ग्राम', 'પ્રતિ ગ્રામ']],
         ['PERCENT', ['% of the metal', 'धातु का %', 'ધાતુના %']],
-        ['FLAT', ['For the piece', 'पूरे नग पर', 'આખા નંગ પર']],
+        ['FLAT', ['For the piece', 'पूरे गहने पर', 'આખા દાગીના પર']],
       ],
       ...extra,
     },

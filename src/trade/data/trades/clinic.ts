@@ -35,13 +35,17 @@ export const clinic = {
     ],
     terms: { estimate: STANDARD_TERMS.estimate },
     rolePresets: ['cashier'],
+    compositionRateBps: 600,
     sections: {
       general: {},
       lab: {
         expenseCategories: [['Reagents & kits', 'रीएजेंट और किट', 'રીએજન્ટ અને કિટ']],
         chargePresets: [{ label: ['Home collection', 'घर से सैंपल', 'ઘરેથી સેમ્પલ'], sac: '999316' }],
       },
-      dental: { expenseCategories: [['Dental lab', 'डेंटल लैब', 'ડેન્ટલ લેબ']] },
+      dental: {
+        line: ['toothNo'],
+        expenseCategories: [['Dental lab', 'डेंटल लैब', 'ડેન્ટલ લેબ']],
+      },
       physio: { expenseCategories: [EXPENSE.machine] },
       vet: { header: ['petName'], party: ['petName'] },
     },

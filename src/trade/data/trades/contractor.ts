@@ -13,7 +13,6 @@ export const contractor = {
     header: ['projectName', 'deliveryTime', 'paymentTerms'],
     item: ['brand', 'grade'],
     itemBlocks: ['otherUnits', 'stockRule', 'description'],
-    party: [],
     purchaseHeader: ['lrNumber', 'transporterName'],
     docs: [
       'invoice',
@@ -74,6 +73,7 @@ export const contractor = {
       ],
     },
     rolePresets: ['site_engineer'],
+    compositionRateBps: 600,
   },
   screens: {
     label: 'Contractor',

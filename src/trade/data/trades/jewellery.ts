@@ -7,6 +7,7 @@ const challan = CHALLAN_REASON_TABLE
 
 const ORNAMENT = [
   'tagNo',
+  'huid',
   'metal',
   'purity',
   'grossWt',
@@ -17,7 +18,6 @@ const ORNAMENT = [
   'wastage',
   'makingDisc',
   'stoneValue',
-  'huid',
 ] as const
 
 export const jewellery = {
@@ -35,9 +35,9 @@ export const jewellery = {
       'wastagePaise',
       'makingDiscPaise',
     ],
-    item: ORNAMENT,
+    item: [...ORNAMENT, 'designNo', 'madeSize'],
     itemBlocks: ['barcode', 'description'],
-    party: ['birthday', 'anniversary'],
+    party: ['birthday', 'anniversary', 'sizeNotes'],
     docs: [
       'invoice',
       'quotation',
@@ -127,6 +127,7 @@ export const jewellery = {
       general: {},
       diamonds: {
         header: ['brokerName'],
+        line: ['certificateNo'],
         expenseCategories: [
           ['Certification', 'सर्टिफ़िकेट', 'સર્ટિફિકેટ'],
           ['Brokerage', 'दलाली', 'દલાલી'],

@@ -7,6 +7,7 @@ export const mandi = {
     units: ['QTL', 'KGS', 'BAG', 'TON', 'BOX'],
     gstSlabsBps: [0, 500, 1800],
     defaultGstBps: 0,
+    line: ['lotNo', 'bagCount'],
     item: ['grade'],
     itemBlocks: ['otherUnits', 'description'],
     party: ['route'],
@@ -36,6 +37,7 @@ export const mandi = {
     ],
     chargePresets: [
       { label: ['Hamali', 'हमाली', 'હમાલી'], sac: '998619' },
+      { label: ['Tolai', 'तुलाई', 'તોલાઈ'], sac: '998619' },
       { label: ['Market fee', 'मंडी शुल्क', 'બજાર ફી'], sac: '998619' },
     ],
     terms: {

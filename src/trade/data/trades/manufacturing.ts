@@ -103,16 +103,17 @@ export const manufacturing = {
       jobwork: {
         docs: ['jobOrder'],
         prefs: { 'job.lateUntilDelivered': false },
-        expenseCategories: [['Job work charges', 'जॉब वर्क का खर्च', 'જોબ વર્કનો ખર્ચ']],
+        expenseCategories: [['Job work charges', 'जॉब वर्क का ख़र्च', 'જોબ વર્કનો ખર્ચ']],
       },
       mill: {
         header: ['brokerName'],
+        line: ['bagCount'],
         units: ['QTL'],
         expenseCategories: [EXPENSE.labour],
       },
       tiles: {
         header: ['brokerName'],
-        line: ['shadeNo', 'grade', 'coverSqft'],
+        line: ['shadeNo', 'calibre', 'grade', 'coverSqft'],
         item: ['shadeNo', 'finish', 'coverSqft', 'lotOnly'],
         units: ['SQF', 'SQM'],
         reports: ['batchStock'],

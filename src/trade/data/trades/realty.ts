@@ -53,6 +53,8 @@ export const realty = {
       { label: ['Maintenance deposit', 'मेंटेनेंस डिपॉज़िट', 'મેન્ટેનન્સ ડિપોઝિટ'], sac: '997221' },
       { label: ['Parking', 'पार्किंग', 'પાર્કિંગ'], sac: '997212' },
     ],
+    rolePresets: ['salesman'],
+    compositionRateBps: 600,
     terms: {
       quotation: [
         'Price holds for 7 days. Stamp duty and registration are extra.',

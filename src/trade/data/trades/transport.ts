@@ -7,7 +7,7 @@ export const transport = {
     units: ['NOS', 'TON', 'KGS', 'QTL', 'BAG', 'BOX'],
     gstSlabsBps: [0, 500, 1800],
     defaultGstBps: 500,
-    header: ['fromPlace', 'toPlace', 'grossWeight'],
+    line: ['lrNo', 'loadWeight', 'fromPlace', 'toPlace'],
     itemBlocks: ['description'],
     party: ['route'],
     docs: [
@@ -68,6 +68,7 @@ export const transport = {
       ],
     },
     rolePresets: ['booking_clerk'],
+    compositionRateBps: 600,
     sections: {
       general: {},
       courier: {

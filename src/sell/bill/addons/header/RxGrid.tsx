@@ -88,7 +88,7 @@ function RxCell({ field, value, onChange }: RxCellProps) {
           color: t.textPrimary,
           backgroundColor: t.inputBg,
           borderColor: isOff ? t.warning : t.inputBorder,
-          outlineColor: t.accent,
+          outlineColor: isOff ? t.warning : t.accent,
         },
         isOff && styles.off,
       ]}

@@ -6,6 +6,7 @@ import { FieldChip } from '../../../../trade/parts/FieldChip'
 import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
 import { labelOf } from '../../../../trade/rules/triLabel'
 import type { FieldValues } from '../../../../trade/rules/withField'
+import { dotted } from '../../../../ui/dotted'
 import { Words } from '../../line/Words'
 import type { BillTradePlan } from '../../rules/billTradePlan'
 import { isGiven } from '../../rules/given'
@@ -28,13 +29,12 @@ interface TradeHeaderChipsProps {
 }
 
 function factsOf(fields: readonly TradeFieldDef[], value: FieldValues): string {
-  return fields
-    .flatMap(({ key, label, readOnly }) => {
-      const own = value?.[key]
-      if (!readOnly || !isGiven(own)) return []
-      return `${labelOf(label, getLang())} ${typeof own === 'object' ? own.join(', ') : String(own)}`
-    })
-    .join(' · ')
+  const facts = fields.map(({ key, label, readOnly }) => {
+    const own = value?.[key]
+    if (!readOnly || !isGiven(own)) return null
+    return `${labelOf(label, getLang())} ${typeof own === 'object' ? own.join(', ') : String(own)}`
+  })
+  return dotted(facts)
 }
 
 /** What the shop's trade asks about a document as a whole, each subject behind a chip of its own. */
@@ -47,7 +47,12 @@ export function TradeHeaderChips(chips: TradeHeaderChipsProps) {
   return (
     <View style={styles.row}>
       {vehicle.length > 0 && (
-        <VehicleChip {...boxes} fields={vehicle} showMore={plan.vehicleMore} regNos={regNos} />
+        <>
+          <VehicleChip {...boxes} fields={vehicle} showMore={plan.vehicleMore} regNos={regNos} />
+          <View style={styles.line}>
+            <VehicleListCard online={online} />
+          </View>
+        </>
       )}
       <FieldChip
         {...boxes}
@@ -85,11 +90,6 @@ export function TradeHeaderChips(chips: TradeHeaderChipsProps) {
         fields={restaurant.filter(({ readOnly }) => !readOnly)}
       />
       {facts !== '' && <Fact>{facts}</Fact>}
-      {vehicle.length > 0 && (
-        <View style={styles.line}>
-          <VehicleListCard online={online} />
-        </View>
-      )}
     </View>
   )
 }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { useConnection } from '../../../../store/useConnection'
+import { dotted } from '../../../../ui/dotted'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
 import { problemText } from '../../../../ui/page/failures'
@@ -24,42 +25,50 @@ interface PublisherReturnSheetProps {
   onMade: () => void
 }
 
-/** The books in stock of the publisher that is typed; undefined while they are read. */
-function useBooks(publisher: string, online: boolean, round: number, tell: (e: unknown) => void) {
-  const [books, setBooks] = useState<Books>()
+interface BookResult {
+  productId: string
+  text: string
+  isRefused: boolean
+}
+
+interface BooksRead {
+  /** Undefined while they are read. */
+  books: Books | undefined
+  error: unknown
+}
+
+const READING: BooksRead = { books: undefined, error: null }
+
+/** The books in stock of the publisher that is typed, read again with every round. */
+function useBooks(publisher: string, online: boolean, round: number): BooksRead {
+  const [read, setRead] = useState(READING)
   useEffect(() => {
     if (!online) return undefined
     let isWanted = true
-    setBooks(undefined)
-    const read = async () => {
-      try {
-        const { items } = await getPublisherStock(publisher)
-        if (isWanted) setBooks(items)
-      } catch (error) {
-        if (!isWanted) return
-        setBooks([])
-        tell(error)
-      }
+    setRead(READING)
+    const ask = async () => {
+      const answer = await getPublisherStock(publisher).then(
+        ({ items }): BooksRead => ({ books: items, error: null }),
+        (error: unknown): BooksRead => ({ books: [], error }),
+      )
+      if (isWanted) setRead(answer)
     }
-    const timer = setTimeout(() => void read(), PAUSE_MS)
+    const timer = setTimeout(() => void ask(), PAUSE_MS)
     return () => {
       isWanted = false
       clearTimeout(timer)
     }
-    // Only what is asked for is a reason to ask again.
-  }, [publisher, online, round]) // oxlint-disable-line react/exhaustive-deps
-  return books
+  }, [publisher, online, round])
+  return read
 }
 
 const factsOf = ({ publisher, onHand, returnable, supplier }: PublisherBook): string =>
-  [
+  dotted([
     publisher,
     trf('{0} in stock', onHand),
     trf('{0} can go back', returnable),
     supplier && trf('Bought from {0}', supplier),
-  ]
-    .filter(Boolean)
-    .join(' · ')
+  ])
 
 const isWrong = ({ returnable }: PublisherBook, typed: string): boolean =>
   typed.trim() !== '' && (!isBookQuantity(typed) || Number(typed) > Number(returnable))
@@ -73,10 +82,8 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
   const [round, setRound] = useState(0)
   const [isBusy, setBusy] = useState(false)
   const [failure, setFailure] = useState<string | null>(null)
-  const [results, setResults] = useState<readonly string[]>([])
-  const books = useBooks(publisher, online, round, (error) =>
-    setFailure(problemText(error, tr('the books'))),
-  )
+  const [results, setResults] = useState<readonly BookResult[]>([])
+  const { books, error: unread } = useBooks(publisher, online, round)
 
   const qtyOf = ({ productId }: PublisherBook): string => typed[productId] ?? ''
   const chosen = (books ?? []).filter((book) => qtyOf(book).trim() !== '')
@@ -92,9 +99,10 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
       setResults(
         items.map(({ productId, returned, error }) => {
           const name = chosen.find((book) => book.productId === productId)?.name ?? '?'
-          return error
+          const text = error
             ? `${name}: ${error}`
             : trf('{0}: {1} drafted for return.', name, returned ?? 0)
+          return { productId, text, isRefused: Boolean(error) }
         }),
       )
       // A book refused whole stays typed, to be mended; one drafted in part would go back twice.
@@ -117,24 +125,21 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
             {tr('Returning books needs the internet. Connect and try again.')}
           </Note>
         )}
-        <View style={styles.intro}>
-          <Words tone="quiet">
-            {tr(
-              'Pick the books going back. A draft return is made for each purchase bill they came in on; check and issue it under Drafts.',
-            )}
-          </Words>
+        <Words tone="quiet">
+          {tr(
+            'Pick the books going back. A draft return is made for each purchase bill they came in on; check and issue it under Drafts.',
+          )}
+        </Words>
+        <View style={styles.search}>
+          <Field
+            label={tr('Publisher')}
+            placeholder={tr('Part of the name, e.g. Sunrise')}
+            value={publisher}
+            onChangeText={setPublisher}
+          />
         </View>
-        <Field
-          label={tr('Publisher')}
-          placeholder={tr('Part of the name, e.g. Sunrise')}
-          value={publisher}
-          onChangeText={(text) => {
-            setPublisher(text)
-            setFailure(null)
-          }}
-        />
         {online && !books && <Words tone="quiet">{tr('Reading…')}</Words>}
-        {books?.length === 0 && failure === null && (
+        {books?.length === 0 && !unread && (
           <Words>
             {tr(
               'No books in stock name this publisher. Type the publisher on the book (Add item › Publisher).',
@@ -155,9 +160,12 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
             />
           </Card>
         ))}
+        {unread ? <Note tone="warning">{problemText(unread, tr('the books'))}</Note> : null}
         {failure !== null && <Note tone="warning">{failure}</Note>}
-        {results.map((line) => (
-          <Words key={line}>{line}</Words>
+        {results.map(({ productId, text, isRefused }) => (
+          <Words key={productId} tone={isRefused ? 'danger' : 'success'} alert={isRefused}>
+            {text}
+          </Words>
         ))}
       </SheetScroll>
       <Btn
@@ -170,6 +178,6 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
 }
 
 const styles = StyleSheet.create({
-  intro: { marginBottom: 10 },
+  search: { marginBottom: 14 },
   name: { fontFamily: fonts.semibold, fontSize: 14.5 },
 })

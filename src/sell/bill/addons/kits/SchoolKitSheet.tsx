@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { useConnection } from '../../../../store/useConnection'
+import { dotted } from '../../../../ui/dotted'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
 import { Note } from '../../../../ui/page/Note'
@@ -39,15 +40,13 @@ function useKits(online: boolean, round: number): readonly SchoolKit[] | null | 
 }
 
 const factsOf = ({ classLabel, lines, kitPricePaise }: SchoolKit): string =>
-  [
+  dotted([
     classLabel && trf('Class {0}', classLabel),
     trf('{0} items', lines.length),
     kitPricePaise
       ? trf('Kit price {0}', formatPaise(kitPricePaise))
       : tr('Items at their own prices'),
-  ]
-    .filter(Boolean)
-    .join(' · ')
+  ])
 
 /** The shop's book lists, to put on the bill as a set. */
 export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
@@ -71,61 +70,66 @@ export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
   return (
     <Sheet visible title={tr('School kits')} onClose={onClose}>
       <SheetScroll>
-        <View style={styles.column}>
+        <View style={styles.intro}>
           <Words tone="quiet">
             {tr(
               'A kit is a class-wise book list sold as one set at one price. Each book keeps its own GST on the bill.',
             )}
           </Words>
-          {kits === undefined && <Words tone="quiet">{tr('Reading…')}</Words>}
-          {kits === null && !online && (
-            <Note tone="warning">{tr('Connect once to read your school kits.')}</Note>
-          )}
-          {kits?.length === 0 && <Words>{tr('No school kits yet.')}</Words>}
-          {kits?.map((kit) => {
-            const { missing } = kitReady(kit)
-            return (
-              <Card key={kit.id}>
-                <Text style={[styles.name, { color: t.textPrimary }]}>{kit.name}</Text>
-                <Words tone="quiet">{factsOf(kit)}</Words>
-                {missing.length > 0 && (
-                  <Words tone="warning">{trf('Not available now: {0}', missing.join(', '))}</Words>
-                )}
-                <View style={styles.buttons}>
-                  <Btn
-                    small
-                    label={tr('Add to bill')}
-                    onPress={() => {
-                      onAdd(kit)
-                      onClose()
-                    }}
-                  />
-                  <Btn
-                    small
-                    ghost
-                    disabled={!online}
-                    label={tr('Change')}
-                    onPress={() => setEditing(kit)}
-                  />
-                </View>
-              </Card>
-            )
-          })}
-          <Btn
-            ghost
-            disabled={!online}
-            label={tr('+ New school kit')}
-            onPress={() => setEditing('new')}
-          />
-          {!online && <Words tone="quiet">{tr('Needs the internet')}</Words>}
         </View>
+        {kits === undefined && <Words tone="quiet">{tr('Reading…')}</Words>}
+        {kits === null && !online && (
+          <Note tone="warning">{tr('Connect once to read your school kits.')}</Note>
+        )}
+        {kits?.length === 0 && <Words>{tr('No school kits yet.')}</Words>}
+        {kits?.map((kit) => {
+          const { missing } = kitReady(kit)
+          return (
+            <Card key={kit.id}>
+              <Text style={[styles.name, { color: t.textPrimary }]}>{kit.name}</Text>
+              <Words tone="quiet">{factsOf(kit)}</Words>
+              {missing.length > 0 && (
+                <Words tone="warning">{trf('Not available now: {0}', missing.join(', '))}</Words>
+              )}
+              <View style={styles.buttons}>
+                <Btn
+                  small
+                  label={tr('Add to bill')}
+                  onPress={() => {
+                    onAdd(kit)
+                    onClose()
+                  }}
+                />
+                <Btn
+                  small
+                  ghost
+                  disabled={!online}
+                  label={tr('Change')}
+                  onPress={() => setEditing(kit)}
+                />
+              </View>
+            </Card>
+          )
+        })}
+        <Btn
+          ghost
+          disabled={!online}
+          label={tr('+ New school kit')}
+          onPress={() => setEditing('new')}
+        />
+        {!online && (
+          <View style={styles.after}>
+            <Words tone="quiet">{tr('Needs the internet')}</Words>
+          </View>
+        )}
       </SheetScroll>
     </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 10 },
+  intro: { marginBottom: 12 },
+  after: { marginTop: 8 },
   name: { fontFamily: fonts.semibold, fontSize: 14.5 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8 },
 })

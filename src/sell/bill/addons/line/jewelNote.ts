@@ -2,10 +2,11 @@ import { formatPaise } from '../../../../billing/units'
 import type { HuidClash } from '../../../../desks/jewellery/rules/huidClash'
 import { jewelBoxWords } from '../../../../desks/jewellery/rules/jewelBoxWords'
 import type { JewelEstimate } from '../../../../desks/jewellery/rules/jewelLine'
-import { capText } from '../../../../desks/jewellery/rules/jewelLocks'
 import { tr, trf } from '../../../../i18n/tr'
 import { shortDate } from '../../../../ui/dates'
+import { dotted } from '../../../../ui/dotted'
 import { METAL_NAMES } from '../../rules/jewelBlock'
+import { huidClashWords, overCapWords } from '../../rules/jewelWords'
 import type { LineNote } from './TradeLine'
 
 export interface JewelFacts {
@@ -24,7 +25,7 @@ const warning = (text: string): LineNote => ({ text, isWarning: true })
 function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): string {
   const some = (template: string, paise: number) =>
     paise === 0 ? '' : trf(template, formatPaise(paise))
-  return [
+  const parts = [
     trf('Rate {0}/g', formatPaise(price.ratePaise)),
     trf('Metal {0}', formatPaise(price.metalPaise)),
     some('Wastage {0}', price.wastagePaise),
@@ -34,28 +35,14 @@ function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): stri
     `= ${formatPaise(price.unitPricePaise)}`,
     rateDay && trf('(rate as of {0})', shortDate(rateDay)),
   ]
-    .filter(Boolean)
-    .join(' · ')
+  // In a narrow column every amount stays with its word.
+  return dotted(parts.map((part) => part?.replaceAll(' ', '\u00a0')))
 }
 
 /** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */
 export function jewelNote({ estimate, clash, huid, overCapBps, hasBoard }: JewelFacts): LineNote {
-  if (overCapBps !== null) {
-    return warning(trf('You may give at most {0}% off the making charge.', capText(overCapBps)))
-  }
-  if (clash === 'twice') {
-    return warning(
-      trf(
-        'HUID {0} is on two lines - one HUID is one piece. Bill each piece on its own line.',
-        huid.toUpperCase(),
-      ),
-    )
-  }
-  if (clash === 'many') {
-    return warning(
-      tr('A line with a HUID is one piece: its quantity must be 1. Two pieces need two lines.'),
-    )
-  }
+  if (overCapBps !== null) return warning(overCapWords(overCapBps))
+  if (clash) return warning(huidClashWords(clash, huid))
   if (estimate.ok) return { text: breakup(estimate), isWarning: false }
   if (estimate.why === 'cannotPrice') {
     return warning(

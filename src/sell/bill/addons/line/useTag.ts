@@ -3,41 +3,57 @@ import { getOrnamentTagByNo } from '../../../../desks/jewellery/client'
 import { type OrnamentTag, tagFill } from '../../../../desks/jewellery/rules/ornamentTag'
 import { tagFailure } from '../../../../desks/jewellery/tagFailure'
 import { tr, trf } from '../../../../i18n/tr'
+import type { FieldValues } from '../../../../trade/rules/withField'
+import { dotted } from '../../../../ui/dotted'
 import type { BillRow } from '../../draft/BillDraft'
 import type { ChangeBill } from '../../draft/changeBill'
+import { textIn } from '../../rules/given'
 import type { LineNote, TagAction } from './TradeLine'
 
+const tagNoOf = (line: FieldValues): string | null => textIn(line?.['tagNo'])
+
 const factsOf = ({ tagNo, tray, netWt, huid }: OrnamentTag): string =>
-  [trf('Tag {0}', tagNo), tray, trf('{0} g', netWt), huid && trf('HUID {0}', huid)]
-    .filter(Boolean)
-    .join(' · ')
+  dotted([trf('Tag {0}', tagNo), tray, trf('{0} g', netWt), huid && trf('HUID {0}', huid)])
 
 /** Fills a line with the weights of the piece whose tag number is typed on it. */
-export function useTag(row: BillRow, online: boolean, change: ChangeBill): TagAction {
-  const [message, setMessage] = useState<LineNote | null>(null)
-  const { rowId, tradeFields } = row
+export function useTag(
+  { rowId, tradeFields }: Pick<BillRow, 'rowId' | 'tradeFields'>,
+  online: boolean,
+  change: ChangeBill,
+): TagAction {
+  const [said, setSaid] = useState<{ tagNo: string; note: LineNote } | null>(null)
   // What is typed while the tag is looked up stays.
   const latest = useRef(tradeFields)
   useEffect(() => {
     latest.current = tradeFields
   })
-  const tagNo = String(tradeFields?.['tagNo'] ?? '').trim()
+  const tagNo = tagNoOf(tradeFields)
 
-  const use = async () => {
-    if (tagNo === '') return
-    setMessage({ text: tr('Looking up the tag…'), isWarning: false })
+  const lookUp = async (wanted: string) => {
+    const say = (text: string, isWarning: boolean, of = wanted) =>
+      setSaid({ tagNo: of, note: { text, isWarning } })
+    // Another tag may have been typed before the answer comes.
+    const isMeant = () => tagNoOf(latest.current) === wanted
+    say(tr('Looking up the tag…'), false)
     try {
-      const tag = await getOrnamentTagByNo(tagNo)
+      const tag = await getOrnamentTagByNo(wanted)
+      if (!isMeant()) return
       if (tag.status === 'SOLD') {
-        const text = trf('Tag {0} is already sold on bill {1}.', tag.tagNo, tag.soldOnBill ?? '')
-        setMessage({ text, isWarning: true })
+        say(trf('Tag {0} is already sold on bill {1}.', tag.tagNo, tag.soldOnBill ?? ''), true)
         return
       }
       change({ do: 'row', rowId, values: { tradeFields: tagFill(latest.current, tag) } })
-      setMessage({ text: factsOf(tag), isWarning: false })
+      say(factsOf(tag), false, tag.tagNo)
     } catch (error) {
-      setMessage({ text: tagFailure(error, tagNo), isWarning: true })
+      if (isMeant()) say(tagFailure(error, wanted), true)
     }
   }
-  return { use: () => void use(), online, message }
+  return {
+    use: () => {
+      if (tagNo !== null) void lookUp(tagNo)
+    },
+    online,
+    // It speaks of one tag, and goes with its number.
+    message: said?.tagNo === tagNo ? (said?.note ?? null) : null,
+  }
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { useConnection } from '../../../../store/useConnection'
@@ -15,7 +16,7 @@ import {
   linkEyeVisit,
   listEyeVisits,
 } from './client'
-import { isServerId } from './EyeVisitsPanel'
+import { isServerId } from './isServerId'
 import { PastRow } from './PastRow'
 import { visitLine } from './rxWords'
 
@@ -40,7 +41,7 @@ async function readVisits({ invoiceId, contactId, status }: EyeVisitOnBillProps)
 /** The eye test that a saved bill came from. */
 export function EyeVisitOnBill(bill: EyeVisitOnBillProps) {
   const { online } = useConnection()
-  return online ? <VisitOfBill {...bill} /> : null
+  return online ? <VisitOfBill key={bill.invoiceId} {...bill} /> : null
 }
 
 function VisitOfBill(bill: EyeVisitOnBillProps) {
@@ -86,7 +87,9 @@ function VisitOfBill(bill: EyeVisitOnBillProps) {
         </PastRow>
       ) : (
         <>
-          <Words tone="quiet">{tr('Link the eye test this bill came from:')}</Words>
+          <View style={styles.question}>
+            <Words tone="quiet">{tr('Link the eye test this bill came from:')}</Words>
+          </View>
           {open.slice(0, MOST_OFFERED).map((visit) => (
             <PastRow key={visit.id} text={visitLine(visit, false)}>
               <Btn
@@ -112,3 +115,5 @@ function VisitOfBill(bill: EyeVisitOnBillProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ question: { marginBottom: 8 } })

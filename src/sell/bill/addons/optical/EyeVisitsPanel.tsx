@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { tr } from '../../../../i18n/tr'
 import { useConnection } from '../../../../store/useConnection'
@@ -12,13 +13,9 @@ import { Section } from '../../../../ui/page/Section'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { Words } from '../../line/Words'
 import { listEyeVisits, recordEyeVisit } from './client'
+import { isServerId } from './isServerId'
 import { PastRow } from './PastRow'
 import { visitLine } from './rxWords'
-
-const SERVER_ID = /^[0-9a-f]{8}-[0-9a-f]{4}-[0-9a-f]{4}-[0-9a-f]{4}-[0-9a-f]{12}$/i
-
-/** A customer that the server does not know yet can have had no eye test there. */
-export const isServerId = (id: string | null): id is string => id !== null && SERVER_ID.test(id)
 
 interface EyeVisitsPanelProps {
   /** The customer's id on the server. */
@@ -37,7 +34,7 @@ export function EyeVisitsPanel({ customerId, rx, onUse }: EyeVisitsPanelProps) {
       <Words tone="quiet">{tr('Eye-test visits can be kept once this customer is saved.')}</Words>
     )
   }
-  return <Visits customerId={customerId} rx={rx} onUse={onUse} />
+  return <Visits key={customerId} customerId={customerId} rx={rx} onUse={onUse} />
 }
 
 function Visits({ customerId, rx, onUse }: EyeVisitsPanelProps & { customerId: string }) {
@@ -47,13 +44,8 @@ function Visits({ customerId, rx, onUse }: EyeVisitsPanelProps & { customerId: s
   const [failure, setFailure] = useState<string | null>(null)
   const found = rxOf(rx)
 
-  if (!data) {
-    return error ? (
-      <Note tone="warning">{problemText(error)}</Note>
-    ) : (
-      <Words tone="quiet">{tr('Reading the eye-test visits…')}</Words>
-    )
-  }
+  if (error) return <Note tone="warning">{problemText(error)}</Note>
+  if (!data) return <Words tone="quiet">{tr('Reading the eye-test visits…')}</Words>
   const record = async () => {
     setBusy(true)
     setFailure(null)
@@ -69,17 +61,19 @@ function Visits({ customerId, rx, onUse }: EyeVisitsPanelProps & { customerId: s
     setBusy(false)
   }
   return (
-    <>
+    <View style={styles.panel}>
       <Section>{tr('Eye-test visits')}</Section>
       <Field label={tr('Tested by')} maxLength={60} value={testedBy} onChangeText={setTestedBy} />
-      <Btn
-        small
-        ghost
-        busy={isBusy}
-        disabled={Object.keys(found).length === 0}
-        label={tr("Record this prescription as today's eye-test visit")}
-        onPress={() => void record()}
-      />
+      <View style={styles.record}>
+        <Btn
+          small
+          ghost
+          busy={isBusy}
+          disabled={Object.keys(found).length === 0}
+          label={tr("Record this prescription as today's eye-test visit")}
+          onPress={() => void record()}
+        />
+      </View>
       {failure !== null && <Note tone="warning">{failure}</Note>}
       {data.items.length === 0 && <Words tone="quiet">{tr('No eye-test visits yet.')}</Words>}
       {data.items.map((visit) => (
@@ -87,6 +81,11 @@ function Visits({ customerId, rx, onUse }: EyeVisitsPanelProps & { customerId: s
           <Btn small ghost label={tr('Use')} onPress={() => onUse(rxOf(visit.rx))} />
         </PastRow>
       ))}
-    </>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({
+  panel: { marginTop: 12 },
+  record: { marginVertical: 10 },
+})

@@ -14,7 +14,7 @@ export function PastRow({ text, children }: PastRowProps) {
   return (
     <View style={[styles.row, { borderTopColor: t.divider }]}>
       <Text style={[styles.text, { color: t.textSecondary }]}>{text}</Text>
-      {children}
+      <View style={styles.buttons}>{children}</View>
     </View>
   )
 }
@@ -28,6 +28,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
+  buttons: { flexDirection: 'row', gap: 8 },
   text: {
     flexGrow: 1,
     flexShrink: 1,

@@ -12,6 +12,7 @@ import {
 } from '../../../../trade/rules/eyePrescription'
 import type { TradeValues } from '../../../../trade/rules/tradeField'
 import type { FieldValues } from '../../../../trade/rules/withField'
+import { dotted } from '../../../../ui/dotted'
 import { Btn } from '../../../../ui/page/Btn'
 import { Section } from '../../../../ui/page/Section'
 import { useLoad } from '../../../../ui/page/useLoad'
@@ -47,12 +48,13 @@ export function RxCustomer({ customer, value, onChange }: RxCustomerProps) {
   const isEmpty = Object.keys(rxOf(value)).length === 0
   const isSaved = !isEmpty && rxSame(record.tradeFields, value)
   const save = async () => {
-    const tradeFields = rxSaveFor(record.tradeFields, value, indiaDay())
-    if (!tradeFields) return
     setSaving(true)
     setResult(null)
     try {
-      await updateCustomer(record, { tradeFields })
+      // All of the customer's trade values are written: what a sync brought since must be among them.
+      const now = (await findLocalCustomer(record.id)) ?? record
+      const tradeFields = rxSaveFor(now.tradeFields, value, indiaDay())
+      if (tradeFields) await updateCustomer(now, { tradeFields })
       const text = tr('Saved on this phone — it syncs when the connection returns.')
       setResult({ text, isFailure: false })
       await reload()
@@ -89,7 +91,7 @@ export function RxCustomer({ customer, value, onChange }: RxCustomerProps) {
       />
       {history.length > 0 && <Section>{tr('Earlier prescriptions')}</Section>}
       {history.map((entry, at) => (
-        <PastRow key={at} text={`${whenOf(entry)} · ${eyesText(entry.rx)}`}>
+        <PastRow key={at} text={dotted([whenOf(entry), eyesText(entry.rx)])}>
           <Btn
             small
             ghost

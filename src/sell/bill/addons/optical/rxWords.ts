@@ -3,14 +3,13 @@ import { type Rx, rxEyeText, rxOf, RX_KEYS } from '../../../../trade/rules/eyePr
 import type { TradeValues } from '../../../../trade/rules/tradeField'
 import type { FieldValues } from '../../../../trade/rules/withField'
 import { shortDate } from '../../../../ui/dates'
+import { dotted } from '../../../../ui/dotted'
 import type { EyeVisit } from './client'
 
 /** Both eyes on one line; empty for a prescription without a power. */
 export function eyesText(rx: Rx): string {
   const [right, left] = [rxEyeText(rx, 'Right'), rxEyeText(rx, 'Left')]
-  return [right && `${tr('Right eye')} ${right}`, left && `${tr('Left eye')} ${left}`]
-    .filter(Boolean)
-    .join(' · ')
+  return dotted([right && `${tr('Right eye')} ${right}`, left && `${tr('Left eye')} ${left}`])
 }
 
 export const visitText = ({ rx }: Pick<EyeVisit, 'rx'>): string => eyesText(rxOf(rx))
@@ -19,14 +18,12 @@ export const visitText = ({ rx }: Pick<EyeVisit, 'rx'>): string => eyesText(rxOf
 export const dayText = (day: string): string => shortDate(`${day.slice(0, 10)}T00:00:00+05:30`)
 
 export const visitLine = (visit: EyeVisit, withBill: boolean): string =>
-  [
+  dotted([
     dayText(visit.visitedOn),
     visit.testedBy,
     visitText(visit),
     withBill && visit.invoiceNumber && trf('Bill {0}', visit.invoiceNumber),
-  ]
-    .filter(Boolean)
-    .join(' · ')
+  ])
 
 /** The header with a past prescription in place of its own: half of one and half of another helps no eye. */
 export function withPastPrescription(header: FieldValues, past: Rx): TradeValues | null {

@@ -52,50 +52,57 @@ export function AlterationSheet({ services, online, onPick, onClose }: Alteratio
   return (
     <Sheet visible title={tr('+ Alteration')} onClose={onClose}>
       <SheetScroll>
-        <View style={styles.column}>
-          {saved.length > 0 && <Words tone="quiet">{tr('Your services')}</Words>}
-          {saved.map((service) => (
-            <Btn
-              key={service.id}
-              ghost
-              label={
-                service.sacCode
-                  ? `${service.name} · ${trf('SAC {0}', service.sacCode)}`
-                  : service.name
-              }
-              onPress={() => onPick(service)}
-            />
-          ))}
-          {offer.length > 0 && (
-            <>
-              <Words tone="quiet">{tr('Add one of these (suggested)')}</Words>
-              {offer.map((wanted) => (
-                <Btn
-                  key={wanted.sac}
-                  ghost
-                  busy={adding === wanted.sac}
-                  disabled={!online || adding !== null}
-                  label={`${tr(wanted.name)} · ${trf('SAC {0}', wanted.sac)} · ${wanted.rateBps / 100}%`}
-                  onPress={() => void add(wanted)}
-                />
-              ))}
+        {saved.length > 0 && (
+          <View style={styles.group}>
+            <Words tone="quiet">{tr('Your services')}</Words>
+            {saved.map((service) => (
+              <Btn
+                key={service.id}
+                ghost
+                label={
+                  service.sacCode
+                    ? `${service.name} · ${trf('SAC {0}', service.sacCode)}`
+                    : service.name
+                }
+                onPress={() => onPick(service)}
+              />
+            ))}
+          </View>
+        )}
+        {offer.length > 0 && (
+          <View style={styles.group}>
+            <Words tone="quiet">{tr('Add one of these (suggested)')}</Words>
+            {offer.map((wanted) => (
+              <Btn
+                key={wanted.sac}
+                ghost
+                busy={adding === wanted.sac}
+                disabled={!online || adding !== null}
+                label={`${tr(wanted.name)} · ${trf('SAC {0}', wanted.sac)} · ${wanted.rateBps / 100}%`}
+                onPress={() => void add(wanted)}
+              />
+            ))}
+            <View style={styles.advice}>
               <Words>
                 {tr(
                   'The SAC and the rate are only suggestions - your CA should confirm them. It is saved as a service of your shop and the question goes to your CA.',
                 )}
               </Words>
-              {!online && (
-                <Note tone="warning">
-                  {tr('Connect once to add an alteration service. Your bill stays as it is.')}
-                </Note>
-              )}
-            </>
-          )}
-          {failure !== null && <Note tone="warning">{failure}</Note>}
-        </View>
+            </View>
+            {!online && (
+              <Note tone="warning">
+                {tr('Connect once to add an alteration service. Your bill stays as it is.')}
+              </Note>
+            )}
+          </View>
+        )}
+        {failure !== null && <Note tone="warning">{failure}</Note>}
       </SheetScroll>
     </Sheet>
   )
 }
 
-const styles = StyleSheet.create({ column: { gap: 6 } })
+const styles = StyleSheet.create({
+  group: { marginBottom: 22 },
+  advice: { marginVertical: 10 },
+})

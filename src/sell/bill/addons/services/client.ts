@@ -42,7 +42,7 @@ export const listServiceItems = (
 export const createServiceItem = (service: ServiceBody): Promise<ServiceRecord> =>
   api.post('/service-items', service)
 
-export const updateServiceItem = (id: string, changes: ServiceBody): Promise<unknown> =>
+export const updateServiceItem = (id: string, changes: ServiceBody): Promise<ServiceRecord> =>
   api.patch(`/service-items/${encodeURIComponent(id)}`, changes)
 
 /** Takes it out of new bills; those that were made keep it. */

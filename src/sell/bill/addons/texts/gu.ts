@@ -64,7 +64,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Connect once to read your school kits.': 'તમારી સ્કૂલ કિટ વાંચવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
   'Could not add it': 'ઉમેરી ન શકાયું',
   'Could not look up the tag. Check the connection.': 'ટૅગ જોઈ ન શકાયો. ઇન્ટરનેટ તપાસો.',
-  'Could not print the order form.': 'ઑર્ડર ફોર્મ પ્રિન્ટ ન થયું.',
+  'Could not print the order form.': 'ઓર્ડર ફોર્મ પ્રિન્ટ ન થયું.',
   'Could not read the new service. Open Services to see it.':
     'નવી સર્વિસ વાંચી ન શકાઈ. જોવા માટે સર્વિસ ખોલો.',
   'Could not remove it': 'કાઢી ન શકાયું',
@@ -145,7 +145,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Old phone exchange': 'જૂના ફોનનું એક્સચેન્જ',
   'On a new {2} of {3} {1}, cutting {0} {1} leaves {4} {1}':
     '{3} {1} ના નવા {2} માંથી {0} {1} કાપતાં {4} {1} બચશે',
-  Order: 'ઑર્ડર',
+  Order: 'ઓર્ડર',
   'Part of the name, e.g. Sunrise': 'નામનો ભાગ, જેમ કે Sunrise',
   'Patient address': 'દર્દીનું સરનામું',
   'Patient age': 'દર્દીની ઉંમર',
@@ -156,7 +156,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Pieces in a set must be whole numbers up to 99.': 'સેટના નંગ 99 સુધીની પૂરી સંખ્યા જોઈએ.',
   'Pieces of size {0} in a set': 'એક સેટમાં સાઇઝ {0} ના નંગ',
   Prescription: 'પ્રિસ્ક્રિપ્શન',
-  'Print order form': 'ઑર્ડર ફોર્મ પ્રિન્ટ કરો',
+  'Print order form': 'ઓર્ડર ફોર્મ પ્રિન્ટ કરો',
   Publisher: 'પ્રકાશક',
   'Quantity of {0} {1}': '{0} {1} નો જથ્થો',
   'Rate board not read yet — connect once to price this ornament.':

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
+import { dotted } from '../../../../ui/dotted'
 import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 import { type BatchChoice, isShortExpiry } from '../../../counter/rules/batches'
 import { expiryOf } from './batchWords'
@@ -13,14 +14,12 @@ interface BatchListProps {
 
 function factsOf(batch: BatchChoice): string {
   const expiry = expiryOf(batch.expDate)
-  const facts = [
+  return dotted([
     trf('{0} in stock', batch.quantityInStock),
     expiry === null ? tr('no expiry') : trf('exp {0}', expiry),
-  ]
-  if (batch.mrpPaise) facts.push(trf('MRP {0}', formatPaise(batch.mrpPaise)))
-  if (batch.expired) facts.push(tr('EXPIRED'))
-  else if (isShortExpiry(batch)) facts.push(tr('Short expiry'))
-  return facts.join(' · ')
+    batch.mrpPaise ? trf('MRP {0}', formatPaise(batch.mrpPaise)) : null,
+    batch.expired ? tr('EXPIRED') : isShortExpiry(batch) && tr('Short expiry'),
+  ])
 }
 
 /** The batches in stock, the first to expire first. An expired one is there to be seen, not sold. */

@@ -22,7 +22,6 @@ export function KitchenNote({ item, note, all, onNote, onAdd }: KitchenNoteProps
   const usual = [tr('Less spicy'), tr('Extra spicy'), tr('No onion'), tr('Less oil')]
   const parts = noteParts(note)
   const addOns = addOnsOf(item, all)
-  const write = (text: string) => onNote(text.slice(0, LONGEST_NOTE))
   return (
     <>
       <Chips>
@@ -31,14 +30,14 @@ export function KitchenNote({ item, note, all, onNote, onAdd }: KitchenNoteProps
             key={preset}
             label={preset}
             active={parts.includes(preset)}
-            onPress={() => write(toggleNote(note, preset))}
+            onPress={() => onNote(toggleNote(note, preset))}
           />
         ))}
       </Chips>
       <Input
         placeholder={tr('Note for the kitchen')}
         value={note}
-        onChangeText={write}
+        onChangeText={(text) => onNote(text.slice(0, LONGEST_NOTE))}
         maxLength={LONGEST_NOTE}
       />
       {addOns.length > 0 && (

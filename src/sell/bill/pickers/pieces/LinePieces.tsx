@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import type { Product } from '../../../../store/records/Product'
 import type { CartLine } from '../../../counter/rules/cart'
+import { expiredPicked } from '../../../counter/rules/batches'
 import { serialsNeeded } from '../../../counter/rules/cartStop'
 import { Words } from '../../line/Words'
 import { type FefoChoice, fefoPick } from '../../rules/fefoPick'
@@ -35,7 +36,11 @@ export function LinePieces(props: LinePiecesProps) {
   const { key } = line
   const batches = useItemBatches(item.serverId, item.tracksBatches && online)
   const auto = batches ? fefoPick(batches) : null
-  const blocked = item.tracksBatches && auto?.expired === true && !line.batchId
+  const picked = batches?.filter(({ batchId }) => batchId === line.batchId) ?? []
+  const sold = fefoPick(picked) ?? auto
+  // A batch chosen by hand can expire too, on a bill that was held overnight.
+  const sellsExpired = line.batchId ? expiredPicked(batches, line.batchId) : auto?.expired === true
+  const blocked = item.tracksBatches && sellsExpired
 
   useEffect(() => {
     onBlocked(key, blocked)
@@ -54,7 +59,7 @@ export function LinePieces(props: LinePiecesProps) {
             onPick={(batchId) => onPatch({ batchId: batchId ?? undefined })}
           />
         ) : (
-          <Words tone={auto?.expired ? 'danger' : 'quiet'}>{plainBatch(auto)}</Words>
+          <Words tone={sold?.expired ? 'danger' : 'quiet'}>{plainBatch(sold)}</Words>
         ))}
       {item.tracksSerials && <Serials line={line} item={item} onPatch={onPatch} />}
       {trade === 'restaurant' && (
@@ -70,12 +75,12 @@ export function LinePieces(props: LinePiecesProps) {
   )
 }
 
-function plainBatch(auto: FefoChoice | null): string {
-  if (!auto) return tr('Batch picked when the bill is saved')
-  const expiry = expiryOf(auto.exp)
+function plainBatch(sold: FefoChoice | null): string {
+  if (!sold) return tr('Batch picked when the bill is saved')
+  const expiry = expiryOf(sold.exp)
   return expiry === null
-    ? trf('Sells from lot {0}', auto.batchNo)
-    : trf('Sells from batch {0} · expires {1}', auto.batchNo, expiry)
+    ? trf('Sells from lot {0}', sold.batchNo)
+    : trf('Sells from batch {0} · expires {1}', sold.batchNo, expiry)
 }
 
 function Serials({ line, item, onPatch }: Pick<LinePiecesProps, 'line' | 'item' | 'onPatch'>) {

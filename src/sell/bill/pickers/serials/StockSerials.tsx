@@ -1,6 +1,7 @@
 import { tr } from '../../../../i18n/tr'
 import type { StockSerial } from '../../../../masters/stock/client'
 import { Section } from '../../../../ui/doc/Section'
+import { dotted } from '../../../../ui/dotted'
 import { Words } from '../../line/Words'
 import { SerialRow } from './SerialRow'
 
@@ -35,9 +36,7 @@ export function StockSerials({ serials, chosen, isReading, onPick }: StockSerial
         .map((unit) => (
           <SerialRow
             key={unit.serialNo}
-            text={[unit.serialNo, unit.imei2, unit.colour, unit.engineNo]
-              .filter(Boolean)
-              .join(' · ')}
+            text={dotted([unit.serialNo, unit.imei2, unit.colour, unit.engineNo])}
             onPress={() => onPick(unit)}
           />
         ))}

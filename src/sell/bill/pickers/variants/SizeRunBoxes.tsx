@@ -69,7 +69,8 @@ export function SizeRunBoxes({ sizes, run, sets, onRun, onSets }: SizeRunBoxesPr
 const styles = StyleSheet.create({
   column: { gap: 8, marginTop: 8 },
   title: { fontFamily: fonts.semibold, fontSize: 13 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  // Gujarati labels are higher than letters: the boxes share a line.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 6 },
   cell: { alignItems: 'center', gap: 4 },
   label: { fontFamily: fonts.semibold, fontSize: textSize.label },
 })

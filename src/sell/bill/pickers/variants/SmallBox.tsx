@@ -27,7 +27,7 @@ export function SmallBox({ label, value, onChange, isBad = false, ...input }: Sm
           color: isBad ? t.danger : t.textPrimary,
           backgroundColor: t.inputBg,
           borderColor: isBad ? t.danger : value.trim() ? t.accent : t.inputBorder,
-          outlineColor: t.accent,
+          outlineColor: isBad ? t.danger : t.accent,
         },
       ]}
     />

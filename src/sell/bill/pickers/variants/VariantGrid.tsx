@@ -19,6 +19,7 @@ export function VariantGrid({ grid, qty, onType, onFill }: VariantGridProps) {
     <ScrollView
       horizontal
       keyboardShouldPersistTaps="handled"
+      style={styles.area}
       contentContainerStyle={styles.content}
     >
       <View>
@@ -74,7 +75,9 @@ export function VariantGrid({ grid, qty, onType, onFill }: VariantGridProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: 6 },
+  // To the edges of the sheet: five sizes fit a phone.
+  area: { marginHorizontal: -18 },
+  content: { paddingHorizontal: 18, paddingBottom: 6 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 50 },
   corner: { width: 80, minHeight: 44, justifyContent: 'center', paddingRight: 6 },
   cell: { width: CELL, alignItems: 'center' },

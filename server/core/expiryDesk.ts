@@ -1,0 +1,76 @@
+import { indiaDay } from '../../src/billing/indiaDay'
+import type { Saved } from '../frame/records'
+import type { Shop } from '../frame/shop'
+import { type Product, stockedItems } from './items'
+import { batchesOf } from './pieces'
+import { onHand, signedMillis, signedQuantity } from './stock'
+
+const DAY_MS = 86_400_000
+
+interface Dated {
+  key: string
+  kind: 'batch' | 'item'
+  batchNo: string | null
+  expDate: string
+  quantityInStock: string
+}
+
+/** The items of which a batch expires by the day: the others need not be looked at. */
+const withBatchesBy = (shop: Shop, day: string): Set<string> =>
+  new Set(
+    shop
+      .rows<{ product_id: string }>(
+        `SELECT DISTINCT product_id FROM stock_moves
+         WHERE business_id = :business AND exp_date <= :day`,
+        { day },
+      )
+      .map((row) => row.product_id),
+  )
+
+const datedBatches = (shop: Shop, productId: string): Dated[] =>
+  batchesOf(shop, productId).flatMap(({ batchId, batchNo, expDate, quantityInStock }) =>
+    expDate ? { key: batchId, kind: 'batch', batchNo, expDate, quantityInStock } : [],
+  )
+
+function bestBefore({ id, tradeFields }: Saved<Product>, millis: number): Dated[] {
+  const { expiryOn } = { ...(tradeFields as { expiryOn?: unknown } | undefined) }
+  if (typeof expiryOn !== 'string') return []
+  const quantityInStock = signedQuantity(millis)
+  return [{ key: id, kind: 'item', batchNo: null, expDate: expiryOn, quantityInStock }]
+}
+
+/** What is on the shelves and past its day, or will be within so many days; the earliest first. */
+export function expiryDesk(shop: Shop, days: number) {
+  const now = shop.db.now()
+  const today = indiaDay(now)
+  const last = indiaDay(now + days * DAY_MS)
+  const stock = onHand(shop)
+  const withBatches = withBatchesBy(shop, last)
+
+  const rows = stockedItems(shop)
+    .flatMap((item) =>
+      [
+        ...(withBatches.has(item.id) ? datedBatches(shop, item.id) : []),
+        ...bestBefore(item, stock.get(item.id) ?? 0),
+      ].map((dated) => {
+        const day = dated.expDate.slice(0, 10)
+        return {
+          ...dated,
+          productName: item.name,
+          unit: item.unit,
+          expired: day < today,
+          daysLeft: (Date.parse(day) - Date.parse(today)) / DAY_MS,
+          returnable: false,
+        }
+      }),
+    )
+    .filter(({ daysLeft, quantityInStock }) => {
+      return daysLeft <= days && (signedMillis(quantityInStock) ?? 0) > 0
+    })
+    .toSorted((a, b) => a.daysLeft - b.daysLeft)
+  const expired = rows.filter((row) => row.expired).length
+  return {
+    counts: { expired, soon: rows.length - expired },
+    items: rows.length > 0 ? [{ supplierName: '', rows }] : [],
+  }
+}

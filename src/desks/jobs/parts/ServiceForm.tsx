@@ -1,0 +1,149 @@
+import { StyleSheet, View } from 'react-native'
+import { GstQuestionBox } from '../../../billing/parts/GstQuestionBox'
+import { tr, trf } from '../../../i18n/tr'
+import type { ServiceRecord } from '../../../sell/bill/addons/services/client'
+import { SAC_RE } from '../../../sell/bill/rules/garmentServices'
+import { useConnection } from '../../../store/useConnection'
+import { Btn } from '../../../ui/compact/Btn'
+import { Field } from '../../../ui/compact/Field'
+import { Foot } from '../../../ui/compact/Foot'
+import { Note } from '../../../ui/compact/Note'
+import { Screen } from '../../../ui/compact/Screen'
+import { startDraft, withAnswer, withSac } from '../rules/serviceDraft'
+import { ServiceRate } from './ServiceRate'
+import { useServiceForm } from './useServiceForm'
+
+interface ServiceFormProps {
+  /** Null for a new service. */
+  item: ServiceRecord | null
+  initialName?: string | undefined
+  initialSac?: string | undefined
+  /** Sends the user to the accountant for the code. */
+  caNote?: boolean
+  onBack: () => void
+  /** Closing the form is the caller's business. */
+  onSaved: (service: ServiceRecord) => void
+}
+
+/** Adds a service to what the shop charges for, or changes one. */
+export function ServiceForm({
+  item,
+  initialName,
+  initialSac,
+  caNote = false,
+  onBack,
+  onSaved,
+}: ServiceFormProps) {
+  const { online } = useConnection()
+  const form = useServiceForm(item, startDraft(item, initialName, initialSac), online, onSaved)
+  const { draft, change, choice, owesAnswer, problem } = form
+  const isValid = SAC_RE.test(draft.sac)
+  return (
+    <Screen title={item ? tr('Edit service') : tr('New service')} onBack={onBack} online={online}>
+      {!online && (
+        <Note>
+          {tr('Saving a service needs a connection. What you type stays here until you are back.')}
+        </Note>
+      )}
+      <Field
+        label={tr('Name')}
+        placeholder={tr('Mobile screen repair')}
+        autoCapitalize="sentences"
+        value={draft.name}
+        onChangeText={(name) => change({ name })}
+      />
+      <Field
+        label={tr('SAC code (4 or 6 digits)')}
+        placeholder="998719"
+        keyboardType="number-pad"
+        value={draft.sac}
+        onChangeText={(typed) => change(withSac(draft, typed, item?.sacCode ?? ''))}
+      />
+      {draft.sac !== '' && !isValid && (
+        <Foot style={styles.under}>
+          {tr('A SAC code is four or six digits, usually starting 99.')}
+        </Foot>
+      )}
+      {caNote && !isValid && (
+        <Foot style={styles.under}>{tr('Ask your CA for the SAC code.')}</Foot>
+      )}
+      {choice && (
+        <View style={styles.question}>
+          <GstQuestionBox
+            question={
+              choice.question ||
+              trf('SAC {0} has more than one rate — which is this service?', draft.sac)
+            }
+            options={choice.options}
+            chosen={draft.variant}
+            onPick={(option) => change(withAnswer(draft, option))}
+            itemName={draft.name}
+          />
+          {owesAnswer && (
+            <Foot style={styles.owed}>
+              {tr('Answer the GST question above to save this service.')}
+            </Foot>
+          )}
+        </View>
+      )}
+      <View style={styles.pair}>
+        <View style={styles.half}>
+          <Field
+            label={tr('Price (₹)')}
+            placeholder="250"
+            keyboardType="decimal-pad"
+            value={draft.price}
+            onChangeText={(price) => change({ price })}
+          />
+        </View>
+        <View style={styles.half}>
+          <Field
+            label={tr('Per (optional)')}
+            placeholder="HRS"
+            autoCapitalize="characters"
+            maxLength={10}
+            value={draft.unit}
+            onChangeText={(unit) => change({ unit })}
+          />
+        </View>
+      </View>
+      <ServiceRate form={form} />
+      <Field
+        label={tr('Code (optional)')}
+        placeholder="REP-01"
+        autoCapitalize="characters"
+        maxLength={50}
+        value={draft.code}
+        onChangeText={(code) => change({ code })}
+      />
+      <Field
+        label={tr('Description (optional)')}
+        autoCapitalize="sentences"
+        multiline
+        value={draft.description}
+        onChangeText={(description) => change({ description })}
+      />
+      {problem !== '' && <Note tone="danger">{problem}</Note>}
+      <Btn
+        label={item ? tr('Save changes') : tr('Add service')}
+        busy={form.busy}
+        disabled={!form.canSave}
+        onPress={form.save}
+      />
+      <Foot>
+        {tr(
+          'The rate here is a default for new bills. The GST Rule Engine checks every line when the bill is issued.',
+        )}
+      </Foot>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  // A field keeps room below itself.
+  under: { marginTop: -7, marginBottom: 13 },
+  question: { marginBottom: 14 },
+  owed: { marginTop: 8 },
+  pair: { flexDirection: 'row', gap: 10 },
+  half: { flex: 1 },
+})

@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react'
+import { lookupRate, resolveRate } from '../../../billing/rateClient'
+import type { RateLookup } from '../../../billing/rateBook'
+import { useGstQuestions } from '../../../billing/useGstQuestions'
+import { tr } from '../../../i18n/tr'
+import {
+  createServiceItem,
+  type ServiceRecord,
+  updateServiceItem,
+} from '../../../sell/bill/addons/services/client'
+import { SAC_RE } from '../../../sell/bill/rules/garmentServices'
+import { useSave } from '../../../ui/compact/useSave'
+import { legalRateBps, taxedByLaw } from '../../../billing/legalRate'
+import { choiceOf, type ServiceDraft, serviceBody, withLookup } from '../rules/serviceDraft'
+
+interface Found {
+  sac: string
+  /** Null for a code that the rate book does not have. */
+  lookup: RateLookup | null
+}
+
+async function findRate(sac: string): Promise<Found | null> {
+  try {
+    return { sac, lookup: (await lookupRate(sac, 'SAC')) ?? (await resolveRate(sac, 'SAC')) }
+  } catch {
+    return null
+  }
+}
+
+/** What the form of a service holds, what the rate book says of it, and how it is saved. */
+export function useServiceForm(
+  item: ServiceRecord | null,
+  start: ServiceDraft,
+  online: boolean,
+  onSaved: (service: ServiceRecord) => void,
+) {
+  const [draft, setDraft] = useState(start)
+  const [found, setFound] = useState<Found | null>(null)
+  const questions = useGstQuestions(online) ?? []
+  const { busy, problem, save } = useSave(item ? tr('change services') : tr('add services'))
+
+  const { sac } = draft
+  const isNew = item === null
+  useEffect(() => {
+    if (!online || !SAC_RE.test(sac)) return undefined
+    let isWanted = true
+    const look = async () => {
+      const answer = await findRate(sac)
+      if (!isWanted) return
+      setFound(answer)
+      const { lookup } = answer ?? {}
+      if (lookup) setDraft((typed) => withLookup(typed, lookup, isNew))
+    }
+    void look()
+    return () => {
+      isWanted = false
+    }
+  }, [sac, online, isNew])
+
+  const known = online && found?.sac === sac ? found : null
+  const lookup = known?.lookup ?? null
+  const choice = choiceOf(draft, lookup, questions)
+  const owesAnswer =
+    choice !== null && !choice.options.some(({ variant }) => variant === draft.variant)
+  const legalBps = legalRateBps(lookup, draft.variant)
+  const body = owesAnswer ? null : serviceBody(draft, legalBps !== null)
+
+  const send = async () => {
+    if (body) onSaved(await (item ? updateServiceItem(item.id, body) : createServiceItem(body)))
+  }
+  return {
+    draft,
+    change: (changes: Partial<ServiceDraft>) => setDraft((typed) => ({ ...typed, ...changes })),
+    lookup,
+    /** The rate book has been asked and lacks the code. */
+    isUnknown: known !== null && lookup === null,
+    choice,
+    owesAnswer,
+    legalBps,
+    /** The rate of a code that no service under it is exempt from. */
+    lawBps: taxedByLaw(lookup),
+    canSave: online && body !== null,
+    busy,
+    problem,
+    save: () => save(send),
+  }
+}

@@ -1,0 +1,79 @@
+import { expect, it } from 'vitest'
+import type { RateLookup } from '../../../billing/rateBook'
+import {
+  choiceOf,
+  rateMismatch,
+  serviceBody,
+  startDraft,
+  withAnswer,
+  withLookup,
+  withSac,
+} from './serviceDraft'
+
+const saved = {
+  id: 's1',
+  name: 'Repair',
+  sacCode: '998719',
+  sku: 'REP-01',
+  unit: 'HRS',
+  sellingPricePaise: 250_50,
+  defaultGstRateBps: 500,
+  isGstExempt: false,
+  isActive: true,
+  gstVariant: 'home',
+}
+const repair: RateLookup = {
+  kind: 'SAC',
+  matchedPrefix: '9987',
+  description: 'Repair',
+  rateBps: 1800,
+  exempt: false,
+}
+const home = { variant: 'home', label: 'At home', rateBps: 500, exempt: false }
+const free = { variant: 'free', label: 'For a school', rateBps: 0, exempt: true }
+const asked: RateLookup = { ...repair, options: [home, free], question: 'Where?' }
+
+it('keeps the answer to a GST question only with its code', () => {
+  const draft = startDraft(saved)
+  expect(draft.price).toBe('250.50')
+  expect(withSac(draft, '99 87-19x', '998719')).toMatchObject({ sac: '998719', variant: 'home' })
+  expect(withSac(draft, '9997221', '998719')).toMatchObject({ sac: '999722', variant: null })
+})
+
+it('takes the rate that the law sets', () => {
+  const exempt = { ...startDraft(null, 'Repair', '998719'), exempt: true, rateBps: 0 }
+  expect(withLookup(exempt, repair, true)).toMatchObject({ exempt: false, rateBps: 1800 })
+  const care: RateLookup = { ...repair, rateBps: 0, exempt: true }
+  expect(withLookup(startDraft(null), care, true)).toMatchObject({ exempt: true, rateBps: 0 })
+  expect(withLookup(startDraft(saved), care, false)).toMatchObject({ exempt: false, rateBps: 500 })
+  expect(rateMismatch(startDraft(saved), care)).toEqual({ exempt: true, rateBps: 0 })
+  expect(rateMismatch(startDraft(saved), asked)).toBeNull()
+})
+
+it('asks what the code leaves open', () => {
+  const draft = startDraft(null, 'Repair', '998719')
+  const known = { kind: 'SAC', prefix: '9987', except: [], options: [home, free] } as const
+  expect(choiceOf(draft, null, [known])?.options).toEqual([home, free])
+  expect(choiceOf(draft, repair, [known])).toBeNull()
+  expect(choiceOf(draft, asked, [])?.question).toBe('Where?')
+  expect(withAnswer(draft, free)).toMatchObject({ variant: 'free', exempt: true, rateBps: 0 })
+})
+
+it('sends a service once it is whole', () => {
+  const draft = { ...startDraft(saved), unit: ' hrs ', code: ' ', price: '0' }
+  expect(serviceBody(draft, true)).toEqual({
+    name: 'Repair',
+    sacCode: '998719',
+    sellingPricePaise: 0,
+    defaultGstRateBps: 500,
+    isGstExempt: false,
+    gstVariant: 'home',
+    unit: 'HRS',
+  })
+  const doubt = { ...draft, askCa: { reason: 'A school pays less', rate: '5' } }
+  expect(serviceBody(doubt, true)?.askCa).toEqual({ reason: 'A school pays less', rateBps: 500 })
+  expect(serviceBody(doubt, false)).not.toHaveProperty('askCa')
+  for (const wrong of [{ name: ' ' }, { sac: '99871' }, { price: '12.345' }, { price: '' }]) {
+    expect(serviceBody({ ...draft, ...wrong }, true)).toBeNull()
+  }
+})

@@ -1,0 +1,103 @@
+import { type GstQuestion, questionFor } from '../../../billing/gstQuestions'
+import { type AskCaDraft, askCaBody, legalRateBps, taxedByLaw } from '../../../billing/legalRate'
+import type { GstAnswerOption, RateLookup } from '../../../billing/rateBook'
+import { percentToBps } from '../../../billing/typedFields'
+import { rupeesToPaise } from '../../../billing/units'
+import type { ServiceBody, ServiceRecord } from '../../../sell/bill/addons/services/client'
+import { SAC_RE } from '../../../sell/bill/rules/garmentServices'
+
+/** What is typed and picked in the form of a service. */
+export interface ServiceDraft {
+  readonly name: string
+  readonly sac: string
+  readonly price: string
+  readonly unit: string
+  readonly code: string
+  readonly description: string
+  readonly rateBps: number
+  readonly exempt: boolean
+  /** The answer to the GST question of the SAC. */
+  readonly variant: string | null
+  readonly askCa: AskCaDraft | null
+}
+
+const USUAL_RATE_BPS = 1800
+
+export const startDraft = (item: ServiceRecord | null, name = '', sac = ''): ServiceDraft => ({
+  name: item?.name ?? name,
+  sac: item ? (item.sacCode ?? '') : sac,
+  price: item?.sellingPricePaise == null ? '' : (item.sellingPricePaise / 100).toFixed(2),
+  unit: item?.unit ?? '',
+  code: item?.sku ?? '',
+  description: item?.description ?? '',
+  rateBps: item?.defaultGstRateBps ?? USUAL_RATE_BPS,
+  exempt: item?.isGstExempt ?? false,
+  variant: item?.gstVariant ?? null,
+  askCa: null,
+})
+
+/** The code as typed or pasted; a new one asks its own question. */
+export function withSac(draft: ServiceDraft, typed: string, saved: string): ServiceDraft {
+  const sac = typed.replace(/\D/g, '').slice(0, 6)
+  return { ...draft, sac, variant: sac === saved ? draft.variant : null }
+}
+
+export const withAnswer = (draft: ServiceDraft, option: GstAnswerOption): ServiceDraft => ({
+  ...draft,
+  variant: option.variant,
+  exempt: option.exempt,
+  rateBps: option.exempt ? 0 : option.rateBps,
+})
+
+/** What must be asked about the SAC: as the rate book says, else as the phone's list does. */
+export function choiceOf(
+  { sac }: ServiceDraft,
+  lookup: RateLookup | null,
+  questions: readonly GstQuestion[],
+): { question: string | undefined; options: readonly GstAnswerOption[] } | null {
+  const found = lookup ?? (SAC_RE.test(sac) ? questionFor(questions, sac, 'SAC') : null)
+  const options = found?.options ?? []
+  return options.length > (lookup ? 1 : 0) ? { question: found?.question, options } : null
+}
+
+/** The form once the rate book has answered: where the law sets the rate, nobody picks another. */
+export function withLookup(draft: ServiceDraft, lookup: RateLookup, isNew: boolean): ServiceDraft {
+  const law = taxedByLaw(lookup)
+  const legal = legalRateBps(lookup, draft.variant)
+  if (legal !== null) return { ...draft, exempt: draft.exempt && law === null, rateBps: legal }
+  if (draft.exempt && law !== null) return { ...draft, exempt: false, rateBps: law }
+  const isExempt = lookup.exempt && (lookup.options?.length ?? 0) < 2
+  return isNew && isExempt ? { ...draft, exempt: true, rateBps: 0 } : draft
+}
+
+/** What the rate book says where it differs from what is picked; null while they agree. */
+export function rateMismatch(
+  draft: ServiceDraft,
+  lookup: RateLookup | null,
+): { exempt: boolean; rateBps: number } | null {
+  if (!lookup || draft.exempt || (lookup.options?.length ?? 0) > 1) return null
+  const rateBps = lookup.exempt ? 0 : lookup.rateBps
+  return rateBps === null || rateBps === draft.rateBps ? null : { exempt: lookup.exempt, rateBps }
+}
+
+/** What is sent, or null while something is missing or cannot be read. */
+export function serviceBody(draft: ServiceDraft, hasLegalRate: boolean): ServiceBody | null {
+  const name = draft.name.trim()
+  const sellingPricePaise = rupeesToPaise(draft.price)
+  if (!name || !SAC_RE.test(draft.sac) || sellingPricePaise === null) return null
+  const [sku, unit, description] = [draft.code, draft.unit, draft.description].map((text) =>
+    text.trim(),
+  )
+  return {
+    name,
+    sacCode: draft.sac,
+    sellingPricePaise,
+    defaultGstRateBps: draft.exempt ? 0 : draft.rateBps,
+    isGstExempt: draft.exempt,
+    ...(draft.variant && { gstVariant: draft.variant }),
+    ...(sku && { sku }),
+    ...(unit && { unit: unit.toUpperCase() }),
+    ...(description && { description }),
+    ...(hasLegalRate && askCaBody(draft.askCa, percentToBps)),
+  }
+}

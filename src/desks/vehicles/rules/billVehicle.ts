@@ -1,0 +1,102 @@
+import { FITS_ALL, parseFitTag } from './fitTag'
+import type { VehicleMake } from './vehicleList'
+
+/** The vehicle that a bill's words name. */
+export interface BillVehicle {
+  /** More than one where the words do not tell them apart: "Honda" makes cars and scooters. */
+  makes: readonly string[]
+  /** Null for any model of the makes. */
+  model: string | null
+  year: number | null
+}
+
+const wordsOf = (text: string): string[] =>
+  text
+    .toLowerCase()
+    .replace(/\([^)]*\)/g, ' ')
+    .split(/[^a-z0-9]+/)
+    .filter(Boolean)
+
+const nameKey = (text: string): string => wordsOf(text).join('')
+
+const SHORT_KEY = 2
+
+/**
+ * Whether a name stands in the typed words, however they are split: "Scorpio N" is a Scorpio-N.
+ * It begins where a word begins, and a very short one is a word: a Pleasure or a Renault is no "RE".
+ */
+const isNamed = (words: readonly string[], key: string): boolean =>
+  key !== '' &&
+  words.some((word, at) =>
+    key.length > SHORT_KEY ? words.slice(at).join('').startsWith(key) : word === key,
+  )
+
+function longestModel(
+  all: readonly VehicleMake[],
+  words: readonly string[],
+): { make: string; slug: string } | null {
+  let best: { make: string; slug: string; length: number } | null = null
+  for (const { id, models } of all) {
+    for (const [slug, name] of models) {
+      for (const key of [nameKey(name), nameKey(slug)]) {
+        if (key.length > (best?.length ?? 0) && isNamed(words, key)) {
+          best = { make: id, slug, length: key.length }
+        }
+      }
+    }
+  }
+  return best
+}
+
+const yearOf = (typed: string): number | null => {
+  const year = /^\d{4}$/.test(typed.trim()) ? Number(typed) : 0
+  return year >= 1950 && year <= 2100 ? year : null
+}
+
+export function billVehicle(
+  all: readonly VehicleMake[],
+  make: string,
+  model: string,
+  year = '',
+): BillVehicle | null {
+  const words = wordsOf(`${make} ${model}`)
+  const best = longestModel(all, words)
+  const named = all.filter(({ id, name }) =>
+    [nameKey(name), nameKey(id)].some((key) => isNamed(words, key)),
+  )
+  const fitting = best
+    ? named.filter(({ models }) => models.some(([slug]) => slug === best.slug))
+    : named
+  const makes = fitting.map(({ id }) => id)
+  // The model tells more than a make that does not have it.
+  if (best && makes.length === 0) makes.push(best.make)
+  return makes.length > 0 ? { makes, model: best?.slug ?? null, year: yearOf(year) } : null
+}
+
+type Part = Readonly<Record<string, unknown>> | null
+
+export function fitsBillVehicle(part: Part, vehicle: BillVehicle | null): boolean {
+  const tags = part?.['fits']
+  if (!vehicle || !Array.isArray(tags)) return false
+  const { makes, model, year } = vehicle
+  return tags.some((text: unknown) => {
+    if (text === FITS_ALL) return true
+    const tag = typeof text === 'string' ? parseFitTag(text) : null
+    return (
+      tag !== null &&
+      makes.includes(tag.make) &&
+      (model === null || model === tag.model) &&
+      (year === null || (year >= (tag.from ?? year) && year <= (tag.to ?? year)))
+    )
+  })
+}
+
+/** The parts that fit before the others, each group in its order. */
+export function fitsFirst<Item extends { readonly autoPart: Part }>(
+  items: readonly Item[],
+  vehicle: BillVehicle | null,
+): readonly Item[] {
+  if (!vehicle) return items
+  const fitting = new Set(items.filter(({ autoPart }) => fitsBillVehicle(autoPart, vehicle)))
+  return [...fitting, ...items.filter((item) => !fitting.has(item))]
+}

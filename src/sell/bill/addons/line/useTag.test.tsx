@@ -1,0 +1,41 @@
+import { act, renderHook } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import type { OrnamentTag } from '../../../../desks/jewellery/rules/ornamentTag'
+import type { TradeValues } from '../../../../trade/rules/tradeField'
+import type { ChangeBill } from '../../draft/changeBill'
+
+const getOrnamentTagByNo = vi.hoisted(() => vi.fn<(tagNo: string) => Promise<OrnamentTag>>())
+vi.mock('../../../../desks/jewellery/client', () => ({ getOrnamentTagByNo }))
+const { useTag } = await import('./useTag')
+
+const ring = { productId: 'ring', status: 'IN_STOCK' as const, netWt: '4.000' }
+
+it('fills a line from the tag that is typed on it when the answer comes', async () => {
+  const answers = new Map<string, (tag: OrnamentTag) => void>()
+  getOrnamentTagByNo.mockImplementation(
+    (tagNo) => new Promise((resolve) => answers.set(tagNo, resolve)),
+  )
+  const answer = (tagNo: string) => act(async () => answers.get(tagNo)?.({ ...ring, tagNo }))
+  const change = vi.fn<ChangeBill>()
+  const start: TradeValues = { tagNo: 'r101', huid: 'OLD123' }
+  const { result, rerender } = renderHook(
+    ({ tradeFields }: { tradeFields: TradeValues }) =>
+      useTag({ rowId: 'row', tradeFields }, true, change),
+    { initialProps: { tradeFields: start } },
+  )
+  act(() => result.current.use())
+  expect(result.current.message?.text).toBe('Looking up the tag…')
+  rerender({ tradeFields: { tagNo: 'R102', huid: 'OLD123' } })
+  expect(result.current.message).toBeNull()
+  act(() => result.current.use())
+  await answer('r101')
+  expect(change).not.toHaveBeenCalled()
+  expect(result.current.message?.text).toBe('Looking up the tag…')
+
+  // What was typed meanwhile stays, a number that the tag does not have goes.
+  rerender({ tradeFields: { tagNo: 'R102', huid: 'OLD123', making: '12' } })
+  await answer('R102')
+  const tradeFields = { tagNo: 'R102', netWt: '4.000', making: '12' }
+  expect(change.mock.calls).toEqual([[{ do: 'row', rowId: 'row', values: { tradeFields } }]])
+  expect(result.current.message?.text).toMatch(/^Tag R102/)
+})

@@ -1,0 +1,87 @@
+import { screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { database } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import type { Product } from '../../../store/records/Product'
+import { clearQueryCache } from '../../../store/useQuery'
+import { addProduct, updateProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { setLang } from '../../../i18n/tr'
+import { CustomerPicker } from './CustomerPicker'
+import { ProductPicker } from './ProductPicker'
+
+const nothing = () => {}
+beforeEach(async () => {
+  await openShop('automobile')
+})
+afterEach(async () => {
+  clearQueryCache()
+  await database.reset()
+})
+
+const part = (name: string, more: object = {}): Promise<Product> =>
+  addProduct({ name, hsnCode: '8708', unit: 'PCS', sellingPricePaise: 100_00, ...more })
+const names = (pattern: RegExp) => screen.queryAllByText(pattern).map((row) => row.textContent)
+
+it('finds an item by its name, its other names and its numbers, what fits the vehicle first', async () => {
+  const pad = await part('Brake pad', {
+    autoPart: { partNo: '00-MP 2210', fits: ['maruti/swift'] },
+  })
+  const lamp = await part('Bulb', { autoPart: { fits: ['*'] } })
+  await part('Axle')
+  const onPick = vi.fn<(item: Product) => void>()
+  const user = showScreen(
+    <ProductPicker
+      visible
+      onClose={nothing}
+      onPick={onPick}
+      services={null}
+      onPickService={nothing}
+      vehicle={{ makes: ['maruti'], model: 'swift', year: null }}
+    />,
+  )
+  await screen.findByText('Axle')
+  expect(names(/^(Axle|Brake pad|Bulb)/)).toEqual(['Brake pad · Fits', 'Bulb · Fits', 'Axle'])
+  screen.getByText('Connect once to read your services.')
+
+  const search = screen.getByPlaceholderText('Search items…')
+  await user.type(search, 'mp2210')
+  await waitFor(() => expect(names(/^(Axle|Brake pad|Bulb)/)).toEqual(['Brake pad · Fits']))
+  // The other name came from the server meanwhile.
+  await user.clear(search)
+  await user.type(search, 'headlight')
+  await screen.findByText('No items yet — add your first one.')
+  await updateProduct(lamp, { aliases: 'Headlight' })
+  await screen.findByText('Bulb · Fits')
+
+  // A reader finds what the list leaves out.
+  await updateProduct(pad, { notForSale: true, barcode: '8900000100019' })
+  await user.clear(search)
+  await user.type(search, '8900000100019{Enter}')
+  expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Brake pad'])
+})
+
+it('offers a walk-in customer until the shop has one', async () => {
+  await addCustomer({ name: 'Ramesh', aliases: 'Bunty' })
+  await addCustomer({ name: 'Wholesaler', type: 'VENDOR' })
+  const onPick = vi.fn<(customer: Customer) => void>()
+  await setLang('hi')
+  const user = showScreen(<CustomerPicker visible onClose={nothing} onPick={onPick} />)
+  await screen.findByText('Ramesh')
+  expect(screen.queryByText('Wholesaler')).toBeNull()
+  const search = screen.getByRole('textbox')
+  await user.type(search, 'BUNTY')
+  screen.getByText('Ramesh')
+  const walkIn = () => screen.queryByText('→')
+  expect(walkIn()).toBeNull()
+  await user.clear(search)
+  await user.type(search, 'WALK')
+  await user.click(screen.getByText('→'))
+  await waitFor(() => expect(onPick).toHaveBeenCalled())
+  // Known by this name whatever the language of the screen.
+  expect(onPick.mock.calls[0]?.[0].name).toBe('Walk-in customer')
+  await waitFor(() => expect(walkIn()).toBeNull())
+  await setLang('en')
+})

@@ -1,0 +1,23 @@
+import type { HuidClash } from '../../../desks/jewellery/rules/huidClash'
+import { capText } from '../../../desks/jewellery/rules/jewelLocks'
+import { tr, trf } from '../../../i18n/tr'
+import type { BillRow } from '../draft/BillDraft'
+import { textIn } from './given'
+
+/** Of an ornament, its own or that of its item. */
+export const huidOf = ({
+  product,
+  tradeFields,
+}: Pick<BillRow, 'product' | 'tradeFields'>): string =>
+  textIn(tradeFields?.['huid']) ?? textIn(product?.tradeFields['huid']) ?? ''
+
+export const overCapWords = (capBps: number): string =>
+  trf('You may give at most {0}% off the making charge.', capText(capBps))
+
+export const huidClashWords = (clash: HuidClash, huid: string): string =>
+  clash === 'twice'
+    ? trf(
+        'HUID {0} is on two lines - one HUID is one piece. Bill each piece on its own line.',
+        huid.toUpperCase(),
+      )
+    : tr('A line with a HUID is one piece: its quantity must be 1. Two pieces need two lines.')

@@ -1,0 +1,32 @@
+import { formatPaise, rupeesToPaise } from '../../../billing/units'
+import { trf } from '../../../i18n/tr'
+import { fmtDay } from '../../../ui/doc/fmtDay'
+import { KV } from '../../../ui/doc/KV'
+import type { BillDraft } from '../draft/BillDraft'
+import { Words } from '../line/Words'
+import { planOf, rowsOf, scheduleOf } from '../rules/instalments'
+import type { SectionProps } from './SectionProps'
+
+function paidNowPaise({ bill, isPaidNow, paid }: BillDraft, totalPaise: number): number {
+  if (bill || !isPaidNow) return 0
+  if (paid.length === 1 && paid[0]?.amount.trim() === '') return totalPaise
+  return paid.reduce((sum, { amount }) => sum + (rupeesToPaise(amount) ?? 0), 0)
+}
+
+/** When the customer pays what is left, once instalments are agreed. */
+export function Instalments({ draft, bill }: SectionProps) {
+  const plan = planOf(draft.options.tradeFields, bill.day)
+  if (!plan) return null
+  const { totalPaise } = bill.totals
+  const rows = rowsOf(scheduleOf(totalPaise, plan), paidNowPaise(draft, totalPaise), bill.day)
+  const owed = rows.filter(({ leftPaise }) => leftPaise > 0)
+  if (owed.length === 0) return null
+  return (
+    <>
+      <Words>{trf('Pay in {0} monthly instalments', plan.count)}</Words>
+      {owed.map(({ no, dueOn, leftPaise }) => (
+        <KV key={no} label={`${no}. ${fmtDay(dueOn)}`} value={formatPaise(leftPaise)} />
+      ))}
+    </>
+  )
+}
