@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { clearDraft } from '../draft/draftFile'
 import type { BillEditor } from '../hooks/useBillEditor'
@@ -15,13 +16,16 @@ interface BeforeLinesProps extends SectionProps {
 
 /** The sections above the lines, in their order. */
 export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
-  const { draft, shop, change, pick } = section
+  const { draft, shop, bill, change, pick } = section
   const { latest, leftOff, closeRestored } = editor
-  const begin = (next: BillDraft) => {
-    change({ do: 'begin', draft: next })
-    closeRestored()
-    void clearDraft()
-  }
+  const begin = useCallback(
+    (next: BillDraft) => {
+      change({ do: 'begin', draft: next })
+      closeRestored()
+      void clearDraft()
+    },
+    [change, closeRestored],
+  )
   return (
     <>
       <VoiceLeftovers
@@ -40,7 +44,13 @@ export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
       {draft.bill === null && shop.trade.prefOn('bill.hold') && (
         <HoldStrip canHold={draft.rows.length > 0} latest={latest} onBegin={begin} />
       )}
-      <CustomerSection {...section} />
+      <CustomerSection
+        customer={draft.customer}
+        spokenName={draft.spokenName}
+        owedPaise={bill.credit?.outstandingPaise ?? 0}
+        change={change}
+        pick={pick}
+      />
       <ItemsHeading {...section} />
     </>
   )
