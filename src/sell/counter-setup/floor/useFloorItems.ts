@@ -8,7 +8,26 @@ import { notDeleted } from '../../../store/writes/bills'
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 
 /** What a change of an item shows on the floor phone. */
-const WATCHED = ['name', 'selling_price_paise', 'barcode', 'sku', 'unit', 'server_id'] as const
+const WATCHED = [
+  'name',
+  'selling_price_paise',
+  'mrp_paise',
+  'barcode',
+  'sku',
+  'unit',
+  'trade_fields',
+  'variant_size',
+  'variant_colour',
+  'article_no',
+  'brand',
+  'salt_composition',
+  'drug_schedule',
+  'tracks_batches',
+  // For the total of a basket.
+  'gst_rate_bps',
+  'price_includes_tax',
+  'server_id',
+] as const
 
 /** The shop's items by name; undefined until the phone has read them. */
 export function useFloorItems(): {
