@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ScanButton } from '../../../devices/scan/ScanButton'
@@ -6,7 +6,7 @@ import { tr, trf } from '../../../i18n/tr'
 import { qtyText } from '../../../masters/stock/rules/countSheets'
 import { Chips } from '../../../ui/compact/Chips'
 import { Words } from '../../counter/pay/Words'
-import { SearchRow } from '../../counter/sale/SearchRow'
+import { type SearchField, SearchRow } from '../../counter/sale/SearchRow'
 import type { FloorHubInputs } from '../inputs'
 import { itemOfCode } from '../rules/lookUp'
 import { CountChoice } from './CountChoice'
@@ -46,7 +46,7 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
   const safe = useSafeAreaInsets()
   const { open = [], chosen, choose, rows, add } = counts
   const [find, setFind] = useState('')
-  const [clears, setClears] = useState(0)
+  const searchField = useRef<SearchField>(null)
   const [typing, setTyping] = useState<CountRow | null>(null)
   const [last, setLast] = useState('')
   const nameOf = ({ name, productId }: CountRow) =>
@@ -75,10 +75,12 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
     <>
       <View style={styles.find}>
         <SearchRow
+          ref={searchField}
           onSearch={setFind}
-          clears={clears}
           onEnter={(text) => {
-            if (scan(text) !== null) setClears(clears + 1)
+            if (scan(text) === null) return false
+            searchField.current?.clear()
+            return true
           }}
           hint={tr('Type a name or a code')}
         />

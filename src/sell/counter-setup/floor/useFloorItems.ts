@@ -1,26 +1,23 @@
 import { useMemo } from 'react'
+import { useReadyFinder } from '../../../masters/items/useReadyFinder'
 import { sortBy } from '../../../store/clauses'
 import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useQuery } from '../../../store/useQuery'
 import { notDeleted } from '../../../store/writes/bills'
+import { counterSearch, SEARCHED } from '../../counter/rules/searchHits'
 
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 
-/** What a change of an item shows on the floor phone. */
+/** What a change of an item shows on the floor phone, and what it is found by. */
 const WATCHED = [
-  'name',
+  ...SEARCHED,
   'selling_price_paise',
   'mrp_paise',
-  'barcode',
-  'sku',
   'unit',
-  'trade_fields',
   'variant_size',
   'variant_colour',
   'article_no',
-  'brand',
-  'salt_composition',
   'drug_schedule',
   'tracks_batches',
   // For the total of a basket.
@@ -35,6 +32,7 @@ export function useFloorItems(): {
   byId: ReadonlyMap<string, Product>
 } {
   const items = useQuery(liveItems, [], WATCHED)
+  useReadyFinder(counterSearch, items)
   const byId = useMemo(() => new Map(items?.map((item) => [item.id, item])), [items])
   return { items, byId }
 }

@@ -43,11 +43,23 @@ export const cartSchedules = (lines: readonly Line[], items: Items): (string | n
 export const needsRx = (schedules: readonly (string | null)[], scheduleH: boolean): boolean =>
   needsPrescription(schedules, { scheduleH })
 
+/** The items that are on lines with different batches. */
+function inTwoBatches(lines: readonly Line[]): Set<string> {
+  const first = new Map<string, string>()
+  const twice = new Set<string>()
+  for (const { productId, batchId = '' } of lines) {
+    const known = first.get(productId)
+    if (known === undefined) first.set(productId, batchId)
+    else if (known !== batchId) twice.add(productId)
+  }
+  return twice
+}
+
 function lineStop(
   line: Line,
-  lines: readonly Line[],
   items: Items,
   expiredKeys: ReadonlySet<string>,
+  twice: ReadonlySet<string>,
 ): SaleStop | null {
   const item = items.get(line.productId)
   if (!item) return null
@@ -57,13 +69,7 @@ function lineStop(
     return { code: 'SERIALS', key, name }
   }
   if (expiredKeys.has(key)) return { code: 'EXPIRED', key, name }
-  const otherBatch = lines.some(
-    (other) =>
-      other.key !== key &&
-      other.productId === line.productId &&
-      (other.batchId ?? '') !== (line.batchId ?? ''),
-  )
-  return otherBatch ? { code: 'BATCH_TWICE', key, name } : null
+  return twice.has(line.productId) ? { code: 'BATCH_TWICE', key, name } : null
 }
 
 export function cartStop(
@@ -71,8 +77,9 @@ export function cartStop(
   items: Items,
   { rx, scheduleH, discountBps, expiredKeys }: StopContext,
 ): SaleStop | null {
+  const twice = inTwoBatches(lines)
   for (const line of lines) {
-    const stop = lineStop(line, lines, items, expiredKeys)
+    const stop = lineStop(line, items, expiredKeys, twice)
     if (stop) return stop
   }
   if (isOnePieceTwice(lines)) return { code: 'HUID' }

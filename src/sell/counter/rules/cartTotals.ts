@@ -4,6 +4,7 @@ import {
   type PricedBill,
 } from '../../../billing/computeInvoiceLines'
 import type { LineInput } from '../../../billing/computeLine'
+import { indiaDay } from '../../../billing/indiaDay'
 import { withSlabRate } from '../../../billing/priceSlabs'
 import { itemTaxInput, slabsUnread } from '../../../billing/taxInput'
 import { qtyToMillis } from '../../../billing/units'
@@ -39,21 +40,23 @@ export function itemProblem(
   item: PricedItem,
   { supplyBill, online }: Pick<CartPricing, 'supplyBill' | 'online'>,
   hasOwnPrice = false,
+  day = indiaDay(),
 ): ItemProblem | null {
   if (!hasOwnPrice && !item.sellingPricePaise) return 'PRICE'
-  if (!itemTaxInput(item, supplyBill)) return 'GST'
+  if (!itemTaxInput(item, supplyBill, day)) return 'GST'
   return !supplyBill && !online && slabsUnread(item) ? 'SLABS' : null
 }
 
-export function pricedOf(
-  { qty, unitPricePaise, priceIncludesTax }: Omit<CartLine, 'key' | 'productId'>,
-  item: PricedItem | null | undefined,
+function pricedOf(
+  { qty, unitPricePaise, priceIncludesTax }: CartLine,
+  item: PricedItem | undefined,
   pricing: CartPricing,
+  day: string,
 ): LineInput | null {
   const qtyMillis = qtyToMillis(qty)
   if (!item || !qtyMillis) return null
-  if (itemProblem(item, pricing, unitPricePaise !== undefined)) return null
-  const tax = itemTaxInput(item, pricing.supplyBill)
+  if (itemProblem(item, pricing, unitPricePaise !== undefined, day)) return null
+  const tax = itemTaxInput(item, pricing.supplyBill, day)
   if (!tax) return null
   const { slabs, ...rates } = tax
   const line = {
@@ -80,8 +83,9 @@ export function cartTotals(
   discount: CartDiscount | number = 0,
 ): PricedBill | null {
   const priced: LineInput[] = []
+  const day = indiaDay()
   for (const line of lines) {
-    const input = pricedOf(line, items.get(line.productId), pricing)
+    const input = pricedOf(line, items.get(line.productId), pricing, day)
     if (!input) return null
     priced.push(input)
   }

@@ -22,7 +22,7 @@ interface SalePanelsProps {
   onScanned: () => void
 }
 
-/** Whatever opens over the sale screen. */
+/** Whatever opens over the sale screen. What is shut is not there at all, so that a scan draws none of it. */
 export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: SalePanelsProps) {
   const { rules } = screen.config
   const { held, ask, priced, shelf, paid } = sale
@@ -37,17 +37,18 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
   }
   return (
     <>
-      <SaleScanner
-        sale={sale}
-        trade={screen.trade}
-        readsTags={screen.config.layout.family === 'weight'}
-        visible={panel === 'scan'}
-        onClose={close}
-        onDone={() => {
-          close()
-          onScanned()
-        }}
-      />
+      {panel === 'scan' && (
+        <SaleScanner
+          sale={sale}
+          trade={screen.trade}
+          readsTags={screen.config.layout.family === 'weight'}
+          onClose={close}
+          onDone={() => {
+            close()
+            onScanned()
+          }}
+        />
+      )}
       {panel === 'menu' && (
         <SaleMenu
           menu={screen.menu}
@@ -68,17 +69,19 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           onClose={close}
         />
       )}
-      <DiscountSheet
-        visible={panel === 'discount'}
-        current={sale.discount}
-        disabled={screen.preview || sale.lines.length === 0}
-        onApply={async (discount) => {
-          const refusal = await sale.applyDiscount(discount)
-          if (!refusal) close()
-          return refusal
-        }}
-        onClose={close}
-      />
+      {panel === 'discount' && (
+        <DiscountSheet
+          visible
+          current={sale.discount}
+          disabled={screen.preview || sale.lines.length === 0}
+          onApply={async (discount) => {
+            const refusal = await sale.applyDiscount(discount)
+            if (!refusal) close()
+            return refusal
+          }}
+          onClose={close}
+        />
+      )}
       {ask && (
         <AmountSheet
           item={ask.item}
@@ -91,11 +94,13 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           onClose={() => sale.setAsk(null)}
         />
       )}
-      <VariantMatrix
-        parent={sale.parent}
-        onClose={() => sale.setParent(null)}
-        onDone={sale.addVariants}
-      />
+      {sale.parent && (
+        <VariantMatrix
+          parent={sale.parent}
+          onClose={() => sale.setParent(null)}
+          onDone={sale.addVariants}
+        />
+      )}
       {panel === 'rx' && <RxPage sale={sale} onClose={close} />}
       {panel === 'pay' && priced && shelf.pricing && (
         <PayModal

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { eq, oneOf } from '../../../store/clauses'
@@ -29,14 +29,12 @@ import { cartSchedules, cartStop, lineBillOptions, needsRx, stopWords } from '..
 import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
 import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
 import { needsAmount } from '../rules/looseGoods'
-import { useStock } from '../items/useStock'
 import type { PosAction } from '../rules/roleCan'
 import { rxBillOptions } from '../rules/prescription'
-import { searchHits } from '../rules/searchHits'
 import { useCart } from './useCart'
 import { useHeldBills } from './useHeldBills'
+import { useItemSearch } from './useItemSearch'
 import { useShelf } from './useShelf'
-import { useThumbs } from './useThumbs'
 
 const PREVIEW_LINES = 3
 /** The caller asks for a discount only when it is over the cap, so that it counts as above any. */
@@ -71,9 +69,6 @@ export function useSale(props: SellScreenInputs) {
   const shelf = useShelf(layout, online)
   const { pricing, byId } = shelf
 
-  const [search, setSearch] = useState('')
-  const [clears, setClears] = useState(0)
-  const [category, setCategory] = useState<string | null>(null)
   const [notice, setNotice] = useState<string | null>(null)
   const [ask, setAsk] = useState<Ask | null>(null)
   const [parent, setParent] = useState<Product | null>(null)
@@ -85,17 +80,8 @@ export function useSale(props: SellScreenInputs) {
 
   const { cart, paid, restored, change, finish, closePaid } = useCart(shop, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
-  const stock = useStock(shop, online, preview)
-
-  const found = useCallback(
-    (text: string) => {
-      const hits = searchHits(shelf.items, text)
-      return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
-    },
-    [shelf.items, category],
-  )
-  const shown = useMemo(() => found(search), [found, search])
-  const thumbs = useThumbs(shop, shelf.items, shown, online, preview)
+  const search = useItemSearch(shop, shelf, online, preview)
+  const clearSearch = () => search.field.current?.clear()
 
   const sample = useMemo(
     () =>
@@ -105,6 +91,7 @@ export function useSale(props: SellScreenInputs) {
     [shelf.items],
   )
   const lines = preview ? sample : cart.lines
+  useEffect(() => search.field.current?.beginAnew(), [lines, search.field])
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
   const priced = useMemo(
@@ -173,7 +160,7 @@ export function useSale(props: SellScreenInputs) {
     if (own) return { item: own }
     const weighed = findByScaleCode(shelf.items, code, scaleLayoutNow())
     if (weighed) return weighed
-    const item = isTyped ? onlyOne(found(code)) : null
+    const item = isTyped ? onlyOne(search.find(code)) : null
     return item && { item }
   }
 
@@ -193,7 +180,7 @@ export function useSale(props: SellScreenInputs) {
     if (pricePaise === undefined) pick(item, qty)
     else addAtPrice(item, { unitPricePaise: pricePaise, priceIncludesTax: true }, '1')
     setScanned(item)
-    setClears((count) => count + 1)
+    clearSearch()
     return item.name
   }
 
@@ -221,7 +208,7 @@ export function useSale(props: SellScreenInputs) {
   /** The next customer's items are all there, and nothing that was said of the last one's. */
   function beginAnew(): void {
     setNotice(null)
-    setClears((count) => count + 1)
+    clearSearch()
   }
 
   async function clear(): Promise<boolean> {
@@ -330,22 +317,14 @@ export function useSale(props: SellScreenInputs) {
     }
   }
 
-  const steadyPick = useSteady((item: Product) => pick(item))
   return {
     online,
     trade,
     shelf,
     ready: shelf.ready && restored,
-    shown,
-    thumbs,
-    stock,
     search,
-    setSearch,
-    clears,
-    category,
-    setCategory,
+    clearSearch,
     notice,
-    setNotice,
     ask,
     setAsk,
     parent,
@@ -370,12 +349,13 @@ export function useSale(props: SellScreenInputs) {
       }),
     pick,
     /** For lists, which are not drawn again for it. */
-    steadyPick,
+    steadyPick: useSteady((item: Product) => pick(item)),
+    /** For the search, which is not either. */
+    steadyEnter: useSteady((text: string) => scan(text, true) !== null),
     addVariants,
     addOrnament: addAtPrice,
     scan,
     tag,
-    clearSearch: () => setClears((count) => count + 1),
     scanned,
     scannedLine,
     stepScanned,
