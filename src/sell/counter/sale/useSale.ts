@@ -20,11 +20,10 @@ import {
   EMPTY_CART,
   stepQty,
 } from '../rules/cart'
-import { cartSchedules, cartStop, lineBillOptions, needsRx, stopWords } from '../rules/cartStop'
+import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
 import { needsAmount } from '../rules/looseGoods'
 import type { PosAction } from '../rules/roleCan'
-import { rxBillOptions } from '../rules/prescription'
 import { holding } from './holding'
 import { useCart } from './useCart'
 import { useHeldBills } from './useHeldBills'
@@ -253,7 +252,6 @@ export function useSale(props: SellScreenInputs) {
     stopText,
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx,
-    extra: { ...lineBillOptions(lines), ...rxBillOptions(cart.rx, asksRx) },
     change,
     setLines,
     setBlocked: (key: string, blocked: boolean) =>
