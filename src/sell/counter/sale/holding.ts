@@ -52,7 +52,12 @@ export function holding({ cart, change, held, sessionId, setNotice, beginAnew }:
       setNotice(tr('This phone cannot keep a held bill. Finish this bill first.'))
     } else {
       held.setHere(kept.held)
-      change(() => EMPTY_CART)
+      // What was read while the phone wrote is the next customer's.
+      const aside = new Set(cart.lines.map(({ key }) => key))
+      change(({ lines }) => ({
+        ...EMPTY_CART,
+        lines: lines.filter(({ key }) => !aside.has(key)),
+      }))
       beginAnew()
       return true
     }
