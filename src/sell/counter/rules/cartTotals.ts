@@ -40,10 +40,10 @@ export function itemProblem(
   item: PricedItem,
   { supplyBill, online }: Pick<CartPricing, 'supplyBill' | 'online'>,
   hasOwnPrice = false,
-  day = indiaDay(),
+  tax = itemTaxInput(item, supplyBill),
 ): ItemProblem | null {
   if (!hasOwnPrice && !item.sellingPricePaise) return 'PRICE'
-  if (!itemTaxInput(item, supplyBill, day)) return 'GST'
+  if (!tax) return 'GST'
   return !supplyBill && !online && slabsUnread(item) ? 'SLABS' : null
 }
 
@@ -55,9 +55,8 @@ function pricedOf(
 ): LineInput | null {
   const qtyMillis = qtyToMillis(qty)
   if (!item || !qtyMillis) return null
-  if (itemProblem(item, pricing, unitPricePaise !== undefined, day)) return null
   const tax = itemTaxInput(item, pricing.supplyBill, day)
-  if (!tax) return null
+  if (!tax || itemProblem(item, pricing, unitPricePaise !== undefined, tax)) return null
   const { slabs, ...rates } = tax
   const line = {
     qtyMillis,

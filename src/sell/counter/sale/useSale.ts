@@ -25,12 +25,11 @@ import {
   EMPTY_CART,
   stepQty,
 } from '../rules/cart'
-import { cartSchedules, cartStop, lineBillOptions, needsRx, stopWords } from '../rules/cartStop'
+import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
 import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
 import { needsAmount } from '../rules/looseGoods'
 import type { PosAction } from '../rules/roleCan'
-import { rxBillOptions } from '../rules/prescription'
 import { useCart } from './useCart'
 import { useHeldBills } from './useHeldBills'
 import { useItemSearch } from './useItemSearch'
@@ -336,7 +335,6 @@ export function useSale(props: SellScreenInputs) {
     stopText,
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx,
-    extra: { ...lineBillOptions(lines), ...rxBillOptions(cart.rx, asksRx) },
     change,
     setLines,
     setBlocked: (key: string, blocked: boolean) =>
