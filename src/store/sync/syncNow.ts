@@ -63,9 +63,9 @@ async function claim(businessId: string | null): Promise<boolean> {
 async function pass(): Promise<void> {
   const token = await getToken()
   if (!token) return
-  const { businessId } = ownerOf(token)
-  if (!(await claim(businessId))) return
-  await beginFor(businessId)
+  const owner = ownerOf(token)
+  if (!(await claim(owner.businessId))) return
+  await beginFor(owner)
   if (!(await isConnected())) return numberStranded()
   if (!businessStateCode()) await getBusiness()
 
