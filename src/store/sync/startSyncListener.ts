@@ -17,7 +17,8 @@ export function startSyncListener(sync: () => unknown = syncNow, mode = APP_MODE
   })
   const stopActive = onActiveChange((active) => {
     const now = Date.now()
-    if (!active || now - last < FOREGROUND_GAP_MS) return
+    // A clock that was set back must not keep the phone from syncing until it has caught up.
+    if (!active || Math.abs(now - last) < FOREGROUND_GAP_MS) return
     last = now
     void sync()
   })
