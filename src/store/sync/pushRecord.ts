@@ -7,6 +7,7 @@ import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { pushOp, serverTime, type PushOp } from './decisions'
+import { dropTwins } from './dropTwins'
 import { isLeftWaiting, isRefusal } from './failures'
 import { inError } from './marks'
 import {
@@ -104,10 +105,9 @@ async function settle({ table, id, request }: Told, answer: Answer | undefined):
     })
     if (typeof serverId !== 'string') return
     record.update({ server_id: serverId })
-    // Pulled while the answer was missing, the record would be there twice.
-    for (const twin of await collection.query(eq('server_id', serverId)).fetch()) {
-      if (twin.id !== id) twin.deletePermanently()
-    }
+    await (table === 'customers'
+      ? dropTwins(customers, id, serverId)
+      : dropTwins(products, id, serverId))
   })
 }
 

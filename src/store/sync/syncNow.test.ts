@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { testShop } from '../../../server/demo/testShop'
 import { refreshSeller } from '../../billing/seller'
+import { setDeviceSource } from '../../net/requestHeaders'
 import { clearSession, setSession } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
 import { customers, database, invoices, payments, products } from '../database'
@@ -8,6 +9,7 @@ import { keepOfflineLine } from '../device/offlineLine'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
+import { installId } from '../installId'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { addProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
@@ -80,7 +82,6 @@ describe('what the server refuses', () => {
     expect((await payments.find(payment.id)).syncState).toBe('error')
 
     await updateCustomer(refused, { name: 'Meena' })
-    await retrySync(await invoices.find(bill.id))
     await pushNowAndWait()
     const sent = await invoices.find(bill.id)
     expect(sent.invoiceNumber).toMatch(/^INV\/26-27\//)
@@ -145,6 +146,55 @@ describe('what the server refuses', () => {
     expect(stopped.syncError).toMatch(/^This phone may no longer use its own bill numbers/)
     expect(stopped.displayNumber).toBe(number)
   })
+})
+
+it('sends a bill anew whose draft was cancelled in the books, and then those behind it', async () => {
+  setDeviceSource(installId)
+  const owner = server.phone('phone-1')
+  const { data } = await owner<{ offlineLine: unknown }>('POST /devices/register', {
+    deviceId: await installId(),
+    platform: 'android',
+  })
+  await keepOfflineLine(data.offlineLine)
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  await syncNow()
+  setNetworkState({ connected: false, reachable: false })
+  const lines = [{ product: item, qty: '1' }]
+  const ids: string[] = []
+  for (let i = 0; i < 3; i++) ids.push((await createLocalInvoice(buyer, lines)).id)
+  setNetworkState({ connected: true, reachable: true })
+  const inPhone = () => Promise.all(ids.map((id) => invoices.find(id)))
+
+  let refusals = 1
+  instead = (route) =>
+    route.endsWith('/issue') && refusals-- > 0 ? refusal(422, 'NO_STOCK') : undefined
+  await syncNow()
+  const [first] = await inPhone()
+  expect((await inPhone()).map(({ syncState }) => syncState)).toEqual(['error', 'error', 'error'])
+  await owner(`POST /invoices/${first?.serverId}/cancel`, { reason: 'Not known' })
+  for (const said of ['This bill is cancelled.', null]) {
+    await retrySync(await invoices.find(first?.id ?? ''))
+    await pushNowAndWait()
+    expect((await invoices.find(first?.id ?? '')).syncError).toBe(said)
+  }
+  const sent = await inPhone()
+  expect(sent.map(({ invoiceNumber }) => invoiceNumber)).toEqual(
+    sent.map(({ offlineNumber }) => offlineNumber?.number),
+  )
+})
+
+it('goes on with its pass where a person may not do all of it', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const options = { noAutoSend: true }
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }], { options })
+  const payment = await recordCashPayment(bill, bill.totalPaise)
+  instead = (route) => {
+    if (route.endsWith('/allocate')) return refusal(422, 'CASH_LIMIT')
+    return /cancel|skip/.test(route) ? refusal(403, 'FORBIDDEN') : undefined
+  }
+  expect(await pushNowAndWait()).toBe(true)
+  expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  expect((await payments.find(payment.id)).syncError).toBe('CASH_LIMIT')
 })
 
 it('sends a party that was deleted before it was sent when a bill names it, and deletes it after', async () => {
