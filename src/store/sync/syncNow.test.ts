@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { testShop } from '../../../server/demo/testShop'
 import { refreshSeller } from '../../billing/seller'
+import { ApiError } from '../../net/errors'
 import { setDeviceSource } from '../../net/requestHeaders'
 import { clearSession, setSession } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
@@ -17,6 +18,7 @@ import { recordCashPayment } from '../writes/payments'
 import { syncBlocked } from './blocked'
 import { forgetBusiness } from './business'
 import { onSyncBusyChange } from './busy'
+import { addSyncSteps } from './deskSteps'
 import { pulledThrough } from './pullState'
 import { retrySync } from './retrySync'
 import { pushNowAndWait, syncNow } from './syncNow'
@@ -192,7 +194,13 @@ it('goes on with its pass where a person may not do all of it', async () => {
     if (route.endsWith('/allocate')) return refusal(422, 'CASH_LIMIT')
     return /cancel|skip/.test(route) ? refusal(403, 'FORBIDDEN') : undefined
   }
+  addSyncSteps({
+    pushRestaurant: async () => {
+      throw new ApiError(422, 'Table 4 is closed')
+    },
+  })
   expect(await pushNowAndWait()).toBe(true)
+  addSyncSteps({ pushRestaurant: async () => undefined })
   expect((await invoices.find(bill.id)).syncState).toBe('synced')
   expect((await payments.find(payment.id)).syncError).toBe('CASH_LIMIT')
 })

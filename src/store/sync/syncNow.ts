@@ -9,7 +9,7 @@ import { setSyncBlocked } from './blocked'
 import { businessStateCode, getBusiness, heldBusiness } from './business'
 import { isSyncBusy, setSyncBusy } from './busy'
 import { deskSteps } from './deskSteps'
-import { serverUnreachable } from './failures'
+import { isLeftWaiting, isRefusal, serverUnreachable } from './failures'
 import { numberStranded } from './numberStranded'
 import { beginFor } from './passShop'
 import { pullChanges } from './pullChanges'
@@ -44,6 +44,16 @@ async function besides(what: string, step: (() => Promise<unknown>) | undefined)
   }
 }
 
+/** One order that the server will not take must not keep every bill on the phone. */
+async function pushRestaurant(): Promise<void> {
+  try {
+    await deskSteps.pushRestaurant?.()
+  } catch (error) {
+    if (!isRefusal(error) && !isLeftWaiting(error)) throw error
+    warn(`restaurant not sent: ${error.message}`)
+  }
+}
+
 /** Gives false when the phone holds another account's unsent work. */
 async function claim(businessId: string | null): Promise<boolean> {
   const held = heldBusiness()
@@ -73,7 +83,7 @@ async function pass(): Promise<void> {
   await pushProducts()
   // Before the bills: goods that the books do not have yet may not be sold there.
   await pushStockPending()
-  await deskSteps.pushRestaurant?.()
+  await pushRestaurant()
   if (businessStateCode()) await pushInvoices()
   else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
   await pushPayments()
