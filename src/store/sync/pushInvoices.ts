@@ -12,6 +12,7 @@ import { draftKey, forgetDraft } from './goneDraft'
 import { billSent } from './issuing'
 import { inError } from './marks'
 import { offlineRefused } from './offlineRefused'
+import { pastTrouble } from './pastTrouble'
 import { releaseHeldBills } from './releaseHeldBills'
 import { isFinal, readServerBill, takeIssued, type ServerBill } from './serverBill'
 import { deliver, noteAnswered, noteSent, unanswered, type SentRequest } from './unanswered'
@@ -183,5 +184,7 @@ export async function pushInvoices(): Promise<void> {
     .query(eq('deleted_at', null), eq('sync_status', SYNC_PENDING))
     .fetchSaved()
   const entries = pending.map(({ id, offlineNumber }) => ({ id, offline: offlineNumber }))
-  for (const { id } of offlinePushOrder(entries)) await pushInvoice(id)
+  for (const { id } of offlinePushOrder(entries)) {
+    await pastTrouble(billSent(id), () => pushInvoice(id))
+  }
 }

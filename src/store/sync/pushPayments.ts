@@ -10,6 +10,7 @@ import { dropTwins } from './dropTwins'
 import { isLeftWaiting, isRefusal } from './failures'
 import { partyNamed } from './lookUp'
 import { inError } from './marks'
+import { pastTrouble } from './pastTrouble'
 import { waitsForBill } from './paymentWords'
 import {
   ask,
@@ -193,5 +194,5 @@ export async function pushPayments(): Promise<void> {
   const pending = await payments
     .query(eq('deleted_at', null), eq('sync_status', SYNC_PENDING))
     .fetchSaved()
-  for (const { id } of pending) await pushPayment(id)
+  for (const { id } of pending) await pastTrouble(paymentSent(id), () => pushPayment(id))
 }

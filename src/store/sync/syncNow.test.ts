@@ -5,6 +5,7 @@ import { ApiError } from '../../net/errors'
 import { setDeviceSource } from '../../net/requestHeaders'
 import { clearSession, setSession } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
+import { eq, notEq } from '../clauses'
 import { customers, database, invoices, payments, products } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
 import type { Customer } from '../records/Customer'
@@ -203,6 +204,30 @@ it('goes on with its pass where a person may not do all of it', async () => {
   addSyncSteps({ pushRestaurant: async () => undefined })
   expect((await invoices.find(bill.id)).syncState).toBe('synced')
   expect((await payments.find(payment.id)).syncError).toBe('CASH_LIMIT')
+})
+
+it('sends all others when the server breaks down at one record', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const odd = await addCustomer({ name: 'Odd' })
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  const fetchNow = fetch
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const answer = await fetchNow(url, init)
+    return String(init.body).includes('"Odd"') ? refusal(405, 'BUG') : answer
+  })
+  await syncNow()
+  expect((await invoices.find(bill.id)).syncState).toBe('pending')
+  await pushNowAndWait()
+  expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  expect((await again(odd)).syncState).toBe('pending')
+  // The server had it all the same, so that it came back as a record of its own, and was changed.
+  const [twin] = await customers.query(eq('name', 'Odd'), notEq('server_id', null)).fetch()
+  if (twin) await updateCustomer(twin, { name: 'Even' })
+  vi.stubGlobal('fetch', fetchNow)
+  await pushNowAndWait()
+  const { serverId } = await again(odd)
+  const same = await customers.query(eq('server_id', serverId)).fetch()
+  expect(same.map(({ id, name }) => [id, name])).toEqual([[odd.id, 'Even']])
 })
 
 it('sends a party that was deleted before it was sent when a bill names it, and deletes it after', async () => {

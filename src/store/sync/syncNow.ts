@@ -12,6 +12,7 @@ import { deskSteps } from './deskSteps'
 import { isLeftWaiting, isRefusal, serverUnreachable } from './failures'
 import { numberStranded } from './numberStranded'
 import { beginFor } from './passShop'
+import { endTrouble } from './pastTrouble'
 import { pullChanges } from './pullChanges'
 import { pushCustomers, pushDeletedCustomers } from './pushCustomers'
 import { pushInvoices } from './pushInvoices'
@@ -99,6 +100,7 @@ async function pass(): Promise<void> {
   await refreshGstQuestions()
   await refreshServices()
   isComplete = true
+  if (endTrouble()) isOwed = true
   // Last of all: a picture that is too big for a slow line holds nothing else up.
   await besides('pictures', pushProductImages)
 }

@@ -74,8 +74,17 @@ const BOOKKEEPING = new Set([
   'stock_pending',
 ])
 
+type Values = Readonly<Record<string, unknown>>
+
+const said = (table: TableName, values: Values): (readonly [name: string, value: unknown])[] =>
+  Object.keys(columnsOf(table)).flatMap((name) =>
+    BOOKKEEPING.has(name) ? [] : [[name, values[name]] as const],
+  )
+
 /** What a record says, to tell whether it has changed since it was sent. */
-export function contentOf(table: TableName, values: Readonly<Record<string, unknown>>): string {
-  const names = Object.keys(columnsOf(table)).filter((name) => !BOOKKEEPING.has(name))
-  return JSON.stringify(names.map((name) => values[name]))
-}
+export const contentOf = (table: TableName, values: Values): string =>
+  JSON.stringify(said(table, values).map(([, value]) => value))
+
+/** The columns that say it, for another row to take them over. */
+export const contentValues = (table: TableName, values: Values): Values =>
+  Object.fromEntries(said(table, values))
