@@ -358,4 +358,6 @@ export const gu: Readonly<Record<string, string>> = {
     'ફક્ત સલાહ, એક ટૂંકી અંદરની યાદીમાંથી. આ દવાઓનો પૂરો ડેટાબેઝ નથી: નિર્ણય ફાર્માસિસ્ટનો છે.',
   'Serial number {0} is on this bill twice. Choose another for one of them.':
     'સીરિયલ નંબર {0} આ બિલમાં બે વાર છે. એકની જગ્યાએ બીજો પસંદ કરો.',
+  'Answer the GST question for "{0}" to save this bill.':
+    'આ બિલ સેવ કરવા "{0}" ના GST સવાલનો જવાબ આપો.',
 }

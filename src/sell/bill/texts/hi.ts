@@ -358,4 +358,6 @@ export const hi: Readonly<Record<string, string>> = {
     'केवल सलाह, एक छोटी अंदरूनी सूची से। यह दवाओं का पूरा डेटाबेस नहीं है: फ़ैसला फार्मासिस्ट का है।',
   'Serial number {0} is on this bill twice. Choose another for one of them.':
     'सीरियल नंबर {0} इस बिल में दो बार है। एक की जगह दूसरा चुनें।',
+  'Answer the GST question for "{0}" to save this bill.':
+    'यह बिल सेव करने के लिए "{0}" के GST सवाल का जवाब दें।',
 }
