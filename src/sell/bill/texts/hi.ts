@@ -360,4 +360,6 @@ export const hi: Readonly<Record<string, string>> = {
     'सीरियल नंबर {0} इस बिल में दो बार है। एक की जगह दूसरा चुनें।',
   'Answer the GST question for "{0}" to save this bill.':
     'यह बिल सेव करने के लिए "{0}" के GST सवाल का जवाब दें।',
+  'Choose the customer above, or Walk-in, to save this bill.':
+    'यह बिल सेव करने के लिए ऊपर ग्राहक चुनें, या चलता ग्राहक।',
 }
