@@ -11,11 +11,10 @@ export async function checkThisDevice(): Promise<DeviceStanding> {
   try {
     const id = encodeURIComponent(await installId())
     const { status } = await api.get<{ status: string }>(`/devices/status/${id}`)
+    // A new phone needs it too: without the shop's GSTIN its offline bills get no number.
+    if (status !== 'signedOut') void refreshSeller()
     if (status === 'unknown') await registerThisDevice()
-    if (status === 'active') {
-      void refreshOfflineLine()
-      void refreshSeller()
-    }
+    if (status === 'active') void refreshOfflineLine()
     return status === 'signedOut' ? 'signedOut' : 'active'
   } catch {
     return 'active'
