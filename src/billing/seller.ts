@@ -13,6 +13,14 @@ export async function cachedSeller(): Promise<SellerProfile> {
   }
 }
 
+const listeners = new Set<() => void>()
+
+/** Told when the kept profile is another one than before. */
+export function onSellerChange(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
 /** Takes over what the held business record says; after a change, drop that record first. */
 export async function refreshSeller(): Promise<SellerProfile> {
   const kept = await cachedSeller()
@@ -20,7 +28,10 @@ export async function refreshSeller(): Promise<SellerProfile> {
     const business = await getBusiness()
     if (!business) return kept
     const seller = sellerOf(business, kept)
-    await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+    const text = JSON.stringify(seller)
+    if (text === (await store.get(BUSINESS_PROFILE_KEY))) return seller
+    await store.set(BUSINESS_PROFILE_KEY, text)
+    for (const listener of listeners) listener()
     return seller
   } catch {
     return kept

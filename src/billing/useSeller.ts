@@ -1,20 +1,27 @@
 import { useEffect, useState } from 'react'
 import { noGstReason, offlineDocumentKind } from '../store/numbers/documentKind'
 import { sellerFssai, type FssaiState } from './fssai'
-import { cachedSeller } from './seller'
+import { cachedSeller, onSellerChange } from './seller'
 import { sellerName, type SellerProfile } from './sellerProfile'
 import type { DocumentKind } from './taxSplit'
 
-/** The kept profile as it was when the screen opened; undefined until it has been read. */
+/**
+ * The kept profile; undefined until it has been read. On a new phone it comes from the server while
+ * the till is open already, and a shop that bills without GST must not go on charging it.
+ */
 function useKeptSeller(): SellerProfile | undefined {
   const [seller, setSeller] = useState<SellerProfile>()
   useEffect(() => {
     let shown = true
-    void cachedSeller().then((kept) => {
-      if (shown) setSeller(kept)
-    })
+    const read = () =>
+      void cachedSeller().then((kept) => {
+        if (shown) setSeller(kept)
+      })
+    read()
+    const stop = onSellerChange(read)
     return () => {
       shown = false
+      stop()
     }
   }, [])
   return seller
