@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import type { GstAnswerOption } from '../../../billing/rateBook'
 import { lookupRate } from '../../../billing/rateClient'
@@ -24,6 +24,8 @@ interface ItemFormProps {
   initialBarcode?: string | undefined
   onSaved: (item: Product) => void
 }
+
+const PAUSE_MS = 300
 
 const rateOf = ({ exempt, rateBps }: GstAnswerOption): string => String(exempt ? 0 : rateBps / 100)
 
@@ -56,14 +58,24 @@ export function ItemForm({
     rateBps !== null &&
     (question === null || answer !== null)
 
-  /** The rate that the law has for the code, which holds until somebody types one. */
-  async function suggestRate(): Promise<void> {
+  // The rate that the law has for the code, which holds until somebody types one. Who knows it need
+  // not leave the code's field first: saving would wait for that without a word.
+  useEffect(() => {
     const code = hsn.trim()
-    if (!HSN_RE.test(code)) return
-    const found = await lookupRate(code, kindOf(code))
-    const legal = found?.exempt ? 0 : found?.rateBps
-    setLegalRate(typeof legal === 'number' ? String(legal / 100) : '')
-  }
+    setLegalRate('')
+    if (!HSN_RE.test(code)) return undefined
+    let isWanted = true
+    const suggest = async () => {
+      const found = await lookupRate(code, kindOf(code))
+      const legal = found?.exempt ? 0 : found?.rateBps
+      if (isWanted && typeof legal === 'number') setLegalRate(String(legal / 100))
+    }
+    const timer = setTimeout(() => void suggest(), PAUSE_MS)
+    return () => {
+      isWanted = false
+      clearTimeout(timer)
+    }
+  }, [hsn])
 
   async function save(): Promise<void> {
     if (!pricePaise || rateBps === null) return
@@ -110,7 +122,6 @@ export function ItemForm({
         maxLength={8}
         value={hsn}
         onChangeText={setHsn}
-        onBlur={() => void suggestRate()}
       />
       <Input
         aria-label={tr('GST % *')}
