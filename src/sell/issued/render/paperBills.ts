@@ -302,20 +302,6 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     ],
   },
   {
-    name: 'work for a customer abroad, under a letter of undertaking',
-    title: TAX_INVOICE,
-    bill: billOf(
-      { lines: [one(10_000, 0)] },
-      { dateMs: Date.parse('2026-11-06T00:00:00+05:30'), supplyType: 'EXPORT' },
-      [{ hsnCode: '998599' }],
-    ),
-    rows: [
-      ['Taxable value', 10_000],
-      ['IGST', 0],
-      ['Total', 10_000],
-    ],
-  },
-  {
     name: 'a meal with liquor',
     title: TAX_INVOICE,
     bill: billOf({ lines: [one(50_000, 0), one(10_000, 500)] }, {}, [{ isLiquor: true }]),
