@@ -25,7 +25,9 @@ export const billRoutes: AreaRoutes<BillInputs> = {
         // Until bills have their own screen, the one just made is shown as it prints.
         shell.open(shell.isBuilt(detail) ? detail : { name: 'invoicePreview', id })
       }}
-      onOpenBusiness={() => shell.open({ name: 'business' })}
+      onOpenBusiness={
+        shell.isBuilt({ name: 'business' }) ? () => shell.open({ name: 'business' }) : undefined
+      }
     />
   ),
 }

@@ -465,7 +465,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Truck owners & suppliers': 'ટ્રક માલિક અને સપ્લાયર',
   'Add a consignor or consignee once, and every lorry receipt fills in by itself.':
     'મોકલનાર કે મેળવનારને એક વાર ઉમેરો, પછી દરેક લોરી રસીદ આપોઆપ ભરાય છે.',
-  'Search name, tag or HUID': 'નામ, ટૅગ કે HUIDથી શોધો',
+  'Search name, tag or HUID': 'નામ, ટેગ કે HUIDથી શોધો',
   "Add each ornament with its purity and net weight, and it is priced from the day's rate.":
     'દરેક દાગીનો શુદ્ધતા અને નેટ વજન સાથે ઉમેરો, કિંમત દિવસના ભાવથી નીકળશે.',
   "Ornaments by metal, purity and weight, priced from the day's rate.":
@@ -796,7 +796,7 @@ export const gu: Readonly<Record<string, string>> = {
     'પ્રસંગનું બુકિંગ: દિવસ, સ્થળ, મહેમાન, પ્લેટ કે દિવસ દીઠ ભાવ, હપ્તામાં એડવાન્સ, વેન્ડર; હૉલ પણ',
   'Laundry & dry cleaning': 'લોન્ડ્રી અને ડ્રાય ક્લીનિંગ',
   'Bags with a tag number, a rate list, express surcharge, pickup and delivery, a ready message and a monthly account':
-    'ટૅગ નંબરવાળી બેગ, ભાવ યાદી, એક્સપ્રેસ ચાર્જ, લેવું અને પહોંચાડવું, તૈયાર થયાનો સંદેશ અને મહિનાનો હિસાબ',
+    'ટેગ નંબરવાળી બેગ, ભાવ યાદી, એક્સપ્રેસ ચાર્જ, લેવું અને પહોંચાડવું, તૈયાર થયાનો સંદેશ અને મહિનાનો હિસાબ',
   'Manpower, security & housekeeping agency': 'મેનપાવર, સિક્યોરિટી અને હાઉસકીપિંગ એજન્સી',
   'Contracts by post and shift, attendance, and a monthly bill with PF, ESI, bonus and service charge as separate lines':
     'પોસ્ટ અને શિફ્ટના કોન્ટ્રાક્ટ, હાજરી, અને મહિનાનું બિલ જેમાં PF, ESI, બોનસ અને સર્વિસ ચાર્જ અલગ લાઇનમાં',

@@ -5,8 +5,8 @@ import { ScrollView, StyleSheet } from 'react-native'
 export function SheetScroll({ children }: { children: ReactNode }) {
   return (
     <ScrollView
-      style={styles.area}
-      contentContainerStyle={styles.content}
+      style={sheetArea.frame}
+      contentContainerStyle={sheetArea.content}
       keyboardShouldPersistTaps="handled"
     >
       {children}
@@ -14,7 +14,7 @@ export function SheetScroll({ children }: { children: ReactNode }) {
   )
 }
 
-const styles = StyleSheet.create({
-  area: { marginHorizontal: -18, marginBottom: -8 },
+export const sheetArea = StyleSheet.create({
+  frame: { marginHorizontal: -18, marginBottom: -8 },
   content: { paddingHorizontal: 18, paddingBottom: 12 },
 })

@@ -33,21 +33,24 @@ export function ItemForm({
   const [price, setPrice] = useState('')
   const [unit, setUnit] = useState(initialUnit?.toUpperCase() || (units[0] ?? 'PCS'))
   const [hsn, setHsn] = useState('')
-  const [rate, setRate] = useState('')
+  const [typedRate, setTypedRate] = useState('')
+  const [legalRate, setLegalRate] = useState('')
+  const [isTypingRate, setTypingRate] = useState(false)
   const [isSaving, setSaving] = useState(false)
   const offered = units.includes(unit) ? units : [unit, ...units]
   const pricePaise = rupeesToPaise(price)
+  const rate = typedRate || legalRate
   const rateBps = percentToBps(rate)
   const isReady =
     name.trim() !== '' && Boolean(pricePaise) && HSN_RE.test(hsn.trim()) && rateBps !== null
 
-  /** The rate that the law has for the code, as long as nobody typed one. */
+  /** The rate that the law has for the code, which holds until somebody types one. */
   async function suggestRate(): Promise<void> {
     const code = hsn.trim()
     if (!HSN_RE.test(code)) return
     const found = await lookupRate(code, kindOf(code))
     const legal = found?.exempt ? 0 : found?.rateBps
-    if (typeof legal === 'number') setRate((typed) => typed || String(legal / 100))
+    setLegalRate(typeof legal === 'number' ? String(legal / 100) : '')
   }
 
   async function save(): Promise<void> {
@@ -97,10 +100,14 @@ export function ItemForm({
         onBlur={() => void suggestRate()}
       />
       <Input
-        placeholder={tr('GST % *')}
+        aria-label={tr('GST % *')}
+        placeholder={legalRate || tr('GST % *')}
         keyboardType="decimal-pad"
-        value={rate}
-        onChangeText={setRate}
+        // Found late, it must not come between the cursor and the first key: 18 would become 1818.
+        value={isTypingRate ? typedRate : rate}
+        onChangeText={setTypedRate}
+        onFocus={() => setTypingRate(true)}
+        onBlur={() => setTypingRate(false)}
       />
       <Btn
         label={isSaving ? tr('Saving…') : tr('Save item')}

@@ -102,3 +102,20 @@ it('sells no numbered piece without its number', async () => {
   const [one, other] = [rowOf({ serials: ['A1'] }), rowOf({ serials: ['A1'] })]
   expect(problemOf({ rows: [...one.rows, ...other.rows] })).toContain('A1 is on this bill twice')
 })
+
+it('sells no batch that has expired since it was picked', () => {
+  const batch = (batchId: string, expDate: string) => ({
+    batchId,
+    batchNo: batchId,
+    quantityInStock: '5',
+    expDate,
+  })
+  const stock = [batch('old', '2026-12-21'), batch('last day', '2026-12-22')]
+  const shop = { batches: new Map([[item.id, stock]]) }
+  const picked = (batchId: string) =>
+    problemOf({ batches: { [item.id]: { batchId } } }, 'pharmacy', shop)
+  expect([picked('old'), picked('last day')]).toEqual([
+    'Expired medicine cannot be sold. Pick another batch.',
+    null,
+  ])
+})

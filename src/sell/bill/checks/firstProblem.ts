@@ -1,6 +1,7 @@
 import type { BillCheck, BillFacts } from './BillCheck'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
+import { expiredProblem } from './expiredProblem'
 import { foodProblem } from './foodProblem'
 import { headerTextProblem } from './headerTextProblem'
 import { jewelProblem } from './jewelProblem'
@@ -22,6 +23,7 @@ const CHECKS: readonly BillCheck[] = [
   passedOnProblem,
   jewelProblem,
   headerTextProblem,
+  expiredProblem,
   medicineProblem,
   tradeProblem,
   liquorProblem,

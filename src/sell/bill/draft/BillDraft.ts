@@ -93,6 +93,8 @@ export interface LineBatch {
 export interface BillDraft {
   /** The bill that is being changed; null for a new one. */
   readonly bill: Invoice | null
+  /** The id that a new bill gets when it is saved. Copies of one bill are known by it. */
+  readonly newId: string
   readonly customer: Customer | null
   readonly rows: readonly BillRow[]
   readonly options: BillOptions
@@ -127,6 +129,7 @@ export interface BillDraft {
 
 export const EMPTY_DRAFT: BillDraft = {
   bill: null,
+  newId: '',
   customer: null,
   rows: [],
   options: {},

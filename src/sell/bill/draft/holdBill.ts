@@ -5,15 +5,13 @@ import type { HeldBill } from '../../counter/rules/heldBills'
 import { readLineForm } from '../rules/lineForm'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { unitFactorOf } from './billRow'
+import { draftFromCart } from './draftFromCart'
+import { readTexts, textsOf } from './draftTexts'
 import { formOfRow } from './rowsFromForms'
-import { draftFromCart } from './startBill'
-
-/** What is typed beside the customer and the lines. It holds no record of the database. */
-type DraftTexts = Omit<BillDraft, 'bill' | 'customer' | 'rows'>
 
 /** The whole bill as the phone's list of held bills keeps it. */
 export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
-  const { bill: _bill, customer, rows, ...texts } = draft
+  const { customer, rows } = draft
   const form = {
     customerId: customer?.id ?? null,
     // The counter sells in the item's own unit: two boxes are twenty-four pieces there.
@@ -21,28 +19,16 @@ export function heldBill(draft: BillDraft, now: number = Date.now()): HeldBill {
       const { productId, qty } = formOfRow(row)
       return { productId, qty: packStockQuantity(qty, unitFactorOf(row) ?? '1') ?? qty }
     }),
-    typed: { lines: rows.map(formOfRow), texts },
+    typed: { lines: rows.map(formOfRow), texts: textsOf(draft) },
   }
   return {
-    id: randomUuid(),
+    // One and the same bill is on the list once.
+    id: draft.newId || randomUuid(),
     heldAt: new Date(now).toISOString(),
     customer: customer?.name ?? '',
     lines: rows.length,
     form,
   }
-}
-
-/** A field that an older application wrote in another form is left as on a new bill. */
-function textsOf(value: unknown): DraftTexts {
-  const { bill: _b, customer: _c, rows: _r, ...fresh } = EMPTY_DRAFT
-  if (!isValueObject(value)) return fresh
-  const kept = Object.entries(fresh).flatMap(([field, usual]) => {
-    const was = value[field]
-    const isAlike =
-      usual === null || (typeof was === typeof usual && Array.isArray(was) === Array.isArray(usual))
-    return was !== undefined && isAlike ? [[field, was] as const] : []
-  })
-  return { ...fresh, ...Object.fromEntries(kept) }
 }
 
 /** The bill as it was put aside, here or at the counter, and how many of its lines are gone. */
@@ -51,5 +37,5 @@ export function draftOfHeld({ form }: HeldBill): Promise<{ draft: BillDraft; lef
   const typed = 'typed' in form && isValueObject(form.typed) ? form.typed : null
   const stored: unknown = typed ? typed['lines'] : form.lines
   const lines = (Array.isArray(stored) ? stored : []).flatMap((line) => readLineForm(line) ?? [])
-  return draftFromCart({ customerId, lines }, { ...EMPTY_DRAFT, ...textsOf(typed?.['texts']) })
+  return draftFromCart({ customerId, lines }, { ...EMPTY_DRAFT, ...readTexts(typed?.['texts']) })
 }

@@ -1,12 +1,14 @@
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
-import { cachedBillingPrefs } from '../../../settings/business/billingPrefs'
-import { findLocalCustomer, findLocalInvoice } from '../localFinders'
+import { readHeldCarts } from '../../counter/held/heldFile'
+import { findLocalInvoice } from '../localFinders'
 import type { BillCart, ExchangeStart, VoiceHandoff } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
-import { readDraft } from './draftFile'
+import { clearDraft, readDraft } from './draftFile'
+import { draftFromCart, liveCustomer } from './draftFromCart'
+import { readTexts } from './draftTexts'
+import { leftOffText } from './leftOffText'
 import { loadBill } from './loadBill'
-import { rowsFromForms } from './rowsFromForms'
 
 /** What the editor may be opened with; the first that is there counts. */
 export interface BillStart {
@@ -27,22 +29,10 @@ const started = (draft: BillDraft, leftOff: number | null = null): StartedBill =
   leftOff,
 })
 
-async function liveCustomer(id: string | null) {
-  const customer = id ? await findLocalCustomer(id) : null
-  return customer?.deletedAt === null ? customer : null
-}
-
-/** The bill that a hand-over describes, and how many of its lines are gone. */
-export async function draftFromCart(
-  { customerId, lines }: BillCart,
-  base: BillDraft = EMPTY_DRAFT,
-): Promise<{ draft: BillDraft; leftOff: number }> {
-  const { priceIncludesTaxDefault } = await cachedBillingPrefs()
-  const [customer, rows] = await Promise.all([
-    liveCustomer(customerId),
-    rowsFromForms(lines, priceIncludesTaxDefault),
-  ])
-  return { draft: { ...base, customer, rows }, leftOff: lines.length - rows.length }
+async function startedFromCart(cart: BillCart, base?: BillDraft): Promise<StartedBill> {
+  const { draft, leftOff } = await draftFromCart(cart, base)
+  if (leftOff > 0) alert(leftOffText(leftOff))
+  return started(draft)
 }
 
 /** Null for a bill that cannot be changed any more, after it was said why. */
@@ -57,6 +47,12 @@ async function billToChange(id: string): Promise<StartedBill | null> {
   return null
 }
 
+/** The phone went off before a copy was deleted: from it the bill would be made twice. */
+const isDone = async (newId: string): Promise<boolean> =>
+  newId !== '' &&
+  ((await findLocalInvoice(newId)) !== null ||
+    (await readHeldCarts()).some(({ id }) => id === newId))
+
 export async function startBill(start: BillStart): Promise<StartedBill | null> {
   const { editId, exchange, voiceDraft, cart } = start
   if (editId) return billToChange(editId)
@@ -67,18 +63,22 @@ export async function startBill(start: BillStart): Promise<StartedBill | null> {
   }
   if (voiceDraft) {
     const { tradeFields, unmatched, spokenCustomerName } = voiceDraft
-    const { draft } = await draftFromCart(voiceDraft, {
+    return startedFromCart(voiceDraft, {
       ...EMPTY_DRAFT,
       ...(tradeFields && { options: { tradeFields } }),
       leftovers: unmatched,
       spokenName: spokenCustomerName,
     })
-    return started(draft)
   }
-  if (cart) return started((await draftFromCart(cart)).draft)
+  if (cart) return startedFromCart(cart)
   const kept = await readDraft()
   if (!kept) return started(EMPTY_DRAFT)
-  const { draft, leftOff } = await draftFromCart(kept)
+  const texts = readTexts(kept.texts)
+  if (await isDone(texts.newId)) {
+    await clearDraft()
+    return started(EMPTY_DRAFT)
+  }
+  const { draft, leftOff } = await draftFromCart(kept, { ...EMPTY_DRAFT, ...texts })
   // Nothing is left of it: there is nothing to tell either.
   return draft.customer || draft.rows.length > 0 ? started(draft, leftOff) : started(EMPTY_DRAFT)
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { BillRow } from '../draft/BillDraft'
-import { FRESH_MS, loadBatches } from '../pickers/batches/batchCache'
+import { cachedBatches, FRESH_MS, loadBatches } from '../pickers/batches/batchCache'
 import type { StockBatch } from '../rules/fefoPick'
 
 type Batches = ReadonlyMap<string, readonly StockBatch[]>
@@ -23,14 +23,15 @@ export function useBatches(rows: readonly BillRow[], isOn: boolean, online: bool
   }, [wanted, online])
 
   useEffect(() => {
-    if (!online) return
-    const read = async (id: string, serverId: string) => {
-      readIn.current.set(id, round)
-      const list = await loadBatches(serverId)
+    const take = (id: string, list: readonly StockBatch[] | undefined) => {
       if (list) setBatches((known) => new Map(known).set(id, list))
     }
     for (const [id, serverId] of JSON.parse(wanted) as [string, string][]) {
-      if (readIn.current.get(id) !== round) void read(id, serverId)
+      if (!online) take(id, cachedBatches(serverId))
+      else if (readIn.current.get(id) !== round) {
+        readIn.current.set(id, round)
+        void loadBatches(serverId).then((list) => take(id, list))
+      }
     }
   }, [wanted, online, round])
 

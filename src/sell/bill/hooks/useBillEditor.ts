@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
-import { EMPTY_DRAFT } from '../draft/BillDraft'
+import { randomUuid } from '../../../platform/random'
+import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
 import { type BillStart, startBill } from '../draft/startBill'
 import type { CouponState } from '../estimate/BillShop'
@@ -34,6 +35,13 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   const [leftOff, setLeftOff] = useState<number | null>(null)
   const [coupon, setCoupon] = useState<CouponState | null>(null)
 
+  const begin = useCallback(
+    (next: BillDraft, gone: number | null = null) => {
+      change({ do: 'begin', draft: { ...next, newId: next.newId || randomUuid() } })
+      setLeftOff(gone)
+    },
+    [change],
+  )
   useEffect(() => {
     let isOpen = true
     const open = async () => {
@@ -43,8 +51,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
         onRefused()
         return
       }
-      change({ do: 'begin', draft: bill.draft })
-      setLeftOff(bill.leftOff)
+      begin(bill.draft, bill.leftOff)
       setStarted(true)
     }
     void open()
@@ -71,6 +78,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     draft,
     change,
     latest,
+    begin,
     shop,
     bill,
     preview,

@@ -2,35 +2,45 @@ import { useCallback, useEffect, useRef } from 'react'
 import { onActiveChange } from '../../../platform/appState'
 import type { BillDraft } from '../draft/BillDraft'
 import { clearDraft, saveDraft } from '../draft/draftFile'
+import { textsOf } from '../draft/draftTexts'
 import { formOfRow } from '../draft/rowsFromForms'
 
 const PAUSE_MS = 500
-
-const copy = ({ customer, rows }: BillDraft): Promise<void> =>
-  saveDraft({ customerId: customer?.id ?? null, lines: rows.map(formOfRow) })
 
 /**
  * Keeps a copy of a new bill on the phone, so that it is there again after the application was
  * closed. Gives back what ends that and deletes the copy.
  */
 export function useDraftFile(draft: BillDraft, isOn: boolean): () => Promise<void> {
-  const { customer, rows } = draft
   const waiting = useRef<BillDraft | null>(null)
   const isOver = useRef(false)
 
   const write = useCallback(() => {
     const unsaved = waiting.current
     waiting.current = null
-    if (unsaved && !isOver.current) void copy(unsaved)
+    if (!unsaved || isOver.current) return
+    void saveDraft({
+      customerId: unsaved.customer?.id ?? null,
+      lines: unsaved.rows.map(formOfRow),
+      // A photo is too much to write with every change.
+      texts: { ...textsOf(unsaved), photo: null },
+    })
   }, [])
 
+  /** The bill that the file holds a copy of. */
+  const copied = useRef('')
   useEffect(() => {
     if (!isOn) return undefined
     waiting.current = draft
+    if (copied.current !== draft.newId) {
+      copied.current = draft.newId
+      // A bill that came back from hold is nowhere else by now.
+      write()
+      return undefined
+    }
     const timer = setTimeout(write, PAUSE_MS)
     return () => clearTimeout(timer)
-    // The copy holds the customer and the lines, so nothing else is a reason to write it.
-  }, [customer, rows, isOn, write]) // oxlint-disable-line react/exhaustive-deps
+  }, [draft, isOn, write])
 
   useEffect(() => {
     const stop = onActiveChange((isActive) => {

@@ -9,7 +9,8 @@ import {
 import { HELD_MAX, type HeldBill } from '../../counter/rules/heldBills'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { draftOfHeld, heldBill } from '../draft/holdBill'
-import { settleTyping } from '../line/typing'
+import { leftOffText } from '../draft/leftOffText'
+import { settleTyping } from '../../../ui/form/typing'
 
 /** A bill that the counter has written already goes on there alone. */
 const isFree = ({ form }: HeldBill): boolean => form.cart === undefined
@@ -18,14 +19,6 @@ const isHeld = (held: readonly HeldBill[], id: string): boolean =>
   held.some((bill) => bill.id === id)
 
 const cannotKeep = () => tr('This phone cannot keep a held bill. Finish this bill first.')
-
-const leftOffText = (count: number): string =>
-  count === 1
-    ? tr('1 item of this bill is no longer in your items and was left off. Check the total.')
-    : trf(
-        '{0} items of this bill are no longer in your items and were left off. Check the total.',
-        count,
-      )
 
 /**
  * The bills that wait on this phone. `begin` starts the next one: the bill that was open has been

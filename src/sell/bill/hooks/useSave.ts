@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { keepPrescriptionPhoto, prescriptionPhotoProblem } from '../../../desks/retail/rxPhotos'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
@@ -17,6 +17,13 @@ export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) 
   const saver = useRef<ReturnType<typeof createBillSaver> | null>(null)
   // The state comes too late for a finger that presses twice.
   const isBusy = useRef(false)
+  const isShown = useRef(true)
+  useEffect(() => {
+    isShown.current = true
+    return () => {
+      isShown.current = false
+    }
+  }, [])
 
   async function save(bill: BillToSave): Promise<void> {
     if (isBusy.current) return
@@ -27,7 +34,8 @@ export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) 
       const { id } = await saver.current(bill)
       await endDraft()
       void syncNow()
-      onDone(id)
+      // Whoever went back meanwhile is not taken away from where they are now.
+      if (isShown.current) onDone(id)
     } catch (error) {
       isBusy.current = false
       setSaving(false)

@@ -1,17 +1,20 @@
+import { useEffect } from 'react'
 import { computeLine } from '../../../billing/computeLine'
 import { formatPaise, millisToQtyString, qtyToMillis } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { pricingOf } from '../../../store/writes/priceDraft'
 import { amountToPaise, isLooseUnit, qtyMillisForAmount } from '../../counter/rules/looseGoods'
 import { nameOf, unitOf } from '../draft/billRow'
-import { billLine } from '../estimate/billLine'
+import { billLine, percentOff, rupeesOff } from '../estimate/billLine'
 import type { LineProps } from './LineProps'
 import { NumberBox } from './NumberBox'
 import { Words } from './Words'
 
 /** What a quantity of the line costs; null while it has no price. */
 function totalOf({ row, view, setting }: LineProps, qtyMillis: number): number | null {
-  if (view.pricePaise === null || !view.amounts) return null
+  const isPriced = view.pricePaise !== null && view.rateBps !== null
+  // The quantity that stands there may be none: it is what is looked for.
+  if (!isPriced || percentOff(row) === null || rupeesOff(row) === null) return null
   const qty = millisToQtyString(qtyMillis)
   const line = billLine({ ...row, qty }, view.pricePaise, view.offer)
   return computeLine(pricingOf(line, setting.modes.billOfSupply, setting.day)).totalPaise
@@ -19,36 +22,44 @@ function totalOf({ row, view, setting }: LineProps, qtyMillis: number): number |
 
 /** "Sugar for fifty rupees": the quantity follows from the money. */
 export function ByAmount(line: LineProps) {
-  const { row, view, setting, change } = line
-  const unit = unitOf(row)
-  if (!setting.trade.prefOn('bill.byAmount') || !isLooseUnit(unit) || view.jewel) return null
+  const { row, view, setting } = line
+  const isOffered = setting.trade.prefOn('bill.byAmount') && isLooseUnit(unitOf(row)) && !view.jewel
+  return isOffered ? <AmountBox {...line} /> : null
+}
 
-  const type = (byAmount: string) => {
-    const paise = amountToPaise(byAmount)
+function AmountBox(line: LineProps) {
+  const { row, view, change } = line
+  const { byAmount, pct, discount, inclusive } = row
+  const asked = amountToPaise(byAmount)
+  const found = asked === null ? null : qtyMillisForAmount(asked, (qty) => totalOf(line, qty))
+
+  const type = (text: string) => {
+    const paise = amountToPaise(text)
     const millis = paise && qtyMillisForAmount(paise, (qty) => totalOf(line, qty))
     const qty = millis ? { qty: millisToQtyString(millis) } : {}
-    change({ do: 'row', rowId: row.rowId, values: { ...qty, byAmount } })
+    change({ do: 'row', rowId: row.rowId, values: { ...qty, byAmount: text } })
   }
-  const asked = amountToPaise(row.byAmount)
-  const millis = qtyToMillis(row.qty)
-  const total = asked && millis ? totalOf(line, millis) : null
-  const isFound =
-    total !== null &&
-    asked !== null &&
-    qtyMillisForAmount(asked, (qty) => totalOf(line, qty)) === millis
+  // Fifty rupees stay fifty rupees when the price is typed or changed after them.
+  useEffect(() => {
+    if (found !== null && found !== qtyToMillis(row.qty)) type(byAmount)
+  }, [view.pricePaise, pct, discount, inclusive]) // oxlint-disable-line react/exhaustive-deps
+
+  const total = found === null ? null : totalOf(line, found)
   return (
     <>
       <NumberBox
         label={trf('Rupee amount of {0} to sell', nameOf(row))}
         before={tr('Sell by amount')}
-        value={row.byAmount}
+        value={byAmount}
         onChange={type}
         placeholder="50"
-        state={row.byAmount !== '' && asked === null ? 'danger' : 'plain'}
+        state={byAmount !== '' && asked === null ? 'danger' : 'plain'}
       />
       {asked !== null &&
-        (isFound ? (
-          <Words>{trf('{0} {1} for {2}', row.qty, unit, formatPaise(total))}</Words>
+        (found !== null && total !== null ? (
+          <Words>
+            {trf('{0} {1} for {2}', millisToQtyString(found), unitOf(row), formatPaise(total))}
+          </Words>
         ) : (
           <Words tone="warning">{tr('Set the price first, or the amount is too small')}</Words>
         ))}

@@ -22,6 +22,7 @@ import { missingTexts, rateText } from './rateText'
 import { sameValues } from './sameValues'
 import { SerialChip } from './SerialChip'
 import { TradeBlock } from './TradeBlock'
+import { msSince } from '../../../platform/msSince'
 import { Words } from './Words'
 
 function totalText({ row, view }: LineProps): string {
@@ -29,9 +30,19 @@ function totalText({ row, view }: LineProps): string {
   return isPriced ? formatPaise(view.amounts?.totalPaise ?? 0) : '—'
 }
 
+const DOUBLE_PRESS_MS = 400
+let removedAt = 0
+
+/** The next line comes to stand under the finger: a second press must not remove it, too. */
+function remove({ row, change }: LineProps): void {
+  if (msSince(removedAt) < DOUBLE_PRESS_MS) return
+  removedAt = Date.now()
+  change({ do: 'remove', rowId: row.rowId })
+}
+
 function Line(line: LineProps) {
   const t = useTheme()
-  const { row, change } = line
+  const { row } = line
   return (
     <Card gap={8}>
       <View style={styles.head}>
@@ -59,7 +70,7 @@ function Line(line: LineProps) {
           role="button"
           aria-label={tr('Remove')}
           hitSlop={12}
-          onPress={() => change({ do: 'remove', rowId: row.rowId })}
+          onPress={() => remove(line)}
         >
           <Text style={[styles.cross, { color: t.textTertiary }]}>✕</Text>
         </Pressable>

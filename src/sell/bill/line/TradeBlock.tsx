@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { MARGIN_KEYS, USED_GOODS_KEYS } from '../../../billing/marginScheme'
 import { coloursWith } from '../../../desks/vehicles/rules/vehicleList'
 import { isJewelItem } from '../../../desks/jewellery/rules/jewelLine'
 import { jewelLockedKeys, makingDiscOver } from '../../../desks/jewellery/rules/jewelLocks'
@@ -66,6 +67,13 @@ function ornament({ row, view, setting, clash }: LineProps) {
   }
 }
 
+/** A service was not bought second-hand, and is no part. */
+const OF_GOODS: readonly string[] = [
+  ...Object.values(MARGIN_KEYS),
+  ...Object.values(USED_GOODS_KEYS),
+  'partNo',
+]
+
 function boxesOf({ row, setting, fields }: Boxes): readonly TradeFieldDef[] {
   const { product, tradeFields } = row
   const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
@@ -74,8 +82,10 @@ function boxesOf({ row, setting, fields }: Boxes): readonly TradeFieldDef[] {
     product,
     tradeFields,
     setting.trade.trade === 'retail',
+  ).filter(({ key }) =>
     // The numbers of the pieces say it already.
-  ).filter(({ key }) => !(product?.tracksSerials && key === 'vChassisNo'))
+    product ? !(product.tracksSerials && key === 'vChassisNo') : !OF_GOODS.includes(key),
+  )
 }
 
 function TradeBoxes(line: Boxes) {

@@ -22,13 +22,7 @@ export const NOTHING_HELD: BillHolds = {
 }
 
 /** The optional parts of a bill that its screen shows. */
-export interface BillSections {
-  transport: boolean
-  shipTo: boolean
-  exportInfo: boolean
-  reverseCharge: boolean
-  tcs: boolean
-  priceList: boolean
+export interface BillSections extends Omit<BillHolds, 'hsnMissing'> {
   freeQty: boolean
   hsnColumn: boolean
 }

@@ -9,6 +9,8 @@ export interface InvoiceDraft {
   at: number
   customerId: string | null
   lines: readonly LineForm[]
+  /** What is typed beside the lines. */
+  texts?: unknown
 }
 
 export type DraftContent = Omit<InvoiceDraft, 'at'>
@@ -16,8 +18,8 @@ export type DraftContent = Omit<InvoiceDraft, 'at'>
 export const isEmptyDraft = ({ customerId, lines }: DraftContent): boolean =>
   !customerId && lines.length === 0
 
-export const encodeDraft = ({ customerId, lines }: DraftContent, at: number): string =>
-  JSON.stringify({ at, customerId, lines })
+export const encodeDraft = ({ customerId, lines, texts }: DraftContent, at: number): string =>
+  JSON.stringify({ at, customerId, lines, texts })
 
 export function decodeDraft(text: string | null, now: number): InvoiceDraft | null {
   let value: unknown
@@ -34,6 +36,7 @@ export function decodeDraft(text: string | null, now: number): InvoiceDraft | nu
     at,
     customerId,
     lines: value['lines'].flatMap((line) => readLineForm(line) ?? []),
+    texts: value['texts'],
   }
   return isEmptyDraft(draft) ? null : draft
 }

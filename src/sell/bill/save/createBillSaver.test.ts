@@ -66,6 +66,18 @@ it('goes on where it stopped, and never writes a second bill', async () => {
     [['CASH', 118_000]],
     'Gift',
   ])
+  // The next customer's bill, after one that was left as it was.
+  keep.mockResolvedValueOnce('Too many photos are waiting.')
+  await expect(save(toSave({ ...draft, newId: 'next' }))).rejects.toThrow('Too many photos')
+  const other = await save(toSave({ ...draft, newId: 'other', notes: 'Not theirs' }))
+  expect([other.id, await invoices.query().count()]).toEqual(['other', 3])
+  // And the one that was left comes back from hold.
+  const back = await createBillSaver(null)(toSave({ ...draft, newId: 'next', notes: 'Back' }))
+  expect([back.notes, await invoices.query().count(), (await paidAmounts()).length]).toEqual([
+    'Back',
+    3,
+    3,
+  ])
 })
 
 it('writes nothing when the prescription cannot be kept', async () => {

@@ -1,9 +1,12 @@
 import { rupeesToPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
+import { randomUuid } from '../../../platform/random'
+import { eq } from '../../../store/clauses'
+import { invoices, payments } from '../../../store/database'
 import type { Invoice } from '../../../store/records/Invoice'
 import { createLocalInvoice, updateLocalInvoice } from '../../../store/writes/bills'
 import type { LocalBillInput, LocalLine } from '../../../store/writes/localBill'
-import { recordCashPayment } from '../../../store/writes/payments'
+import { createPayment, recordCashPayment } from '../../../store/writes/payments'
 import type { BillDraft } from '../draft/BillDraft'
 
 /** Where prescriptions wait until their bill has reached the server. Both answer what is wrong. */
@@ -18,11 +21,13 @@ export interface BillToSave {
   input: LocalBillInput
 }
 
-/** The bill is the same whatever is paid on it. */
-function isSameBill(one: BillDraft, other: BillDraft): boolean {
-  const { isPaidNow: _a, paid: _b, photo: _c, slabsSeen: _d, ...fields } = one
-  return Object.entries(fields).every(([field, value]) => value === other[field as keyof BillDraft])
-}
+/** Equal for bills that would be written alike, whatever is paid on them. */
+const contentOf = ({ draft, lines, input }: BillToSave): string =>
+  JSON.stringify([
+    draft.customer?.id,
+    lines.map(({ product, service, ...line }) => [product?.id, service?.id, line]),
+    input,
+  ])
 
 function amountsOf({ bill, isPaidNow, paid }: BillDraft): (number | null)[] {
   if (bill || !isPaidNow) return []
@@ -34,45 +39,73 @@ function amountsOf({ bill, isPaidNow, paid }: BillDraft): (number | null)[] {
   })
 }
 
+/** What of a bill has been saved so far. */
+interface Saved {
+  newId: string
+  written: { bill: Invoice; content: string } | null
+  paidEntries: number
+  isPhotoKept: boolean
+}
+
+/** A bill may have been written and then put on hold, since its prescription was refused. */
+async function savedBefore(newId: string): Promise<Saved> {
+  const [bill] = await invoices.query(eq('id', newId)).fetch()
+  const paidEntries = bill ? await payments.query(eq('invoice_id', newId)).count() : 0
+  return { newId, written: bill ? { bill, content: '' } : null, paidEntries, isPhotoKept: false }
+}
+
 /**
- * Writes the bill, then what was paid, then the prescription. When a later step fails, pressing Save
+ * Writes the bill together with what was paid, then the prescription. When that fails, pressing Save
  * again goes on from there: a second bill would charge the customer twice.
  */
 export function createBillSaver(photos: PhotoKeep | null) {
-  let written: { bill: Invoice; draft: BillDraft } | null = null
-  let paidEntries = 0
-  let isPhotoKept = false
+  let done: Saved = { newId: '', written: null, paidEntries: 0, isPhotoKept: false }
 
-  async function write({ draft, lines, input }: BillToSave): Promise<Invoice> {
+  async function write(request: BillToSave, amounts: readonly (number | null)[]): Promise<Invoice> {
+    const { draft, lines, input } = request
     const { customer } = draft
     if (!customer) throw new Error(tr('Choose a customer first.'))
-    if (written && isSameBill(written.draft, draft)) return written.bill
-    const before = written?.bill ?? draft.bill
-    const bill = before
-      ? await updateLocalInvoice(before, customer, lines, input)
-      : await createLocalInvoice(customer, lines, input)
-    written = { bill, draft }
+    const content = contentOf(request)
+    if (done.written?.content === content) return done.written.bill
+    const before = done.written?.bill ?? draft.bill
+    if (before) {
+      const bill = await updateLocalInvoice(before, customer, lines, input)
+      done.written = { bill, content }
+      return bill
+    }
+    const alongside = (bill: Invoice) => {
+      for (const [i, amount] of amounts.entries()) {
+        const paise = amount ?? bill.totalPaise
+        if (paise > 0) createPayment(bill, paise, draft.paid[i]?.source)
+      }
+    }
+    const id = draft.newId || randomUuid()
+    const bill = await createLocalInvoice(customer, lines, { ...input, id, alongside })
+    done.written = { bill, content }
+    done.paidEntries = amounts.length
     return bill
   }
 
   return async function save(request: BillToSave): Promise<Invoice> {
     const { draft } = request
+    // Another bill than the one before, which was put on hold or given up.
+    if (draft.newId !== done.newId) done = await savedBefore(draft.newId)
     const amounts = amountsOf(draft)
-    const photo = draft.bill === null && !isPhotoKept ? draft.photo : null
+    const photo = draft.bill === null && !done.isPhotoKept ? draft.photo : null
     const unfit = photo && (await photos?.problem(photo))
     if (unfit) throw new Error(tr(unfit))
 
-    const bill = await write(request)
+    const bill = await write(request, amounts)
+    // Entries that were added before Save was pressed again.
     for (const [i, amount] of amounts.entries()) {
-      if (i < paidEntries) continue
+      if (i < done.paidEntries) continue
       const paise = amount ?? bill.totalPaise
-      const source = draft.paid[i]?.source ?? 'CASH'
-      if (paise > 0) await recordCashPayment(bill, paise, source)
-      paidEntries = i + 1
+      if (paise > 0) await recordCashPayment(bill, paise, draft.paid[i]?.source)
+      done.paidEntries = i + 1
     }
     const lost = photo && (await photos?.keep(bill.id, photo))
     if (lost) throw new Error(tr(lost))
-    isPhotoKept = photo !== null
+    done.isPhotoKept = photo !== null
     return bill
   }
 }

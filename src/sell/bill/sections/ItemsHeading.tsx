@@ -9,7 +9,8 @@ export function ItemsHeading(section: SectionProps) {
   return (
     <>
       <Section>{tr('ITEMS')}</Section>
-      <NoGstNote />
+      {/* Its facts are read once: on a new phone they come a moment after the screen. */}
+      {section.bill.modes.billOfSupply && <NoGstNote />}
       <RuleNotes {...section} />
     </>
   )

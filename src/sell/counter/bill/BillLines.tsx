@@ -53,18 +53,23 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   })
   useEffect(showTyped, [keyboard, showTyped])
 
-  // What was just added is what the cashier looks for.
+  const heightOf = ({ key }: CartLine) => places.current.get(key)?.height ?? CARD_HEIGHT
+
+  // What was just added is what the cashier looks for, with the sums below it where there is room.
   const count = useRef(lines.length)
   const hasGrown = lines.length > count.current
+  const showLast = useSteady(() => {
+    const above = lines.slice(0, -1).reduce((sum, line) => sum + heightOf(line) + GAP, 0)
+    list.current?.scrollTo({ y: above, animated: false })
+  })
   useEffect(() => {
     if (lines.length > count.current) {
       setFirst(Infinity)
-      list.current?.scrollToEnd({ animated: false })
+      showLast()
     }
     count.current = lines.length
-  }, [lines.length])
+  }, [lines.length, showLast])
 
-  const heightOf = ({ key }: CartLine) => places.current.get(key)?.height ?? CARD_HEIGHT
   const drawn = Math.ceil(useWindowDimensions().height / CARD_HEIGHT) + 2 * AROUND
   const within = (i: number) => Math.max(0, Math.min(i, lines.length - drawn))
   const from = within(hasGrown ? Infinity : first)
@@ -78,6 +83,9 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
     const next = within(inSight < 0 ? Infinity : inSight - AROUND)
     if (next !== from) setFirst(next)
   }
+
+  const problemOf = (line: CartLine, item: Product | undefined) =>
+    item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'
 
   const onPatch = useSteady((key: string, patch: Partial<CartLine>) =>
     bill.onLines(lines.map((line) => (line.key === key ? { ...line, ...patch } : line))),
@@ -121,7 +129,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
             price={priceText(line, item)}
             thumb={thumbs[line.productId]}
             totalPaise={priced?.items[i]?.totalPaise}
-            problem={item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'}
+            problem={priced ? null : problemOf(line, item)}
             disabled={preview}
             onPatch={onPatch}
             onRemove={onRemove}

@@ -92,7 +92,7 @@ it('steps and types quantities, and cannot be paid while one is unreadable', asy
   await userEvent.type(quantity(), '2.5')
   await userEvent.click(button('One more'))
   expect([quantity().value, isOff('Pay ₹83.00')]).toEqual(['3.5', false])
-  expect(screen.getByText('Round off')).toBeTruthy()
+  await screen.findByText('Round off')
   await userEvent.clear(quantity())
   await userEvent.type(quantity(), 'x')
   expect([screen.getByText('…') !== null, isOff('Pay')]).toEqual([true, true])

@@ -1,9 +1,10 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, soft, useTheme } from '../../../ui/theme/theme'
 import type { DeskInputs } from '../inputs'
-import { deskList, deskScreen } from './deskScreen'
+import { DeskJob } from './DeskJob'
+import { deskList } from './deskScreen'
 import { deskGlyph } from './deskTables'
 import { deskWord } from './deskWord'
 
@@ -22,33 +23,25 @@ export function DeskFamily({ order, sections, trade, onOpen }: DeskInputs) {
   return (
     <ScrollView contentContainerStyle={{ padding: 16, paddingBottom: safe.bottom + 16 }}>
       <View style={styles.grid}>
-        {keys.map((key) => {
-          const target = deskScreen(key, sections, trade)
-          const word = deskWord(key, sections)
-          return (
-            <Pressable
-              key={key}
-              role="button"
-              aria-label={word}
-              aria-disabled={!target}
-              disabled={!target}
-              onPress={() => target && onOpen(target)}
-              android_ripple={ripple(t.textPrimary)}
-              style={[
-                styles.card,
-                { backgroundColor: t.surface, borderColor: t.cardBorder },
-                soft(t, 'raiseSm'),
-              ]}
-            >
-              <Text style={[styles.glyph, { color: t.textPrimary }]} aria-hidden>
-                {deskGlyph(key)}
-              </Text>
-              <Text style={[styles.word, { color: t.textPrimary }]} numberOfLines={2}>
-                {word}
-              </Text>
-            </Pressable>
-          )
-        })}
+        {keys.map((key) => (
+          <DeskJob
+            key={key}
+            job={key}
+            {...{ sections, trade, onOpen }}
+            style={[
+              styles.card,
+              { backgroundColor: t.surface, borderColor: t.cardBorder },
+              soft(t, 'raiseSm'),
+            ]}
+          >
+            <Text style={[styles.glyph, { color: t.textPrimary }]} aria-hidden>
+              {deskGlyph(key)}
+            </Text>
+            <Text style={[styles.word, { color: t.textPrimary }]} numberOfLines={2}>
+              {deskWord(key, sections)}
+            </Text>
+          </DeskJob>
+        ))}
       </View>
     </ScrollView>
   )

@@ -1,10 +1,11 @@
 import { memo } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
-import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
+import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { DeskInputs } from '../inputs'
-import { deskList, deskScreen } from './deskScreen'
+import { DeskJob } from './DeskJob'
+import { deskList } from './deskScreen'
 import { deskGlyph } from './deskTables'
 import { deskWord } from './deskWord'
 
@@ -28,26 +29,18 @@ export const DeskRow = memo(function DeskRow({ order, sections, trade, onOpen }:
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.row}
       >
-        {keys.map((key) => {
-          const target = deskScreen(key, sections, trade)
-          const word = deskWord(key, sections)
-          return (
-            <Pressable
-              key={key}
-              role="button"
-              aria-label={word}
-              aria-disabled={!target}
-              disabled={!target}
-              onPress={() => target && onOpen(target)}
-              android_ripple={ripple(t.textPrimary)}
-              style={[styles.chip, { backgroundColor: t.chipBg, borderColor: t.cardBorder }]}
-            >
-              <Text style={[styles.word, { color: t.textPrimary }]}>
-                {`${deskGlyph(key)} ${word}`}
-              </Text>
-            </Pressable>
-          )
-        })}
+        {keys.map((key) => (
+          <DeskJob
+            key={key}
+            job={key}
+            {...{ sections, trade, onOpen }}
+            style={[styles.chip, { backgroundColor: t.chipBg, borderColor: t.cardBorder }]}
+          >
+            <Text style={[styles.word, { color: t.textPrimary }]}>
+              {`${deskGlyph(key)} ${deskWord(key, sections)}`}
+            </Text>
+          </DeskJob>
+        ))}
       </ScrollView>
     </View>
   )

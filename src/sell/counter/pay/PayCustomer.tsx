@@ -13,13 +13,15 @@ interface PayCustomerProps {
   customer: Customer | null
   /** The bill is made out to them already. */
   fixed: boolean
+  /** Somebody has said for whom it is, be it for nobody. */
+  chosen: boolean
   onPick: (customerId: string | null) => void
 }
 
 const MOST = 5
 
 /** Whom the sale is for. */
-export function PayCustomer({ parties, customer, fixed, onPick }: PayCustomerProps) {
+export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCustomerProps) {
   const t = useTheme()
   const [search, setSearch] = useState('')
   const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
@@ -45,7 +47,7 @@ export function PayCustomer({ parties, customer, fixed, onPick }: PayCustomerPro
             />
           </View>
           <View style={styles.walkIn}>
-            <Pick label={tr('Walk-in')} onPress={() => pick(null)} />
+            <Pick label={tr('Walk-in')} suggested={!chosen} onPress={() => pick(null)} />
           </View>
         </View>
       )}

@@ -67,6 +67,7 @@ export function PayModal(props: PayModalInputs) {
             parties={pay.parties}
             customer={pay.namedCustomer ? pay.customer : null}
             fixed={pay.bill !== null || pay.saving}
+            chosen={pay.customerChosen}
             onPick={(customerId) => {
               props.onCustomer(customerId)
               pay.choseCustomer()

@@ -38,7 +38,7 @@ export function Pick({
         chosen
           ? { backgroundColor: t.accent, borderColor: t.accent }
           : { backgroundColor: t.chipBg, borderColor: suggested ? t.accentInk : t.cardBorder },
-        disabled ? styles.off : soft(t, 'raiseSm'),
+        disabled ? styles.off : soft(t, 'raiseSm', suggested && !chosen),
       ]}
     >
       <Text style={[styles.label, { color: ink }]} numberOfLines={2}>

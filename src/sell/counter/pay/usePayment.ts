@@ -9,6 +9,7 @@ import { syncNow } from '../../../store/sync/syncNow'
 import { useConnection } from '../../../store/useConnection'
 import { useQuery } from '../../../store/useQuery'
 import { notDeleted } from '../../../store/writes/bills'
+import { errorText } from '../../../ui/form/failures'
 import { kvSaved } from '../../counter-setup/kv'
 import type { PayModalInputs } from '../inputs'
 import type { CartBill, SaleEnd } from '../rules/cart'
@@ -30,8 +31,7 @@ import { payBill, writeBill } from './writeSale'
 
 const partyList = () => customers.query(notDeleted, sortBy('name'))
 
-const messageOf = (error: unknown): string =>
-  (error instanceof Error && error.message) || tr('Something went wrong')
+const messageOf = (error: unknown): string => errorText(error, tr('Something went wrong'))
 
 /** What the cashier has chosen and typed so far. */
 function useChoices({ rules, cart }: PayModalInputs) {

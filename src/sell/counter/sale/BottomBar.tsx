@@ -114,7 +114,11 @@ function Small({ label, spoken, onPress, children }: SmallProps) {
       style={styles.small}
     >
       {children}
-      <Text style={[styles.caption, { color: t.textSecondary }]} numberOfLines={1}>
+      <Text
+        style={[styles.caption, { color: t.textSecondary }]}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+      >
         {label}
       </Text>
     </Pressable>

@@ -4,7 +4,7 @@ import { Btn } from '../../../ui/compact/Btn'
 import { timeText } from '../../../ui/dates'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
-import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
+import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import type { ServerHeldBill } from '../../counter-setup/client'
 import { type HeldBill, heldParts } from '../rules/heldBills'
 
@@ -59,7 +59,11 @@ function Row({ parts, onPress }: { parts: readonly string[]; onPress: () => void
       role="button"
       onPress={onPress}
       android_ripple={ripple(t.textPrimary)}
-      style={[styles.row, { borderBottomColor: t.divider }]}
+      style={[
+        styles.row,
+        { backgroundColor: t.chipBg, borderColor: t.cardBorder },
+        soft(t, 'raiseSm'),
+      ]}
     >
       <Text style={[styles.text, { color: t.textPrimary }]}>{parts.join(' · ')}</Text>
     </Pressable>
@@ -68,7 +72,16 @@ function Row({ parts, onPress }: { parts: readonly string[]; onPress: () => void
 
 const styles = StyleSheet.create({
   none: { fontFamily: fonts.medium, fontSize: 15, paddingVertical: 12 },
-  row: { minHeight: 56, justifyContent: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
+  row: {
+    minHeight: 56,
+    borderWidth: 1,
+    borderRadius: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    marginBottom: 10,
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
   text: { fontFamily: fonts.semibold, fontSize: 15, lineHeight: 21 },
   close: { minHeight: 52, marginTop: 12 },
 })

@@ -21,7 +21,7 @@ import { SellScreen } from './SellScreen'
 const server = vi.hoisted(() => ({
   listHeldBills: vi.fn<() => Promise<{ heldBills: ServerHeldBill[] }>>(),
   recallHeldBill: vi.fn<() => Promise<RecalledBill>>(),
-  productThumbs: async () => [],
+  productThumbs: vi.fn(async (): Promise<object[]> => []),
   upiQrFor: async () => null,
 }))
 vi.mock('../../counter-setup/client', () => server)
@@ -133,6 +133,14 @@ it('reads the next code after one that no item has, and after a search', async (
   await press('One more')
   await userEvent.keyboard('8901{Enter}')
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
+})
+
+it('shows the photo of an item that was taken on another phone', async () => {
+  await database.write(() => soap.update({ server_id: 'soap' }))
+  server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb: 'soap.jpg', imageVersion: 1 }])
+  await open()
+  await enter('soap')
+  await waitFor(() => expect(document.querySelector('img')?.src).toMatch(/soap.jpg$/))
 })
 
 it('gives the search the code that a reader types while a button has the focus', async () => {

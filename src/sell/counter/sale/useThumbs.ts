@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { isRecord } from '../../../net/isRecord'
+import { forgetWithShop } from '../../../store/owner/shopMemory'
 import type { Product } from '../../../store/records/Product'
 import { productThumbs } from '../../counter-setup/client'
 import { hydrate, kv } from '../../counter-setup/kv'
@@ -8,6 +9,11 @@ import { thumbsToAsk } from '../rules/tileFace'
 type Thumbs = Record<string, { t: string; v: string | number | null }>
 
 const FIRST = 60
+/** Whoever scrolls or types is not after the pictures that go by. */
+const PAUSE_MS = 400
+/** Items without one when they were asked for: a photo taken since is there after the next start. */
+const without = new Set<string>()
+forgetWithShop(() => without.clear())
 const keyOf = (shop: string | null): string => `ql.pos.thumbs.${shop ?? '-'}`
 
 const isThumb = (value: unknown): value is Thumbs[string] =>
@@ -48,26 +54,35 @@ export function useThumbs(
     }
   }, [key, preview])
 
-  const asked = thumbs ? thumbsToAsk(inSight.slice(0, FIRST), thumbs).join(' ') : ''
+  // Pictures do not come with the items: any may have one, taken on another phone.
+  const unknown = inSight
+    .slice(0, FIRST)
+    .filter(({ serverId }) => serverId && !without.has(serverId))
+    .map(({ serverId }) => ({ serverId, imageUrl: 'unknown' }))
+  const asked = thumbs ? thumbsToAsk(unknown, thumbs).join(' ') : ''
   useEffect(() => {
     if (!asked || !online || preview || hasFailed.current) return
     let gone = false
-    productThumbs(asked.split(' '))
-      .then((answer) => {
-        if (gone) return
-        const fresh = answer.map(({ id, thumb, imageVersion }) => [
-          id,
-          { t: thumb, v: imageVersion },
-        ])
-        const all: Thumbs = { ...keptThumbs(key), ...(Object.fromEntries(fresh) as Thumbs) }
-        kv.setItem(key, JSON.stringify(all))
-        setThumbs(all)
-      })
-      .catch(() => {
+    const read = async () => {
+      const answer = await productThumbs(asked.split(' '))
+      if (gone) return
+      for (const { id, thumb } of answer) if (!thumb) without.add(id)
+      const fresh = answer.flatMap(({ id, thumb, imageVersion }): [string, Thumbs[string]][] =>
+        thumb ? [[id, { t: thumb, v: imageVersion }]] : [],
+      )
+      if (fresh.length === 0) return
+      const all: Thumbs = { ...keptThumbs(key), ...Object.fromEntries(fresh) }
+      kv.setItem(key, JSON.stringify(all))
+      setThumbs(all)
+    }
+    const timer = setTimeout(() => {
+      read().catch(() => {
         hasFailed.current = true
       })
+    }, PAUSE_MS)
     return () => {
       gone = true
+      clearTimeout(timer)
     }
   }, [asked, online, preview, key])
 

@@ -47,7 +47,7 @@ export const TOUR_SECTION_STEPS: Readonly<Record<string, readonly TourStep[]>> =
       nav('newInvoice'),
       'I turn square feet into boxes: type the room’s size, and the right number of tiles is on the bill.',
       'मैं वर्ग फुट को डिब्बों में बदलता हूँ: कमरे का नाप डालें, टाइल के सही डिब्बे बिल पर आ जाएँगे।',
-      'હું ચોરસ ફૂટને બૉક્સમાં ફેરવું છું: રૂમનું માપ નાખો, ટાઇલનાં સાચાં બૉક્સ બિલ પર આવી જશે.',
+      'હું ચોરસ ફૂટને બોક્સમાં ફેરવું છું: રૂમનું માપ નાખો, ટાઇલનાં સાચાં બોક્સ બિલ પર આવી જશે.',
     ),
   ],
   'retail.stationery': [

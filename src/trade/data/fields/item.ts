@@ -109,7 +109,7 @@ export const ITEM_FIELDS = {
   publisher: { type: 'text', label: ['Publisher', 'प्रकाशक', 'પ્રકાશક'], max: 80 },
   licenceNo: {
     type: 'upper',
-    label: ['Registration no. (CIB / FCO)', 'रजिस्ट्रेशन नं. (CIB / FCO)', 'રજિસ્ટ્રેશન નં. (CIB / FCO)'],
+    label: ['CIB / FCO reg. no.', 'CIB / FCO रजि. नं.', 'CIB / FCO રજિ. નં.'],
     max: 40,
   },
 
@@ -144,6 +144,6 @@ export const ITEM_FIELDS = {
     options: FRAME_MATERIALS,
   },
 
-  tagNo: { type: 'upper', label: ['Tag no.', 'टैग नं.', 'ટૅગ નં.'], max: 30 },
+  tagNo: { type: 'upper', label: ['Tag no.', 'टैग नं.', 'ટેગ નં.'], max: 30 },
   ...jewelFields(),
 } as const satisfies Record<string, FieldBody>

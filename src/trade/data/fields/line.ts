@@ -255,7 +255,7 @@ export const LINE_FIELDS = {
 
   tagNo: {
     type: 'upper',
-    label: ['Tag no.', 'टैग नं.', 'ટૅગ નં.'],
+    label: ['Tag no.', 'टैग नं.', 'ટેગ નં.'],
     max: 30,
     docs: SALES_DOCS,
     group: 'jewel',
@@ -304,7 +304,7 @@ export const LINE_FIELDS = {
 
   vMarginCostRs: {
     type: 'text',
-    label: ['Used vehicle: bought for (₹)', 'पुरानी गाड़ी: कितने में ली (₹)', 'જૂનું વાહન: કેટલામાં લીધું (₹)'],
+    label: ['Used vehicle cost (₹)', 'पुरानी गाड़ी: कितने में ली (₹)', 'જૂનું વાહન: કેટલામાં લીધું (₹)'],
     ...RUPEE_RULE,
     strict: false,
   },

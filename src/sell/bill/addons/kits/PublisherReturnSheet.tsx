@@ -1,23 +1,17 @@
-import { useEffect, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { useCallback, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { useConnection } from '../../../../store/useConnection'
-import { dotted } from '../../../../ui/dotted'
 import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
 import { problemText } from '../../../../ui/page/failures'
 import { Field } from '../../../../ui/page/Field'
 import { Note } from '../../../../ui/page/Note'
 import { Sheet } from '../../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { SheetList } from '../../../../ui/surfaces/SheetList'
 import { Words } from '../../line/Words'
-import { isBookQuantity } from './bookQuantity'
-import { getPublisherStock, type PublisherBook, returnBooksToPublisher } from './client'
-
-const PAUSE_MS = 250
-
-type Books = readonly PublisherBook[]
+import { BookCard, isWrong } from './BookCard'
+import { type PublisherBook, returnBooksToPublisher } from './client'
+import { usePublisherBooks } from './usePublisherBooks'
 
 interface PublisherReturnSheetProps {
   onClose: () => void
@@ -31,51 +25,8 @@ interface BookResult {
   isRefused: boolean
 }
 
-interface BooksRead {
-  /** Undefined while they are read. */
-  books: Books | undefined
-  error: unknown
-}
-
-const READING: BooksRead = { books: undefined, error: null }
-
-/** The books in stock of the publisher that is typed, read again with every round. */
-function useBooks(publisher: string, online: boolean, round: number): BooksRead {
-  const [read, setRead] = useState(READING)
-  useEffect(() => {
-    if (!online) return undefined
-    let isWanted = true
-    setRead(READING)
-    const ask = async () => {
-      const answer = await getPublisherStock(publisher).then(
-        ({ items }): BooksRead => ({ books: items, error: null }),
-        (error: unknown): BooksRead => ({ books: [], error }),
-      )
-      if (isWanted) setRead(answer)
-    }
-    const timer = setTimeout(() => void ask(), PAUSE_MS)
-    return () => {
-      isWanted = false
-      clearTimeout(timer)
-    }
-  }, [publisher, online, round])
-  return read
-}
-
-const factsOf = ({ publisher, onHand, returnable, supplier }: PublisherBook): string =>
-  dotted([
-    publisher,
-    trf('{0} in stock', onHand),
-    trf('{0} can go back', returnable),
-    supplier && trf('Bought from {0}', supplier),
-  ])
-
-const isWrong = ({ returnable }: PublisherBook, typed: string): boolean =>
-  typed.trim() !== '' && (!isBookQuantity(typed) || Number(typed) > Number(returnable))
-
 /** Sends unsold books back to those who published them. */
 export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetProps) {
-  const t = useTheme()
   const { online } = useConnection()
   const [publisher, setPublisher] = useState('')
   const [typed, setTyped] = useState<Readonly<Record<string, string>>>({})
@@ -83,7 +34,7 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
   const [isBusy, setBusy] = useState(false)
   const [failure, setFailure] = useState<string | null>(null)
   const [results, setResults] = useState<readonly BookResult[]>([])
-  const { books, error: unread } = useBooks(publisher, online, round)
+  const { books, error: unread } = usePublisherBooks(publisher, online, round)
 
   const qtyOf = ({ productId }: PublisherBook): string => typed[productId] ?? ''
   const chosen = (books ?? []).filter((book) => qtyOf(book).trim() !== '')
@@ -117,57 +68,57 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
     }
     setBusy(false)
   }
+  const type = useCallback(
+    (id: string, text: string) => setTyped((last) => ({ ...last, [id]: text })),
+    [],
+  )
   return (
     <Sheet visible title={tr('Return unsold books to the publisher')} onClose={onClose}>
-      <SheetScroll>
-        {!online && (
-          <Note tone="warning">
-            {tr('Returning books needs the internet. Connect and try again.')}
-          </Note>
-        )}
-        <Words tone="quiet">
-          {tr(
-            'Pick the books going back. A draft return is made for each purchase bill they came in on; check and issue it under Drafts.',
+      <SheetList
+        items={books ?? []}
+        keyOf={({ productId }) => productId}
+        renderItem={({ item }) => <BookCard book={item} typed={qtyOf(item)} onType={type} />}
+      >
+        <>
+          {!online && (
+            <Note tone="warning">
+              {tr('Returning books needs the internet. Connect and try again.')}
+            </Note>
           )}
-        </Words>
-        <View style={styles.search}>
-          <Field
-            label={tr('Publisher')}
-            placeholder={tr('Part of the name, e.g. Sunrise')}
-            value={publisher}
-            onChangeText={setPublisher}
-          />
-        </View>
-        {online && !books && <Words tone="quiet">{tr('Reading…')}</Words>}
-        {books?.length === 0 && !unread && (
-          <Words>
+          <Words tone="quiet">
             {tr(
-              'No books in stock name this publisher. Type the publisher on the book (Add item › Publisher).',
+              'Pick the books going back. A draft return is made for each purchase bill they came in on; check and issue it under Drafts.',
             )}
           </Words>
-        )}
-        {books?.map((book) => (
-          <Card key={book.productId}>
-            <Text style={[styles.name, { color: t.textPrimary }]}>{book.name}</Text>
-            <Words tone="quiet">{factsOf(book)}</Words>
+          <View style={styles.search}>
             <Field
-              label={trf('Books of {0} going back', book.name)}
-              danger={isWrong(book, qtyOf(book))}
-              editable={Number(book.returnable) > 0}
-              keyboardType="decimal-pad"
-              value={qtyOf(book)}
-              onChangeText={(text) => setTyped({ ...typed, [book.productId]: text })}
+              label={tr('Publisher')}
+              placeholder={tr('Part of the name, e.g. Sunrise')}
+              value={publisher}
+              onChangeText={setPublisher}
             />
-          </Card>
-        ))}
-        {unread ? <Note tone="warning">{problemText(unread, tr('the books'))}</Note> : null}
-        {failure !== null && <Note tone="warning">{failure}</Note>}
-        {results.map(({ productId, text, isRefused }) => (
-          <Words key={productId} tone={isRefused ? 'danger' : 'success'} alert={isRefused}>
-            {text}
-          </Words>
-        ))}
-      </SheetScroll>
+          </View>
+          {online && !books && <Words tone="quiet">{tr('Reading…')}</Words>}
+          {books?.length === 0 && !unread && (
+            <Words>
+              {tr(
+                'No books in stock name this publisher. Type the publisher on the book (Add item › Publisher).',
+              )}
+            </Words>
+          )}
+          {unread ? <Note tone="warning">{problemText(unread, tr('the books'))}</Note> : null}
+        </>
+      </SheetList>
+      {failure !== null && <Note tone="warning">{failure}</Note>}
+      {results.length > 0 && (
+        <ScrollView style={styles.results}>
+          {results.map(({ productId, text, isRefused }) => (
+            <Words key={productId} tone={isRefused ? 'danger' : 'success'} alert={isRefused}>
+              {text}
+            </Words>
+          ))}
+        </ScrollView>
+      )}
       <Btn
         label={isBusy ? tr('Making…') : tr('Make draft returns')}
         disabled={!canMake || isBusy}
@@ -179,5 +130,6 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
 
 const styles = StyleSheet.create({
   search: { marginBottom: 14 },
-  name: { fontFamily: fonts.semibold, fontSize: 14.5 },
+  // In sight however many books there are, and never taller than a few lines.
+  results: { flexGrow: 0, maxHeight: 96, marginTop: 8 },
 })

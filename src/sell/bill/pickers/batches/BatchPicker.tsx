@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 import { batchChoices, sellFirstNote } from '../../../counter/rules/batches'
@@ -25,6 +25,7 @@ export function BatchPicker({ batches, picked, auto, onPick }: BatchPickerProps)
   const choices = batchChoices(batches)
   const chosen = choices.find(({ batchId }) => batchId === picked)
   const isExpired = chosen ? chosen.expired : auto?.expired === true
+  const canChange = choices.length > 1 || chosen !== undefined
   const note = sellFirstNote(batches, picked)
   const pick = (batchId: string | null) => {
     onPick(batchId)
@@ -32,23 +33,23 @@ export function BatchPicker({ batches, picked, auto, onPick }: BatchPickerProps)
   }
   return (
     <View style={styles.column}>
-      <Text
-        style={[styles.summary, { color: inkOf(t, isExpired ? 'danger' : 'quiet') }]}
-        {...(isExpired && { role: 'alert' })}
+      {/* The whole row: the word alone is too small for a thumb. */}
+      <Pressable
+        disabled={!canChange}
+        onPress={() => setOpen(!isOpen)}
+        style={canChange && styles.row}
+        {...(canChange && { role: 'button', 'aria-expanded': isOpen })}
       >
-        {batchSummary(chosen, auto)}
-        {(choices.length > 1 || chosen) && (
-          <Text
-            role="button"
-            aria-expanded={isOpen}
-            suppressHighlighting
-            onPress={() => setOpen(!isOpen)}
-            style={[styles.change, { color: t.accentInk }]}
-          >
-            {`  ${tr('change')}`}
-          </Text>
-        )}
-      </Text>
+        <Text
+          style={[styles.summary, { color: inkOf(t, isExpired ? 'danger' : 'quiet') }]}
+          {...(isExpired && { role: 'alert' })}
+        >
+          {batchSummary(chosen, auto)}
+          {canChange && (
+            <Text style={[styles.change, { color: t.accentInk }]}>{`  ${tr('change')}`}</Text>
+          )}
+        </Text>
+      </Pressable>
       {isOpen && <BatchList choices={choices} hasPicked={chosen !== undefined} onPick={pick} />}
       {note && <Words tone="warning">{sellFirstWords(note)}</Words>}
       {chosen?.expired && (
@@ -62,6 +63,7 @@ export function BatchPicker({ batches, picked, auto, onPick }: BatchPickerProps)
 
 const styles = StyleSheet.create({
   column: { gap: 4 },
+  row: { minHeight: 44, justifyContent: 'center' },
   summary: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 20 },
   change: { fontFamily: fonts.semibold },
 })

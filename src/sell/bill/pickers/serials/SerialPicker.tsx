@@ -1,21 +1,20 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ScanButton } from '../../../../devices/scan/ScanButton'
 import { mergeSerials, splitSerials } from '../../../../devices/scan/rules/serials'
 import { tr, trf } from '../../../../i18n/tr'
 import type { StockSerial } from '../../../../masters/stock/client'
 import { useConnection } from '../../../../store/useConnection'
 import { useTradeView } from '../../../../trade/useTradeView'
-import { Input } from '../../../../ui/doc/Input'
+import { dotted } from '../../../../ui/dotted'
 import { Btn } from '../../../../ui/page/Btn'
 import { Sheet } from '../../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { SheetList } from '../../../../ui/surfaces/SheetList'
 import { Words } from '../../line/Words'
 import { serialWord } from '../../rules/itemWords'
 import { FactBoxes } from './FactBoxes'
-import { ImeiScan } from './ImeiScan'
 import { SerialRow } from './SerialRow'
-import { StockSerials } from './StockSerials'
+import { SerialTyping } from './SerialTyping'
+import { StockHeading } from './StockHeading'
 import type { UnitFacts } from './UnitFacts'
 import { useSerialsInStock } from './useSerialsInStock'
 
@@ -65,6 +64,7 @@ export function SerialPicker({
   const canRead = visible && online && mode === 'sell'
   const stock = useSerialsInStock(productServerId, canRead)
   const isPhones = !chassis && trade === 'retail' && (sections ?? []).includes('electronics')
+  const left = (stock ?? []).filter(({ serialNo }) => !value.includes(serialNo))
 
   const add = (text: string) => onChange(mergeSerials(value, text))
   const finish = () => {
@@ -86,74 +86,46 @@ export function SerialPicker({
           </Words>
         )}
       </View>
-      <SheetScroll>
-        <View style={styles.typing}>
-          <Input
-            multiline
-            autoCapitalize="characters"
-            placeholder={
-              chassis
-                ? tr('Type, paste or scan the chassis number')
-                : tr('Type or paste serial numbers')
-            }
-            value={typed}
-            onChangeText={(text) => setTyped(text.toUpperCase())}
-            style={styles.input}
-          />
-          {isPhones ? (
-            <ImeiScan
-              continuous
-              title={tr('Scan the IMEI on the box')}
-              taken={value}
-              onImei={add}
-            />
-          ) : (
-            <ScanButton
-              compact
-              continuous
-              title={tr('Scan serial numbers')}
-              onCode={(code) => {
-                add(code)
-                return code.toUpperCase()
-              }}
-            />
-          )}
-        </View>
-        <Btn
-          small
-          ghost
-          label={tr('Add these')}
-          disabled={splitSerials(typed).length === 0}
-          onPress={() => {
-            add(typed)
-            setTyped('')
-          }}
-        />
-        <View style={styles.list}>
-          {value.map((serial) => (
-            <SerialRow
-              key={serial}
-              isChosen
-              text={serial}
-              onPress={() => onChange(value.filter((one) => one !== serial))}
-            />
-          ))}
-        </View>
-        {mode === 'receive' && (chassis || isPhones) && facts && onFacts && value.length > 0 && (
-          <FactBoxes vehicles={chassis} serials={value} facts={facts} onFacts={onFacts} />
-        )}
-        {mode === 'sell' && (
-          <StockSerials
-            serials={stock}
-            chosen={value}
-            isReading={canRead && productServerId !== null}
-            onPick={(unit) => {
-              onChange([...value, unit.serialNo])
-              onPickUnit?.(unit)
+      <SheetList
+        items={left}
+        keyOf={({ serialNo }) => serialNo}
+        renderItem={({ item }) => (
+          <SerialRow
+            text={dotted([item.serialNo, item.imei2, item.colour, item.engineNo])}
+            onPress={() => {
+              onChange([...value, item.serialNo])
+              onPickUnit?.(item)
             }}
           />
         )}
-      </SheetScroll>
+      >
+        <>
+          <SerialTyping
+            typed={typed}
+            onType={setTyped}
+            onAdd={add}
+            taken={value}
+            chassis={chassis}
+            isPhones={isPhones}
+          />
+          <View style={styles.list}>
+            {value.map((serial) => (
+              <SerialRow
+                key={serial}
+                isChosen
+                text={serial}
+                onPress={() => onChange(value.filter((one) => one !== serial))}
+              />
+            ))}
+          </View>
+          {mode === 'receive' && (chassis || isPhones) && facts && onFacts && value.length > 0 && (
+            <FactBoxes vehicles={chassis} serials={value} facts={facts} onFacts={onFacts} />
+          )}
+          {mode === 'sell' && (
+            <StockHeading stock={stock} isReading={canRead && productServerId !== null} />
+          )}
+        </>
+      </SheetList>
       <Btn label={tr('Done')} onPress={finish} />
     </Sheet>
   )
@@ -161,7 +133,5 @@ export function SerialPicker({
 
 const styles = StyleSheet.create({
   count: { marginTop: -6, marginBottom: 10 },
-  typing: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, marginBottom: 8 },
-  input: { flex: 1, minWidth: 0, minHeight: 64, textAlignVertical: 'top' },
   list: { marginTop: 4, marginBottom: 12 },
 })

@@ -1,8 +1,9 @@
+import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { trf } from '../../../../i18n/tr'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 import { CELL, SmallBox } from './SmallBox'
-import { cellAt, isBadQty, NO_SIZE, type VariantGridView } from './variantGrid'
+import { isBadQty, NO_SIZE, type VariantCell, type VariantGridView } from './variantGrid'
 
 interface VariantGridProps {
   grid: VariantGridView
@@ -49,18 +50,11 @@ export function VariantGrid({ grid, qty, onType, onFill }: VariantGridProps) {
               </Text>
             </Pressable>
             {grid.sizes.map((size) => {
-              const cell = cellAt(grid, colour, size)
-              const text = (cell && qty[cell.id]) ?? ''
+              const cell = grid.cellAt(colour, size)
               return (
                 <View key={size} style={styles.cell}>
                   {cell ? (
-                    <SmallBox
-                      label={trf('Quantity of {0} {1}', size, colour)}
-                      value={text}
-                      onChange={(next) => onType(cell.id, next)}
-                      keyboardType="decimal-pad"
-                      isBad={isBadQty(text)}
-                    />
+                    <QtyBox cell={cell} text={qty[cell.id] ?? ''} onType={onType} />
                   ) : (
                     <Text style={{ color: t.textTertiary }}>{NO_SIZE}</Text>
                   )}
@@ -73,6 +67,25 @@ export function VariantGrid({ grid, qty, onType, onFill }: VariantGridProps) {
     </ScrollView>
   )
 }
+
+interface QtyBoxProps {
+  cell: VariantCell
+  text: string
+  onType: (id: string, text: string) => void
+}
+
+/** A key draws the one box that it changes, and not hundreds. */
+const QtyBox = memo(function QtyBox({ cell, text, onType }: QtyBoxProps) {
+  return (
+    <SmallBox
+      label={trf('Quantity of {0} {1}', cell.size, cell.colour)}
+      value={text}
+      onChange={(next) => onType(cell.id, next)}
+      keyboardType="decimal-pad"
+      isBad={isBadQty(text)}
+    />
+  )
+})
 
 const styles = StyleSheet.create({
   // To the edges of the sheet: five sizes fit a phone.

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { printService } from '../../../../platform/printing'
@@ -12,14 +12,7 @@ import { Words } from '../../line/Words'
 import { cellKey, orderFormHtml } from '../../rules/orderForm'
 import { fillRun, runProblem, type SizeRun } from '../../rules/sizeRun'
 import { SizeRunBoxes } from './SizeRunBoxes'
-import {
-  cellAt,
-  gridOf,
-  isBadQty,
-  linesOf,
-  type VariantGridView,
-  type VariantLine,
-} from './variantGrid'
+import { gridOf, isBadQty, linesOf, type VariantGridView, type VariantLine } from './variantGrid'
 import { VariantGrid } from './VariantGrid'
 import { variantsOfItem } from './variantQuery'
 
@@ -66,7 +59,7 @@ async function printOrderForm(
       signature: tr('Buyer signature'),
       note: tr('Write the pieces wanted in each box.'),
     }
-    const exists = (colour: string, size: string) => cellAt(grid, colour, size) !== undefined
+    const exists = (colour: string, size: string) => grid.cellAt(colour, size) !== undefined
     await service.printHtml(orderFormHtml({ title, ...grid, qty, exists, words }))
     return null
   } catch {
@@ -84,9 +77,13 @@ function Matrix({ parent, onDone }: { parent: Product } & Pick<VariantMatrixProp
   const [run, setRun] = useState<SizeRun>({})
   const [sets, setSets] = useState('1')
   const [error, setError] = useState<string | null>(null)
-  if (!variants) return <LoadingRows rows={3} />
+  const grid = useMemo(() => variants && gridOf(variants), [variants])
+  const type = useCallback(
+    (id: string, text: string) => setQty((typed) => ({ ...typed, [id]: text })),
+    [],
+  )
+  if (!grid) return <LoadingRows rows={3} />
 
-  const grid = gridOf(variants)
   const lines = linesOf(grid, qty)
   const hasBad = grid.cells.some(({ id }) => isBadQty(qty[id] ?? ''))
   const canFill = runProblem(run, sets) === null
@@ -99,12 +96,7 @@ function Matrix({ parent, onDone }: { parent: Product } & Pick<VariantMatrixProp
   return (
     <>
       <SheetScroll>
-        <VariantGrid
-          grid={grid}
-          qty={qty}
-          onType={(id, text) => setQty((typed) => ({ ...typed, [id]: text }))}
-          onFill={canFill ? fill : undefined}
-        />
+        <VariantGrid grid={grid} qty={qty} onType={type} onFill={canFill ? fill : undefined} />
         <SizeRunBoxes sizes={grid.sizes} run={run} sets={sets} onRun={setRun} onSets={setSets} />
         <View style={styles.buttons}>
           <Btn

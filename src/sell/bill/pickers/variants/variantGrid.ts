@@ -1,6 +1,7 @@
 import { qtyToMillis } from '../../../../billing/units'
 import type { Product } from '../../../../store/records/Product'
 import { inSizeOrder } from '../../rules/garmentSizes'
+import { cellKey } from '../../rules/orderForm'
 import type { SizeCell } from '../../rules/sizeRun'
 
 export const NO_SIZE = '—'
@@ -10,9 +11,11 @@ export interface VariantCell extends SizeCell {
 }
 
 export interface VariantGridView {
-  sizes: string[]
-  colours: string[]
-  cells: VariantCell[]
+  sizes: readonly string[]
+  colours: readonly string[]
+  cells: readonly VariantCell[]
+  /** Undefined where nothing is made in this size and colour. */
+  cellAt: (colour: string, size: string) => VariantCell | undefined
 }
 
 export function gridOf(variants: readonly Product[]): VariantGridView {
@@ -22,18 +25,17 @@ export function gridOf(variants: readonly Product[]): VariantGridView {
     colour: product.variantColour?.trim() || NO_SIZE,
     product,
   }))
+  // Backwards, so that the first of two variants of one size and colour is the one that counts.
+  const byPlace = new Map(
+    cells.toReversed().map((cell) => [cellKey(cell.colour, cell.size), cell] as const),
+  )
   return {
     sizes: [...new Set(cells.map(({ size }) => size))],
     colours: [...new Set(cells.map(({ colour }) => colour))],
     cells,
+    cellAt: (colour, size) => byPlace.get(cellKey(colour, size)),
   }
 }
-
-export const cellAt = (
-  { cells }: VariantGridView,
-  colour: string,
-  size: string,
-): VariantCell | undefined => cells.find((cell) => cell.colour === colour && cell.size === size)
 
 /** Typed, and no quantity. */
 export const isBadQty = (text: string): boolean => text.trim() !== '' && qtyToMillis(text) === null
@@ -43,14 +45,14 @@ export interface VariantLine {
   qty: string
 }
 
-/** What was typed, colour by colour; a variant of the same size and colour twice counts once. */
+/** What was typed, colour by colour. */
 export const linesOf = (
   grid: VariantGridView,
   qty: Readonly<Record<string, string>>,
 ): VariantLine[] =>
   grid.colours.flatMap((colour) =>
     grid.sizes.flatMap((size) => {
-      const cell = cellAt(grid, colour, size)
+      const cell = grid.cellAt(colour, size)
       const typed = (cell && qty[cell.id]?.trim()) ?? ''
       return cell && qtyToMillis(typed) !== null ? [{ product: cell.product, qty: typed }] : []
     }),

@@ -1,0 +1,39 @@
+import { expect } from 'vitest'
+import { test } from './test'
+import { books } from './tillBooks'
+
+test('a phone that goes off while it saves a bill has it once, with its payment', async ({
+  open,
+  server,
+}) => {
+  const before = await books(server.address)
+  const phone = await open('full', { signedIn: true, route: { name: 'newInvoice' } })
+  const moments = [0, 20, 50, 90, 150]
+  for (const moment of moments) {
+    await phone.press('Select or add customer')
+    await phone.press('Anand Canteen Services')
+    await phone.press('Add item')
+    await phone.press('Almonds 100 g')
+    await phone.press('Paid now')
+    // The copy of an open bill is written half a second after the last change.
+    await phone.page.waitForTimeout(700)
+    await phone.press('Save Invoice · ₹105.00')
+    await phone.page.waitForTimeout(moment)
+    await phone.page.evaluate(() => sessionStorage.clear())
+    await phone.restart()
+    const open = phone.page.getByText(/^Picked up where you left off/)
+    const next = phone.page.getByText('Select or add customer')
+    await open.or(next).first().waitFor()
+    if (await open.isVisible()) {
+      await phone.press('Save Invoice · ₹105.00')
+      await phone.sees('TAX INVOICE')
+      await phone.page.evaluate(() => sessionStorage.clear())
+      await phone.restart()
+    }
+  }
+  const added = async () => {
+    const { bills, payments } = await books(server.address)
+    return [bills.length - before.bills.length, payments.length - before.payments.length]
+  }
+  await expect.poll(added, { timeout: 20_000 }).toEqual([moments.length, moments.length])
+})
