@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
+import { SLABS_UNREAD } from '../../../billing/taxInput'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
@@ -136,7 +137,7 @@ export function useSale(props: SellScreenInputs) {
       setNotice(
         problem === 'GST'
           ? problemNotice(problem, item.name)
-          : tr("Connect once to read this item's GST rate"),
+          : tr(SLABS_UNREAD),
       )
       return false
     }
