@@ -32,6 +32,9 @@ const Sums = memo(function Sums({ priced }: Priced) {
       {priced && priced.bill.roundOffPaise !== 0
         ? row(tr('Round off'), priced.bill.roundOffPaise)
         : null}
+      {priced && priced.bill.tcsPaise > 0
+        ? row(tr('TCS (income tax)'), priced.bill.tcsPaise)
+        : null}
     </View>
   )
 })

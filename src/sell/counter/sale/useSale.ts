@@ -134,11 +134,7 @@ export function useSale(props: SellScreenInputs) {
   function addAtPrice(item: Product, extras: OwnPrice, qty: string): boolean {
     const problem = pricing && itemProblem(item, pricing, true)
     if (!pricing || problem) {
-      setNotice(
-        problem === 'GST'
-          ? problemNotice(problem, item.name)
-          : tr(SLABS_UNREAD),
-      )
+      setNotice(problem === 'GST' ? problemNotice(problem, item.name) : tr(SLABS_UNREAD))
       return false
     }
     setNotice(null)
