@@ -213,7 +213,7 @@ it('sends all others when the server breaks down at one record', async () => {
   const fetchNow = fetch
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     const answer = await fetchNow(url, init)
-    return String(init.body).includes('"Odd"') ? refusal(405, 'BUG') : answer
+    return JSON.stringify(init.body)?.includes('Odd') ? refusal(405, 'BUG') : answer
   })
   await syncNow()
   expect((await invoices.find(bill.id)).syncState).toBe('pending')
