@@ -3,13 +3,16 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 import { itemSearch } from '../src/sell/bill/pickers/itemSearch'
+import { searchHits } from '../src/sell/counter/rules/searchHits'
 import { eq, sortBy } from '../src/store/clauses'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import { openDatabase } from '../src/store/openDatabase'
 
-// What a key costs that searches a shop of 100,000 items: the first sixty that fit, by name. SQLite's
-// LIKE is asked the same of the table in which the application keeps the items.
-const MOST = 60
+// What a key costs that searches a shop of 100,000 items, in the item picker of a bill and at the till:
+// the first items that fit, by name. SQLite's LIKE is asked for as many as the picker, in the table in
+// which the application keeps them.
+const PICKED = 60
+const AT_TILL = 200
 const ROUNDS = 15
 const WANTED = 100
 
@@ -57,32 +60,31 @@ try {
   )
   const keys = SEARCHES.flatMap((text) => Array.from(text, (_, i) => text.slice(0, i + 1)))
   const measured = keys.map((text) => {
-    const ours = () => itemSearch.find(items, text, { most: MOST })
     const theirs = (most: number) => like.all(`%${text}%`, most)
-    const [found, wanted] = [itemSearch.find(items, text), theirs(items.length)]
-    if (found.length !== wanted.length || found.some(({ id }, i) => id !== wanted[i]?.['id'])) {
-      throw new Error(`“${text}” finds other items than LIKE`)
+    const wanted = theirs(items.length)
+    for (const found of [itemSearch.find(items, text), searchHits(items, text)]) {
+      if (found.length !== wanted.length || found.some(({ id }, i) => id !== wanted[i]?.['id'])) {
+        throw new Error(`“${text}” finds other items than LIKE`)
+      }
     }
-    // In turns, so that a busy machine slows both.
-    const rounds = Array.from({ length: ROUNDS }, () => {
-      return { own: time(ours, 100), other: time(() => theirs(MOST), 1) }
-    })
+    // In turns, so that a busy machine slows all.
+    const rounds = Array.from({ length: ROUNDS }, () => ({
+      picker: time(() => itemSearch.find(items, text, { most: PICKED }), 100),
+      till: time(() => searchHits(items, text, { most: AT_TILL }), 100),
+      like: time(() => theirs(PICKED), 1),
+    }))
+    const middle = (of: (round: (typeof rounds)[number]) => number) =>
+      Math.round(median(rounds.map(of)))
     return {
       typed: text,
-      fit: found.length,
-      µs: median(rounds.map(({ own }) => own)),
-      'LIKE µs': median(rounds.map(({ other }) => other)),
-      'times faster': median(rounds.map(({ own, other }) => other / own)),
+      fit: wanted.length,
+      'picker µs': middle(({ picker }) => picker),
+      'till µs': middle(({ till }) => till),
+      'LIKE µs': middle((round) => round.like),
+      'times faster': middle((round) => round.like / Math.max(round.picker, round.till)),
     }
   })
-  console.table(
-    measured.map((row) => ({
-      ...row,
-      µs: Number(row['µs'].toFixed(1)),
-      'LIKE µs': Math.round(row['LIKE µs']),
-      'times faster': Math.round(row['times faster']),
-    })),
-  )
+  console.table(measured)
   if (measured.some((row) => row['times faster'] < WANTED)) {
     console.log(`At least ${WANTED} times was agreed for every key.`)
     process.exitCode = 1

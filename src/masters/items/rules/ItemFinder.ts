@@ -20,7 +20,7 @@ interface Prepared {
 
 const NOTHING: Prepared = { names: '', codes: [], numbers: '' }
 
-interface FindOptions<Found> {
+export interface FindOptions<Found> {
   /** Only so many: those that are drawn cost nothing more in a shop with a hundred thousand items. */
   most?: number
   fits?: (item: Found) => boolean

@@ -1,4 +1,4 @@
-import { memo, useCallback, useDeferredValue, useMemo, useState } from 'react'
+import { memo, useCallback, useDeferredValue, useMemo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
@@ -16,6 +16,7 @@ import { useBillAction } from '../../../trade/useBillAction'
 import { AddButton } from '../../../ui/doc/AddButton'
 import { SearchList } from '../../../ui/doc/SearchList'
 import { fonts, useTheme } from '../../../ui/theme/theme'
+import { useGrowing } from '../../../ui/useGrowing'
 import { stockWords } from '../rules/stockWords'
 import { scaleLayoutNow } from '../scaleLayout'
 import { itemSearch } from './itemSearch'
@@ -37,7 +38,7 @@ interface ItemChoicesProps {
   vehicle: BillVehicle | null
 }
 
-/** The list is longer than the sheet, and grows as one scrolls: a key looks for no more than is drawn. */
+/** More than the sheet shows: a key looks for no more than is drawn. */
 const FIRST_ITEMS = 60
 
 type Choice = { id: string; item: Product } | { id: string; service: ServiceItem; isFirst: boolean }
@@ -65,10 +66,8 @@ export function ItemChoices({
   const canScan = hasCodes && onScanned !== undefined
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search)
-  const [scrolled, setScrolled] = useState({ sought, most: FIRST_ITEMS })
-  const most = scrolled.sought === sought ? scrolled.most : FIRST_ITEMS
+  const [most, showMore] = useGrowing(sought, FIRST_ITEMS)
   const offered = onPickService && services
-  const showMore = useCallback(() => setScrolled({ sought, most: most * 2 }), [sought, most])
   const choices = useMemo(() => {
     if (!items) return undefined
     const fits = (item: Product) => !(forSale && item.notForSale) && test(item)

@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { documents } from '../../../platform/files'
+import { eq } from '../../../store/clauses'
 import { database, products } from '../../../store/database'
 import { readHeldCarts } from '../../counter/held/heldFile'
 import type { AskManager } from '../../counter/inputs'
@@ -127,6 +128,11 @@ it('tells an ornament’s value at the rate of the day, offline too', async () =
   await look('Ring')
   await screen.findByText('GOLD 916 at ₹12,100.00/g')
   await screen.findByText('Today’s value: ₹50,400.00')
+
+  const [ring] = await products.query(eq('name', 'Ring')).fetch()
+  const heavier = { metal: 'GOLD', purity: '916', netWt: '5', making: '2000' }
+  await act(() => database.write(() => ring?.update({ trade_fields: JSON.stringify(heavier) })))
+  await screen.findByText('Today’s value: ₹62,500.00')
 })
 
 it('keeps labels on the phone until they are sent, between 1 and 999', async () => {

@@ -10,7 +10,21 @@ import { counterSearch, SEARCHED } from '../../counter/rules/searchHits'
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 
 /** What a change of an item shows on the floor phone, and what it is found by. */
-const WATCHED = ['selling_price_paise', 'unit', 'server_id', ...SEARCHED] as const
+const WATCHED = [
+  ...SEARCHED,
+  'selling_price_paise',
+  'mrp_paise',
+  'unit',
+  'variant_size',
+  'variant_colour',
+  'article_no',
+  'drug_schedule',
+  'tracks_batches',
+  // For the total of a basket.
+  'gst_rate_bps',
+  'price_includes_tax',
+  'server_id',
+] as const
 
 /** The shop's items by name; undefined until the phone has read them. */
 export function useFloorItems(): {

@@ -1,15 +1,21 @@
 import { memo } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
 import type { BillViewInputs } from '../inputs'
 import { useSteady } from '../look/useSteady'
 
+/** A phone on its side: the lines need the room, and the button says the total too. */
+const SHORT = 480
+
 /** What is to pay, and the way there. It stays in sight while the lines scroll. */
 export function BillFoot(bill: BillViewInputs) {
   const { styles, ripples } = useLook()
   const { priced, lines, preview, discountLabel, stopText, rx } = bill
+  const { height } = useWindowDimensions()
+  // Unknown at first.
+  const isShort = height > 0 && height < SHORT
   const isEmpty = lines.length === 0
   const total = priced && !isEmpty ? formatPaise(priced.bill.totalPaise) : null
   const onDiscount = useSteady(bill.onDiscount)
@@ -19,7 +25,7 @@ export function BillFoot(bill: BillViewInputs) {
   const canPay = !preview && total !== null && bill.count > 0 && !stopText
   return (
     <View style={styles.foot}>
-      <Total text={isEmpty ? formatPaise(0) : (total ?? '…')} />
+      {!isShort && <Total text={isEmpty ? formatPaise(0) : (total ?? '…')} />}
       {rx !== null && (
         <Pressable
           role="button"
@@ -173,8 +179,11 @@ const useLook = themed((t) => ({
     rxText: { fontFamily: fonts.semibold, fontSize: 14, color: t.accentInk },
     stop: { fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 19, color: t.danger },
     actions: { flexDirection: 'row', gap: 8 },
+    // As wide as its word needs: beside a narrow tablet's items three equal ones would break it.
     action: {
-      flex: 1,
+      flexGrow: 1,
+      flexShrink: 1,
+      minWidth: 56,
       minHeight: 46,
       borderWidth: 1,
       borderRadius: 12,

@@ -37,10 +37,17 @@ export function serialsNeeded(qty: string): number | null {
   return millis !== null && millis % 1000 === 0 ? millis / 1000 : null
 }
 
-export const cartSchedules = (lines: readonly Line[], items: Items): (string | null)[] =>
-  lines.map(({ productId }) => items.get(productId)?.drugSchedule ?? null)
+/** Each schedule of which there is a medicine in the cart; most carts have none. */
+export function cartSchedules(lines: readonly Line[], items: Items): string[] {
+  const schedules = new Set<string>()
+  for (const { productId } of lines) {
+    const schedule = items.get(productId)?.drugSchedule
+    if (schedule) schedules.add(schedule)
+  }
+  return [...schedules]
+}
 
-export const needsRx = (schedules: readonly (string | null)[], scheduleH: boolean): boolean =>
+export const needsRx = (schedules: readonly string[], scheduleH: boolean): boolean =>
   needsPrescription(schedules, { scheduleH })
 
 /** The items that are on lines with different batches. */

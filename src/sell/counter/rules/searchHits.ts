@@ -1,4 +1,4 @@
-import { ItemFinder } from '../../../masters/items/rules/ItemFinder'
+import { type FindOptions, ItemFinder } from '../../../masters/items/rules/ItemFinder'
 import type { Product } from '../../../store/records/Product'
 
 export type SearchedItem = Pick<
@@ -26,5 +26,8 @@ export const counterSearch = new ItemFinder<SearchedItem>(
 )
 
 /** The items that somebody may mean, in the order given; all of them while nothing is typed. */
-export const searchHits = <I extends SearchedItem>(items: readonly I[], query: string): I[] =>
-  counterSearch.find(items, query)
+export const searchHits = <I extends SearchedItem>(
+  items: readonly I[],
+  query: string,
+  options?: FindOptions<I>,
+): I[] => counterSearch.find(items, query, options)

@@ -56,6 +56,7 @@ export const ItemArea = memo(function ItemArea({ screen, onPick, ...head }: Item
         layout={layout}
         stock={search.stock}
         onPick={onPick}
+        onMore={search.showMore}
         {...(padTop === undefined ? {} : { padTop })}
       />
     )

@@ -2,6 +2,8 @@ import { VariantMatrix } from '../../bill/pickers/variants/VariantMatrix'
 import type { PaidSale, SellScreenInputs } from '../inputs'
 import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
+import { lineBillOptions } from '../rules/cartStop'
+import { rxBillOptions } from '../rules/prescription'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
@@ -114,7 +116,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           sessionId={screen.sessionId}
           upi={screen.upi}
           shopName={screen.shopName}
-          extra={sale.extra}
+          extra={{ ...lineBillOptions(sale.lines), ...rxBillOptions(sale.cart.rx, sale.asksRx) }}
           onCustomer={(customerId) => sale.change((cart) => ({ ...cart, customerId }))}
           onBill={(bill) => sale.change((cart) => ({ ...cart, bill }))}
           onPaid={(done) => {

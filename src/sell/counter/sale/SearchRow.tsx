@@ -125,6 +125,7 @@ const useLook = themed((t) => ({
     },
     input: {
       flex: 1,
+      minWidth: 0,
       alignSelf: 'stretch',
       fontFamily: fonts.medium,
       fontSize: 16,

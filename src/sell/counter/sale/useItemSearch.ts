@@ -1,9 +1,13 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
+import { useGrowing } from '../../../ui/useGrowing'
 import { useStock } from '../items/useStock'
 import { searchHits } from '../rules/searchHits'
 import type { SearchField } from './SearchRow'
 import type { Shelf } from './useShelf'
 import { useThumbs } from './useThumbs'
+
+/** More than a screen holds: a key looks for no more than is drawn. */
+const FIRST_HITS = 200
 
 /**
  * What the cashier looks for, and the items that are found. It is the same object until one of its values
@@ -21,13 +25,16 @@ export function useItemSearch(
   const stock = useStock(shop, online, preview)
 
   const find = useCallback(
-    (sought: string) => {
-      const hits = searchHits(items, sought)
-      return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
-    },
+    (sought: string, most = Infinity) =>
+      searchHits(items, sought, {
+        most,
+        fits: ({ categoryId }) => category === null || categoryId === category,
+      }),
     [items, category],
   )
-  const shown = useMemo(() => find(text), [find, text])
+  const [first, showMore] = useGrowing(`${category} ${text}`, FIRST_HITS)
+  const most = text.trim() ? first : Infinity
+  const shown = useMemo(() => find(text, most), [find, text, most])
   const thumbs = useThumbs(shop, items, shown, online, preview)
 
   return useMemo(
@@ -40,11 +47,12 @@ export function useItemSearch(
       setCategory,
       find,
       shown,
+      showMore,
       thumbs,
       stock,
       online,
     }),
-    [text, cats, category, find, shown, thumbs, stock, online],
+    [text, cats, category, find, shown, showMore, thumbs, stock, online],
   )
 }
 
