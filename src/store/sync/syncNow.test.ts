@@ -211,9 +211,9 @@ it('sends all others when the server breaks down at one record', async () => {
   const odd = await addCustomer({ name: 'Odd' })
   const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
   const fetchNow = fetch
-  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+  vi.stubGlobal('fetch', async (url: string, init: { body?: string }) => {
     const answer = await fetchNow(url, init)
-    return JSON.stringify(init.body)?.includes('Odd') ? refusal(405, 'BUG') : answer
+    return init.body?.includes('"Odd"') ? refusal(405, 'BUG') : answer
   })
   await syncNow()
   expect((await invoices.find(bill.id)).syncState).toBe('pending')
