@@ -254,12 +254,17 @@ async function checkNames(
     const item = products(shop).find(id)
     // Deleted along with its main item.
     if (item?.parentProductId && !item.isActive) continue
+    // Deleting the main item deletes its sizes, too.
+    const mainNames = typed.get(item?.parentProductId ?? '') ?? []
     const now = item?.name ?? contacts(shop).get(id).displayName
     for (const phone of phones) {
       const own = names.filter((each) => each.phone === phone.name)
       const last = own.findLast(({ isSaved }) => isSaved)
+      const isDeleted = [...own, ...mainNames].some(
+        (each) => each.phone === phone.name && each.name === null,
+      )
       // What was typed into a record that was deleted a moment later may go with it.
-      if (!last || own.some(({ name }) => name === null)) continue
+      if (!last || isDeleted) continue
       const mayBe = own.slice(own.indexOf(last)).map(({ name }) => name)
       if (mayBe.includes(now) || putAside.has(last.name)) continue
       const changedAfter = names.some((each) => each.phone !== phone.name && each.at > last.at)
