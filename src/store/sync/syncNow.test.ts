@@ -12,6 +12,7 @@ import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
 import { installId } from '../installId'
+import { deviceUnsynced } from '../owner/unsynced'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { addProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
@@ -93,6 +94,15 @@ describe('what the server refuses', () => {
       status: 'MATCHED',
       unappliedPaise: 0,
     })
+  })
+
+  it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
+    const item = await addProduct({ ...soap, stock: { batchNo: 'B1', expDate: '2027-01-01' } })
+    await syncNow()
+    expect([(await again(item)).syncState, await deviceUnsynced()]).toEqual([
+      'synced',
+      { bills: 0, other: 0 },
+    ])
   })
 
   it('keeps no bill waiting for an opening stock or a picture that was refused', async () => {
