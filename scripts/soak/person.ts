@@ -29,6 +29,8 @@ export interface Journal {
   openings: Map<string, number>
   bills: Map<string, Written[]>
   payments: Map<string, { phone: string; billId: string; amountPaise: number }>
+  /** The server's ids of what was on phones that were signed out since, by the ids that it had there. */
+  moved: Map<string, string>
 }
 
 export const emptyJournal = (): Journal => ({
@@ -36,6 +38,7 @@ export const emptyJournal = (): Journal => ({
   openings: new Map(),
   bills: new Map(),
   payments: new Map(),
+  moved: new Map(),
 })
 
 const DAY_MS = 86_400_000
@@ -55,10 +58,11 @@ interface World {
   random: Random
   journal: Journal
   say: (what: string) => void
+  signIn: (phone: Phone) => Promise<void>
 }
 
 /** Somebody at the till: one thing after another is done, some with a form open for a while. */
-export function actions(phone: Phone, { clock, random, journal, say }: World) {
+export function actions(phone: Phone, { clock, random, journal, say, signIn }: World) {
   const { app } = phone
   const live = eq('deleted_at', null)
   const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
@@ -247,6 +251,33 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     },
     sync: () => app.syncNow(),
     askForNumbers: () => app.refreshOfflineLine(),
+    /** Somebody goes home and signs out, with whatever is under way. */
+    async signOut() {
+      const left = await app.leaveDevice(
+        {
+          unsynced: app.deviceUnsynced,
+          push: app.pushNowAndWait,
+          wipe: app.wipeLocalShop,
+          async wipeSent() {
+            for (const rows of await Promise.all([
+              app.customers.query().fetch(),
+              app.products.query().fetch(),
+              app.invoices.query().fetch(),
+              app.payments.query().fetch(),
+            ])) {
+              for (const { id, serverId } of rows) if (serverId) journal.moved.set(id, serverId)
+            }
+            return app.wipeSentShop()
+          },
+        },
+        {},
+      )
+      if (!left.ok) return
+      say(`${phone.name} SIGNED OUT`)
+      await app.clearSession()
+      app.forgetBusiness()
+      await signIn(phone)
+    },
     async setClock() {
       phone.clockErrorMs = (random.pick([0, -20, -1, -0.01, 0.1, 2, 120]) ?? 0) * DAY_MS
       say(`${phone.name} has its clock ${phone.clockErrorMs / DAY_MS} days ahead`)
@@ -287,4 +318,5 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'lineGoes',
   'askForNumbers',
   'setClock',
+  'signOut',
 ]
