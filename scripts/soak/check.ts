@@ -303,6 +303,8 @@ async function checkStock(
   for (const [id, opening] of journal.openings) {
     const serverId = ids.get(id)
     if (!serverId || unsent.has(id)) continue
+    // That of a deleted item went with the phone's records.
+    if (journal.moved.has(id) && !products(books.shop).get(serverId).isActive) continue
     const expected = opening - (sold.get(serverId) ?? 0)
     const there = left.get(serverId) ?? 0
     if (there !== expected) found(`stock of ${serverId} is ${there}, not ${expected}`)
@@ -331,6 +333,10 @@ async function checkWritten(
         .map(({ lines }) =>
           lines.map((line) => line.replace(/\S+$/, (id) => ids.get(id) ?? id)).join(),
         )
+      const told = versions[last]?.totalPaise
+      if (mayBe.length === 1 && told !== there.totalPaise) {
+        found(`bill ${bill.id} came to ${told}, in the books to ${there.totalPaise}`)
+      }
       if (!mayBe.includes(inBooks))
         found(`bill ${bill.id} is ${inBooks}, not ${mayBe.join(' or ')}`)
     }

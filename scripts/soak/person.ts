@@ -19,6 +19,8 @@ export interface Written {
   phone: string
   /** The items by their ids on the phone, with their quantities. */
   lines: string[]
+  /** What the customer was told, once the bill was saved. */
+  totalPaise?: number
   isSaved: boolean
 }
 
@@ -78,15 +80,16 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn }: W
     }
   }
 
-  function writing(id: string, lines: readonly LocalLine[]): () => void {
+  function writing(id: string, lines: readonly LocalLine[]): (bill: Invoice) => void {
     const written: Written = {
       phone: phone.name,
       lines: lines.map(({ product, qty }) => `${qty} ${product?.id}`),
       isSaved: false,
     }
     journal.bills.set(id, [...(journal.bills.get(id) ?? []), written])
-    return () => {
+    return ({ totalPaise }) => {
       written.isSaved = true
+      written.totalPaise = totalPaise
     }
   }
 
@@ -117,7 +120,7 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn }: W
       : []
     const options = random.chance(0.2) ? { billDiscountBps: 250, noAutoSend: true } : {}
     const bill = await app.createLocalInvoice(customer, lines, { charges, options })
-    writing(bill.id, lines)()
+    writing(bill.id, lines)(bill)
     return bill
   }
 
@@ -127,8 +130,7 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn }: W
     if (paid > 0 || !customer || lines.length === 0) return
     const saved = writing(bill.id, lines)
     try {
-      await app.updateLocalInvoice(bill, customer, lines)
-      saved()
+      saved(await app.updateLocalInvoice(bill, customer, lines))
     } catch (error) {
       if (!HONEST.some((said) => String(error).includes(said))) throw error
     }
@@ -190,6 +192,7 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn }: W
         name,
         sellingPricePaise: random.whole(100, 99_999),
         ...(random.chance(0.3) ? { sku: random.uuid().slice(0, 6) } : {}),
+        ...(random.chance(0.2) ? { gstRateBps: random.pick(RATES) ?? 0 } : {}),
         ...(random.chance(0.2) ? { reorderLevel: String(random.whole(1, 9)) } : {}),
       })
       saved()
@@ -267,7 +270,9 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn }: W
             ])) {
               for (const { id, serverId } of rows) if (serverId) journal.moved.set(id, serverId)
             }
-            return app.wipeSentShop()
+            const isEmptied = await app.wipeSentShop()
+            phone.wasEmptied ||= isEmptied
+            return isEmptied
           },
         },
         {},

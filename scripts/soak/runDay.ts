@@ -92,7 +92,7 @@ export async function runDay(
       person[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.stack : String(error)
         // Saved from a form that was open when the phone was emptied: whoever typed it is told.
-        if (journal.moved.size > 0 && /has no record|no longer on this/.test(told ?? '')) return
+        if (phone.wasEmptied && /has no record|no longer on this/.test(told ?? '')) return
         problems.push(`${phone.name} ${habit}: ${told}`)
       })
     }
