@@ -216,6 +216,19 @@ it('goes on with its pass where a person may not do all of it', async () => {
   expect((await payments.find(payment.id)).syncError).toBe('CASH_LIMIT')
 })
 
+it('takes a payment that is a few paise more than the bill comes to in the books', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  const { id } = await recordCashPayment(bill, bill.totalPaise + 40)
+  await syncNow()
+  const { syncState, unappliedPaise, allocations } = await payments.find(id)
+  expect([syncState, unappliedPaise, allocations]).toMatchObject([
+    'synced',
+    40,
+    [{ amountPaise: bill.totalPaise }],
+  ])
+})
+
 it('sends all others when the server breaks down at one record', async () => {
   const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
   const odd = await addCustomer({ name: 'Odd' })

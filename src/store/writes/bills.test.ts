@@ -170,6 +170,15 @@ it('names its customer by the row that the phone has now', async () => {
   expect((await createLocalInvoice(known, lines)).customerId).toBe('own')
 })
 
+it('comes to the same total before the phone knows the state of its shop', async () => {
+  const walkIn = await addCustomer({ name: 'Walk-in customer' })
+  const lines = [{ product: soap, qty: '0.275' }]
+  const known = await createLocalInvoice(walkIn, lines)
+  await store.del(BUSINESS_PROFILE_KEY)
+  const unknown = await createLocalInvoice(walkIn, lines)
+  expect([unknown.taxPaise, unknown.totalPaise]).toEqual([known.taxPaise, known.totalPaise])
+})
+
 it('sells on while the phone cannot read its keystore', async () => {
   const broken = vi.spyOn(store, 'get').mockRejectedValue(new Error('keystore'))
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
