@@ -117,7 +117,7 @@ export const gu: Readonly<Record<string, string>> = {
   'That does not look like an email address.': 'આ ઈમેલ સરનામું બરાબર નથી લાગતું.',
   'The "valid from" date on your GST certificate. Bills before this date stay bills of supply.':
     'તમારા GST સર્ટિફિકેટ પરની "valid from" તારીખ. એ પહેલાંનાં બિલ, બિલ ઑફ સપ્લાય જ રહેશે.',
-  'The menu shows only the sections you pick.': 'મેનૂમાં ફક્ત તમે પસંદ કરેલા વિભાગ દેખાય છે.',
+  'The menu shows only the sections you pick.': 'મેનુમાં ફક્ત તમે પસંદ કરેલા વિભાગ દેખાય છે.',
   'The option is filed with the GST office between 1 January and 31 March, and then continues each year. This date is only your record.':
     'આ વિકલ્પ 1 જાન્યુઆરીથી 31 માર્ચ વચ્ચે GST ઑફિસમાં ભરાય છે, પછી દર વર્ષે ચાલુ રહે છે. આ તારીખ ફક્ત તમારી નોંધ માટે છે.',
   'The usual restaurant. You bill 5% GST and take no input credit on your purchases.':

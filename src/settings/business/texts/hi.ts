@@ -118,7 +118,7 @@ export const hi: Readonly<Record<string, string>> = {
   'That does not look like an email address.': 'यह ईमेल पता सही नहीं लगता।',
   'The "valid from" date on your GST certificate. Bills before this date stay bills of supply.':
     'आपके GST सर्टिफ़िकेट पर "valid from" की तारीख। इससे पहले के बिल, बिल ऑफ़ सप्लाई ही रहेंगे।',
-  'The menu shows only the sections you pick.': 'मेन्यू में सिर्फ़ आपके चुने हिस्से दिखते हैं।',
+  'The menu shows only the sections you pick.': 'मेनू में सिर्फ़ आपके चुने हिस्से दिखते हैं।',
   'The option is filed with the GST office between 1 January and 31 March, and then continues each year. This date is only your record.':
     'यह विकल्प 1 जनवरी से 31 मार्च के बीच GST ऑफ़िस में भरा जाता है, फिर हर साल चलता रहता है। यह तारीख सिर्फ़ आपके रिकॉर्ड के लिए है।',
   'The usual restaurant. You bill 5% GST and take no input credit on your purchases.':
