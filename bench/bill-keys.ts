@@ -13,9 +13,10 @@ import { startSite } from '../scripts/lib/site.js'
 // slowed four times; beside it the same keys in a bare text field of the same page.
 const ITEMS = 10_000
 const LINES = 100
+const MOST_MS = 50
 
-/** From the key to the frame that shows it, the slowest of twenty and the middle one. */
-async function measure(page: Page, type: () => Promise<void>): Promise<string> {
+/** Tells the time from the key to the frame that shows it: the middle one, and the slowest of twenty. */
+async function measure(what: string, page: Page, type: () => Promise<void>): Promise<void> {
   await page.evaluate(() => {
     const drawn: number[] = []
     Object.assign(globalThis, { drawn })
@@ -37,9 +38,13 @@ async function measure(page: Page, type: () => Promise<void>): Promise<string> {
   await type()
   const times = await page.evaluate(() => (globalThis as unknown as { drawn: number[] }).drawn)
   const sorted = times.toSorted((a, b) => a - b)
-  const at = (share: number) =>
-    `${(sorted[Math.floor((sorted.length - 1) * share)] ?? 0).toFixed(0)} ms`
-  return `middle ${at(0.5)}, slowest of twenty ${at(0.95)}`
+  const at = (share: number) => sorted[Math.floor((sorted.length - 1) * share)] ?? Number.NaN
+  const [middle, slowest] = [at(0.5), at(0.95)]
+  console.log(`${what}: middle ${middle.toFixed(0)} ms, slowest of twenty ${slowest.toFixed(0)} ms`)
+  if (slowest > MOST_MS) {
+    console.log(`At most ${MOST_MS} ms was agreed.`)
+    process.exitCode = 1
+  }
 }
 
 const data = mkdtempSync(join(tmpdir(), 'bench-'))
@@ -92,21 +97,16 @@ try {
 
   const box = page.getByLabel(`Quantity of Item ${9000 + LINES - 1}`)
   await box.click()
-  console.log(
-    `a quantity in a bill of ${LINES} lines: ${await measure(page, () => page.keyboard.type('1234567.25', { delay: 120 }))}`,
-  )
+  const typing = (text: string) => () => page.keyboard.type(text, { delay: 120 })
+  await measure(`a quantity in a bill of ${LINES} lines`, page, typing('1234567.25'))
   await page.getByRole('button', { name: 'Add item' }).first().click()
   const search = page.getByPlaceholder('Search items…')
   await search.fill('')
-  console.log(
-    `the search among ${ITEMS} items: ${await measure(page, () => page.keyboard.type('item 9876', { delay: 120 }))}`,
-  )
+  await measure(`the search among ${ITEMS} items`, page, typing('item 9876'))
   await page.setContent('<input aria-label="bare">')
   const bare = page.getByLabel('bare')
   await bare.click()
-  console.log(
-    `a bare text field: ${await measure(page, () => page.keyboard.type('1234567.25', { delay: 120 }))}`,
-  )
+  await measure('a bare text field', page, typing('1234567.25'))
 } finally {
   await browser.close()
   await site.stop()

@@ -64,15 +64,15 @@ export class Clock {
   }
 }
 
-/** `Date` as it shows the time of the clock. */
-export function dateOf(clock: Clock): DateConstructor {
+/** `Date` for whoever asks that clock for the time. */
+export function dateOf(now: () => number): DateConstructor {
   return class extends Date {
     constructor(...given: unknown[]) {
       // Only the constructor without values asks for the time.
-      super(...((given.length > 0 ? given : [clock.now]) as [number]))
+      super(...((given.length > 0 ? given : [now()]) as [number]))
     }
     static override now(): number {
-      return clock.now
+      return now()
     }
   } as unknown as DateConstructor
 }

@@ -15,6 +15,8 @@ export class Phone {
   /** Counts the starts of the application. */
   starts = 0
   warnings: string[] = []
+  /** How far the phone's own clock is ahead. */
+  clockErrorMs = 0
   readonly #clock: Clock
   readonly #random: Random
   readonly #start: (around: Surroundings) => Application
@@ -92,7 +94,7 @@ export class Phone {
       clearTimeout: (id) => clock.cancel(id),
       setInterval: repeat,
       clearInterval: stopRepeating,
-      Date: dateOf(clock),
+      Date: dateOf(() => clock.now + this.clockErrorMs),
       crypto: { randomUUID: () => this.#random.uuid() },
       fetch: (url, init) => step(() => this.network.fetch(url, init)),
       console: { warn, error: warn },

@@ -38,6 +38,7 @@ export const emptyJournal = (): Journal => ({
   payments: new Map(),
 })
 
+const DAY_MS = 86_400_000
 const PICTURE = 'data:image/png;base64,iVBORw0KGgo='
 const CODES = ['3401', '3306', '1905', '2106']
 const RATES = [0, 500, 1800]
@@ -246,6 +247,10 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     },
     sync: () => app.syncNow(),
     askForNumbers: () => app.refreshOfflineLine(),
+    async setClock() {
+      phone.clockErrorMs = (random.pick([0, -20, -1, -0.01, 0.1, 2, 120]) ?? 0) * DAY_MS
+      say(`${phone.name} has its clock ${phone.clockErrorMs / DAY_MS} days ahead`)
+    },
     async lineGoes() {
       phone.network.isConnected = false
       await clock.sleep(random.whole(1000, 120_000))
@@ -281,4 +286,5 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'sync',
   'lineGoes',
   'askForNumbers',
+  'setClock',
 ]

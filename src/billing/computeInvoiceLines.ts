@@ -33,17 +33,36 @@ export function computeInvoiceLines(
 ): PricedBill {
   const { shares, billDiscountPaise } = sharesOf(lines, discount)
   const taxed = shares ? slabsAfter(lines, shares) : lines
-  const items = taxed.map((line, i) => priceLine(line, line.gstRateBps, shares?.[i] ?? 0, evenTax))
+  const { items, rates } = priceItems(taxed, shares, evenTax)
   const extras = charges.map((charge) => priceCharge(charge, evenTax))
   return {
     items,
     charges: extras,
     billDiscountPaise,
     bill: computeBill(extras.length ? [...items, ...extras] : items, roundOff, tcs, reverseCharge),
-    rates: taxed.map((line) => line.gstRateBps),
+    rates,
     slabMoves: taxed === lines ? [] : slabMovesOf(lines, taxed),
   }
 }
+
+/** One plain loop that fills both lists: a long bill is priced anew at every key. */
+/* oxlint-disable unicorn/no-new-array -- Lists that grow line by line cost a fifth of the time. */
+function priceItems(
+  lines: readonly LineInput[],
+  shares: readonly number[] | null,
+  evenTax: boolean,
+): { items: LineAmounts[]; rates: number[] } {
+  const items = new Array<LineAmounts>(lines.length)
+  const rates = new Array<number>(lines.length)
+  let i = 0
+  for (const line of lines) {
+    rates[i] = line.gstRateBps
+    items[i] = priceLine(line, line.gstRateBps, shares?.[i] ?? 0, evenTax)
+    i++
+  }
+  return { items, rates }
+}
+/* oxlint-enable unicorn/no-new-array */
 
 function sharesOf(
   lines: readonly LineInput[],

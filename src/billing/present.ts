@@ -8,9 +8,9 @@ export const positive = (value: number | null | undefined): number | undefined =
 
 /** The record without the fields that hold nothing, the others in their order. */
 export function present<T extends object>(record: T): T {
-  const kept = { ...record }
-  for (const field in kept) if (kept[field] === undefined) delete kept[field]
-  return kept
+  const kept: Partial<T> = {}
+  for (const field in record) if (record[field] !== undefined) kept[field] = record[field]
+  return kept as T
 }
 
 /** The trade fields when at least one of them says something. */

@@ -3,22 +3,24 @@ const EXACT = Number.MAX_SAFE_INTEGER
 
 /** The exact quotient a × b ÷ divisor, rounded to the nearest integer; a half goes toward plus infinity. */
 export function timesOver(a: number, b: number, divisor: number): number {
-  const twice = 2 * a * b
-  const raised = twice + divisor
-  // The floor of a quotient of two safe integers is exact, and far faster than a remainder.
-  const exact = twice > -EXACT && raised < EXACT
-  return exact ? floorOf(raised / (2 * divisor)) : wideTimesOver(a, b, divisor)
+  const raised = 2 * a * b + divisor
+  // Below this the sum is exact and the quotient fits a small integer, which an engine is fastest with.
+  // For a divisor that is written out the bound is a constant.
+  return raised >= 0 && raised < 2 ** 31 * Math.min(divisor, 2 ** 22)
+    ? (raised / (2 * divisor)) | 0
+    : wideTimesOver(a, b, divisor)
 }
 
 /** Apart, so that the way that nearly every figure takes stays small enough to be inlined. */
 function wideTimesOver(a: number, b: number, divisor: number): number {
+  const twice = 2 * a * b
+  if (twice > -EXACT && twice + divisor < EXACT) {
+    // The floor of a quotient of two safe integers is exact.
+    return Math.floor((twice + divisor) / (2 * divisor))
+  }
   const d = BigInt(divisor)
   return Number(floorOver(2n * BigInt(a) * BigInt(b) + d, 2n * d))
 }
-
-/** An engine goes on with small results as integers, which makes everything after them faster. */
-const floorOf = (value: number): number =>
-  value >= 0 && value < 2 ** 31 ? value | 0 : Math.floor(value)
 
 /** The quotient of two integers, rounded to the nearest integer; a half goes toward plus infinity. */
 export const nearestOver = (value: number, divisor: number): number => timesOver(value, 1, divisor)
@@ -26,7 +28,7 @@ export const nearestOver = (value: number, divisor: number): number => timesOver
 /** The exact quotient a × b ÷ divisor, rounded down. */
 export function timesOverDown(a: number, b: number, divisor: number): number {
   const product = a * b
-  if (product > -EXACT && product < EXACT) return floorOf(product / divisor)
+  if (product > -EXACT && product < EXACT) return Math.floor(product / divisor)
   return Number(floorOver(BigInt(a) * BigInt(b), BigInt(divisor)))
 }
 

@@ -1,4 +1,5 @@
-import { tradeFieldsProblem } from '../trade/rules/tradeFieldsProblem'
+import { widestProfileFor } from '../trade/rules/profileFor'
+import { tradeFieldsProblemIn } from '../trade/rules/tradeFieldsProblem'
 import type { BillOptions } from './billOptions'
 
 /** The first problem among the trade fields of a bill: its header first, then line by line. */
@@ -7,8 +8,9 @@ export function tradeFieldsBillProblem(
   options: BillOptions,
   lines: readonly unknown[] = [],
 ): string | null {
+  const profile = widestProfileFor(trade)
   const problem = (place: 'header' | 'line', values: unknown) =>
-    tradeFieldsProblem(trade ?? 'other', null, place, 'invoice', values)
+    tradeFieldsProblemIn(profile, place, 'invoice', values)
   const inHeader = problem('header', options.tradeFields)
   if (inHeader) return inHeader
   for (const values of lines) {

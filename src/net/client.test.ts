@@ -138,6 +138,15 @@ it('ends the session only when the server refuses it', async () => {
   expect([await getToken(), ended.mock.calls.length]).toEqual([null, 1])
 })
 
+it('repeats nothing in the name of whoever has signed in since', async () => {
+  answer = async () => {
+    await setSession(tokenFor({ sub: 'u1', businessId: 'b2' }), 'refresh-2')
+    return refusal(401, 'expired')
+  }
+  await expect(api.post('/invoices', {})).rejects.toThrow('Session expired')
+  expect(seen.map(({ path }) => path)).toEqual(['/invoices'])
+})
+
 it('leaves the session alone when it is another token that has run out', async () => {
   answer = () => refusal(401, 'Sign in again.')
   const headers = { Authorization: 'Bearer onboarding' }
@@ -186,7 +195,7 @@ it('gives up on an answer whose body stops arriving', async () => {
   expect(await got).toBeInstanceOf(TimeoutError)
 })
 
-it('takes an answer that breaks off for a lost connection', async () => {
+it('takes an answer that breaks off, or is a page, for a lost connection', async () => {
   const broken = () =>
     new ReadableStream({
       start: (stream) => stream.error(new TypeError('terminated')),
@@ -195,6 +204,8 @@ it('takes an answer that breaks off for a lost connection', async () => {
     answer = () => new Response(broken(), { status })
     await expect(api.get('/x')).rejects.toThrow(NetworkError)
   }
+  answer = () => new Response('<html>Sign in to this network', { status: 200 })
+  await expect(api.get('/x')).rejects.toThrow(NetworkError)
 })
 
 it('builds a query of what is there', () => {

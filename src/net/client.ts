@@ -1,5 +1,5 @@
 import { networkState } from '../platform/network'
-import { ownerOf } from '../store/ownerOf'
+import { ownerOf, type TokenOwner } from '../store/ownerOf'
 import { tr } from '../i18n/tr'
 import { NetworkError } from './errors'
 import './keep/file'
@@ -19,8 +19,7 @@ const withBody = (method: Method, body: unknown, init: RequestOptions): RequestO
   return { ...init, method, ...(text === undefined ? {} : { body: text }) }
 }
 
-/** The shop that is signed in on this phone. */
-const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+const currentOwner = async (): Promise<TokenOwner> => ownerOf(await getToken())
 
 async function offlineNow(): Promise<boolean> {
   try {
@@ -39,7 +38,8 @@ async function get(path: string, init: RequestOptions = {}): Promise<unknown> {
         'This has not been saved on this phone yet. Open it once with a connection and it will be here next time.',
       ),
     )
-  return keepGet(await currentShop(), path, live, await offlineNow(), missing)
+  const { businessId } = await currentOwner()
+  return keepGet(businessId, path, live, await offlineNow(), missing)
 }
 
 async function write(
@@ -49,8 +49,10 @@ async function write(
   init: RequestOptions = {},
 ): Promise<unknown> {
   if (!isQueuedWrite(method, path)) return request(path, withBody(method, body, init))
+  // Asked for now: another shop may have signed in by the time the line has failed.
+  const owner = await currentOwner()
   const key = method === 'POST' ? await newIdempotencyKey() : null
-  const keep = async () => keepWrite(await currentShop(), method, path, textOf(body) ?? null, key)
+  const keep = () => keepWrite(owner.businessId, method, path, textOf(body) ?? null, key)
   if (await offlineNow()) {
     const queued = await keep()
     if (queued) return queued
@@ -111,11 +113,9 @@ export function withQuery(
 
 /** Sends what waited for a connection; a write that arrives twice carries the same key both times. */
 export async function sendKeptWrites(): Promise<{ sent: number; left: number }> {
-  return flushKept(await currentShop(), ({ method, path, body, key }) =>
-    request(path, {
-      method,
-      ...(body ? { body } : {}),
-      headers: key ? idempotencyKey(key) : {},
-    }),
-  )
+  const owner = await currentOwner()
+  return flushKept(owner.businessId, ({ method, path, body, key }) => {
+    const headers = key ? idempotencyKey(key) : {}
+    return request(path, { method, ...(body ? { body } : {}), headers }, { owner })
+  })
 }

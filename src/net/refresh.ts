@@ -17,6 +17,9 @@ export function setSessionEndedHandler(handler: (() => void) | null): void {
   sessionEnded = handler
 }
 
+export const sessionOver = (): ApiError =>
+  new ApiError(401, tr('Session expired — please sign out and sign in again.'))
+
 const isRefusal = (status: number): boolean => status === 401 || status === 403
 
 async function renew(): Promise<Outcome> {
@@ -62,5 +65,5 @@ export async function refreshSession(): Promise<void> {
   }
   if (outcome === 'renewed') return
   if (outcome === 'ended') sessionEnded?.()
-  throw new ApiError(401, tr('Session expired — please sign out and sign in again.'))
+  throw sessionOver()
 }

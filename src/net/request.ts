@@ -1,11 +1,12 @@
 import { tr, trf } from '../i18n/tr'
+import { isSameOwner, ownerOf, type TokenOwner } from '../store/ownerOf'
 import { API_BASE } from './address'
 import { currentConfirmer } from './confirm'
 import { ApiError, asNetworkError, codeOf } from './errors'
 import { fetchWithTimeout, inTime } from './fetchWithTimeout'
 import { gatewaySentence } from './gatewaySentence'
 import { isRecord } from './isRecord'
-import { refreshSession } from './refresh'
+import { refreshSession, sessionOver } from './refresh'
 import { newIdempotencyKey, ownHeaders } from './requestHeaders'
 import { readOnlyPost, retrySafe } from './requestPolicy'
 import { createQueue } from './requestQueue'
@@ -32,11 +33,18 @@ const LOCK_PIN_CHECK = '/auth/app-lock/verify'
 const hasKey = (headers: Record<string, string> | undefined): boolean =>
   Boolean(headers?.['Idempotency-Key'])
 
+interface Manner {
+  kind?: AnswerKind
+  form?: boolean
+  /** Who must be signed in when the request goes out; without it, whoever is. */
+  owner?: TokenOwner | undefined
+}
+
 /** Sends one request and gives its unwrapped answer; every failure has a sentence for the user. */
 export async function request(
   path: string,
   init: RequestOptions = {},
-  { kind = 'json', form = false }: { kind?: AnswerKind; form?: boolean } = {},
+  { kind = 'json', form = false, owner }: Manner = {},
 ): Promise<unknown> {
   const method = (init.method ?? 'GET').toUpperCase()
   const signedPost = method === 'POST' && !path.startsWith('/auth/') && !readOnlyPost(path)
@@ -44,12 +52,13 @@ export async function request(
     signedPost && !hasKey(init.headers) && (await getToken())
       ? { ...init, headers: { ...init.headers, 'Idempotency-Key': await newIdempotencyKey() } }
       : init
-  return send(path, { ...keyed, method }, { kind, form, renewed: false })
+  return send(path, { ...keyed, method }, { kind, form, owner, renewed: false })
 }
 
 interface Sending {
   kind: AnswerKind
   form: boolean
+  owner: TokenOwner | undefined
   /** Already repeated with a renewed session. */
   renewed: boolean
 }
@@ -61,6 +70,9 @@ async function send(
 ): Promise<unknown> {
   const { method } = init
   const token = await getToken()
+  const owner = token ? ownerOf(token) : sending.owner
+  // What was written in one shop must never reach the books of the next.
+  if (sending.owner && !isSameOwner(ownerOf(token), sending.owner)) throw sessionOver()
   const url = API_BASE + path
   const headers = {
     ...(sending.form ? {} : { 'Content-Type': 'application/json' }),
@@ -93,12 +105,13 @@ async function send(
     // Another request may have renewed the session while this one was on its way.
     const current = await getToken()
     if (!current || current === token) await refreshSession()
-    return send(path, init, { ...sending, renewed: true })
+    return send(path, init, { ...sending, owner, renewed: true })
   }
   if (answer.status === 428 && code === 'CONFIRM_REQUIRED') {
     const confirmed = await confirmedHeaders(refusal)
     if (confirmed) {
-      return send(path, { ...init, headers: { ...init.headers, ...confirmed } }, sending)
+      const headers = { ...init.headers, ...confirmed }
+      return send(path, { ...init, headers }, { ...sending, owner })
     }
   }
   const throttled = answer.status === 429 && code !== 'PIN_LOCKED'
@@ -130,7 +143,7 @@ async function confirmedHeaders({
   }
 }
 
-/** An answer that breaks off half-way is a lost connection like any other. */
+/** An answer that breaks off half-way, or is none of the server's, is a lost connection like any other. */
 const whole = async <T>(body: Promise<T>): Promise<T> => {
   try {
     return await body
@@ -143,7 +156,8 @@ async function readAnswer(answer: Response, kind: AnswerKind): Promise<unknown> 
   if (answer.status === 204) return undefined
   if (kind === 'text') return whole(answer.text())
   if (kind === 'bytes') return new Uint8Array(await whole(answer.arrayBuffer()))
-  const body: unknown = JSON.parse(await whole(inTime(answer.text())))
+  // A network that wants a sign-in of its own answers everything with its page.
+  const body: unknown = await whole(inTime(answer.text()).then((text) => JSON.parse(text)))
   const wrapped = typeof body === 'object' && body !== null && 'success' in body && 'data' in body
   return wrapped && body.success === true ? body.data : body
 }

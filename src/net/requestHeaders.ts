@@ -7,7 +7,8 @@ type BaseVersionSource = (path: string) => Promise<string | null | undefined>
 
 let deviceSource: DeviceSource | null = null
 let baseVersionSource: BaseVersionSource | null = null
-let keysMade = 0
+/** A phone without a clock of its own starts each day at the same time: no key may come twice then. */
+let keysMade = Math.floor(Math.random() * 2 ** 32)
 
 /** Gives this install's id. */
 export function setDeviceSource(source: DeviceSource): void {

@@ -68,6 +68,12 @@ it('keeps to the pace of a route without holding up the others', async () => {
   expect(started).toEqual(['/contacts/1', '/products/2'])
   await vi.advanceTimersByTimeAsync(1000)
   expect(started).toContain('/contacts/2')
+  answer('/contacts/2', { 'x-ratelimit-remaining': '0', 'x-ratelimit-reset': '30' })
+  await settle()
+  void send('GET', '/contacts/3')
+  vi.setSystemTime(0)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(started).toContain('/contacts/3')
 })
 
 it('repeats only what is safe to repeat, and not for ever', async () => {

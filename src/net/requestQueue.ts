@@ -22,6 +22,8 @@ interface Bucket {
   /** What the server still allows until `resetAt`; null while it has not said. */
   remaining: number | null
   resetAt: number
+  /** When the server answered last. */
+  toldAt: number
   active: number
 }
 
@@ -70,12 +72,22 @@ export function createQueue({
   function bucketOf(key: string): Bucket {
     let bucket = buckets.get(key)
     if (!bucket)
-      buckets.set(key, (bucket = { pausedUntil: 0, remaining: null, resetAt: 0, active: 0 }))
+      buckets.set(
+        key,
+        (bucket = { pausedUntil: 0, remaining: null, resetAt: 0, toldAt: 0, active: 0 }),
+      )
     return bucket
   }
 
-  function earliestStart({ pausedUntil, remaining, resetAt, active }: Bucket): number | null {
+  /** Where the phone's clock was set back, a pause would last until it has caught up. */
+  function forgetAfterTurnBack(bucket: Bucket, time: number): void {
+    if (time < bucket.toldAt) Object.assign(bucket, { pausedUntil: 0, resetAt: 0, toldAt: time })
+  }
+
+  function earliestStart(bucket: Bucket): number | null {
     const time = now()
+    forgetAfterTurnBack(bucket, time)
+    const { pausedUntil, remaining, resetAt, active } = bucket
     if (time < pausedUntil) return pausedUntil
     return remaining !== null && time < resetAt && active >= remaining ? resetAt : null
   }
@@ -111,6 +123,8 @@ export function createQueue({
     bucket.active--
     if (priority === 2) background--
     if (answer) {
+      forgetAfterTurnBack(bucket, now())
+      bucket.toldAt = now()
       const remaining = answer.headers.get('x-ratelimit-remaining')
       const reset = answer.headers.get('x-ratelimit-reset')
       if (

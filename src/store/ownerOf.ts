@@ -18,6 +18,9 @@ export function claimsOf(token: string | null | undefined): Record<string, unkno
 const textOrNull = (value: unknown): string | null =>
   typeof value === 'string' && value !== '' ? value : null
 
+export const isSameOwner = (a: TokenOwner, b: TokenOwner): boolean =>
+  a.userId === b.userId && a.businessId === b.businessId
+
 /** The person and the shop that an access token speaks for. */
 export function ownerOf(token: string | null | undefined): TokenOwner {
   const claims = claimsOf(token)

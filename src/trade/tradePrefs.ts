@@ -4,6 +4,7 @@ import { forgetWithShop } from '../store/owner/shopMemory'
 import { ownerOf } from '../store/ownerOf'
 import { cleanStored } from './rules/cleanStored'
 import type { TradePrefs } from './rules/tradeProfile'
+import { msSince } from '../platform/msSince'
 
 let held: TradePrefs | null = null
 /** Counts the server's answers: what was asked for earlier must not undo a newer one. */
@@ -83,7 +84,7 @@ export const refreshTradePrefs = (): Promise<TradePrefs> =>
 
 /** For whatever is drawn with the switches: a bill draws them anew with every line. */
 export function freshenTradePrefs(): void {
-  if (Date.now() - askedAt < FRESH_MS) return
+  if (msSince(askedAt) < FRESH_MS) return
   askedAt = Date.now()
   void refreshTradePrefs()
 }

@@ -6,7 +6,7 @@ import {
   sessionEnded,
 } from '../../store/owner/leaveDevice'
 import { deviceUnsynced } from '../../store/owner/unsynced'
-import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
+import { wipeLocalShop, wipeSentShop } from '../../store/owner/wipeLocalShop'
 import { forgetBusiness } from '../../store/sync/business'
 import { pushNowAndWait } from '../../store/sync/syncNow'
 
@@ -15,6 +15,11 @@ export type SignOutRefusal = LeaveRefusal
 const port = {
   unsynced: deviceUnsynced,
   push: pushNowAndWait,
+  async wipeSent() {
+    const isGone = await wipeSentShop()
+    if (isGone) forgetBusiness()
+    return isGone
+  },
   async wipe() {
     await wipeLocalShop()
     forgetBusiness()

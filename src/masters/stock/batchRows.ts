@@ -1,5 +1,6 @@
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 import { batchesForProduct } from './client'
+import { msSince } from '../../platform/msSince'
 
 /** Goods come in while the counter is open: an older list may block what is on the shelf again. */
 const FRESH_MS = 120_000
@@ -21,7 +22,7 @@ export const cachedBatches = (serverId: string): readonly StockBatch[] | null =>
 export async function loadBatches(serverId: string): Promise<void> {
   const entry = kept.get(serverId) ?? { rows: null, at: 0, reading: null }
   kept.set(serverId, entry)
-  if (entry.rows && Date.now() - entry.at < FRESH_MS) return
+  if (entry.rows && msSince(entry.at) < FRESH_MS) return
   entry.reading ??= batchesForProduct(serverId)
     .then(({ items }) => {
       entry.rows = items

@@ -1,6 +1,7 @@
 import type { Folder } from '../../platform/folder'
 import { isRecord } from '../isRecord'
 import { hashKey } from './hashKey'
+import { msSince } from '../../platform/msSince'
 
 const ROOT = 'ql-device-cache'
 /** 40 MiB a shop. */
@@ -125,11 +126,11 @@ export function createDeviceCache(
       return null
     }
     const time = now()
-    if (time - entry.used > USE_NOTED_MS) {
+    if (msSince(entry.used, time) > USE_NOTED_MS) {
       entry.used = time
       await save(shop, index)
     }
-    const fresh = time - entry.at < freshMs && entry.look === index.look
+    const fresh = msSince(entry.at, time) < freshMs && entry.look === index.look
     return { path, at: entry.at, size: entry.size, fresh }
   }
 

@@ -124,6 +124,21 @@ it('counts a write as kept only once the file holds it', async () => {
   expect(await keptPendingCount()).toBe(1)
 })
 
+it('sends all that was changed, in the order in which it was, though the clock goes back', async () => {
+  await write('PATCH', '/rentals/R1', { note: 'a', days: 2 })
+  vi.setSystemTime(0)
+  await write('PATCH', '/rentals/R1', { note: 'b' })
+  await write('PATCH', '/rentals/R1', { note: 'c' })
+  await write('POST', '/rentals/R1/return', {}, 'k1')
+  const sent: unknown[] = []
+  await flushKept('shop', async ({ path, body }) => sent.push([path, body]))
+  expect(sent).toEqual([
+    ['/rentals/R1', '{"note":"a","days":2}'],
+    ['/rentals/R1', '{"note":"c"}'],
+    ['/rentals/R1/return', '{}'],
+  ])
+})
+
 it('refuses the 501st write instead of losing the first', async () => {
   const one: QueuedWrite = { key: null, method: 'PATCH', path: '', body: '', label: '', at: 0 }
   let doc = emptyKeep()

@@ -107,22 +107,38 @@ export const refusedFor = (doc: KeepDocument, shop: string): readonly RefusedWri
 export const pendingTotal = (doc: KeepDocument): number =>
   Object.values(doc.shops).reduce((sum, { queue }) => sum + queue.length, 0)
 
+function fieldsIn(body: string | null): string[] {
+  try {
+    const value: unknown = JSON.parse(body ?? '{}')
+    return isRecord(value) ? Object.keys(value) : []
+  } catch {
+    return []
+  }
+}
+
+/** A change of other fields has to go out too. */
+function replaces(write: QueuedWrite, old: QueuedWrite): boolean {
+  if (write.key !== null && old.key === write.key) return true
+  const isSameRecord = [write, old].every(
+    ({ method, path }) => method === 'PATCH' && path === write.path,
+  )
+  const fields = new Set(fieldsIn(write.body))
+  return isSameRecord && fieldsIn(old.body).every((field) => fields.has(field))
+}
+
 /**
- * The write in the shop's queue; a PATCH takes the place of an earlier one of the same record. Null
+ * The write in the shop's queue; a PATCH takes the place of an earlier one that it says anew. Null
  * when the queue is full: pushing out the oldest would lose somebody's work without a word.
  */
 export function enqueue(doc: KeepDocument, shop: string, write: QueuedWrite): KeepDocument | null {
-  const rest = shopOf(doc, shop).queue.filter(
-    (old) =>
-      !(write.method === 'PATCH' && old.method === 'PATCH' && old.path === write.path) &&
-      !(write.key !== null && old.key === write.key),
-  )
+  const rest = shopOf(doc, shop).queue.filter((old) => !replaces(write, old))
   return rest.length < QUEUE_MAX ? withShop(doc, shop, { queue: [...rest, write] }) : null
 }
 
-/** In the order in which they are sent. */
-export const nextWrites = (doc: KeepDocument, shop: string): QueuedWrite[] =>
-  shopOf(doc, shop).queue.toSorted((a, b) => a.at - b.at)
+/** In the order in which they were made, whatever the phone's clock said then. */
+export const nextWrites = (doc: KeepDocument, shop: string): QueuedWrite[] => [
+  ...shopOf(doc, shop).queue,
+]
 
 const isSame = (a: QueuedWrite, b: QueuedWrite): boolean =>
   a.at === b.at && a.path === b.path && a.method === b.method && a.key === b.key
@@ -141,6 +157,19 @@ export function settleWrite(
     queue: rest,
     refused: [refusal, ...refused].slice(0, REFUSED_KEPT),
   })
+}
+
+/** Takes a write out that could not be kept; those that it replaced wait again, each in its place. */
+export function takeOut(
+  doc: KeepDocument,
+  before: KeepDocument,
+  shop: string,
+  write: QueuedWrite,
+): KeepDocument {
+  const [then, now] = [waiting(before, shop), waiting(doc, shop)]
+  const earlier = then.filter((old) => now.includes(old) || replaces(write, old))
+  const later = now.filter((each) => each !== write && !then.includes(each))
+  return withShop(doc, shop, { queue: [...earlier, ...later] })
 }
 
 export const clearRefused = (doc: KeepDocument, shop: string): KeepDocument =>

@@ -1,5 +1,6 @@
 import { tr } from '../../i18n/tr'
 import { ApiError, codeOf } from '../errors'
+import { isUnderWay } from '../refusals'
 import {
   clearRefused,
   emptyKeep,
@@ -14,6 +15,7 @@ import {
   recordPathOf,
   refusedFor,
   settleWrite,
+  takeOut,
   waiting,
   type KeepDocument,
   type QueuedWrite,
@@ -187,12 +189,12 @@ export async function keepWrite(
       ),
     )
   }
-  const replaced = waiting(doc, shop).filter((old) => !waiting(queued, shop).includes(old))
   change(queued)
   try {
     await saveNow()
   } catch (error) {
-    takeOut(shop, write, replaced)
+    // A write that is not on file was not kept.
+    if (current) change(takeOut(current, doc, shop, write))
     throw new Error(
       tr('This phone could not keep the change. Free some space on it, then save again.'),
       { cause: error },
@@ -202,18 +204,11 @@ export async function keepWrite(
   return queuedAnswer(method, path, held, waiting(queued, shop))
 }
 
-/** A write that is not on file was not kept; the one that it replaced waits again. */
-function takeOut(shop: string, write: QueuedWrite, replaced: readonly QueuedWrite[]): void {
-  if (!current) return
-  let doc = settleWrite(current, shop, write, 'sent')
-  for (const old of replaced) doc = enqueue(doc, shop, old) ?? doc
-  change(doc)
-}
-
 /** The server has looked at the write and will not take it, however often it is sent. */
 function isRefusal(error: unknown): error is ApiError {
   if (!(error instanceof ApiError) || error.status < 400 || error.status > 499) return false
   if (error.status === 428 && codeOf(error.details) === 'CONFIRM_REQUIRED') return false
+  if (isUnderWay(error)) return false
   return ![401, 408, 429].includes(error.status)
 }
 

@@ -64,6 +64,7 @@ export interface SeatState {
   /** Undefined while it is not known. */
   seat: Seat | undefined
   ask: SeatQuestion | null
+  /** The server is asked for a place. */
   busy: boolean
   /** Why the last attempt to join failed; empty when none did. */
   error: string

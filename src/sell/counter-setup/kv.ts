@@ -7,6 +7,8 @@ const memory = new Map<string, string | null>()
 const writing = new Map<string, Promise<void>>()
 
 async function writeLatest(key: string): Promise<void> {
+  // The cashier sees a scanned line first.
+  await new Promise((resolve) => setTimeout(resolve))
   let written: string | null | undefined
   while (memory.has(key) && memory.get(key) !== written) {
     written = memory.get(key)

@@ -212,6 +212,8 @@ export interface ItemGridInputs {
   /** Room above the first row, when a bar floats over the grid. */
   padTop?: number
   onPick: (item: Product) => void
+  /** The end of the items is near. */
+  onMore?: () => void
 }
 
 export interface TileInputs {

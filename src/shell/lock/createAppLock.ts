@@ -11,6 +11,7 @@ import { type AppLockRecord, DEFAULT_LOCK_AFTER, LOCKED_OUT_RECORD } from './rul
 import { afterFailure, afterQuietMiss, afterSuccess, quietAllowed } from './rules/lockout'
 import { knownLength } from './rules/pin'
 import { verifyPin } from './rules/pinHash'
+import { msSince } from '../../platform/msSince'
 
 export type AppLockState =
   | 'loading'
@@ -118,7 +119,7 @@ export function createAppLock() {
     },
     verify() {
       mustVerify = true
-      if (Date.now() - signedInAt < SIGN_IN_COUNTS_MS) {
+      if (msSince(signedInAt) < SIGN_IN_COUNTS_MS) {
         if (now.state === 'loading') set({ state: 'unlocked' })
       } else if (now.state !== 'reauth' && now.state !== 'setNew') askServerPin()
     },
@@ -162,7 +163,7 @@ export function createAppLock() {
       return
     }
     const { state, rec } = now
-    const isDue = awaySince !== null && rec?.hash && Date.now() - awaySince >= rec.afterMs
+    const isDue = awaySince !== null && rec?.hash && msSince(awaySince) >= rec.afterMs
     awaySince = null
     if (isDue && state === 'unlocked') {
       if (mustVerify) askServerPin()

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { NetworkError } from '../../net/errors'
 import { setSession } from '../../net/session'
+import { database } from '../database'
 import { checkThisDevice } from './checkThisDevice'
 import { cachedOfflineLine, keepOfflineLine } from './offlineLine'
 import { conflictFields } from './rules/conflictFields'
@@ -49,11 +50,16 @@ it.each([
   expect([server.post.mock.calls.length, registerState()]).toEqual([calls, state])
 })
 
-it('never uses another shop’s numbers, nor a broken line', async () => {
+it('never uses another shop’s or phone’s numbers, nor a broken line', async () => {
   await keepOfflineLine(line)
   await keepOfflineLine({ ...line, nextNumber: 1.5 })
   expect(await cachedOfflineLine()).toEqual(line)
   await setSession(session('other'), 'refresh')
+  expect(await cachedOfflineLine()).toBeNull()
+  await setSession(session('shop'), 'refresh')
+  const kept = await database.kv.get('offline_line_v1')
+  const copied = { ...JSON.parse(kept ?? ''), deviceId: 'mob-old' }
+  await database.kv.set('offline_line_v1', JSON.stringify(copied))
   expect(await cachedOfflineLine()).toBeNull()
 })
 

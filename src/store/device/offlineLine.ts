@@ -1,6 +1,7 @@
 import { getToken } from '../../net/session'
 import { isRecord } from '../../net/isRecord'
 import { database } from '../database'
+import { installId } from '../installId'
 import { isLine, type OfflineLine } from '../numbers/offlineNumber'
 import { ownerOf } from '../ownerOf'
 
@@ -11,15 +12,19 @@ const currentShop = async (): Promise<string | null> => ownerOf(await getToken()
 /** Keeps the numbers that the server hands to this phone; what is no line is passed over. */
 export async function keepOfflineLine(line: unknown): Promise<void> {
   if (!isLine(line)) return
-  const kept = { businessId: await currentShop(), line }
+  const kept = { businessId: await currentShop(), deviceId: await installId(), line }
   await database.kv.set(OFFLINE_LINE_KEY, JSON.stringify(kept)).catch(() => undefined)
 }
 
-/** The signed-in shop's numbers; another shop's are never used for it. */
+/**
+ * The signed-in shop's numbers; another shop's are never used for it. Nor are another phone's: when its
+ * data was copied to this one, both would print the same numbers.
+ */
 export async function cachedOfflineLine(): Promise<OfflineLine | null> {
   try {
     const kept: unknown = JSON.parse((await database.kv.get(OFFLINE_LINE_KEY)) || 'null')
     if (!isRecord(kept) || kept['businessId'] !== (await currentShop())) return null
+    if (kept['deviceId'] && kept['deviceId'] !== (await installId())) return null
     return isLine(kept['line']) ? kept['line'] : null
   } catch {
     return null

@@ -23,11 +23,11 @@ export interface DevicePort {
   held: () => Promise<DeviceOwner | null>
   stamp: (owner: DeviceOwner) => Promise<unknown>
   unsynced: () => Promise<UnsyncedCounts>
-  /** Removes the shop from the phone, for its next owner. */
-  reset: () => Promise<unknown>
+  /** Removes the shop from the phone, unless something was saved since it was counted: then false. */
+  wipeSent: () => Promise<boolean>
   /** A whole sync pass; true when it reached the server. */
   push: () => Promise<boolean>
-  /** Removes the shop from the phone, for good. */
+  /** Removes the shop from the phone, unsent work too. */
   wipe: () => Promise<unknown>
   /** The businesses of whoever signs in. */
   myShops: () => Promise<readonly OwnShop[] | null>

@@ -6,7 +6,7 @@ export const sameOwner = (held: DeviceOwner, claim: DeviceOwner): boolean =>
 
 /** The phone's work belongs to one person of one shop: another one gets a phone without it. */
 export async function claimDevice(
-  port: Pick<DevicePort, 'held' | 'stamp' | 'unsynced' | 'reset'>,
+  port: Pick<DevicePort, 'held' | 'stamp' | 'unsynced' | 'wipeSent'>,
   claim: DeviceOwner,
 ): Promise<'same' | 'reset' | 'claim'> {
   if (!claim.userId) return 'same'
@@ -22,7 +22,7 @@ export async function claimDevice(
   if (held) {
     const unsynced = await port.unsynced()
     if (unsyncedTotal(unsynced) > 0) throw new OwnerMismatch(held, unsynced)
-    await port.reset()
+    if (!(await port.wipeSent())) return claimDevice(port, claim)
   }
   await port.stamp({ ...claim, name: claim.name || null })
   return held ? 'reset' : 'claim'

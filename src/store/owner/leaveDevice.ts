@@ -28,20 +28,20 @@ export interface LeaveOptions {
 }
 
 export async function leaveDevice(
-  port: Pick<DevicePort, 'unsynced' | 'push' | 'wipe'>,
-  { role = null, discard = false }: LeaveOptions,
+  port: Pick<DevicePort, 'unsynced' | 'push' | 'wipeSent' | 'wipe'>,
+  options: LeaveOptions,
 ): Promise<LeaveResult> {
-  const ready = await readyToLeave(port, role)
-  if (!ready.ok && !(discard && ready.canDiscard)) return ready
+  const ready = await readyToLeave(port, options.role ?? null)
+  if (ready.ok) return (await port.wipeSent()) ? ready : leaveDevice(port, options)
+  if (!(options.discard && ready.canDiscard)) return ready
   await port.wipe()
   return { ok: true }
 }
 
 /** What could not be sent waits for the account's next sign-in. */
 export async function sessionEnded(
-  port: Pick<DevicePort, 'unsynced' | 'wipe'>,
+  port: Pick<DevicePort, 'unsynced' | 'wipeSent'>,
 ): Promise<'kept' | 'wiped'> {
   if (unsyncedTotal(await port.unsynced()) > 0) return 'kept'
-  await port.wipe()
-  return 'wiped'
+  return (await port.wipeSent()) ? 'wiped' : 'kept'
 }

@@ -5,7 +5,7 @@ import { ownerOf } from '../ownerOf'
 import { claimDevice } from './claimDevice'
 import type { DeviceOwner } from './DevicePort'
 import { deviceUnsynced } from './unsynced'
-import { wipeLocalShop } from './wipeLocalShop'
+import { wipeSentShop } from './wipeLocalShop'
 
 const OWNER_KEY = 'device_owner_v1'
 
@@ -22,7 +22,7 @@ const port = {
   held,
   stamp: (owner: DeviceOwner) => database.kv.set(OWNER_KEY, JSON.stringify(owner)),
   unsynced: deviceUnsynced,
-  reset: wipeLocalShop,
+  wipeSent: wipeSentShop,
 }
 
 /** Makes sure that the phone's data belongs to the signed-in account. */

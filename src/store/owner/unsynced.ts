@@ -25,11 +25,13 @@ const countIn = (file: string, count: (text: string | null) => number): Promise<
     .then(count)
     .catch(() => 0)
 
+const sum = (counts: readonly number[]): number => counts.reduce((all, count) => all + count, 0)
+
 /**
- * What this phone holds that no server has. What was deleted here does not count: some of it never
- * reached the server, and would hold the phone for ever.
+ * The records that no server has. What was deleted here does not count: some of it never reached the
+ * server, and would hold the phone for ever.
  */
-export async function deviceUnsynced(): Promise<UnsyncedCounts> {
+export async function unsentRecords(): Promise<UnsyncedCounts> {
   const [bills, ...others] = await Promise.all([
     invoices.query(present, unsent).count(),
     customers.query(present, unsent).count(),
@@ -40,9 +42,17 @@ export async function deviceUnsynced(): Promise<UnsyncedCounts> {
     restOrders.query(waiting).count(),
     restItems.query(waiting).count(),
     restKots.query(waiting).count(),
+  ])
+  return { bills, other: sum(others) }
+}
+
+/** What this phone holds that no server has. */
+export async function deviceUnsynced(): Promise<UnsyncedCounts> {
+  const [{ bills, other }, ...inFiles] = await Promise.all([
+    unsentRecords(),
     keptPendingCount().catch(() => 0),
     countIn(DELIVERY_FILE, (text) => pendingCount(parseStore(text))),
     countIn(RX_FILE, (text) => rxPendingCount(parseRx(text))),
   ])
-  return { bills, other: others.reduce((sum, count) => sum + count, 0) }
+  return { bills, other: other + sum(inFiles) }
 }

@@ -2,8 +2,8 @@ import { expect, it, vi } from 'vitest'
 import { KEEP_FILE } from '../../net/keep/file'
 import { forgetKept, keptPendingCount } from '../../net/keep/store'
 import { documents } from '../../platform/files'
-import { customers, database } from '../database'
-import { wipeLocalShop } from './wipeLocalShop'
+import { customers, database, invoices } from '../database'
+import { wipeLocalShop, wipeSentShop } from './wipeLocalShop'
 
 it('leaves nothing of the shop in the files, even when it is cut short, and keeps the theme', async () => {
   await database.write(async (block) => {
@@ -29,4 +29,14 @@ it('leaves nothing of the shop in the files, even when it is cut short, and keep
     null,
   ])
   await database.reset()
+})
+
+it('keeps a bill that is saved while a phone with nothing to send is being emptied', async () => {
+  const emptied = wipeSentShop()
+  await database.write(() => invoices.create({ sync_status: 'pending' }))
+  expect([await emptied, await invoices.query().count()]).toEqual([false, 1])
+  await database.write(async () => {
+    for (const bill of await invoices.query().fetch()) bill.update({ sync_status: 'synced' })
+  })
+  expect([await wipeSentShop(), await invoices.query().count()]).toEqual([true, 0])
 })

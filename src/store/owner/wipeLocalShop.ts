@@ -6,7 +6,9 @@ import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
 import { database } from '../database'
+import { unsyncedTotal } from './DevicePort'
 import { forgetShopMemory, forgetWithShop } from './shopMemory'
+import { unsentRecords } from './unsynced'
 
 export const SHOP_FILES = [
   'invoice-draft.json',
@@ -34,18 +36,34 @@ const attempt = async (work: () => Promise<unknown>): Promise<void> => {
 }
 
 /**
- * Removes the shop from the phone; the session and the phone's own settings stay. Files go first, and
- * with them what memory would write back: a wipe that is cut short leaves nothing for the next owner.
+ * The session and the phone's own settings stay. Files go first, and with them what memory would write
+ * back: a wipe that is cut short leaves nothing for the next owner.
  */
-export async function wipeLocalShop(): Promise<void> {
+async function wipe(mayGo: () => Promise<boolean>): Promise<boolean> {
   await attempt(forgetKept)
   await forgetShopMemory()
   for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
   const theme = await database.kv.get(THEME).catch(() => null)
-  await database.write(async (block) => {
+  const isGone = await database.write(async (block) => {
+    if (!(await mayGo())) return false
     block.reset()
     if (theme) await block.kv.set(THEME, theme)
+    return true
   })
+  if (!isGone) return false
   await attempt(clearBusinessCache)
   for (const key of SHOP_KEYS) await attempt(() => store.del(key))
+  return true
 }
+
+/** Removes the shop from the phone, unsent work too. */
+export async function wipeLocalShop(): Promise<void> {
+  await wipe(async () => true)
+}
+
+/**
+ * For a phone whose work is all sent. A bill that was saved since that was found out is seen in the very
+ * block that would remove it: its records stay then, and the answer is false.
+ */
+export const wipeSentShop = (): Promise<boolean> =>
+  wipe(async () => unsyncedTotal(await unsentRecords()) === 0)

@@ -13,6 +13,7 @@ import type { InvoiceLine } from '../records/InvoiceLine'
 import type { Product } from '../records/Product'
 import { cachedServices } from '../../billing/services'
 import { businessStateCode, heldBusiness } from './business'
+import { ITEM_REFUSED, PARTY_REFUSED } from './heldWords'
 import { itemsNamed, partyNamed } from './lookUp'
 import { holdsBillsBack } from './marks'
 import { contentOf } from './unanswered'
@@ -59,13 +60,13 @@ function problemOf(
   const missing = tr('record missing')
   if (!party || holdsBillsBack(party)) {
     const reason = party?.syncError ?? missing
-    return { blocked: trf('Customer {0} could not sync: {1}', quoted(party?.name), reason) }
+    return { blocked: trf(PARTY_REFUSED, quoted(party?.name), reason) }
   }
   const refused = goods.find(({ item }) => !item || holdsBillsBack(item))
   if (refused) {
     const name = quoted(refused.item?.name || refused.line.name)
     const reason = refused.item?.syncError ?? missing
-    return { blocked: trf('Item {0} could not sync: {1}', name, reason) }
+    return { blocked: trf(ITEM_REFUSED, name, reason) }
   }
   if (!party.serverId) return { waitsFor: `customer "${party.name}"` }
   const unsent = goods.find(({ item }) => !item?.serverId)

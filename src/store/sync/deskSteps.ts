@@ -1,6 +1,6 @@
 /** What later desks add to a sync pass; each hands its functions over when the application starts. */
 export interface DeskSteps {
-  /** Sends the restaurant's own rows, before the bills; what fails here ends the pass. */
+  /** Sends the restaurant's own rows, before the bills; a lost connection ends the pass. */
   pushRestaurant: () => Promise<unknown>
   /** Writes the restaurant's lists of a pulled page. */
   applyRestaurant: (changes: Readonly<Record<string, unknown>>) => Promise<unknown>

@@ -1,13 +1,10 @@
 import { ApiError } from '../../net/errors'
+import { isUnderWay } from '../../net/refusals'
 
 const REFUSED = [400, 404, 409, 422]
 /** This person may not do it, it is too large, or nobody was there to confirm it. */
 const LEFT = [403, 413, 428]
 const OUT_OF_REACH = [408, 502, 503, 504]
-
-/** The server is still at work on the same request: that says nothing of the record. */
-const isUnderWay = ({ status, details }: ApiError): boolean =>
-  status === 409 && typeof details?.['retryAfter'] === 'number'
 
 /** The server has looked at the record and will not take it as it is. */
 export const isRefusal = (error: unknown): error is ApiError =>

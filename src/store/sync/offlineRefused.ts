@@ -5,6 +5,7 @@ import { database, invoices } from '../database'
 import { offlineRefusal } from '../numbers/offlineNumber'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING } from '../schema'
+import { EARLIER_FIRST } from './heldWords'
 import { billSent } from './issuing'
 import { inError } from './marks'
 import { noteAnswered } from './unanswered'
@@ -56,10 +57,7 @@ export async function offlineRefused(bill: Invoice, error: unknown): Promise<boo
     warn(`invoice ${own.number} WAITING — ${number} must reach the server first`)
     reason = null
   } else if (number) {
-    reason = trf(
-      'Bill {0} has to reach your books first — open it to see why it is stuck. This bill keeps its number.',
-      number,
-    )
+    reason = trf(EARLIER_FIRST, number)
   } else {
     reason = tr(
       'An earlier bill number from this phone never reached your books. This bill keeps its number; ask support to check it.',

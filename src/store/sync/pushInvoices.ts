@@ -1,6 +1,5 @@
 import { decodeOptions } from '../../billing/billOptions'
 import type { InvoiceBody } from '../../billing/invoiceBody'
-import { contentKey } from '../../net/requestPolicy'
 import { newIdempotencyKey } from '../../net/requestHeaders'
 import { eq } from '../clauses'
 import { database, invoiceLines, invoices } from '../database'
@@ -9,9 +8,12 @@ import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING } from '../schema'
 import { billContent, billToSend } from './billToSend'
 import { isLeftWaiting, isRefusal } from './failures'
+import { draftKey, forgetDraft } from './goneDraft'
 import { billSent } from './issuing'
 import { inError } from './marks'
 import { offlineRefused } from './offlineRefused'
+import { pastTrouble } from './pastTrouble'
+import { releaseHeldBills } from './releaseHeldBills'
 import { isFinal, readServerBill, takeIssued, type ServerBill } from './serverBill'
 import { deliver, noteAnswered, noteSent, unanswered, type SentRequest } from './unanswered'
 import { messageOf, warn } from './warn'
@@ -53,7 +55,7 @@ export async function ensureServerDraft(
         op: 'create',
         method: 'POST',
         path: '/invoices',
-        key: contentKey('inv-create', id, body),
+        key: await draftKey(id, body),
         body,
         content,
       }
@@ -101,7 +103,8 @@ async function holdBackMessages(bill: Invoice, serverId: string): Promise<void> 
       body: { what: 'invoice', documentId: serverId },
     })
   } catch (error) {
-    if (!isRefusal(error)) throw error
+    // Who may not hold them back sells all the same.
+    if (!isRefusal(error) && !isLeftWaiting(error)) throw error
     warn(`invoice ${bill.localNumber} — could not hold back messages: ${error.message}`)
   }
 }
@@ -141,6 +144,9 @@ async function refused(id: string, error: unknown): Promise<void> {
   if (!bill) return
   const there = bill.serverId ? await readServerBill(bill.serverId) : null
   if (there && isFinal(there)) return takeIssued(id, there)
+  if (bill.serverId && isRefusal(error) && (!there || there.status === 'CANCELLED')) {
+    return forgetDraft(id, bill.serverId, error.message)
+  }
   if (await offlineRefused(bill, error)) return
   await database.write(async (block) => {
     const sent = await unanswered(billSent(id), block.kv)
@@ -173,9 +179,12 @@ async function pushInvoice(id: string): Promise<void> {
 
 /** Makes every pending bill final, those with a number on paper first and in the order of numbers. */
 export async function pushInvoices(): Promise<void> {
+  await releaseHeldBills()
   const pending = await invoices
     .query(eq('deleted_at', null), eq('sync_status', SYNC_PENDING))
     .fetchSaved()
   const entries = pending.map(({ id, offlineNumber }) => ({ id, offline: offlineNumber }))
-  for (const { id } of offlinePushOrder(entries)) await pushInvoice(id)
+  for (const { id } of offlinePushOrder(entries)) {
+    await pastTrouble(billSent(id), () => pushInvoice(id))
+  }
 }

@@ -6,9 +6,11 @@ import { database, invoices, payments } from '../database'
 import type { Invoice } from '../records/Invoice'
 import type { Payment } from '../records/Payment'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
+import { dropTwins } from './dropTwins'
 import { isLeftWaiting, isRefusal } from './failures'
 import { partyNamed } from './lookUp'
 import { inError } from './marks'
+import { pastTrouble } from './pastTrouble'
 import { waitsForBill } from './paymentWords'
 import {
   ask,
@@ -60,6 +62,7 @@ async function takeCreated(id: string, created: ServerPayment): Promise<void> {
       status: created.status,
       updated_at: Date.now(),
     })
+    await dropTwins(payments, id, serverId)
   })
 }
 
@@ -165,8 +168,9 @@ async function cancel(serverId: string, reason: string): Promise<void> {
   try {
     await deliver({ method: 'POST', path, key: `pay-cancel:${serverId}`, body: { reason } })
   } catch (error) {
-    // Out of reach, the payment is tried again as a whole, and cancelled then.
-    if (!isRefusal(error)) throw error
+    // Out of reach, the payment is tried again as a whole, and cancelled then. A person who may not
+    // cancel would otherwise end every pass here.
+    if (!isRefusal(error) && !isLeftWaiting(error)) throw error
   }
 }
 
@@ -190,5 +194,5 @@ export async function pushPayments(): Promise<void> {
   const pending = await payments
     .query(eq('deleted_at', null), eq('sync_status', SYNC_PENDING))
     .fetchSaved()
-  for (const { id } of pending) await pushPayment(id)
+  for (const { id } of pending) await pastTrouble(paymentSent(id), () => pushPayment(id))
 }

@@ -7,10 +7,13 @@ import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { pushOp, serverTime, type PushOp } from './decisions'
+import { dropTwins } from './dropTwins'
 import { isLeftWaiting, isRefusal } from './failures'
 import { inError } from './marks'
+import { pastTrouble } from './pastTrouble'
 import {
   contentOf,
+  contentValues,
   deliver,
   noteAnswered,
   noteSent,
@@ -104,10 +107,15 @@ async function settle({ table, id, request }: Told, answer: Answer | undefined):
     })
     if (typeof serverId !== 'string') return
     record.update({ server_id: serverId })
-    // Pulled while the answer was missing, the record would be there twice.
-    for (const twin of await collection.query(eq('server_id', serverId)).fetch()) {
-      if (twin.id !== id) twin.deletePermanently()
-    }
+    const twin = await (table === 'customers'
+      ? dropTwins(customers, id, serverId)
+      : dropTwins(products, id, serverId))
+    if (!twin || pendingOp) return
+    const { deleted_at, pending_op, sync_status, server_updated_at } = twin.raw
+    record.update({
+      ...contentValues(table, twin.raw),
+      ...{ deleted_at, pending_op, sync_status, server_updated_at },
+    })
   })
 }
 
@@ -124,7 +132,11 @@ async function refuse({ table, id, request }: Told, reason: string): Promise<voi
 }
 
 /** Tells the server what it has not heard of one party or item, as far as `wanted` says so. */
-export async function pushRecord<R extends Customer | Product>(
+export const pushRecord = <R extends Customer | Product>(
+  ...[kind, id, wanted]: Parameters<typeof push<R>>
+): Promise<void> => pastTrouble(sentKey(kind.table, id), () => push(kind, id, wanted))
+
+async function push<R extends Customer | Product>(
   kind: RecordKind<R>,
   id: string,
   wanted: (op: PushOp, record: R) => PushOp,

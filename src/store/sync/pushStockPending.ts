@@ -8,6 +8,7 @@ import type { Product } from '../records/Product'
 import { SYNC_SYNCED } from '../schema'
 import { isLeftWaiting, isRefusal } from './failures'
 import { inError, isAllSent } from './marks'
+import { pastTrouble } from './pastTrouble'
 import {
   ask,
   deliver,
@@ -131,5 +132,5 @@ export async function pushStockPending(): Promise<void> {
   const pending = await products
     .query(eq('deleted_at', null), notEq('stock_pending', null))
     .fetchSaved()
-  for (const { id } of pending) await pushStock(id)
+  for (const { id } of pending) await pastTrouble(sentKey('stock', id), () => pushStock(id))
 }

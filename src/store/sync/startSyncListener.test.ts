@@ -24,6 +24,8 @@ it('syncs with the network, at the front after a minute, and at a counter all da
   }
   const stop = startSyncListener(sync, 'full')
   expect([toFrontAfter(59_999), toFrontAfter(1), toFrontAfter(59_999)]).toEqual([0, 1, 0])
+  vi.setSystemTime(Date.now() - 86_400_000)
+  expect(toFrontAfter(0)).toBe(1)
   setNetworkState({ connected: false, reachable: false })
   expect(count()).toBe(0)
   setNetworkState({ connected: true, reachable: null })

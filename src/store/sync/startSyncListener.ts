@@ -2,6 +2,7 @@ import { APP_MODE } from '../../app/mode'
 import { isActive, onActiveChange } from '../../platform/appState'
 import { onNetworkChange } from '../../platform/network'
 import { syncNow } from './syncNow'
+import { msSince } from '../../platform/msSince'
 
 const FOREGROUND_GAP_MS = 60_000
 const COUNTER_EVERY_MS = 180_000
@@ -16,9 +17,8 @@ export function startSyncListener(sync: () => unknown = syncNow, mode = APP_MODE
     if (connected) void sync()
   })
   const stopActive = onActiveChange((active) => {
-    const now = Date.now()
-    if (!active || now - last < FOREGROUND_GAP_MS) return
-    last = now
+    if (!active || msSince(last) < FOREGROUND_GAP_MS) return
+    last = Date.now()
     void sync()
   })
   const timer =

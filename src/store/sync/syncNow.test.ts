@@ -1,13 +1,17 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { testShop } from '../../../server/demo/testShop'
 import { refreshSeller } from '../../billing/seller'
+import { ApiError } from '../../net/errors'
+import { setDeviceSource } from '../../net/requestHeaders'
 import { clearSession, setSession } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
+import { eq, notEq } from '../clauses'
 import { customers, database, invoices, payments, products } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
+import { installId } from '../installId'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { addProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
@@ -15,6 +19,7 @@ import { recordCashPayment } from '../writes/payments'
 import { syncBlocked } from './blocked'
 import { forgetBusiness } from './business'
 import { onSyncBusyChange } from './busy'
+import { addSyncSteps } from './deskSteps'
 import { pulledThrough } from './pullState'
 import { retrySync } from './retrySync'
 import { pushNowAndWait, syncNow } from './syncNow'
@@ -80,7 +85,6 @@ describe('what the server refuses', () => {
     expect((await payments.find(payment.id)).syncState).toBe('error')
 
     await updateCustomer(refused, { name: 'Meena' })
-    await retrySync(await invoices.find(bill.id))
     await pushNowAndWait()
     const sent = await invoices.find(bill.id)
     expect(sent.invoiceNumber).toMatch(/^INV\/26-27\//)
@@ -145,6 +149,85 @@ describe('what the server refuses', () => {
     expect(stopped.syncError).toMatch(/^This phone may no longer use its own bill numbers/)
     expect(stopped.displayNumber).toBe(number)
   })
+})
+
+it('sends a bill anew whose draft was cancelled in the books, and then those behind it', async () => {
+  setDeviceSource(installId)
+  const owner = server.phone('phone-1')
+  const { data } = await owner<{ offlineLine: unknown }>('POST /devices/register', {
+    deviceId: await installId(),
+    platform: 'android',
+  })
+  await keepOfflineLine(data.offlineLine)
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  await syncNow()
+  setNetworkState({ connected: false, reachable: false })
+  const lines = [{ product: item, qty: '1' }]
+  const ids: string[] = []
+  for (let i = 0; i < 3; i++) ids.push((await createLocalInvoice(buyer, lines)).id)
+  setNetworkState({ connected: true, reachable: true })
+  const inPhone = () => Promise.all(ids.map((id) => invoices.find(id)))
+
+  let refusals = 1
+  instead = (route) =>
+    route.endsWith('/issue') && refusals-- > 0 ? refusal(422, 'NO_STOCK') : undefined
+  await syncNow()
+  const [first] = await inPhone()
+  expect((await inPhone()).map(({ syncState }) => syncState)).toEqual(['error', 'error', 'error'])
+  await owner(`POST /invoices/${first?.serverId}/cancel`, { reason: 'Not known' })
+  for (const said of ['This bill is cancelled.', null]) {
+    await retrySync(await invoices.find(first?.id ?? ''))
+    await pushNowAndWait()
+    expect((await invoices.find(first?.id ?? '')).syncError).toBe(said)
+  }
+  const sent = await inPhone()
+  expect(sent.map(({ invoiceNumber }) => invoiceNumber)).toEqual(
+    sent.map(({ offlineNumber }) => offlineNumber?.number),
+  )
+})
+
+it('goes on with its pass where a person may not do all of it', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const options = { noAutoSend: true }
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }], { options })
+  const payment = await recordCashPayment(bill, bill.totalPaise)
+  instead = (route) => {
+    if (route.endsWith('/allocate')) return refusal(422, 'CASH_LIMIT')
+    return /cancel|skip/.test(route) ? refusal(403, 'FORBIDDEN') : undefined
+  }
+  addSyncSteps({
+    pushRestaurant: async () => {
+      throw new ApiError(422, 'Table 4 is closed')
+    },
+  })
+  expect(await pushNowAndWait()).toBe(true)
+  addSyncSteps({ pushRestaurant: async () => undefined })
+  expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  expect((await payments.find(payment.id)).syncError).toBe('CASH_LIMIT')
+})
+
+it('sends all others when the server breaks down at one record', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const odd = await addCustomer({ name: 'Odd' })
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  const fetchNow = fetch
+  vi.stubGlobal('fetch', async (url: string, init: { body?: string }) => {
+    const answer = await fetchNow(url, init)
+    return init.body?.includes('"Odd"') ? refusal(405, 'BUG') : answer
+  })
+  await syncNow()
+  expect((await invoices.find(bill.id)).syncState).toBe('pending')
+  await pushNowAndWait()
+  expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  expect((await again(odd)).syncState).toBe('pending')
+  // The server had it all the same, so that it came back as a record of its own, and was changed.
+  const [twin] = await customers.query(eq('name', 'Odd'), notEq('server_id', null)).fetch()
+  if (twin) await updateCustomer(twin, { name: 'Even' })
+  vi.stubGlobal('fetch', fetchNow)
+  await pushNowAndWait()
+  const { serverId } = await again(odd)
+  const same = await customers.query(eq('server_id', serverId)).fetch()
+  expect(same.map(({ id, name }) => [id, name])).toEqual([[odd.id, 'Even']])
 })
 
 it('sends a party that was deleted before it was sent when a bill names it, and deletes it after', async () => {

@@ -9,9 +9,10 @@ import { setSyncBlocked } from './blocked'
 import { businessStateCode, getBusiness, heldBusiness } from './business'
 import { isSyncBusy, setSyncBusy } from './busy'
 import { deskSteps } from './deskSteps'
-import { serverUnreachable } from './failures'
+import { isLeftWaiting, isRefusal, serverUnreachable } from './failures'
 import { numberStranded } from './numberStranded'
 import { beginFor } from './passShop'
+import { endTrouble } from './pastTrouble'
 import { pullChanges } from './pullChanges'
 import { pushCustomers, pushDeletedCustomers } from './pushCustomers'
 import { pushInvoices } from './pushInvoices'
@@ -44,6 +45,16 @@ async function besides(what: string, step: (() => Promise<unknown>) | undefined)
   }
 }
 
+/** One order that the server will not take must not keep every bill on the phone. */
+async function pushRestaurant(): Promise<void> {
+  try {
+    await deskSteps.pushRestaurant?.()
+  } catch (error) {
+    if (!isRefusal(error) && !isLeftWaiting(error)) throw error
+    warn(`restaurant not sent: ${error.message}`)
+  }
+}
+
 /** Gives false when the phone holds another account's unsent work. */
 async function claim(businessId: string | null): Promise<boolean> {
   const held = heldBusiness()
@@ -63,9 +74,9 @@ async function claim(businessId: string | null): Promise<boolean> {
 async function pass(): Promise<void> {
   const token = await getToken()
   if (!token) return
-  const { businessId } = ownerOf(token)
-  if (!(await claim(businessId))) return
-  await beginFor(businessId)
+  const owner = ownerOf(token)
+  if (!(await claim(owner.businessId))) return
+  await beginFor(owner)
   if (!(await isConnected())) return numberStranded()
   if (!businessStateCode()) await getBusiness()
 
@@ -73,7 +84,7 @@ async function pass(): Promise<void> {
   await pushProducts()
   // Before the bills: goods that the books do not have yet may not be sold there.
   await pushStockPending()
-  await deskSteps.pushRestaurant?.()
+  await pushRestaurant()
   if (businessStateCode()) await pushInvoices()
   else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
   await pushPayments()
@@ -89,6 +100,7 @@ async function pass(): Promise<void> {
   await refreshGstQuestions()
   await refreshServices()
   isComplete = true
+  if (endTrouble()) isOwed = true
   // Last of all: a picture that is too big for a slow line holds nothing else up.
   await besides('pictures', pushProductImages)
 }

@@ -5,7 +5,7 @@ import { idempotencyKey } from '../../net/requestHeaders'
 import { columnsOf, type TableName } from '../schema'
 import { database } from '../database'
 import type { Block, KeyValues } from '../engine/Database'
-import { isSignedIn } from './passShop'
+import { checkShopIsHere, passOwner } from './passShop'
 
 /**
  * A change on its way to the server. It is written down before it goes out and repeated exactly, with
@@ -34,8 +34,10 @@ export const unanswered = async (
   kv: KeyValues = database.kv,
 ): Promise<SentRequest | null> => parseJson<SentRequest | null>(await kv.get(sent), isSent, null)
 
-export const noteSent = (block: Block, sent: string, request: SentRequest): Promise<void> =>
-  block.kv.set(sent, JSON.stringify(request))
+export async function noteSent(block: Block, sent: string, request: SentRequest): Promise<void> {
+  await checkShopIsHere(block)
+  await block.kv.set(sent, JSON.stringify(request))
+}
 
 /** Called in the write block that keeps what the answer said. */
 export const noteAnswered = (block: Block, sent: string): Promise<void> => block.kv.remove(sent)
@@ -45,18 +47,16 @@ export async function deliver<Answer>(
   sent: Omit<SentRequest, 'op' | 'content' | 'key'> & { key?: string },
 ): Promise<Answer> {
   const { method, path, body, key } = sent
-  // The records of one shop must never reach the books of the next.
-  if (!(await isSignedIn())) throw new Error('another shop has signed in')
-  const answer = await request(path, {
+  const init = {
     method,
     ...(body === undefined ? {} : { body: JSON.stringify(body) }),
     ...(key ? { headers: idempotencyKey(key) } : {}),
-  })
-  return answer as Answer
+  }
+  return request(path, init, { owner: passOwner() }) as Promise<Answer>
 }
 
 export const ask = <Answer>(path: string): Promise<Answer> =>
-  request(path, { method: 'GET' }) as Promise<Answer>
+  request(path, { method: 'GET' }, { owner: passOwner() }) as Promise<Answer>
 
 /** Columns that tell how far a record has come, not what it says. */
 const BOOKKEEPING = new Set([
@@ -74,8 +74,17 @@ const BOOKKEEPING = new Set([
   'stock_pending',
 ])
 
+type Values = Readonly<Record<string, unknown>>
+
+const said = (table: TableName, values: Values): (readonly [name: string, value: unknown])[] =>
+  Object.keys(columnsOf(table)).flatMap((name) =>
+    BOOKKEEPING.has(name) ? [] : [[name, values[name]] as const],
+  )
+
 /** What a record says, to tell whether it has changed since it was sent. */
-export function contentOf(table: TableName, values: Readonly<Record<string, unknown>>): string {
-  const names = Object.keys(columnsOf(table)).filter((name) => !BOOKKEEPING.has(name))
-  return JSON.stringify(names.map((name) => values[name]))
-}
+export const contentOf = (table: TableName, values: Values): string =>
+  JSON.stringify(said(table, values).map(([, value]) => value))
+
+/** The columns that say it, for another row to take them over. */
+export const contentValues = (table: TableName, values: Values): Values =>
+  Object.fromEntries(said(table, values))

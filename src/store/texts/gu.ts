@@ -84,6 +84,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ફોનનો એક અગાઉનો બિલ નંબર તમારા ચોપડામાં ક્યારેય પહોંચ્યો નથી. આ બિલનો નંબર એ જ રહેશે; સપોર્ટ પાસે તપાસ કરાવો.',
   'The bill could not sync, so this payment has not been applied: ':
     'બિલ સિંક ન થઈ શક્યું, તેથી આ ચુકવણી તેના પર લાગી નથી: ',
+  'This customer is no longer on this phone. Choose the customer again.':
+    'આ ગ્રાહક હવે આ ફોન પર નથી. ગ્રાહક ફરીથી પસંદ કરો.',
   'The bill this payment was taken for is no longer on this device.':
     'જે બિલની આ ચુકવણી હતી, તે હવે આ ડિવાઇસ પર નથી.',
   'reason unknown': 'કારણ ખબર નથી',

@@ -86,6 +86,8 @@ export const hi: Readonly<Record<string, string>> = {
     'इस फ़ोन का एक पहले का बिल नंबर आपके खाते में कभी नहीं पहुँचा। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
   'The bill could not sync, so this payment has not been applied: ':
     'बिल सिंक नहीं हो सका, इसलिए यह भुगतान उस पर नहीं लगा: ',
+  'This customer is no longer on this phone. Choose the customer again.':
+    'यह ग्राहक अब इस फ़ोन पर नहीं है। ग्राहक फिर से चुनें।',
   'The bill this payment was taken for is no longer on this device.':
     'जिस बिल का यह भुगतान था, वह अब इस डिवाइस पर नहीं है।',
   'reason unknown': 'कारण पता नहीं',

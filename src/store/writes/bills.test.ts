@@ -155,6 +155,21 @@ it('says why a bill stays without a number', async () => {
   expect(await giveOfflineNumber(bill, { dryRun: true })).toContain('no offline bill numbers yet')
 })
 
+it('names its customer by the row that the phone has now', async () => {
+  await database.write(() => {
+    buyer.deletePermanently()
+    customers.create({ id: 'server-7', server_id: 'server-7', name: 'Meena' })
+  })
+  const lines = [{ product: soap, qty: '1' }]
+  await expect(createLocalInvoice(buyer, lines)).rejects.toThrow('no longer on this phone')
+  const known = await customers.find('server-7')
+  await database.write(() => {
+    known.deletePermanently()
+    customers.create({ id: 'own', server_id: 'server-7', name: 'Meena' })
+  })
+  expect((await createLocalInvoice(known, lines)).customerId).toBe('own')
+})
+
 it('rewrites a bill that the server does not have', async () => {
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
   const again = await updateLocalInvoice(bill, buyer, [

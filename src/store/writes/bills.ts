@@ -5,7 +5,7 @@ import { tr } from '../../i18n/tr'
 import { networkState } from '../../platform/network'
 import { randomUuid } from '../../platform/random'
 import { eq } from '../clauses'
-import { database, invoiceLines, invoices } from '../database'
+import { customers, database, invoiceLines, invoices } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
 import type { Customer } from '../records/Customer'
 import type { Invoice } from '../records/Invoice'
@@ -50,6 +50,18 @@ async function numberedOffline(bill: Invoice): Promise<Invoice> {
   return invoices.find(bill.id).catch(() => bill)
 }
 
+/**
+ * Inside a write block: the id of the customer's own row. A cart may be open while the phone reads its
+ * records anew: a party that was made here then has the server's id, and a bill that names the old one
+ * could never be sent.
+ */
+async function partyIdOf({ id, serverId }: Customer): Promise<string> {
+  if ((await customers.query(eq('id', id)).count()) > 0) return id
+  const [row] = serverId ? await customers.query(eq('server_id', serverId)).fetch() : []
+  if (row) return row.id
+  throw new Error(tr('This customer is no longer on this phone. Choose the customer again.'))
+}
+
 /** A new bill with all its lines, or nothing and a sentence that says why. */
 export async function createLocalInvoice(
   customer: Customer,
@@ -61,11 +73,11 @@ export async function createLocalInvoice(
   const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
   const draft = await priced(customer, lines, dated)
   const id = input.id ?? randomUuid()
-  const bill = await database.write(() => {
+  const bill = await database.write(async () => {
     const row = invoices.create({
       id,
       local_number: id,
-      customer_id: customer.id,
+      customer_id: await partyIdOf(customer),
       invoice_date: dated.invoiceDate,
       ...headerValues(input, draft),
       sync_status: SYNC_PENDING,
@@ -116,7 +128,7 @@ export async function updateLocalInvoice(
     for (const row of old) row.deletePermanently()
     const now = Date.now()
     current.update({
-      customer_id: customer.id,
+      customer_id: await partyIdOf(customer),
       invoice_date: invoiceDate,
       ...headerValues(input, draft),
       sync_status: SYNC_PENDING,

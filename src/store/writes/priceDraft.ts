@@ -17,6 +17,7 @@ import { qtyToMillis } from '../../billing/units'
 import { tr, trf } from '../../i18n/tr'
 import { offlineDocumentKind } from '../numbers/documentKind'
 import type { Customer } from '../records/Customer'
+import type { Product } from '../records/Product'
 import {
   lineCode,
   lineName,
@@ -72,13 +73,25 @@ export function checkLines(lines: readonly LocalLine[]): void {
 /** Used goods are taxed on the margin, at a rate of its own: the item's rate does not matter. */
 const hasMarginRate = (line: LocalLine): boolean => landPart(line, false).gstRateBps !== undefined
 
+/** By the stored row, which is another one after every change of the item. */
+const itemTaxes = new WeakMap<Product['raw'], { day: string; tax: TaxInput | null }>()
+
+/** Its stored rates are read once, and not for every line at every key. */
+function itemTaxOn(day: string, product: Product): TaxInput | null {
+  const known = itemTaxes.get(product.raw)
+  if (known?.day === day) return known.tax
+  const tax = itemTaxInput(product, false, day)
+  itemTaxes.set(product.raw, { day, tax })
+  return tax
+}
+
 function taxInputOf(line: LocalLine, billOfSupply: boolean, day: string): TaxInput | null {
   if (line.tableService) {
     return billOfSupply ? UNTAXED : { ...UNTAXED, gstRateBps: line.tableService.gstRateBps }
   }
   if (line.product) {
-    const tax = itemTaxInput(line.product, billOfSupply, day)
-    return tax ?? (hasMarginRate(line) ? UNTAXED : null)
+    if (billOfSupply) return UNTAXED
+    return itemTaxOn(day, line.product) ?? (hasMarginRate(line) ? UNTAXED : null)
   }
   return line.service ? serviceTaxInput(line.service, billOfSupply, day) : null
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { getLang } from '../../i18n/tr'
 import { Input } from '../../ui/doc/Input'
+import { useTyped } from '../../ui/form/useTyped'
 import { fonts, useTheme } from '../../ui/theme/theme'
 import { chassisFromScan, isChassisKey, scanValue, takesScan } from '../rules/fieldScan'
 import type { TradeFieldDef, TradeValue } from '../rules/tradeField'
@@ -24,6 +25,9 @@ function keyboardOf({ type, luhn, pattern }: TradeFieldDef) {
   return fits && fits.test('5.5') && !fits.test('-5.5') ? 'decimal-pad' : 'default'
 }
 
+/** Every box hands back all values of its record: one that waited would undo the next one's. */
+const atOnce = (update: () => void): void => update()
+
 /** A box that is typed into: a text, or a whole number. */
 export function TextBox({ field, value, onChange, suggest = [], bad = false }: TextBoxProps) {
   const t = useTheme()
@@ -31,26 +35,32 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
   const text = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
   const whole = type === 'int'
   const upper = type === 'upper'
-  const write = (next: string) => onChange(upper ? next.toUpperCase() : next)
-  const writeNumber = (next: string) => {
-    const digits = next.replace(/\D/g, '')
-    onChange(digits === '' ? undefined : Number(digits))
+  const handBack = (next: string) => onChange(whole && next !== '' ? Number(next) : next)
+  const { shown, type: write, hand } = useTyped(text, handBack, atOnce)
+  const take = (word: string) => {
+    write(word)
+    hand()
+  }
+  const writeKey = (next: string) => {
+    if (whole) write(next.replace(/\D/g, ''))
+    else write(upper ? next.toUpperCase() : next)
   }
   const takeScan = (code: string) => {
     const read = isChassisKey(key) ? chassisFromScan(code) : scanValue(code, { max, upper })
     if (read === '') return null
-    write(read)
+    take(read)
     return read
   }
-  const typed = text.trim()
+  const typed = shown.trim()
   const fits = !pattern || typed === '' || new RegExp(pattern).test(typed)
   return (
     <View style={styles.column}>
       <View style={styles.row}>
         <Input
           aria-label={labelOf(field.label, getLang())}
-          value={text}
-          onChangeText={whole ? writeNumber : write}
+          value={shown}
+          onChangeText={writeKey}
+          onBlur={hand}
           keyboardType={keyboardOf(field)}
           autoCapitalize={upper ? 'characters' : 'sentences'}
           maxLength={whole ? 9 : max}
@@ -61,7 +71,7 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
       {!fits && hint !== undefined && (
         <Text style={[styles.hint, { color: t.warning }]}>{labelOf(hint, getLang())}</Text>
       )}
-      <Suggest words={suggest} typed={text} onPick={onChange} />
+      <Suggest words={suggest} typed={shown} onPick={take} />
     </View>
   )
 }

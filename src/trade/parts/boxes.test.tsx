@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { showScreen } from '../../../scripts/test/showScreen'
@@ -57,6 +57,7 @@ it('writes each kind of value, and takes out what is emptied', async () => {
   await user.click(screen.getByRole('radio', { name: 'egg' }))
   await user.click(screen.getByRole('switch', { name: 'stock' }))
   await user.type(screen.getByRole('textbox', { name: 'part' }), 'ab-1x')
+  await user.tab()
   expect(last()).toEqual({ day: '2026-1-5', covers: 123, mark: 'egg', stock: true, part: 'AB-1' })
   await user.clear(screen.getByRole('textbox', { name: 'covers' }))
   await user.click(screen.getByRole('radio', { name: 'egg' }))
@@ -79,7 +80,8 @@ it('offers words, and marks a text that misses its form without refusing it', as
   screen.getByText('letters only')
   await user.clear(box)
   expect(screen.queryByText('letters only')).toBeNull()
-  expect(last()).toBeNull()
+  // The record follows a moment after the last key.
+  await waitFor(() => expect(last()).toBeNull())
 })
 
 it('brings up digits for a weight or a price, but not where a sign or a letter may be typed', () => {

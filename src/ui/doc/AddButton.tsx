@@ -1,9 +1,15 @@
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { Plus } from '../icons/Plus'
 import { control, fonts, useTheme } from '../theme/theme'
 
+interface AddButtonProps {
+  label: string
+  onPress: () => void
+}
+
 /** Adds one more to what stands above or below it. */
-export function AddButton({ label, onPress }: { label: string; onPress: () => void }) {
+export const AddButton = memo(function AddButton({ label, onPress }: AddButtonProps) {
   const t = useTheme()
   return (
     <Pressable
@@ -18,7 +24,7 @@ export function AddButton({ label, onPress }: { label: string; onPress: () => vo
       <Text style={[styles.label, { color: t.accentInk }]}>{label}</Text>
     </Pressable>
   )
-}
+})
 
 const styles = StyleSheet.create({
   button: {

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react'
+import { type ReactElement, type ReactNode, useMemo } from 'react'
 import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { TextField } from '../signin/TextField'
 import { fonts, useTheme } from '../theme/theme'
@@ -17,6 +17,8 @@ interface SearchListProps<Item extends { id: string }> {
   /** Stands between the search and the list. */
   children?: ReactNode
   renderRow: (item: Item, at: number) => ReactElement
+  /** The end of the list is near. */
+  onMore?: (() => void) | undefined
 }
 
 /** The inside of a sheet to choose from: a search, and a list that leaves it in view. */
@@ -30,8 +32,29 @@ export function SearchList<Item extends { id: string }>({
   side,
   children,
   renderRow,
+  onMore,
 }: SearchListProps<Item>) {
   const t = useTheme()
+  // A key draws the field alone, where what the list is given stays the same until the key is shown.
+  const list = useMemo(
+    () => (
+      <FlatList
+        data={items}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item, index }) => renderRow(item, index)}
+        onEndReached={onMore}
+        // Few rows fit the sheet: every row beyond it would be drawn at each key, too.
+        initialNumToRender={7}
+        windowSize={5}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+        ListEmptyComponent={
+          items && <Text style={[styles.nothing, { color: t.textTertiary }]}>{nothing}</Text>
+        }
+      />
+    ),
+    [items, nothing, renderRow, onMore, t],
+  )
   return (
     <>
       <View style={styles.top}>
@@ -49,16 +72,7 @@ export function SearchList<Item extends { id: string }>({
         {side ? <View style={styles.side}>{side}</View> : null}
       </View>
       {children}
-      <FlatList
-        data={items}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item, index }) => renderRow(item, index)}
-        keyboardShouldPersistTaps="handled"
-        style={styles.list}
-        ListEmptyComponent={
-          items && <Text style={[styles.nothing, { color: t.textTertiary }]}>{nothing}</Text>
-        }
-      />
+      {list}
     </>
   )
 }

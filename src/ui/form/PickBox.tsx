@@ -66,7 +66,14 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     marginBottom: 13,
   },
-  value: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 13 },
+  // A day and its cross fit into half a small phone.
+  value: {
+    flex: 1,
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    paddingLeft: 13,
+    paddingRight: 4,
+  },
   text: { fontFamily: fonts.medium, fontSize: 14 },
-  clear: { paddingHorizontal: 13 },
+  clear: { paddingLeft: 6, paddingRight: 12 },
 })

@@ -46,7 +46,9 @@ function huidOf(fields: Readonly<Record<string, unknown>> | undefined): string {
 }
 
 const piecesOf = (lines: readonly SoldLine[]) =>
-  lines.map(({ tradeFields, qty }, key) => ({ key, huid: huidOf(tradeFields), qty }))
+  lines.flatMap(({ tradeFields, qty }, key) =>
+    tradeFields ? [{ key, huid: huidOf(tradeFields), qty }] : [],
+  )
 
 /** A piece that is on the bill already can be counted up there, or come back with a held bill. */
 export const isOnePieceTwice = (lines: readonly SoldLine[]): boolean =>

@@ -20,15 +20,13 @@ export function numbersOf(part: Part): string[] {
   )
 }
 
-const hits = (query: string, part: Part, match: (number: string, sought: string) => boolean) => {
+/** What a search asks for among the numbers that `normNo` gives; null when it is too short for one. */
+export function soughtNo(query: string): string | null {
   const sought = normNo(query)
-  return (
-    sought.length >= SHORTEST && numbersOf(part).some((number) => match(normNo(number), sought))
-  )
+  return sought.length >= SHORTEST ? sought : null
 }
 
-export const partNoHit = (query: string, part: Part): boolean =>
-  hits(query, part, (number, sought) => number.includes(sought))
-
-export const partNoExact = (query: string, part: Part): boolean =>
-  hits(query, part, (number, sought) => number === sought)
+export function partNoExact(query: string, part: Part): boolean {
+  const sought = soughtNo(query)
+  return sought !== null && numbersOf(part).some((number) => normNo(number) === sought)
+}

@@ -11,7 +11,6 @@ export interface StockCountLine {
   unit?: string | null
   /** Null until somebody has counted it. */
   countedQty: string | null
-  countedAt?: string | null
 }
 
 export interface StockCount {

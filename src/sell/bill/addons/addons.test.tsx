@@ -116,5 +116,5 @@ it('warns of a warranty that ends before the bill, and asks more of used goods t
   // What is only asked of used goods comes with their price.
   expect(screen.queryByLabelText('Margin scheme note')).toBeNull()
   await user.type(screen.getByLabelText('Used item: bought for (₹)'), '500')
-  screen.getByLabelText('Margin scheme note')
+  await screen.findByLabelText('Margin scheme note')
 })

@@ -10,7 +10,7 @@ import { HELD_MAX, type HeldBill } from '../../counter/rules/heldBills'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { draftOfHeld, heldBill } from '../draft/holdBill'
 import { leftOffText } from '../draft/leftOffText'
-import { settleTyping } from '../line/typing'
+import { settleTyping } from '../../../ui/form/typing'
 
 /** A bill that the counter has written already goes on there alone. */
 const isFree = ({ form }: HeldBill): boolean => form.cart === undefined

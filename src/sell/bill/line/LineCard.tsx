@@ -22,6 +22,7 @@ import { missingTexts, rateText } from './rateText'
 import { sameValues } from './sameValues'
 import { SerialChip } from './SerialChip'
 import { TradeBlock } from './TradeBlock'
+import { msSince } from '../../../platform/msSince'
 import { Words } from './Words'
 
 function totalText({ row, view }: LineProps): string {
@@ -34,9 +35,8 @@ let removedAt = 0
 
 /** The next line comes to stand under the finger: a second press must not remove it, too. */
 function remove({ row, change }: LineProps): void {
-  const now = Date.now()
-  if (now - removedAt < DOUBLE_PRESS_MS) return
-  removedAt = now
+  if (msSince(removedAt) < DOUBLE_PRESS_MS) return
+  removedAt = Date.now()
   change({ do: 'remove', rowId: row.rowId })
 }
 

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 
@@ -7,7 +8,7 @@ interface LinkProps {
   disabled?: boolean
 }
 
-export function Link({ label, onPress, disabled = false }: LinkProps) {
+export const Link = memo(function Link({ label, onPress, disabled = false }: LinkProps) {
   const t = useTheme()
   return (
     <Pressable
@@ -21,7 +22,7 @@ export function Link({ label, onPress, disabled = false }: LinkProps) {
       <Text style={[styles.label, { color: t.accentInk }]}>{label}</Text>
     </Pressable>
   )
-}
+})
 
 const styles = StyleSheet.create({
   link: { alignSelf: 'flex-start', paddingVertical: 3 },

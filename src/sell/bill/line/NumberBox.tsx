@@ -1,8 +1,8 @@
-import { startTransition, useCallback, useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { hold, release } from './typing'
+import { useTyped } from '../../../ui/form/useTyped'
 
 interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'> {
   label: string
@@ -15,41 +15,6 @@ interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'
   state?: 'plain' | 'accent' | 'danger'
   /** Its share of the width. */
   flex?: number
-}
-
-const PAUSE_MS = 80
-
-/** A key is shown at once. The bill follows when typing pauses, so that no key waits for it. */
-function useTyped(value: string, onChange: (text: string) => void) {
-  const [typed, setTyped] = useState<string | null>(null)
-  const latest = useRef({ text: null as string | null, onChange })
-  useEffect(() => {
-    latest.current.onChange = onChange
-  })
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-
-  const hand = useCallback(function handOn() {
-    clearTimeout(timer.current)
-    release(handOn)
-    const { text, onChange: tell } = latest.current
-    latest.current.text = null
-    if (text === null) return
-    startTransition(() => {
-      tell(text)
-      setTyped(null)
-    })
-  }, [])
-  // A line that scrolls away takes no key along.
-  useEffect(() => hand, [hand])
-
-  const type = (text: string) => {
-    setTyped(text)
-    latest.current.text = text
-    hold(hand)
-    clearTimeout(timer.current)
-    timer.current = setTimeout(hand, PAUSE_MS)
-  }
-  return { shown: typed ?? value, type, hand }
 }
 
 /** A box for a quantity, a price or a discount; its edge tells whether the number can be read. */

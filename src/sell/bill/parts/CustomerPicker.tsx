@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react'
+import { memo, useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
@@ -97,35 +97,43 @@ async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
 }
 
 function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
-  const fitting = all?.filter(({ name, aliases }) => matchesName(search, name, aliases))
-  const sought = search.trim().toLowerCase()
-  const hasWalkIn = all === undefined || all.some(isWalkInParty)
-  const isOffered = !hasWalkIn && (sought === '' || sought.includes('walk'))
+  // The key is drawn first, whom it finds a moment later.
+  const sought = useDeferredValue(search)
+  const choices = useMemo(() => {
+    if (!all) return undefined
+    const fitting = all.filter(({ name, aliases }) => matchesName(sought, name, aliases))
+    const typed = sought.trim().toLowerCase()
+    const isOffered = !all.some(isWalkInParty) && (typed === '' || typed.includes('walk'))
+    return isOffered ? [...fitting, WALK_IN] : fitting
+  }, [all, sought])
+  const renderRow = useCallback(
+    (choice: Customer | typeof WALK_IN, at: number) =>
+      'name' in choice ? (
+        <Row
+          initials={choice.initials}
+          at={at}
+          name={choice.name}
+          detail={detailOf(choice)}
+          onPress={() => onPick(choice)}
+        />
+      ) : (
+        <Row
+          initials="→"
+          at={at}
+          name={tr('Walk-in customer (no name needed)')}
+          onPress={() => void addWalkIn(onPick)}
+        />
+      ),
+    [onPick],
+  )
   return (
-    <SearchList<Customer | typeof WALK_IN>
+    <SearchList
       placeholder={tr('Search customers…')}
       search={search}
       onSearch={onSearch}
-      items={fitting && (isOffered ? [...fitting, WALK_IN] : fitting)}
+      items={choices}
       nothing={tr('No customers yet — add your first one.')}
-      renderRow={(choice, at) =>
-        'name' in choice ? (
-          <Row
-            initials={choice.initials}
-            at={at}
-            name={choice.name}
-            detail={detailOf(choice)}
-            onPress={() => onPick(choice)}
-          />
-        ) : (
-          <Row
-            initials="→"
-            at={at}
-            name={tr('Walk-in customer (no name needed)')}
-            onPress={() => void addWalkIn(onPick)}
-          />
-        )
-      }
+      renderRow={renderRow}
     />
   )
 }

@@ -2,8 +2,9 @@ import { memo, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import { tr } from '../../../i18n/tr'
 import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
-import type { BillVehicle } from '../../../desks/vehicles/rules/billVehicle'
+import { type BillVehicle, fitsFirst } from '../../../desks/vehicles/rules/billVehicle'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
+import { useReadyFinder } from '../../../masters/items/useReadyFinder'
 import { eq, sortBy } from '../../../store/clauses'
 import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
@@ -12,6 +13,7 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
 import { ItemChoices } from '../pickers/ItemChoices'
+import { itemSearch } from '../pickers/itemSearch'
 import { NewService } from '../pickers/NewService'
 import { loadScaleLayout } from '../scaleLayout'
 
@@ -72,11 +74,13 @@ export const ProductPicker = memo(function ProductPicker({
   const [isAdding, setAdding] = useState(false)
   const [isAddingService, setAddingService] = useState(false)
   // Read while the sheet is still shut: ten thousand items take a moment that nobody should wait for.
-  const items = useQuery(liveItems, [], SHOWN)
+  const byName = useQuery(liveItems, [], SHOWN)
+  const items = useMemo(() => byName && fitsFirst(byName, vehicle), [byName, vehicle])
   const parents = useMemo(
     () => new Set(items?.map(({ parentProductId }) => parentProductId)),
     [items],
   )
+  useReadyFinder(itemSearch, items)
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])

@@ -1,15 +1,11 @@
-import { memo, useDeferredValue, useMemo } from 'react'
+import { memo, useCallback, useDeferredValue, useMemo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { ScanButton } from '../../../devices/scan/ScanButton'
-import {
-  type BillVehicle,
-  fitsBillVehicle,
-  fitsFirst,
-} from '../../../desks/vehicles/rules/billVehicle'
+import { type BillVehicle, fitsBillVehicle } from '../../../desks/vehicles/rules/billVehicle'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { parseGs1 } from '../../../devices/scan/rules/gs1'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
@@ -20,9 +16,10 @@ import { useBillAction } from '../../../trade/useBillAction'
 import { AddButton } from '../../../ui/doc/AddButton'
 import { SearchList } from '../../../ui/doc/SearchList'
 import { fonts, useTheme } from '../../../ui/theme/theme'
+import { useGrowing } from '../../../ui/useGrowing'
 import { stockWords } from '../rules/stockWords'
 import { scaleLayoutNow } from '../scaleLayout'
-import { findItems } from './itemSearch'
+import { itemSearch } from './itemSearch'
 import { usePickerStock } from './usePickerStock'
 
 interface ItemChoicesProps {
@@ -40,6 +37,9 @@ interface ItemChoicesProps {
   onAddService: (() => void) | undefined
   vehicle: BillVehicle | null
 }
+
+/** More than the sheet shows: a key looks for no more than is drawn. */
+const FIRST_ITEMS = 60
 
 type Choice = { id: string; item: Product } | { id: string; service: ServiceItem; isFirst: boolean }
 
@@ -66,16 +66,21 @@ export function ItemChoices({
   const canScan = hasCodes && onScanned !== undefined
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search)
-  const ordered = useMemo(() => items && fitsFirst(items, vehicle), [items, vehicle])
-  const found = useMemo(() => ordered && findItems(ordered, sought), [ordered, sought])
-  const fitting = found?.filter((item) => !(forSale && item.notForSale) && test(item))
-  const offered = onPickService ? (services ?? []) : []
-  const choices: Choice[] | undefined = fitting && [
-    ...fitting.map((item) => ({ id: item.id, item })),
-    ...offered
-      .filter((service) => matchesService(sought, service))
-      .map((service, at) => ({ id: service.id, service, isFirst: at === 0 })),
-  ]
+  const [most, showMore] = useGrowing(sought, FIRST_ITEMS)
+  const offered = onPickService && services
+  const choices = useMemo(() => {
+    if (!items) return undefined
+    const fits = (item: Product) => !(forSale && item.notForSale) && test(item)
+    const found = itemSearch.find(items, sought, { most, fits })
+    // They stand under the last item.
+    const fitting = found.length < most ? (offered ?? []) : []
+    return [
+      ...found.map((item) => ({ id: item.id, item })),
+      ...fitting
+        .filter((service) => matchesService(sought, service))
+        .map((service, at) => ({ id: service.id, service, isFirst: at === 0 })),
+    ] satisfies Choice[]
+  }, [items, sought, most, forSale, test, offered])
 
   const pickCode = () => {
     if (onScanned) {
@@ -96,8 +101,25 @@ export function ItemChoices({
     onScanned?.(hit, code)
     return [hit.item.name, parseGs1(code)?.batch].filter(Boolean).join(' · ')
   }
-  const leftOf = ({ serverId, id }: Product): string | undefined =>
-    serverId && !parents.has(id) && !parents.has(serverId) ? stock?.get(serverId) : undefined
+  const renderRow = useCallback(
+    (choice: Choice) => {
+      if ('service' in choice) {
+        return <ServiceRow {...choice} onPress={onPickService} />
+      }
+      const { item } = choice
+      const { serverId, id } = item
+      const hasStock = serverId && !parents.has(id) && !parents.has(serverId)
+      return (
+        <ItemRow
+          item={item}
+          left={hasStock ? stock?.get(serverId) : undefined}
+          fits={vehicle !== null && fitsBillVehicle(item.autoPart, vehicle)}
+          onPress={onPick}
+        />
+      )
+    },
+    [parents, stock, vehicle, onPick, onPickService],
+  )
   return (
     <>
       <SearchList
@@ -107,29 +129,8 @@ export function ItemChoices({
         onSubmit={pickCode}
         items={choices}
         nothing={tr('No items yet — add your first one.')}
-        renderRow={(choice) =>
-          'item' in choice ? (
-            <ItemRow
-              item={choice.item}
-              left={leftOf(choice.item)}
-              fits={vehicle !== null && fitsBillVehicle(choice.item.autoPart, vehicle)}
-              onPress={onPick}
-            />
-          ) : (
-            <>
-              {choice.isFirst && (
-                <Text style={[styles.heading, { color: t.textTertiary }]}>{tr('SERVICES')}</Text>
-              )}
-              <Row
-                name={choice.service.name}
-                detail={serviceDetail(choice.service)}
-                pricePaise={choice.service.sellingPricePaise}
-                unit={choice.service.unit}
-                onPress={() => onPickService?.(choice.service)}
-              />
-            </>
-          )
-        }
+        renderRow={renderRow}
+        onMore={showMore}
         side={canScan && <ScanButton compact continuous onCode={takeScan} />}
       >
         {chips}
@@ -168,6 +169,28 @@ const ItemRow = memo(function ItemRow({ item, left, fits, onPress }: ItemRowProp
     />
   )
 })
+
+interface ServiceRowProps {
+  service: ServiceItem
+  isFirst: boolean
+  onPress: ((service: ServiceItem) => void) | undefined
+}
+
+function ServiceRow({ service, isFirst, onPress }: ServiceRowProps) {
+  const t = useTheme()
+  return (
+    <>
+      {isFirst && <Text style={[styles.heading, { color: t.textTertiary }]}>{tr('SERVICES')}</Text>}
+      <Row
+        name={service.name}
+        detail={serviceDetail(service)}
+        pricePaise={service.sellingPricePaise}
+        unit={service.unit}
+        onPress={() => onPress?.(service)}
+      />
+    </>
+  )
+}
 
 interface RowProps {
   name: string

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { listStock } from '../../../masters/stock/client'
 import { getToken } from '../../../net/session'
 import { ownerOf } from '../../../store/ownerOf'
+import { msSince } from '../../../platform/msSince'
 
 const FRESH_MS = 120_000
 
@@ -26,7 +27,7 @@ async function read(shop: string | null): Promise<void> {
 
 async function currentStock(): Promise<Stock | null> {
   const shop = await signedIn()
-  if (kept?.shop === shop && Date.now() - kept.at < FRESH_MS) return kept.stock
+  if (kept?.shop === shop && msSince(kept.at) < FRESH_MS) return kept.stock
   if (reading?.shop !== shop) {
     const done = read(shop).finally(() => {
       if (reading?.done === done) reading = null

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useGstQuestions } from '../../../billing/useGstQuestions'
 import { tr, trf } from '../../../i18n/tr'
@@ -18,7 +18,7 @@ import { useBillEditor } from '../hooks/useBillEditor'
 import { useSave } from '../hooks/useSave'
 import { LineCard } from '../line/LineCard'
 import { linePropsOf, lineSetting } from '../line/linePropsOf'
-import { settleTyping } from '../line/typing'
+import { settleTyping } from '../../../ui/form/typing'
 import { linesToSave } from '../save/linesToSave'
 import { AfterLines } from '../sections/AfterLines'
 import { BeforeLines } from '../sections/BeforeLines'
@@ -67,13 +67,12 @@ export function NewInvoiceScreen({
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      <GlassTop onHeight={onTopHeight}>
-        <Header
-          title={bill.modes.billOfSupply ? tr('Bill of Supply') : tr('New Invoice')}
-          sub={sub}
-          onBack={onBack}
-        />
-      </GlassTop>
+      <Top
+        title={bill.modes.billOfSupply ? tr('Bill of Supply') : tr('New Invoice')}
+        sub={sub}
+        onBack={onBack}
+        onHeight={onTopHeight}
+      />
       <KeyboardPad childKeepsInset>
         <FlatList<BillRow>
           data={draft.rows}
@@ -111,6 +110,21 @@ export function NewInvoiceScreen({
     </View>
   )
 }
+
+interface TopProps {
+  title: string
+  sub: string
+  onBack: () => void
+  onHeight: (height: number) => void
+}
+
+const Top = memo(function Top({ onHeight, ...header }: TopProps) {
+  return (
+    <GlassTop onHeight={onHeight}>
+      <Header {...header} />
+    </GlassTop>
+  )
+})
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

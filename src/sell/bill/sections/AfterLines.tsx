@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Link } from '../line/Link'
@@ -22,8 +22,11 @@ import { TransportSection } from './TransportSection'
 export function AfterLines(section: SectionProps) {
   const [hasDetails, setDetails] = useState(false)
   const [hasSeries, setSeries] = useState(false)
-  const { modes, sections } = section.bill
-  const hasLines = section.draft.rows.length > 0
+  const { draft, bill, change } = section
+  const { modes, sections } = bill
+  const hasLines = draft.rows.length > 0
+  const toggleDetails = useCallback(() => setDetails((isOpen) => !isOpen), [])
+  const toggleSeries = useCallback(() => setSeries((isOpen) => !isOpen), [])
   return (
     <>
       <AddItems {...section} />
@@ -37,7 +40,7 @@ export function AfterLines(section: SectionProps) {
               ? tr('− Bill details')
               : tr('+ Bill details — due date, notes, delivery, reverse charge')
           }
-          onPress={() => setDetails(!hasDetails)}
+          onPress={toggleDetails}
         />
         {hasDetails && <DetailsPanel {...section} />}
         <Link
@@ -46,18 +49,20 @@ export function AfterLines(section: SectionProps) {
               ? tr('− Series, price list, Export / SEZ')
               : tr('+ Series, price list, Export / SEZ')
           }
-          onPress={() => setSeries(!hasSeries)}
+          onPress={toggleSeries}
         />
         {hasSeries && <SeriesPanel {...section} />}
       </View>
       {hasLines && <DiscountSection {...section} />}
       {sections.transport && <TransportSection {...section} />}
-      <SalespersonSection {...section} />
+      <SalespersonSection userId={draft.options.salespersonUserId} change={change} />
       {hasSeries && sections.tcs && <TcsSection {...section} />}
       <CreditSection {...section} />
       <TotalsSection {...section} />
       <GodownSection {...section} />
-      <AutoSendSection {...section} />
+      {draft.bill === null && (
+        <AutoSendSection noAutoSend={draft.options.noAutoSend ?? false} change={change} />
+      )}
     </>
   )
 }

@@ -1,13 +1,19 @@
+import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { ToggleLine } from '../../../ui/signin/ToggleLine'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { SectionProps } from './SectionProps'
 
-export function AutoSendSection({ draft, change }: SectionProps) {
+interface AutoSendSectionProps extends Pick<SectionProps, 'change'> {
+  noAutoSend: boolean
+}
+
+export const AutoSendSection = memo(function AutoSendSection({
+  noAutoSend,
+  change,
+}: AutoSendSectionProps) {
   const t = useTheme()
-  if (draft.bill) return null
-  const noAutoSend = draft.options.noAutoSend ?? false
   return (
     <ToggleLine
       value={noAutoSend}
@@ -18,7 +24,7 @@ export function AutoSendSection({ draft, change }: SectionProps) {
       </Text>
     </ToggleLine>
   )
-}
+})
 
 const styles = StyleSheet.create({
   text: { flex: 1, fontFamily: fonts.medium, fontSize: 12.5 },

@@ -1,6 +1,6 @@
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import type { BillEditor } from '../hooks/useBillEditor'
-import { settleTyping } from '../line/typing'
+import { settleTyping } from '../../../ui/form/typing'
 import { CustomerSection } from './CustomerSection'
 import { HoldStrip } from './HoldStrip'
 import { ItemsHeading } from './ItemsHeading'
@@ -14,7 +14,7 @@ interface BeforeLinesProps extends SectionProps {
 
 /** The sections above the lines, in their order. */
 export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
-  const { draft, shop, change, pick } = section
+  const { draft, shop, bill, change, pick } = section
   const { latest, begin, leftOff, closeRestored } = editor
   return (
     <>
@@ -34,7 +34,13 @@ export function BeforeLines({ editor, ...section }: BeforeLinesProps) {
       {draft.bill === null && shop.trade.prefOn('bill.hold') && (
         <HoldStrip canHold={draft.rows.length > 0} latest={latest} onBegin={begin} />
       )}
-      <CustomerSection {...section} />
+      <CustomerSection
+        customer={draft.customer}
+        spokenName={draft.spokenName}
+        owedPaise={bill.credit?.outstandingPaise ?? 0}
+        change={change}
+        pick={pick}
+      />
       <ItemsHeading {...section} />
     </>
   )

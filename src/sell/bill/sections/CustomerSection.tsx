@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { deliveryAddressIfDifferent, formatAddress } from '../../../billing/address'
 import { formatPaise } from '../../../billing/units'
@@ -16,10 +16,22 @@ import { Words } from '../line/Words'
 import { PartyDetails } from './PartyDetails'
 import type { SectionProps } from './SectionProps'
 
-export function CustomerSection({ draft, bill, change, pick }: SectionProps) {
+interface CustomerSectionProps extends Pick<SectionProps, 'change' | 'pick'> {
+  customer: Customer | null
+  /** Whom somebody named who spoke the bill. */
+  spokenName: string
+  owedPaise: number
+}
+
+export const CustomerSection = memo(function CustomerSection({
+  customer,
+  spokenName,
+  owedPaise,
+  change,
+  pick,
+}: CustomerSectionProps) {
   const t = useTheme()
   const [isEditing, setEditing] = useState(false)
-  const { customer } = draft
   return (
     <>
       <Section>{tr('CUSTOMER')}</Section>
@@ -37,9 +49,9 @@ export function CustomerSection({ draft, bill, change, pick }: SectionProps) {
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           >
             {customer ? (
-              <Chosen customer={customer} owedPaise={bill.credit?.outstandingPaise ?? 0} />
+              <Chosen customer={customer} owedPaise={owedPaise} />
             ) : (
-              <Nobody spokenName={draft.spokenName} />
+              <Nobody spokenName={spokenName} />
             )}
           </Pressable>
           {customer && (
@@ -57,7 +69,7 @@ export function CustomerSection({ draft, bill, change, pick }: SectionProps) {
       )}
     </>
   )
-}
+})
 
 function Chosen({ customer, owedPaise }: { customer: Customer; owedPaise: number }) {
   const t = useTheme()

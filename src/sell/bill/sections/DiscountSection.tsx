@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { percentToBps } from '../../../billing/typedFields'
 import { rupeesToPaise } from '../../../billing/units'
@@ -12,35 +13,51 @@ const stateOf = (text: string, read: (text: string) => number | null) =>
   text === '' ? 'plain' : read(text) === null ? 'danger' : 'accent'
 
 /** What comes off the whole bill, and what comes on top of it. */
-export function DiscountSection(section: SectionProps) {
-  const { billPct, billOff } = section.draft
-  const { change } = section
+export function DiscountSection({ draft, shop, bill, change }: SectionProps) {
+  const { billPct, billOff, charges, rows } = draft
   return (
     <>
       <Section>{tr('DISCOUNT ON THE WHOLE BILL')}</Section>
       <Card gap={10}>
-        <View style={styles.row}>
-          <NumberBox
-            label={tr('Percent off the whole bill')}
-            before="−%"
-            placeholder="0"
-            value={billPct}
-            onChange={(text) => change({ do: 'set', values: { billPct: text } })}
-            state={stateOf(billPct, percentToBps)}
-          />
-          <NumberBox
-            label={tr('Rupees off the whole bill')}
-            before="−₹"
-            placeholder="0"
-            value={billOff}
-            onChange={(text) => change({ do: 'set', values: { billOff: text } })}
-            state={stateOf(billOff, rupeesToPaise)}
-          />
-        </View>
-        <ExtraCharges {...section} />
+        <BillOff billPct={billPct} billOff={billOff} change={change} />
+        <ExtraCharges
+          charges={charges}
+          trade={shop.trade}
+          itemRates={rows.flatMap(({ product }, i) =>
+            product ? [bill.views[i]?.rateBps ?? null] : [],
+          )}
+          hasTax={!bill.modes.billOfSupply}
+          change={change}
+        />
       </Card>
     </>
   )
 }
+
+type BillOffProps = Pick<SectionProps['draft'], 'billPct' | 'billOff'> &
+  Pick<SectionProps, 'change'>
+
+const BillOff = memo(function BillOff({ billPct, billOff, change }: BillOffProps) {
+  return (
+    <View style={styles.row}>
+      <NumberBox
+        label={tr('Percent off the whole bill')}
+        before="−%"
+        placeholder="0"
+        value={billPct}
+        onChange={(text) => change({ do: 'set', values: { billPct: text } })}
+        state={stateOf(billPct, percentToBps)}
+      />
+      <NumberBox
+        label={tr('Rupees off the whole bill')}
+        before="−₹"
+        placeholder="0"
+        value={billOff}
+        onChange={(text) => change({ do: 'set', values: { billOff: text } })}
+        state={stateOf(billOff, rupeesToPaise)}
+      />
+    </View>
+  )
+})
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8 } })

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { CHARGE_PRESETS } from '../../../billing/billCharge'
 import { slabsWith } from '../../../billing/gstRates'
@@ -9,9 +10,11 @@ import { labelOf } from '../../../trade/rules/triLabel'
 import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { useTheme } from '../../../ui/theme/theme'
+import type { TradeView } from '../../../trade/rules/tradeView'
 import type { ChargeRow } from '../draft/BillDraft'
 import { Chip } from '../line/Chip'
 import { NumberBox } from '../line/NumberBox'
+import { sameValues } from '../line/sameValues'
 import { Words } from '../line/Words'
 import { chargeRateFor } from '../rules/chargeRate'
 import { PURE_AGENT_NOTE, PURE_AGENT_RECEIPT_MAX } from '../rules/pureAgent'
@@ -23,16 +26,18 @@ import { Tick } from './Tick'
 const MOST_CHARGES = 10
 const PASSED_ON_SAC = '999799'
 
-/** Freight, packing and the like, each with its own GST. */
-export function ExtraCharges({ draft, shop, bill, change }: SectionProps) {
+interface ExtraChargesProps extends Pick<SectionProps, 'change'> {
+  charges: readonly ChargeRow[]
+  trade: TradeView
+  /** The GST rates of the goods on the bill; null for one that is not known. */
+  itemRates: readonly (number | null)[]
+  hasTax: boolean
+}
+
+function Charges({ charges, trade, itemRates, hasTax, change }: ExtraChargesProps) {
   const lang = useLang()
-  const { charges, rows } = draft
-  const { trade } = shop
   const setCharges = (next: readonly ChargeRow[]) =>
     change({ do: 'set', values: { charges: next } })
-  const itemRates = rows.flatMap(({ product }, i) =>
-    product ? [bill.views[i]?.rateBps ?? null] : [],
-  )
   const rateOf = (fallbackBps: number) => String(chargeRateFor(itemRates, fallbackBps).bps / 100)
   const add = (charge: Omit<ChargeRow, 'amount'>) =>
     setCharges([...charges, { ...charge, amount: '' }])
@@ -46,12 +51,12 @@ export function ExtraCharges({ draft, shop, bill, change }: SectionProps) {
           key={at}
           charge={charge}
           passesOn={passesOn}
-          hasTax={!bill.modes.billOfSupply}
+          hasTax={hasTax}
           onChange={(next) => setCharges(charges.map((one, i) => (i === at ? next : one)))}
           onRemove={() => setCharges(charges.filter((_, i) => i !== at))}
         />
       ))}
-      {charges.length > 0 && !bill.modes.billOfSupply && chargeRateFor(itemRates).mixed && (
+      {charges.length > 0 && hasTax && chargeRateFor(itemRates).mixed && (
         <Words>
           {tr(
             'The items on this bill are at different GST rates, so choose the GST for each charge yourself.',
@@ -93,6 +98,9 @@ export function ExtraCharges({ draft, shop, bill, change }: SectionProps) {
     </>
   )
 }
+
+/** Freight, packing and the like, each with its own GST. */
+export const ExtraCharges = memo(Charges, sameValues)
 
 interface ChargeProps {
   charge: ChargeRow

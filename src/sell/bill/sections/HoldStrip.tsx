@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
@@ -20,7 +21,7 @@ interface HoldStripProps {
 }
 
 /** Puts the bill aside for the next customer, and brings back one that waits. */
-export function HoldStrip({ canHold, latest, onBegin }: HoldStripProps) {
+export const HoldStrip = memo(function HoldStrip({ canHold, latest, onBegin }: HoldStripProps) {
   const { held, isListOpen, toggleList, message, hold, bringBack, discard } = useHeldBills(
     latest,
     onBegin,
@@ -59,7 +60,7 @@ export function HoldStrip({ canHold, latest, onBegin }: HoldStripProps) {
         ))}
     </View>
   )
-}
+})
 
 interface HeldCardProps {
   bill: HeldBill

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trk } from '../../../i18n/tr'
 import { Btn } from '../../../ui/doc/Btn'
@@ -9,6 +9,7 @@ import type { PaidEntry, PaymentSource } from '../draft/BillDraft'
 import { Chip } from '../line/Chip'
 import { Link } from '../line/Link'
 import { NumberBox } from '../line/NumberBox'
+import { sameValues } from '../line/sameValues'
 import type { SectionProps } from './SectionProps'
 
 const SOURCES: readonly (readonly [PaymentSource, string])[] = [
@@ -22,12 +23,17 @@ const MOST_ENTRIES = 3
 const sourceLabel = (source: PaymentSource): string =>
   tr(SOURCES.find(([one]) => one === source)?.[1] ?? 'Bank')
 
-/** What the customer pays when the bill is made. */
-export function PaidNow({ draft, bill, change }: SectionProps) {
+interface PaidNowProps extends Pick<SectionProps, 'change'> {
+  isPaidNow: boolean
+  paid: readonly PaidEntry[]
+  /** By the entries. */
+  wrongPaid: readonly boolean[]
+}
+
+function Paid({ isPaidNow, paid, wrongPaid, change }: PaidNowProps) {
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
-  const { isPaidNow, paid } = draft
-  const isWrong = bill.wrongPaid.includes(true)
+  const isWrong = wrongPaid.includes(true)
   const setPaid = (entries: readonly PaidEntry[]) =>
     change({ do: 'set', values: { paid: entries } })
   return (
@@ -55,7 +61,7 @@ export function PaidNow({ draft, bill, change }: SectionProps) {
             key={at}
             entry={entry}
             isOnly={paid.length === 1}
-            isWrong={bill.wrongPaid[at] ?? false}
+            isWrong={wrongPaid[at] ?? false}
             onChange={(next) => setPaid(paid.map((one, i) => (i === at ? next : one)))}
             onRemove={() => setPaid(paid.filter((_, i) => i !== at))}
           />
@@ -73,6 +79,9 @@ export function PaidNow({ draft, bill, change }: SectionProps) {
     </>
   )
 }
+
+/** What the customer pays when the bill is made. */
+export const PaidNow = memo(Paid, sameValues)
 
 interface EntryProps {
   entry: PaidEntry

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { useTeamNames } from '../../../settings/team/useTeamNames'
@@ -5,8 +6,16 @@ import { Section } from '../../../ui/doc/Section'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 
+interface SalespersonSectionProps extends Pick<SectionProps, 'change'> {
+  /** Undefined for the one who makes the bill. */
+  userId: string | undefined
+}
+
 /** Who made the sale, in a shop with more than one member. */
-export function SalespersonSection({ draft, change }: SectionProps) {
+export const SalespersonSection = memo(function SalespersonSection({
+  userId,
+  change,
+}: SalespersonSectionProps) {
   const { me, team } = useTeamNames()
   if (team.length < 2) return null
   return (
@@ -17,13 +26,13 @@ export function SalespersonSection({ draft, change }: SectionProps) {
           userId,
           userId === me ? trf('{0} (me)', name) : name,
         ])}
-        value={draft.options.salespersonUserId ?? me ?? undefined}
+        value={userId ?? me ?? undefined}
         onChange={(id) =>
           change({ do: 'options', values: { salespersonUserId: id === me ? undefined : id } })
         }
       />
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({ section: { marginBottom: 16 } })

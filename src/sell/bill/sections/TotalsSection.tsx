@@ -129,7 +129,14 @@ export function TotalsSection(section: SectionProps) {
               : tr('Offline — this total is an estimate from this phone.')}
           </Words>
         )}
-        {draft.bill === null && <PaidNow {...section} />}
+        {draft.bill === null && (
+          <PaidNow
+            isPaidNow={draft.isPaidNow}
+            paid={draft.paid}
+            wrongPaid={bill.wrongPaid}
+            change={section.change}
+          />
+        )}
         <Instalments {...section} />
       </Card>
       {modes.costs && totals.marginPaise !== null && (

@@ -130,8 +130,8 @@ export const hi: Readonly<Record<string, string>> = {
   '− Bill details': '− बिल की जानकारी',
   '+ Bill details — due date, notes, delivery, reverse charge':
     '+ बिल की जानकारी — देय तारीख, नोट, डिलीवरी, reverse charge',
-  '− Series, price list, Export / SEZ': '− सीरीज़, प्राइस लिस्ट, Export / SEZ',
-  '+ Series, price list, Export / SEZ': '+ सीरीज़, प्राइस लिस्ट, Export / SEZ',
+  '− Series, price list, Export / SEZ': '− सीरीज़, रेट लिस्ट, Export / SEZ',
+  '+ Series, price list, Export / SEZ': '+ सीरीज़, रेट लिस्ट, Export / SEZ',
   "Don't send this bill to the customer on its own": 'यह बिल ग्राहक को अपने आप न भेजें',
   "A bill of more than ₹2,00,000 needs the customer's PAN (Income-tax Rule 114B). Add the PAN on the customer, or type another ID in “Customer ID if no PAN”, before you issue it.":
     '₹2,00,000 से ज़्यादा के बिल पर ग्राहक का PAN ज़रूरी है (Income-tax Rule 114B)। बिल जारी करने से पहले ग्राहक में PAN जोड़ें, या “PAN न हो तो ग्राहक की ID” में दूसरी ID लिखें।',
@@ -306,8 +306,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} (me)': '{0} (मैं)',
   'NUMBERING SERIES': 'बिल नंबर की सीरीज़',
   'Your other series and price lists show when you are online.':
-    'बाकी सीरीज़ और प्राइस लिस्ट ऑनलाइन होने पर दिखेंगी।',
-  'PRICE LIST': 'प्राइस लिस्ट',
+    'बाकी सीरीज़ और रेट लिस्ट ऑनलाइन होने पर दिखेंगी।',
+  'PRICE LIST': 'रेट लिस्ट',
   'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.':
     'लिस्ट की कीमतें सर्वर से आती हैं। लाइन पर लिखी कीमत फिर भी चलेगी। ऑफ़लाइन, बिल सिंक होने तक अनुमान कैटलॉग की कीमतों से बनता है।',
   'This is an export or SEZ supply': 'यह निर्यात या SEZ सप्लाई है',

@@ -1,11 +1,13 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { setSession } from '../../../net/session'
+import { database, products } from '../../../store/database'
 import { installId } from '../../../store/installId'
 import { wipeLocalShop } from '../../../store/owner/wipeLocalShop'
 import { setSyncBusy } from '../../../store/sync/busy'
 import { holdTrade } from '../../../trade/currentTrade'
 import { defaultPosConfig } from '../../counter/rules/defaultPosConfig'
+import type { PosConfig } from '../../counter/rules/posConfig'
 import type { ConfigAnswer } from '../client'
 import { counterNameOf } from './counterName'
 import { usePosConfig } from './usePosConfig'
@@ -13,11 +15,16 @@ import { usePosConfig } from './usePosConfig'
 const server = vi.hoisted(() => ({
   answers: new Map<string, { config: unknown; version: number; scope: string }>(),
   devices: [] as object[],
+  sent: null as PosConfig | null,
 }))
 vi.mock('../client', () => ({
   posNet: {
     get: async (storeId: string) => server.answers.get(storeId),
     del: async () => undefined,
+    put: async ({ config }: { config: PosConfig }) => {
+      server.sent = config
+      return { config, version: 2, scope: 'store' }
+    },
   },
   listPosStores: async () => [],
 }))
@@ -80,6 +87,20 @@ it('goes by the store’s screen once a counter’s own is given up', async () =
   await act(() => result.current.resetToTrade('device'))
   const { config, version } = result.current
   expect([config?.rules.discountCapBps, version]).toEqual([500, 1])
+})
+
+it('names favourites as other phones know them', async () => {
+  const one = { hsn_code: '3401', unit: 'PCS' }
+  const [soap, unsynced] = await database.write(() => [
+    products.create({ ...one, name: 'Soap', server_id: 'on-the-server' }),
+    products.create({ ...one, name: 'New' }),
+  ])
+  const { result } = renderHook(() => usePosConfig())
+  await waitFor(() => expect(result.current.version).toBe(1))
+  const favourites = [soap.id, unsynced.id, 'of-another-phone']
+  const layout = { ...start.layout, favourites }
+  await act(() => result.current.save({ ...start, layout }, 'store'))
+  expect(server.sent?.layout.favourites).toEqual(['on-the-server', unsynced.id, 'of-another-phone'])
 })
 
 it('knows that a trade has no counter', async () => {

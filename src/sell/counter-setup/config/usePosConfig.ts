@@ -7,7 +7,7 @@ import { useSections } from '../../../trade/useSections'
 import { useTrade } from '../../../trade/useTrade'
 import { defaultPosConfig } from '../../counter/rules/defaultPosConfig'
 import type { PosConfig } from '../../counter/rules/posConfig'
-import { listPosStores, posNet } from '../client'
+import { listPosStores, type PosNet, posNet } from '../client'
 import { hydrate, kv } from '../kv'
 import { pullAssignment, storesKey } from './counterName'
 import {
@@ -28,6 +28,7 @@ import {
 } from './keeper'
 import { REFRESH_EVERY_MS } from './refreshRules'
 import { useThisCounter } from './useThisCounter'
+import { withServerIds } from './withServerIds'
 
 export interface PosConfigOptions {
   /** Refreshed on all the counter's occasions. */
@@ -66,6 +67,11 @@ export interface PosConfigView {
 
 /** The counter follows its owner's changes; only the full application makes them. */
 const isCounter = APP_MODE === 'counter'
+
+const net: PosNet = {
+  ...posNet,
+  put: async (write) => posNet.put({ ...write, config: await withServerIds(write.config) }),
+}
 
 interface Shown {
   address: ConfigAddress
@@ -151,10 +157,10 @@ export function usePosConfig({
         if (gone) return
         if (moved !== null) return moveTo(moved)
       } else {
-        const sent = await flush(posNet, kv, address).catch(() => null)
+        const sent = await flush(net, kv, address).catch(() => null)
         if (!gone && sent?.state === 'conflict') setConflict(sent.server)
       }
-      const state = await refresh(posNet, kv, address)
+      const state = await refresh(net, kv, address)
       listPosStores().then(
         (stores) => kv.setItem(storesKey(address.shop), JSON.stringify(stores)),
         () => {
@@ -214,22 +220,20 @@ export function usePosConfig({
     updated,
     save: async (config, pendingScope) => {
       const of = ready()
-      const sent = await save(posNet, kv, of, config, pendingScope, online).catch(
-        (error: unknown) => {
-          // Refused, but kept: the screen goes on showing the edit.
-          show(of)
-          throw error
-        },
-      )
-      if (sent.state === 'saved') setServer(await refresh(posNet, kv, of))
+      const sent = await save(net, kv, of, config, pendingScope, online).catch((error: unknown) => {
+        // Refused, but kept: the screen goes on showing the edit.
+        show(of)
+        throw error
+      })
+      if (sent.state === 'saved') setServer(await refresh(net, kv, of))
       settled(of, sent)
       return sent.state
     },
     resetToTrade: async (which) => {
       const of = ready()
-      const state = await reset(posNet, kv, of, which)
+      const state = await reset(net, kv, of, which)
       // A counter falls back to its store's screen, which the next edit then starts from.
-      setServer(await refresh(posNet, kv, of))
+      setServer(await refresh(net, kv, of))
       settled(of, null)
       return state
     },
@@ -240,9 +244,9 @@ export function usePosConfig({
     },
     keepMine: async () => {
       const of = ready()
-      if (!conflict) await refresh(posNet, kv, of)
+      if (!conflict) await refresh(net, kv, of)
       const version = conflict?.version ?? (defaults ? effective(kv, of, defaults).version : 0)
-      return settled(of, await keepMine(posNet, kv, of, version))
+      return settled(of, await keepMine(net, kv, of, version))
     },
   }
 }

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { qtyText } from '../../../masters/stock/rules/countSheets'
 import { Btn } from '../../../ui/compact/Btn'
@@ -6,7 +6,7 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Words } from '../../counter/pay/Words'
 import type { CountSheetInputs } from '../inputs'
-import { ListRow } from './ListRow'
+import { CountChoice } from './CountChoice'
 import { NumPad } from './NumPad'
 import { useOpenCounts } from './useOpenCounts'
 
@@ -25,7 +25,14 @@ export function CountSheet({ shop, item, online, onClose, onCounted }: CountShee
     )
   }
   if (!counts.chosen) {
-    return <Choice counts={counts} categoryId={item.categoryId} online={online} onClose={onClose} />
+    return (
+      <Sheet visible title={tr('Stock count')} onClose={onClose}>
+        <SheetScroll>
+          <CountChoice counts={counts} categoryId={item.categoryId} online={online} />
+        </SheetScroll>
+        <Btn kind="ghost" label={tr('Close')} onPress={onClose} style={styles.button} />
+      </Sheet>
+    )
   }
   const sofar = counts.sofar(serverId)
   return (
@@ -50,68 +57,6 @@ export function CountSheet({ shop, item, online, onClose, onCounted }: CountShee
   )
 }
 
-interface ChoiceProps {
-  counts: ReturnType<typeof useOpenCounts>
-  categoryId: string | null
-  online: boolean
-  onClose: () => void
-}
-
-/** Which count it is for, or the start of one. */
-function Choice({ counts: { open, busy, error, choose, start }, ...rest }: ChoiceProps) {
-  const { categoryId, online, onClose } = rest
-  return (
-    <Sheet visible title={tr('Stock count')} onClose={onClose}>
-      <SheetScroll>
-        {!open && <Words>{tr('Reading…')}</Words>}
-        {open && open.length > 0 && (
-          <>
-            <Words>{tr('Which count is this for?')}</Words>
-            {open.map(({ id, name }) => (
-              <ListRow key={id} title={name} sub="" onPress={() => choose(id)} />
-            ))}
-          </>
-        )}
-        {open?.length === 0 && !online && (
-          <Words>
-            {tr(
-              'No stock count is open on this phone. Starting one needs the internet once; after that it works offline.',
-            )}
-          </Words>
-        )}
-        {open?.length === 0 && online && (
-          <View style={styles.starts}>
-            <Words>
-              {tr(
-                'No stock count is open. Start one, then count shelf by shelf. The shop can stay open.',
-              )}
-            </Words>
-            {categoryId && (
-              <Btn
-                label={tr('Start a count for this item’s category')}
-                onPress={() => start(categoryId)}
-                busy={busy}
-                style={styles.button}
-              />
-            )}
-            <Btn
-              kind={categoryId ? 'ghost' : 'primary'}
-              label={tr('Start a count of all items')}
-              onPress={() => start(null)}
-              disabled={busy}
-              style={styles.button}
-            />
-          </View>
-        )}
-        {error ? <Words tone="danger">{error}</Words> : null}
-      </SheetScroll>
-      <Btn kind="ghost" label={tr('Close')} onPress={onClose} style={styles.close} />
-    </Sheet>
-  )
-}
-
 const styles = StyleSheet.create({
-  starts: { gap: 10 },
-  button: { minHeight: 52 },
-  close: { minHeight: 52, marginTop: 12 },
+  button: { minHeight: 52, marginTop: 12 },
 })

@@ -1,8 +1,9 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { documents } from '../../../platform/files'
+import { eq } from '../../../store/clauses'
 import { database, products } from '../../../store/database'
 import { readHeldCarts } from '../../counter/held/heldFile'
 import type { AskManager } from '../../counter/inputs'
@@ -98,14 +99,40 @@ it('finds an item by its code, and changes its price only with a manager’s lea
   for (const [field, text] of [
     ['Item name *', 'Toaster'],
     ['Selling price ₹ *', '1200'],
-    ['HSN code *', '8516'],
     ['GST % *', '18'],
+    ['HSN code *', '8516'],
   ] as const) {
     await user.type(await screen.findByPlaceholderText(field), text)
   }
   await press('Save item')
   await look('8900000000001')
   await screen.findByRole('heading', { name: 'Toaster' })
+})
+
+it('tells an ornament’s value at the rate of the day, offline too', async () => {
+  const { shop, look } = await open({ trade: 'jewellery', online: false })
+  const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 12_100_00, rateDay: '2026-12-22' }
+  const board = { items: [rate], buyingItems: [] }
+  await database.kv.set('metal_board_v1', JSON.stringify({ shop: shop.id, board, at: 1 }))
+  await act(() =>
+    database.write(() =>
+      products.create({
+        name: 'Ring',
+        hsn_code: '7113',
+        unit: 'PCS',
+        selling_price_paise: 50_000_00,
+        trade_fields: JSON.stringify({ metal: 'GOLD', purity: '916', netWt: '4', making: '2000' }),
+      }),
+    ),
+  )
+  await look('Ring')
+  await screen.findByText('GOLD 916 at ₹12,100.00/g')
+  await screen.findByText('Today’s value: ₹50,400.00')
+
+  const [ring] = await products.query(eq('name', 'Ring')).fetch()
+  const heavier = { metal: 'GOLD', purity: '916', netWt: '5', making: '2000' }
+  await act(() => database.write(() => ring?.update({ trade_fields: JSON.stringify(heavier) })))
+  await screen.findByText('Today’s value: ₹62,500.00')
 })
 
 it('keeps labels on the phone until they are sent, between 1 and 999', async () => {

@@ -52,8 +52,8 @@ export function HubTop({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub }) {
       {hub.tools.includes('priceCheck') && (
         <View style={styles.search}>
           <SearchRow
+            ref={hub.searchField}
             onSearch={hub.type}
-            clears={hub.clears}
             onEnter={hub.submit}
             hint={tr('Type a name or a code')}
             onScan={hub.canScan ? () => hub.open({ is: 'scan' }) : undefined}

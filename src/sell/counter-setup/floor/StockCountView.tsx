@@ -1,16 +1,15 @@
-import { useMemo, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ScanButton } from '../../../devices/scan/ScanButton'
 import { tr, trf } from '../../../i18n/tr'
 import { qtyText } from '../../../masters/stock/rules/countSheets'
-import { Btn } from '../../../ui/compact/Btn'
 import { Chips } from '../../../ui/compact/Chips'
-import { Note } from '../../../ui/compact/Note'
 import { Words } from '../../counter/pay/Words'
-import { SearchRow } from '../../counter/sale/SearchRow'
+import { type SearchField, SearchRow } from '../../counter/sale/SearchRow'
 import type { FloorHubInputs } from '../inputs'
 import { itemOfCode } from '../rules/lookUp'
+import { CountChoice } from './CountChoice'
 import { FullView } from './FullView'
 import { ListRow } from './ListRow'
 import { NumPad } from './NumPad'
@@ -37,46 +36,9 @@ export function StockCountView({ inputs, hub }: StockCountViewProps) {
       {chosen ? (
         <Sheet hub={hub} counts={counts} />
       ) : (
-        <Start counts={counts} online={inputs.online} />
+        <CountChoice counts={counts} online={inputs.online} />
       )}
     </FullView>
-  )
-}
-
-function Start({ counts, online }: { counts: Counts; online: boolean }) {
-  const { open, choose, start, busy, error } = counts
-  if (!open) return <Note>{tr('Reading…')}</Note>
-  if (open.length > 0) {
-    return (
-      <>
-        <Words>{tr('Which count is this for?')}</Words>
-        {open.map(({ id, name }) => (
-          <ListRow key={id} title={name} sub="" onPress={() => choose(id)} />
-        ))}
-      </>
-    )
-  }
-  return (
-    <>
-      <Note>
-        {online
-          ? tr(
-              'No stock count is open. Start one, then count shelf by shelf. The shop can stay open.',
-            )
-          : tr(
-              'No stock count is open on this phone. Starting one needs the internet once; after that it works offline.',
-            )}
-      </Note>
-      {online && (
-        <Btn
-          label={tr('Start a count of all items')}
-          onPress={() => start(null)}
-          busy={busy}
-          style={styles.start}
-        />
-      )}
-      {error ? <Note tone="danger">{error}</Note> : null}
-    </>
   )
 }
 
@@ -84,7 +46,7 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
   const safe = useSafeAreaInsets()
   const { open = [], chosen, choose, rows, add } = counts
   const [find, setFind] = useState('')
-  const [clears, setClears] = useState(0)
+  const searchField = useRef<SearchField>(null)
   const [typing, setTyping] = useState<CountRow | null>(null)
   const [last, setLast] = useState('')
   const nameOf = ({ name, productId }: CountRow) =>
@@ -113,10 +75,12 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
     <>
       <View style={styles.find}>
         <SearchRow
+          ref={searchField}
           onSearch={setFind}
-          clears={clears}
           onEnter={(text) => {
-            if (scan(text) !== null) setClears(clears + 1)
+            if (scan(text) === null) return false
+            searchField.current?.clear()
+            return true
           }}
           hint={tr('Type a name or a code')}
         />
@@ -183,6 +147,5 @@ function stateOf({ quantity, waits }: CountRow): string {
 }
 
 const styles = StyleSheet.create({
-  start: { minHeight: 52 },
   find: { flexDirection: 'row', alignItems: 'center', gap: 10, marginVertical: 12 },
 })

@@ -193,8 +193,9 @@ it('adds what other phones have counted meanwhile, and its own only once', async
   await flushFloor(SHOP, PHONE)
   expect(await counted()).toBe('6')
   hearAgain()
+  await countHere('7')
   await flushFloor(SHOP, PHONE)
-  expect([await counted(), (await readCounts()).pending]).toEqual(['6', {}])
+  expect([await counted(), (await readCounts()).pending]).toEqual(['7', {}])
 })
 
 it('draws a payment code that a customer’s phone reads', async () => {

@@ -9,13 +9,14 @@ import { findLocalCustomer, findLocalProduct } from '../../bill/localFinders'
 import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
 import type { FlushFloor } from '../inputs'
 import { heldBody, type QueuedBasket } from '../rules/baskets'
+import { withSent } from '../rules/countsTogether'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
-import { withOthers } from '../rules/withOthers'
 import { labelOfCounter } from '../seat/labelOfCounter'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
+import { refreshSheet } from './refreshSheet'
 
 /** However often it is sent, the server will not take it. */
 const isFinal = (error: unknown): error is ApiError => isRefusal(error) || isLeftWaiting(error)
@@ -95,25 +96,18 @@ async function isCountOver(id: string): Promise<boolean> {
   }
 }
 
-/** What a phone typed is its own total: it has to have everybody else's before it is sent. */
-async function joinOthers(id: string): Promise<void> {
-  const now = await getCount(id)
-  const isKept = await writeCounts(({ sheets, pending, at }) => ({
-    sheets: { ...sheets, [id]: now },
-    pending: { ...pending, [id]: withOthers(pending[id] ?? {}, at[id], sheets[id], now) },
-    at,
-  }))
-  if (!isKept) throw new Error('The counts cannot be kept.')
-}
-
 async function sendCount(id: string): Promise<void> {
-  await joinOthers(id)
+  await refreshSheet(id)
   const { pending, at } = await readCounts()
   const typed = pending[id] ?? {}
   const lines = linesToSend(typed, at[id])
   if (lines.length === 0) return
   const keys = lines.map((line) => lineKey(line.productId, line.batchId))
   const sent = Object.fromEntries(keys.map((key) => [key, typed[key] ?? null]))
+  await writeCounts(({ sheets, ...others }) => {
+    const known = sheets[id]
+    return { ...others, sheets: known ? { ...sheets, [id]: withSent(known, lines) } : sheets }
+  })
   const sheet = await saveCountLines(id, lines)
   await writeCounts((counts) => ({
     sheets: { ...counts.sheets, [id]: sheet },

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { tr, trf } from '../../../i18n/tr'
@@ -8,6 +8,7 @@ import { updateProduct } from '../../../store/writes/items'
 import { useStock } from '../../counter/items/useStock'
 import { cartTotals } from '../../counter/rules/cartTotals'
 import { searchHits } from '../../counter/rules/searchHits'
+import type { SearchField } from '../../counter/sale/SearchRow'
 import { usePricing } from '../../counter/sale/useShelf'
 import type { FloorHubInputs } from '../inputs'
 import { basketWith, EMPTY_BASKET } from '../rules/baskets'
@@ -49,8 +50,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const { basket, change: changeBasket } = useBasket(shop)
   const [flash, showFlash] = useFlash()
   const [search, setSearch] = useState('')
-  /** Another number empties the search box. */
-  const [clears, setClears] = useState(0)
+  const searchField = useRef<SearchField>(null)
   const [found, setFound] = useState<Found>(null)
   const [panel, setPanel] = useState<HubPanel | null>(null)
   const [note, setNote] = useState<SendNote | null>(null)
@@ -69,17 +69,18 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const show = (next: Found) => {
     setFound(next)
     setSearch('')
-    setClears((count) => count + 1)
+    searchField.current?.clear()
   }
   const type = useCallback((text: string) => {
     setSearch(text)
     if (text) setFound(null)
   }, [])
-  const submit = (text: string) => {
+  const submit = (text: string): boolean => {
     // The list under the field follows a moment later: whoever types fast means this text, not that list.
     const all = items ?? []
     const next = submitted(all, searchHits(all, text), text)
     if (next) show(next)
+    return next !== null
   }
   /** Answers the camera with the name of what it has read. */
   const scanned = (code: string): string | null => {
@@ -165,7 +166,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
     buttons,
     hits,
     search,
-    clears,
+    searchField,
     type,
     submit,
     scanned,

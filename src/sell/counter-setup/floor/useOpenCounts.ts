@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { tr } from '../../../i18n/tr'
-import { getCount, listCounts, startCount } from '../../../masters/stock/client'
+import { listCounts, startCount } from '../../../masters/stock/client'
 import { readCounts, writeCounts } from '../../../masters/stock/countFile'
 import {
   type CountSheets,
@@ -11,6 +11,7 @@ import {
 import { hydrate, kv } from '../kv'
 import { addCounted } from '../rules/addCounted'
 import { onFloorChange } from './floorSignal'
+import { refreshSheet } from './refreshSheet'
 
 const keyOf = (shop: string): string => `ql.floor.count.${shop}`
 
@@ -28,16 +29,6 @@ async function openCounts(online: boolean): Promise<StockCount[]> {
     ({ items }) => items.filter(isOpen),
     () => kept,
   )
-}
-
-/** Keeps the server's sheet of a count, so that counting goes on without a connection. */
-async function keepSheet(id: string): Promise<void> {
-  try {
-    const sheet = await getCount(id)
-    await writeCounts(({ sheets, pending }) => ({ sheets: { ...sheets, [id]: sheet }, pending }))
-  } catch {
-    // What is typed is kept all the same.
-  }
 }
 
 export interface CountRow {
@@ -80,9 +71,9 @@ export function useOpenCounts(shop: string, online: boolean) {
   const [counts, setCounts] = useState<CountSheets>(NO_COUNTS)
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState('')
-  /** Counts what was sent: the server's sheets are newer then. */
-  const [sent, setSent] = useState(0)
-  useEffect(() => onFloorChange(() => setSent((count) => count + 1)), [])
+  /** Rises when the sheets on this phone have become newer. */
+  const [changes, setChanges] = useState(0)
+  useEffect(() => onFloorChange(() => setChanges((count) => count + 1)), [])
 
   useEffect(() => {
     let gone = false
@@ -102,19 +93,22 @@ export function useOpenCounts(shop: string, online: boolean) {
   useEffect(() => {
     if (!chosenId) return undefined
     let gone = false
-    const read = async () => {
-      const known = await readCounts()
+    void readCounts().then((known) => {
       if (!gone) setCounts(known)
-      if (!online || known.sheets[chosenId]) return
-      await keepSheet(chosenId)
-      const now = await readCounts()
-      if (!gone) setCounts(now)
-    }
-    void read()
+    })
     return () => {
       gone = true
     }
-  }, [chosenId, online, sent])
+  }, [chosenId, changes])
+
+  useEffect(() => {
+    if (!chosenId || !online) return
+    // Without it, what is typed is kept all the same.
+    refreshSheet(chosenId).then(
+      () => setChanges((count) => count + 1),
+      () => {},
+    )
+  }, [chosenId, online])
 
   const choose = (id: string) => {
     kv.setItem(keyOf(shop), id)
@@ -128,7 +122,6 @@ export function useOpenCounts(shop: string, online: boolean) {
       const count = await startCount(
         categoryId ? { scope: 'CATEGORY', categoryId } : { scope: 'ALL' },
       )
-      await keepSheet(count.id)
       setOpen((all = []) => [count, ...all])
       choose(count.id)
     } catch (failure) {

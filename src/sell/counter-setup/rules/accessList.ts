@@ -1,3 +1,4 @@
+import { trk } from '../../../i18n/tr'
 import { POS_GUARDED } from '../../counter/rules/posConfig'
 import {
   POS_ACTIONS,
@@ -8,10 +9,15 @@ import {
   type PosRole,
 } from '../../counter/rules/roleCan'
 
-/** In the order in which they are shown. */
-const GROUPS = ['sell', 'bill', 'floor', 'top'] as const
+/** What is headed how, in the order in which it is shown. */
+export const ACCESS_GROUPS = {
+  sell: trk('Selling'),
+  bill: trk('Bill changes that may need a manager’s PIN'),
+  floor: trk('Floor tools'),
+  top: trk('Only an admin or a manager'),
+} as const
 
-export type AccessGroupKey = (typeof GROUPS)[number]
+type AccessGroupKey = keyof typeof ACCESS_GROUPS
 
 /** Actions that every role may do, or not do, alike. */
 export interface AccessRow {
@@ -48,7 +54,8 @@ const areSame = (a: AccessRow['cells'], b: AccessRow['cells']): boolean =>
 
 /** Who may do what at the counter, by the switches as they stand on the screen. */
 export function accessList(managerPinFor: readonly string[]): AccessGroup[] {
-  const groups = GROUPS.map((group): AccessGroup => ({ group, rows: [] }))
+  const keys = Object.keys(ACCESS_GROUPS) as AccessGroupKey[]
+  const groups = keys.map((group): AccessGroup => ({ group, rows: [] }))
   for (const action of POS_ACTIONS) {
     const rows = groups.find(({ group }) => group === accessGroupOf(action))?.rows
     const cells = cellsOf(action, managerPinFor)

@@ -26,7 +26,7 @@ export function SeatGate({ state, online, onSignOut }: SeatGateInputs) {
             onJoin={() => join(ask.counter)}
           />
         ) : (
-          <Full ask={ask} online={online} onRetry={retry} />
+          <Full ask={ask} busy={busy} online={online} onRetry={retry} />
         )}
         <Btn kind="ghost" label={tr('Sign out')} onPress={onSignOut} />
       </View>
@@ -65,10 +65,12 @@ function Join({
 
 function Full({
   ask: { counters, message },
+  busy,
   online,
   onRetry,
 }: {
   ask: Extract<SeatQuestion, { kind: 'full' }>
+  busy: boolean
   online: boolean
   onRetry: () => void
 }) {
@@ -86,7 +88,7 @@ function Full({
       ))}
       {counters.length === 0 && <Words>{message}</Words>}
       <Words>{tr('Ask the owner to replace it in Orvanta › POS › Stores & counters.')}</Words>
-      <Btn kind="ghost" label={tr('Try again')} onPress={onRetry} disabled={!online} />
+      <Btn kind="ghost" label={tr('Try again')} onPress={onRetry} busy={busy} disabled={!online} />
     </>
   )
 }

@@ -68,6 +68,7 @@ export const useSeat: UseSeat = (shop, online) => {
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState('')
   const [retries, setRetries] = useState(0)
+  const [retrying, setRetrying] = useState(false)
 
   const show = (outcome: Exclude<Outcome, { failed: unknown }>) => {
     if ('ask' in outcome) return setAsk(outcome.ask)
@@ -86,6 +87,7 @@ export const useSeat: UseSeat = (shop, online) => {
       if (!gone && kept) setSeat((held) => held ?? kept)
       const outcome = await placing
       if (gone) return
+      setRetrying(false)
       // Offline, or a server that could not say: the till opens all the same.
       if (!outcome || 'failed' in outcome) setSeat((held) => held ?? { kind: 'counter' })
       else show(outcome)
@@ -112,9 +114,12 @@ export const useSeat: UseSeat = (shop, online) => {
   return {
     seat,
     ask,
-    busy,
+    busy: busy || retrying,
     error,
     join: (counter) => void join(counter),
-    retry: () => setRetries((count) => count + 1),
+    retry: () => {
+      setRetrying(true)
+      setRetries((count) => count + 1)
+    },
   }
 }

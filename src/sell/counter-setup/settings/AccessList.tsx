@@ -1,17 +1,10 @@
 import { View } from 'react-native'
-import { tr, trf, trk } from '../../../i18n/tr'
+import { tr, trf } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
-import { type AccessGroupKey, accessList, type AccessRow, rolesWith } from '../rules/accessList'
+import { ACCESS_GROUPS, accessList, type AccessRow, rolesWith } from '../rules/accessList'
 import { roleWord } from '../staff/roleWord'
 import { actionWord } from './actionWord'
 import { CardTitle } from './CardTitle'
-
-const GROUP_WORDS = {
-  sell: trk('Selling'),
-  bill: trk('Bill changes that may need a manager’s PIN'),
-  floor: trk('Floor tools'),
-  top: trk('Only an admin or a manager'),
-} as const satisfies Record<AccessGroupKey, string>
 
 function whoText(row: AccessRow): string {
   const free = rolesWith(row, 'yes').map(roleWord).join(', ')
@@ -26,7 +19,7 @@ export function AccessList({ managerPinFor }: { managerPinFor: readonly string[]
       <CardTitle>{tr('Who can do what')}</CardTitle>
       {accessList(managerPinFor).map(({ group, rows }) => (
         <View key={group} style={{ marginTop: 10, gap: 6 }}>
-          <Body strong>{tr(GROUP_WORDS[group])}</Body>
+          <Body strong>{tr(ACCESS_GROUPS[group])}</Body>
           {rows.map((row) => (
             <View key={row.actions[0]}>
               <Body>{row.actions.map(actionWord).join(', ')}</Body>

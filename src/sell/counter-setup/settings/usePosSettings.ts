@@ -26,6 +26,8 @@ interface Message {
   text: string
   /** Whoever saved far down the page must be shown it. */
   isWarning: boolean
+  /** It speaks of an edit that still has to be sent. */
+  ofWaiting?: boolean
 }
 
 /** Stands around the message at the top of the page. */
@@ -36,6 +38,7 @@ const said = (text: string): Message => ({ text, isWarning: false })
 const savedMessage = (state: SavedState): Message => ({
   text: savedWords(state),
   isWarning: state !== 'saved',
+  ofWaiting: state === 'queued',
 })
 
 const failed = (error: unknown): Message => ({
@@ -111,7 +114,7 @@ export function usePosSettings() {
     isChanged: draft !== null && JSON.stringify(draft) !== JSON.stringify(shown.config),
     saving,
     switching,
-    message: message?.text ?? '',
+    message: message && (shown.pending || !message.ofWaiting) ? message.text : '',
     setDraft,
     changeRules: (changes: Partial<PosRules>) => {
       if (config) setDraft({ ...config, rules: { ...config.rules, ...changes } })

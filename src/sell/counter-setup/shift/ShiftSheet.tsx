@@ -23,6 +23,8 @@ export function ShiftSheet(props: ShiftSheetInputs) {
   }
 
   const body = () => {
+    // The line may go while somebody reads what the till was short of.
+    if (state.closed) return <Closed closed={state.closed} />
     if (!online) {
       return (
         <Words>
@@ -32,7 +34,6 @@ export function ShiftSheet(props: ShiftSheetInputs) {
         </Words>
       )
     }
-    if (state.closed) return <Closed closed={state.closed} />
     if (state.shift === 'reading') return <Words>{tr('Reading…')}</Words>
     if (state.shift === 'unknown') {
       return (

@@ -84,6 +84,9 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
     if (next !== from) setFirst(next)
   }
 
+  const problemOf = (line: CartLine, item: Product | undefined) =>
+    item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'
+
   const onPatch = useSteady((key: string, patch: Partial<CartLine>) =>
     bill.onLines(lines.map((line) => (line.key === key ? { ...line, ...patch } : line))),
   )
@@ -126,7 +129,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
             price={priceText(line, item)}
             thumb={thumbs[line.productId]}
             totalPaise={priced?.items[i]?.totalPaise}
-            problem={item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'}
+            problem={priced ? null : problemOf(line, item)}
             disabled={preview}
             onPatch={onPatch}
             onRemove={onRemove}

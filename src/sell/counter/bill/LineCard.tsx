@@ -12,7 +12,7 @@ import {
 } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
-import { fonts, posTileColour, ripple, useTheme } from '../../../ui/theme/theme'
+import { fonts, posTileColour, ripple, themed, useTheme } from '../../../ui/theme/theme'
 import { Icon } from '../look/Icon'
 import { type CartLine, stepQty } from '../rules/cart'
 import type { ItemProblem } from '../rules/cartTotals'
@@ -66,25 +66,23 @@ export const LineCard = memo(function LineCard({
   onTyping,
   pieces,
 }: LineCardProps) {
-  const t = useTheme()
+  const { styles, ripples } = useLook()
   const { key, qty } = line
   const step = (by: 1 | -1) => onPatch(key, { qty: stepQty(qty, by) })
   return (
     <View
       onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout)}
-      style={[styles.card, { backgroundColor: t.card, borderColor: t.cardBorder }]}
+      style={styles.card}
     >
       <View style={styles.top}>
         <Face name={name ?? '?'} id={line.productId} thumb={thumb} />
         <View style={styles.words}>
-          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
+          <Text style={styles.name} numberOfLines={2}>
             {name ?? tr('Item not on this phone')}
           </Text>
-          <Text style={[styles.price, { color: t.textSecondary }]}>{price}</Text>
+          <Text style={styles.price}>{price}</Text>
         </View>
-        <Text style={[styles.total, { color: t.textPrimary }]}>
-          {totalPaise === undefined ? '—' : formatPaise(totalPaise)}
-        </Text>
+        <Text style={styles.total}>{totalPaise === undefined ? '—' : formatPaise(totalPaise)}</Text>
       </View>
       <View style={styles.steps}>
         <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />
@@ -96,38 +94,30 @@ export const LineCard = memo(function LineCard({
           {...selectOnFocus(() => onTyping(key))}
           onChangeText={(typed) => onPatch(key, { qty: typed })}
           onBlur={() => onTyping(null)}
-          style={[
-            styles.qty,
-            {
-              color: t.textPrimary,
-              backgroundColor: t.inputBg,
-              borderColor: t.inputBorder,
-              outlineColor: t.accent,
-            },
-          ]}
+          style={styles.qty}
         />
         <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
-        <View style={styles.gap} />
         <Pressable
           role="button"
           aria-label={tr('Remove')}
           aria-disabled={disabled}
           disabled={disabled}
           onPress={() => onRemove(key)}
-          android_ripple={ripple(t.danger)}
-          style={[styles.step, disabled && styles.off]}
+          android_ripple={ripples.remove}
+          style={[styles.remove, disabled && styles.off]}
         >
-          <Icon name="trash" color={t.danger} />
+          <Icon name="trash" color={styles.problem.color} />
         </Pressable>
       </View>
       {pieces}
-      {problem && <Text style={[styles.problem, { color: t.danger }]}>{problemText(problem)}</Text>}
+      {problem && <Text style={styles.problem}>{problemText(problem)}</Text>}
     </View>
   )
 })
 
 function Face({ name, id, thumb }: { name: string; id: string; thumb: string | undefined }) {
   const t = useTheme()
+  const { styles } = useLook()
   if (thumb) return <Image source={{ uri: thumb }} style={styles.face} aria-hidden />
   const { bg, ink } = posTileColour(t.mode, tileColour(id || name))
   return (
@@ -145,7 +135,7 @@ interface StepProps {
 }
 
 function Step({ sign, spoken, disabled, onPress }: StepProps) {
-  const t = useTheme()
+  const { styles, ripples } = useLook()
   return (
     <Pressable
       role="button"
@@ -153,56 +143,71 @@ function Step({ sign, spoken, disabled, onPress }: StepProps) {
       aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
-      android_ripple={ripple(t.accentInk)}
-      style={[
-        styles.step,
-        { backgroundColor: t.chipBg, borderColor: t.cardBorder },
-        disabled && styles.off,
-      ]}
+      android_ripple={ripples.step}
+      style={[styles.step, disabled && styles.off]}
     >
-      <Text style={[styles.sign, { color: t.accentInk }]}>{sign}</Text>
+      <Text style={styles.sign}>{sign}</Text>
     </Pressable>
   )
 }
 
-const styles = StyleSheet.create({
-  card: { borderWidth: 1, borderRadius: 14, padding: 10, gap: 8 },
-  top: { flexDirection: 'row', gap: 10 },
-  face: {
-    width: 48,
-    height: 48,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  initials: { fontFamily: fonts.semibold, fontSize: 16 },
-  words: { flex: 1, minWidth: 0, gap: 2 },
-  name: { fontFamily: fonts.semibold, fontSize: 15, lineHeight: 20 },
-  price: { fontFamily: fonts.medium, fontSize: 13 },
-  total: { fontFamily: fonts.semibold, fontSize: 16, fontVariant: ['tabular-nums'] },
-  steps: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  step: {
-    width: 48,
-    height: 44,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: 'transparent',
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26 },
-  qty: {
-    width: 76,
-    minHeight: 44,
-    borderWidth: 1,
-    borderRadius: 12,
-    textAlign: 'center',
-    fontFamily: fonts.semibold,
-    fontSize: 17,
-    paddingVertical: 4,
-  },
-  gap: { flex: 1 },
-  off: { opacity: 0.5 },
-  problem: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18 },
-})
+const BUTTON = {
+  width: 48,
+  height: 44,
+  borderRadius: 12,
+  overflow: 'hidden',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const
+
+const useLook = themed((t) => ({
+  ripples: { step: ripple(t.accentInk), remove: ripple(t.danger) },
+  styles: StyleSheet.create({
+    card: {
+      borderWidth: 1,
+      borderRadius: 14,
+      padding: 10,
+      gap: 8,
+      backgroundColor: t.card,
+      borderColor: t.cardBorder,
+    },
+    top: { flexDirection: 'row', gap: 10 },
+    face: {
+      width: 48,
+      height: 48,
+      borderRadius: 10,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    initials: { fontFamily: fonts.semibold, fontSize: 16 },
+    words: { flex: 1, minWidth: 0, gap: 2 },
+    name: { fontFamily: fonts.semibold, fontSize: 15, lineHeight: 20, color: t.textPrimary },
+    price: { fontFamily: fonts.medium, fontSize: 13, color: t.textSecondary },
+    total: {
+      fontFamily: fonts.semibold,
+      fontSize: 16,
+      fontVariant: ['tabular-nums'],
+      color: t.textPrimary,
+    },
+    steps: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    step: { ...BUTTON, borderWidth: 1, backgroundColor: t.chipBg, borderColor: t.cardBorder },
+    remove: { ...BUTTON, marginLeft: 'auto' },
+    sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26, color: t.accentInk },
+    qty: {
+      width: 76,
+      minHeight: 44,
+      borderWidth: 1,
+      borderRadius: 12,
+      textAlign: 'center',
+      fontFamily: fonts.semibold,
+      fontSize: 17,
+      paddingVertical: 4,
+      color: t.textPrimary,
+      backgroundColor: t.inputBg,
+      borderColor: t.inputBorder,
+      outlineColor: t.accent,
+    },
+    off: { opacity: 0.5 },
+    problem: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18, color: t.danger },
+  }),
+}))

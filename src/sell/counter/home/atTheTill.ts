@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
 import type { PosStaff } from '../../counter-setup/staff/cleanStaff'
+import { msSince } from '../../../platform/msSince'
 
 /**
  * Who is at the till and when they last touched it. It outlives the home screen: whoever comes back
@@ -19,7 +20,7 @@ export const touch = (): void => {
   touchedAt = Date.now()
 }
 
-export const idleMs = (): number => Date.now() - touchedAt
+export const idleMs = (): number => msSince(touchedAt)
 
 /** Null locks the till. */
 export function setAtTheTill(next: PosStaff | null): void {

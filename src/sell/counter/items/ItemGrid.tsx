@@ -12,7 +12,16 @@ const WIDE = 720
 const END_ROOM = 96
 
 /** The items as tiles to tap, however many there are. */
-export function ItemGrid({ items, of, thumbs, layout, stock, padTop, onPick }: ItemGridInputs) {
+export function ItemGrid({
+  items,
+  of,
+  thumbs,
+  layout,
+  stock,
+  padTop,
+  onPick,
+  onMore,
+}: ItemGridInputs) {
   const { fontScale } = useWindowDimensions()
   const [width, setWidth] = useState(0)
   const columns = width < WIDE ? 2 : gridColumns(width, layout.tileSize)
@@ -44,6 +53,7 @@ export function ItemGrid({ items, of, thumbs, layout, stock, padTop, onPick }: I
           above={padTop ?? 0}
           below={padTop === undefined ? END_ROOM : BAR_ROOM}
           onPick={pick}
+          onMore={onMore}
         />
       )}
     </View>

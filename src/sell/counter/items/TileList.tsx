@@ -17,6 +17,7 @@ interface TileListProps
   /** Room to scroll into, above and below the tiles. */
   above: number
   below: number
+  onMore: (() => void) | undefined
 }
 
 /** The rows of tiles in sight, and a few around them. */
@@ -33,6 +34,7 @@ export const TileList = memo(function TileList({
   above,
   below,
   onPick,
+  onMore,
 }: TileListProps) {
   const t = useTheme()
   const list = useRef<FlatList<Product>>(null)
@@ -61,6 +63,7 @@ export const TileList = memo(function TileList({
       // A tile takes another item's face when the list changes: that is faster than a new one.
       keyExtractor={(_item, place) => String(place)}
       renderItem={renderItem}
+      onEndReached={onMore}
       getItemLayout={(_items, row) => ({
         length: height + GAP,
         offset: above + (height + GAP) * row,

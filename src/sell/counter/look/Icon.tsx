@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { View } from 'react-native'
 import { Path } from 'react-native-svg'
 import { Drawing } from '../../../ui/icons/Drawing'
@@ -28,7 +29,7 @@ interface IconProps {
 }
 
 /** What stands around it carries the spoken label. */
-export function Icon({ name, size = 20, color, stroke = 2 }: IconProps) {
+export const Icon = memo(function Icon({ name, size = 20, color, stroke = 2 }: IconProps) {
   return (
     <View aria-hidden style={{ width: size, height: size, pointerEvents: 'none' }}>
       <Drawing size={size} box={24} colour={color} weight={stroke}>
@@ -36,4 +37,4 @@ export function Icon({ name, size = 20, color, stroke = 2 }: IconProps) {
       </Drawing>
     </View>
   )
-}
+})

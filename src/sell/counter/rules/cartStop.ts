@@ -37,17 +37,36 @@ export function serialsNeeded(qty: string): number | null {
   return millis !== null && millis % 1000 === 0 ? millis / 1000 : null
 }
 
-export const cartSchedules = (lines: readonly Line[], items: Items): (string | null)[] =>
-  lines.map(({ productId }) => items.get(productId)?.drugSchedule ?? null)
+/** Each schedule of which there is a medicine in the cart; most carts have none. */
+export function cartSchedules(lines: readonly Line[], items: Items): string[] {
+  const schedules = new Set<string>()
+  for (const { productId } of lines) {
+    const schedule = items.get(productId)?.drugSchedule
+    if (schedule) schedules.add(schedule)
+  }
+  return [...schedules]
+}
 
-export const needsRx = (schedules: readonly (string | null)[], scheduleH: boolean): boolean =>
+export const needsRx = (schedules: readonly string[], scheduleH: boolean): boolean =>
   needsPrescription(schedules, { scheduleH })
+
+/** The items that are on lines with different batches. */
+function inTwoBatches(lines: readonly Line[]): Set<string> {
+  const first = new Map<string, string>()
+  const twice = new Set<string>()
+  for (const { productId, batchId = '' } of lines) {
+    const known = first.get(productId)
+    if (known === undefined) first.set(productId, batchId)
+    else if (known !== batchId) twice.add(productId)
+  }
+  return twice
+}
 
 function lineStop(
   line: Line,
-  lines: readonly Line[],
   items: Items,
   expiredKeys: ReadonlySet<string>,
+  twice: ReadonlySet<string>,
 ): SaleStop | null {
   const item = items.get(line.productId)
   if (!item) return null
@@ -57,13 +76,7 @@ function lineStop(
     return { code: 'SERIALS', key, name }
   }
   if (expiredKeys.has(key)) return { code: 'EXPIRED', key, name }
-  const otherBatch = lines.some(
-    (other) =>
-      other.key !== key &&
-      other.productId === line.productId &&
-      (other.batchId ?? '') !== (line.batchId ?? ''),
-  )
-  return otherBatch ? { code: 'BATCH_TWICE', key, name } : null
+  return twice.has(line.productId) ? { code: 'BATCH_TWICE', key, name } : null
 }
 
 export function cartStop(
@@ -71,8 +84,9 @@ export function cartStop(
   items: Items,
   { rx, scheduleH, discountBps, expiredKeys }: StopContext,
 ): SaleStop | null {
+  const twice = inTwoBatches(lines)
   for (const line of lines) {
-    const stop = lineStop(line, lines, items, expiredKeys)
+    const stop = lineStop(line, items, expiredKeys, twice)
     if (stop) return stop
   }
   if (isOnePieceTwice(lines)) return { code: 'HUID' }

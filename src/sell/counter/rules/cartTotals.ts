@@ -4,6 +4,7 @@ import {
   type PricedBill,
 } from '../../../billing/computeInvoiceLines'
 import type { LineInput } from '../../../billing/computeLine'
+import { indiaDay } from '../../../billing/indiaDay'
 import { withSlabRate } from '../../../billing/priceSlabs'
 import { itemTaxInput, slabsUnread } from '../../../billing/taxInput'
 import { qtyToMillis } from '../../../billing/units'
@@ -39,22 +40,33 @@ export function itemProblem(
   item: PricedItem,
   { supplyBill, online }: Pick<CartPricing, 'supplyBill' | 'online'>,
   hasOwnPrice = false,
+  tax = itemTaxInput(item, supplyBill),
 ): ItemProblem | null {
   if (!hasOwnPrice && !item.sellingPricePaise) return 'PRICE'
-  if (!itemTaxInput(item, supplyBill)) return 'GST'
+  if (!tax) return 'GST'
   return !supplyBill && !online && slabsUnread(item) ? 'SLABS' : null
 }
 
-export function pricedOf(
-  { qty, unitPricePaise, priceIncludesTax }: Omit<CartLine, 'key' | 'productId'>,
-  item: PricedItem | null | undefined,
+type Items = ReadonlyMap<string, PricedItem>
+
+/** Lines as they were priced last: a scan leaves all others on the bill as they are. */
+let known = {
+  items: new Map() as Items,
+  pricing: null as CartPricing | null,
+  day: '',
+  inputs: new WeakMap<CartLine, LineInput>(),
+}
+
+function pricedOf(
+  { qty, unitPricePaise, priceIncludesTax }: CartLine,
+  item: PricedItem | undefined,
   pricing: CartPricing,
+  day: string,
 ): LineInput | null {
   const qtyMillis = qtyToMillis(qty)
   if (!item || !qtyMillis) return null
-  if (itemProblem(item, pricing, unitPricePaise !== undefined)) return null
-  const tax = itemTaxInput(item, pricing.supplyBill)
-  if (!tax) return null
+  const tax = itemTaxInput(item, pricing.supplyBill, day)
+  if (!tax || itemProblem(item, pricing, unitPricePaise !== undefined, tax)) return null
   const { slabs, ...rates } = tax
   const line = {
     qtyMillis,
@@ -75,14 +87,19 @@ const asDiscount = (discount: CartDiscount | number): BillDiscount => {
 /** The bill of a cart; null while one of its lines cannot be priced. A number is a percentage, in basis points. */
 export function cartTotals(
   lines: readonly CartLine[],
-  items: ReadonlyMap<string, PricedItem>,
+  items: Items,
   pricing: CartPricing,
   discount: CartDiscount | number = 0,
 ): PricedBill | null {
+  const day = indiaDay()
+  if (known.items !== items || known.pricing !== pricing || known.day !== day) {
+    known = { items, pricing, day, inputs: new WeakMap() }
+  }
   const priced: LineInput[] = []
   for (const line of lines) {
-    const input = pricedOf(line, items.get(line.productId), pricing)
+    const input = known.inputs.get(line) ?? pricedOf(line, items.get(line.productId), pricing, day)
     if (!input) return null
+    known.inputs.set(line, input)
     priced.push(input)
   }
   const { roundOn, evenTax } = pricing
@@ -92,7 +109,7 @@ export function cartTotals(
 /** Whether a discount is more than the cashier may give alone. */
 export function discountOverCap(
   lines: readonly CartLine[],
-  items: ReadonlyMap<string, PricedItem>,
+  items: Items,
   pricing: CartPricing,
   discount: CartDiscount,
   capBps: number,

@@ -106,7 +106,6 @@ test('a bill has one batch and one description for each item', () => {
 })
 
 const searched = (fields: Partial<SearchedItem>): SearchedItem => ({
-  raw: {} as SearchedItem['raw'],
   name: '',
   searchNames: null,
   brand: null,

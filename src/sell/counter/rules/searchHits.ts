@@ -1,53 +1,33 @@
-import { partNoHit } from '../../../desks/vehicles/rules/partNumbers'
+import { type FindOptions, ItemFinder } from '../../../masters/items/rules/ItemFinder'
 import type { Product } from '../../../store/records/Product'
 
 export type SearchedItem = Pick<
   Product,
-  'raw' | 'name' | 'searchNames' | 'brand' | 'barcode' | 'sku' | 'autoPart' | 'tradeFields'
+  'name' | 'searchNames' | 'brand' | 'barcode' | 'sku' | 'autoPart' | 'tradeFields'
 >
 
-interface Prepared {
-  /** Found by any part of them. */
-  texts: string
-  /** Found whole only: a few digits are in nearly every barcode. */
-  codes: readonly string[]
-  autoPart: SearchedItem['autoPart']
-}
+/** The columns of an item that it is found by: a list to search in has to follow them. */
+export const SEARCHED = [
+  'name',
+  'aliases',
+  'salt_composition',
+  'brand',
+  'barcode',
+  'sku',
+  'auto_part',
+  'trade_fields',
+] as const
 
-/** By the stored row, which is another one after every change: reading it anew for each key press takes too long. */
-const prepared = new WeakMap<object, Prepared>()
-
-const text = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-
-function prepare(item: SearchedItem): Prepared {
-  const { name, searchNames, brand, barcode, sku, autoPart, tradeFields } = item
-  const texts = [name, searchNames, brand, tradeFields['modelNo']]
-  return {
-    texts: texts.map(text).join('\n').toLowerCase(),
-    codes: [barcode, sku].map((code) => text(code).toLowerCase()),
-    autoPart,
-  }
-}
-
-function preparedOf(item: SearchedItem): Prepared {
-  const known = prepared.get(item.raw)
-  if (known) return known
-  const made = prepare(item)
-  prepared.set(item.raw, made)
-  return made
-}
+export const counterSearch = new ItemFinder<SearchedItem>(
+  ({ name, searchNames, brand, barcode, sku, tradeFields }) => ({
+    names: [name, searchNames, brand, tradeFields['modelNo']],
+    codes: [barcode, sku],
+  }),
+)
 
 /** The items that somebody may mean, in the order given; all of them while nothing is typed. */
-export function searchHits<I extends SearchedItem>(items: readonly I[], query: string): I[] {
-  const sought = query.trim().toLowerCase()
-  if (!sought) return [...items]
-  return items.filter((item) => {
-    const { texts, codes, autoPart } = preparedOf(item)
-    return (
-      texts.includes(sought) ||
-      codes.includes(sought) ||
-      (autoPart !== null && partNoHit(sought, autoPart))
-    )
-  })
-}
+export const searchHits = <I extends SearchedItem>(
+  items: readonly I[],
+  query: string,
+  options?: FindOptions<I>,
+): I[] => counterSearch.find(items, query, options)

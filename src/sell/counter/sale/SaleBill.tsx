@@ -41,7 +41,7 @@ export function SaleBill({ screen, sale, head, onEmptied, ...steps }: SaleBillPr
       online={sale.online}
       preview={screen.preview}
       priced={sale.priced}
-      thumbs={sale.thumbs}
+      thumbs={sale.search.thumbs}
       customerId={screen.preview ? null : sale.cart.customerId}
       discountLabel={discountLabel(sale.discount)}
       stopText={sale.stopText}

@@ -2,6 +2,8 @@ import { VariantMatrix } from '../../bill/pickers/variants/VariantMatrix'
 import type { PaidSale, SellScreenInputs } from '../inputs'
 import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
+import { lineBillOptions } from '../rules/cartStop'
+import { rxBillOptions } from '../rules/prescription'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
@@ -22,7 +24,7 @@ interface SalePanelsProps {
   onScanned: () => void
 }
 
-/** Whatever opens over the sale screen. */
+/** Whatever opens over the sale screen. What is shut is not there at all, so that a scan draws none of it. */
 export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: SalePanelsProps) {
   const { rules } = screen.config
   const { held, ask, priced, shelf, paid } = sale
@@ -37,17 +39,18 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
   }
   return (
     <>
-      <SaleScanner
-        sale={sale}
-        trade={screen.trade}
-        readsTags={screen.config.layout.family === 'weight'}
-        visible={panel === 'scan'}
-        onClose={close}
-        onDone={() => {
-          close()
-          onScanned()
-        }}
-      />
+      {panel === 'scan' && (
+        <SaleScanner
+          sale={sale}
+          trade={screen.trade}
+          readsTags={screen.config.layout.family === 'weight'}
+          onClose={close}
+          onDone={() => {
+            close()
+            onScanned()
+          }}
+        />
+      )}
       {panel === 'menu' && (
         <SaleMenu
           menu={screen.menu}
@@ -68,17 +71,19 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           onClose={close}
         />
       )}
-      <DiscountSheet
-        visible={panel === 'discount'}
-        current={sale.discount}
-        disabled={screen.preview || sale.lines.length === 0}
-        onApply={async (discount) => {
-          const refusal = await sale.applyDiscount(discount)
-          if (!refusal) close()
-          return refusal
-        }}
-        onClose={close}
-      />
+      {panel === 'discount' && (
+        <DiscountSheet
+          visible
+          current={sale.discount}
+          disabled={screen.preview || sale.lines.length === 0}
+          onApply={async (discount) => {
+            const refusal = await sale.applyDiscount(discount)
+            if (!refusal) close()
+            return refusal
+          }}
+          onClose={close}
+        />
+      )}
       {ask && (
         <AmountSheet
           item={ask.item}
@@ -91,11 +96,13 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           onClose={() => sale.setAsk(null)}
         />
       )}
-      <VariantMatrix
-        parent={sale.parent}
-        onClose={() => sale.setParent(null)}
-        onDone={sale.addVariants}
-      />
+      {sale.parent && (
+        <VariantMatrix
+          parent={sale.parent}
+          onClose={() => sale.setParent(null)}
+          onDone={sale.addVariants}
+        />
+      )}
       {panel === 'rx' && <RxPage sale={sale} onClose={close} />}
       {panel === 'pay' && priced && shelf.pricing && (
         <PayModal
@@ -109,7 +116,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           sessionId={screen.sessionId}
           upi={screen.upi}
           shopName={screen.shopName}
-          extra={sale.extra}
+          extra={{ ...lineBillOptions(sale.lines), ...rxBillOptions(sale.cart.rx, sale.asksRx) }}
           onCustomer={(customerId) => sale.change((cart) => ({ ...cart, customerId }))}
           onBill={(bill) => sale.change((cart) => ({ ...cart, bill }))}
           onPaid={(done) => {

@@ -11,25 +11,17 @@ interface SaleScannerProps {
   trade: Trade
   /** A code is the tag of a piece, which the ornament panel looks up. */
   readsTags: boolean
-  visible: boolean
   onClose: () => void
   onDone: () => void
 }
 
 /** The camera, which adds to this sale what it reads. */
-export function SaleScanner({
-  sale,
-  trade,
-  readsTags,
-  visible,
-  onClose,
-  onDone,
-}: SaleScannerProps) {
+export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleScannerProps) {
   const { scanned, scannedLine, lines, priced } = sale
   const price = scanned?.sellingPricePaise
   return (
     <CounterScan
-      visible={visible}
+      visible
       onClose={onClose}
       onDone={onDone}
       // While it is asked how much, the goods stay in front of the camera.

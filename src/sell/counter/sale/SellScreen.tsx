@@ -16,8 +16,10 @@ import { BottomBar } from './BottomBar'
 import { ItemArea } from './ItemArea'
 import { SaleBill } from './SaleBill'
 import { type Panel, SalePanels } from './SalePanels'
+import { SearchHead } from './SearchHead'
 import { TopBar } from './TopBar'
 import { useSale } from './useSale'
+import { WeighingArea } from './WeighingArea'
 import { WIDE } from './wide'
 
 const BILL_WIDTH = 420
@@ -69,6 +71,13 @@ export function SellScreen(screen: SellScreenInputs) {
     onRx: () => setPanel('rx'),
     onEmptied: () => setBillOpen(false),
   }
+  const searching = {
+    search: sale.search,
+    notice: sale.notice,
+    isPhone,
+    onEnter: sale.steadyEnter,
+    onScan: canScan ? openScan : undefined,
+  }
   const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
   const column = isWide && (
     <View
@@ -100,12 +109,13 @@ export function SellScreen(screen: SellScreenInputs) {
       <View style={styles.main}>
         {layout.cartSide === 'left' && column}
         <View style={styles.fill}>
-          <ItemArea
-            sale={sale}
-            screen={screen}
-            isPhone={isPhone}
-            onScan={canScan ? openScan : undefined}
-          />
+          {layout.family === 'weight' ? (
+            <WeighingArea sale={sale} isPhone={isPhone}>
+              <SearchHead preview={preview} {...searching} />
+            </WeighingArea>
+          ) : (
+            <ItemArea screen={screen} onPick={sale.steadyPick} {...searching} />
+          )}
           {isPhone && (
             <BottomBar
               online={sale.online}

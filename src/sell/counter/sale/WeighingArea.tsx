@@ -23,7 +23,7 @@ export function WeighingArea({ sale, isPhone, children }: WeighingAreaProps) {
           items={sale.shelf.items}
           online={sale.online}
           lines={sale.lines}
-          search={sale.search}
+          search={sale.search.text}
           tagCode={sale.tag}
           onTagFound={sale.clearSearch}
           pad={isPhone ? BAR_ROOM : 0}

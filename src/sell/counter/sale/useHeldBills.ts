@@ -5,7 +5,7 @@ import { hydrate, kv } from '../../counter-setup/kv'
 import { readHeldCarts } from '../held/heldFile'
 import type { HeldBill } from '../rules/heldBills'
 
-interface HeldBills {
+export interface HeldBills {
   /** On this phone, the newest first. */
   here: readonly HeldBill[]
   setHere: (held: readonly HeldBill[]) => void

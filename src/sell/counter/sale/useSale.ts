@@ -1,19 +1,14 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
-import { eq, oneOf } from '../../../store/clauses'
-import { customers, products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useConnection } from '../../../store/useConnection'
 import type { EnteredTag } from '../../../desks/jewellery/parts/usePiece'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
-import { isRefusal } from '../../../store/sync/failures'
 import { useTradeView } from '../../../trade/useTradeView'
 import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
-import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
 import { needsManager } from '../../counter-setup/staff/approvals'
-import { holdBillHere, swapHeldHere } from '../held/heldFile'
 import type { PaidSale, SellScreenInputs } from '../inputs'
 import { useSteady } from '../look/useSteady'
 import { standingBill } from '../pay/standingBill'
@@ -25,18 +20,15 @@ import {
   EMPTY_CART,
   stepQty,
 } from '../rules/cart'
-import { cartSchedules, cartStop, lineBillOptions, needsRx, stopWords } from '../rules/cartStop'
+import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
-import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
 import { needsAmount } from '../rules/looseGoods'
-import { useStock } from '../items/useStock'
 import type { PosAction } from '../rules/roleCan'
-import { rxBillOptions } from '../rules/prescription'
-import { searchHits } from '../rules/searchHits'
+import { holding } from './holding'
 import { useCart } from './useCart'
 import { useHeldBills } from './useHeldBills'
+import { useItemSearch } from './useItemSearch'
 import { useShelf } from './useShelf'
-import { useThumbs } from './useThumbs'
 
 const PREVIEW_LINES = 3
 /** The caller asks for a discount only when it is over the cap, so that it counts as above any. */
@@ -53,9 +45,6 @@ function problemNotice(problem: ItemProblem, name: string): string {
   }
 }
 
-const messageOf = (error: unknown): string =>
-  (error instanceof Error && error.message) || tr('Something went wrong')
-
 const onlyOne = <T>(all: readonly T[]): T | null => (all.length === 1 ? (all[0] ?? null) : null)
 
 type OwnPrice = Required<Pick<CartLine, 'unitPricePaise'>> & Parameters<typeof addItem>[4]
@@ -71,9 +60,6 @@ export function useSale(props: SellScreenInputs) {
   const shelf = useShelf(layout, online)
   const { pricing, byId } = shelf
 
-  const [search, setSearch] = useState('')
-  const [clears, setClears] = useState(0)
-  const [category, setCategory] = useState<string | null>(null)
   const [notice, setNotice] = useState<string | null>(null)
   const [ask, setAsk] = useState<Ask | null>(null)
   const [parent, setParent] = useState<Product | null>(null)
@@ -85,17 +71,8 @@ export function useSale(props: SellScreenInputs) {
 
   const { cart, paid, restored, change, finish, closePaid } = useCart(shop, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
-  const stock = useStock(shop, online, preview)
-
-  const found = useCallback(
-    (text: string) => {
-      const hits = searchHits(shelf.items, text)
-      return category ? hits.filter(({ categoryId }) => categoryId === category) : hits
-    },
-    [shelf.items, category],
-  )
-  const shown = useMemo(() => found(search), [found, search])
-  const thumbs = useThumbs(shop, shelf.items, shown, online, preview)
+  const search = useItemSearch(shop, shelf, online, preview)
+  const clearSearch = () => search.field.current?.clear()
 
   const sample = useMemo(
     () =>
@@ -105,6 +82,7 @@ export function useSale(props: SellScreenInputs) {
     [shelf.items],
   )
   const lines = preview ? sample : cart.lines
+  useEffect(() => search.field.current?.beginAnew(), [lines, search.field])
   const discount = preview ? {} : discountOf(cart)
   const { bps = 0, paise = 0 } = discount
   const priced = useMemo(
@@ -173,7 +151,7 @@ export function useSale(props: SellScreenInputs) {
     if (own) return { item: own }
     const weighed = findByScaleCode(shelf.items, code, scaleLayoutNow())
     if (weighed) return weighed
-    const item = isTyped ? onlyOne(found(code)) : null
+    const item = isTyped ? onlyOne(search.find(code)) : null
     return item && { item }
   }
 
@@ -193,7 +171,7 @@ export function useSale(props: SellScreenInputs) {
     if (pricePaise === undefined) pick(item, qty)
     else addAtPrice(item, { unitPricePaise: pricePaise, priceIncludesTax: true }, '1')
     setScanned(item)
-    setClears((count) => count + 1)
+    clearSearch()
     return item.name
   }
 
@@ -221,7 +199,7 @@ export function useSale(props: SellScreenInputs) {
   /** The next customer's items are all there, and nothing that was said of the last one's. */
   function beginAnew(): void {
     setNotice(null)
-    setClears((count) => count + 1)
+    clearSearch()
   }
 
   async function clear(): Promise<boolean> {
@@ -255,97 +233,14 @@ export function useSale(props: SellScreenInputs) {
     return null
   }
 
-  /** The cart as a held bill; null when there is nothing in it. */
-  async function asHeld(): Promise<HeldBill | null> {
-    if (cart.lines.length === 0) return null
-    const [customer] = cart.customerId
-      ? await customers.query(eq('id', cart.customerId)).fetch()
-      : []
-    const now = Date.now()
-    return {
-      id: `h${now}`,
-      heldAt: new Date(now).toISOString(),
-      customer: customer?.name ?? '',
-      lines: cart.lines.length,
-      form: heldForm(cart),
-    }
-  }
-
-  /** True once the cart is held and a new one can begin. */
-  async function hold(): Promise<boolean> {
-    const bill = await asHeld()
-    if (!bill) return true
-    const kept = await holdBillHere(bill)
-    if (kept === 'full') {
-      setNotice(
-        tr('This counter is already holding the most bills it can. Finish or recall one first.'),
-      )
-    } else if (kept === 'failed') {
-      setNotice(tr('This phone cannot keep a held bill. Finish this bill first.'))
-    } else {
-      held.setHere(kept.held)
-      change(() => EMPTY_CART)
-      beginAnew()
-      return true
-    }
-    return false
-  }
-
-  /** A cart in progress is held in the place of the bill that comes back. */
-  async function recall(id: string): Promise<boolean> {
-    const swapped = await swapHeldHere(id, await asHeld())
-    if (!swapped) return false
-    held.setHere(swapped.held)
-    change(() => cartOfHeld(swapped.bill.form))
-    return true
-  }
-
-  async function recallSent(bill: ServerHeldBill): Promise<void> {
-    if (!sessionId || !(await hold())) return
-    held.keepSent(bill)
-    try {
-      const { contactId, lines: sent } = await recallHeldBill(bill.id, sessionId)
-      const ids = sent.map(({ productId }) => productId)
-      const [items, parties] = await Promise.all([
-        products.query(oneOf('server_id', ids)).fetch(),
-        contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
-      ])
-      const byServerId = new Map(items.map((item) => [item.serverId, item.id]))
-      const found = sent.flatMap(({ productId, quantity }, i): CartLine[] => {
-        const id = byServerId.get(productId)
-        return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity) }] : []
-      })
-      change(() => ({ lines: found, customerId: parties[0]?.id ?? null }))
-      held.dropSent(bill.id)
-      setNotice(
-        found.length < sent.length
-          ? tr(
-              'Some items of that basket are not on this phone yet. Check the bill before you take payment.',
-            )
-          : null,
-      )
-    } catch (error) {
-      if (isRefusal(error)) held.dropSent(bill.id)
-      setNotice(messageOf(error))
-    }
-  }
-
-  const steadyPick = useSteady((item: Product) => pick(item))
   return {
     online,
     trade,
     shelf,
     ready: shelf.ready && restored,
-    shown,
-    thumbs,
-    stock,
     search,
-    setSearch,
-    clears,
-    category,
-    setCategory,
+    clearSearch,
     notice,
-    setNotice,
     ask,
     setAsk,
     parent,
@@ -357,7 +252,6 @@ export function useSale(props: SellScreenInputs) {
     stopText,
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx,
-    extra: { ...lineBillOptions(lines), ...rxBillOptions(cart.rx, asksRx) },
     change,
     setLines,
     setBlocked: (key: string, blocked: boolean) =>
@@ -370,12 +264,13 @@ export function useSale(props: SellScreenInputs) {
       }),
     pick,
     /** For lists, which are not drawn again for it. */
-    steadyPick,
+    steadyPick: useSteady((item: Product) => pick(item)),
+    /** For the search, which is not either. */
+    steadyEnter: useSteady((text: string) => scan(text, true) !== null),
     addVariants,
     addOrnament: addAtPrice,
     scan,
     tag,
-    clearSearch: () => setClears((count) => count + 1),
     scanned,
     scannedLine,
     stepScanned,
@@ -383,9 +278,7 @@ export function useSale(props: SellScreenInputs) {
     clear,
     applyDiscount,
     held,
-    hold,
-    recall,
-    recallSent,
+    ...holding({ cart, change, held, sessionId, setNotice, beginAnew }),
     paid,
     finish: (done: PaidSale) => {
       finish(done)

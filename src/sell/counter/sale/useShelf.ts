@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { useRoundOff } from '../../../billing/useRoundOff'
 import { useDocKind, useSellerState } from '../../../billing/useSeller'
+import { useReadyFinder } from '../../../masters/items/useReadyFinder'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
 import { eq, sortBy } from '../../../store/clauses'
 import { itemCategories, products } from '../../../store/database'
@@ -9,13 +10,13 @@ import { notDeleted } from '../../../store/writes/bills'
 import type { CartPricing } from '../rules/cartTotals'
 import { counterItems, variantParents } from '../rules/counterItems'
 import type { PosLayout } from '../rules/posConfig'
+import { counterSearch, SEARCHED } from '../rules/searchHits'
 
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
 
-/** What changes the price of an item, its place at the till or how it is sold. */
+/** What changes the price of an item, its place at the till, how it is sold or how it is found. */
 const WATCHED = [
-  'name',
   'selling_price_paise',
   'price_includes_tax',
   'hsn_code',
@@ -23,8 +24,6 @@ const WATCHED = [
   'gst_rate_slabs',
   'gst_rate_changes',
   'cess_rate_bps',
-  'barcode',
-  'sku',
   'unit',
   'category_id',
   'parent_product_id',
@@ -33,6 +32,7 @@ const WATCHED = [
   'drug_schedule',
   'tracks_batches',
   'tracks_serials',
+  ...SEARCHED,
 ] as const
 
 /** How this shop prices a sale over the counter; null until the phone has looked. */
@@ -62,6 +62,7 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     () => counterItems(items ?? [], { favourites, hidden }, true),
     [items, favourites, hidden],
   )
+  useReadyFinder(counterSearch, shown)
   const parents = useMemo(() => variantParents(items ?? []), [items])
   const sizes = useMemo(
     () => items?.filter(({ parentProductId, notForSale }) => parentProductId && !notForSale) ?? [],
@@ -79,3 +80,5 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     cats,
   }
 }
+
+export type Shelf = ReturnType<typeof useShelf>

@@ -287,9 +287,10 @@ export const HEADER_FIELDS = {
     group: 'oldGold',
     readOnly: true,
   },
+  // The warning of a large bill without a PAN names this box.
   buyerIdProof: {
     type: 'upper',
-    label: ["Buyer's ID proof no.", 'खरीदार का पहचान पत्र नं.', 'ખરીદનારનો ઓળખ પુરાવો નં.'],
+    label: ['Customer ID if no PAN', 'PAN न हो तो ग्राहक की ID', 'PAN ન હોય તો ગ્રાહકની ID'],
     max: 30,
     group: 'kyc',
     print: true,

@@ -109,7 +109,7 @@ export const ITEM_FIELDS = {
   publisher: { type: 'text', label: ['Publisher', 'प्रकाशक', 'પ્રકાશક'], max: 80 },
   licenceNo: {
     type: 'upper',
-    label: ['Registration no. (CIB / FCO)', 'रजिस्ट्रेशन नं. (CIB / FCO)', 'રજિસ્ટ્રેશન નં. (CIB / FCO)'],
+    label: ['CIB / FCO reg. no.', 'CIB / FCO रजि. नं.', 'CIB / FCO રજિ. નં.'],
     max: 40,
   },
 

@@ -304,7 +304,7 @@ export const LINE_FIELDS = {
 
   vMarginCostRs: {
     type: 'text',
-    label: ['Used vehicle: bought for (₹)', 'पुरानी गाड़ी: कितने में ली (₹)', 'જૂનું વાહન: કેટલામાં લીધું (₹)'],
+    label: ['Used vehicle cost (₹)', 'पुरानी गाड़ी: कितने में ली (₹)', 'જૂનું વાહન: કેટલામાં લીધું (₹)'],
     ...RUPEE_RULE,
     strict: false,
   },

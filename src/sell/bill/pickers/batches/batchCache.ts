@@ -1,6 +1,7 @@
 import { batchesForProduct } from '../../../../masters/stock/client'
 import { forgetWithShop } from '../../../../store/owner/shopMemory'
 import type { StockBatch } from '../../rules/fefoPick'
+import { msSince } from '../../../../platform/msSince'
 
 /** Goods come in while the counter is open: an older list may block what is on the shelf again. */
 export const FRESH_MS = 120_000
@@ -38,7 +39,7 @@ async function read(productServerId: string): Promise<readonly StockBatch[] | un
 /** The item's batches, asked for anew when the list is older than two minutes. */
 export function loadBatches(productServerId: string): Promise<readonly StockBatch[] | undefined> {
   const known = kept.get(productServerId)
-  if (known && Date.now() - known.readAt < FRESH_MS) return Promise.resolve(known.items)
+  if (known && msSince(known.readAt) < FRESH_MS) return Promise.resolve(known.items)
   const asked = underWay.get(productServerId) ?? read(productServerId)
   underWay.set(productServerId, asked)
   return asked

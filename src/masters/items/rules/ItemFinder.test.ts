@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { ItemFinder } from './ItemFinder'
+
+interface Item {
+  name: string
+  autoPart: null
+}
+
+const itemOf = (name: string): Item => ({ name, autoPart: null })
+const open = () => new ItemFinder<Item>(({ name }) => ({ names: [name] }))
+
+/** Every name of three letters out of these, beyond one word of bits. */
+const LETTERS = ['a', 'B', '1', ' ', 'ચ', 'é']
+const all = LETTERS.flatMap((a) => LETTERS.flatMap((b) => LETTERS.map((c) => itemOf(a + b + c))))
+
+const byReading = (items: readonly Item[], search: string) =>
+  items.filter(({ name }) => name.toLowerCase().includes(search.trim().toLowerCase()))
+
+test('finds what reading every name would find, in the order of the list', () => {
+  const finder = open()
+  const searches = ['', ' ', 'z', 'ચ', 'É', ...all.flatMap(({ name }) => [name, name.slice(1)])]
+  for (const search of searches) {
+    const found = byReading(all, search)
+    expect(finder.find(all, search)).toEqual(found)
+    expect(finder.find(all, search, { most: 3 })).toEqual(found.slice(0, 3))
+  }
+})
+
+test('follows a list whose items are renamed, added and taken away', () => {
+  const finder = open()
+  expect(finder.find(all, 'soap')).toEqual([])
+  const renamed = all.with(40, itemOf('Soap'))
+  for (const items of [renamed, [itemOf('Dove soap'), ...renamed], renamed.slice(41), all]) {
+    for (const search of ['soap', 'ab', '1']) {
+      expect(finder.find(items, search)).toEqual(byReading(items, search))
+    }
+  }
+})

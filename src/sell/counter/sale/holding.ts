@@ -1,0 +1,107 @@
+import { tr } from '../../../i18n/tr'
+import { eq, oneOf } from '../../../store/clauses'
+import { customers, products } from '../../../store/database'
+import { isRefusal } from '../../../store/sync/failures'
+import { errorText } from '../../../ui/form/failures'
+import { recallHeldBill, type ServerHeldBill } from '../../counter-setup/client'
+import { holdBillHere, swapHeldHere } from '../held/heldFile'
+import { type CartLine, type CounterCart, EMPTY_CART } from '../rules/cart'
+import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
+import type { ChangeCart } from './useCart'
+import type { HeldBills } from './useHeldBills'
+
+interface SaleToHold {
+  cart: CounterCart
+  change: ChangeCart
+  held: HeldBills
+  /** This counter's open shift. */
+  sessionId: string | null
+  setNotice: (notice: string | null) => void
+  /** The search and the notice are for the next customer. */
+  beginAnew: () => void
+}
+
+/** Puts the cart aside, and brings another back. */
+export function holding({ cart, change, held, sessionId, setNotice, beginAnew }: SaleToHold) {
+  /** The cart as a held bill; null when there is nothing in it. */
+  async function asHeld(): Promise<HeldBill | null> {
+    if (cart.lines.length === 0) return null
+    const [customer] = cart.customerId
+      ? await customers.query(eq('id', cart.customerId)).fetch()
+      : []
+    const now = Date.now()
+    return {
+      id: `h${now}`,
+      heldAt: new Date(now).toISOString(),
+      customer: customer?.name ?? '',
+      lines: cart.lines.length,
+      form: heldForm(cart),
+    }
+  }
+
+  /** True once the cart is held and a new one can begin. */
+  async function hold(): Promise<boolean> {
+    const bill = await asHeld()
+    if (!bill) return true
+    const kept = await holdBillHere(bill)
+    if (kept === 'full') {
+      setNotice(
+        tr('This counter is already holding the most bills it can. Finish or recall one first.'),
+      )
+    } else if (kept === 'failed') {
+      setNotice(tr('This phone cannot keep a held bill. Finish this bill first.'))
+    } else {
+      held.setHere(kept.held)
+      // What was read while the phone wrote is the next customer's.
+      const aside = new Set(cart.lines.map(({ key }) => key))
+      change(({ lines }) => ({
+        ...EMPTY_CART,
+        lines: lines.filter(({ key }) => !aside.has(key)),
+      }))
+      beginAnew()
+      return true
+    }
+    return false
+  }
+
+  /** A cart in progress is held in the place of the bill that comes back. */
+  async function recall(id: string): Promise<boolean> {
+    const swapped = await swapHeldHere(id, await asHeld())
+    if (!swapped) return false
+    held.setHere(swapped.held)
+    change(() => cartOfHeld(swapped.bill.form))
+    return true
+  }
+
+  async function recallSent(bill: ServerHeldBill): Promise<void> {
+    if (!sessionId || !(await hold())) return
+    held.keepSent(bill)
+    try {
+      const { contactId, lines: sent } = await recallHeldBill(bill.id, sessionId)
+      const ids = sent.map(({ productId }) => productId)
+      const [items, parties] = await Promise.all([
+        products.query(oneOf('server_id', ids)).fetch(),
+        contactId ? customers.query(eq('server_id', contactId)).fetch() : [],
+      ])
+      const byServerId = new Map(items.map((item) => [item.serverId, item.id]))
+      const found = sent.flatMap(({ productId, quantity }, i): CartLine[] => {
+        const id = byServerId.get(productId)
+        return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity) }] : []
+      })
+      change(() => ({ lines: found, customerId: parties[0]?.id ?? null }))
+      held.dropSent(bill.id)
+      setNotice(
+        found.length < sent.length
+          ? tr(
+              'Some items of that basket are not on this phone yet. Check the bill before you take payment.',
+            )
+          : null,
+      )
+    } catch (error) {
+      if (isRefusal(error)) held.dropSent(bill.id)
+      setNotice(errorText(error, tr('Something went wrong')))
+    }
+  }
+
+  return { hold, recall, recallSent }
+}

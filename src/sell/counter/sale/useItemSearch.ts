@@ -1,0 +1,59 @@
+import { useCallback, useMemo, useRef, useState } from 'react'
+import { useGrowing } from '../../../ui/useGrowing'
+import { useStock } from '../items/useStock'
+import { searchHits } from '../rules/searchHits'
+import type { SearchField } from './SearchRow'
+import type { Shelf } from './useShelf'
+import { useThumbs } from './useThumbs'
+
+/** More than a screen holds: a key looks for no more than is drawn. */
+const FIRST_HITS = 200
+
+/**
+ * What the cashier looks for, and the items that are found. It is the same object until one of its values
+ * is another, so that a line more on the bill draws none of the items anew.
+ */
+export function useItemSearch(
+  shop: string | null,
+  { items, cats }: Pick<Shelf, 'items' | 'cats'>,
+  online: boolean,
+  preview: boolean,
+) {
+  const field = useRef<SearchField>(null)
+  const [text, setText] = useState('')
+  const [category, setCategory] = useState<string | null>(null)
+  const stock = useStock(shop, online, preview)
+
+  const find = useCallback(
+    (sought: string, most = Infinity) =>
+      searchHits(items, sought, {
+        most,
+        fits: ({ categoryId }) => category === null || categoryId === category,
+      }),
+    [items, category],
+  )
+  const [first, showMore] = useGrowing(`${category} ${text}`, FIRST_HITS)
+  const most = text.trim() ? first : Infinity
+  const shown = useMemo(() => find(text, most), [find, text, most])
+  const thumbs = useThumbs(shop, items, shown, online, preview)
+
+  return useMemo(
+    () => ({
+      field,
+      text,
+      setText,
+      cats,
+      category,
+      setCategory,
+      find,
+      shown,
+      showMore,
+      thumbs,
+      stock,
+      online,
+    }),
+    [text, cats, category, find, shown, showMore, thumbs, stock, online],
+  )
+}
+
+export type ItemSearch = ReturnType<typeof useItemSearch>
