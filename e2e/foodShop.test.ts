@@ -67,6 +67,8 @@ test('a new food shop is stopped for its FSSAI number, types it, and saves its f
 
   await phone.sees('Kokila Ben', 'Neem soap')
   await phone.seesNo(/^A food shop must print/)
+  // It was never away: there is nothing to tell about it.
+  await phone.seesNo(/^Picked up where you left off/)
   const issued = phone.page.waitForResponse((answer) => answer.url().endsWith('/issue'))
   await phone.press(/^Save Invoice/)
   expect((await issued).status()).toBe(200)

@@ -13,6 +13,7 @@ import {
   overrideRedLine,
 } from '../../src/billing/ruleRefusal'
 import { STATES } from '../../src/masters/parties/rules/states'
+import { panFromGstin } from '../../src/settings/business/rules/panOfGstin'
 import { day } from '../frame/input'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -84,7 +85,11 @@ type BusinessChange = z.output<typeof businessChange>
 /** The record as its owner's form reads it: the parts of the address apart, with phone and e-mail. */
 export function businessForm(shop: Shop) {
   const { place, address, phone, email, ...business } = businessOf(shop)
-  return { ...business, address: { ...(place ?? { line1: address ?? '' }), phone, email } }
+  return {
+    ...business,
+    pan: business.pan ?? panFromGstin(business.gstin),
+    address: { ...(place ?? { line1: address ?? '' }), phone, email },
+  }
 }
 
 function addressAfter(business: Business, { address, pincode }: BusinessChange): Partial<Business> {

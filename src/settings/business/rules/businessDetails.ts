@@ -86,7 +86,7 @@ const ADDRESS_LINES = ['line1', 'line2', 'city', 'state'] as const satisfies rea
 
 /** What was typed and differs from the record; nothing in it when nothing does. */
 export function detailsChange(profile: BusinessProfile, typed: BusinessDetails): BusinessChange {
-  const saved = detailsOf(profile)
+  const saved = tidied(detailsOf(profile))
   const now = tidied(typed)
   const differs = (key: DetailKey) => now[key] !== saved[key]
   const { gstin, line1, line2, city, state, pincode, phone, email } = now
@@ -130,6 +130,6 @@ export function detailProblem(
   key: DetailKey,
 ): string | null {
   const now = tidied(typed)
-  if (now[key] === '' || now[key] === detailsOf(profile)[key]) return null
+  if (now[key] === '' || now[key] === tidied(detailsOf(profile))[key]) return null
   return CHECKS[key]?.(now) ?? null
 }

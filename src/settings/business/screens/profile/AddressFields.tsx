@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { STATES } from '../../../../masters/parties/rules/states'
-import { FormLabel } from '../../../../ui/form/FormLabel'
 import { StatePick } from '../../../../ui/form/StatePick'
+import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
 import { Section } from '../../../../ui/page/Section'
+import { textSize } from '../../../../ui/theme/theme'
 import { DetailField } from './DetailField'
 import type { DetailsForm } from './useDetailsForm'
 
@@ -21,7 +22,7 @@ export function AddressFields({ form }: { form: DetailsForm }) {
         <DetailField form={form} of="line2" label={tr('Area or landmark')} maxLength={200} />
         <DetailField form={form} of="city" label={tr('City')} autoCapitalize="words" />
         <View style={styles.state} pointerEvents={form.canEdit ? 'auto' : 'none'}>
-          <FormLabel>{tr('State')}</FormLabel>
+          <Body style={styles.label}>{tr('State')}</Body>
           <StatePick label={tr('State')} hint={state || tr('State')} value={code} onChange={pick} />
         </View>
         <DetailField
@@ -36,4 +37,7 @@ export function AddressFields({ form }: { form: DetailsForm }) {
   )
 }
 
-const styles = StyleSheet.create({ state: { marginTop: 12, marginBottom: -13 } })
+const styles = StyleSheet.create({
+  state: { marginTop: 12, marginBottom: -13 },
+  label: { fontSize: textSize.label, marginBottom: 6 },
+})

@@ -38,13 +38,15 @@ export function FssaiRuleCard(card: FssaiRuleCardProps) {
     <View style={styles.block}>
       <Note tone="warning">{tr(FSSAI_MISSING_WORDS)}</Note>
       {canManage && !isOpen && (
-        <Btn
-          small
-          ghost
-          label={tr('Issue bills without it (owner only)')}
-          disabled={!online}
-          onPress={() => setOpen(true)}
-        />
+        <View style={styles.button}>
+          <Btn
+            small
+            ghost
+            label={tr('Issue bills without it (owner only)')}
+            disabled={!online}
+            onPress={() => setOpen(true)}
+          />
+        </View>
       )}
       {isOpen && (
         <OverrideForm
@@ -62,4 +64,7 @@ export function FssaiRuleCard(card: FssaiRuleCardProps) {
   )
 }
 
-const styles = StyleSheet.create({ block: { marginTop: 12 } })
+const styles = StyleSheet.create({
+  block: { marginTop: 12 },
+  button: { alignSelf: 'flex-start' },
+})

@@ -37,7 +37,6 @@ export function GstFields({ form }: { form: DetailsForm }) {
           form={form}
           of="pan"
           label={tr('PAN')}
-          placeholder={panFromGstin(details.gstin) ?? undefined}
           autoCapitalize="characters"
           maxLength={10}
           typed={(text) => ({ pan: text.toUpperCase() })}

@@ -45,7 +45,6 @@ export function LicenceFields({ form, card }: { form: DetailsForm; card: CardPro
               form={form}
               of={key}
               label={tr(label)}
-              placeholder="10719004000123"
               hint={tr('14 digits, as on your FSSAI certificate. It is printed on every bill.')}
               keyboardType="number-pad"
               typed={fourteenDigits}

@@ -15,7 +15,9 @@ export function SectionsCard({ profile, canManage, online, onSaved }: CardProps)
   const offered = offeredSections(trade)
   if (offered.length === 0) return null
 
-  const on = sectionsFor(trade, profile.tradeSections ?? defaultSections(trade))
+  // An empty list was never chosen: at least one section stays on.
+  const chosen = profile.tradeSections?.length ? profile.tradeSections : defaultSections(trade)
+  const on = sectionsFor(trade, chosen)
   const switchTo = (code: string, isOn: boolean) => {
     const tradeSections = isOn ? [...on, code] : on.filter((other) => other !== code)
     if (tradeSections.length > 0) void send({ tradeSections })
