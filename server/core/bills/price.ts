@@ -62,6 +62,9 @@ export interface BillLine extends Heads {
   refillDays: number | null
   schemeId: string | null
   batchId: string | null
+  /** Once the goods are sold. */
+  batchNo?: string | null
+  batchExpDate?: string | null
   serialNumbers: string[] | null
   tradeFields: Record<string, unknown> | null
 }

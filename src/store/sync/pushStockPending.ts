@@ -72,6 +72,15 @@ async function savedItem(id: string): Promise<Product | null> {
   return item?.serverId && item.deletedAt === null ? item : null
 }
 
+/** What says nothing to the server, such as a batch without a quantity, would count as unsent for ever. */
+async function forget({ id, raw: { stock_pending } }: Product): Promise<void> {
+  if (stock_pending === null) return
+  await database.write(async () => {
+    const item = await products.find(id)
+    if (item.raw.stock_pending === stock_pending) item.update({ stock_pending: null })
+  })
+}
+
 async function pushStock(id: string): Promise<void> {
   const sent = sentKey('stock', id)
 
@@ -103,8 +112,7 @@ async function pushStock(id: string): Promise<void> {
     try {
       request ??= waiting && (await nextRequest(item, waiting))
       if (!request) {
-        if (!waiting) await database.write(async () => item.update({ stock_pending: null }))
-        return
+        return await forget(item)
       }
       const going = request
       if (!left) await database.write((block) => noteSent(block, sent, going))
