@@ -19,9 +19,6 @@ import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
 
-const supplyTypeOf = (value: unknown): LocalBill['supplyType'] =>
-  value === 'EXPORT' || value === 'SEZ' ? value : null
-
 function paidBy(shop: Shop, invoiceId: string): PaidPart[] {
   const sums = new Map<string, number>()
   for (const { source, allocations } of payments(shop).list()) {
@@ -37,12 +34,10 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
   const { sellerSnapshot: seller, buyerSnapshot: buyer } = bill
   const business = businessOf(shop)
   const profile = profileFor(business.industryType, business.tradeSections)
-  const reverseCharge = 'reverseCharge' in bill && bill.reverseCharge === true
   const stored = {
     ...bill,
     subtotalPaise: bill.taxableAmountPaise,
     taxPaise: bill.totalTaxPaise,
-    reverseCharge,
   }
   const lines = bill.lines.map((line) => ({
     ...line,
@@ -71,8 +66,8 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
       phone: textOf(buyer['phone']),
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
-    supplyType: 'supplyType' in bill ? supplyTypeOf(bill.supplyType) : null,
-    reverseCharge,
+    supplyType: bill.supplyType,
+    reverseCharge: bill.reverseCharge,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,
       hsnCode: line.hsnCode,
@@ -95,7 +90,9 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
           tradeFields: line.tradeFields ?? {},
           quantity: line.quantity,
           unit: line.unit,
-          ratePaise: line.unitPricePaise,
+          ratePaise: line.inclusivePricePaise ?? line.unitPricePaise,
+          batchNo: line.batchNo,
+          batchExpiry: Date.parse(line.batchExpDate ?? '') || null,
         }),
       ],
     })),
@@ -109,7 +106,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     roundOffPaise: bill.roundOffPaise,
     tcsPaise: bill.tcsPaise,
     totalPaise: bill.totalPaise,
-    terms: 'terms' in bill ? textOf(bill.terms) : null,
+    terms: textOf(bill.terms),
     paidBy: paidBy(shop, bill.id),
     furniture: { ...furnitureOf(shop, bill.totalPaise), upiBox: upiSlip(shop, bill).upiBox },
   }

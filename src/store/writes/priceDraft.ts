@@ -13,6 +13,7 @@ import type { SellerProfile } from '../../billing/sellerProfile'
 import { serviceTaxInput } from '../../billing/serviceItem'
 import { itemTaxInput, slabsUnread, UNTAXED, type TaxInput } from '../../billing/taxInput'
 import { billTcsFor, type TcsSettings } from '../../billing/tcs'
+import { isUnderLut } from '../../billing/underLut'
 import { qtyToMillis } from '../../billing/units'
 import { tr, trf } from '../../i18n/tr'
 import { offlineDocumentKind } from '../numbers/documentKind'
@@ -153,9 +154,10 @@ export function priceDraft(
   const problem = ratesProblem(lines, billOfSupply, day)
   if (problem) throw new Error(problem)
 
+  const untaxed = billOfSupply || isUnderLut(options)
   const charges = (input.charges ?? [])
     .filter(isKeptCharge)
-    .map((charge) => (billOfSupply ? { ...charge, gstRateBps: 0 } : charge))
+    .map((charge) => (untaxed ? { ...charge, gstRateBps: 0 } : charge))
   const sellerState = seller.stateCode ?? ''
   const placeOfSupply =
     input.placeOfSupply || placeOfSupplyFor(customer.gstin, sellerState, customer.stateCode)
@@ -167,7 +169,7 @@ export function priceDraft(
     billDiscountPaise,
     slabMoves,
   } = computeInvoiceLines(
-    lines.map((line) => pricingOf(line, billOfSupply, day)),
+    lines.map((line) => pricingOf(line, untaxed, day)),
     charges,
     {
       bps: options.billDiscountBps,
@@ -175,7 +177,7 @@ export function priceDraft(
     },
     typeof options.roundOffPaise === 'number' ? options.roundOffPaise : roundOff,
     billTcsFor(options, tcsOf(customer), tcs, invoiceDate),
-    !billOfSupply && isLocalSupply(sellerState, placeOfSupply, options.supplyType),
+    !untaxed && isLocalSupply(sellerState, placeOfSupply, options.supplyType),
     input.reverseCharge ?? false,
   )
   const computed = lines.flatMap((line, i) => {

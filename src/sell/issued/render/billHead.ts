@@ -18,7 +18,10 @@ export function legalNameOf(bill: LocalBill): string {
   return name === shopNameOf(bill) ? '' : name
 }
 
-export function titleOf({ documentType, dateMs, lines, reverseCharge }: LocalBill): string {
+export function titleOf(bill: LocalBill): string {
+  const { documentType, dateMs, reverseCharge } = bill
+  // An export without tax is zero-rated, not exempt: it stays a tax invoice.
+  const lines = bill.supplyType ? [] : bill.lines
   return documentTitle(
     titleTypeOf(documentType, dateMs, lines, reverseCharge),
     isMixedExemptBill(documentType, dateMs, lines, reverseCharge),

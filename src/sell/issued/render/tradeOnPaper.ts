@@ -1,6 +1,7 @@
 import { formatPaise } from '../../../billing/units'
 import { cleanTradeFields } from '../../../trade/rules/cleanTradeFields'
 import type { TradeProfile } from '../../../trade/rules/tradeProfile'
+import { formatExpiry } from '../../bill/rules/batchExpiry'
 import { jewelBlock } from '../../bill/rules/jewelBlock'
 import { billPairs, lineNotes, oldGoldNote } from '../../bill/rules/printedTrade'
 import type { LabelledText } from '../types'
@@ -13,9 +14,17 @@ interface TradeLine {
   quantity: string
   unit: string | null
   ratePaise: number
+  batchNo: string | null | undefined
+  batchExpiry: number | null
 }
 
 const dayMonthYear = (day: string): string => day.slice(0, 10).split('-').reverse().join('-')
+
+function batchNote({ batchNo, batchExpiry }: TradeLine): string[] {
+  if (!batchNo) return []
+  const expiry = formatExpiry(batchExpiry)
+  return [expiry ? `Batch ${batchNo} · Exp ${expiry}` : `Batch ${batchNo}`]
+}
 
 export function notesUnderLine(profile: TradeProfile, line: TradeLine): string[] {
   const { tradeFields, quantity, unit, ratePaise } = line
@@ -26,6 +35,7 @@ export function notesUnderLine(profile: TradeProfile, line: TradeLine): string[]
     ...new Set([
       ...jewelBlock(tradeFields, formatPaise),
       ...lineNotes({ profile }, values, dayMonthYear, 'invoice', tile),
+      ...batchNote(line),
     ]),
   ]
 }
