@@ -104,6 +104,8 @@ export interface LocalBill {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
+  /** Its paper must not pass for a bill that stands. */
+  cancelled?: boolean | undefined
   /** On the server's paper alone. */
   furniture?: (PrintFurniture & { upiBox: PayBox | null }) | undefined
 }

@@ -5,6 +5,7 @@ import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
 import type { PrintOption } from '../delivery/rules/documentTables'
 import {
   billDayText,
+  cancelledText,
   legalNameOf,
   numberLabelOf,
   percentText,
@@ -68,6 +69,7 @@ export function PaperBill({ bill, deliverTo, options, furniture, strip }: PaperB
         <Small key={pair[0]}>{pair.join(' ')}</Small>
       ))}
       <Text style={styles.title}>{titleOf(bill)}</Text>
+      {bill.cancelled && <Text style={styles.text}>{cancelledText(bill)}</Text>}
       <Row label={`${numberLabelOf(bill)} ${bill.number}`} value={billDayText(bill)} />
       <Small>{placeOfSupplyText(bill)}</Small>
       <Small>{bill.reverseCharge ? reverseChargeText(bill) : null}</Small>

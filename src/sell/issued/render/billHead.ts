@@ -25,6 +25,9 @@ export function titleOf({ documentType, dateMs, lines, reverseCharge }: LocalBil
   )
 }
 
+export const cancelledText = ({ cancelled }: LocalBill): string =>
+  cancelled ? '*** CANCELLED ***' : ''
+
 export const numberLabelOf = (bill: LocalBill): string =>
   isBillOfSupply(bill) ? 'Bill no.' : 'Invoice no.'
 

@@ -2,6 +2,7 @@ import { poweredBy } from '../../../money/messages'
 import type { LocalBill, PayBox } from '../types'
 import {
   billDayText,
+  cancelledText,
   legalNameOf,
   numberLabelOf,
   placeOfSupplyText,
@@ -77,6 +78,7 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
     block(sellerGstin(seller), 'head'),
     ...(seller.registrations ?? []).map((pair) => block(pair.join(' '), 'head')),
     `<h1>${escapeHtml(titleOf(bill))}</h1>`,
+    block(cancelledText(bill), 'decl'),
     `<div class="row"><span>${number}</span><span>Date ${billDayText(bill)}</span></div>`,
     block(placeOfSupplyText(bill)),
     block(reverseChargeText(bill)),

@@ -37,6 +37,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     documentType: isBillOfSupply(bill) ? 'BILL_OF_SUPPLY' : 'INVOICE',
     documentNumber: bill.number,
     documentDate: indiaDay(bill.dateMs),
+    status: bill.cancelled ? 'CANCELLED' : undefined,
     sellerSnapshot: {
       tradeName: bill.seller.tradeName,
       legalName: bill.seller.legalName,

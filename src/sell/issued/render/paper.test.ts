@@ -179,3 +179,14 @@ it('says on a slip what stands under the items and about the bill', () => {
   const texts = printed(slipJob(localSlipDocument(bill), 58, slip), 58).flatMap(textsOf)
   expect(texts.filter((text) => /Shah|Batch/.test(text))).toEqual(['Doctor: Dr Shah', 'Batch B7'])
 })
+
+it('says on every paper that a bill was cancelled, and what was taken off its price', () => {
+  const line = { ...LINE, discountPaise: 1250 }
+  const bill: LocalBill = { ...BILL, cancelled: true, lines: [line] }
+  const slip = { slip: localSlipExtras(bill) }
+  const texts = printed(slipJob(localSlipDocument(bill), 58, slip), 58).flatMap(textsOf)
+  for (const paper of [localInvoiceHtml(bill), localInvoicePdf(bill), texts.join('\n')]) {
+    expect(paper).toContain('*** CANCELLED ***')
+    expect(paper).toMatch(/discount\s+-?12\.50/i)
+  }
+})

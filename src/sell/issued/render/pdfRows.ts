@@ -4,6 +4,7 @@ import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
 import type { LocalBill, LocalBillLine } from '../types'
 import {
   billDayText,
+  cancelledText,
   isBillOfSupply,
   legalNameOf,
   numberLabelOf,
@@ -109,6 +110,7 @@ function headRows(bill: LocalBill): PdfRow[] {
     ...(seller.registrations ?? []).map((pair) => plain(pair.join(' '))),
     plain(''),
     bold(titleOf(bill)),
+    ...(bill.cancelled ? [bold(cancelledText(bill))] : []),
     plain(numberRow(bill)),
     ...ifAny(placeOfSupplyText(bill)),
     plain(reverseChargeText(bill)),
