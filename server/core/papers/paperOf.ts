@@ -71,6 +71,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
     supplyType: bill.supplyType,
+    exportType: bill.exportType,
     reverseCharge: bill.reverseCharge,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,

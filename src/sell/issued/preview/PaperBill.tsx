@@ -14,6 +14,7 @@ import {
   shopNameOf,
   termsText,
   titleOf,
+  zeroRatedText,
 } from '../render/billHead'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from '../render/documentTitle'
 import { textsUnderLine } from '../render/textsUnderLine'
@@ -73,6 +74,7 @@ export function PaperBill({ bill, deliverTo, options, furniture, strip }: PaperB
       <Row label={`${numberLabelOf(bill)} ${bill.number}`} value={billDayText(bill)} />
       <Small>{placeOfSupplyText(bill)}</Small>
       <Small>{bill.reverseCharge ? reverseChargeText(bill) : null}</Small>
+      <Small>{zeroRatedText(bill)}</Small>
       {bill.tradePairs.map((pair) => (
         <Small key={pair[0]}>{pair.join(': ')}</Small>
       ))}

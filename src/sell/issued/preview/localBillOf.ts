@@ -102,6 +102,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const onMargin = margins.length > 0
+  const { supplyType = null, exportType = null } = decodeOptions(invoice.billOptions)
   const day = indiaDay(invoice.invoiceDate)
   const { gstin, registrationType } = registrationOn(seller, day)
   const { tradeName, legalName, stateCode, address, registrations } = seller
@@ -123,7 +124,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
       (seller.stateCode
         ? placeOfSupplyFor(customer?.gstin, seller.stateCode, customer?.stateCode)
         : null),
-    supplyType: decodeOptions(invoice.billOptions).supplyType ?? null,
+    ...{ supplyType, exportType },
     reverseCharge: invoice.reverseCharge,
     lines: lines.map((line) => lineOf(line, stored)),
     tradePairs: tradePairsOf(stored),

@@ -84,6 +84,7 @@ const FROM_MUMBAI = { gstin: '27AAPFU0939F1ZV', stateCode: '27' }
 const BATCH = { openingQty: '10', batchNo: 'B7', expDate: '2027-03-31' }
 const FREIGHT = { name: 'Freight', amountPaise: 5000, gstRateBps: 1800 }
 const TOLL = { name: 'Toll', amountPaise: 1000, gstRateBps: 0, pureAgent: true, receiptNo: 'R1' }
+const UNDER_LUT = { supplyType: 'EXPORT', exportType: 'WITHOUT_IGST_LUT' } as const
 const GOLD = { metal: 'GOLD', purity: '22K', netWt: '10', making: '500' }
 const GOLD_RATE = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 600_000 }
 const CAR = { vMarginCostRs: '20', vMarginSource: 'PRIVATE', vMarginItc: true }
@@ -95,6 +96,7 @@ const SALES: Sale[] = [
   { name: 'without GST', shop: { registrationType: 'unregistered', gstin: null } },
   { name: 'under reverse charge', bill: { reverseCharge: true } },
   { name: 'to a special economic zone', bill: { options: { supplyType: 'SEZ' } } },
+  { name: 'abroad without tax', bill: { options: UNDER_LUT } },
   {
     name: 'with discounts and charges',
     line: { qty: '3', discountBps: 1000, priceIncludesTax: true },
@@ -127,11 +129,11 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   const product = await addProduct({ ...item, gstRateBps: 1800, ...sale.item })
   const bill = await createLocalInvoice(buyer, [{ product, qty: '1', ...sale.line }], sale.bill)
   await recordCashPayment(bill, 1000)
-  const { documentType, sellerRegistrationType } = await phonePaper()
+  const { documentType, sellerRegistrationType, totalPaise } = await phonePaper()
 
   await pushNowAndWait()
   const paper = serverPaper()
-  expect(paper).toMatchObject({ documentType, sellerRegistrationType })
+  expect(paper).toMatchObject({ documentType, sellerRegistrationType, totalPaise })
   expect(paper.paidBy).toEqual([{ source: 'CASH', amountPaise: 1000 }])
   expect(await phonePaper()).toEqual(paper)
   await signIn('phone-2')

@@ -1,6 +1,7 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { isIntraStateSupply } from '../../../billing/placeOfSupply'
 import { typed } from '../../../billing/present'
+import { isUnderLut, zeroRatedWords } from '../../../billing/zeroRated'
 import { liquorTotalPaise } from '../../bill/rules/liquorBand'
 import type { LocalBill } from '../types'
 import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
@@ -18,7 +19,10 @@ export function legalNameOf(bill: LocalBill): string {
   return name === shopNameOf(bill) ? '' : name
 }
 
-export function titleOf({ documentType, dateMs, lines, reverseCharge }: LocalBill): string {
+export function titleOf(bill: LocalBill): string {
+  const { documentType, dateMs, lines, reverseCharge } = bill
+  // Without tax it is no exempt supply: the buyer abroad or in the zone needs the tax invoice.
+  if (isUnderLut(bill)) return documentTitle(documentType)
   return documentTitle(
     titleTypeOf(documentType, dateMs, lines, reverseCharge),
     isMixedExemptBill(documentType, dateMs, lines, reverseCharge),
@@ -44,6 +48,9 @@ export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBi
 
 export const reverseChargeText = ({ reverseCharge }: LocalBill): string =>
   `Reverse charge: ${reverseCharge ? 'Yes' : 'No'}`
+
+export const zeroRatedText = (bill: LocalBill): string =>
+  isBillOfSupply(bill) ? '' : zeroRatedWords(bill)
 
 export const termsText = ({ terms }: LocalBill): string | null => typed(terms) ?? null
 

@@ -10,6 +10,7 @@ import {
   shopNameOf,
   termsText,
   titleOf,
+  zeroRatedText,
 } from './billHead'
 import { billSplit } from './billSplit'
 import { billStyle, type PaperSize } from './billStyle'
@@ -82,6 +83,7 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
     `<div class="row"><span>${number}</span><span>Date ${billDayText(bill)}</span></div>`,
     block(placeOfSupplyText(bill)),
     block(reverseChargeText(bill)),
+    block(zeroRatedText(bill), 'decl'),
     ...bill.tradePairs.map((pair) => block(pair.join(': '))),
     showsCompositionDeclaration(bill.sellerRegistrationType)
       ? block(COMPOSITION_DECLARATION, 'decl')
