@@ -304,7 +304,10 @@ async function checkStock(
     const serverId = ids.get(id)
     if (!serverId || unsent.has(id)) continue
     // That of a deleted item went with the phone's records.
-    if (journal.moved.has(id) && !products(books.shop).get(serverId).isActive) continue
+    const isDeleted = journal.names.get(id)?.some(({ name }) => name === null)
+    if (journal.moved.has(id) && (isDeleted || !products(books.shop).get(serverId).isActive)) {
+      continue
+    }
     const expected = opening - (sold.get(serverId) ?? 0)
     const there = left.get(serverId) ?? 0
     if (there !== expected) found(`stock of ${serverId} is ${there}, not ${expected}`)

@@ -81,6 +81,7 @@ export function headerOptions(
     offersPaise: null,
     ...(fieldsOf(bill['tradeFields']) ? { tradeFields: bill['tradeFields'] } : {}),
     ...('supplyType' in bill ? { supplyType: bill['supplyType'] } : {}),
+    ...('exportType' in bill ? { exportType: bill['exportType'] } : {}),
     lineDescriptions: pairs(described),
     lineServices: pairs(services),
   }

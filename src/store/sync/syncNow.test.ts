@@ -14,7 +14,7 @@ import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
 import { installId } from '../installId'
 import { deviceUnsynced } from '../owner/unsynced'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
-import { addProduct, updateProduct, type ItemInput } from '../writes/items'
+import { addProduct, deleteProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
 import { recordCashPayment } from '../writes/payments'
 import { syncBlocked } from './blocked'
@@ -251,6 +251,20 @@ it('sends all others when the server breaks down at one record', async () => {
   const { serverId } = await again(odd)
   const same = await customers.query(eq('server_id', serverId)).fetch()
   expect(same.map(({ id, name }) => [id, name])).toEqual([[odd.id, 'Even']])
+})
+
+it('sells an item out of its opening stock though it was deleted before all was sent', async () => {
+  const buyer = await addCustomer({ name: 'Meena' })
+  const item = await addProduct({
+    ...soap,
+    pricing: { negativeStockPolicy: 'BLOCK' },
+    stock: { openingQty: '5' },
+  })
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '2' }])
+  await deleteProduct(item)
+  await syncNow()
+  expect((await invoices.find(bill.id)).syncError).toBeNull()
+  expect(await again(item)).toMatchObject({ syncState: 'synced', stockPending: null })
 })
 
 it('sends a party that was deleted before it was sent when a bill names it, and deletes it after', async () => {

@@ -11,7 +11,7 @@ import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
 import type { Payment } from '../../../store/records/Payment'
-import { jewelLineEstimate, type RateBoard } from '../../../desks/jewellery/rules/jewelLine'
+import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
 import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
@@ -64,23 +64,9 @@ function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
 
 /** Until the trade is known, nobody can tell which of its fields are printed. */
 function notesOf(line: InvoiceLine, { trade, board }: StoredBill): string[] {
-  const { qty: quantity, unit, unitPricePaise: ratePaise, batchNo, batchExpDate } = line
-  const tradeFields = { ...pricedAgain(line, board), ...line.tradeFields }
-  return trade.ready
-    ? notesUnderLine(trade.profile, {
-        ...{ quantity, unit, ratePaise, tradeFields, batchNo },
-        batchExpiry: batchExpDate,
-      })
-    : []
-}
-
-/**
- * How the price of an ornament came about, for a line that does not say. Rates that give another
- * price are not those at which it was sold.
- */
-function pricedAgain({ tradeFields, unit, unitPricePaise }: InvoiceLine, board: RateBoard | null) {
-  const estimate = board && jewelLineEstimate(null, tradeFields, unit, board)
-  return estimate?.ok && estimate.price.unitPricePaise === unitPricePaise ? estimate.price : {}
+  const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields, batchNo } = line
+  const said = { quantity, unit, ratePaise, tradeFields, batchNo, batchExpiry: line.batchExpDate }
+  return trade.ready ? notesUnderLine(trade.profile, said, board) : []
 }
 
 function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
@@ -116,6 +102,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const onMargin = margins.length > 0
+  const { supplyType = null, exportType = null } = decodeOptions(invoice.billOptions)
   const day = indiaDay(invoice.invoiceDate)
   const { gstin, registrationType } = registrationOn(seller, day)
   const { tradeName, legalName, stateCode, address, registrations } = seller
@@ -137,7 +124,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
       (seller.stateCode
         ? placeOfSupplyFor(customer?.gstin, seller.stateCode, customer?.stateCode)
         : null),
-    supplyType: decodeOptions(invoice.billOptions).supplyType ?? null,
+    ...{ supplyType, exportType },
     reverseCharge: invoice.reverseCharge,
     lines: lines.map((line) => lineOf(line, stored)),
     tradePairs: tradePairsOf(stored),
@@ -152,5 +139,6 @@ export function localBillOf(stored: StoredBill): LocalBill {
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
     paidBy: paidBy(stored),
+    cancelled: invoice.deletedAt !== null,
   }
 }
