@@ -138,7 +138,7 @@ function writeTax({ writer, document }: Receipt, liquorPaise: number): void {
   const { cgstPaise, sgstPaise, utgstPaise = 0, igstPaise, cessPaise = 0 } = document
   const headlessPaise = headlessTaxPaise(document)
   writer.pair('Taxable', amount(document.taxableAmountPaise - liquorPaise))
-  if (igstPaise > 0) writer.pair('IGST', amount(igstPaise))
+  if (igstPaise > 0 || document.interState) writer.pair('IGST', amount(igstPaise))
   else if (headlessPaise > 0) writer.pair('GST', amount(headlessPaise))
   else {
     writer.pair('CGST', amount(cgstPaise))

@@ -80,6 +80,8 @@ export function headerOptions(
     loyaltyPointsRedeem: numberOf(bill['loyaltyPointsRedeemed']) || null,
     offersPaise: null,
     ...(fieldsOf(bill['tradeFields']) ? { tradeFields: bill['tradeFields'] } : {}),
+    ...('supplyType' in bill ? { supplyType: bill['supplyType'] } : {}),
+    ...('exportType' in bill ? { exportType: bill['exportType'] } : {}),
     lineDescriptions: pairs(described),
     lineServices: pairs(services),
   }
@@ -87,8 +89,34 @@ export function headerOptions(
   return encodeOptions(decodeOptions(JSON.stringify(merged)))
 }
 
+interface Taxation {
+  id: string
+  documentType?: unknown
+  placeOfSupplyStateCode?: unknown
+  reverseCharge?: unknown
+  sellerSnapshot?: unknown
+}
+
+/**
+ * What decides which taxes stand on the bill's paper, and who pays them. An older server leaves some
+ * of it out: then what the phone knows stays.
+ */
+export function taxationValues(bill: Taxation) {
+  const {
+    documentType,
+    placeOfSupplyStateCode: place,
+    reverseCharge,
+    sellerSnapshot: seller,
+  } = bill
+  return {
+    ...(typeof documentType === 'string' ? { document_type: documentType } : {}),
+    ...(isRecord(seller) ? { seller_registration_type: textOf(seller['registrationType']) } : {}),
+    ...(typeof place === 'string' && place ? { place_of_supply: place } : {}),
+    ...(typeof reverseCharge === 'boolean' ? { reverse_charge: reverseCharge } : {}),
+  }
+}
+
 export function billValues(bill: Pulled) {
-  const seller = bill['sellerSnapshot']
   return {
     server_id: bill.id,
     invoice_number: textOf(bill['invoiceNumber']),
@@ -100,8 +128,7 @@ export function billValues(bill: Pulled) {
     credited_paise: numberOf(bill['creditedPaise']) ?? 0,
     round_off_paise: numberOf(bill['roundOffPaise']) ?? 0,
     tcs_paise: numberOf(bill['tcsPaise']) ?? 0,
-    document_type: textOf(bill['documentType']),
-    seller_registration_type: isRecord(seller) ? textOf(seller['registrationType']) : null,
+    ...taxationValues(bill),
     total_paise: numberOf(bill['totalPaise']) ?? 0,
     notes: trimmedOf(bill['notes']),
     terms: trimmedOf(bill['terms']),

@@ -30,15 +30,21 @@ export const NO_OFFER: LineOffer = {
   isReached: false,
 }
 
+const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null }
+
 function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
   const batches = row.product && shop.batches.get(row.product.id)
-  if (!row.product || !batches) return { batch: null, batchMrpPaise: null }
+  if (!row.product || !batches) return NO_BATCH
   const picked = draft.batches[row.product.id]?.batchId
   const batch = fefoPick(batches, shop.now)
   const sold = batches.find(({ batchId, batchNo }) =>
     picked ? batchId === picked : batchNo === batch?.batchNo,
   )
-  return { batch, batchMrpPaise: sold?.mrpPaise ?? null }
+  return {
+    batch,
+    soldBatch: sold && { batchNo: sold.batchNo, expiry: Date.parse(sold.expDate ?? '') || null },
+    batchMrpPaise: sold?.mrpPaise ?? null,
+  }
 }
 
 type LineFlags = Pick<BillLineView, 'costPaise' | 'marginPaise' | 'isBelowMin'>
@@ -179,7 +185,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       offer: offerOf(row),
       jewel: jewels[i] ?? null,
       ...flagsFor(row, item, factorMillis),
-      ...(modes.pharmacy ? batchOf(row, draft, shop) : { batch: null, batchMrpPaise: null }),
+      ...(modes.pharmacy ? batchOf(row, draft, shop) : NO_BATCH),
     }
   })
   const offersPaise = input.options?.offersPaise ?? 0

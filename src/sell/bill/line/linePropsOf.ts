@@ -37,6 +37,7 @@ const UNKNOWN: BillLineView = {
   marginPaise: null,
   isBelowMin: false,
   batch: null,
+  soldBatch: null,
   batchMrpPaise: null,
 }
 

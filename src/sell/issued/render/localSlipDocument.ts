@@ -2,7 +2,7 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { present } from '../../../billing/present'
 import { poweredBy } from '../../../money/messages'
 import type { LocalBill, LocalBillLine, SlipDocument, SlipExtras, SlipLine } from '../types'
-import { isBillOfSupply, termsText, titleOf } from './billHead'
+import { isBillOfSupply, termsText, titleOf, zeroRatedText } from './billHead'
 import { billSplit } from './billSplit'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
 
@@ -37,6 +37,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     documentType: isBillOfSupply(bill) ? 'BILL_OF_SUPPLY' : 'INVOICE',
     documentNumber: bill.number,
     documentDate: indiaDay(bill.dateMs),
+    status: bill.cancelled ? 'CANCELLED' : undefined,
     sellerSnapshot: {
       tradeName: bill.seller.tradeName,
       legalName: bill.seller.legalName,
@@ -46,6 +47,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     lines: bill.lines.map(slipLine),
     discountPaise: bill.lines.reduce((sum, line) => sum + line.discountPaise, 0),
     taxableAmountPaise: bill.subtotalPaise,
+    interState: (split && !split.intraState && split.totals.igstPaise === 0) || undefined,
     cgstPaise: split?.totals.cgstPaise ?? 0,
     sgstPaise: unionTerritory ? 0 : statePaise,
     utgstPaise: unionTerritory ? statePaise : 0,
@@ -81,6 +83,7 @@ export function localSlipExtras(bill: LocalBill): SlipExtras {
     ...(bill.tradePairs.length > 0 ? { tradePairs: bill.tradePairs } : {}),
     ...(lines.some(Boolean) ? { lines } : {}),
     ...(registrations.length > 0 ? { registrations } : {}),
+    ...(bill.supplyType ? { declaration: zeroRatedText(bill) || null } : {}),
     poweredBy: poweredBy(' - ') || null,
   }
 }
