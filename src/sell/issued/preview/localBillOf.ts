@@ -88,7 +88,9 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
   isCharge: line.isCharge,
   mrpPaise: line.mrpPaise,
   freeQty: line.freeQty,
-  priceIncludesTax: line.priceIncludesTax,
+  // On a price that holds land, or what a used item had cost, the tax comes on top.
+  priceIncludesTax:
+    line.priceIncludesTax && line.lineTotalPaise === line.lineSubtotalPaise + line.lineTaxPaise,
   isLiquor: line.isLiquor,
   notes: notesOf(line, stored),
 })

@@ -102,7 +102,11 @@ const SALES: Sale[] = [
     line: { qty: '3', discountBps: 1000, priceIncludesTax: true },
     bill: { options: { billDiscountPaise: 500 }, charges: [FREIGHT, TOLL], terms: 'No returns' },
   },
-  { name: 'of a used car', trade: 'automobile', line: { tradeFields: CAR } },
+  {
+    name: 'of a used car',
+    trade: 'automobile',
+    line: { tradeFields: CAR, priceIncludesTax: true },
+  },
   {
     name: 'of gold for old gold',
     trade: 'jewellery',
@@ -129,11 +133,15 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   const product = await addProduct({ ...item, gstRateBps: 1800, ...sale.item })
   const bill = await createLocalInvoice(buyer, [{ product, qty: '1', ...sale.line }], sale.bill)
   await recordCashPayment(bill, 1000)
-  const { documentType, sellerRegistrationType, totalPaise } = await phonePaper()
+  const { number: _, lines, ...before } = await phonePaper()
 
   await pushNowAndWait()
   const paper = serverPaper()
-  expect(paper).toMatchObject({ documentType, sellerRegistrationType, totalPaise })
+  expect(paper).toMatchObject(before)
+  // Which batch went out is the server's to say.
+  expect(lines.map((line) => ({ ...line, notes: [] }))).toEqual(
+    paper.lines.map((line) => ({ ...line, notes: [] })),
+  )
   expect(paper.paidBy).toEqual([{ source: 'CASH', amountPaise: 1000 }])
   expect(await phonePaper()).toEqual(paper)
   await signIn('phone-2')
