@@ -65,8 +65,8 @@ export async function runDay(
   })
 
   async function signIn(phone: Phone): Promise<void> {
-    phone.start()
     const { app, name } = phone
+    if ((await app.getToken()) && (await app.getRefreshToken())) return app.syncNow()
     const session = server.owner.signIn(name)
     await app.setSession(session.accessToken, session.refreshToken)
     await app.refreshSeller()
@@ -88,9 +88,11 @@ export async function runDay(
       if (!shop.isOpen || phone.starts !== life) return
       const habit = random.pick(HABITS) ?? 'sync'
       say(`${phone.name} ${habit}`)
-      const person = actions(phone, { clock, random, journal, say })
+      const person = actions(phone, { clock, random, journal, say, signIn })
       person[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.stack : String(error)
+        // Saved from a form that was open when the phone was emptied: whoever typed it is told.
+        if (phone.wasEmptied && /has no record|no longer on this/.test(told ?? '')) return
         problems.push(`${phone.name} ${habit}: ${told}`)
       })
     }
@@ -98,7 +100,7 @@ export async function runDay(
 
   function begin(phone: Phone): void {
     phone.start(shop.isOpen && random.chance(0.8) ? random.whole(1, 600) : Infinity)
-    void phone.app.syncNow()
+    void signIn(phone)
     void work(phone)
   }
 
@@ -107,7 +109,10 @@ export async function runDay(
     while (phone.app.isSyncBusy()) await clock.sleep(100)
   }
 
-  for (const phone of phones) await clock.until(signIn(phone), HOUR)
+  for (const phone of phones) {
+    phone.start()
+    await clock.until(signIn(phone), HOUR)
+  }
   const mishaps = lineOfDay(random)
   for (const phone of phones) {
     phone.network.mishaps = mishaps

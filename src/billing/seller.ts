@@ -13,6 +13,14 @@ export async function cachedSeller(): Promise<SellerProfile> {
   }
 }
 
+const listeners = new Set<(seller: SellerProfile) => void>()
+
+/** Told of each profile that comes from the server. */
+export function onSellerRead(listener: (seller: SellerProfile) => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
 /** Takes over what the held business record says; after a change, drop that record first. */
 export async function refreshSeller(): Promise<SellerProfile> {
   const kept = await cachedSeller()
@@ -21,6 +29,7 @@ export async function refreshSeller(): Promise<SellerProfile> {
     if (!business) return kept
     const seller = sellerOf(business, kept)
     await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+    for (const listener of listeners) listener(seller)
     return seller
   } catch {
     return kept

@@ -74,8 +74,9 @@ const turn = inTurn()
 
 async function put(accessToken: string, refreshToken: string): Promise<void> {
   takeCountry(accessToken)
-  await store.set(ACCESS_TOKEN, accessToken)
+  // First what renews the other: closed in between, the application would be left with a spent one.
   await store.set(REFRESH_TOKEN, refreshToken)
+  await store.set(ACCESS_TOKEN, accessToken)
   await store.del(ONBOARDING_TOKEN)
 }
 

@@ -9,6 +9,7 @@ import { startSession } from '../../core/sessions'
 import { area, type House } from '../../frame/area'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
+import { needsTwoStep, shopOf } from './letIn'
 
 const agreed = (sentence: string) => z.literal(true, sentence)
 
@@ -59,6 +60,18 @@ export const answers = area({
       const id = open(house, userId, body(newBusiness))
       db.run('INSERT INTO made_businesses VALUES (:userId, :key, :id)', { userId, key, id })
       return { id, ...startSession(house, userId, id, device) }
+    },
+
+    'POST /businesses/switch': (call) => {
+      const { house, body, device } = call
+      const userId = personOf(call)
+      const { businessId } = body(z.object({ businessId: z.string() }))
+      const shop = shopOf(house, userId, businessId)
+      if (!shop) return refuse(403, 'NOT_A_MEMBER', 'You are not a member of this business.')
+      if (needsTwoStep(house, userId, shop)) {
+        refuse(403, 'TWO_STEP_REQUIRED', 'Your shop requires it for owners and admins.')
+      }
+      return startSession(house, userId, businessId, device)
     },
   },
 })

@@ -137,6 +137,21 @@ it('parks a sign-in on a phone that holds somebody else’s work', async () => {
   expect([second.now().status, await getToken()]).toEqual(['signedIn', tokenOf('asha')])
 })
 
+it('takes a person with several shops to the one whose work waits on the phone', async () => {
+  const first = await signedIn('asha')
+  await workOffline()
+  await first.endSession()
+  goOnline(true)
+
+  const { store: state, methods } = createSession()
+  answers['POST /auth/login/password'] = tokensOf('asha', 'shop-2')
+  answers['POST /businesses/switch'] = ({ businessId }: { businessId: string }) =>
+    tokensOf('asha', businessId)
+  await methods.signInWithPassword('a', 'p')
+  expect(state.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
+  expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
+})
+
 it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {
   const session = await signedIn()
   let renew: (tokens: unknown) => void = () => {}

@@ -30,7 +30,7 @@ export function GstQuestionBox(props: GstQuestionBoxProps) {
   const yard = useTrade() === 'mandi'
   const nil = nilPickOption(options)
   const plain = options.filter((option) => option !== nil)
-  const asked = yard ? tr(yardQuestion(props.question)) : props.question
+  const asked = yard ? yardQuestion(props.question) : props.question
   const question =
     nil?.variant === 'lifesaving'
       ? asked.replace(
@@ -39,7 +39,7 @@ export function GstQuestionBox(props: GstQuestionBoxProps) {
             'Is it one of the 37 drugs named in Annexure I of Notification 10/2025? Every other medicine is 5%.',
           ),
         )
-      : asked
+      : tr(asked)
   return (
     <View style={[styles.box, { backgroundColor: theme.warningBg }]}>
       <Text style={[styles.question, { color: theme.warning }]}>{question}</Text>
@@ -47,7 +47,7 @@ export function GstQuestionBox(props: GstQuestionBoxProps) {
         {plain.map((option) => (
           <AnswerChip
             key={option.variant}
-            label={`${yard ? tr(yardLabel(option.label)) : option.label} · ${rateOf(option)}`}
+            label={`${tr(yard ? yardLabel(option.label) : option.label)} · ${rateOf(option)}`}
             chosen={option.variant === chosen}
             disabled={busy}
             onPress={() => onPick(option)}
@@ -66,7 +66,7 @@ export function GstQuestionBox(props: GstQuestionBoxProps) {
       {plain.map(({ variant, explain }) =>
         explain ? (
           <Text key={variant} style={[styles.explain, { color: theme.textSecondary }]}>
-            {`• ${yard ? tr(yardExplain(explain)) : explain}`}
+            {`• ${tr(yard ? yardExplain(explain) : explain)}`}
           </Text>
         ) : null,
       )}

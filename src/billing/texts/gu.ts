@@ -161,4 +161,24 @@ export const gu: Readonly<Record<string, string>> = {
     'શું આ 25 કિલો કે તેથી નાના લેબલવાળા પેકમાં વેચાય છે? છૂટો માલ અને 25 કિલોથી મોટી બોરીઓ તેમાં આવતી નથી.',
   'Loose or in bags': 'છૂટું અથવા બોરીમાં',
   'Labelled retail pack': 'લેબલવાળું પેક',
+  // The server's questions about GST rates.
+  'Is it sold pre-packaged and labelled, or loose?': 'આ લેબલવાળા બંધ પેકમાં વેચાય છે કે છૂટું?',
+  'Pre-packaged and labelled': 'લેબલવાળું બંધ પેક',
+  'Loose, weighed or measured at the counter': 'છૂટું, કાઉન્ટર પર તોલીને કે માપીને',
+  'Pre-packaged and labelled — a sealed pack of up to 25 kg or 25 litres that must carry a label (brand, weight, MRP) under the Legal Metrology rules':
+    'લેબલવાળું બંધ પેક — 25 કિલો કે 25 લિટર સુધીનું સીલબંધ પેક, જેના પર Legal Metrology નિયમો મુજબ લેબલ (બ્રાન્ડ, વજન, MRP) હોવું જરૂરી છે',
+  'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack':
+    'છૂટું, કાઉન્ટર પર તોલીને કે માપીને — ગ્રાહક માટે બોરી કે ડબ્બામાંથી કાઢેલું, સીલબંધ લેબલવાળું પેક નહીં',
+  'Is it for a bicycle?': 'શું આ સાઇકલ માટે છે?',
+  'Bicycle tyre': 'સાઇકલનું ટાયર',
+  'Any other tyre': 'બીજું કોઈ ટાયર',
+  'Bicycle part': 'સાઇકલનો ભાગ',
+  'Motorcycle part': 'મોટરસાઇકલનો ભાગ',
+  'Any other medicine': 'બીજી કોઈ દવા',
+  'Is it human blood or one of its components?': 'શું આ માનવ રક્ત કે તેનો કોઈ ઘટક છે?',
+  'Vaccine, serum or other': 'વેક્સિન, સીરમ કે બીજું કંઈ',
+  'Is it a flat sold before its completion?': 'શું આ બાંધકામ પૂરું થતાં પહેલાં વેચાયેલો ફ્લેટ છે?',
+  'Any other construction': 'બીજું કોઈ બાંધકામ',
+  'Affordable flat': 'અફોર્ડેબલ ફ્લેટ',
+  'Any other flat': 'બીજો કોઈ ફ્લેટ',
 }

@@ -11,11 +11,10 @@ export async function checkThisDevice(): Promise<DeviceStanding> {
   try {
     const id = encodeURIComponent(await installId())
     const { status } = await api.get<{ status: string }>(`/devices/status/${id}`)
+    // Also on a new phone: one that does not know its shop would charge GST that the shop may not.
+    if (status !== 'signedOut') void refreshSeller()
     if (status === 'unknown') await registerThisDevice()
-    if (status === 'active') {
-      void refreshOfflineLine()
-      void refreshSeller()
-    }
+    if (status === 'active') void refreshOfflineLine()
     return status === 'signedOut' ? 'signedOut' : 'active'
   } catch {
     return 'active'

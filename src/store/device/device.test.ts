@@ -7,10 +7,11 @@ import { cachedOfflineLine, keepOfflineLine } from './offlineLine'
 import { conflictFields } from './rules/conflictFields'
 
 const server = vi.hoisted(() => ({ get: vi.fn(), post: vi.fn() }))
+const refreshSeller = vi.hoisted(() => vi.fn(async () => {}))
 const mode = vi.hoisted(() => ({ APP_MODE: 'counter' }))
 vi.mock('../../net/client', () => ({ api: server }))
 vi.mock('../../app/mode', () => mode)
-vi.mock('../../billing/seller', () => ({ refreshSeller: async () => {} }))
+vi.mock('../../billing/seller', () => ({ refreshSeller }))
 
 const line = { series: 'M1', numberFormat: '{N}', fiscalYear: '2026-27', nextNumber: 4 }
 const session = (businessId: string) => `h.${btoa(JSON.stringify({ sub: 'a', businessId }))}.s`
@@ -27,6 +28,7 @@ it('registers a phone that the server does not know, and lets one without a conn
   server.post.mockResolvedValue({ id: 'd1', offlineLine: line })
   expect(await checkThisDevice()).toBe('active')
   expect(await cachedOfflineLine()).toEqual(line)
+  expect(refreshSeller).toHaveBeenCalledOnce()
   server.get.mockResolvedValue({ status: 'signedOut' })
   expect(await checkThisDevice()).toBe('signedOut')
   server.get.mockRejectedValue(new NetworkError())

@@ -30,7 +30,9 @@ export async function claimThisDevice(
   name: string | null = null,
   userName: string | null = null,
 ): Promise<void> {
-  await claimDevice(port, { ...ownerOf(await getToken()), name, userName })
+  // A keystore that fails for a moment says nothing of who sells: the till goes on.
+  const token = await getToken().catch(() => null)
+  await claimDevice(port, { ...ownerOf(token), name, userName })
 }
 
 /** Claims the phone for somebody who signs in, before their session is stored. */

@@ -35,6 +35,20 @@ const PLAIN_HEADERS = [
   'couponCode',
 ]
 
+const EXPORT_TEXTS = ['exportType', 'destinationCountryCode', 'shippingBillNumber', 'portCode']
+
+/** Without them a supply to a zone next door would be printed with the taxes of the shop's own state. */
+function exportOptions(bill: Pulled): object {
+  const { supplyType } = bill
+  if (supplyType === undefined) return {}
+  const isExport = supplyType === 'EXPORT' || supplyType === 'SEZ'
+  return {
+    supplyType: isExport ? supplyType : null,
+    ...Object.fromEntries(EXPORT_TEXTS.map((name) => [name, isExport ? textOf(bill[name]) : null])),
+    shippingBillDate: isExport ? dayOf(bill['shippingBillDate']) : null,
+  }
+}
+
 const pairs = (entries: readonly (readonly [string, string])[]): object | null =>
   entries.length > 0 ? Object.fromEntries(entries) : null
 
@@ -59,6 +73,7 @@ export function headerOptions(
   })
   const given = {
     ...Object.fromEntries(PLAIN_HEADERS.map((name) => [name, bill[name] ?? null])),
+    ...exportOptions(bill),
     poDate: dayOf(bill['poDate']),
     deliveryDate: dayOf(bill['deliveryDate']),
     patientAge: typeof age === 'number' || typeof age === 'string' ? String(age) : null,

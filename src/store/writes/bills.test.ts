@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
 import { eq } from '../clauses'
@@ -168,6 +168,22 @@ it('names its customer by the row that the phone has now', async () => {
     customers.create({ id: 'own', server_id: 'server-7', name: 'Meena' })
   })
   expect((await createLocalInvoice(known, lines)).customerId).toBe('own')
+})
+
+it('comes to the same total before the phone knows the state of its shop', async () => {
+  const walkIn = await addCustomer({ name: 'Walk-in customer' })
+  const lines = [{ product: soap, qty: '0.275' }]
+  const known = await createLocalInvoice(walkIn, lines)
+  await store.del(BUSINESS_PROFILE_KEY)
+  const unknown = await createLocalInvoice(walkIn, lines)
+  expect([unknown.taxPaise, unknown.totalPaise]).toEqual([known.taxPaise, known.totalPaise])
+})
+
+it('sells on while the phone cannot read its keystore', async () => {
+  const broken = vi.spyOn(store, 'get').mockRejectedValue(new Error('keystore'))
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  broken.mockRestore()
+  expect(await linesOf(bill.id)).toHaveLength(1)
 })
 
 it('rewrites a bill that the server does not have', async () => {

@@ -176,7 +176,7 @@ export function priceDraft(
     },
     typeof options.roundOffPaise === 'number' ? options.roundOffPaise : roundOff,
     billTcsFor(options, tcsOf(customer), tcs, invoiceDate),
-    !untaxed && isIntraStateSupply(sellerState, placeOfSupply, options.supplyType),
+    !untaxed && isLocalSupply(sellerState, placeOfSupply, options.supplyType),
     input.reverseCharge ?? false,
   )
   const computed = lines.flatMap((line, i) => {
@@ -185,6 +185,13 @@ export function priceDraft(
   })
   return { computed, charges, chargeAmounts, billSum: bill, billDiscountPaise, slabMoves }
 }
+
+/**
+ * Who names no state buys where the shop is, also while this phone has not read yet where that is: split
+ * in two later, the tax could come to another total than the customer has paid.
+ */
+const isLocalSupply = (...[seller, place, type]: Parameters<typeof isIntraStateSupply>): boolean =>
+  seller || place ? isIntraStateSupply(seller, place, type) : !type
 
 const tcsOf = ({ raw }: Buyer): TcsSettings => ({
   tcsRateBps: raw.tcs_rate_bps,

@@ -1,4 +1,5 @@
 import type { BillCheck, BillFacts } from './BillCheck'
+import { cashProblem } from './cashProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
 import { expiredProblem } from './expiredProblem'
@@ -30,6 +31,7 @@ const CHECKS: readonly BillCheck[] = [
   registrationProblem,
   foodProblem,
   creditProblem,
+  cashProblem,
 ]
 
 export function firstProblem(facts: BillFacts): string | null {

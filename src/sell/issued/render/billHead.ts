@@ -1,7 +1,7 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { isIntraStateSupply } from '../../../billing/placeOfSupply'
 import { typed } from '../../../billing/present'
-import { isUnderLut, zeroRatedWords } from '../../../billing/zeroRated'
+import { zeroRatedWords } from '../../../billing/zeroRated'
 import { liquorTotalPaise } from '../../bill/rules/liquorBand'
 import type { LocalBill } from '../types'
 import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
@@ -21,8 +21,8 @@ export function legalNameOf(bill: LocalBill): string {
 
 export function titleOf(bill: LocalBill): string {
   const { documentType, dateMs, lines, reverseCharge } = bill
-  // Without tax it is no exempt supply: the buyer abroad or in the zone needs the tax invoice.
-  if (isUnderLut(bill)) return documentTitle(documentType)
+  // What goes abroad or into the zone is zero-rated, never exempt: the buyer needs the tax invoice.
+  if (bill.supplyType) return documentTitle(documentType)
   return documentTitle(
     titleTypeOf(documentType, dateMs, lines, reverseCharge),
     isMixedExemptBill(documentType, dateMs, lines, reverseCharge),

@@ -106,6 +106,14 @@ describe('a bill has the same figures on every paper', () => {
 
 const BILL = PAPER_BILLS[0]?.bill as LocalBill
 const LINE = BILL.lines[0] as LocalBill['lines'][number]
+
+it('calls work for a customer abroad a tax invoice, also without tax', () => {
+  const exempt = { ...LINE, hsnCode: '998599', gstRateBps: 0, taxPaise: 0 }
+  const bill = { ...BILL, dateMs: Date.parse('2026-11-06T00:00:00+05:30'), lines: [exempt] }
+  expect(onPage(bill).title).toBe('BILL OF SUPPLY')
+  expect(onPage({ ...bill, supplyType: 'EXPORT' }).title).toBe('TAX INVOICE')
+})
+
 const COPIES = ['Original for recipient', 'Duplicate for transporter', 'Triplicate for supplier']
 
 it('takes what somebody typed as text', () => {
