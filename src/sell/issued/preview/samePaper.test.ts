@@ -131,7 +131,9 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   const buyer = await addCustomer({ name: 'Meena', phone: '9825012345', ...sale.buyer })
   const item = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 3333 }
   const product = await addProduct({ ...item, gstRateBps: 1800, ...sale.item })
-  const bill = await createLocalInvoice(buyer, [{ product, qty: '1', ...sale.line }], sale.bill)
+  const line = { product, qty: '1', ...sale.line }
+  const options = { ...sale.bill?.options, lineDescriptions: { [product.id]: 'As shown' } }
+  const bill = await createLocalInvoice(buyer, [line], { ...sale.bill, options })
   await recordCashPayment(bill, 1000)
   const { number: _, lines, ...before } = await phonePaper()
 
