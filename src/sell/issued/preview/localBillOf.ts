@@ -67,7 +67,15 @@ function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
 /** Until the trade is known, nobody can tell which of its fields are printed. */
 function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): string[] {
   const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields, batchNo } = line
-  const said = { quantity, unit, ratePaise, tradeFields, batchNo, batchExpiry: line.batchExpDate }
+  const said = {
+    quantity,
+    unit,
+    ratePaise,
+    tradeFields,
+    batchNo,
+    batchExpiry: line.batchExpDate,
+    serials: line.serialNumbers,
+  }
   return [
     ...descriptionOf(line, invoice),
     ...(trade.ready ? notesUnderLine(trade.profile, said, board) : []),

@@ -120,6 +120,7 @@ const SALES: Sale[] = [
     item: { tracksBatches: true, stock: BATCH },
     bill: { options: { patientName: 'Asha', doctorName: 'Dr Shah' } },
   },
+  { name: 'of a numbered piece', item: { tracksSerials: true }, line: { serials: ['356938'] } },
   { name: 'of liquor', trade: 'restaurant', item: { isLiquor: true } },
 ]
 
