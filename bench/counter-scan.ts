@@ -113,8 +113,14 @@ try {
     .getByText(`Xylo ${LINES - 1}`, { exact: true })
     .last()
     .waitFor()
+  // The till draws the items again, and drops cards far up the bill, a moment after the last line.
+  await till.waitForTimeout(1000)
   await copyLook(till, bare)
   for (const page of [till, bare]) {
+    // The browser looks after each change for what lies under the mouse, and the till has one: it was
+    // clicked.
+    await page.bringToFront()
+    await page.mouse.move(600, 400)
     const client = await context.newCDPSession(page)
     await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
   }

@@ -65,7 +65,7 @@ export class Network {
     const answer = await this.#deliver(url, init)
     await this.#clock.sleep(random.whole(5, 400))
     if (!this.isConnected || random.chance(answerLost)) {
-      if (random.chance(0.3)) return problem(504, {})
+      if (random.chance(0.3)) return problem(random.pick([504, 500]) ?? 504, {})
       throw failed()
     }
     if (!random.chance(answerCut)) return answer
@@ -82,7 +82,7 @@ export class Network {
   }
 
   #gateway(): Response {
-    const status = this.#random.pick([429, 503, 502, 504]) ?? 503
+    const status = this.#random.pick([429, 503, 502, 504, 500]) ?? 503
     return problem(status, {}, status === 429 ? { 'Retry-After': '2' } : {})
   }
 }

@@ -1,7 +1,7 @@
 /** What a simulated phone runs: the application's own code below its screens. */
 export { refreshSeller } from '../../src/billing/seller'
 export { setVersionSources } from '../../src/net/requestHeaders'
-export { getToken, setSession } from '../../src/net/session'
+export { clearSession, getRefreshToken, getToken, setSession } from '../../src/net/session'
 export {
   customers,
   database,
@@ -12,9 +12,14 @@ export {
 } from '../../src/store/database'
 export { keepOfflineLine } from '../../src/store/device/offlineLine'
 export { refreshOfflineLine } from '../../src/store/device/refreshOfflineLine'
+export { leaveDevice } from '../../src/store/owner/leaveDevice'
+export { deviceUnsynced } from '../../src/store/owner/unsynced'
+export { wipeLocalShop, wipeSentShop } from '../../src/store/owner/wipeLocalShop'
 export { baseVersionFor } from '../../src/store/sync/baseVersionFor'
+export { forgetBusiness } from '../../src/store/sync/business'
 export { isSyncBusy } from '../../src/store/sync/busy'
-export { syncNow } from '../../src/store/sync/syncNow'
+export { retrySync } from '../../src/store/sync/retrySync'
+export { pushNowAndWait, syncNow } from '../../src/store/sync/syncNow'
 export { createLocalInvoice, updateLocalInvoice } from '../../src/store/writes/bills'
 export {
   addProduct,

@@ -8,7 +8,7 @@ import { onHand } from '../../server/core/stock'
 import type { Saved } from '../../server/frame/records'
 import type { Shop } from '../../server/frame/shop'
 import { gstPaiseOf } from '../../src/billing/taxLines'
-import { eq, notEq } from '../../src/store/clauses'
+import { eq, notEq, oneOf } from '../../src/store/clauses'
 import type { Invoice } from '../../src/store/records/Invoice'
 import type { Journal, Typed } from './person'
 import type { Phone } from './Phone'
@@ -42,6 +42,7 @@ export async function problemsIn(
     bills: new Map(
       bills(shop)
         .list()
+        .filter((bill) => bill.invoiceNumber !== null)
         .map((bill) => [bill.id, bill]),
     ),
     known: { parties: new Set(), items: new Set(), bills: new Set(), payments: new Set() },
@@ -58,9 +59,11 @@ export async function problemsIn(
   const found: Found = (problem) => problems.push(problem)
   const there = { parties: contacts(shop), items: products(shop), payments: payments(shop) }
   for (const [what, records] of Object.entries({ ...there, bills: bills(shop) })) {
-    const known = books.known[what as keyof Books['known']].size
-    if (records.count() !== known)
-      found(`${records.count()} ${what} for the ${known} that were made`)
+    const known = new Set(books.known[what as keyof Books['known']])
+    // What was deleted does not come back to a phone that was signed out.
+    for (const id of journal.moved.values()) if (records.find(id)) known.add(id)
+    const count = what === 'bills' ? books.bills.size : records.count()
+    if (count !== known.size) found(`${count} ${what} for the ${known.size} that were made`)
   }
   const numbers = [...books.bills.values()].map((bill) => bill.invoiceNumber)
   if (new Set(numbers).size !== numbers.length) found(`a number was given twice: ${numbers.join()}`)
@@ -146,7 +149,8 @@ async function checkBills(
   const rows = await app.invoices.query().fetch()
   const ids = new Set(rows.map(({ id }) => id))
   for (const [id, versions] of journal.bills) {
-    if (versions[0]?.phone === name && !ids.has(id)) found(`bill ${id} was saved and is gone`)
+    const isHere = ids.has(id) || ids.has(journal.moved.get(id) ?? '')
+    if (versions[0]?.phone === name && !isHere) found(`bill ${id} was saved and is gone`)
   }
   for (const bill of rows) {
     const there = bill.serverId ? books.bills.get(bill.serverId) : null
@@ -201,8 +205,9 @@ async function checkPayments(
   const byId = new Map(rows.map((payment) => [payment.id, payment]))
   for (const [id, { phone, billId, amountPaise }] of journal.payments) {
     if (phone !== name) continue
-    const payment = byId.get(id)
-    const [bill] = await app.invoices.query(eq('id', billId)).fetch()
+    const payment = byId.get(id) ?? byId.get(journal.moved.get(id) ?? '')
+    const billIds = [billId, journal.moved.get(billId) ?? '']
+    const [bill] = await app.invoices.query(oneOf('id', billIds)).fetch()
     const on = payment?.serverId ? payments(shop).get(payment.serverId).allocations : []
     const isRight =
       on.length === 1 && on[0]?.invoiceId === bill?.serverId && on[0]?.amountPaise === amountPaise
@@ -222,8 +227,11 @@ async function checkPayments(
 }
 
 /** The server's ids of the records that the journal knows by the ids of their phones. */
-async function serverIds(phones: readonly Phone[]): Promise<ReadonlyMap<string, string>> {
-  const ids = new Map<string, string>()
+async function serverIds(
+  phones: readonly Phone[],
+  { moved }: Journal,
+): Promise<ReadonlyMap<string, string>> {
+  const ids = new Map(moved)
   for (const { app } of phones) {
     const rows = [...(await app.customers.query().fetch()), ...(await app.products.query().fetch())]
     for (const { id, serverId } of rows) if (serverId) ids.set(id, serverId)
@@ -238,7 +246,7 @@ async function checkNames(
   journal: Journal,
   found: Found,
 ): Promise<void> {
-  const ids = await serverIds(phones)
+  const ids = await serverIds(phones, journal)
   const typed = new Map<string, Typed[]>()
   for (const [id, names] of journal.names) {
     const serverId = ids.get(id)
@@ -254,12 +262,17 @@ async function checkNames(
     const item = products(shop).find(id)
     // Deleted along with its main item.
     if (item?.parentProductId && !item.isActive) continue
+    // Deleting the main item deletes its sizes, too.
+    const mainNames = typed.get(item?.parentProductId ?? '') ?? []
     const now = item?.name ?? contacts(shop).get(id).displayName
     for (const phone of phones) {
       const own = names.filter((each) => each.phone === phone.name)
       const last = own.findLast(({ isSaved }) => isSaved)
+      const isDeleted = [...own, ...mainNames].some(
+        (each) => each.phone === phone.name && each.name === null,
+      )
       // What was typed into a record that was deleted a moment later may go with it.
-      if (!last || own.some(({ name }) => name === null)) continue
+      if (!last || isDeleted) continue
       const mayBe = own.slice(own.indexOf(last)).map(({ name }) => name)
       if (mayBe.includes(now) || putAside.has(last.name)) continue
       const changedAfter = names.some((each) => each.phone !== phone.name && each.at > last.at)
@@ -274,7 +287,7 @@ async function checkStock(
   journal: Journal,
   found: Found,
 ): Promise<void> {
-  const ids = await serverIds(phones)
+  const ids = await serverIds(phones, journal)
   const sold = new Map<string, number>()
   for (const line of [...books.bills.values()].flatMap((bill) => bill.lines)) {
     if (!line.productId) continue
@@ -291,6 +304,11 @@ async function checkStock(
   for (const [id, opening] of journal.openings) {
     const serverId = ids.get(id)
     if (!serverId || unsent.has(id)) continue
+    // That of a deleted item went with the phone's records.
+    const isDeleted = journal.names.get(id)?.some(({ name }) => name === null)
+    if (journal.moved.has(id) && (isDeleted || !products(books.shop).get(serverId).isActive)) {
+      continue
+    }
     const expected = opening - (sold.get(serverId) ?? 0)
     const there = left.get(serverId) ?? 0
     if (there !== expected) found(`stock of ${serverId} is ${there}, not ${expected}`)
@@ -304,7 +322,7 @@ async function checkWritten(
   journal: Journal,
   found: Found,
 ): Promise<void> {
-  const ids = await serverIds(phones)
+  const ids = await serverIds(phones, journal)
   for (const { app } of phones) {
     for (const bill of await app.invoices.query().fetch()) {
       const versions = journal.bills.get(bill.id)
@@ -319,6 +337,10 @@ async function checkWritten(
         .map(({ lines }) =>
           lines.map((line) => line.replace(/\S+$/, (id) => ids.get(id) ?? id)).join(),
         )
+      const told = versions[last]?.totalPaise
+      if (mayBe.length === 1 && told !== there.totalPaise) {
+        found(`bill ${bill.id} came to ${told}, in the books to ${there.totalPaise}`)
+      }
       if (!mayBe.includes(inBooks))
         found(`bill ${bill.id} is ${inBooks}, not ${mayBe.join(' or ')}`)
     }

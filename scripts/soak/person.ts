@@ -19,6 +19,8 @@ export interface Written {
   phone: string
   /** The items by their ids on the phone, with their quantities. */
   lines: string[]
+  /** What the customer was told, once the bill was saved. */
+  totalPaise?: number
   isSaved: boolean
 }
 
@@ -29,6 +31,8 @@ export interface Journal {
   openings: Map<string, number>
   bills: Map<string, Written[]>
   payments: Map<string, { phone: string; billId: string; amountPaise: number }>
+  /** The server's ids of what was on phones that were signed out since, by the ids that it had there. */
+  moved: Map<string, string>
 }
 
 export const emptyJournal = (): Journal => ({
@@ -36,6 +40,7 @@ export const emptyJournal = (): Journal => ({
   openings: new Map(),
   bills: new Map(),
   payments: new Map(),
+  moved: new Map(),
 })
 
 const DAY_MS = 86_400_000
@@ -55,10 +60,12 @@ interface World {
   random: Random
   journal: Journal
   say: (what: string) => void
+  signIn: (phone: Phone) => Promise<void>
+  tidyDrafts: () => void
 }
 
 /** Somebody at the till: one thing after another is done, some with a form open for a while. */
-export function actions(phone: Phone, { clock, random, journal, say }: World) {
+export function actions(phone: Phone, { clock, random, journal, say, signIn, tidyDrafts }: World) {
   const { app } = phone
   const live = eq('deleted_at', null)
   const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
@@ -74,15 +81,16 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     }
   }
 
-  function writing(id: string, lines: readonly LocalLine[]): () => void {
+  function writing(id: string, lines: readonly LocalLine[]): (bill: Invoice) => void {
     const written: Written = {
       phone: phone.name,
       lines: lines.map(({ product, qty }) => `${qty} ${product?.id}`),
       isSaved: false,
     }
     journal.bills.set(id, [...(journal.bills.get(id) ?? []), written])
-    return () => {
+    return ({ totalPaise }) => {
       written.isSaved = true
+      written.totalPaise = totalPaise
     }
   }
 
@@ -113,7 +121,7 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
       : []
     const options = random.chance(0.2) ? { billDiscountBps: 250, noAutoSend: true } : {}
     const bill = await app.createLocalInvoice(customer, lines, { charges, options })
-    writing(bill.id, lines)()
+    writing(bill.id, lines)(bill)
     return bill
   }
 
@@ -123,8 +131,7 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     if (paid > 0 || !customer || lines.length === 0) return
     const saved = writing(bill.id, lines)
     try {
-      await app.updateLocalInvoice(bill, customer, lines)
-      saved()
+      saved(await app.updateLocalInvoice(bill, customer, lines))
     } catch (error) {
       if (!HONEST.some((said) => String(error).includes(said))) throw error
     }
@@ -186,6 +193,7 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
         name,
         sellingPricePaise: random.whole(100, 99_999),
         ...(random.chance(0.3) ? { sku: random.uuid().slice(0, 6) } : {}),
+        ...(random.chance(0.2) ? { gstRateBps: random.pick(RATES) ?? 0 } : {}),
         ...(random.chance(0.2) ? { reorderLevel: String(random.whole(1, 9)) } : {}),
       })
       saved()
@@ -247,6 +255,39 @@ export function actions(phone: Phone, { clock, random, journal, say }: World) {
     },
     sync: () => app.syncNow(),
     askForNumbers: () => app.refreshOfflineLine(),
+    /** Somebody goes home and signs out, with whatever is under way. */
+    async signOut() {
+      const left = await app.leaveDevice(
+        {
+          unsynced: app.deviceUnsynced,
+          push: app.pushNowAndWait,
+          wipe: app.wipeLocalShop,
+          async wipeSent() {
+            for (const rows of await Promise.all([
+              app.customers.query().fetch(),
+              app.products.query().fetch(),
+              app.invoices.query().fetch(),
+              app.payments.query().fetch(),
+            ])) {
+              for (const { id, serverId } of rows) if (serverId) journal.moved.set(id, serverId)
+            }
+            const isEmptied = await app.wipeSentShop()
+            phone.wasEmptied ||= isEmptied
+            return isEmptied
+          },
+        },
+        {},
+      )
+      if (!left.ok) return
+      say(`${phone.name} SIGNED OUT`)
+      await app.clearSession()
+      app.forgetBusiness()
+      await signIn(phone)
+    },
+    /** At the desk somebody wonders about drafts that nobody issues. */
+    async cancelDrafts() {
+      tidyDrafts()
+    },
     async setClock() {
       phone.clockErrorMs = (random.pick([0, -20, -1, -0.01, 0.1, 2, 120]) ?? 0) * DAY_MS
       say(`${phone.name} has its clock ${phone.clockErrorMs / DAY_MS} days ahead`)
@@ -287,4 +328,6 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'lineGoes',
   'askForNumbers',
   'setClock',
+  'signOut',
+  'cancelDrafts',
 ]

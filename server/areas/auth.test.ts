@@ -100,7 +100,7 @@ test('a new number makes an account without a business, whose email Google does 
 })
 
 test('an invitation makes its person a member of the shop, once', async () => {
-  const { send, database, shop, sent, as } = demo()
+  const { send, database, shop, sent, as, signIn } = demo()
   deliverGoogleTokens(database)
   const idToken = sent.at(-1)?.split(' ').at(-1)
   const { onboardingToken } = (
@@ -121,7 +121,9 @@ test('an invitation makes its person a member of the shop, once', async () => {
   ])
   const { accessToken } = (await accept(token)).data as unknown as Tokens
   expect((await as(accessToken)('GET /businesses/me')).data).toMatchObject([{ role: 'staff' }])
-  expect((await accept(token)).status).toBe(404)
+  // The answer may have been lost on its way; for anybody else the invitation is spent.
+  expect((await accept(token)).data).toHaveProperty('accessToken')
+  expect((await accept(token, (await signIn()).accessToken)).status).toBe(404)
   const lost = { businessId: shop.id, deviceId: 'mob-1', bills: 1, other: 0 }
   expect((await as(accessToken)('POST /devices/unsent-discarded', lost)).status).toBe(403)
 })

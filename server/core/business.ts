@@ -1,13 +1,25 @@
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
+export interface Place {
+  line1?: string | undefined
+  line2?: string | undefined
+  city?: string | undefined
+  state?: string | undefined
+}
+
 export interface Business {
   legalName: string
   tradeName: string | null
   gstin: string | null
   stateCode: string
   countryCode: string
+  /** As it is printed, on one line. */
   address: string | null
+  place?: Place
+  pincode?: string
+  pan?: string
+  gstFilingFrequency?: 'MONTHLY' | 'QUARTERLY'
   registrationType: 'regular' | 'composition' | 'unregistered' | 'sez' | 'government'
   gstRegisteredOn: string | null
   industryType: string
@@ -18,15 +30,24 @@ export interface Business {
   fssaiNumber: string | null
   drugLicenseNumber: string | null
   udyamNumber: string | null
+  fertiliserLicenceNo?: string | null
+  pesticideLicenceNo?: string | null
+  seedLicenceNo?: string | null
   /** Codes of the rules that the owner has knowingly set aside. */
   ruleOverrides: string[]
+  /** What the owner gave as the reason, by the code of the rule. */
+  overrideReasons?: Record<string, string>
+  restrictedMaker?: 'ICE_CREAM' | 'PAN_MASALA' | 'TOBACCO' | null
+  /** The day on which each year's annual return was filed, by years such as "2024-25". */
+  annualReturnFiled?: Record<string, string>
   /** Modules that the shop has switched off, and their rows of the menu; without it the trade's own. */
   hiddenModules?: string[]
   phone?: string
   email?: string
-  roomsCount?: number
-  ownLorries?: number
+  roomsCount?: number | null
+  ownLorries?: number | null
   gtaForwardCharge?: boolean
+  gtaOptionDate?: string | null
   itcScheme?: 'WITH_ITC' | 'NO_ITC'
 }
 

@@ -10,6 +10,11 @@ export const INVITATION_TABLES = `
     role TEXT NOT NULL,
     ends_at INTEGER NOT NULL
   ) STRICT, WITHOUT ROWID;
+  CREATE TABLE IF NOT EXISTS taken_invitations (
+    hash TEXT PRIMARY KEY,
+    user_id TEXT NOT NULL,
+    business_id TEXT NOT NULL
+  ) STRICT, WITHOUT ROWID;
 `
 
 const A_WEEK = 7 * 24 * 60 * 60_000
@@ -52,5 +57,18 @@ export function join(db: Database, token: string, userId: string, invitation: In
       role,
     },
   )
-  db.run('DELETE FROM invitations WHERE hash = :hash', { hash: tokenHash(token) })
+  const hash = tokenHash(token)
+  db.run('DELETE FROM invitations WHERE hash = :hash', { hash })
+  db.run('INSERT INTO taken_invitations VALUES (:hash, :userId, :business)', {
+    hash,
+    userId,
+    business,
+  })
 }
+
+/** The shop that the person joined with it, for a repeat whose first answer was lost on its way. */
+export const joinedWith = (db: Database, token: string, userId: string): string | undefined =>
+  db.row<{ business_id: string }>(
+    'SELECT business_id FROM taken_invitations WHERE hash = :hash AND user_id = :userId',
+    { hash: tokenHash(token), userId },
+  )?.business_id

@@ -1,6 +1,12 @@
+import { fefoPick } from '../../src/sell/bill/rules/fefoPick'
 import type { Shop } from '../frame/shop'
 import type { Bill } from './bills/bills'
 import { signedQuantity } from './stock'
+
+interface SoldFrom {
+  productId: string | null
+  batchId: string | null
+}
 
 interface BatchRow {
   id: string
@@ -54,6 +60,14 @@ export function batchesOf(shop: Shop, productId: string): Batch[] {
       quantityInStock: signedQuantity(millis - taken),
     }
   })
+}
+
+/** What a bill says of the batch that a line sells from: the one it names, else what expires first. */
+export function batchSold(shop: Shop, { productId, batchId }: SoldFrom) {
+  const batches = productId ? batchesOf(shop, productId) : []
+  const batchNo = batchId ? batchNoOf(shop, batchId) : fefoPick(batches, shop.db.now())?.batchNo
+  const batch = batches.find((each) => each.batchNo === batchNo)
+  return { batchNo: batch?.batchNo ?? null, batchExpDate: batch?.expDate ?? null }
 }
 
 export interface SerialPiece {

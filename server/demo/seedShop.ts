@@ -57,6 +57,8 @@ export function businessOfTrade(trade: Trade): Business {
     stateCode: '24',
     countryCode: 'IN',
     address: '12 Station Road, Anand, Gujarat 388001',
+    place: { line1: '12 Station Road', city: 'Anand', state: 'Gujarat' },
+    pincode: '388001',
     registrationType: 'regular',
     gstRegisteredOn: '2019-04-01',
     industryType: trade,

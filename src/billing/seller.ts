@@ -13,10 +13,10 @@ export async function cachedSeller(): Promise<SellerProfile> {
   }
 }
 
-const listeners = new Set<() => void>()
+const listeners = new Set<(seller: SellerProfile) => void>()
 
-/** Told when the kept profile is another one than before. */
-export function onSellerChange(listener: () => void): () => void {
+/** Told of each profile that comes from the server. */
+export function onSellerRead(listener: (seller: SellerProfile) => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
@@ -28,10 +28,8 @@ export async function refreshSeller(): Promise<SellerProfile> {
     const business = await getBusiness()
     if (!business) return kept
     const seller = sellerOf(business, kept)
-    const text = JSON.stringify(seller)
-    if (text === (await store.get(BUSINESS_PROFILE_KEY))) return seller
-    await store.set(BUSINESS_PROFILE_KEY, text)
-    for (const listener of listeners) listener()
+    await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+    for (const listener of listeners) listener(seller)
     return seller
   } catch {
     return kept

@@ -1,9 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { store } from '../net/session'
-import * as business from '../store/sync/business'
 import { refreshSeller } from './seller'
 import { useDocKind, useNoGst, useSellerFssai } from './useSeller'
+
+vi.mock('../store/sync/business', () => ({
+  getBusiness: async () => ({ registrationType: 'composition' }),
+}))
 
 it('tells a screen how the shop bills, once the profile has been read', async () => {
   const seller = { registrationType: 'composition', legalName: 'Asha', industryType: 'salon' }
@@ -19,12 +22,11 @@ it('tells a screen how the shop bills, once the profile has been read', async ()
   expect(result.current[2]).toBe('missing')
 })
 
-it('tells an open till that the shop bills without GST, as soon as the server says so', async () => {
-  vi.restoreAllMocks()
-  const { result } = renderHook(() => useDocKind())
+it('tells a screen that opened before a new phone knew its shop', async () => {
+  vi.spyOn(store, 'get').mockResolvedValue(null)
+  vi.spyOn(store, 'set').mockResolvedValue()
+  const { result } = renderHook(useDocKind)
   await waitFor(() => expect(result.current).toBeNull())
-  const shop = { id: 's', registrationType: 'unregistered', legalName: 'Asha' }
-  vi.spyOn(business, 'getBusiness').mockResolvedValue(shop)
-  await act(() => refreshSeller())
-  await waitFor(() => expect(result.current).toBe('BILL_OF_SUPPLY'))
+  await act(refreshSeller)
+  expect(result.current).toBe('BILL_OF_SUPPLY')
 })

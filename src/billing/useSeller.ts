@@ -1,24 +1,22 @@
 import { useEffect, useState } from 'react'
 import { noGstReason, offlineDocumentKind } from '../store/numbers/documentKind'
 import { sellerFssai, type FssaiState } from './fssai'
-import { cachedSeller, onSellerChange } from './seller'
+import { cachedSeller, onSellerRead } from './seller'
 import { sellerName, type SellerProfile } from './sellerProfile'
 import type { DocumentKind } from './taxSplit'
 
 /**
- * The kept profile; undefined until it has been read. On a new phone it comes from the server while
- * the till is open already, and a shop that bills without GST must not go on charging it.
+ * The kept profile; undefined until it has been read. Bills are priced by the newest one, so a screen
+ * that was opened before a new phone knew its shop may not go on showing GST that the shop cannot charge.
  */
 function useKeptSeller(): SellerProfile | undefined {
   const [seller, setSeller] = useState<SellerProfile>()
   useEffect(() => {
     let shown = true
-    const read = () =>
-      void cachedSeller().then((kept) => {
-        if (shown) setSeller(kept)
-      })
-    read()
-    const stop = onSellerChange(read)
+    void cachedSeller().then((kept) => {
+      if (shown) setSeller((newer) => newer ?? kept)
+    })
+    const stop = onSellerRead(setSeller)
     return () => {
       shown = false
       stop()

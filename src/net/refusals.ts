@@ -1,4 +1,4 @@
-import { ApiError } from './errors'
+import { ApiError, codeOf } from './errors'
 
 /** The role may not do it, or the module is switched off for the shop. */
 export const is403 = (error: unknown): error is ApiError =>
@@ -7,6 +7,13 @@ export const is403 = (error: unknown): error is ApiError =>
 /** The server is still at work on the same request: that says nothing of what was sent. */
 export const isUnderWay = ({ status, details }: ApiError): boolean =>
   status === 409 && typeof details?.['retryAfter'] === 'number'
+
+/** The server has looked at what was sent and will not take it, however often it is sent. */
+export function isFinalRefusal(error: unknown): error is ApiError {
+  if (!(error instanceof ApiError) || error.status < 400 || error.status > 499) return false
+  if (error.status === 428 && codeOf(error.details) === 'CONFIRM_REQUIRED') return false
+  return ![401, 408, 429].includes(error.status) && !isUnderWay(error)
+}
 
 /** The server tells the two apart by its sentence alone. */
 export const isModuleOff = (error: unknown): boolean =>

@@ -1,6 +1,6 @@
 import { inTurn } from '../platform/inTurn'
 import { secureStore } from '../platform/secureStore'
-import { claimsOf } from '../store/ownerOf'
+import { claimsOf, ownerOf } from '../store/ownerOf'
 import { setHomeCountry } from './country'
 
 /** Every call goes to the phone's own store, and its failures reach the caller. */
@@ -61,6 +61,9 @@ export async function getToken(): Promise<string | null> {
   return token
 }
 
+/** For answers that take a while: by then another shop can have signed in, whose they are not. */
+export const signedInShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+
 export const getRefreshToken = (): Promise<string | null> => store.get(REFRESH_TOKEN)
 
 /** What a new account holds until it has a business. */
@@ -74,8 +77,9 @@ const turn = inTurn()
 
 async function put(accessToken: string, refreshToken: string): Promise<void> {
   takeCountry(accessToken)
-  await store.set(ACCESS_TOKEN, accessToken)
+  // First what renews the other: closed in between, the application would be left with a spent one.
   await store.set(REFRESH_TOKEN, refreshToken)
+  await store.set(ACCESS_TOKEN, accessToken)
   await store.del(ONBOARDING_TOKEN)
 }
 

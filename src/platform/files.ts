@@ -39,8 +39,9 @@ function folder(root: Directory): Folder {
     write: (path, content) => turn(() => replace(path, content)),
     remove: (path) =>
       turn(async () => {
-        const found = [fileAt(path), folderAt(path)].find((item) => item.exists)
-        found?.delete()
+        // Where the phone died while it wrote, what was half written has to go as well.
+        const places = [fileAt(path + HALF_WRITTEN), fileAt(path), folderAt(path)]
+        for (const item of places) if (item.exists) item.delete()
       }),
     exists: async (path) => fileAt(path).exists,
     size: async (path) => (fileAt(path).exists ? fileAt(path).size : 0),

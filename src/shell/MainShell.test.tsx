@@ -22,7 +22,11 @@ vi.mock('../platform/back', () => ({
 }))
 vi.mock('../app/mode', () => ({ APP_MODE: 'full' }))
 vi.mock('../store/sync/syncNow', () => ({ syncNow: async () => {} }))
-const session = vi.hoisted(() => ({ endSession: vi.fn(async () => {}), standing: 'active' }))
+const session = vi.hoisted(() => ({
+  endSession: vi.fn(async () => {}),
+  pendingInvite: null,
+  standing: 'active',
+}))
 vi.mock('../auth/useAuth', () => ({ useAuth: () => session }))
 vi.mock('../store/device/checkThisDevice', () => ({
   checkThisDevice: async () => session.standing,

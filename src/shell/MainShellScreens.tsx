@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { APP_MODE } from '../app/mode'
@@ -7,7 +7,9 @@ import { updateOffer } from '../app/updates/updateOffer'
 import { useUpdateCheck } from '../app/updates/useUpdateCheck'
 import { assistantOverlays } from '../assistant/routes'
 import { JoinTeamSheet } from '../auth/parts/JoinTeamSheet'
+import { useInvitation } from '../auth/parts/useInvitation'
 import { setFirstRunGo } from '../auth/setup/firstRun'
+import { useAuth } from '../auth/useAuth'
 import { useLang } from '../i18n/useLang'
 import { ASK_CLEARANCE } from '../ui/page/askRoom'
 import type { Shell } from './areaRoutes'
@@ -57,10 +59,11 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   const lang = useLang()
   const withTabs = inTabs(top.name)
   const bottomPad = withTabs ? safe.bottom + ASK_CLEARANCE : 0
-  const [joining, setJoining] = useState(false)
+  const { setPendingInvite } = useAuth()
+  const { isOpen: isJoining, open: joinTeam, close: closeJoining } = useInvitation()
   const shell = useMemo<Shell>(
-    () => ({ back, open, isBuilt, bottomPad, joinTeam: () => setJoining(true) }),
-    [back, open, bottomPad],
+    () => ({ back, open, isBuilt, bottomPad, joinTeam }),
+    [back, open, bottomPad, joinTeam],
   )
   useHelpers(open, top)
   useQuietWhileBilling(top)
@@ -82,7 +85,15 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
           screen
         )}
         {APP_MODE !== 'counter' && (
-          <JoinTeamSheet mode="signedIn" visible={joining} onClose={() => setJoining(false)} />
+          <JoinTeamSheet
+            mode="signedIn"
+            visible={isJoining}
+            onClose={() => {
+              // Otherwise it would open again at every unlocking.
+              setPendingInvite(null)
+              closeJoining()
+            }}
+          />
         )}
       </View>
     </>

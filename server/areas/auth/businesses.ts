@@ -60,6 +60,19 @@ export const answers = area({
       db.run('INSERT INTO made_businesses VALUES (:userId, :key, :id)', { userId, key, id })
       return { id, ...startSession(house, userId, id, device) }
     },
+
+    'POST /businesses/switch': (call) => {
+      const { house, body, device } = call
+      const { db } = house
+      const userId = personOf(call)
+      const { businessId } = body(z.object({ businessId: z.string() }))
+      const isMember = db.row(
+        'SELECT 1 FROM members WHERE user_id = :userId AND business_id = :businessId',
+        { userId, businessId },
+      )
+      if (!isMember) refuse(403, 'NOT_A_MEMBER', 'You are not a member of this business.')
+      return startSession(house, userId, businessId, device)
+    },
   },
 })
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { businessOf } from '../../core/business'
-import { INVITATION_TABLES, invitationFor, join } from '../../core/invitations'
+import { INVITATION_TABLES, invitationFor, join, joinedWith } from '../../core/invitations'
 import { personOf } from '../../core/personOf'
 import { startSession } from '../../core/sessions'
 import { emailVerified, userWithId } from '../../core/users'
@@ -31,9 +31,11 @@ export const answers = area({
     'POST /auth/team-invitations/accept': (call) => {
       const { db } = call.house
       const { token } = call.body(sent)
+      const user = userWithId(db, personOf(call))
+      const joined = joinedWith(db, token, user.id)
+      if (joined) return startSession(call.house, user.id, joined, call.device)
       const invitation = invitationFor(db, token)
       if (!invitation) return spent()
-      const user = userWithId(db, personOf(call))
       if (user.email?.toLowerCase() !== invitation.email.toLowerCase()) {
         refuse(403, 'OTHER_EMAIL', `This invitation is for ${invitation.email}. Sign in with it.`)
       }

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { MOST_LORRIES, MOST_ROOMS } from '../../../src/auth/setup/rules/setupFacts'
 import { boxesOf } from '../../core/access'
-import { type Business, businessOf } from '../../core/business'
+import { businessOf } from '../../core/business'
+import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
 import { modulesOf, switchModule } from '../../core/modules'
 import {
   fiscalYearOf,
@@ -31,17 +31,6 @@ const seriesChange = z.object({
   numberFormat: text(60).optional(),
   nextNumber: z.int().min(1).optional(),
 })
-
-const profileChange = z
-  .object({
-    phone: text(20),
-    email: z.email(),
-    roomsCount: z.int().min(1).max(MOST_ROOMS),
-    ownLorries: z.int().min(0).max(MOST_LORRIES),
-    gtaForwardCharge: z.boolean(),
-    itcScheme: z.enum(['WITH_ITC', 'NO_ITC']),
-  })
-  .partial()
 
 const unitInput = z.object({
   name: text(60),
@@ -87,10 +76,16 @@ export const answers = area({
           myBoxes: boxesOf(role),
         })),
 
+    'GET /businesses/{id}': ({ shop, user, params }) => {
+      checkOwn(shop, params.id)
+      return { ...businessForm(shop), role: user.role }
+    },
     'PATCH /businesses/{id}': ({ shop, params, body, only }) => {
       only('owner', 'admin')
-      if (params.id !== shop.id) refuse(404, 'NOT_FOUND', 'Business not found')
-      return shop.records<Business>('business').change(shop.id, body(profileChange))
+      checkOwn(shop, params.id)
+      const change = body(businessChange)
+      if (change.ruleOverride?.code === 'FSSAI_MISSING') only('owner')
+      return changeBusiness(shop, change)
     },
 
     'GET /module-registry/business': ({ shop }) => ({ modules: modulesOf(shop) }),
@@ -165,6 +160,10 @@ export const answers = area({
     })
   },
 })
+
+function checkOwn(shop: Shop, id: string): void {
+  if (id !== shop.id) refuse(404, 'NOT_FOUND', 'Business not found')
+}
 
 function unitsOf(shop: Shop) {
   return shop.records<Omit<Unit, 'id'>>('unit', 'Unit')

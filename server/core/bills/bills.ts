@@ -4,12 +4,13 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '../../../src/billing/fssai'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import type { ZeroRated } from '../../../src/billing/zeroRated'
 import type { DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf } from '../business'
 import { products } from '../items'
 import { checkOffersLeft } from '../offers'
 import { giveNumber, takeOfflineNumber } from '../numbers'
-import { batchNoOf } from '../pieces'
+import { batchNoOf, batchSold } from '../pieces'
 import { preferencesOf } from '../preferences'
 import { moveStock, onHandOf, signedQuantity } from '../stock'
 import type { BillInput } from './input'
@@ -24,6 +25,10 @@ export interface Bill extends BillFigures {
   contactId: string
   documentType: DocumentKind
   placeOfSupplyStateCode: string
+  supplyType: ZeroRated['supplyType']
+  exportType: ZeroRated['exportType']
+  reverseCharge: boolean
+  terms?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
@@ -72,7 +77,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const input = inputs(shop).get(id)
-  const issued = draftOf(shop, input, terms.roundOffPaise)
+  const issued = withBatches(shop, draftOf(shop, input, terms.roundOffPaise))
   if (!terms.offline) {
     checkFoodLicence(shop)
     checkOffersLeft(shop, input)
@@ -107,6 +112,12 @@ export function refuseIssued(bill: Bill): never {
     ? refuse(409, 'BILL_CANCELLED', 'This bill is cancelled.')
     : refuse(409, 'BILL_ISSUED', `This bill is already issued as ${bill.invoiceNumber}.`)
 }
+
+/** Before the goods are taken: a medicine can only be called back by the batch on its bill. */
+export const withBatches = (shop: Shop, bill: Bill): Bill => ({
+  ...bill,
+  lines: bill.lines.map((line) => ({ ...line, ...batchSold(shop, line) })),
+})
 
 /** Which items a bill asks more of than there is. */
 export function stockChecks(shop: Shop, priced: Pick<PricedBill, 'lines'>) {
@@ -163,6 +174,9 @@ export function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | n
     loyaltyPointsRedeemed: input.loyaltyPointsRedeem ?? null,
     documentType: priced.documentType,
     placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
+    supplyType: input.supplyType ?? null,
+    exportType: input.exportType ?? null,
+    reverseCharge: input.reverseCharge ?? false,
     sellerSnapshot: {
       tradeName: seller.tradeName,
       legalName: seller.legalName,

@@ -2,7 +2,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { undoStock } from '../stock'
-import { bills, draftOf, inputs, refuseIssued, takeGoods, type Bill } from './bills'
+import { bills, draftOf, inputs, refuseIssued, takeGoods, withBatches, type Bill } from './bills'
 import type { BillInput, LineInput } from './input'
 
 /** Whether a finished bill may still change, and the sentence for one that may not. */
@@ -42,7 +42,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const { contactId, invoiceDate, series } = kept
   const input = { ...kept, ...changes, contactId, invoiceDate, series }
   const lines = changes.lines ? atRatesOf(before, changes.lines) : input.lines
-  const after = draftOf(shop, { ...input, lines })
+  const after = withBatches(shop, draftOf(shop, { ...input, lines }))
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
   if (balanceDuePaise < 0) {

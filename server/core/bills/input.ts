@@ -43,6 +43,7 @@ export const billInput = z.looseObject({
   dueDate: moment.nullish(),
   placeOfSupplyStateCode: z.string().length(2).nullish(),
   supplyType: z.enum(['EXPORT', 'SEZ']).nullish(),
+  exportType: z.enum(['WITH_IGST', 'WITHOUT_IGST_LUT']).nullish(),
   reverseCharge: z.boolean().nullish(),
   billDiscountBps: bps.nullish(),
   billDiscountPaise: paise.nullish(),

@@ -1,4 +1,5 @@
 import { formatAddress } from '../../../src/billing/address'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { marginFactsOf } from '../../../src/billing/marginScheme'
 import { shopRegistrations } from '../../../src/billing/shopRegistrations'
 import {
@@ -12,15 +13,13 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
+import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { payments } from '../payments'
 import { furnitureOf } from './furniture'
 import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
-
-const supplyTypeOf = (value: unknown): LocalBill['supplyType'] =>
-  value === 'EXPORT' || value === 'SEZ' ? value : null
 
 function paidBy(shop: Shop, invoiceId: string): PaidPart[] {
   const sums = new Map<string, number>()
@@ -37,17 +36,17 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
   const { sellerSnapshot: seller, buyerSnapshot: buyer } = bill
   const business = businessOf(shop)
   const profile = profileFor(business.industryType, business.tradeSections)
-  const reverseCharge = 'reverseCharge' in bill && bill.reverseCharge === true
   const stored = {
     ...bill,
     subtotalPaise: bill.taxableAmountPaise,
     taxPaise: bill.totalTaxPaise,
-    reverseCharge,
   }
   const lines = bill.lines.map((line) => ({
     ...line,
     lineSubtotalPaise: line.taxableAmountPaise,
   }))
+  const board =
+    business.industryType === 'jewellery' ? boardOn(shop, indiaDay(bill.invoiceDate)) : null
   const margins = bill.lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
@@ -71,8 +70,9 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
       phone: textOf(buyer['phone']),
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
-    supplyType: 'supplyType' in bill ? supplyTypeOf(bill.supplyType) : null,
-    reverseCharge,
+    supplyType: bill.supplyType,
+    exportType: bill.exportType,
+    reverseCharge: bill.reverseCharge,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,
       hsnCode: line.hsnCode,
@@ -91,12 +91,19 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
       isLiquor: line.isLiquor,
       notes: [
         ...(line.description ? [line.description] : []),
-        ...notesUnderLine(profile, {
-          tradeFields: line.tradeFields ?? {},
-          quantity: line.quantity,
-          unit: line.unit,
-          ratePaise: line.unitPricePaise,
-        }),
+        ...notesUnderLine(
+          profile,
+          {
+            tradeFields: line.tradeFields ?? {},
+            quantity: line.quantity,
+            unit: line.unit,
+            ratePaise: line.inclusivePricePaise ?? line.unitPricePaise,
+            batchNo: line.batchNo,
+            batchExpiry: Date.parse(line.batchExpDate ?? '') || null,
+            serials: line.serialNumbers,
+          },
+          board,
+        ),
       ],
     })),
     tradePairs: pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
@@ -109,8 +116,9 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     roundOffPaise: bill.roundOffPaise,
     tcsPaise: bill.tcsPaise,
     totalPaise: bill.totalPaise,
-    terms: 'terms' in bill ? textOf(bill.terms) : null,
+    terms: textOf(bill.terms),
     paidBy: paidBy(shop, bill.id),
+    cancelled: bill.status === 'CANCELLED',
     furniture: { ...furnitureOf(shop, bill.totalPaise), upiBox: upiSlip(shop, bill).upiBox },
   }
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 import { useAuth } from '../useAuth'
 
 /** The sheet for invitations opens by its link, and by itself when one has come. */
@@ -15,5 +15,6 @@ export function useInvitation() {
     if (kept) setSeen(kept)
     setOpen(false)
   }
-  return { isOpen, open: () => setOpen(true), close }
+  const open = useCallback(() => setOpen(true), [])
+  return { isOpen, open, close }
 }

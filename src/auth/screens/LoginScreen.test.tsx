@@ -60,6 +60,9 @@ it('tells when the newest code did not reach the phone, and only then', async ()
   await user.type(field, '1')
   await press('Send OTP')
   expect(sendPhoneOtp.mock.calls).toEqual([['+919800000001']])
+  await user.type(field, '{Backspace}2')
+  expect(screen.getByText('Send OTP')).toBeTruthy()
+  await user.type(field, '{Backspace}1')
 
   await pass(31)
   let tell: (state: 'failed') => void = () => {}

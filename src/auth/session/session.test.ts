@@ -10,6 +10,7 @@ import {
 } from '../../net/session'
 import { cache } from '../../platform/files'
 import { networkState, setNetworkState } from '../../platform/network.node'
+import { database } from '../../store/database'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { createSession } from './createSession'
 
@@ -135,6 +136,36 @@ it('parks a sign-in on a phone that holds somebody else’s work', async () => {
     other: 1,
   })
   expect([second.now().status, await getToken()]).toEqual(['signedIn', tokenOf('asha')])
+})
+
+it('keeps a sale that was begun when the server ends the session, for its own person', async () => {
+  const cart = JSON.stringify({
+    lines: [{ key: 'a', productId: 'soap', qty: '2' }],
+    customerId: null,
+  })
+  const kept = () => database.kv.get('ql.pos.cart.shop-1')
+  const first = await signedIn('asha')
+  await database.kv.set('ql.pos.cart.shop-1', cart)
+  await first.endSession()
+  await (await signedIn('asha')).endSession()
+  expect(await kept()).toBe(cart)
+  await signedIn('ravi')
+  expect(await kept()).toBeNull()
+})
+
+it('takes a person with several shops to the one whose work waits on the phone', async () => {
+  const first = await signedIn('asha')
+  await workOffline()
+  await first.endSession()
+  goOnline(true)
+
+  const { store: state, methods } = createSession()
+  answers['POST /auth/login/password'] = tokensOf('asha', 'shop-2')
+  answers['POST /businesses/switch'] = ({ businessId }: { businessId: string }) =>
+    tokensOf('asha', businessId)
+  await methods.signInWithPassword('a', 'p')
+  expect(state.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
+  expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
 })
 
 it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {

@@ -7,8 +7,9 @@ import type { TwoStepReply } from './replies'
 import type { SessionStore } from './SessionStore'
 
 export const twoStepMethods = (session: SessionStore) => {
+  const currentToken = () => session.now().challenge?.twoStepToken
   const twoStepToken = (): string => {
-    const token = session.now().challenge?.twoStepToken
+    const token = currentToken()
     if (!token) throw new Error(tr('Sign in again.'))
     return token
   }
@@ -20,6 +21,8 @@ export const twoStepMethods = (session: SessionStore) => {
     completeTwoStep: async (code: string): Promise<string[] | undefined> => {
       const sent = { twoStepToken: twoStepToken(), code: tidyCode(code) }
       const reply = await api.post<TwoStepReply>('/auth/login/two-step', sent)
+      // Cancelled while the server was asked: nobody is let in who has said no.
+      if (currentToken() !== sent.twoStepToken) return undefined
       if (reply.recoveryCodes?.length) {
         session.set({ unsaved: reply })
         return reply.recoveryCodes

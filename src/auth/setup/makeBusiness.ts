@@ -1,5 +1,6 @@
 import { api } from '../../net/client'
 import { contentKey } from '../../net/requestPolicy'
+import { store } from '../../net/session'
 import { randomUuid } from '../../platform/random'
 import type { SessionTokens } from '../session/replies'
 import { applyModuleChoices } from './applyModuleChoices'
@@ -17,11 +18,30 @@ export interface NewBusiness {
 
 export type MadeBusiness = SessionTokens & { id: string }
 
+const ATTEMPT_KEY = 'kelmora.businessAttempt'
+
 /**
- * One for all tries until a business is there, also when the screen was left in between: whose answer
- * was lost on the way gets the same business again, and no second one.
+ * One for all tries until a business is there, also when the application was closed in between: whose
+ * answer was lost on the way gets the same business again, and no second one.
  */
-let attempt = randomUuid()
+let attempt: string | null = null
+
+async function currentAttempt(): Promise<string> {
+  attempt ??= await store.get(ATTEMPT_KEY).catch(() => null)
+  if (attempt) return attempt
+  attempt = randomUuid()
+  await store.set(ATTEMPT_KEY, attempt).catch(() => {
+    // It then lasts as long as the application runs.
+  })
+  return attempt
+}
+
+async function endAttempt(): Promise<void> {
+  attempt = null
+  await store.del(ATTEMPT_KEY).catch(() => {
+    // The next business has another content, and with it another key.
+  })
+}
 
 /**
  * Makes a business, and tells the server the first facts about it. Without a bearer the person who is
@@ -33,11 +53,11 @@ export async function makeBusiness(
 ): Promise<MadeBusiness> {
   const made = await api.post<MadeBusiness>('/businesses', payload, {
     headers: {
-      'Idempotency-Key': contentKey('business', attempt, payload),
+      'Idempotency-Key': contentKey('business', await currentAttempt(), payload),
       ...(bearer && { Authorization: `Bearer ${bearer}` }),
     },
   })
-  attempt = randomUuid()
+  await endAttempt()
   const headers = { Authorization: `Bearer ${made.accessToken}` }
   const path = `/businesses/${encodeURIComponent(made.id)}`
   const changes = [contact, facts].filter((change) => change && Object.keys(change).length > 0)

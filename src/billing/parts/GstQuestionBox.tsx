@@ -30,7 +30,7 @@ export function GstQuestionBox(props: GstQuestionBoxProps) {
   const yard = useTrade() === 'mandi'
   const nil = nilPickOption(options)
   const plain = options.filter((option) => option !== nil)
-  const asked = tr(yard ? yardQuestion(props.question) : props.question)
+  const asked = yard ? yardQuestion(props.question) : props.question
   const question =
     nil?.variant === 'lifesaving'
       ? asked.replace(
@@ -39,7 +39,7 @@ export function GstQuestionBox(props: GstQuestionBoxProps) {
             'Is it one of the 37 drugs named in Annexure I of Notification 10/2025? Every other medicine is 5%.',
           ),
         )
-      : asked
+      : tr(asked)
   return (
     <View style={[styles.box, { backgroundColor: theme.warningBg }]}>
       <Text style={[styles.question, { color: theme.warning }]}>{question}</Text>

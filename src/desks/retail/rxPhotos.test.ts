@@ -47,6 +47,9 @@ it('sends each photo once its bill is there, and only a refusal of the photo is 
   const fetched = vi.fn<typeof fetch>(async () => answer(500, 'Busy'))
   vi.stubGlobal('fetch', fetched)
   expect(await pushRxPhotos()).toBe(3)
+  // A photo takes long on a slow line.
+  fetched.mockImplementation(async () => answer(408, 'Too slow'))
+  expect(await pushRxPhotos()).toBe(3)
 
   fetched.mockImplementation(async (to) =>
     typeof to === 'string' && to.endsWith('/s1')

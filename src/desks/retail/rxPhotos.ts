@@ -1,5 +1,5 @@
 import { trk } from '../../i18n/tr'
-import { ApiError } from '../../net/errors'
+import { isFinalRefusal } from '../../net/refusals'
 import { getToken } from '../../net/session'
 import { documents } from '../../platform/files'
 import { inTurn } from '../../platform/inTurn'
@@ -83,19 +83,12 @@ async function linkBills(shop: string): Promise<void> {
   }
 }
 
-/** Only a refusal of the photo itself is final: a session can be renewed, and a busy server waits. */
-const isFinal = (error: unknown): error is ApiError =>
-  error instanceof ApiError &&
-  error.status >= 400 &&
-  error.status < 500 &&
-  ![401, 429].includes(error.status)
-
 async function sendReady(shop: string): Promise<void> {
   for (const photo of rxReady(await readRxStore(), shop)) {
     try {
       await putPrescription(photo.serverInvoiceId ?? '', photo.dataUrl)
     } catch (error) {
-      if (!isFinal(error)) return
+      if (!isFinalRefusal(error)) return
       const refused = error.message || 'Refused'
       await change((store) => settleRx(store, shop, photo, { refused }))
       continue

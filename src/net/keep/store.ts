@@ -1,6 +1,6 @@
 import { tr } from '../../i18n/tr'
-import { ApiError, codeOf } from '../errors'
-import { isUnderWay } from '../refusals'
+import { ApiError } from '../errors'
+import { isFinalRefusal } from '../refusals'
 import {
   clearRefused,
   emptyKeep,
@@ -204,14 +204,6 @@ export async function keepWrite(
   return queuedAnswer(method, path, held, waiting(queued, shop))
 }
 
-/** The server has looked at the write and will not take it, however often it is sent. */
-function isRefusal(error: unknown): error is ApiError {
-  if (!(error instanceof ApiError) || error.status < 400 || error.status > 499) return false
-  if (error.status === 428 && codeOf(error.details) === 'CONFIRM_REQUIRED') return false
-  if (isUnderWay(error)) return false
-  return ![401, 408, 429].includes(error.status)
-}
-
 async function flush(
   shop: string,
   sendOne: (write: QueuedWrite) => Promise<unknown>,
@@ -223,7 +215,7 @@ async function flush(
     try {
       await sendOne(write)
     } catch (error) {
-      if (!isRefusal(error)) break
+      if (!isFinalRefusal(error)) break
       outcome = { refused: error.message || 'Refused' }
     }
     if (startedIn !== life || !current) break

@@ -1,4 +1,6 @@
+import { shopLookChanged } from '../../net/cache/deviceCache'
 import { api } from '../../net/client'
+import type { BusinessChange, BusinessProfile } from './rules/businessProfile'
 import type { Conversion, Unit } from './rules/units'
 
 export interface TaxRate {
@@ -103,3 +105,18 @@ export const getPrintSettings = (): Promise<PrintSettings> => api.get('/business
 
 /** The businesses that the signed-in person belongs to; each area reads its own fields. */
 export const myBusinesses = (): Promise<{ id: string }[]> => api.get('/businesses/me')
+
+export const getBusinessProfile = (id: string): Promise<BusinessProfile> =>
+  api.get(`/businesses/${encodeURIComponent(id)}`)
+
+export async function updateBusiness(
+  id: string,
+  change: BusinessChange,
+): Promise<{ billsOfSupplySinceGst?: number }> {
+  const answer = await api.patch<{ billsOfSupplySinceGst?: number }>(
+    `/businesses/${encodeURIComponent(id)}`,
+    change,
+  )
+  void shopLookChanged()
+  return answer
+}

@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
 import { UnitsScreen } from './screens/UnitsScreen'
 
 export interface BusinessInputs {
@@ -12,7 +13,7 @@ export interface BusinessInputs {
 
 export const businessRoutes: AreaRoutes<BusinessInputs> = {
   units: ({ shell }) => <UnitsScreen onBack={shell.back} />,
-  business: notBuilt,
+  business: ({ shell }) => <BusinessProfileScreen onBack={shell.back} />,
   taxSettings: notBuilt,
   printSettings: notBuilt,
   modules: notBuilt,

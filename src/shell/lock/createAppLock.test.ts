@@ -6,7 +6,15 @@ import { AREAS } from '../../../server/areas/table'
 import { getToken, setSession, store } from '../../net/session'
 import { setActive } from '../../platform/appState.node'
 import { createAppLock } from './createAppLock'
-import { LOCK_KEY, PENDING_KEY, PENDING_OFF_KEY, readLock, readPending } from './keptLock'
+import {
+  LOCK_KEY,
+  newLock,
+  PENDING_KEY,
+  PENDING_OFF_KEY,
+  readLock,
+  readPending,
+  writeLock,
+} from './keptLock'
 import { admitSignIn, clearLock, lockSignedIn, syncLock } from './lockStore'
 
 interface Tokens {
@@ -156,6 +164,35 @@ it('brings every change made offline to the server, in order', async () => {
   await lock.turnOff('9264')
   await vi.waitFor(async () => expect((await ask('GET /auth/app-lock')).data).toBeNull())
 }, 30_000)
+
+it('is not misled by a clock that runs slow or is set back', async () => {
+  const lock = await start()
+  await lock.setPin('4826')
+  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  later(-300_000)
+  online = false
+  await lock.setPin('7309', '4826')
+  online = true
+  await syncLock()
+  expect(await serverTakes('7309')).toBe(true)
+
+  for (let wrong = 1; wrong <= 5; wrong++) expect(await lock.checkPin('4827')).toBe('wrong')
+  expect(await lock.checkPin('7309')).toBe('wait')
+  later(-86_400_000)
+  expect(await lock.checkPin('7309')).toBe('ok')
+
+  online = false
+  await lock.turnOff('7309')
+  online = true
+  await syncLock()
+  expect((await ask('GET /auth/app-lock')).data).toBeNull()
+}, 30_000)
+
+it('does not shut out the next person when a sign-out was cut short', async () => {
+  await writeLock({ ...(await newLock('4826', 0)), owner: 'who was here before' })
+  await signIn()
+  expect((await start()).now().state).toBe('unlocked')
+})
 
 it('knows its own PIN again when the server took it and the answer was lost', async () => {
   let lock = await start()

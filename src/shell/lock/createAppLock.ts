@@ -8,7 +8,7 @@ import { newLock, readLock, stagePin, writeLock } from './keptLock'
 import { type LockEvent, onLockChange } from './lockEvents'
 import { type OnlineCheck, pushLock, syncLock, turnOffLock, verifyOnline } from './lockStore'
 import { type AppLockRecord, DEFAULT_LOCK_AFTER, LOCKED_OUT_RECORD } from './rules/AppLockRecord'
-import { afterFailure, afterQuietMiss, afterSuccess, quietAllowed } from './rules/lockout'
+import { afterFailure, afterQuietMiss, afterSuccess, quietAllowed, waitLeft } from './rules/lockout'
 import { knownLength } from './rules/pin'
 import { verifyPin } from './rules/pinHash'
 import { msSince } from '../../platform/msSince'
@@ -186,7 +186,7 @@ export function createAppLock() {
     return true
   }
 
-  const isWaiting = ({ lockedUntil }: AppLockRecord): boolean => lockedUntil > Date.now()
+  const isWaiting = (rec: AppLockRecord): boolean => waitLeft(rec, Date.now()) > 0
 
   function listen(listener: () => void): () => void {
     listeners.add(listener)

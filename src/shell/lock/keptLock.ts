@@ -38,6 +38,16 @@ export const writeLock = (record: AppLockRecord): Promise<void> =>
 
 export const removeLock = (): Promise<void> => store.del(LOCK_KEY)
 
+/**
+ * The time of a change made here, never before the one that the server gave for the PIN it changes: on a
+ * phone whose clock is slow the newest change would look like the older one, and be dropped.
+ */
+export async function timeOfChange(): Promise<string> {
+  const known = (await readLock())?.updatedAt ?? ''
+  const now = new Date().toISOString()
+  return now > known ? now : known
+}
+
 /** With the server's time of the change the server holds this PIN already. */
 export async function newLock(
   pin: string,
@@ -61,7 +71,7 @@ export async function newLock(
     fails: 0,
     lockedUntil: 0,
     reauth: false,
-    updatedAt: updatedAt ?? new Date().toISOString(),
+    updatedAt: updatedAt ?? (await timeOfChange()),
     synced: updatedAt !== undefined,
     length: knownLength(serverLength) ?? pin.length,
   }

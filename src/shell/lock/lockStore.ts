@@ -13,6 +13,7 @@ import {
   readPending,
   readPendingOff,
   removeLock,
+  timeOfChange,
   writeLock,
   writePending,
 } from './keptLock'
@@ -117,7 +118,7 @@ const pushTurnOff = (): Promise<void> =>
 /** The lock is off at once, with or without a connection. */
 export async function turnOffLock(currentPin: string): Promise<void> {
   const earlier = await readPending()
-  await store.set(PENDING_OFF_KEY, new Date().toISOString())
+  await store.set(PENDING_OFF_KEY, await timeOfChange())
   await writePending({ currentPin: earlier?.pin ? earlier.currentPin : currentPin })
   await removeLock()
   tellLock('cleared')
@@ -215,8 +216,14 @@ export const lockSignedIn = (): void => tellLock('signedIn')
 /** Refuses a sign-in by another account while the phone waits for the one that locked it. */
 export async function admitSignIn(accessToken: string | null): Promise<void> {
   const record = await readLock()
-  if (!record?.reauth) return
-  if (record.owner && record.owner !== jwtSub(accessToken)) throw new Error(tr(OWNER_MISMATCH))
+  const isOthers = Boolean(record?.owner) && record?.owner !== jwtSub(accessToken)
+  if (!record?.reauth) {
+    // Left by a sign-out that was cut short. Nobody who signs in here knows that PIN, and only its
+    // owner could set another: the phone would stay shut, with whatever is sold on it.
+    if (isOthers) await clearLock()
+    return
+  }
+  if (isOthers) throw new Error(tr(OWNER_MISMATCH))
   await removeLock()
   tellLock('reauthDone')
 }

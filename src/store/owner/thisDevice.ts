@@ -9,7 +9,8 @@ import { wipeSentShop } from './wipeLocalShop'
 
 const OWNER_KEY = 'device_owner_v1'
 
-async function held(): Promise<DeviceOwner | null> {
+/** Whose work the phone holds. */
+export async function thisDevicesOwner(): Promise<DeviceOwner | null> {
   const text = await database.kv.get(OWNER_KEY)
   try {
     return text ? (JSON.parse(text) as DeviceOwner) : null
@@ -19,7 +20,7 @@ async function held(): Promise<DeviceOwner | null> {
 }
 
 const port = {
-  held,
+  held: thisDevicesOwner,
   stamp: (owner: DeviceOwner) => database.kv.set(OWNER_KEY, JSON.stringify(owner)),
   unsynced: deviceUnsynced,
   wipeSent: wipeSentShop,
@@ -30,7 +31,9 @@ export async function claimThisDevice(
   name: string | null = null,
   userName: string | null = null,
 ): Promise<void> {
-  await claimDevice(port, { ...ownerOf(await getToken()), name, userName })
+  // A keystore that fails for a moment says nothing of who sells: the till goes on.
+  const token = await getToken().catch(() => null)
+  await claimDevice(port, { ...ownerOf(token), name, userName })
 }
 
 /** Claims the phone for somebody who signs in, before their session is stored. */

@@ -35,6 +35,20 @@ const PLAIN_HEADERS = [
   'couponCode',
 ]
 
+const EXPORT_TEXTS = ['exportType', 'destinationCountryCode', 'shippingBillNumber', 'portCode']
+
+/** Without them a supply to a zone next door would be printed with the taxes of the shop's own state. */
+function exportOptions(bill: Pulled): object {
+  const { supplyType } = bill
+  if (supplyType === undefined) return {}
+  const isExport = supplyType === 'EXPORT' || supplyType === 'SEZ'
+  return {
+    supplyType: isExport ? supplyType : null,
+    ...Object.fromEntries(EXPORT_TEXTS.map((name) => [name, isExport ? textOf(bill[name]) : null])),
+    shippingBillDate: isExport ? dayOf(bill['shippingBillDate']) : null,
+  }
+}
+
 const pairs = (entries: readonly (readonly [string, string])[]): object | null =>
   entries.length > 0 ? Object.fromEntries(entries) : null
 
@@ -59,6 +73,7 @@ export function headerOptions(
   })
   const given = {
     ...Object.fromEntries(PLAIN_HEADERS.map((name) => [name, bill[name] ?? null])),
+    ...exportOptions(bill),
     poDate: dayOf(bill['poDate']),
     deliveryDate: dayOf(bill['deliveryDate']),
     patientAge: typeof age === 'number' || typeof age === 'string' ? String(age) : null,
@@ -72,8 +87,34 @@ export function headerOptions(
   return encodeOptions(decodeOptions(JSON.stringify(merged)))
 }
 
+interface Taxation {
+  id: string
+  documentType?: unknown
+  placeOfSupplyStateCode?: unknown
+  reverseCharge?: unknown
+  sellerSnapshot?: unknown
+}
+
+/**
+ * What decides which taxes stand on the bill's paper, and who pays them. An older server leaves some
+ * of it out: then what the phone knows stays.
+ */
+export function taxationValues(bill: Taxation) {
+  const {
+    documentType,
+    placeOfSupplyStateCode: place,
+    reverseCharge,
+    sellerSnapshot: seller,
+  } = bill
+  return {
+    ...(typeof documentType === 'string' ? { document_type: documentType } : {}),
+    ...(isRecord(seller) ? { seller_registration_type: textOf(seller['registrationType']) } : {}),
+    ...(typeof place === 'string' && place ? { place_of_supply: place } : {}),
+    ...(typeof reverseCharge === 'boolean' ? { reverse_charge: reverseCharge } : {}),
+  }
+}
+
 export function billValues(bill: Pulled) {
-  const seller = bill['sellerSnapshot']
   return {
     server_id: bill.id,
     invoice_number: textOf(bill['invoiceNumber']),
@@ -85,8 +126,7 @@ export function billValues(bill: Pulled) {
     credited_paise: numberOf(bill['creditedPaise']) ?? 0,
     round_off_paise: numberOf(bill['roundOffPaise']) ?? 0,
     tcs_paise: numberOf(bill['tcsPaise']) ?? 0,
-    document_type: textOf(bill['documentType']),
-    seller_registration_type: isRecord(seller) ? textOf(seller['registrationType']) : null,
+    ...taxationValues(bill),
     total_paise: numberOf(bill['totalPaise']) ?? 0,
     notes: trimmedOf(bill['notes']),
     terms: trimmedOf(bill['terms']),

@@ -1,3 +1,4 @@
+import { paidByInvoice } from '../../billing/paymentState'
 import { tr } from '../../i18n/tr'
 import { codeOf } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
@@ -106,14 +107,28 @@ async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest>
   }
 }
 
-const allocationOf = ({ id, serverId, amountPaise }: Payment, bill: Invoice): SentRequest => ({
-  op: 'allocate',
-  method: 'POST',
-  path: `/payments/${serverId}/allocate`,
-  key: `pay-alloc:${id}`,
-  body: { allocations: [{ invoiceId: bill.serverId, amountPaise }] },
-  content: '',
-})
+/** The books round by their own rules: a bill can come to a little less there than was paid for it. */
+const MOST_ROUNDING_PAISE = 100
+
+/** What is over by rounding stays with the customer; refused, the whole payment would be missing. */
+async function amountFor({ amountPaise }: Payment, bill: Invoice): Promise<number> {
+  const taken = await payments.query(eq('invoice_id', bill.id)).fetchSaved()
+  const owed = bill.totalPaise - (paidByInvoice(taken).get(bill.serverId ?? '') ?? 0)
+  const isOver = owed > 0 && amountPaise > owed && amountPaise - owed <= MOST_ROUNDING_PAISE
+  return isOver ? owed : amountPaise
+}
+
+async function allocationOf(payment: Payment, bill: Invoice): Promise<SentRequest> {
+  const part = { invoiceId: bill.serverId, amountPaise: await amountFor(payment, bill) }
+  return {
+    op: 'allocate',
+    method: 'POST',
+    path: `/payments/${payment.serverId}/allocate`,
+    key: `pay-alloc:${payment.id}`,
+    body: { allocations: [part] },
+    content: '',
+  }
+}
 
 async function sendNew(id: string, request: SentRequest): Promise<ServerPayment> {
   await database.write((block) => noteSent(block, paymentSent(id), request))
@@ -160,7 +175,8 @@ async function send(id: string): Promise<void> {
     await takeCreated(id, await sendNew(id, await creationOf(payment, bill)))
   }
   payment = await savedPayment(id)
-  if (payment) await applyAllocation(payment, await sendNew(id, allocationOf(payment, bill)))
+  if (!payment) return
+  await applyAllocation(payment, await sendNew(id, await allocationOf(payment, bill)))
 }
 
 async function cancel(serverId: string, reason: string): Promise<void> {

@@ -69,7 +69,20 @@ async function nextRequest(item: Product, waiting: Waiting): Promise<SentRequest
 
 async function savedItem(id: string): Promise<Product | null> {
   const [item] = await products.query(eq('id', id)).fetchSaved()
-  return item?.serverId && item.deletedAt === null ? item : null
+  return item?.serverId ? item : null
+}
+
+/** One that was sold before it was deleted needs its stock until its bills are through. */
+const isInBooks = (item: Product): boolean =>
+  item.deletedAt === null ? isAllSent(item) : item.pendingOp === 'delete'
+
+/** What says nothing to the server, such as a batch without a quantity, would count as unsent for ever. */
+async function forget({ id, raw: { stock_pending } }: Product): Promise<void> {
+  if (stock_pending === null) return
+  await database.write(async () => {
+    const item = await products.find(id)
+    if (item.raw.stock_pending === stock_pending) item.update({ stock_pending: null })
+  })
 }
 
 async function pushStock(id: string): Promise<void> {
@@ -97,14 +110,13 @@ async function pushStock(id: string): Promise<void> {
   for (let sends = 0; sends < 3; sends++) {
     const item = await savedItem(id)
     const left = await unanswered(sent)
-    if (!item || (!left && !isAllSent(item))) return
+    if (!item || (!left && !isInBooks(item))) return
     const waiting = waitingOf(item)
     let request = left
     try {
       request ??= waiting && (await nextRequest(item, waiting))
       if (!request) {
-        if (!waiting) await database.write(async () => item.update({ stock_pending: null }))
-        return
+        return await forget(item)
       }
       const going = request
       if (!left) await database.write((block) => noteSent(block, sent, going))
@@ -129,8 +141,6 @@ const NOT_SENT = { method: 'PATCH', path: '', key: '' } as const
 
 /** Sends the opening stock and reorder levels of items that are in the books. */
 export async function pushStockPending(): Promise<void> {
-  const pending = await products
-    .query(eq('deleted_at', null), notEq('stock_pending', null))
-    .fetchSaved()
+  const pending = await products.query(notEq('stock_pending', null)).fetchSaved()
   for (const { id } of pending) await pastTrouble(sentKey('stock', id), () => pushStock(id))
 }

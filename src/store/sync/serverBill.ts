@@ -5,6 +5,7 @@ import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { ApiError } from '../../net/errors'
 import { billSent } from './issuing'
 import { isWaitingForBill } from './paymentWords'
+import { taxationValues } from './pulledBill'
 import { ask, noteAnswered } from './unanswered'
 
 export interface ServerBillLine extends TaxedRecord {
@@ -27,6 +28,10 @@ export interface ServerBill {
   totalPaise: number
   roundOffPaise?: number | null
   tcsPaise?: number | null
+  documentType?: string | null
+  placeOfSupplyStateCode?: string | null
+  reverseCharge?: boolean | null
+  sellerSnapshot?: object | null
   lines?: readonly ServerBillLine[] | null
 }
 
@@ -59,6 +64,7 @@ export async function takeIssued(billId: string, issued: ServerBill): Promise<vo
       total_paise: issued.totalPaise,
       round_off_paise: issued.roundOffPaise ?? 0,
       tcs_paise: issued.tcsPaise ?? 0,
+      ...taxationValues(issued),
       is_estimate: false,
       sync_status: SYNC_SYNCED,
       sync_error: null,

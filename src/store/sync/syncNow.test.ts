@@ -12,8 +12,9 @@ import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
 import { installId } from '../installId'
+import { deviceUnsynced } from '../owner/unsynced'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
-import { addProduct, updateProduct, type ItemInput } from '../writes/items'
+import { addProduct, deleteProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
 import { recordCashPayment } from '../writes/payments'
 import { syncBlocked } from './blocked'
@@ -93,6 +94,15 @@ describe('what the server refuses', () => {
       status: 'MATCHED',
       unappliedPaise: 0,
     })
+  })
+
+  it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
+    const item = await addProduct({ ...soap, stock: { batchNo: 'B1', expDate: '2027-01-01' } })
+    await syncNow()
+    expect([(await again(item)).syncState, await deviceUnsynced()]).toEqual([
+      'synced',
+      { bills: 0, other: 0 },
+    ])
   })
 
   it('keeps no bill waiting for an opening stock or a picture that was refused', async () => {
@@ -206,6 +216,19 @@ it('goes on with its pass where a person may not do all of it', async () => {
   expect((await payments.find(payment.id)).syncError).toBe('CASH_LIMIT')
 })
 
+it('takes a payment that is a few paise more than the bill comes to in the books', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  const { id } = await recordCashPayment(bill, bill.totalPaise + 40)
+  await syncNow()
+  const { syncState, unappliedPaise, allocations } = await payments.find(id)
+  expect([syncState, unappliedPaise, allocations]).toMatchObject([
+    'synced',
+    40,
+    [{ amountPaise: bill.totalPaise }],
+  ])
+})
+
 it('sends all others when the server breaks down at one record', async () => {
   const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
   const odd = await addCustomer({ name: 'Odd' })
@@ -228,6 +251,20 @@ it('sends all others when the server breaks down at one record', async () => {
   const { serverId } = await again(odd)
   const same = await customers.query(eq('server_id', serverId)).fetch()
   expect(same.map(({ id, name }) => [id, name])).toEqual([[odd.id, 'Even']])
+})
+
+it('sells an item out of its opening stock though it was deleted before all was sent', async () => {
+  const buyer = await addCustomer({ name: 'Meena' })
+  const item = await addProduct({
+    ...soap,
+    pricing: { negativeStockPolicy: 'BLOCK' },
+    stock: { openingQty: '5' },
+  })
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '2' }])
+  await deleteProduct(item)
+  await syncNow()
+  expect((await invoices.find(bill.id)).syncError).toBeNull()
+  expect(await again(item)).toMatchObject({ syncState: 'synced', stockPending: null })
 })
 
 it('sends a party that was deleted before it was sent when a bill names it, and deletes it after', async () => {

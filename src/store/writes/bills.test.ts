@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, it } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
+import { wipeSentShop } from '../owner/wipeLocalShop'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from './bills'
@@ -148,6 +149,32 @@ it('numbers bills without a connection, each number once', async () => {
   expect(await numbers()).toEqual([10])
 })
 
+it('gives no number twice in a year that has not begun, though the phone was signed out', async () => {
+  const sellAhead = async () => {
+    await keepSeller()
+    await keepOfflineLine({
+      series: 'INVP1',
+      numberFormat: '{SERIES}/{YY}/{N:4}',
+      fiscalYear: '2026-27',
+      nextNumber: 7,
+    })
+    const walkIn = await addCustomer({ name: 'Walk-in customer' })
+    const invoiceDate = Date.parse('2027-04-02T06:00:00Z')
+    return createLocalInvoice(walkIn, [{ product: soap, qty: '1' }], { invoiceDate })
+  }
+  setNetworkState({ connected: false, reachable: false })
+  const first = await sellAhead()
+  await database.write(async () => {
+    const rows = [first, ...(await customers.query().fetch()), soap]
+    for (const row of rows) row.update({ sync_status: 'synced' })
+  })
+  expect(await wipeSentShop()).toBe(true)
+  expect([first.displayNumber, (await sellAhead()).displayNumber]).toEqual([
+    'INVP1/27/0001',
+    'INVP1/27/0002',
+  ])
+})
+
 it('says why a bill stays without a number', async () => {
   setNetworkState({ connected: false, reachable: null })
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
@@ -168,6 +195,22 @@ it('names its customer by the row that the phone has now', async () => {
     customers.create({ id: 'own', server_id: 'server-7', name: 'Meena' })
   })
   expect((await createLocalInvoice(known, lines)).customerId).toBe('own')
+})
+
+it('comes to the same total before the phone knows the state of its shop', async () => {
+  const walkIn = await addCustomer({ name: 'Walk-in customer' })
+  const lines = [{ product: soap, qty: '0.275' }]
+  const known = await createLocalInvoice(walkIn, lines)
+  await store.del(BUSINESS_PROFILE_KEY)
+  const unknown = await createLocalInvoice(walkIn, lines)
+  expect([unknown.taxPaise, unknown.totalPaise]).toEqual([known.taxPaise, known.totalPaise])
+})
+
+it('sells on while the phone cannot read its keystore', async () => {
+  const broken = vi.spyOn(store, 'get').mockRejectedValue(new Error('keystore'))
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  broken.mockRestore()
+  expect(await linesOf(bill.id)).toHaveLength(1)
 })
 
 it('rewrites a bill that the server does not have', async () => {

@@ -86,6 +86,8 @@ it('keeps an item in order through its changes', async () => {
   })
   await updateProduct(item, { hsnCode: '6203', imageDataUrl: 'data:x' })
   expect([item.raw.gst_rate_slabs, item.imagePending]).toEqual([null, true])
+  await updateProduct(item, { imageDataUrl: null })
+  expect([item.imageUrl, item.imagePending]).toEqual([null, false])
   await updateProduct(item, { isLiquor: true, cessRateBps: 500, hsnCode: '2208' })
   expect([item.hsnCode, item.ownGstRateBps, item.ownCessRateBps]).toEqual(['', 0, 0])
   await expect(updateProduct(item, { sellingPricePaise: 0 })).rejects.toThrow('positive amount')

@@ -130,7 +130,7 @@ function checkChanges(item: Product, changes: ItemChanges): void {
 
 function photoValues(item: Product, photo: string | null | undefined) {
   if (photo === undefined || (photo || null) === item.imageUrl) return {}
-  return { image_url: photo || null, ...(photo ? { image_pending: true } : {}) }
+  return { image_url: photo || null, image_pending: Boolean(photo) }
 }
 
 function stockValues(item: Product, reorderLevel: string | undefined) {

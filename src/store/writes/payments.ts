@@ -1,5 +1,6 @@
 import { tr } from '../../i18n/tr'
-import { database, payments } from '../database'
+import { eq } from '../clauses'
+import { database, invoices, payments } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
 import type { Invoice } from '../records/Invoice'
 import type { Payment } from '../records/Payment'
@@ -40,5 +41,11 @@ export function createPayment(
 /** A payment taken for a bill of this phone, in cash or in another mode. */
 export async function recordCashPayment(...payment: PaymentArguments): Promise<Payment> {
   await claimThisDevice()
-  return database.write(() => createPayment(...payment))
+  return database.write(async () => {
+    // Sent to nobody, the money would be missing from the books.
+    if ((await invoices.query(eq('id', payment[0].id)).count()) === 0) {
+      throw new Error(tr('The bill this payment was taken for is no longer on this device.'))
+    }
+    return createPayment(...payment)
+  })
 }

@@ -12,6 +12,7 @@ import type { SlabMove } from '../../billing/slabMoves'
 import type { SellerProfile } from '../../billing/sellerProfile'
 import { serviceTaxInput } from '../../billing/serviceItem'
 import { itemTaxInput, slabsUnread, UNTAXED, type TaxInput } from '../../billing/taxInput'
+import { isUnderLut } from '../../billing/zeroRated'
 import { billTcsFor, type TcsSettings } from '../../billing/tcs'
 import { qtyToMillis } from '../../billing/units'
 import { tr, trf } from '../../i18n/tr'
@@ -148,14 +149,14 @@ export function priceDraft(
   const { options = {}, invoiceDate = Date.now() } = input
   const day = indiaDay(invoiceDate)
   // A shop whose registration was not read yet is priced with GST: the server can only take it off.
-  const billOfSupply = offlineDocumentKind(seller, day) === 'BILL_OF_SUPPLY'
+  const untaxed = offlineDocumentKind(seller, day) === 'BILL_OF_SUPPLY' || isUnderLut(options)
 
-  const problem = ratesProblem(lines, billOfSupply, day)
+  const problem = ratesProblem(lines, untaxed, day)
   if (problem) throw new Error(problem)
 
   const charges = (input.charges ?? [])
     .filter(isKeptCharge)
-    .map((charge) => (billOfSupply ? { ...charge, gstRateBps: 0 } : charge))
+    .map((charge) => (untaxed ? { ...charge, gstRateBps: 0 } : charge))
   const sellerState = seller.stateCode ?? ''
   const placeOfSupply =
     input.placeOfSupply || placeOfSupplyFor(customer.gstin, sellerState, customer.stateCode)
@@ -167,7 +168,7 @@ export function priceDraft(
     billDiscountPaise,
     slabMoves,
   } = computeInvoiceLines(
-    lines.map((line) => pricingOf(line, billOfSupply, day)),
+    lines.map((line) => pricingOf(line, untaxed, day)),
     charges,
     {
       bps: options.billDiscountBps,
@@ -175,7 +176,7 @@ export function priceDraft(
     },
     typeof options.roundOffPaise === 'number' ? options.roundOffPaise : roundOff,
     billTcsFor(options, tcsOf(customer), tcs, invoiceDate),
-    !billOfSupply && isIntraStateSupply(sellerState, placeOfSupply, options.supplyType),
+    !untaxed && isLocalSupply(sellerState, placeOfSupply, options.supplyType),
     input.reverseCharge ?? false,
   )
   const computed = lines.flatMap((line, i) => {
@@ -184,6 +185,13 @@ export function priceDraft(
   })
   return { computed, charges, chargeAmounts, billSum: bill, billDiscountPaise, slabMoves }
 }
+
+/**
+ * Who names no state buys where the shop is, also while this phone has not read yet where that is: split
+ * in two later, the tax could come to another total than the customer has paid.
+ */
+const isLocalSupply = (...[seller, place, type]: Parameters<typeof isIntraStateSupply>): boolean =>
+  seller || place ? isIntraStateSupply(seller, place, type) : !type
 
 const tcsOf = ({ raw }: Buyer): TcsSettings => ({
   tcsRateBps: raw.tcs_rate_bps,

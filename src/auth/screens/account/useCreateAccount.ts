@@ -11,7 +11,12 @@ import { messageOf } from '../../session/messageOf'
 import type { OnboardingResult, OtpVerifyReply } from '../../session/replies'
 import { useCooldown } from '../../session/useCooldown'
 import { makeBusiness } from '../../setup/makeBusiness'
-import { type BusinessForm, EMPTY_FORM, newBusinessOf } from '../../setup/rules/businessForm'
+import {
+  type BusinessForm,
+  checkBusiness,
+  EMPTY_FORM,
+  newBusinessOf,
+} from '../../setup/rules/businessForm'
 import { useAuth } from '../../useAuth'
 
 export const OTP_LENGTH = 6
@@ -20,7 +25,7 @@ const OTP_WAIT_MS = 20_000
 /** E-mail, its code, the business in two parts, the person, done. */
 export type Step = 1 | 2 | 3 | 4 | 5 | 6
 
-const BEFORE: Partial<Record<Step, Step>> = { 2: 1, 4: 3, 5: 4 }
+const BEFORE: Partial<Record<Step, Step>> = { 2: 1, 3: 1, 4: 3, 5: 4 }
 
 const NO_CODE: readonly string[] = Array<string>(OTP_LENGTH).fill('')
 
@@ -74,7 +79,9 @@ export function useCreateAccount(onBackToLogin: () => void) {
     const reply = await checkCode(address, code.join('').trim())
     if (reply.registrationToken) {
       registrationToken.current = reply.registrationToken
-      setStep(isInvited ? 5 : 3)
+      // Who had to ask for a second code has answered everything already.
+      const { isNamed, isAgreed } = checkBusiness(form)
+      setStep(isInvited || (isNamed && isAgreed) ? 5 : 3)
     } else if (reply.verified) {
       alert(tr('Account exists'), tr('This email already has an account — sign in instead.'), [
         { text: tr('Go to Sign In'), onPress: onBackToLogin },
@@ -85,14 +92,20 @@ export function useCreateAccount(onBackToLogin: () => void) {
   }
 
   async function register(): Promise<string> {
-    const reply = await api.post<OnboardingResult>('/auth/register', {
-      registrationToken: registrationToken.current,
-      name: person.name.trim(),
-      email: address,
-      password: person.password,
-    })
-    setOnboardingToken(reply.onboardingToken)
-    return reply.onboardingToken
+    try {
+      const reply = await api.post<OnboardingResult>('/auth/register', {
+        registrationToken: registrationToken.current,
+        name: person.name.trim(),
+        email: address,
+        password: person.password,
+      })
+      setOnboardingToken(reply.onboardingToken)
+      return reply.onboardingToken
+    } catch (error) {
+      // The code was verified too long ago. Only that is done again; the answers stay.
+      if (error instanceof ApiError && error.status === 401) setStep(1)
+      throw error
+    }
   }
 
   async function finish(): Promise<void> {

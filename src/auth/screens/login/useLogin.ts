@@ -25,10 +25,11 @@ export function useLogin() {
   const cooldown = useCooldown()
   const [tab, setTab] = useState<LoginTab>('email')
   const [identifier, setIdentifier] = useState('')
-  const [codeSent, setCodeSent] = useState(false)
+  const [sentTo, setSentTo] = useState<string | null>(null)
   const [notDelivered, setNotDelivered] = useState(false)
   const [registrationToken, setRegistrationToken] = useState<string | null>(null)
   const isEmail = identifier.includes('@')
+  const address = isEmail ? identifier.trim() : toE164(identifier)
 
   /** Counts the codes sent: what becomes of an earlier one no longer matters. */
   const watched = useRef(0)
@@ -52,7 +53,7 @@ export function useLogin() {
     if (!isEmail && !phone) return
     const sent = await run(() => (phone ? auth.sendPhoneOtp(phone) : auth.sendLoginOtp(identifier)))
     if (!sent) return
-    setCodeSent(true)
+    setSentTo(address)
     cooldown.start()
     setNotDelivered(false)
     if (phone) void watchDelivery(phone)
@@ -78,7 +79,8 @@ export function useLogin() {
     setTab,
     identifier,
     setIdentifier,
-    codeSent,
+    /** Whoever corrects the number or the address has no code there yet. */
+    codeSent: sentTo !== null && sentTo === address,
     notDelivered,
     resendIn: cooldown.left,
     registrationToken,

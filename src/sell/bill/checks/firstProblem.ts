@@ -1,4 +1,5 @@
 import type { BillCheck, BillFacts } from './BillCheck'
+import { cashProblem } from './cashProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
 import { expiredProblem } from './expiredProblem'
@@ -32,6 +33,7 @@ const CHECKS: readonly BillCheck[] = [
   registrationProblem,
   foodProblem,
   creditProblem,
+  cashProblem,
 ]
 
 export function firstProblem(facts: BillFacts): string | null {

@@ -42,6 +42,7 @@ const ITEMS = [
     sellingPricePaise: 4_000,
   },
   { name: 'Saree', hsnCode: '6204', defaultGstRateBps: 500, sellingPricePaise: 251_000 },
+  { name: 'National flag', hsnCode: '6307', defaultGstRateBps: 0, sellingPricePaise: 25_000 },
   {
     name: 'Flat',
     hsnCode: '995411',
@@ -57,6 +58,13 @@ const ITEMS = [
     unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 11_900 }],
   },
 ]
+
+const TO_ZONE = {
+  supplyType: 'SEZ',
+  exportType: 'WITH_IGST',
+  destinationCountryCode: 'IN',
+} as const
+const UNDER_LUT = { ...TO_ZONE, exportType: 'WITHOUT_IGST_LUT' } as const
 
 const server = testShop()
 const shop = testBillShop()
@@ -116,7 +124,7 @@ function randomBill(seed: number): BillDraft {
     ]),
     reverseCharge: upTo(9) === 0,
     notes: oneOf(['', 'Fragile']),
-    options: upTo(5) === 0 ? { poNumber: 'PO-7', tcsRateBps: 100 } : {},
+    options: oneOf([{}, {}, {}, { poNumber: 'PO-7', tcsRateBps: 100 }, TO_ZONE, UNDER_LUT]),
     dueDays: oneOf([null, 15]),
     shipTo: oneOf([
       null,
@@ -146,6 +154,7 @@ it('comes to the same figures on the screen, in the database and on the server',
     const bill = deriveBill(draft, shop)
     const { taxPaise, cessPaise, tcsPaise, roundOffPaise, totalPaise } = bill.totals
     const shown = { taxPaise, cessPaise, tcsPaise, roundOffPaise, totalPaise }
+    if (draft.options === UNDER_LUT) expect([taxPaise, cessPaise]).toEqual([0, 0])
 
     const { figures } = priceBill(
       server.shop,

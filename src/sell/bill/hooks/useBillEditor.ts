@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { randomUuid } from '../../../platform/random'
+import { takeAsideBill } from '../draft/asideBill'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
 import { type BillStart, startBill } from '../draft/startBill'
@@ -45,7 +46,8 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   useEffect(() => {
     let isOpen = true
     const open = async () => {
-      const bill = await startBill(start)
+      const aside = takeAsideBill(start)
+      const bill = aside ? { draft: aside, leftOff: null } : await startBill(start)
       if (!isOpen) return
       if (!bill) {
         onRefused()

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
+import { sellerFssai } from '../../../billing/fssai'
 import { cachedSeller, refreshSeller } from '../../../billing/seller'
 import type { SellerProfile } from '../../../billing/sellerProfile'
+import { forgetBusiness } from '../../../store/sync/business'
 
 /** Who sells, by the phone's copy and then the server's word; undefined until the copy has been read. */
 export function useSeller(online: boolean): SellerProfile | undefined {
@@ -14,8 +16,12 @@ export function useSeller(online: boolean): SellerProfile | undefined {
       }
     }
     const read = async () => {
-      take(await cachedSeller())
-      if (online) take(await refreshSeller())
+      const kept = await cachedSeller()
+      take(kept)
+      if (!online) return
+      // The owner may have typed the number on another device since this one read the business.
+      if (sellerFssai(kept, false) === 'missing') forgetBusiness()
+      take(await refreshSeller())
     }
     void read()
     return () => {

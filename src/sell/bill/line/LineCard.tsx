@@ -45,35 +45,35 @@ function Line(line: LineProps) {
   const { row } = line
   return (
     <Card gap={8}>
-      <View style={styles.head}>
-        <View style={styles.words}>
+      <View style={styles.words}>
+        <View style={styles.head}>
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
             {nameOf(row)}
           </Text>
-          <BatchBlock {...line} />
-          <Description {...line} />
-          <SerialChip {...line} />
-          <GuideAnchor id="newInvoice.gst">
-            <Words tone="quiet">{rateText(line)}</Words>
-          </GuideAnchor>
-          {missingTexts(line).map((missing) => (
-            <Words key={missing} tone="danger">
-              {missing}
-            </Words>
-          ))}
-          <HsnBox {...line} />
-          <AskCa {...line} />
-          <GstQuestionBlock {...line} />
-          <MoneyNotes {...line} />
+          <Pressable
+            role="button"
+            aria-label={tr('Remove')}
+            hitSlop={12}
+            onPress={() => remove(line)}
+          >
+            <Text style={[styles.cross, { color: t.textTertiary }]}>✕</Text>
+          </Pressable>
         </View>
-        <Pressable
-          role="button"
-          aria-label={tr('Remove')}
-          hitSlop={12}
-          onPress={() => remove(line)}
-        >
-          <Text style={[styles.cross, { color: t.textTertiary }]}>✕</Text>
-        </Pressable>
+        <BatchBlock {...line} />
+        <Description {...line} />
+        <SerialChip {...line} />
+        <GuideAnchor id="newInvoice.gst">
+          <Words tone="quiet">{rateText(line)}</Words>
+        </GuideAnchor>
+        {missingTexts(line).map((missing) => (
+          <Words key={missing} tone="danger">
+            {missing}
+          </Words>
+        ))}
+        <HsnBox {...line} />
+        <AskCa {...line} />
+        <GstQuestionBlock {...line} />
+        <MoneyNotes {...line} />
       </View>
       <View style={styles.boxes}>
         <View style={styles.pair}>
@@ -97,11 +97,11 @@ export const LineCard = memo(Line, sameValues)
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
-  words: { flex: 1, minWidth: 0, gap: 2 },
+  words: { gap: 2 },
   // Beside each other on a tablet.
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   pair: { flexGrow: 1, flexBasis: 280, gap: 8 },
-  name: { fontFamily: fonts.semibold, fontSize: 14.5 },
+  name: { flex: 1, fontFamily: fonts.semibold, fontSize: 14.5 },
   total: { fontFamily: fonts.bold, fontSize: 16, textAlign: 'right' },
   cross: { fontSize: 15, lineHeight: 20 },
 })

@@ -33,6 +33,7 @@ const UNKNOWN: BillLineView = {
   marginPaise: null,
   isBelowMin: false,
   batch: null,
+  soldBatch: null,
   batchMrpPaise: null,
 }
 

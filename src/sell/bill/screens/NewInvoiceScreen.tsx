@@ -9,6 +9,7 @@ import { GlassTop } from '../../../ui/surfaces/GlassTop'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
 import { useTopInset } from '../../../ui/surfaces/useTopInset'
 import { useTheme } from '../../../ui/theme/theme'
+import { layBillAside } from '../draft/asideBill'
 import type { BillRow } from '../draft/BillDraft'
 import type { BillStart } from '../draft/startBill'
 import { deriveBill } from '../estimate/deriveBill'
@@ -28,7 +29,8 @@ interface NewInvoiceScreenProps extends BillStart {
   onBack: () => void
   /** Told the saved bill's id on this phone. */
   onDone: (billId: string) => void
-  onOpenBusiness?: (() => void) | undefined
+  /** For what the shop's own record lacks. Who leaves the bill for it lays that aside first. */
+  onOpenBusiness?: ((layAside: () => void) => void) | undefined
 }
 
 /** Makes a bill, or changes one that has not been issued yet. */
@@ -54,6 +56,10 @@ export function NewInvoiceScreen({
     // The screen is about to say why.
     if (!made.canSave) return
     void save({ draft: now, lines: linesToSave(now, made, preview), input: made.input })
+  }
+  const layAside = () => {
+    settleTyping()
+    layBillAside(start, editor.latest())
   }
   const sub = trf('{0} · works offline', tr(shop.template.label))
   return (
@@ -90,7 +96,7 @@ export function NewInvoiceScreen({
           {...section}
           isSaving={isSaving}
           onSave={saveLatest}
-          onOpenBusiness={onOpenBusiness}
+          onOpenBusiness={onOpenBusiness && (() => onOpenBusiness(layAside))}
         />
       </KeyboardPad>
       <BillPickers

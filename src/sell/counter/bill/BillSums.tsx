@@ -28,9 +28,13 @@ const Sums = memo(function Sums({ priced }: Priced) {
     >
       {row(tr('Subtotal'), priced?.bill.taxablePaise)}
       {row(tr('GST'), priced?.bill.taxPaise)}
+      {priced && priced.bill.cessPaise > 0 ? row(tr('Cess'), priced.bill.cessPaise) : null}
       {row(tr('Discount'), priced?.billDiscountPaise)}
       {priced && priced.bill.roundOffPaise !== 0
         ? row(tr('Round off'), priced.bill.roundOffPaise)
+        : null}
+      {priced && priced.bill.tcsPaise > 0
+        ? row(tr('TCS (income tax)'), priced.bill.tcsPaise)
         : null}
     </View>
   )

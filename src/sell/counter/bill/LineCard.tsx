@@ -10,6 +10,7 @@ import {
   TextInput,
   View,
 } from 'react-native'
+import { SLABS_UNREAD } from '../../../billing/taxInput'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import { fonts, posTileColour, ripple, themed, useTheme } from '../../../ui/theme/theme'
@@ -43,7 +44,7 @@ function problemText(problem: ItemProblem): string {
     case 'GST':
       return tr('No GST rate — set it on the item')
     case 'SLABS':
-      return tr("Connect once to read this item's GST rate")
+      return tr(SLABS_UNREAD)
   }
 }
 

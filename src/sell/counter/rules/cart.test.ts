@@ -61,10 +61,17 @@ test('a cart costs what its bill will say, and nothing while a line cannot be pr
   expect(total([line('soap', '2'), line('salt')], {}, { roundOn: false })).toBe(16_520)
   expect(total([line('soap', '2')], {}, { supplyBill: true })).toBe(4000)
   expect(total([line('salt')], { bps: 1000 })).toBe(10_600)
+  // The shop collects 1 per cent of income tax: 1.18 makes a whole rupee.
+  expect(total([line('salt')], {}, { tcs: { tcsRateBps: 100 } })).toBe(11_900)
   expect(total([line('unpriced', '2', { unitPricePaise: 5000 })])).toBe(11_800)
   for (const bad of [line('gone'), line('unpriced'), line('soap', '0'), line('soap', '1.2345')]) {
     expect(total([line('salt'), bad])).toBeNull()
   }
+
+  const kept = [line('soap')]
+  const dearer = new Map([['soap', { ...item, sellingPricePaise: 3000 }]])
+  const totals = [items, dearer].map((now) => cartTotals(kept, now, pricing)?.bill.totalPaise)
+  expect(totals).toEqual([2400, 3500])
 
   const over = (discount: object, capBps: number, lines = [line('salt')]) =>
     discountOverCap(lines, items, pricing, discount, capBps)

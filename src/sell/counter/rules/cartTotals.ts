@@ -7,6 +7,7 @@ import type { LineInput } from '../../../billing/computeLine'
 import { indiaDay } from '../../../billing/indiaDay'
 import { withSlabRate } from '../../../billing/priceSlabs'
 import { itemTaxInput, slabsUnread } from '../../../billing/taxInput'
+import { resolveTcs, type TcsSettings } from '../../../billing/tcs'
 import { qtyToMillis } from '../../../billing/units'
 import type { Product } from '../../../store/records/Product'
 import type { CartDiscount, CartLine } from './cart'
@@ -21,6 +22,8 @@ export interface CartPricing {
   inclusiveDefault: boolean
   /** Tax splits into two equal halves, as it does within the shop's own state. */
   evenTax: boolean
+  /** The shop's own, for buyers who have none of theirs. */
+  tcs?: TcsSettings | undefined
 }
 
 export type PricedItem = Pick<
@@ -102,8 +105,9 @@ export function cartTotals(
     known.inputs.set(line, input)
     priced.push(input)
   }
-  const { roundOn, evenTax } = pricing
-  return computeInvoiceLines(priced, [], asDiscount(discount), roundOn, null, evenTax, false)
+  const { roundOn, evenTax, tcs = null } = pricing
+  const shopTcs = { ...resolveTcs({}, null, tcs), dayIso: day }
+  return computeInvoiceLines(priced, [], asDiscount(discount), roundOn, shopTcs, evenTax, false)
 }
 
 /** Whether a discount is more than the cashier may give alone. */

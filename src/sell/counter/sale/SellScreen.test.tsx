@@ -106,6 +106,15 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   expect(onBill()).toBe(2)
 })
 
+it('says at the till that the bills of a food shop lack their licence number', async () => {
+  const seller = { stateCode: '24', registrationType: 'regular', industryType: 'kirana' }
+  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+  await open()
+  expect(await screen.findByText(/must print its 14-digit FSSAI number/)).toBeTruthy()
+  await enter('999')
+  expect(screen.getByText('No item with that code.')).toBeTruthy()
+})
+
 it('reads what a scale printed, and the code of one size', async () => {
   const taxed = { hsnCode: '3401', gstRateBps: 1800, sellingPricePaise: 10000 }
   await addProduct({ ...taxed, name: 'Ghee', unit: 'KGS', barcode: '123' })

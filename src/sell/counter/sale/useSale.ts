@@ -1,5 +1,8 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
+import { FSSAI_MISSING_WORDS } from '../../../billing/fssai'
+import { SLABS_UNREAD } from '../../../billing/taxInput'
 import { formatPaise } from '../../../billing/units'
+import { useSellerFssai } from '../../../billing/useSeller'
 import { tr, trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { useConnection } from '../../../store/useConnection'
@@ -90,6 +93,10 @@ export function useSale(props: SellScreenInputs) {
     [lines, byId, pricing, bps, paise],
   )
 
+  const fssai = useSellerFssai(trade.prefOn('shop.sellsFood'))
+  // Bills without the number are refused long after the customers have left.
+  const lawNotice = !preview && fssai === 'missing' ? tr(FSSAI_MISSING_WORDS) : null
+
   const scheduleH = trade.prefOn('bill.scheduleHRx')
   const schedules = cartSchedules(lines, byId)
   const asksRx = !preview && needsRx(schedules, scheduleH)
@@ -133,11 +140,7 @@ export function useSale(props: SellScreenInputs) {
   function addAtPrice(item: Product, extras: OwnPrice, qty: string): boolean {
     const problem = pricing && itemProblem(item, pricing, true)
     if (!pricing || problem) {
-      setNotice(
-        problem === 'GST'
-          ? problemNotice(problem, item.name)
-          : tr("Connect once to read this item's GST rate"),
-      )
+      setNotice(problem === 'GST' ? problemNotice(problem, item.name) : tr(SLABS_UNREAD))
       return false
     }
     setNotice(null)
@@ -240,7 +243,7 @@ export function useSale(props: SellScreenInputs) {
     ready: shelf.ready && restored,
     search,
     clearSearch,
-    notice,
+    notice: notice ?? lawNotice,
     ask,
     setAsk,
     parent,

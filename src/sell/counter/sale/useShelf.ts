@@ -45,10 +45,20 @@ export function usePricing(online: boolean): CartPricing | null {
   const supplyBill = kind === 'BILL_OF_SUPPLY'
   const evenTax = !supplyBill && Boolean(stateCode)
   const inclusiveDefault = prefs?.priceIncludesTaxDefault ?? false
+  const { tcsRateBps = 0, tcsSection = null } = prefs ?? {}
   return useMemo(
     () =>
-      isReady ? { supplyBill, roundOn: roundOn ?? true, online, inclusiveDefault, evenTax } : null,
-    [isReady, supplyBill, roundOn, online, inclusiveDefault, evenTax],
+      isReady
+        ? {
+            supplyBill,
+            roundOn: roundOn ?? true,
+            online,
+            inclusiveDefault,
+            evenTax,
+            tcs: { tcsRateBps, tcsSection },
+          }
+        : null,
+    [isReady, supplyBill, roundOn, online, inclusiveDefault, evenTax, tcsRateBps, tcsSection],
   )
 }
 

@@ -205,4 +205,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Who is at the counter?': 'કાઉન્ટર પર કોણ છે?',
   Online: 'ઓનલાઇન',
   'Change this in Orvanta': 'આ Orvanta માં બદલો',
+  Cess: 'સેસ',
 }

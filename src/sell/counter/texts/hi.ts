@@ -203,4 +203,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Who is at the counter?': 'काउंटर पर कौन है?',
   Online: 'ऑनलाइन',
   'Change this in Orvanta': 'इसे Orvanta में बदलें',
+  Cess: 'सेस',
 }

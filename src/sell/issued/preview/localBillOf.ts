@@ -3,13 +3,17 @@ import { decodeOptions } from '../../../billing/billOptions'
 import { indiaDay } from '../../../billing/indiaDay'
 import { marginFactsOf } from '../../../billing/marginScheme'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
+import { typed } from '../../../billing/present'
+import { serviceKey } from '../../../billing/serviceItem'
 import { registrationOn, type SellerProfile } from '../../../billing/sellerProfile'
-import { SYNC_ERROR } from '../../../store/schema'
+import { isRecord } from '../../../net/isRecord'
+import { offlineDocumentKind } from '../../../store/numbers/documentKind'
+import { SYNC_ERROR, SYNC_SYNCED } from '../../../store/schema'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
 import type { Payment } from '../../../store/records/Payment'
-import { jewelLineEstimate, type RateBoard } from '../../../desks/jewellery/rules/jewelLine'
+import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
 import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
@@ -34,31 +38,57 @@ export interface Mechanic {
   name: string
 }
 
-/** One entry for each way of paying; a payment that the server refused was not received. */
-function paidBy(payments: readonly Payment[]): PaidPart[] {
+/**
+ * What of a payment went to the bill: one payment can settle several. A payment that the server
+ * refused was not received, and one that was cancelled is gone.
+ */
+function paidPaise(payment: Payment, { id, serverId }: Invoice): number {
+  const { allocations, amountPaise, status, syncState, unappliedPaise } = payment
+  if (syncState === SYNC_ERROR || status === 'CANCELLED') return 0
+  if (allocations.length === 0) {
+    return syncState === SYNC_SYNCED ? amountPaise - unappliedPaise : amountPaise
+  }
+  return allocations
+    .filter(isRecord)
+    .filter(({ invoiceId }) => invoiceId === id || invoiceId === serverId)
+    .reduce((sum, part) => sum + Number(part['amountPaise']), 0)
+}
+
+/** One entry for each way of paying. */
+function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
   const sums = new Map<string, number>()
-  for (const { source, amountPaise, syncState } of payments) {
-    if (syncState !== SYNC_ERROR) sums.set(source, (sums.get(source) ?? 0) + amountPaise)
+  for (const payment of payments) {
+    const paise = paidPaise(payment, invoice)
+    if (paise > 0) sums.set(payment.source, (sums.get(payment.source) ?? 0) + paise)
   }
   return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
 }
 
 /** Until the trade is known, nobody can tell which of its fields are printed. */
-function notesOf(line: InvoiceLine, { trade, board }: StoredBill): string[] {
-  const { qty: quantity, unit, unitPricePaise: ratePaise } = line
-  const tradeFields = { ...pricedAgain(line, board), ...line.tradeFields }
-  return trade.ready
-    ? notesUnderLine(trade.profile, { quantity, unit, ratePaise, tradeFields })
-    : []
+function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): string[] {
+  const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields, batchNo } = line
+  const said = {
+    quantity,
+    unit,
+    ratePaise,
+    tradeFields,
+    batchNo,
+    batchExpiry: line.batchExpDate,
+    serials: line.serialNumbers,
+  }
+  return [
+    ...descriptionOf(line, invoice),
+    ...(trade.ready ? notesUnderLine(trade.profile, said, board) : []),
+  ]
 }
 
-/**
- * How the price of an ornament came about, for a line that does not say. Rates that give another
- * price are not those at which it was sold.
- */
-function pricedAgain({ tradeFields, unit, unitPricePaise }: InvoiceLine, board: RateBoard | null) {
-  const estimate = board && jewelLineEstimate(null, tradeFields, unit, board)
-  return estimate?.ok && estimate.price.unitPricePaise === unitPricePaise ? estimate.price : {}
+/** What was typed about the item or the work on this bill. */
+function descriptionOf({ id, productId, isCharge }: InvoiceLine, invoice: Invoice): string[] {
+  const { lineDescriptions = {}, lineServices = {} } = decodeOptions(invoice.billOptions)
+  const service = lineServices[id]
+  const about = productId || (service && serviceKey(service))
+  const description = about && !isCharge ? typed(lineDescriptions[about]) : null
+  return description ? [description] : []
 }
 
 function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
@@ -80,7 +110,9 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
   isCharge: line.isCharge,
   mrpPaise: line.mrpPaise,
   freeQty: line.freeQty,
-  priceIncludesTax: line.priceIncludesTax,
+  // On a price that holds land, or what a used item had cost, the tax comes on top.
+  priceIncludesTax:
+    line.priceIncludesTax && line.lineTotalPaise === line.lineSubtotalPaise + line.lineTaxPaise,
   isLiquor: line.isLiquor,
   notes: notesOf(line, stored),
 })
@@ -89,18 +121,22 @@ export const billNumberOf = (invoice: Invoice): string | null =>
   invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
 
 export function localBillOf(stored: StoredBill): LocalBill {
-  const { invoice, lines, payments, customer, seller } = stored
+  const { invoice, lines, customer, seller } = stored
   const margins = lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const onMargin = margins.length > 0
-  const { gstin } = registrationOn(seller, indiaDay(invoice.invoiceDate))
+  const { supplyType = null, exportType = null } = decodeOptions(invoice.billOptions)
+  const day = indiaDay(invoice.invoiceDate)
+  const { gstin, registrationType } = registrationOn(seller, day)
+  const { tradeName, legalName, stateCode, address, registrations } = seller
   return {
     number: billNumberOf(invoice) ?? '',
     dateMs: invoice.invoiceDate,
-    documentType: invoice.documentType ?? 'TAX_INVOICE',
-    sellerRegistrationType: invoice.sellerRegistrationType,
-    seller: { ...seller, gstin },
+    // Until the bill has its number, only the shop's registration says what it will be.
+    documentType: invoice.documentType ?? offlineDocumentKind(seller, day) ?? 'TAX_INVOICE',
+    sellerRegistrationType: invoice.sellerRegistrationType ?? registrationType,
+    seller: { ...{ tradeName, legalName, gstin, stateCode, address }, registrations },
     buyer: {
       name: customer?.name ?? 'Customer',
       gstin: customer?.gstin ?? null,
@@ -112,7 +148,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
       (seller.stateCode
         ? placeOfSupplyFor(customer?.gstin, seller.stateCode, customer?.stateCode)
         : null),
-    supplyType: decodeOptions(invoice.billOptions).supplyType,
+    ...{ supplyType, exportType },
     reverseCharge: invoice.reverseCharge,
     lines: lines.map((line) => lineOf(line, stored)),
     tradePairs: tradePairsOf(stored),
@@ -126,6 +162,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     tcsPaise: invoice.tcsPaise,
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
-    paidBy: paidBy(payments),
+    paidBy: paidBy(stored),
+    cancelled: invoice.deletedAt !== null,
   }
 }

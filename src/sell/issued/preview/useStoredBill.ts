@@ -85,7 +85,7 @@ export function useStoredBill(invoiceId: string): StoredBill | undefined {
   const invoice = bills?.[0]
   const id = invoice?.id ?? invoiceId
   const lines = useQuery(() => invoiceLines.query(eq('invoice_id', id)), [id], ['line_total_paise'])
-  const payments = useInvoicePayments(id)
+  const payments = useInvoicePayments(id, invoice?.serverId)
   const customer = useCustomer(invoice?.customerId)
   const seller = useSellerProfile()
   const trade = useTradeView()

@@ -1,6 +1,7 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { isIntraStateSupply } from '../../../billing/placeOfSupply'
 import { typed } from '../../../billing/present'
+import { zeroRatedWords } from '../../../billing/zeroRated'
 import { liquorTotalPaise } from '../../bill/rules/liquorBand'
 import type { LocalBill } from '../types'
 import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
@@ -18,12 +19,18 @@ export function legalNameOf(bill: LocalBill): string {
   return name === shopNameOf(bill) ? '' : name
 }
 
-export function titleOf({ documentType, dateMs, lines, reverseCharge }: LocalBill): string {
+export function titleOf(bill: LocalBill): string {
+  const { documentType, dateMs, lines, reverseCharge } = bill
+  // What goes abroad or into the zone is zero-rated, never exempt: the buyer needs the tax invoice.
+  if (bill.supplyType) return documentTitle(documentType)
   return documentTitle(
     titleTypeOf(documentType, dateMs, lines, reverseCharge),
     isMixedExemptBill(documentType, dateMs, lines, reverseCharge),
   )
 }
+
+export const cancelledText = ({ cancelled }: LocalBill): string =>
+  cancelled ? '*** CANCELLED ***' : ''
 
 export const numberLabelOf = (bill: LocalBill): string =>
   isBillOfSupply(bill) ? 'Bill no.' : 'Invoice no.'
@@ -41,6 +48,9 @@ export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBi
 
 export const reverseChargeText = ({ reverseCharge }: LocalBill): string =>
   `Reverse charge: ${reverseCharge ? 'Yes' : 'No'}`
+
+export const zeroRatedText = (bill: LocalBill): string =>
+  isBillOfSupply(bill) ? '' : zeroRatedWords(bill)
 
 export const termsText = ({ terms }: LocalBill): string | null => typed(terms) ?? null
 

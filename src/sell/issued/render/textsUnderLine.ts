@@ -1,3 +1,4 @@
+import { amount } from '../../../devices/print/amount'
 import type { LocalBill, LocalBillLine } from '../types'
 import { isBillOfSupply } from './billHead'
 
@@ -7,5 +8,7 @@ export const textsUnderLine = (line: LocalBillLine, bill: LocalBill): string[] =
   ...(line.priceIncludesTax && !line.isCharge && !isBillOfSupply(bill)
     ? ['Rate includes GST']
     : []),
+  // A discount only lowers the taxable value when the invoice records it.
+  ...(line.discountPaise > 0 ? [`Less discount ${amount(line.discountPaise)}`] : []),
   ...line.notes,
 ]

@@ -7,3 +7,7 @@ export const isOwner = (business: Member | null | undefined): boolean => busines
 /** Whoever may see what the goods cost the shop. */
 export const seesCost = (business: Member | null | undefined): boolean =>
   ['owner', 'admin', 'accountant'].includes(business?.role ?? '')
+
+/** Whoever may change the business itself. */
+export const runsBusiness = (business: Member | null | undefined): boolean =>
+  ['owner', 'admin'].includes(business?.role ?? '')

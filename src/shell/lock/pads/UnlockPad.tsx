@@ -25,7 +25,7 @@ export function UnlockPad() {
   const { rec, checkPin, tryQuietly, unlockWithBiometrics, forgot } = useAppLock()
   const [wasWrong, setWasWrong] = useState(false)
   const [takesFinger, setTakesFinger] = useState(false)
-  const left = useTimeLeft(rec?.lockedUntil ?? 0)
+  const left = useTimeLeft(rec)
   const isWaiting = left > 0
 
   useEffect(() => {

@@ -14,6 +14,18 @@ export const lockoutMs = (fails: number): number =>
     ? 0
     : (LOCKOUT_STEPS[fails - FREE_TRIES] ?? LOCKOUT_STEPS[LOCKOUT_STEPS.length - 1] ?? 0)
 
+/**
+ * How long no PIN is taken yet. A wait longer than the wrong entries cost comes from a clock that was set
+ * back since: it would keep the shop shut for days.
+ */
+export function waitLeft(
+  { lockedUntil, fails }: Pick<AppLockRecord, 'lockedUntil' | 'fails'>,
+  now: number,
+): number {
+  const left = lockedUntil - now
+  return left > 0 && left <= lockoutMs(fails) ? left : 0
+}
+
 export function afterFailure(record: AppLockRecord, now: number): AppLockRecord {
   const fails = record.fails + 1
   if (fails >= MAX_FAILS) {

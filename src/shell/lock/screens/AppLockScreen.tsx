@@ -94,7 +94,7 @@ interface CurrentPinProps {
 function CurrentPin({ forTurningOff, onProved, onCancel }: CurrentPinProps) {
   const { rec, checkPin, turnOff } = useAppLock()
   const [result, setResult] = useState<'wait' | 'wrong' | null>(null)
-  const left = useTimeLeft(rec?.lockedUntil ?? 0)
+  const left = useTimeLeft(rec)
 
   async function submit(pin: string): Promise<void> {
     const checked = await checkPin(pin)

@@ -1,0 +1,183 @@
+import { z } from 'zod'
+import { MOST_LORRIES, MOST_ROOMS } from '../../src/auth/setup/rules/setupFacts'
+import { formatAddress } from '../../src/billing/address'
+import { fssaiNumberOk } from '../../src/billing/fssai'
+import { gstinProblem } from '../../src/billing/gstin'
+import { indiaDay } from '../../src/billing/indiaDay'
+import { stateOfGstin } from '../../src/billing/placeOfSupply'
+import { isExcludedMaker } from '../../src/billing/registrationWords'
+import { RULE_OVERRIDES, type RuleCode } from '../../src/billing/ruleOverrides'
+import {
+  MAX_OVERRIDE_REASON,
+  MIN_OVERRIDE_REASON,
+  overrideRedLine,
+} from '../../src/billing/ruleRefusal'
+import { STATES } from '../../src/masters/parties/rules/states'
+import { panFromGstin } from '../../src/settings/business/rules/panOfGstin'
+import { day } from '../frame/input'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
+import { bills } from './bills/bills'
+import { type Business, businessOf } from './business'
+
+const words = (longest: number) => z.string().trim().max(longest)
+/** An empty text takes the fact away. */
+const emptiable = <Shape extends z.ZodType>(shape: Shape) =>
+  z.union([z.literal('').transform(() => null), shape])
+
+const RULE_CODES = Object.keys(RULE_OVERRIDES) as [RuleCode, ...RuleCode[]]
+
+export const businessChange = z
+  .object({
+    tradeName: words(120),
+    gstin: z
+      .string()
+      .trim()
+      .toUpperCase()
+      .superRefine((gstin, context) => {
+        const problem = gstin ? gstinProblem(gstin) : 'Type the GSTIN.'
+        if (problem) context.addIssue(problem)
+      }),
+    stateCode: z.string().regex(/^\d{2}$/),
+    registrationType: z.enum(['regular', 'composition']),
+    pan: z.string().regex(/^[A-Z]{5}\d{4}[A-Z]$/, 'A PAN looks like ABCDE1234F.'),
+    pincode: z.string().regex(/^[1-9]\d{5}$/, 'A PIN code has 6 digits.'),
+    address: z.object({
+      line1: words(200),
+      line2: words(200),
+      city: words(80),
+      state: words(80),
+      pincode: words(6),
+    }),
+    phone: words(20),
+    email: z.union([z.literal(''), z.email('That does not look like an email address.')]),
+    gstFilingFrequency: z.enum(['MONTHLY', 'QUARTERLY']),
+    udyamNumber: words(40),
+    drugLicenseNumber: words(120),
+    fssaiNumber: words(40).refine(
+      (number) => !number || fssaiNumberOk(number),
+      'An FSSAI number has 14 digits.',
+    ),
+    fertiliserLicenceNo: words(60),
+    pesticideLicenceNo: words(60),
+    seedLicenceNo: words(60),
+    gstRegisteredOn: emptiable(day),
+    tradeSections: z.array(words(40).min(1)).min(1).max(30),
+    roomsCount: z.int().min(0).max(MOST_ROOMS).nullable(),
+    ownLorries: z.int().min(0).max(MOST_LORRIES).nullable(),
+    gtaForwardCharge: z.boolean(),
+    gtaOptionDate: day.nullable(),
+    itcScheme: z.enum(['WITH_ITC', 'NO_ITC']),
+    restrictedMaker: z.enum(['ICE_CREAM', 'PAN_MASALA', 'TOBACCO']).nullable(),
+    annualReturnFiled: z.object({
+      fy: z.string().regex(/^\d{4}-\d{2}$/),
+      date: day.nullable(),
+    }),
+    ruleOverride: z.object({
+      code: z.enum(RULE_CODES),
+      reason: words(MAX_OVERRIDE_REASON).min(MIN_OVERRIDE_REASON),
+    }),
+  })
+  .partial()
+
+type BusinessChange = z.output<typeof businessChange>
+
+/** The record as its owner's form reads it: the parts of the address apart, with phone and e-mail. */
+export function businessForm(shop: Shop) {
+  const { place, address, phone, email, ...business } = businessOf(shop)
+  return {
+    ...business,
+    pan: business.pan ?? panFromGstin(business.gstin),
+    address: { ...(place ?? { line1: address ?? '' }), phone, email },
+  }
+}
+
+function addressAfter(business: Business, { address, pincode }: BusinessChange): Partial<Business> {
+  if (!address && pincode === undefined) return {}
+  const { pincode: typed, ...place } = address ?? {
+    ...(business.place ?? { line1: business.address ?? '' }),
+    pincode: undefined,
+  }
+  const code = pincode ?? (typed || business.pincode)
+  return {
+    place,
+    ...(code && { pincode: code }),
+    address: formatAddress({ ...place, pincode: code }),
+  }
+}
+
+/** The GSTIN says in which state a shop is; without one, its address does. */
+function registrationAfter(business: Business, change: BusinessChange): Partial<Business> {
+  const { gstin, registrationType, address } = change
+  if (gstin) {
+    const stateCode = stateOfGstin(gstin) ?? business.stateCode
+    const isNew = business.registrationType === 'unregistered'
+    return { gstin, stateCode, ...(isNew && !registrationType && { registrationType: 'regular' }) }
+  }
+  const state = !business.gstin && STATES.find(([, name]) => name === address?.state)
+  return state ? { stateCode: state[0] } : {}
+}
+
+function overridesAfter(business: Business, change: BusinessChange): Partial<Business> {
+  const { ruleOverride, restrictedMaker } = change
+  const kept = business.ruleOverrides.filter(
+    // Who makes none of it any more follows the rule again.
+    (code) => !(code === 'COMPOSITION_EXCLUDED_MAKER' && restrictedMaker === null),
+  )
+  if (!ruleOverride) return { ruleOverrides: kept }
+  const { code, reason } = ruleOverride
+  return {
+    ruleOverrides: [...new Set([...kept, code])],
+    overrideReasons: { ...business.overrideReasons, [code]: reason },
+  }
+}
+
+function checkMaker({ registrationType, restrictedMaker, ruleOverrides }: Business): void {
+  const ruleCode = 'COMPOSITION_EXCLUDED_MAKER'
+  if (registrationType !== 'composition' || !isExcludedMaker(restrictedMaker)) return
+  if (ruleOverrides.includes(ruleCode)) return
+  refuse(
+    409,
+    'RULE_OVERRIDE_NEEDED',
+    'A maker of ice cream, pan masala or tobacco cannot use the composition scheme.',
+    { ruleCode, redLine: overrideRedLine(ruleCode) },
+  )
+}
+
+/** These say what to do with the record, and are no fields of it. */
+const WORKED_OUT: ReadonlySet<string> = new Set([
+  'address',
+  'pincode',
+  'annualReturnFiled',
+  'ruleOverride',
+] satisfies (keyof BusinessChange)[])
+
+export function changeBusiness(shop: Shop, change: BusinessChange) {
+  const business = businessOf(shop)
+  const { annualReturnFiled } = change
+  const plain = Object.entries(change).filter(
+    ([key, value]) => value !== undefined && !WORKED_OUT.has(key),
+  )
+  const after: Business = {
+    ...business,
+    ...(Object.fromEntries(plain) as Partial<Business>),
+    ...addressAfter(business, change),
+    ...registrationAfter(business, change),
+    ...overridesAfter(business, change),
+  }
+  if (annualReturnFiled) {
+    const { [annualReturnFiled.fy]: _, ...others } = business.annualReturnFiled ?? {}
+    const { fy, date } = annualReturnFiled
+    after.annualReturnFiled = date ? { ...others, [fy]: date } : others
+  }
+  if (change.restrictedMaker !== undefined || change.registrationType) checkMaker(after)
+  const saved = shop.records<Business>('business').replace(shop.id, after)
+  const since = change.gstRegisteredOn
+  return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved
+}
+
+/** They stay what they are; the law lets the shop give tax invoices for them. */
+const billsOfSupplySince = (shop: Shop, since: string): number =>
+  bills(shop)
+    .list({ where: { documentType: 'BILL_OF_SUPPLY', status: 'ISSUED' } })
+    .filter(({ invoiceDate }) => indiaDay(invoiceDate) >= since).length

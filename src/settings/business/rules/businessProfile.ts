@@ -1,0 +1,68 @@
+import type { SellerRecord } from '../../../billing/sellerProfile'
+import type { ItcScheme } from './itcScheme'
+
+type Text = string | null
+
+export interface BusinessAddress {
+  line1?: Text
+  line2?: Text
+  city?: Text
+  state?: Text
+  phone?: Text
+  email?: Text
+}
+
+/** The whole business, as its own form reads it. */
+export interface BusinessProfile extends Omit<SellerRecord, 'address'> {
+  id: string
+  role?: Text
+  address?: BusinessAddress | null
+  pincode?: Text
+  pan?: Text
+  gstFilingFrequency?: Text
+  tradeSections?: string[] | null
+  itcScheme?: Text
+  itcSchemeEffective?: ItcScheme | null
+  roomsCount?: number | null
+  ownLorries?: number | null
+  gtaForwardCharge?: boolean | null
+  gtaOptionDate?: Text
+}
+
+/** What the server takes; a field that is not given stays as it is. */
+export interface BusinessChange {
+  tradeName?: string
+  gstin?: string
+  stateCode?: string
+  registrationType?: 'regular' | 'composition'
+  pan?: string
+  pincode?: string
+  address?: {
+    line1: string
+    line2: string
+    city: string
+    state: string
+    pincode: string
+    phone?: string
+    email?: string
+  }
+  phone?: string
+  email?: string
+  gstFilingFrequency?: string
+  udyamNumber?: string
+  drugLicenseNumber?: string
+  fssaiNumber?: string
+  fertiliserLicenceNo?: string
+  pesticideLicenceNo?: string
+  seedLicenceNo?: string
+  gstRegisteredOn?: string
+  tradeSections?: string[]
+  itcScheme?: ItcScheme
+  roomsCount?: number | null
+  ownLorries?: number | null
+  gtaForwardCharge?: boolean
+  gtaOptionDate?: string | null
+  restrictedMaker?: string | null
+  annualReturnFiled?: { fy: string; date: string | null }
+  ruleOverride?: { code: string; reason: string }
+}

@@ -1,0 +1,17 @@
+type Text = string | null | undefined
+
+const normal = (text: Text): string => (text ?? '').trim().toUpperCase()
+
+export const isPan = (text: string): boolean => /^[A-Z]{5}\d{4}[A-Z]$/.test(text)
+
+/** A GSTIN carries the PAN of whoever is registered. */
+export function panFromGstin(text: Text): string | null {
+  const gstin = normal(text)
+  const pan = gstin.slice(2, 12)
+  return gstin.length === 15 && isPan(pan) ? pan : null
+}
+
+export function panMatchesGstin(pan: Text, gstin: Text): boolean {
+  const inside = panFromGstin(gstin)
+  return normal(pan) === '' || inside === null || inside === normal(pan)
+}

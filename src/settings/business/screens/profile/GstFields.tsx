@@ -1,0 +1,75 @@
+import { StyleSheet } from 'react-native'
+import { tr, trk } from '../../../../i18n/tr'
+import { Body } from '../../../../ui/page/Body'
+import { Card } from '../../../../ui/page/Card'
+import { Chip } from '../../../../ui/page/Chip'
+import { Chips } from '../../../../ui/page/Chips'
+import { Section } from '../../../../ui/page/Section'
+import { panFromGstin, panMatchesGstin } from '../../rules/panOfGstin'
+import { DetailField } from './DetailField'
+import type { DetailsForm } from './useDetailsForm'
+
+const FILING = [
+  ['MONTHLY', trk('Every month')],
+  ['QUARTERLY', trk('Every three months (QRMP)')],
+] as const
+
+export function GstFields({ form }: { form: DetailsForm }) {
+  const { details, profile, canEdit, set } = form
+  const typedGstin = (text: string) => {
+    const gstin = text.toUpperCase()
+    const pan = panFromGstin(gstin)
+    return pan !== null && panMatchesGstin(details.pan, details.gstin) ? { gstin, pan } : { gstin }
+  }
+  return (
+    <>
+      <Section>{tr('GST registration')}</Section>
+      <Card>
+        <DetailField
+          form={form}
+          of="gstin"
+          label={tr('GSTIN')}
+          autoCapitalize="characters"
+          maxLength={15}
+          typed={typedGstin}
+        />
+        <DetailField
+          form={form}
+          of="pan"
+          label={tr('PAN')}
+          autoCapitalize="characters"
+          maxLength={10}
+          typed={(text) => ({ pan: text.toUpperCase() })}
+        />
+        <DetailField
+          form={form}
+          of="gstRegisteredOn"
+          label={tr('GST starts on')}
+          placeholder="2026-11-01"
+          hint={tr(
+            'The "valid from" date on your GST certificate. Bills before this date stay bills of supply.',
+          )}
+          maxLength={10}
+        />
+        {profile.registrationType !== 'composition' && (
+          <>
+            <Body style={styles.question}>{tr('How often do you file GST returns?')}</Body>
+            <Chips>
+              {FILING.map(([key, label]) => (
+                <Chip
+                  key={key}
+                  label={tr(label)}
+                  active={details.gstFilingFrequency === key}
+                  disabled={!canEdit}
+                  onPress={() => set({ gstFilingFrequency: key })}
+                />
+              ))}
+            </Chips>
+          </>
+        )}
+      </Card>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ question: { marginTop: 14 } })

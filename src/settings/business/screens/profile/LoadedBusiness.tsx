@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { Note } from '../../../../ui/page/Note'
+import { Page } from '../../../../ui/page/Page'
+import { runsBusiness } from '../../rules/roles'
+import type { RuleFacts } from '../../rules/ruleFacts'
+import { AddressFields } from './AddressFields'
+import type { CardProps } from './CardProps'
+import { GstFields } from './GstFields'
+import { ItcSchemeCard } from './ItcSchemeCard'
+import { LicenceFields } from './LicenceFields'
+import { RuleFactsCard } from './RuleFactsCard'
+import { SaveBar } from './SaveBar'
+import { SectionsCard } from './SectionsCard'
+import { SetupFactsCard } from './SetupFactsCard'
+import { ShopFields } from './ShopFields'
+import { StartGst } from './StartGst'
+import { useDetailsForm } from './useDetailsForm'
+
+interface LoadedBusinessProps extends Omit<CardProps, 'canManage'> {
+  facts: RuleFacts | null
+  onBack: () => void
+}
+
+export function LoadedBusiness(business: LoadedBusinessProps) {
+  const { profile, facts, online, onSaved, onBack } = business
+  const canManage = runsBusiness(profile)
+  const card: CardProps = { profile, canManage, online, onSaved }
+  const form = useDetailsForm(card)
+  // The card that starts GST stays to tell what has begun.
+  const [beganWithoutGst] = useState(profile.registrationType === 'unregistered')
+  const isRegistered = profile.registrationType !== 'unregistered'
+  return (
+    <View style={styles.screen}>
+      <Page title={tr('Your business')} sub={tr('As your bills print it')} onBack={onBack}>
+        {!online && <Note>{tr('These need a connection.')}</Note>}
+        {!canManage && <Note>{tr('Only the owner or an admin can change these details.')}</Note>}
+        <ShopFields form={form} />
+        <LicenceFields form={form} card={card} />
+        <AddressFields form={form} />
+        {isRegistered && <GstFields form={form} />}
+        {beganWithoutGst && canManage && (
+          <StartGst profile={profile} online={online} onDone={onSaved} />
+        )}
+        <SectionsCard {...card} />
+        <ItcSchemeCard {...card} />
+        <SetupFactsCard {...card} />
+        <RuleFactsCard {...card} facts={facts} />
+      </Page>
+      {canManage && <SaveBar form={form} online={online} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } })

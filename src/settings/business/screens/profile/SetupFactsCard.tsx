@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import { isIsoDate } from '../../../../billing/calendarDay'
+import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Body } from '../../../../ui/page/Body'
+import { Btn } from '../../../../ui/page/Btn'
+import { Card } from '../../../../ui/page/Card'
+import { Field } from '../../../../ui/page/Field'
+import { Section } from '../../../../ui/page/Section'
+import { factsFormOf, lorriesChange, roomsChange } from '../../rules/setupFacts'
+import type { CardProps } from './CardProps'
+import { LorryFields } from './LorryFields'
+import { useBusinessChange } from './useBusinessChange'
+
+/** How many rooms a hotel has, or what a transporter drives and charges. */
+export function SetupFactsCard(card: CardProps) {
+  const { profile, canManage, online, onSaved } = card
+  const { busy, send } = useBusinessChange(profile.id, onSaved)
+  const [filledFrom, setFilledFrom] = useState(profile)
+  const [form, setForm] = useState(() => factsFormOf(profile))
+  if (filledFrom !== profile) {
+    setFilledFrom(profile)
+    setForm(factsFormOf(profile))
+  }
+  const hasRooms =
+    profile.industryType === 'restaurant' && profile.tradeSections?.includes('rooms') === true
+  if (!hasRooms && profile.industryType !== 'transport') return null
+
+  const day = form.optionDay.trim()
+  const isDayWrong = !hasRooms && form.chargesGst && day !== '' && !isIsoDate(day)
+  const save = async () => {
+    if (await send(hasRooms ? roomsChange(form) : lorriesChange(form))) alert(tr('Saved'))
+  }
+  return (
+    <>
+      <Section>{tr(hasRooms ? 'Your rooms' : 'Your lorries and freight GST')}</Section>
+      <Card>
+        <Body dim>{tr('What you told us at setup. You can change it any time.')}</Body>
+        {hasRooms ? (
+          <Field
+            guide="business.rooms"
+            label={tr('How many rooms do you have?')}
+            hint={tr('Add each room and its tariff under Rooms › Rooms & tariffs.')}
+            keyboardType="number-pad"
+            maxLength={3}
+            editable={canManage}
+            value={form.rooms}
+            onChangeText={(rooms) => setForm({ ...form, rooms })}
+          />
+        ) : (
+          <LorryFields
+            form={form}
+            setForm={setForm}
+            canManage={canManage}
+            isOff={!canManage || !online || busy}
+            isDayWrong={isDayWrong}
+          />
+        )}
+        {canManage && (
+          <Btn
+            label={tr('Save')}
+            busy={busy}
+            disabled={!online || isDayWrong}
+            onPress={() => void save()}
+          />
+        )}
+      </Card>
+    </>
+  )
+}

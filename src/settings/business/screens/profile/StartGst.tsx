@@ -1,0 +1,120 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr, trf, trk } from '../../../../i18n/tr'
+import { Body } from '../../../../ui/page/Body'
+import { Btn } from '../../../../ui/page/Btn'
+import { Card } from '../../../../ui/page/Card'
+import { Chip } from '../../../../ui/page/Chip'
+import { Chips } from '../../../../ui/page/Chips'
+import { Field } from '../../../../ui/page/Field'
+import { Note } from '../../../../ui/page/Note'
+import { Section } from '../../../../ui/page/Section'
+import { DAY_EXAMPLE_WORDS } from '../../rules/businessDetails'
+import type { BusinessProfile } from '../../rules/businessProfile'
+import { plainDay } from '../../rules/plainDay'
+import { GstStarted } from './GstStarted'
+import { useStartGst } from './useStartGst'
+
+const TYPES = [
+  ['regular', trk('Regular — tax invoices with GST')],
+  ['composition', trk('Composition — bills of supply, tax paid on turnover')],
+] as const
+
+interface StartGstProps {
+  profile: BusinessProfile
+  online: boolean
+  onDone: () => Promise<void>
+}
+
+/** For a shop that bills without GST and has got its certificate. */
+export function StartGst({ profile, online, onDone }: StartGstProps) {
+  const form = useStartGst(profile, onDone)
+  const [isOpen, setOpen] = useState(false)
+  if (form.started) return <GstStarted {...form.started} />
+  return (
+    <>
+      <Section>{tr('I now have GST')}</Section>
+      <Card>
+        {isOpen ? (
+          <StartForm form={form} online={online} onCancel={() => setOpen(false)} />
+        ) : (
+          <>
+            <Body>
+              {tr(
+                'Got your GST certificate? Your bills become tax invoices from the date it starts.',
+              )}
+            </Body>
+            <Btn
+              label={tr('Start billing with GST')}
+              disabled={!online}
+              onPress={() => setOpen(true)}
+            />
+          </>
+        )}
+      </Card>
+    </>
+  )
+}
+
+interface StartFormProps {
+  form: ReturnType<typeof useStartGst>
+  online: boolean
+  onCancel: () => void
+}
+
+function StartForm({ form, online, onCancel }: StartFormProps) {
+  const { typed, setTyped, day, setDay, type, setType, gstinProblem, isDayWrong } = form
+  return (
+    <View>
+      <Field
+        label={tr('GSTIN')}
+        value={typed}
+        onChangeText={(text) => setTyped(text.toUpperCase())}
+        autoCapitalize="characters"
+        maxLength={15}
+        danger={gstinProblem !== null}
+        hint={gstinProblem ?? undefined}
+      />
+      <Field
+        label={tr('GST starts on')}
+        placeholder="2026-11-01"
+        maxLength={10}
+        value={day}
+        onChangeText={setDay}
+        danger={isDayWrong}
+        hint={tr(
+          isDayWrong
+            ? DAY_EXAMPLE_WORDS
+            : 'The "valid from" date on your GST certificate. Bills before this date stay bills of supply.',
+        )}
+      />
+      <Body strong style={styles.question}>
+        {tr('GST registration')}
+      </Body>
+      <Chips>
+        {TYPES.map(([key, label]) => (
+          <Chip key={key} label={tr(label)} active={type === key} onPress={() => setType(key)} />
+        ))}
+      </Chips>
+      {form.problem ? (
+        <View style={styles.problem}>
+          <Note tone="warning">{form.problem}</Note>
+        </View>
+      ) : null}
+      <Btn
+        label={
+          form.isReady ? trf('Start GST from {0}', plainDay(day)) : tr('Start billing with GST')
+        }
+        busy={form.busy}
+        disabled={!form.isReady || !online}
+        onPress={form.start}
+      />
+      <Btn ghost label={tr('Cancel')} disabled={form.busy} onPress={onCancel} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  question: { marginTop: 14 },
+  problem: { marginTop: 14, marginBottom: -14 },
+})

@@ -1,0 +1,46 @@
+import { refreshSeller } from '../../../../billing/seller'
+import { sellerName } from '../../../../billing/sellerProfile'
+import { BUSINESS_NAME_KEY, getToken, store } from '../../../../net/session'
+import { ownerOf } from '../../../../store/ownerOf'
+import { forgetBusiness } from '../../../../store/sync/business'
+import { loadIndustry } from '../../../../trade/loadIndustry'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { getBusinessProfile, myBusinesses } from '../../client'
+import type { BusinessProfile } from '../../rules/businessProfile'
+import { useRuleFacts } from '../../useRuleFacts'
+
+async function signedInProfile(): Promise<BusinessProfile> {
+  const { businessId } = ownerOf(await getToken())
+  // An older session does not name its business: it then has only one.
+  return getBusinessProfile(businessId ?? (await myBusinesses())[0]?.id ?? '')
+}
+
+/** What this phone keeps of the business: its next bill prints and checks what was just saved. */
+async function refreshKeptCopies(): Promise<void> {
+  forgetBusiness()
+  const seller = await refreshSeller()
+  const name = sellerName(seller)
+  if (name) await store.set(BUSINESS_NAME_KEY, name)
+  await loadIndustry()
+}
+
+/** The business as the server has it, and its rule facts. */
+export function useBusinessProfile(online: boolean) {
+  // A connection that comes back loads again.
+  const { data: profile, error, loading, reload } = useLoad(signedInProfile, [online])
+  const { facts, reload: reloadFacts } = useRuleFacts()
+  return {
+    profile,
+    facts,
+    error,
+    loading,
+    reload,
+    /** After every change that the server took. */
+    onSaved: async () => {
+      // The change is saved: a phone that cannot keep its copy now reads it again at the next start.
+      await refreshKeptCopies().catch(() => undefined)
+      reloadFacts()
+      await reload()
+    },
+  }
+}

@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import {
+  type BusinessDetails,
+  type DetailKey,
+  detailProblem,
+  detailsChange,
+  detailsOf,
+} from '../../rules/businessDetails'
+import type { CardProps } from './CardProps'
+import { useBusinessChange } from './useBusinessChange'
+
+export type DetailsForm = ReturnType<typeof useDetailsForm>
+
+/** What was typed over the record's details, and their save. */
+export function useDetailsForm({ profile, canManage, onSaved }: Omit<CardProps, 'online'>) {
+  const [typed, setTyped] = useState<Partial<BusinessDetails>>({})
+  const { busy, send } = useBusinessChange(profile.id, onSaved)
+  const details = { ...detailsOf(profile), ...typed }
+  const problemOf = (key: DetailKey) => detailProblem(profile, details, key)
+
+  const save = async () => {
+    const change = detailsChange(profile, details)
+    if (Object.keys(change).length === 0) {
+      alert(tr('Nothing changed'))
+      return
+    }
+    if (!(await send(change))) return
+    setTyped({})
+    alert(tr('Saved'), tr('Your next bill uses these details.'))
+  }
+  return {
+    profile,
+    details,
+    busy,
+    canEdit: canManage && !busy,
+    set: (next: Partial<BusinessDetails>) => setTyped((now) => ({ ...now, ...next })),
+    problemOf,
+    hasProblem: (Object.keys(typed) as DetailKey[]).some((key) => problemOf(key) !== null),
+    save: () => void save(),
+  }
+}

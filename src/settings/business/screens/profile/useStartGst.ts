@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import { isIsoDate } from '../../../../billing/calendarDay'
+import { taxIdProblem } from '../../../../billing/taxId'
+import { tr, trf } from '../../../../i18n/tr'
+import { problemText } from '../../../../ui/page/failures'
+import { updateBusiness } from '../../client'
+import type { BusinessProfile } from '../../rules/businessProfile'
+
+/** The day on which GST began in India. */
+const FIRST_DAY = '2017-07-01'
+
+export interface StartedGst {
+  day: string
+  /** Bills of supply that were made on that day or later. */
+  billsSince: number
+  isComposition: boolean
+}
+
+function gstinHint(gstin: string, stateCode: string | null | undefined): string | null {
+  if (gstin === '') return null
+  const problem = taxIdProblem(gstin)
+  if (problem) return tr(problem)
+  const registeredIn = gstin.slice(0, 2)
+  return stateCode && registeredIn !== stateCode
+    ? trf(
+        'This GSTIN starts {0}, but the state chosen is {1}. The first two characters are the state code.',
+        registeredIn,
+        stateCode,
+      )
+    : null
+}
+
+/** What is typed to start GST, and the start itself. */
+export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void>) {
+  const [typed, setTyped] = useState('')
+  const [day, setDay] = useState('')
+  const [type, setType] = useState<'regular' | 'composition'>('regular')
+  const [busy, setBusy] = useState(false)
+  const [problem, setProblem] = useState('')
+  const [started, setStarted] = useState<StartedGst | null>(null)
+
+  const gstin = typed.trim().toUpperCase()
+  const gstinProblem = gstinHint(gstin, profile.stateCode)
+  const isDayWrong = day !== '' && (!isIsoDate(day) || day < FIRST_DAY)
+  const isReady = gstin !== '' && gstinProblem === null && day !== '' && !isDayWrong
+
+  const start = async () => {
+    setBusy(true)
+    setProblem('')
+    try {
+      const { billsOfSupplySinceGst = 0 } = await updateBusiness(profile.id, {
+        gstin,
+        registrationType: type,
+        gstRegisteredOn: day,
+        ...(!profile.stateCode && { stateCode: gstin.slice(0, 2) }),
+      })
+      setStarted({ day, billsSince: billsOfSupplySinceGst, isComposition: type === 'composition' })
+      await onDone()
+    } catch (error) {
+      setProblem(problemText(error, tr('the business settings')))
+    } finally {
+      setBusy(false)
+    }
+  }
+  return {
+    ...{ typed, setTyped, day, setDay, type, setType },
+    ...{ gstinProblem, isDayWrong, isReady, busy, problem, started },
+    start: () => void start(),
+  }
+}
