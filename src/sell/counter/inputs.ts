@@ -55,6 +55,8 @@ export interface PaidSale {
 export interface CounterScreenInputs {
   onSignOut: () => void
   onOpenDesk: (target: DeskTarget) => void
+  /** Jobs whose screen is still to come are left out. */
+  isDeskBuilt?: ((target: DeskTarget) => boolean) | undefined
   /** Opens the bill's preview, to print or share it. */
   onOpenBill: (invoiceId: string) => void
   /** Opens the recording of a payment with what the sale still owes. */
@@ -80,6 +82,8 @@ export interface SellScreenInputs {
   menu: { staff: string; status: string; items: readonly MenuEntry[] }
   askManager: AskManager
   onOpenDesk: (target: DeskTarget) => void
+  /** Jobs whose screen is still to come are left out. */
+  isDeskBuilt?: ((target: DeskTarget) => boolean) | undefined
   /**
    * Called once the box of a finished sale is closed, so that the change to give stays on the screen
    * until then: the counter may lock now. `open` asks for the bill, to print or share it.

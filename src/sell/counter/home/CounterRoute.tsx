@@ -23,6 +23,10 @@ export function CounterRoute({ shell }: { shell: Shell }) {
   return (
     <CounterScreen
       onSignOut={onSignOut}
+      isDeskBuilt={(target) => {
+        const route = deskRoute(target)
+        return route !== null && shell.isBuilt(route)
+      }}
       onOpenDesk={(target) => {
         const route = deskRoute(target)
         if (route) shell.open(route)

@@ -159,6 +159,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
           menu={{ staff: home.person?.name ?? '', status: home.status, items: [...tools, ...menu] }}
           askManager={home.askManager}
           onOpenDesk={props.onOpenDesk}
+          isDeskBuilt={props.isDeskBuilt}
           onSaved={(invoiceId, open) => {
             home.saleDone()
             if (invoiceId && open) props.onOpenBill(invoiceId)

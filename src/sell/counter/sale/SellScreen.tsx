@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBackGuard } from '../../../shell/backGuards'
@@ -7,7 +7,7 @@ import { useTheme } from '../../../ui/theme/theme'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { DeskFamily } from '../desks/DeskFamily'
 import { DeskRow } from '../desks/DeskRow'
-import { deskList } from '../desks/deskScreen'
+import { deskList, deskScreen } from '../desks/deskScreen'
 import type { SellScreenInputs } from '../inputs'
 import { CounterBackdrop } from '../look/CounterBackdrop'
 import { useSteady } from '../look/useSteady'
@@ -33,12 +33,21 @@ export function SellScreen(screen: SellScreenInputs) {
   const sale = useSale(screen)
   const [panel, setPanel] = useState<Panel | null>(null)
   const [billOpen, setBillOpen] = useState(false)
-  const { preview, counterName, sections, trade, onOpenDesk, onBusy } = screen
+  const { preview, counterName, sections, trade, onOpenDesk, isDeskBuilt, onBusy } = screen
   const { layout } = screen.config
   const isWide = width >= WIDE
   const isPhone = !isWide && !preview
   const canScan = useCanScan()
-  const desks = { order: layout.deskActions, sections, trade, onOpen: onOpenDesk }
+  const { deskActions } = layout
+  const order = useMemo(
+    () =>
+      deskActions.filter((key) => {
+        const target = deskScreen(key, sections, trade)
+        return !target || isDeskBuilt?.(target) !== false
+      }),
+    [deskActions, sections, trade, isDeskBuilt],
+  )
+  const desks = { order, sections, trade, onOpen: onOpenDesk }
 
   const isBusy = !preview && (sale.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
@@ -78,7 +87,7 @@ export function SellScreen(screen: SellScreenInputs) {
     onEnter: sale.steadyEnter,
     onScan: canScan ? openScan : undefined,
   }
-  const hasDesks = !preview && deskList(layout.deskActions, sections, trade).length > 0
+  const hasDesks = !preview && deskList(order, sections, trade).length > 0
   const column = isWide && (
     <View
       style={[
