@@ -64,6 +64,34 @@ export function leavingMethods(session: SessionStore) {
     await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS))])
   }
 
+  async function signOutNow(discard: boolean): Promise<LeaveResult> {
+    const token = await getToken().catch(() => null)
+    if (!token) {
+      await endSession()
+      return { ok: true }
+    }
+    const role = roleOf(token)
+    const ready = await readyToLeaveThisDevice(role)
+    if (!ready.ok && !(discard && ready.canDiscard)) return ready
+    await unmountShell(session)
+    let left: LeaveResult
+    try {
+      left = await leaveThisDevice({ role, discard })
+    } catch (error) {
+      await bringShellBack(session, 'signedIn')
+      throw error
+    }
+    if (!left.ok) {
+      await bringShellBack(session, 'signedIn')
+      return left
+    }
+    await tellServer().catch(() => undefined)
+    await dropSession()
+    return { ok: true }
+  }
+
+  let leaving: Promise<LeaveResult> | null = null
+
   return {
     endSession,
 
@@ -71,30 +99,13 @@ export function leavingMethods(session: SessionStore) {
     prepareSwitch: async (): Promise<LeaveResult> =>
       readyToLeaveThisDevice(roleOf(await getToken())),
 
-    signOut: async ({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> => {
-      const token = await getToken().catch(() => null)
-      if (!token) {
-        await endSession()
-        return { ok: true }
-      }
-      const role = roleOf(token)
-      const ready = await readyToLeaveThisDevice(role)
-      if (!ready.ok && !(discard && ready.canDiscard)) return ready
-      await unmountShell(session)
-      let left: LeaveResult
-      try {
-        left = await leaveThisDevice({ role, discard })
-      } catch (error) {
-        await bringShellBack(session, 'signedIn')
-        throw error
-      }
-      if (!left.ok) {
-        await bringShellBack(session, 'signedIn')
-        return left
-      }
-      await tellServer().catch(() => undefined)
-      await dropSession()
-      return { ok: true }
-    },
+    /**
+     * Sending what waits can take a minute, and the button is pressed again: a second sign-out of its own
+     * would end the session of whoever signs in after the first.
+     */
+    signOut: ({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> =>
+      (leaving ??= signOutNow(discard).finally(() => {
+        leaving = null
+      })),
   }
 }
