@@ -100,6 +100,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
             ratePaise: line.inclusivePricePaise ?? line.unitPricePaise,
             batchNo: line.batchNo,
             batchExpiry: Date.parse(line.batchExpDate ?? '') || null,
+            serials: line.serialNumbers,
           },
           board,
         ),

@@ -115,6 +115,8 @@ export interface PartySnapshot {
   tradeName?: string | null | undefined
   legalName?: string | null | undefined
   displayName?: string | null | undefined
+  /** One line, or its parts; a tax invoice names where its seller is. */
+  address?: unknown
   gstin?: string | null | undefined
 }
 

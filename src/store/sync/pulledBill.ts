@@ -80,8 +80,6 @@ export function headerOptions(
     loyaltyPointsRedeem: numberOf(bill['loyaltyPointsRedeemed']) || null,
     offersPaise: null,
     ...(fieldsOf(bill['tradeFields']) ? { tradeFields: bill['tradeFields'] } : {}),
-    ...('supplyType' in bill ? { supplyType: bill['supplyType'] } : {}),
-    ...('exportType' in bill ? { exportType: bill['exportType'] } : {}),
     lineDescriptions: pairs(described),
     lineServices: pairs(services),
   }

@@ -12,7 +12,7 @@ import { firstProblem } from '../checks/firstProblem'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
-import { fefoPick } from '../rules/fefoPick'
+import { fefoPick, namedBatch, soldFrom } from '../rules/fefoPick'
 import type { Bill, BillLineView, BillTotalsView } from './Bill'
 import { billInput } from './billInput'
 import { billLine } from './billLine'
@@ -35,14 +35,10 @@ const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null }
 function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
   const batches = row.product && shop.batches.get(row.product.id)
   if (!row.product || !batches) return NO_BATCH
-  const picked = draft.batches[row.product.id]?.batchId
-  const batch = fefoPick(batches, shop.now)
-  const sold = batches.find(({ batchId, batchNo }) =>
-    picked ? batchId === picked : batchNo === batch?.batchNo,
-  )
+  const sold = soldFrom(batches, draft.batches[row.product.id]?.batchId, shop.now)
   return {
-    batch,
-    soldBatch: sold && { batchNo: sold.batchNo, expiry: Date.parse(sold.expDate ?? '') || null },
+    batch: fefoPick(batches, shop.now),
+    soldBatch: sold && namedBatch(sold),
     batchMrpPaise: sold?.mrpPaise ?? null,
   }
 }

@@ -3,6 +3,8 @@ import { decodeOptions } from '../../../billing/billOptions'
 import { indiaDay } from '../../../billing/indiaDay'
 import { marginFactsOf } from '../../../billing/marginScheme'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
+import { typed } from '../../../billing/present'
+import { serviceKey } from '../../../billing/serviceItem'
 import { registrationOn, type SellerProfile } from '../../../billing/sellerProfile'
 import { isRecord } from '../../../net/isRecord'
 import { offlineDocumentKind } from '../../../store/numbers/documentKind'
@@ -63,10 +65,30 @@ function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
 }
 
 /** Until the trade is known, nobody can tell which of its fields are printed. */
-function notesOf(line: InvoiceLine, { trade, board }: StoredBill): string[] {
+function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): string[] {
   const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields, batchNo } = line
-  const said = { quantity, unit, ratePaise, tradeFields, batchNo, batchExpiry: line.batchExpDate }
-  return trade.ready ? notesUnderLine(trade.profile, said, board) : []
+  const said = {
+    quantity,
+    unit,
+    ratePaise,
+    tradeFields,
+    batchNo,
+    batchExpiry: line.batchExpDate,
+    serials: line.serialNumbers,
+  }
+  return [
+    ...descriptionOf(line, invoice),
+    ...(trade.ready ? notesUnderLine(trade.profile, said, board) : []),
+  ]
+}
+
+/** What was typed about the item or the work on this bill. */
+function descriptionOf({ id, productId, isCharge }: InvoiceLine, invoice: Invoice): string[] {
+  const { lineDescriptions = {}, lineServices = {} } = decodeOptions(invoice.billOptions)
+  const service = lineServices[id]
+  const about = productId || (service && serviceKey(service))
+  const description = about && !isCharge ? typed(lineDescriptions[about]) : null
+  return description ? [description] : []
 }
 
 function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
@@ -88,7 +110,9 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
   isCharge: line.isCharge,
   mrpPaise: line.mrpPaise,
   freeQty: line.freeQty,
-  priceIncludesTax: line.priceIncludesTax,
+  // On a price that holds land, or what a used item had cost, the tax comes on top.
+  priceIncludesTax:
+    line.priceIncludesTax && line.lineTotalPaise === line.lineSubtotalPaise + line.lineTaxPaise,
   isLiquor: line.isLiquor,
   notes: notesOf(line, stored),
 })

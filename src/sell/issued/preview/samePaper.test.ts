@@ -102,7 +102,11 @@ const SALES: Sale[] = [
     line: { qty: '3', discountBps: 1000, priceIncludesTax: true },
     bill: { options: { billDiscountPaise: 500 }, charges: [FREIGHT, TOLL], terms: 'No returns' },
   },
-  { name: 'of a used car', trade: 'automobile', line: { tradeFields: CAR } },
+  {
+    name: 'of a used car',
+    trade: 'automobile',
+    line: { tradeFields: CAR, priceIncludesTax: true },
+  },
   {
     name: 'of gold for old gold',
     trade: 'jewellery',
@@ -116,6 +120,7 @@ const SALES: Sale[] = [
     item: { tracksBatches: true, stock: BATCH },
     bill: { options: { patientName: 'Asha', doctorName: 'Dr Shah' } },
   },
+  { name: 'of a numbered piece', item: { tracksSerials: true }, line: { serials: ['356938'] } },
   { name: 'of liquor', trade: 'restaurant', item: { isLiquor: true } },
 ]
 
@@ -127,13 +132,19 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   const buyer = await addCustomer({ name: 'Meena', phone: '9825012345', ...sale.buyer })
   const item = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 3333 }
   const product = await addProduct({ ...item, gstRateBps: 1800, ...sale.item })
-  const bill = await createLocalInvoice(buyer, [{ product, qty: '1', ...sale.line }], sale.bill)
+  const line = { product, qty: '1', ...sale.line }
+  const options = { ...sale.bill?.options, lineDescriptions: { [product.id]: 'As shown' } }
+  const bill = await createLocalInvoice(buyer, [line], { ...sale.bill, options })
   await recordCashPayment(bill, 1000)
-  const { documentType, sellerRegistrationType, totalPaise } = await phonePaper()
+  const { number: _, lines, ...before } = await phonePaper()
 
   await pushNowAndWait()
   const paper = serverPaper()
-  expect(paper).toMatchObject({ documentType, sellerRegistrationType, totalPaise })
+  expect(paper).toMatchObject(before)
+  // Which batch went out is the server's to say.
+  expect(lines.map((line) => ({ ...line, notes: [] }))).toEqual(
+    paper.lines.map((line) => ({ ...line, notes: [] })),
+  )
   expect(paper.paidBy).toEqual([{ source: 'CASH', amountPaise: 1000 }])
   expect(await phonePaper()).toEqual(paper)
   await signIn('phone-2')

@@ -1,7 +1,14 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { present } from '../../../billing/present'
 import { poweredBy } from '../../../money/messages'
-import type { LocalBill, LocalBillLine, SlipDocument, SlipExtras, SlipLine } from '../types'
+import type {
+  LabelledText,
+  LocalBill,
+  LocalBillLine,
+  SlipDocument,
+  SlipExtras,
+  SlipLine,
+} from '../types'
 import { isBillOfSupply, termsText, titleOf, zeroRatedText } from './billHead'
 import { billSplit } from './billSplit'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
@@ -42,6 +49,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
       tradeName: bill.seller.tradeName,
       legalName: bill.seller.legalName,
       gstin: bill.seller.gstin,
+      address: bill.seller.address,
     },
     buyerSnapshot: { displayName: bill.buyer.name, gstin: bill.buyer.gstin },
     lines: bill.lines.map(slipLine),
@@ -66,6 +74,12 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
   })
 }
 
+/** Of a bill that leaves the state, whose tax goes there. */
+function placeOfSupplyPair(bill: LocalBill): LabelledText[] {
+  const leaves = billSplit(bill)?.intraState === false
+  return leaves && bill.placeOfSupply ? [['Place of supply', bill.placeOfSupply]] : []
+}
+
 /**
  * Both papers of a bill carry one title and the same notes, so the slip is told them: without its
  * batch a medicine could not be called back.
@@ -77,10 +91,11 @@ export function localSlipExtras(bill: LocalBill): SlipExtras {
       ? [[COMPOSITION_DECLARATION, ''] as const]
       : []),
   ]
+  const pairs = [...placeOfSupplyPair(bill), ...bill.tradePairs]
   const lines = bill.lines.map(({ notes }) => (notes.length > 0 ? { notes } : null))
   return {
     title: titleOf(bill),
-    ...(bill.tradePairs.length > 0 ? { tradePairs: bill.tradePairs } : {}),
+    ...(pairs.length > 0 ? { tradePairs: pairs } : {}),
     ...(lines.some(Boolean) ? { lines } : {}),
     ...(registrations.length > 0 ? { registrations } : {}),
     ...(bill.supplyType ? { declaration: zeroRatedText(bill) || null } : {}),

@@ -17,6 +17,7 @@ interface TradeLine {
   ratePaise: number
   batchNo: string | null | undefined
   batchExpiry: number | null
+  serials: readonly unknown[] | null
 }
 
 const dayMonthYear = (day: string): string => day.slice(0, 10).split('-').reverse().join('-')
@@ -52,6 +53,8 @@ export function notesUnderLine(
       ...jewelBlock(tradeFields, formatPaise),
       ...lineNotes({ profile }, values, dayMonthYear, 'invoice', tile),
       ...batchNote(line),
+      // By these the maker knows a piece that comes back under its warranty.
+      ...(line.serials?.length ? [`Serial no. ${line.serials.join(', ')}`] : []),
     ]),
   ]
 }
