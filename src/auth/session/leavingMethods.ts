@@ -17,6 +17,14 @@ import { bringShellBack, unmountShell } from './unmountShell'
 
 const LONGEST_GOODBYE_MS = 4000
 
+/** For whoever may never answer: the server on a dead line, or the phone's Google services. */
+async function briefly(goodbye: Promise<unknown>): Promise<void> {
+  await Promise.race([
+    goodbye.catch(() => undefined),
+    new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS)),
+  ])
+}
+
 export interface SignOutOptions {
   /** The owner gives up what could not be sent. */
   discard?: boolean
@@ -26,7 +34,7 @@ export function leavingMethods(session: SessionStore) {
   /** Every step is tried, also after one has failed: the person is out in any case. */
   async function dropSession(): Promise<void> {
     const steps: (() => Promise<void>)[] = [
-      forgetGoogleAccount,
+      () => briefly(forgetGoogleAccount()),
       clearSession,
       forgetShopMemory,
       clearServiceCache,
@@ -56,12 +64,10 @@ export function leavingMethods(session: SessionStore) {
       ending = null
     }))
 
-  /** On a line that is slow or dead the session ends on the server by itself: nobody waits for it. */
+  /** A session that the server is not told about ends there by itself. */
   async function tellServer(): Promise<void> {
     const refreshToken = await getRefreshToken()
-    if (!refreshToken) return
-    const told = api.post('/auth/logout', { refreshToken }).catch(() => undefined)
-    await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS))])
+    if (refreshToken) await briefly(api.post('/auth/logout', { refreshToken }))
   }
 
   async function signOutNow(discard: boolean): Promise<LeaveResult> {
