@@ -2,6 +2,7 @@ import { useCallback, useRef } from 'react'
 import { tr } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { useAuth } from '../useAuth'
+import { mayDropStartedBills } from './mayDropStartedBills'
 import { messageOf } from './messageOf'
 import { refusedText } from './refusedText'
 
@@ -31,6 +32,7 @@ export function useSignOut(): () => Promise<void> {
       )
 
     try {
+      if (!(await mayDropStartedBills())) return
       const result = await signOut()
       if (result.ok) return
       alert(tr('Not signed out yet'), refusedText(result), [
