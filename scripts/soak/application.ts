@@ -18,6 +18,7 @@ export { wipeLocalShop, wipeSentShop } from '../../src/store/owner/wipeLocalShop
 export { baseVersionFor } from '../../src/store/sync/baseVersionFor'
 export { forgetBusiness } from '../../src/store/sync/business'
 export { isSyncBusy } from '../../src/store/sync/busy'
+export { retrySync } from '../../src/store/sync/retrySync'
 export { pushNowAndWait, syncNow } from '../../src/store/sync/syncNow'
 export { createLocalInvoice, updateLocalInvoice } from '../../src/store/writes/bills'
 export {

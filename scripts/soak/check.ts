@@ -42,6 +42,7 @@ export async function problemsIn(
     bills: new Map(
       bills(shop)
         .list()
+        .filter((bill) => bill.invoiceNumber !== null)
         .map((bill) => [bill.id, bill]),
     ),
     known: { parties: new Set(), items: new Set(), bills: new Set(), payments: new Set() },
@@ -61,8 +62,8 @@ export async function problemsIn(
     const known = new Set(books.known[what as keyof Books['known']])
     // What was deleted does not come back to a phone that was signed out.
     for (const id of journal.moved.values()) if (records.find(id)) known.add(id)
-    if (records.count() !== known.size)
-      found(`${records.count()} ${what} for the ${known.size} that were made`)
+    const count = what === 'bills' ? books.bills.size : records.count()
+    if (count !== known.size) found(`${count} ${what} for the ${known.size} that were made`)
   }
   const numbers = [...books.bills.values()].map((bill) => bill.invoiceNumber)
   if (new Set(numbers).size !== numbers.length) found(`a number was given twice: ${numbers.join()}`)

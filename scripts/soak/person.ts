@@ -61,10 +61,11 @@ interface World {
   journal: Journal
   say: (what: string) => void
   signIn: (phone: Phone) => Promise<void>
+  tidyDrafts: () => void
 }
 
 /** Somebody at the till: one thing after another is done, some with a form open for a while. */
-export function actions(phone: Phone, { clock, random, journal, say, signIn }: World) {
+export function actions(phone: Phone, { clock, random, journal, say, signIn, tidyDrafts }: World) {
   const { app } = phone
   const live = eq('deleted_at', null)
   const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
@@ -283,6 +284,10 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn }: W
       app.forgetBusiness()
       await signIn(phone)
     },
+    /** At the desk somebody wonders about drafts that nobody issues. */
+    async cancelDrafts() {
+      tidyDrafts()
+    },
     async setClock() {
       phone.clockErrorMs = (random.pick([0, -20, -1, -0.01, 0.1, 2, 120]) ?? 0) * DAY_MS
       say(`${phone.name} has its clock ${phone.clockErrorMs / DAY_MS} days ahead`)
@@ -324,4 +329,5 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'askForNumbers',
   'setClock',
   'signOut',
+  'cancelDrafts',
 ]

@@ -1,4 +1,7 @@
+import { bills } from '../../server/core/bills/bills'
+import { cancelBill } from '../../server/core/bills/cancel'
 import { testShop } from '../../server/demo/testShop'
+import { eq } from '../../src/store/clauses'
 import type { Application, Surroundings } from './bundle'
 import { problemsIn } from './check'
 import { Clock } from './Clock'
@@ -79,6 +82,13 @@ export async function runDay(
     await app.syncNow()
   }
 
+  function tidyDrafts(): void {
+    for (const draft of bills(server.shop).list({ where: { status: 'DRAFT' } })) {
+      cancelBill(server.shop, draft.id, 'Not known')
+      say(`the desk cancels draft ${draft.id}`)
+    }
+  }
+
   const shop = { isOpen: true }
 
   async function work(phone: Phone): Promise<void> {
@@ -88,7 +98,7 @@ export async function runDay(
       if (!shop.isOpen || phone.starts !== life) return
       const habit = random.pick(HABITS) ?? 'sync'
       say(`${phone.name} ${habit}`)
-      const person = actions(phone, { clock, random, journal, say, signIn })
+      const person = actions(phone, { clock, random, journal, say, signIn, tidyDrafts })
       person[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.stack : String(error)
         // Saved from a form that was open when the phone was emptied: whoever typed it is told.
@@ -104,7 +114,15 @@ export async function runDay(
     void work(phone)
   }
 
+  /** Whoever reads that a bill is cancelled, and knows that it is not, presses "Retry sync". */
+  async function sendCancelled({ app }: Phone): Promise<void> {
+    for (const bill of await app.invoices.query(eq('sync_status', 'error')).fetch()) {
+      if (bill.syncError === 'This bill is cancelled.') await app.retrySync(bill)
+    }
+  }
+
   async function settle(phone: Phone): Promise<void> {
+    await sendCancelled(phone)
     await phone.app.syncNow()
     while (phone.app.isSyncBusy()) await clock.sleep(100)
   }

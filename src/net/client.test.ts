@@ -204,8 +204,13 @@ it('takes an answer that breaks off, or is a page, for a lost connection', async
     answer = () => new Response(broken(), { status })
     await expect(api.get('/x')).rejects.toThrow(NetworkError)
   }
-  answer = () => new Response('<html>Sign in to this network', { status: 200 })
-  await expect(api.get('/x')).rejects.toThrow(NetworkError)
+  for (const [text, status] of [
+    ['<html>Sign in to this network', 200],
+    ['{"success":false,"error":"This is be', 409],
+  ] as const) {
+    answer = () => new Response(text, { status })
+    await expect(api.get('/x')).rejects.toThrow(NetworkError)
+  }
 })
 
 it('builds a query of what is there', () => {

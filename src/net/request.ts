@@ -170,7 +170,9 @@ async function readRefusal(answer: Response): Promise<Refusal> {
   let body: unknown
   try {
     body = JSON.parse(text)
-  } catch {
+  } catch (error) {
+    // Cut off on its way, it no longer says what was refused, nor whether anything was.
+    if (/^\s*\{/.test(text)) throw asNetworkError(error)
     return WEB_PAGE.test(text) ? { ...plain, message: gatewaySentence(answer.status) } : plain
   }
   if (!isRecord(body)) return plain

@@ -7,7 +7,7 @@ import { ownerOf } from '../ownerOf'
 
 const OFFLINE_LINE_KEY = 'offline_line_v1'
 
-const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
+export const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
 
 /** Keeps the numbers that the server hands to this phone; what is no line is passed over. */
 export async function keepOfflineLine(line: unknown): Promise<void> {

@@ -57,9 +57,11 @@ describe('an offline number', () => {
   })
 
   it('stays used when its bill leaves the phone', () => {
-    let highest = withHighest([], { ...used(41), number: 'INVM1/25/041' } as UsedNumber)
-    highest = withHighest(withHighest(highest, used(3, '2026-27')), used(7))
-    expect(highest).toEqual([used(3, '2026-27'), used(41)])
+    const shop = 'b1'
+    let highest = withHighest([], { ...used(41), shop })
+    highest = withHighest(highest, { ...used(3, '2026-27'), shop })
+    highest = withHighest(highest, { ...used(7), shop })
+    expect(highest).toMatchObject([used(3, '2026-27'), used(41)])
     expect(given(inMarch, readHighest(JSON.stringify(highest)))).toBe('INVM1/25/042')
     for (const text of [null, '', '{', '{}', '[null,{"series":"A"}]']) {
       expect(readHighest(text)).toEqual([])

@@ -65,34 +65,46 @@ export function offlineNumberFor(
   return documentNumberProblem(number) ?? { series, fiscalYear, sequence, number }
 }
 
-/** Where the highest number given in each series and year is kept. */
+/**
+ * Where the highest number given in each series and year is kept. It stays when a phone is signed out:
+ * of a year that has not begun, as of bills dated ahead, the server's line says nothing.
+ */
 export const HIGHEST_NUMBERS_KEY = 'offline_highest_v1'
 
+/** Two shops can have series of the same name. */
+export interface HighestNumber extends UsedNumber {
+  shop: string | null
+}
+
 /** The highest numbers with a new one among them: they outlive the bills that bore them. */
-export function withHighest(highest: readonly UsedNumber[], given: UsedNumber): UsedNumber[] {
-  const { series, fiscalYear, sequence } = given
-  const same = (number: UsedNumber) => number.series === series && number.fiscalYear === fiscalYear
+export function withHighest(
+  highest: readonly HighestNumber[],
+  given: HighestNumber,
+): HighestNumber[] {
+  const { shop, series, fiscalYear, sequence } = given
+  const same = (number: HighestNumber) =>
+    number.shop === shop && number.series === series && number.fiscalYear === fiscalYear
   const before = highest.find(same)?.sequence ?? 0
   return [
     ...highest.filter((number) => !same(number)),
-    { series, fiscalYear, sequence: Math.max(before, sequence) },
+    { shop, series, fiscalYear, sequence: Math.max(before, sequence) },
   ]
 }
 
-export function readHighest(text: string | null | undefined): UsedNumber[] {
+export function readHighest(text: string | null | undefined): HighestNumber[] {
   try {
     const kept: unknown = JSON.parse(text || '[]')
-    return Array.isArray(kept) ? kept.flatMap(usedNumberOf) : []
+    return Array.isArray(kept) ? kept.flatMap(highestNumberOf) : []
   } catch {
     return []
   }
 }
 
-function usedNumberOf(value: unknown): UsedNumber[] {
+function highestNumberOf(value: unknown): HighestNumber[] {
   if (!isRecord(value)) return []
-  const { series, fiscalYear, sequence } = value
+  const { shop, series, fiscalYear, sequence } = value
   return typeof series === 'string' && typeof fiscalYear === 'string' && isSequence(sequence)
-    ? [{ series, fiscalYear, sequence }]
+    ? [{ shop: typeof shop === 'string' ? shop : null, series, fiscalYear, sequence }]
     : []
 }
 

@@ -6,6 +6,7 @@ import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
 import { database } from '../database'
+import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
 import { unsyncedTotal } from './DevicePort'
 import { forgetShopMemory, forgetWithShop } from './shopMemory'
 import { unsentRecords } from './unsynced'
@@ -39,14 +40,17 @@ const attempt = async (work: () => Promise<unknown>): Promise<void> => {
  * The session and the phone's own settings stay. Files go first, and with them what memory would write
  * back: a wipe that is cut short leaves nothing for the next owner.
  */
-async function wipe(mayGo: () => Promise<boolean>): Promise<boolean> {
+async function wipe(isSent: boolean): Promise<boolean> {
   await attempt(forgetKept)
   await forgetShopMemory()
   for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
   const theme = await database.kv.get(THEME).catch(() => null)
   const isGone = await database.write(async (block) => {
-    if (!(await mayGo())) return false
+    if (isSent && unsyncedTotal(await unsentRecords()) > 0) return false
+    // Numbers of bills that were never sent have to be given again: the server waits for them.
+    const numbers = isSent ? await block.kv.get(HIGHEST_NUMBERS_KEY) : null
     block.reset()
+    if (numbers) await block.kv.set(HIGHEST_NUMBERS_KEY, numbers)
     if (theme) await block.kv.set(THEME, theme)
     return true
   })
@@ -58,12 +62,11 @@ async function wipe(mayGo: () => Promise<boolean>): Promise<boolean> {
 
 /** Removes the shop from the phone, unsent work too. */
 export async function wipeLocalShop(): Promise<void> {
-  await wipe(async () => true)
+  await wipe(false)
 }
 
 /**
  * For a phone whose work is all sent. A bill that was saved since that was found out is seen in the very
  * block that would remove it: its records stay then, and the answer is false.
  */
-export const wipeSentShop = (): Promise<boolean> =>
-  wipe(async () => unsyncedTotal(await unsentRecords()) === 0)
+export const wipeSentShop = (): Promise<boolean> => wipe(true)

@@ -10,6 +10,7 @@ import { pushOp, serverTime, type PushOp } from './decisions'
 import { dropTwins } from './dropTwins'
 import { isLeftWaiting, isRefusal } from './failures'
 import { inError } from './marks'
+import { addPassedOver } from './passedOver'
 import { pastTrouble } from './pastTrouble'
 import {
   contentOf,
@@ -82,10 +83,15 @@ interface Told {
   table: RecordKind<Customer | Product>['table']
   id: string
   request: SentRequest
+  /** Sent by an earlier pass, whose answer never came. */
+  isRepeat: boolean
 }
 
 /** Keeps what the server said, and finds out what it has yet to hear. */
-async function settle({ table, id, request }: Told, answer: Answer | undefined): Promise<void> {
+async function settle(
+  { table, id, request, isRepeat }: Told,
+  answer: Answer | undefined,
+): Promise<void> {
   const { op, path } = request
   const serverId = op === 'create' ? answer?.id : undefined
   if (op === 'create' && typeof serverId !== 'string') throw new Error(`${path} gave no id`)
@@ -107,6 +113,9 @@ async function settle({ table, id, request }: Told, answer: Answer | undefined):
     })
     if (typeof serverId !== 'string') return
     record.update({ server_id: serverId })
+    // The answer is that of the first time: what others did since was pulled for nobody.
+    if (isRepeat)
+      await addPassedOver(block.kv, table === 'customers' ? 'contacts' : table, [serverId])
     const twin = await (table === 'customers'
       ? dropTwins(customers, id, serverId)
       : dropTwins(products, id, serverId))
@@ -154,7 +163,7 @@ async function push<R extends Customer | Product>(
     const request = left ?? (op === 'skip' ? null : await requestFor(kind, record, op))
     if (!request) return
     if (!left) await database.write((block) => noteSent(block, sent, request))
-    const told = { table, id, request }
+    const told = { table, id, request, isRepeat: left !== null }
     try {
       await settle(told, await deliver<Answer | undefined>(request))
     } catch (error) {

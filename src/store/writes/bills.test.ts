@@ -4,6 +4,7 @@ import { setNetworkState } from '../../platform/network.node'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
+import { wipeSentShop } from '../owner/wipeLocalShop'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from './bills'
@@ -146,6 +147,32 @@ it('numbers bills without a connection, each number once', async () => {
   })
   await sell()
   expect(await numbers()).toEqual([10])
+})
+
+it('gives no number twice in a year that has not begun, though the phone was signed out', async () => {
+  const sellAhead = async () => {
+    await keepSeller()
+    await keepOfflineLine({
+      series: 'INVP1',
+      numberFormat: '{SERIES}/{YY}/{N:4}',
+      fiscalYear: '2026-27',
+      nextNumber: 7,
+    })
+    const walkIn = await addCustomer({ name: 'Walk-in customer' })
+    const invoiceDate = Date.parse('2027-04-02T06:00:00Z')
+    return createLocalInvoice(walkIn, [{ product: soap, qty: '1' }], { invoiceDate })
+  }
+  setNetworkState({ connected: false, reachable: false })
+  const first = await sellAhead()
+  await database.write(async () => {
+    const rows = [first, ...(await customers.query().fetch()), soap]
+    for (const row of rows) row.update({ sync_status: 'synced' })
+  })
+  expect(await wipeSentShop()).toBe(true)
+  expect([first.displayNumber, (await sellAhead()).displayNumber]).toEqual([
+    'INVP1/27/0001',
+    'INVP1/27/0002',
+  ])
 })
 
 it('says why a bill stays without a number', async () => {

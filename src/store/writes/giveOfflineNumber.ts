@@ -10,7 +10,7 @@ import { trk } from '../../i18n/tr'
 import { cachedSellsFood } from '../../trade/cachedSellsFood'
 import { eq, like } from '../clauses'
 import { customers, database, invoiceLines, invoices } from '../database'
-import { cachedOfflineLine } from '../device/offlineLine'
+import { cachedOfflineLine, currentShop } from '../device/offlineLine'
 import { offlineDocumentKind } from '../numbers/documentKind'
 import {
   HIGHEST_NUMBERS_KEY,
@@ -32,6 +32,7 @@ const isWithServer = (bill: Invoice): boolean =>
   bill.serverId !== null || bill.syncState === SYNC_SYNCED
 
 interface Facts {
+  shop: string | null
   line: OfflineLine | null
   seller: SellerProfile
   day: string
@@ -67,17 +68,21 @@ async function numbersOnBills(): Promise<UsedNumber[]> {
   return numbered.flatMap(({ offlineNumber }) => offlineNumber ?? [])
 }
 
-async function take(id: string, { line, seller, day }: Facts): Promise<string | null> {
+async function take(id: string, { shop, line, seller, day }: Facts): Promise<string | null> {
   return database.write(async (block) => {
     const bill = await invoices.find(id)
     if (isNumbered(bill)) return null
     if (isWithServer(bill)) return WITH_THE_SERVER
     if (!line) return null
     const highest = readHighest(await block.kv.get(HIGHEST_NUMBERS_KEY))
-    const used = [...highest, ...(await numbersOnBills())]
+    const own = highest.filter((number) => number.shop === null || number.shop === shop)
+    const used = [...own, ...(await numbersOnBills())]
     const offline: OfflineNumber | string = offlineNumberFor(line, bill.invoiceDate, used)
     if (typeof offline === 'string') return offline
-    await block.kv.set(HIGHEST_NUMBERS_KEY, JSON.stringify(withHighest(highest, offline)))
+    await block.kv.set(
+      HIGHEST_NUMBERS_KEY,
+      JSON.stringify(withHighest(highest, { ...offline, shop })),
+    )
     bill.update({
       bill_options: encodeOptions({
         ...decodeOptions(bill.billOptions),
@@ -103,8 +108,12 @@ export async function giveOfflineNumber(
 ): Promise<string | null> {
   if (isNumbered(bill)) return null
   if (isWithServer(bill)) return WITH_THE_SERVER
-  const [line, seller] = await Promise.all([cachedOfflineLine(), cachedSeller()])
-  const facts = { line, seller, day: indiaDay(bill.invoiceDate) }
+  const [shop, line, seller] = await Promise.all([
+    currentShop(),
+    cachedOfflineLine(),
+    cachedSeller(),
+  ])
+  const facts = { shop, line, seller, day: indiaDay(bill.invoiceDate) }
   const problem = await problemOf(bill, facts)
   return problem !== null || dryRun ? problem : take(bill.id, facts)
 }

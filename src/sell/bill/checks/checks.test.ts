@@ -76,6 +76,17 @@ it('taxes only the margin of a used vehicle once it is known whom it came from',
   expect(used({ vMarginCostRs: '1,000' })).toMatch(/type the rupees/)
 })
 
+it('asks what a new item waits for, since its bill would wait with it', async () => {
+  const option = { variant: 'default', label: 'Packed', rateBps: 500, exempt: false }
+  const soap = { kind: 'HSN' as const, prefix: '34', except: [], options: [option] }
+  const shop = { questions: [soap] }
+  expect(problemOf({}, 'kirana', shop)).toBe(
+    'Answer the GST question for "Soap" to save this bill.',
+  )
+  await database.write(() => item.update({ server_id: 'known' }))
+  expect(problemOf({}, 'kirana', shop)).toBeNull()
+})
+
 it('knows what the law and the shop forbid', async () => {
   await database.write(() => item.update({ drug_schedule: 'H1' }))
   expect(problemOf({}, 'pharmacy')).toContain('Schedule H1 / X medicine needs the patient name')

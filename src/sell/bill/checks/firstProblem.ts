@@ -4,6 +4,7 @@ import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
 import { expiredProblem } from './expiredProblem'
 import { foodProblem } from './foodProblem'
+import { gstAnswerProblem } from './gstAnswerProblem'
 import { headerTextProblem } from './headerTextProblem'
 import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
@@ -18,6 +19,7 @@ import { tradeProblem } from './tradeProblem'
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
   lineProblem,
+  gstAnswerProblem,
   serialProblem,
   discountProblem,
   pointsProblem,
