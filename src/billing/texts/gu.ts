@@ -161,7 +161,6 @@ export const gu: Readonly<Record<string, string>> = {
     'શું આ 25 કિલો કે તેથી નાના લેબલવાળા પેકમાં વેચાય છે? છૂટો માલ અને 25 કિલોથી મોટી બોરીઓ તેમાં આવતી નથી.',
   'Loose or in bags': 'છૂટું અથવા બોરીમાં',
   'Labelled retail pack': 'લેબલવાળું પેક',
-  // The server's questions about GST rates.
   'Is it sold pre-packaged and labelled, or loose?': 'આ લેબલવાળા બંધ પેકમાં વેચાય છે કે છૂટું?',
   'Pre-packaged and labelled': 'લેબલવાળું બંધ પેક',
   'Loose, weighed or measured at the counter': 'છૂટું, કાઉન્ટર પર તોલીને કે માપીને',
@@ -181,25 +180,4 @@ export const gu: Readonly<Record<string, string>> = {
   'Any other construction': 'બીજું કોઈ બાંધકામ',
   'Affordable flat': 'અફોર્ડેબલ ફ્લેટ',
   'Any other flat': 'બીજો કોઈ ફ્લેટ',
-
-  // What the server asks where a code leaves the GST rate open; it asks in English.
-  'Is it sold pre-packaged and labelled, or loose?': 'તે લેબલવાળા પેકમાં વેચાય છે કે છૂટું?',
-  'Pre-packaged and labelled': 'લેબલવાળું પેક',
-  'Loose, weighed or measured at the counter': 'છૂટું, કાઉન્ટર પર તોળીને કે માપીને',
-  'Pre-packaged and labelled — a sealed pack of up to 25 kg or 25 litres that must carry a label (brand, weight, MRP) under the Legal Metrology rules':
-    'લેબલવાળું પેક — 25 કિલો કે 25 લિટર સુધીનું સીલબંધ પેક, જેના પર Legal Metrology નિયમો પ્રમાણે લેબલ (બ્રાન્ડ, વજન, MRP) હોવું જરૂરી છે',
-  'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack':
-    'છૂટું, કાઉન્ટર પર તોળીને કે માપીને — ગ્રાહક માટે જથ્થામાંથી કાઢેલું, સીલબંધ લેબલવાળું પેક નહીં',
-  'Any other medicine': 'બીજી કોઈ પણ દવા',
-  'Is it human blood or one of its components?': 'શું તે માનવ રક્ત કે તેનો કોઈ ઘટક છે?',
-  'Vaccine, serum or other': 'રસી, સીરમ કે બીજું કંઈ',
-  'Is it for a bicycle?': 'શું તે સાઇકલ માટે છે?',
-  'Bicycle tyre': 'સાઇકલનું ટાયર',
-  'Any other tyre': 'બીજું કોઈ પણ ટાયર',
-  'Bicycle part': 'સાઇકલનો પાર્ટ',
-  'Motorcycle part': 'મોટરસાઇકલનો પાર્ટ',
-  'Is it a flat sold before its completion?': 'શું તે બાંધકામ પૂરું થયા પહેલાં વેચાયેલો ફ્લેટ છે?',
-  'Any other construction': 'બીજું કોઈ પણ બાંધકામ',
-  'Affordable flat': 'પરવડે તેવો ફ્લેટ',
-  'Any other flat': 'બીજો કોઈ પણ ફ્લેટ',
 }

@@ -161,7 +161,6 @@ export const hi: Readonly<Record<string, string>> = {
     'क्या यह 25 किलो या उससे छोटे लेबल वाले पैक में बिकता है? खुला माल और 25 किलो से बड़ी बोरियाँ इसमें नहीं आतीं।',
   'Loose or in bags': 'खुला या बोरी में',
   'Labelled retail pack': 'लेबल वाला पैक',
-  // The server's questions about GST rates.
   'Is it sold pre-packaged and labelled, or loose?': 'यह लेबल वाले बंद पैक में बिकता है या खुला?',
   'Pre-packaged and labelled': 'लेबल वाला बंद पैक',
   'Loose, weighed or measured at the counter': 'खुला, काउंटर पर तौलकर या नापकर',
@@ -169,15 +168,6 @@ export const hi: Readonly<Record<string, string>> = {
     'लेबल वाला बंद पैक — 25 किलो या 25 लीटर तक का सीलबंद पैक, जिस पर Legal Metrology नियमों के अनुसार लेबल (ब्रांड, वज़न, MRP) होना ज़रूरी है',
   'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack':
     'खुला, काउंटर पर तौलकर या नापकर — ग्राहक के लिए बोरी या डिब्बे से निकाला हुआ, सीलबंद लेबल वाला पैक नहीं',
-
-  // What the server asks where a code leaves the GST rate open; it asks in English.
-  'Is it sold pre-packaged and labelled, or loose?': 'यह लेबल वाले पैक में बिकता है या खुला?',
-  'Pre-packaged and labelled': 'लेबल वाला पैक',
-  'Loose, weighed or measured at the counter': 'खुला, काउंटर पर तौलकर या नापकर',
-  'Pre-packaged and labelled — a sealed pack of up to 25 kg or 25 litres that must carry a label (brand, weight, MRP) under the Legal Metrology rules':
-    'लेबल वाला पैक — 25 किलो या 25 लीटर तक का सीलबंद पैक, जिस पर Legal Metrology नियमों के अनुसार लेबल (ब्रांड, वज़न, MRP) होना ज़रूरी है',
-  'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack':
-    'खुला, काउंटर पर तौलकर या नापकर — ग्राहक के लिए थोक में से निकाला, सीलबंद लेबल वाला पैक नहीं',
   'Any other medicine': 'कोई और दवा',
   'Is it human blood or one of its components?': 'क्या यह मानव रक्त या उसका कोई घटक है?',
   'Vaccine, serum or other': 'टीका, सीरम या कुछ और',
@@ -186,9 +176,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Any other tyre': 'कोई और टायर',
   'Bicycle part': 'साइकिल का पुर्ज़ा',
   'Motorcycle part': 'मोटरसाइकिल का पुर्ज़ा',
-  'Any other medicine': 'कोई और दवा',
-  'Is it human blood or one of its components?': 'क्या यह मानव रक्त या उसका कोई घटक है?',
-  'Vaccine, serum or other': 'वैक्सीन, सीरम या कुछ और',
   'Is it a flat sold before its completion?': 'क्या यह बनकर पूरा होने से पहले बेचा गया फ़्लैट है?',
   'Any other construction': 'कोई और निर्माण',
   'Affordable flat': 'किफ़ायती फ़्लैट',
