@@ -1,4 +1,4 @@
-import { useCallback } from 'react'
+import { useCallback, useRef } from 'react'
 import { tr } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { useAuth } from '../useAuth'
@@ -8,7 +8,10 @@ import { refusedText } from './refusedText'
 /** Signs out, or says what keeps the person from it. */
 export function useSignOut(): () => Promise<void> {
   const { signOut } = useAuth()
+  const running = useRef(false)
   return useCallback(async () => {
+    if (running.current) return
+    running.current = true
     const sayFailure = (error: unknown) => alert(tr('Not signed out yet'), messageOf(error))
 
     const discard = () =>
@@ -44,6 +47,8 @@ export function useSignOut(): () => Promise<void> {
       ])
     } catch (error) {
       sayFailure(error)
+    } finally {
+      running.current = false
     }
   }, [signOut])
 }
