@@ -33,6 +33,16 @@ const NOTICES = [
     required: false,
     active: true,
   },
+  {
+    code: 'MARKETING',
+    title: 'Updates and offers',
+    purpose: 'To tell you what is new, and of offers.',
+    dataCollected: ['Phone number', 'E-mail address'],
+    sharedWith: [],
+    ifDeclined: 'You get no news and offers.',
+    required: false,
+    active: true,
+  },
 ]
 
 export const answers = area({

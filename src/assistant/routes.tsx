@@ -1,8 +1,7 @@
-import type { AssistantOverlays } from '../shell/areaRoutes'
-import { NotBuiltScreen } from '../shell/NotBuiltScreen'
+import { type AssistantOverlays, notBuilt } from '../shell/areaRoutes'
 
 export const assistantOverlays: AssistantOverlays = {
   Guide: () => null,
   setGuideShell: () => undefined,
-  VoiceInvoiceScreen: NotBuiltScreen,
+  VoiceInvoiceScreen: notBuilt,
 }

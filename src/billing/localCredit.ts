@@ -1,3 +1,4 @@
+import { indiaDay } from './indiaDay'
 import { outstandingPaise, type OwedBill, type PaidMap } from './paymentState'
 
 const DAY_MS = 86_400_000
@@ -32,15 +33,17 @@ export function localCredit(
   paid: PaidMap,
   { termsDays, now, billPaise, limitPaise }: CreditTerms,
 ): LocalCredit {
+  const today = indiaDay(now)
   let [owed, overdueCount, oldestOverdueDays] = [0, 0, 0]
   for (const bill of bills) {
     const left = bill.syncState === 'error' ? 0 : (outstandingPaise(bill, paid) ?? 0)
     if (left === 0) continue
     owed += left
     const due = bill.dueDate ?? (termsDays === null ? null : bill.invoiceDate + termsDays * DAY_MS)
-    if (due === null || due >= now) continue
+    // A due date is the first moment of its day, and the customer has all of that day to pay.
+    if (due === null || indiaDay(due) >= today) continue
     overdueCount += 1
-    oldestOverdueDays = Math.max(oldestOverdueDays, Math.floor((now - due) / DAY_MS))
+    oldestOverdueDays = Math.max(oldestOverdueDays, 1, Math.floor((now - due) / DAY_MS))
   }
   const afterBillPaise = owed + billPaise
   const exceedsLimit = limitPaise !== null && afterBillPaise > limitPaise

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import { indiaDay } from './indiaDay'
 import { localCredit } from './localCredit'
 import { invoiceBadge, outstandingPaise, paidByInvoice, payableBadge } from './paymentState'
 
@@ -26,6 +27,7 @@ it('adds up what was paid against a bill, by either id', () => {
     payment,
     { ...payment, invoiceId: 's1', amountPaise: 500.9 },
     { ...payment, deletedAt: 5 },
+    { ...payment, status: 'CANCELLED' },
     { ...payment, syncState: 'error' },
     { ...payment, syncState: 'error', allocations: [{ invoiceId: 'b1', amountPaise: 70 }] },
     { ...payment, allocations: [{ invoiceId: '', amountPaise: 9 }, { invoiceId: 'b1' }, null] },
@@ -99,6 +101,10 @@ it('stops credit at the limit or at a bill past its day', () => {
   })
   expect(credit(2001, null).blocked).toBe(true)
   expect(credit(0, 3)).toMatchObject({ overdueCount: 0, blocked: false })
+  const dueToday = Date.parse(`${indiaDay(now)}T00:00:00+05:30`)
+  const onDay = (dueDate: number) => credit(0, null, [{ id: 'b3', dueDate }])
+  expect(onDay(dueToday).overdueCount).toBe(0)
+  expect(onDay(dueToday - 1)).toMatchObject({ overdueCount: 1, oldestOverdueDays: 1 })
   const late = credit(0, 3, [{ id: 'b3', dueDate: now - 1.5 * DAY }, { syncState: 'error' }])
   expect(late).toMatchObject({ overdueCount: 1, oldestOverdueDays: 1, blocked: true })
 })

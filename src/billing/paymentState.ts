@@ -15,6 +15,8 @@ interface PaymentRecord {
   allocations: readonly unknown[]
   invoiceId: string | null
   syncState: string
+  /** The server's word on it. */
+  status?: string | undefined
   amountPaise?: number | null | undefined
 }
 
@@ -55,7 +57,8 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
     paid.set(invoiceId, (paid.get(invoiceId) ?? 0) + Math.trunc(amount))
   }
   for (const payment of payments) {
-    if (payment.deletedAt !== null) continue
+    // One that was cancelled still names the bill that it was taken for.
+    if (payment.deletedAt !== null || payment.status === 'CANCELLED') continue
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
         if (isRecord(part)) add(part.invoiceId, part.amountPaise)

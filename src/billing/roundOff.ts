@@ -1,4 +1,4 @@
-import { ROUND_OFF_KEY, store } from '../net/session'
+import { ROUND_OFF_KEY, signedInShop, store } from '../net/session'
 import { getBusinessPreferences, updateBusinessPreferences } from './client'
 
 const keep = (on: boolean): Promise<void> => store.set(ROUND_OFF_KEY, on ? 'on' : 'off')
@@ -14,7 +14,9 @@ export async function cachedRoundOff(): Promise<boolean> {
 
 export async function refreshRoundOff(): Promise<boolean> {
   try {
+    const shop = await signedInShop()
     const on = (await getBusinessPreferences()).invoiceRoundOffEnabled !== false
+    if (shop !== (await signedInShop())) return await cachedRoundOff()
     await keep(on)
     return on
   } catch {

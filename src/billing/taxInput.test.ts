@@ -8,6 +8,7 @@ import { trf } from '../i18n/tr'
 
 const CUT = { from: '2025-09-22', rateBps: 1200, exempt: false, notification: null }
 const EXEMPT = { from: '2026-04-01', rateBps: 1800, exempt: true, notification: null }
+const CLOTHES: PriceSlab[] = [{ upToPaise: 250_000, rateBps: 500 }, { rateBps: 1800 }]
 
 it('taxes an item by the rates of the day', () => {
   const item = {
@@ -26,6 +27,9 @@ it('taxes an item by the rates of the day', () => {
   expect(rates('2025-09-22')).toEqual([1200, 100])
   expect(rates('2026-04-01')).toEqual([0, 0])
   expect(rates()).toEqual([1200, 100])
+  const clothes = { ...item, gstRateSlabs: CLOTHES }
+  expect(itemTaxInput(clothes, false, '2026-03-31')?.slabs).toBe(CLOTHES)
+  expect(itemTaxInput(clothes, false, '2026-04-01')?.slabs).toBeNull()
   expect(itemTaxInput(item, true)).toEqual({ gstRateBps: 0, cessRateBps: 0, slabs: null })
   expect(itemTaxInput({ ...item, ownGstRateBps: null }, false, '2025-01-01')).toBeNull()
   expect(itemTaxInput({ gstRateBps: null, cessRateBps: 0 }, false)).toBeNull()
@@ -44,7 +48,6 @@ it('knows which goods are priced by slabs, and whether these have been read', ()
   expect(slabsUnread({ hsnCode: '6109', gstRateSlabs: null })).toBe(false)
 })
 
-const CLOTHES: PriceSlab[] = [{ upToPaise: 250_000, rateBps: 500 }, { rateBps: 1800 }]
 const rateOf = (unitPricePaise: number, inclusive = false, factorMillis = 1000) =>
   withSlabRate(
     { qtyMillis: 1000, unitPricePaise, gstRateBps: 1200, priceIncludesTax: inclusive },

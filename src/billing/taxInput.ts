@@ -43,7 +43,9 @@ export function itemTaxInput(
   }
   const { rateBps, exempt } = rateOn(item, day)
   if (rateBps === null) return null
-  const cessRateBps = exempt ? 0 : (item.ownCessRateBps ?? item.cessRateBps ?? 0)
+  // The slabs were read while the item was taxed: they would put a rate back on what is exempt now.
+  if (exempt) return UNTAXED
+  const cessRateBps = item.ownCessRateBps ?? item.cessRateBps ?? 0
   return { gstRateBps: rateBps, cessRateBps, slabs }
 }
 

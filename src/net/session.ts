@@ -1,6 +1,6 @@
 import { inTurn } from '../platform/inTurn'
 import { secureStore } from '../platform/secureStore'
-import { claimsOf } from '../store/ownerOf'
+import { claimsOf, ownerOf } from '../store/ownerOf'
 import { setHomeCountry } from './country'
 
 /** Every call goes to the phone's own store, and its failures reach the caller. */
@@ -60,6 +60,9 @@ export async function getToken(): Promise<string | null> {
   takeCountry(token)
   return token
 }
+
+/** For answers that take a while: by then another shop can have signed in, whose they are not. */
+export const signedInShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
 
 export const getRefreshToken = (): Promise<string | null> => store.get(REFRESH_TOKEN)
 

@@ -33,6 +33,13 @@ vi.mock('../store/device/checkThisDevice', () => ({
 }))
 // It has its own tests, and wants a session.
 vi.mock('../auth/parts/JoinTeamSheet', () => ({ JoinTeamSheet: () => null }))
+vi.mock('../assistant/routes', () => ({
+  assistantOverlays: {
+    Guide: () => null,
+    setGuideShell: () => undefined,
+    VoiceInvoiceScreen: () => null,
+  },
+}))
 vi.mock('./areas', () => {
   const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
   const names: Route['name'][] = ['home', 'items', 'invoice', 'newInvoice', 'recordPayment']

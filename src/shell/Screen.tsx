@@ -1,4 +1,5 @@
 import { Fragment } from 'react'
+import { APP_MODE } from '../app/mode'
 import type { DrawScreen, Shell } from './areaRoutes'
 import { notBuilt } from './areaRoutes'
 import { type Route, type RouteInputs, type RouteName, ROUTES } from './areas'
@@ -26,7 +27,10 @@ export function Screen({ route, shell }: { route: Route; shell: Shell }) {
   return (
     <Fragment key={visitOf(route)}>
       {draw === notBuilt ? (
-        <NotBuiltScreen {...(!inTabs(route.name) && { onBack: shell.back })} />
+        <NotBuiltScreen
+          {...(!inTabs(route.name) && { onBack: shell.back })}
+          onBill={APP_MODE === 'counter' ? undefined : () => shell.open({ name: 'newInvoice' })}
+        />
       ) : (
         draw({ inputs: route, shell })
       )}

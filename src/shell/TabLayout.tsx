@@ -9,7 +9,7 @@ import { BottomNav } from '../ui/signin/BottomNav'
 import { useTheme } from '../ui/theme/theme'
 import { AddSheet } from './add/AddSheet'
 import { addRoute } from './add/addRows'
-import type { Shell } from './areaRoutes'
+import { notBuilt, type Shell } from './areaRoutes'
 import { SyncBlockedNotice } from './notices/SyncBlockedNotice'
 
 interface TabLayoutProps {
@@ -38,6 +38,7 @@ function TabControls({ active, shell }: Omit<TabLayoutProps, 'children'>) {
   const [over, setOver] = useState<'voice' | 'add' | null>(null)
   const close = () => setOver(null)
   const { VoiceInvoiceScreen } = assistantOverlays
+  const canSpeak = VoiceInvoiceScreen !== notBuilt
 
   function pick(key: string): void {
     const route = addRoute(key)
@@ -52,11 +53,17 @@ function TabControls({ active, shell }: Omit<TabLayoutProps, 'children'>) {
         active={active}
         itemsLabel={tr(words.items)}
         onTab={(name) => shell.open({ name })}
-        onMic={() => setOver('voice')}
+        onMic={canSpeak ? () => setOver('voice') : undefined}
         onAdd={() => setOver('add')}
       />
-      <AddSheet visible={over === 'add'} onClose={close} onPick={pick} />
-      {over === 'voice' && (
+      <AddSheet
+        visible={over === 'add'}
+        onClose={close}
+        onPick={pick}
+        isBuilt={shell.isBuilt}
+        canSpeak={canSpeak}
+      />
+      {over === 'voice' && canSpeak && (
         <View style={StyleSheet.absoluteFill}>
           <VoiceInvoiceScreen
             onBack={close}

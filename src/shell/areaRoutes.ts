@@ -34,9 +34,11 @@ export interface AssistantOverlays {
   Guide: ComponentType
   /** Tells the guide how to open screens, and which one is on show. */
   setGuideShell: (open: Shell['open'], top: Route) => void
-  VoiceInvoiceScreen: ComponentType<{
-    onBack: () => void
-    onReview: (voiceDraft: RouteInputs['newInvoice']['voiceDraft']) => void
-    onByHand: () => void
-  }>
+  VoiceInvoiceScreen:
+    | ComponentType<{
+        onBack: () => void
+        onReview: (voiceDraft: RouteInputs['newInvoice']['voiceDraft']) => void
+        onByHand: () => void
+      }>
+    | typeof notBuilt
 }

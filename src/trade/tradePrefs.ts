@@ -1,7 +1,6 @@
 import { getBusinessPreferences, saveTradePrefs } from '../billing/client'
-import { getToken, store, TRADE_PREFS_KEY } from '../net/session'
+import { signedInShop, store, TRADE_PREFS_KEY } from '../net/session'
 import { forgetWithShop } from '../store/owner/shopMemory'
-import { ownerOf } from '../store/ownerOf'
 import { cleanStored } from './rules/cleanStored'
 import type { TradePrefs } from './rules/tradeProfile'
 import { msSince } from '../platform/msSince'
@@ -57,15 +56,13 @@ export async function holdCachedTradePrefs(): Promise<void> {
   if (asked === answers) hold(prefs)
 }
 
-const signedIn = async (): Promise<string | null> => ownerOf(await getToken()).businessId
-
 async function readTradePrefs(): Promise<TradePrefs> {
   const asked = answers
   try {
-    const shop = await signedIn()
+    const shop = await signedInShop()
     const { tradePrefs } = await getBusinessPreferences()
     // Another shop was signed in meanwhile: these are not its switches.
-    if (shop !== (await signedIn())) return await readTradePrefs()
+    if (shop !== (await signedInShop())) return await readTradePrefs()
     if (asked === answers) return await keep(cleanStored(tradePrefs))
   } catch {
     // Offline, or refused: the phone's copy answers, and the next screen asks again.

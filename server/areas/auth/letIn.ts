@@ -15,27 +15,9 @@ export type LetIn =
 
 export const isSession = (reply: LetIn): reply is SessionTokens => 'accessToken' in reply
 
-interface Membership {
-  business_id: string
-  role: Role
-}
-
-export const shopOf = (house: House, userId: string, businessId: string) =>
-  house.db.row<Membership>(
-    `SELECT business_id, role FROM members
-     WHERE user_id = :userId AND business_id = :businessId`,
-    { userId, businessId },
-  )
-
-/** The shop asks it of the person, who has not set it up yet. */
-export const needsTwoStep = (house: House, userId: string, shop: Membership): boolean =>
-  ['owner', 'admin'].includes(shop.role) &&
-  trustSettingsOf(house.shop(shop.business_id)).requireOwnerTwoStep &&
-  !hasTwoStep(house.db, userId)
-
 /** The shop that the person was in last. */
 const lastShop = (house: House, userId: string) =>
-  house.db.row<Membership>(
+  house.db.row<{ business_id: string; role: Role }>(
     `SELECT members.business_id, members.role FROM members
      LEFT JOIN sessions USING (business_id, user_id)
      WHERE user_id = :userId ORDER BY sessions.used_at DESC, members.rowid LIMIT 1`,
@@ -56,7 +38,8 @@ export function letIn(house: House, userId: string, device: string | null): LetI
     const twoStepToken = issueTicket(house.db, 'twoStep', userId, TICKET_MINUTES)
     return { nextStep: 'two_step', twoStepToken }
   }
-  if (needsTwoStep(house, userId, shop)) {
+  const rules = trustSettingsOf(house.shop(shop.business_id))
+  if (rules.requireOwnerTwoStep && ['owner', 'admin'].includes(shop.role)) {
     const twoStepToken = issueTicket(house.db, 'twoStepSetup', userId, TICKET_MINUTES)
     return { nextStep: 'two_step_setup', twoStepToken }
   }

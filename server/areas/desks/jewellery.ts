@@ -6,22 +6,12 @@ import { businessOf } from '../../core/business'
 import { fiscalYearOf } from '../../core/numbers'
 import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
+import { boardOn, rateInput, rates } from '../../core/metalRates'
 import { payments } from '../../core/payments'
 import { area } from '../../frame/area'
-import { day, text } from '../../frame/input'
+import { day } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-
-const capitals = text(20).transform((name) => name.toUpperCase())
-
-const rateInput = z.object({
-  metal: capitals,
-  purity: capitals,
-  ratePerGramPaise: z.int().min(1),
-  kind: z.enum(['SELL', 'BUY', 'BULLION']),
-})
-
-type Rate = z.output<typeof rateInput> & { rateDay: string }
 
 /** A rate that moves by more than a fifth is more likely a slip of the finger. */
 const LARGEST_MOVE = 0.2
@@ -29,27 +19,7 @@ const LARGEST_MOVE = 0.2
 /** Cash from one customer in a year, from which a jeweller must know who they are. */
 const KYC_FROM_PAISE = 10_00_000_00
 
-const rates = (shop: Shop) => shop.records<Rate>('metalRate')
 const today = (shop: Shop): string => indiaDay(shop.db.now())
-
-/** The last rate of each metal that was set on the day or before. */
-function boardOn(shop: Shop, on: string) {
-  const latest = new Map<string, Rate>()
-  for (const rate of rates(shop).list()) {
-    const key = [rate.kind, rate.metal, rate.purity].join()
-    if (rate.rateDay <= on && rate.rateDay >= (latest.get(key)?.rateDay ?? '')) {
-      latest.set(key, rate)
-    }
-  }
-  const ofKind = (wanted: Rate['kind']) =>
-    [...latest.values()].filter(({ kind }) => kind === wanted)
-  return {
-    day: on,
-    items: ofKind('SELL'),
-    buyingItems: ofKind('BUY'),
-    bullionItems: ofKind('BULLION'),
-  }
-}
 
 type Tag = Omit<OrnamentTag, 'status' | 'soldOnBill'>
 

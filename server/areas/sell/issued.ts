@@ -80,10 +80,8 @@ export const answers = area({
     'GET /billing-deliveries/documents/{type}/{id}/preview': ({ shop, params }) => {
       const bill = issuedBill(shop, params.type, params.id)
       const paper = paperOf(shop, bill)
-      const cancelled = bill.status === 'CANCELLED' ? { status: 'CANCELLED' } : {}
-      const document = { ...localSlipDocument(paper), ...cancelled }
       return {
-        document: { ...document, balanceDuePaise: bill.balanceDuePaise },
+        document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
         slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
       }
     },

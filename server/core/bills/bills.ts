@@ -4,7 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '../../../src/billing/fssai'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import type { SupplyType } from '../../../src/billing/placeOfSupply'
+import type { ZeroRated } from '../../../src/billing/zeroRated'
 import type { DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf } from '../business'
 import { products } from '../items'
@@ -25,7 +25,8 @@ export interface Bill extends BillFigures {
   contactId: string
   documentType: DocumentKind
   placeOfSupplyStateCode: string
-  supplyType: SupplyType | null
+  supplyType: ZeroRated['supplyType']
+  exportType: ZeroRated['exportType']
   reverseCharge: boolean
   terms?: string | null
   sellerSnapshot: Record<string, unknown>
@@ -174,6 +175,7 @@ export function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | n
     documentType: priced.documentType,
     placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
     supplyType: input.supplyType ?? null,
+    exportType: input.exportType ?? null,
     reverseCharge: input.reverseCharge ?? false,
     sellerSnapshot: {
       tradeName: seller.tradeName,

@@ -7,7 +7,7 @@ import { timesOver } from '../../../src/billing/rounding'
 import { registrationOn } from '../../../src/billing/sellerProfile'
 import { billTcsFor } from '../../../src/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '../../../src/billing/taxSplit'
-import { isUnderLut } from '../../../src/billing/underLut'
+import { isUnderLut } from '../../../src/billing/zeroRated'
 import { businessOf, type Business } from '../business'
 import { offersPaise } from '../offers'
 import { contacts, type Contact } from '../parties'
@@ -99,8 +99,8 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
   const time = Date.parse(input.invoiceDate)
   const day = indiaDay(time)
   const { registrationType } = registrationOn(seller, day)
-  const isTaxInvoice = TAXED_REGISTRATIONS.includes(registrationType ?? '')
-  const untaxed = !isTaxInvoice || isUnderLut(input)
+  const billOfSupply = !TAXED_REGISTRATIONS.includes(registrationType ?? '')
+  const untaxed = billOfSupply || isUnderLut(input)
   const place =
     input.placeOfSupplyStateCode ?? placeOfSupplyFor(buyer.gstin, seller.stateCode, buyer.stateCode)
   const intraState = isIntraStateSupply(seller.stateCode, place, input.supplyType)
@@ -145,7 +145,7 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
   ].map((line, at) => ({ ...line, id: '', lineNumber: at + 1 }))
   const { bill } = priced
   return {
-    documentType: isTaxInvoice ? 'TAX_INVOICE' : 'BILL_OF_SUPPLY',
+    documentType: billOfSupply ? 'BILL_OF_SUPPLY' : 'TAX_INVOICE',
     registrationType,
     interState: !intraState,
     placeOfSupplyStateCode: place,

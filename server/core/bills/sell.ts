@@ -78,7 +78,8 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
       untaxed,
     ),
   })
-  const slabs = untaxed || sent.tableService ? null : slabsOf(code)
+  const isExempt = product.defaultGstRateBps === 0
+  const slabs = untaxed || isExempt || sent.tableService ? null : slabsOf(code)
   return {
     sent,
     productId: id,

@@ -45,13 +45,18 @@ async function drawn(
 export const browserPdf = (html: string): Promise<Uint8Array> =>
   drawn(html, 'pdf', ['--no-pdf-header-footer'])
 
-/** The first page as a picture of that many dots across. */
-export function browserPicture(html: string, sheet: Sheet, dots: number): Promise<Uint8Array> {
+/** The first pages as one picture of that many dots across. */
+export function browserPicture(
+  html: string,
+  sheet: Sheet,
+  dots: number,
+  pages = 1,
+): Promise<Uint8Array> {
   const [width, height] = SHEETS[sheet]
   // A screen has no page margins.
   const framed = html.replace('<body>', '<body style="margin: 12mm; background: #fff">')
   return drawn(framed, 'png', [
-    `--window-size=${width},${height}`,
+    `--window-size=${width},${height * pages}`,
     `--force-device-scale-factor=${dots / width}`,
   ])
 }

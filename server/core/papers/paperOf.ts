@@ -1,4 +1,5 @@
 import { formatAddress } from '../../../src/billing/address'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { marginFactsOf } from '../../../src/billing/marginScheme'
 import { shopRegistrations } from '../../../src/billing/shopRegistrations'
 import {
@@ -12,6 +13,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
+import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { payments } from '../payments'
 import { furnitureOf } from './furniture'
@@ -43,6 +45,8 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     ...line,
     lineSubtotalPaise: line.taxableAmountPaise,
   }))
+  const board =
+    business.industryType === 'jewellery' ? boardOn(shop, indiaDay(bill.invoiceDate)) : null
   const margins = bill.lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
@@ -67,6 +71,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
     supplyType: bill.supplyType,
+    exportType: bill.exportType,
     reverseCharge: bill.reverseCharge,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,
@@ -86,14 +91,19 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
       isLiquor: line.isLiquor,
       notes: [
         ...(line.description ? [line.description] : []),
-        ...notesUnderLine(profile, {
-          tradeFields: line.tradeFields ?? {},
-          quantity: line.quantity,
-          unit: line.unit,
-          ratePaise: line.inclusivePricePaise ?? line.unitPricePaise,
-          batchNo: line.batchNo,
-          batchExpiry: Date.parse(line.batchExpDate ?? '') || null,
-        }),
+        ...notesUnderLine(
+          profile,
+          {
+            tradeFields: line.tradeFields ?? {},
+            quantity: line.quantity,
+            unit: line.unit,
+            ratePaise: line.inclusivePricePaise ?? line.unitPricePaise,
+            batchNo: line.batchNo,
+            batchExpiry: Date.parse(line.batchExpDate ?? '') || null,
+            serials: line.serialNumbers,
+          },
+          board,
+        ),
       ],
     })),
     tradePairs: pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
@@ -108,6 +118,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     totalPaise: bill.totalPaise,
     terms: textOf(bill.terms),
     paidBy: paidBy(shop, bill.id),
+    cancelled: bill.status === 'CANCELLED',
     furniture: { ...furnitureOf(shop, bill.totalPaise), upiBox: upiSlip(shop, bill).upiBox },
   }
 }

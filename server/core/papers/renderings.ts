@@ -15,6 +15,7 @@ interface Wanted {
 }
 
 const WIDEST_DOTS = 2000
+const SURELY_ON_ONE_SHEET = 8
 
 const sheetOf = ({ printFormat }: Wanted): Sheet => (printFormat === 'A5' ? 'A5' : 'A4')
 const copiesOf = ({ copies }: Wanted): string[] =>
@@ -36,17 +37,26 @@ export function billFile(bills: readonly LocalBill[], wanted: Wanted, look: stri
   )
 }
 
-/** A picture of each copy; none where this machine has no browser to draw them. */
+/** A bill of few lines has one, which need not be counted. */
+async function sheetsOf(html: string, { lines }: LocalBill): Promise<number> {
+  if (lines.length <= SURELY_ON_ONE_SHEET) return 1
+  const pdf = new TextDecoder('latin1').decode(await browserPdf(html))
+  return pdf.match(/\/Type \/Page\b/g)?.length ?? 1
+}
+
+/** A picture of each copy, as long as the copy is; none where this machine has no browser to draw them. */
 export function billPages(bill: LocalBill, wanted: Wanted, look: string): Response {
   const sheet = sheetOf(wanted)
   const copies = copiesOf(wanted)
   const draw = async () => {
     const pages = []
+    let sheets: number | undefined
     for (const copy of copies.length > 0 ? copies : [null]) {
       const html = invoicesHtml([bill], copy ? [copy] : [], sheet, look)
-      const picture = await browserPicture(html, sheet, dotsOf(wanted))
+      sheets ??= await sheetsOf(html, bill)
+      const picture = await browserPicture(html, sheet, dotsOf(wanted), sheets)
       const image = `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
-      pages.push({ ratio: Math.SQRT1_2, image })
+      pages.push({ ratio: Math.SQRT1_2 / sheets, image })
     }
     return pages
   }

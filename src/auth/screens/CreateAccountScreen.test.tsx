@@ -43,8 +43,9 @@ it('takes an invited person into the team, and registers once though joining fai
       refuse(401, 'WRONG_CODE'),
       answer({ verified: true }),
       answer({ registrationToken: 'r' }),
+      answer({ registrationToken: 'newer' }),
     ],
-    '/auth/register': [answer({ onboardingToken: 'o' })],
+    '/auth/register': [refuse(401, 'ADDRESS_UNKNOWN'), answer({ onboardingToken: 'o' })],
     '/auth/team-invitations/accept': [refuse(403, 'BUSY'), answer({ accessToken: 'a' })],
   }
   const value = {
@@ -75,12 +76,19 @@ it('takes an invited person into the team, and registers once though joining fai
   await user.type(await screen.findByPlaceholderText('Your name'), 'Ravi')
   await user.type(screen.getByPlaceholderText('Password'), 'long enough 1')
   await press('Create account')
-  await waitFor(() => expect(shownAlert).toHaveBeenCalledTimes(3))
+  // The first code was too long ago: only a new one is asked for.
+  await user.click(await screen.findByRole('button', { name: 'Send code' }))
+  await user.click(await screen.findByLabelText('Digit 1 of 6'))
+  await user.keyboard('654321')
+  await press('Continue')
+  expect(await screen.findByDisplayValue('Ravi')).toBeTruthy()
+  await press('Create account')
+  await waitFor(() => expect(shownAlert).toHaveBeenCalledTimes(4))
   expect(setPendingInvite).not.toHaveBeenCalled()
   await press('Create account')
   expect(await screen.findByText('All done')).toBeTruthy()
   expect(setPendingInvite).toHaveBeenCalledWith(null)
-  expect(seen.slice(4)).toEqual([
+  expect(seen.slice(7)).toEqual([
     { path: '/auth/register', bearer: null },
     { path: '/auth/team-invitations/accept', bearer: 'Bearer o' },
     { path: '/auth/team-invitations/accept', bearer: 'Bearer o' },

@@ -5,6 +5,7 @@ import { ownerOf } from '../../store/ownerOf'
 import type { DeviceOwner } from '../../store/owner/DevicePort'
 import { OwnerMismatch } from '../../store/owner/OwnerMismatch'
 import { claimDeviceFor, nameThisDevicesPerson } from '../../store/owner/thisDevice'
+import { expectThisDevice } from '../../store/device/checkThisDevice'
 import { registerThisDevice } from '../../store/registerThisDevice'
 import { forgetBusiness } from '../../store/sync/business'
 import {
@@ -75,6 +76,7 @@ async function acceptTokens(session: SessionStore, reply: SessionTokens): Promis
   forgetBusiness()
   await setSession(accessToken, refreshToken)
   void nameThisDevicesPerson()
+  expectThisDevice()
   registerThisDevice().catch(() => {
     // The phone asks again when the application comes back to the front.
   })

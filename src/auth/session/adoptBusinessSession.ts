@@ -1,6 +1,7 @@
 import { clearServiceCache } from '../../billing/services'
 import { clearBusinessCache, setSession } from '../../net/session'
 import { admitSignIn, lockSignedIn } from '../../shell/lock/lockStore'
+import { expectThisDevice } from '../../store/device/checkThisDevice'
 import { forgetShopMemory } from '../../store/owner/shopMemory'
 import { claimDeviceFor } from '../../store/owner/thisDevice'
 import { forgetBusiness } from '../../store/sync/business'
@@ -27,6 +28,7 @@ export async function adoptBusinessSession(
     await bringShellBack(session, status === 'loading' ? 'signedIn' : status)
     throw error
   }
+  expectThisDevice()
   lockSignedIn()
   await bringShellBack(session, 'signedIn')
 }

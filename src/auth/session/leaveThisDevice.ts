@@ -5,6 +5,7 @@ import {
   readyToLeave,
   sessionEnded,
 } from '../../store/owner/leaveDevice'
+import { hasStartedBills } from '../../store/owner/startedBills'
 import { deviceUnsynced, hasUnsentDeletions } from '../../store/owner/unsynced'
 import { wipeLocalShop, wipeSentShop } from '../../store/owner/wipeLocalShop'
 import { forgetBusiness } from '../../store/sync/business'
@@ -33,4 +34,10 @@ const port = {
 
 export const readyToLeaveThisDevice = (role: string | null) => readyToLeave(port, role)
 export const leaveThisDevice = (options: LeaveOptions) => leaveDevice(port, options)
-export const sessionEndedOnThisDevice = () => sessionEnded(port)
+
+/**
+ * The till keeps what was begun on it for the same person's next sign-in: the server can end a session in
+ * the middle of a sale, as when the owner changes the password at home.
+ */
+export const sessionEndedOnThisDevice = async (): Promise<'kept' | 'wiped'> =>
+  (await hasStartedBills()) ? 'kept' : sessionEnded(port)

@@ -10,6 +10,7 @@ import {
 } from '../../net/session'
 import { cache } from '../../platform/files'
 import { networkState, setNetworkState } from '../../platform/network.node'
+import { database } from '../../store/database'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { createSession } from './createSession'
 
@@ -135,6 +136,21 @@ it('parks a sign-in on a phone that holds somebody else’s work', async () => {
     other: 1,
   })
   expect([second.now().status, await getToken()]).toEqual(['signedIn', tokenOf('asha')])
+})
+
+it('keeps a sale that was begun when the server ends the session, for its own person', async () => {
+  const cart = JSON.stringify({
+    lines: [{ key: 'a', productId: 'soap', qty: '2' }],
+    customerId: null,
+  })
+  const kept = () => database.kv.get('ql.pos.cart.shop-1')
+  const first = await signedIn('asha')
+  await database.kv.set('ql.pos.cart.shop-1', cart)
+  await first.endSession()
+  await (await signedIn('asha')).endSession()
+  expect(await kept()).toBe(cart)
+  await signedIn('ravi')
+  expect(await kept()).toBeNull()
 })
 
 it('takes a person with several shops to the one whose work waits on the phone', async () => {

@@ -532,4 +532,8 @@ export const gu: Readonly<Record<string, string>> = {
   'I have an account already': 'મારું ખાતું પહેલેથી છે',
   'This account has a business already. Sign in to it.': 'આ ખાતાનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',
   'A GST-registered business needs its GSTIN.': 'GSTમાં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
+  'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
+    'આગળ વધવા GSTIN ના બધા 15 અક્ષર લખો. GSTIN નથી? “{0}” માં “{1}” પસંદ કરો.',
+  'A GSTIN has 15 characters. Type all of them, or none.':
+    'GSTIN માં 15 અક્ષર હોય છે. બધા લખો, અથવા એક પણ નહીં.',
 }

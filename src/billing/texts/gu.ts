@@ -161,7 +161,6 @@ export const gu: Readonly<Record<string, string>> = {
     'શું આ 25 કિલો કે તેથી નાના લેબલવાળા પેકમાં વેચાય છે? છૂટો માલ અને 25 કિલોથી મોટી બોરીઓ તેમાં આવતી નથી.',
   'Loose or in bags': 'છૂટું અથવા બોરીમાં',
   'Labelled retail pack': 'લેબલવાળું પેક',
-  // The server's questions about GST rates.
   'Is it sold pre-packaged and labelled, or loose?': 'આ લેબલવાળા બંધ પેકમાં વેચાય છે કે છૂટું?',
   'Pre-packaged and labelled': 'લેબલવાળું બંધ પેક',
   'Loose, weighed or measured at the counter': 'છૂટું, કાઉન્ટર પર તોલીને કે માપીને',

@@ -1,3 +1,4 @@
+import { formatAddress } from '../../billing/address'
 import { typed } from '../../billing/present'
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '../../billing/registrationWords'
 import { REVERSE_CHARGE_TOTAL_NOTE } from '../../billing/reverseCharge'
@@ -55,6 +56,8 @@ function writeHead(receipt: Receipt, copyLabel: string | null | undefined): void
   const seller = party(document.sellerSnapshot)
   if (copyLabel) writer.bold(() => writer.cut(copyLabel.toUpperCase()))
   if (seller.name) writer.bold(() => writer.text(seller.name))
+  const { address } = document.sellerSnapshot
+  writer.text(typeof address === 'string' ? address : formatAddress(address))
   if (seller.gstin) writer.line(`GSTIN ${seller.gstin}`)
   for (const pair of slip.registrations ?? []) writer.text(pair.join(' '))
 
@@ -138,7 +141,7 @@ function writeTax({ writer, document }: Receipt, liquorPaise: number): void {
   const { cgstPaise, sgstPaise, utgstPaise = 0, igstPaise, cessPaise = 0 } = document
   const headlessPaise = headlessTaxPaise(document)
   writer.pair('Taxable', amount(document.taxableAmountPaise - liquorPaise))
-  if (igstPaise > 0) writer.pair('IGST', amount(igstPaise))
+  if (igstPaise > 0 || document.interState) writer.pair('IGST', amount(igstPaise))
   else if (headlessPaise > 0) writer.pair('GST', amount(headlessPaise))
   else {
     writer.pair('CGST', amount(cgstPaise))

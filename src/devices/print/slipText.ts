@@ -1,9 +1,20 @@
+import { plainLetters } from './plainLetters'
+
 /** Text as a receipt printer takes it: printable ASCII in lines of a fixed number of characters. */
 
 export const columnsFor = (width: number): number => (width === 80 ? 48 : 32)
 
-export const ascii = (text: string): string =>
-  text.replaceAll('₹', 'Rs.').replace(/[^\x20-\x7e]/g, '?')
+const ACCENTS = /[\u0300-\u036f]/g
+
+export function ascii(text: string): string {
+  if (/^[\x20-\x7e]*$/.test(text)) return text
+  return plainLetters(text)
+    .replace(/[·•]/g, '-')
+    .replaceAll('×', 'x')
+    .normalize('NFKD')
+    .replace(ACCENTS, '')
+    .replace(/[^\x20-\x7e]/g, '?')
+}
 
 /** Breaks at blanks. A word longer than a line, such as a link, goes on in the next one. */
 export function wrap(text: string, width: number): string[] {

@@ -1,3 +1,5 @@
+import type { ZeroRated } from '../../billing/zeroRated'
+
 /**
  * A bill on its way to paper. The phone's renderings, the receipt printer and the server's documents
  * share these; nothing here has a value, so that each may need the other.
@@ -71,7 +73,7 @@ export interface PrintFurniture {
 }
 
 /** A bill as the phone itself puts it on paper. */
-export interface LocalBill {
+export interface LocalBill extends ZeroRated {
   /** The server's number, else the one that this device gave. */
   number: string
   dateMs: number
@@ -82,8 +84,6 @@ export interface LocalBill {
   buyer: BillBuyer
   /** Two-digit state code. */
   placeOfSupply: string | null
-  /** Taxed as if it left the state, wherever it goes. */
-  supplyType?: 'EXPORT' | 'SEZ' | null | undefined
   reverseCharge: boolean
   lines: readonly LocalBillLine[]
   tradePairs: readonly LabelledText[]
@@ -104,6 +104,8 @@ export interface LocalBill {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
+  /** Its paper must not pass for a bill that stands. */
+  cancelled?: boolean | undefined
   /** On the server's paper alone. */
   furniture?: (PrintFurniture & { upiBox: PayBox | null }) | undefined
 }
@@ -113,6 +115,8 @@ export interface PartySnapshot {
   tradeName?: string | null | undefined
   legalName?: string | null | undefined
   displayName?: string | null | undefined
+  /** One line, or its parts; a tax invoice names where its seller is. */
+  address?: unknown
   gstin?: string | null | undefined
 }
 
@@ -166,6 +170,8 @@ export interface SlipDocument {
   discountPaise?: number | undefined
   billDiscountPaise?: number | undefined
   taxableAmountPaise: number
+  /** Set when the bill leaves the state without any tax, which its heads cannot tell. */
+  interState?: true | undefined
   cgstPaise: number
   /** 0 where the state's share is UTGST. */
   sgstPaise: number

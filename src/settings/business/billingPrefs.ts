@@ -1,5 +1,5 @@
 import { getBusinessPreferences, updateBusinessPreferences } from '../../billing/client'
-import { BILLING_PREFS_KEY, store } from '../../net/session'
+import { BILLING_PREFS_KEY, signedInShop, store } from '../../net/session'
 import { BILLING_DEFAULTS, type BillingPrefs, completeBillingPrefs } from './rules/billingPrefs'
 
 async function keep(record: object): Promise<BillingPrefs> {
@@ -20,7 +20,9 @@ export async function cachedBillingPrefs(): Promise<BillingPrefs> {
 /** The server's record, or the phone's copy where the server gives none. */
 export async function refreshBillingPrefs(): Promise<BillingPrefs> {
   try {
-    return await keep(await getBusinessPreferences())
+    const shop = await signedInShop()
+    const told = await getBusinessPreferences()
+    return await (shop === (await signedInShop()) ? keep(told) : cachedBillingPrefs())
   } catch {
     return cachedBillingPrefs()
   }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { getToken, store, TEAM_NAMES_KEY } from '../../net/session'
+import { getToken, signedInShop, store, TEAM_NAMES_KEY } from '../../net/session'
 import { ownerOf } from '../../store/ownerOf'
 import { useConnection } from '../../store/useConnection'
 import { isValueObject } from '../../trade/rules/cleanTradeFields'
@@ -28,9 +28,11 @@ async function keptNames(): Promise<TeamName[] | null> {
 /** Null for a member who may not see the team, and without a connection. */
 async function freshNames(): Promise<TeamName[] | null> {
   try {
+    const shop = await signedInShop()
     const names = (await teamMembers())
       .filter(({ isActive }) => isActive)
       .map((member) => ({ userId: member.userId, name: nameOf(member) }))
+    if (shop !== (await signedInShop())) return null
     await store.set(TEAM_NAMES_KEY, JSON.stringify(names)).catch(() => undefined)
     return names
   } catch {

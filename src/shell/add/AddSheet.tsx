@@ -4,6 +4,7 @@ import { useTradeView } from '../../trade/useTradeView'
 import { Mic } from '../../ui/icons/Mic'
 import { Sheet } from '../../ui/surfaces/Sheet'
 import { fonts, ripple, soft, useTheme } from '../../ui/theme/theme'
+import type { Shell } from '../areaRoutes'
 import { ADD_GROUPS, type AddRow } from './addRows'
 import { Camera } from './Camera'
 import { Flagship } from './Flagship'
@@ -14,13 +15,16 @@ interface AddSheetProps {
   onClose: () => void
   /** Called after `onClose`. */
   onPick: (key: string) => void
+  isBuilt: Shell['isBuilt']
+  canSpeak: boolean
 }
 
 /** Everything that a shop can add: two tiles that do the typing, and the documents by hand. */
-export function AddSheet({ visible, onClose, onPick }: AddSheetProps) {
+export function AddSheet({ visible, onClose, onPick, ...offered }: AddSheetProps) {
   return (
     <Sheet visible={visible} title={tr('Add transaction')} onClose={onClose}>
       <Choices
+        {...offered}
         onPick={(key) => {
           onClose()
           onPick(key)
@@ -30,28 +34,36 @@ export function AddSheet({ visible, onClose, onPick }: AddSheetProps) {
   )
 }
 
-function Choices({ onPick }: Pick<AddSheetProps, 'onPick'>) {
+function Choices({ onPick, isBuilt, canSpeak }: Omit<AddSheetProps, 'visible' | 'onClose'>) {
   const t = useTheme()
   const { docs } = useTradeView().profile
+  const groups = ADD_GROUPS.map(({ title, rows }) => ({
+    title,
+    rows: rows.filter(({ doc, opens }) => (!doc || docs.includes(doc)) && isBuilt(opens)),
+  })).filter(({ rows }) => rows.length > 0)
   return (
     <ScrollView style={styles.scroll} contentContainerStyle={styles.column}>
-      <Flagship
-        t={t}
-        kind="voice"
-        icon={<Mic c={t.accentInk} s={22} />}
-        label={tr('Speak an invoice')}
-        sub={tr('Dictate items, customer and GST — you check it before it saves')}
-        onPress={() => onPick('voice')}
-      />
-      <Flagship
-        t={t}
-        kind="scan"
-        icon={<Camera c={t.accentInk} />}
-        label={tr('Scan a document')}
-        sub={tr('The reader fills the form in — you check it before it saves')}
-        onPress={() => onPick('docScan')}
-      />
-      {ADD_GROUPS.map(({ title, rows }) => (
+      {canSpeak && (
+        <Flagship
+          t={t}
+          kind="voice"
+          icon={<Mic c={t.accentInk} s={22} />}
+          label={tr('Speak an invoice')}
+          sub={tr('Dictate items, customer and GST — you check it before it saves')}
+          onPress={() => onPick('voice')}
+        />
+      )}
+      {isBuilt({ name: 'docScan' }) && (
+        <Flagship
+          t={t}
+          kind="scan"
+          icon={<Camera c={t.accentInk} />}
+          label={tr('Scan a document')}
+          sub={tr('The reader fills the form in — you check it before it saves')}
+          onPress={() => onPick('docScan')}
+        />
+      )}
+      {groups.map(({ title, rows }) => (
         <View key={title}>
           <Text role="heading" style={[styles.group, { color: t.textTertiary }]}>
             {tr(title)}
@@ -63,11 +75,9 @@ function Choices({ onPick }: Pick<AddSheetProps, 'onPick'>) {
               soft(t, 'edge'),
             ]}
           >
-            {rows
-              .filter(({ doc }) => !doc || docs.includes(doc))
-              .map((row, at) => (
-                <Row key={row.key} row={row} first={at === 0} onPress={() => onPick(row.key)} />
-              ))}
+            {rows.map((row, at) => (
+              <Row key={row.key} row={row} first={at === 0} onPress={() => onPick(row.key)} />
+            ))}
           </View>
         </View>
       ))}

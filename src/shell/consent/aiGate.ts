@@ -1,5 +1,4 @@
-import { getToken } from '../../net/session'
-import { ownerOf } from '../../store/ownerOf'
+import { signedInShop } from '../../net/session'
 import { aiConsentGranted, getConsent } from './client'
 
 export interface AiGateState {
@@ -38,15 +37,9 @@ function dropReading(): void {
   reading = null
 }
 
-const signedInShop = (): Promise<string | null> =>
-  getToken().then(
-    (token) => ownerOf(token).businessId,
-    () => null,
-  )
-
 /** Forgets the answer of the shop that was signed in before, with the notice that it had open. */
 export async function syncBusiness(): Promise<void> {
-  const now = await signedInShop()
+  const now = await signedInShop().catch(() => null)
   if (now === shop) return
   shop = now
   dropReading()

@@ -1,7 +1,7 @@
 import type { Triple } from './triple'
 
 /** What a person is asked to agree to, in the order in which the privacy screen lists it. */
-export const CONSENT_CODES = ['TOS', 'PRIVACY', 'AI_PROCESSING'] as const
+export const CONSENT_CODES = ['TOS', 'PRIVACY', 'AI_PROCESSING', 'MARKETING'] as const
 
 export type ConsentCode = (typeof CONSENT_CODES)[number]
 
@@ -13,6 +13,7 @@ export const CONSENT_TITLE: Readonly<Record<ConsentCode, Triple>> = {
     hi: 'आवाज़ और स्कैन के लिए AI',
     gu: 'અવાજ અને સ્કેન માટે AI',
   },
+  MARKETING: { en: 'Updates and offers', hi: 'नई जानकारी और ऑफ़र', gu: 'નવી માહિતી અને ઑફર' },
 }
 
 export const CONSENT_SUMMARY: Readonly<Record<ConsentCode, Triple>> = {
@@ -31,6 +32,11 @@ export const CONSENT_SUMMARY: Readonly<Record<ConsentCode, Triple>> = {
     hi: 'बोलकर बिल बनाना, काग़ज़ स्कैन करना और गाइड से पूछना। सेव होने से पहले सब कुछ आप जाँचते हैं।',
     gu: 'બોલીને બિલ બનાવવું, કાગળ સ્કેન કરવો અને ગાઇડને પૂછવું. સેવ થતાં પહેલાં બધું તમે તપાસો છો.',
   },
+  MARKETING: {
+    en: 'Now and then a message about what is new in the app, or an offer.',
+    hi: 'कभी-कभी एक संदेश कि ऐप में नया क्या है, या कोई ऑफ़र।',
+    gu: 'ક્યારેક એપમાં નવું શું છે તેનો સંદેશ, અથવા કોઈ ઑફર.',
+  },
 }
 
 export const CONSENT_EFFECT_OFF: Readonly<Record<ConsentCode, Triple>> = {
@@ -48,6 +54,11 @@ export const CONSENT_EFFECT_OFF: Readonly<Record<ConsentCode, Triple>> = {
     en: 'Voice billing, document scan and the guide stop working for you. Everything else goes on as before, and you can switch this on again at any time.',
     hi: 'आपके लिए बोलकर बिल बनाना, काग़ज़ स्कैन और गाइड बंद हो जाएँगे। बाकी सब पहले की तरह चलेगा, और आप इसे कभी भी फिर चालू कर सकते हैं।',
     gu: 'તમારા માટે બોલીને બિલ બનાવવું, કાગળ સ્કેન અને ગાઇડ બંધ થશે. બાકી બધું પહેલાંની જેમ ચાલશે, અને તમે તેને ગમે ત્યારે ફરી ચાલુ કરી શકો છો.',
+  },
+  MARKETING: {
+    en: 'You get no more news and offers. Messages about your own account still come.',
+    hi: 'नई जानकारी और ऑफ़र नहीं आएँगे। आपके अपने खाते के संदेश आते रहेंगे।',
+    gu: 'નવી માહિતી અને ઑફર નહીં આવે. તમારા પોતાના ખાતાના સંદેશ આવતા રહેશે.',
   },
 }
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { NetworkError } from '../../net/errors'
 import { setSession } from '../../net/session'
 import { database } from '../database'
-import { checkThisDevice } from './checkThisDevice'
+import { checkThisDevice, expectThisDevice } from './checkThisDevice'
 import { cachedOfflineLine, keepOfflineLine } from './offlineLine'
 import { conflictFields } from './rules/conflictFields'
 
@@ -33,6 +33,14 @@ it('registers a phone that the server does not know, and lets one without a conn
   expect(await checkThisDevice()).toBe('signedOut')
   server.get.mockRejectedValue(new NetworkError())
   expect(await checkThisDevice()).toBe('active')
+})
+
+it('does not end a session that has just begun on a phone that was signed out before', async () => {
+  server.get.mockResolvedValue({ status: 'signedOut' })
+  server.post.mockResolvedValue({ id: 'd1' })
+  expectThisDevice()
+  expect([await checkThisDevice(), await checkThisDevice()]).toEqual(['active', 'signedOut'])
+  expect(server.post).toHaveBeenCalledOnce()
 })
 
 it.each([

@@ -9,7 +9,8 @@ import { wipeSentShop } from './wipeLocalShop'
 
 const OWNER_KEY = 'device_owner_v1'
 
-async function held(): Promise<DeviceOwner | null> {
+/** Whose work the phone holds. */
+export async function thisDevicesOwner(): Promise<DeviceOwner | null> {
   const text = await database.kv.get(OWNER_KEY)
   try {
     return text ? (JSON.parse(text) as DeviceOwner) : null
@@ -19,7 +20,7 @@ async function held(): Promise<DeviceOwner | null> {
 }
 
 const port = {
-  held,
+  held: thisDevicesOwner,
   stamp: (owner: DeviceOwner) => database.kv.set(OWNER_KEY, JSON.stringify(owner)),
   unsynced: deviceUnsynced,
   wipeSent: wipeSentShop,

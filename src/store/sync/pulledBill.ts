@@ -80,7 +80,6 @@ export function headerOptions(
     loyaltyPointsRedeem: numberOf(bill['loyaltyPointsRedeemed']) || null,
     offersPaise: null,
     ...(fieldsOf(bill['tradeFields']) ? { tradeFields: bill['tradeFields'] } : {}),
-    ...('supplyType' in bill ? { supplyType: bill['supplyType'] } : {}),
     lineDescriptions: pairs(described),
     lineServices: pairs(services),
   }

@@ -65,6 +65,8 @@ const lineValues = (line: PricedLine) => {
     free_qty: /[1-9]/.test(freeQty ?? '') ? trimmedOrNull(freeQty) : null,
     unit_factor: saleUnit ? line.unitFactor : null,
     serial_numbers: line.serials?.length ? JSON.stringify(line.serials) : null,
+    batch_no: line.batch?.batchNo ?? null,
+    batch_exp_date: line.batch?.expiry ?? null,
     refill_days: line.refillDays ?? null,
     scheme_id: line.schemeId ?? null,
     drug_schedule: product?.drugSchedule ?? null,

@@ -21,6 +21,8 @@ export interface LocalLine {
   saleUnit?: string | null
   unitFactor?: string | null
   serials?: readonly string[]
+  /** The batch that the cashier took it from, which the server may correct. */
+  batch?: { batchNo: string; expiry: number | null } | null
   refillDays?: number | null
   schemeId?: string | null
   tradeFields?: TradeFieldValues | null

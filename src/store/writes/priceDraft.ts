@@ -12,8 +12,8 @@ import type { SlabMove } from '../../billing/slabMoves'
 import type { SellerProfile } from '../../billing/sellerProfile'
 import { serviceTaxInput } from '../../billing/serviceItem'
 import { itemTaxInput, slabsUnread, UNTAXED, type TaxInput } from '../../billing/taxInput'
+import { isUnderLut } from '../../billing/zeroRated'
 import { billTcsFor, type TcsSettings } from '../../billing/tcs'
-import { isUnderLut } from '../../billing/underLut'
 import { qtyToMillis } from '../../billing/units'
 import { tr, trf } from '../../i18n/tr'
 import { offlineDocumentKind } from '../numbers/documentKind'
@@ -149,12 +149,11 @@ export function priceDraft(
   const { options = {}, invoiceDate = Date.now() } = input
   const day = indiaDay(invoiceDate)
   // A shop whose registration was not read yet is priced with GST: the server can only take it off.
-  const billOfSupply = offlineDocumentKind(seller, day) === 'BILL_OF_SUPPLY'
+  const untaxed = offlineDocumentKind(seller, day) === 'BILL_OF_SUPPLY' || isUnderLut(options)
 
-  const problem = ratesProblem(lines, billOfSupply, day)
+  const problem = ratesProblem(lines, untaxed, day)
   if (problem) throw new Error(problem)
 
-  const untaxed = billOfSupply || isUnderLut(options)
   const charges = (input.charges ?? [])
     .filter(isKeptCharge)
     .map((charge) => (untaxed ? { ...charge, gstRateBps: 0 } : charge))

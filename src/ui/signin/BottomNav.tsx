@@ -10,6 +10,7 @@ import { InvoicesIcon } from '../icons/InvoicesIcon'
 import { ItemsIcon } from '../icons/ItemsIcon'
 import { MenuIcon } from '../icons/MenuIcon'
 import { Mic } from '../icons/Mic'
+import { Plus } from '../icons/Plus'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
 
 /** The bar's height above the safe-area bottom. */
@@ -25,7 +26,8 @@ interface BottomNavProps {
   /** The screen on show; one that is no tab lights none. */
   active: string
   onTab: (tab: Tab) => void
-  onMic: () => void
+  /** Undefined while nothing can be spoken: the button then adds by hand. */
+  onMic: (() => void) | undefined
   onAdd: () => void
   /** What the shop calls its items. */
   itemsLabel?: string
@@ -44,6 +46,11 @@ export function BottomNav({ t, active, onTab, onMic, onAdd, itemsLabel }: Bottom
   const tab = (key: Tab, label: string, Icon: ComponentType<IconProps>) => (
     <TabButton t={t} label={label} Icon={Icon} on={key === active} onPress={() => onTab(key)} />
   )
+  const round = ({ pressed }: { pressed: boolean }) => [
+    styles.mic,
+    { backgroundColor: t.mic, borderColor: t.micRing, opacity: pressed ? 0.88 : 1 },
+    t.soft ? soft(t, 'raise', true) : styles.micShadow,
+  ]
   return (
     <View style={[styles.place, { height: BOTTOM_NAV + safe.bottom }]}>
       <View
@@ -63,20 +70,22 @@ export function BottomNav({ t, active, onTab, onMic, onAdd, itemsLabel }: Bottom
       </View>
       {/* Switched off the button is half clear; the bar's edge must not show through it. */}
       <View style={[styles.micPlace, { bottom: safe.bottom + 42, backgroundColor: t.surface }]}>
-        <AiPressable
-          kind="voice"
-          aria-label={tr('Speak an invoice')}
-          accessibilityHint={tr('Add transaction')}
-          onGo={onMic}
-          onLongPress={onAdd}
-          style={({ pressed }) => [
-            styles.mic,
-            { backgroundColor: t.mic, borderColor: t.micRing, opacity: pressed ? 0.88 : 1 },
-            t.soft ? soft(t, 'raise', true) : styles.micShadow,
-          ]}
-        >
-          <Mic c={t.onMic} s={26} />
-        </AiPressable>
+        {onMic ? (
+          <AiPressable
+            kind="voice"
+            aria-label={tr('Speak an invoice')}
+            accessibilityHint={tr('Add transaction')}
+            onGo={onMic}
+            onLongPress={onAdd}
+            style={round}
+          >
+            <Mic c={t.onMic} s={26} />
+          </AiPressable>
+        ) : (
+          <Pressable role="button" aria-label={tr('Add transaction')} onPress={onAdd} style={round}>
+            <Plus c={t.onMic} s={26} />
+          </Pressable>
+        )}
       </View>
     </View>
   )

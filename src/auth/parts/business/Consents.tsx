@@ -1,16 +1,34 @@
 import { StyleSheet, Text } from 'react-native'
-import { tr } from '../../../i18n/tr'
+import { tr, trf } from '../../../i18n/tr'
 import { openLegal } from '../../../shell/privacy/openLegal'
 import { PolicyLinkSentence } from '../../../shell/privacy/PolicyLinkSentence'
 import { CheckRow } from '../../../ui/signin/CheckRow'
 import { fonts, useTheme } from '../../../ui/theme/theme'
+import { checkBusiness } from '../../setup/rules/businessForm'
 import type { BusinessConsents } from '../../setup/rules/newBusiness'
 import type { FormProps } from './FormProps'
+
+/** Why the button under the form is still grey; the GSTIN's own field says what is wrong in it. */
+function missingFrom(form: FormProps['form']): string | null {
+  const { isAgreed, gstRequired, gstinProblem } = checkBusiness(form)
+  if (!form.consents.tos || !form.consents.adult) {
+    return tr('Tick the terms and confirm you are 18 or older to continue')
+  }
+  if (isAgreed || gstinProblem) return null
+  return gstRequired
+    ? trf(
+        'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.',
+        tr('What do you sell?'),
+        tr('Retail without GST'),
+      )
+    : tr('A GSTIN has 15 characters. Type all of them, or none.')
+}
 
 /** What the owner agrees to: the first two are needed. */
 export function Consents({ form, onChange }: FormProps) {
   const t = useTheme()
   const { consents } = form
+  const missing = missingFrom(form)
   const row = (key: keyof BusinessConsents) => ({
     t,
     checked: consents[key],
@@ -39,11 +57,7 @@ export function Consents({ form, onChange }: FormProps) {
         )}
         style={[styles.small, { color: t.textTertiary }]}
       />
-      {!(consents.tos && consents.adult) && (
-        <Text style={[styles.small, { color: t.warning }]}>
-          {tr('Tick the terms and confirm you are 18 or older to continue')}
-        </Text>
-      )}
+      {missing && <Text style={[styles.small, { color: t.warning }]}>{missing}</Text>}
     </>
   )
 }

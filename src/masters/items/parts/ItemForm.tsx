@@ -1,7 +1,9 @@
-import { useState } from 'react'
-import { View } from 'react-native'
+import { useEffect, useState } from 'react'
+import { Text, View } from 'react-native'
+import type { GstAnswerOption } from '../../../billing/rateBook'
 import { lookupRate } from '../../../billing/rateClient'
 import { kindOf } from '../../../billing/gstQuestions'
+import { GstQuestionBox } from '../../../billing/parts/GstQuestionBox'
 import { percentToBps } from '../../../billing/typedFields'
 import { rupeesToPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
@@ -12,6 +14,8 @@ import { useTemplate } from '../../../trade/useTemplate'
 import { Btn } from '../../../ui/doc/Btn'
 import { Chips } from '../../../ui/doc/Chips'
 import { Input } from '../../../ui/doc/Input'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { useGstAnswer } from '../useGstAnswer'
 
 interface ItemFormProps {
   initialName?: string | undefined
@@ -21,6 +25,10 @@ interface ItemFormProps {
   onSaved: (item: Product) => void
 }
 
+const PAUSE_MS = 300
+
+const rateOf = ({ exempt, rateBps }: GstAnswerOption): string => String(exempt ? 0 : rateBps / 100)
+
 /** Adds an item with what a bill needs of it; everything else is set on the item later. */
 export function ItemForm({
   initialName = '',
@@ -28,6 +36,7 @@ export function ItemForm({
   initialBarcode,
   onSaved,
 }: ItemFormProps) {
+  const t = useTheme()
   const { units } = useTemplate()
   const [name, setName] = useState(initialName)
   const [price, setPrice] = useState('')
@@ -39,19 +48,34 @@ export function ItemForm({
   const [isSaving, setSaving] = useState(false)
   const offered = units.includes(unit) ? units : [unit, ...units]
   const pricePaise = rupeesToPaise(price)
-  const rate = typedRate || legalRate
+  const { question, answer, pick } = useGstAnswer(hsn.trim(), name)
+  const rate = typedRate || (answer ? rateOf(answer) : legalRate)
   const rateBps = percentToBps(rate)
   const isReady =
-    name.trim() !== '' && Boolean(pricePaise) && HSN_RE.test(hsn.trim()) && rateBps !== null
+    name.trim() !== '' &&
+    Boolean(pricePaise) &&
+    HSN_RE.test(hsn.trim()) &&
+    rateBps !== null &&
+    (question === null || answer !== null)
 
-  /** The rate that the law has for the code, which holds until somebody types one. */
-  async function suggestRate(): Promise<void> {
+  // The rate that the law has for the code, which holds until somebody types one. Who knows it need
+  // not leave the code's field first: saving would wait for that without a word.
+  useEffect(() => {
     const code = hsn.trim()
-    if (!HSN_RE.test(code)) return
-    const found = await lookupRate(code, kindOf(code))
-    const legal = found?.exempt ? 0 : found?.rateBps
-    setLegalRate(typeof legal === 'number' ? String(legal / 100) : '')
-  }
+    setLegalRate('')
+    if (!HSN_RE.test(code)) return undefined
+    let isWanted = true
+    const suggest = async () => {
+      const found = await lookupRate(code, kindOf(code))
+      const legal = found?.exempt ? 0 : found?.rateBps
+      if (isWanted && typeof legal === 'number') setLegalRate(String(legal / 100))
+    }
+    const timer = setTimeout(() => void suggest(), PAUSE_MS)
+    return () => {
+      isWanted = false
+      clearTimeout(timer)
+    }
+  }, [hsn])
 
   async function save(): Promise<void> {
     if (!pricePaise || rateBps === null) return
@@ -64,6 +88,7 @@ export function ItemForm({
           hsnCode: hsn.trim(),
           sellingPricePaise: pricePaise,
           gstRateBps: rateBps,
+          gstVariant: answer?.variant ?? null,
           barcode: initialBarcode ?? null,
         }),
       )
@@ -97,11 +122,10 @@ export function ItemForm({
         maxLength={8}
         value={hsn}
         onChangeText={setHsn}
-        onBlur={() => void suggestRate()}
       />
       <Input
         aria-label={tr('GST % *')}
-        placeholder={legalRate || tr('GST % *')}
+        placeholder={(answer ? rateOf(answer) : legalRate) || tr('GST % *')}
         keyboardType="decimal-pad"
         // Found late, it must not come between the cursor and the first key: 18 would become 1818.
         value={isTypingRate ? typedRate : rate}
@@ -109,6 +133,23 @@ export function ItemForm({
         onFocus={() => setTypingRate(true)}
         onBlur={() => setTypingRate(false)}
       />
+      {question && (
+        <GstQuestionBox
+          question={question.question ?? ''}
+          options={question.options}
+          chosen={answer?.variant ?? null}
+          itemName={name}
+          onPick={(option) => {
+            pick(option)
+            setTypedRate('')
+          }}
+        />
+      )}
+      {question && !answer && (
+        <Text style={{ fontFamily: fonts.medium, fontSize: 12, color: t.warning }}>
+          {tr('Answer the GST question above to save — this HSN has more than one rate.')}
+        </Text>
+      )}
       <Btn
         label={isSaving ? tr('Saving…') : tr('Save item')}
         disabled={isSaving || !isReady}

@@ -56,12 +56,35 @@ it('says the first thing that keeps a bill from being saved', () => {
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
 })
 
+it('keeps a jeweller from taking two lakh rupees in cash', () => {
+  const chain = { ...rowOf({ price: '1,70,000' }), isPaidNow: true }
+  const byHalves = [
+    { source: 'CASH', amount: '1,00,000' },
+    { source: 'UPI', amount: '1,00,600' },
+  ] as const
+  const tooMuch = expect.stringMatching(/^Cash of ₹2,00,000 or more on one bill/)
+  expect(problemOf(chain, 'jewellery')).toEqual(tooMuch)
+  expect(problemOf({ ...chain, paid: byHalves }, 'jewellery')).toBeNull()
+  expect(problemOf(chain)).toBeNull()
+})
+
 it('taxes only the margin of a used vehicle once it is known whom it came from', () => {
   const used = (values: object) =>
     problemOf(rowOf({ tradeFields: { vMarginCostRs: '50', ...values } }), 'automobile')
   expect(used({})).toMatch(/^Say whom the used vehicle was bought from/)
   expect(used({ vMarginSource: 'PRIVATE' })).toBeNull()
   expect(used({ vMarginCostRs: '1,000' })).toMatch(/type the rupees/)
+})
+
+it('asks what a new item waits for, since its bill would wait with it', async () => {
+  const option = { variant: 'default', label: 'Packed', rateBps: 500, exempt: false }
+  const soap = { kind: 'HSN' as const, prefix: '34', except: [], options: [option] }
+  const shop = { questions: [soap] }
+  expect(problemOf({}, 'kirana', shop)).toBe(
+    'Answer the GST question for "Soap" to save this bill.',
+  )
+  await database.write(() => item.update({ server_id: 'known' }))
+  expect(problemOf({}, 'kirana', shop)).toBeNull()
 })
 
 it('knows what the law and the shop forbid', async () => {

@@ -1,8 +1,10 @@
 import type { BillCheck, BillFacts } from './BillCheck'
+import { cashProblem } from './cashProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
 import { expiredProblem } from './expiredProblem'
 import { foodProblem } from './foodProblem'
+import { gstAnswerProblem } from './gstAnswerProblem'
 import { headerTextProblem } from './headerTextProblem'
 import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
@@ -17,6 +19,7 @@ import { tradeProblem } from './tradeProblem'
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
   lineProblem,
+  gstAnswerProblem,
   serialProblem,
   discountProblem,
   pointsProblem,
@@ -30,6 +33,7 @@ const CHECKS: readonly BillCheck[] = [
   registrationProblem,
   foodProblem,
   creditProblem,
+  cashProblem,
 ]
 
 export function firstProblem(facts: BillFacts): string | null {

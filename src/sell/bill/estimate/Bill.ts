@@ -31,6 +31,8 @@ export interface BillLineView {
   readonly isBelowMin: boolean
   /** The batch that the line sells from unless one is picked. */
   readonly batch: FefoChoice | null
+  /** The one that it is sold from, picked or not. */
+  readonly soldBatch: LocalLine['batch']
   readonly batchMrpPaise: number | null
 }
 

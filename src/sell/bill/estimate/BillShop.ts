@@ -1,3 +1,4 @@
+import type { GstQuestion } from '../../../billing/gstQuestions'
 import type { PaidMap } from '../../../billing/paymentState'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import type { SellerProfile } from '../../../billing/sellerProfile'
@@ -39,6 +40,8 @@ export interface BillShop {
   readonly isOwner: boolean
   /** Null when this phone has never read them. */
   readonly services: readonly ServiceItem[] | null | undefined
+  /** What the codes of some items leave open about their GST rate. */
+  readonly questions: readonly GstQuestion[]
   readonly offers: OffersCache | null
   readonly rateBoard: RateBoard | null
   /** By the item's id on this phone. */

@@ -42,6 +42,7 @@ const ITEMS = [
     sellingPricePaise: 4_000,
   },
   { name: 'Saree', hsnCode: '6204', defaultGstRateBps: 500, sellingPricePaise: 251_000 },
+  { name: 'National flag', hsnCode: '6307', defaultGstRateBps: 0, sellingPricePaise: 25_000 },
   {
     name: 'Flat',
     hsnCode: '995411',

@@ -12,7 +12,7 @@ import { firstProblem } from '../checks/firstProblem'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
-import { fefoPick } from '../rules/fefoPick'
+import { fefoPick, namedBatch, soldFrom } from '../rules/fefoPick'
 import type { Bill, BillLineView, BillTotalsView } from './Bill'
 import { billInput } from './billInput'
 import { billLine } from './billLine'
@@ -30,15 +30,17 @@ export const NO_OFFER: LineOffer = {
   isReached: false,
 }
 
+const NO_BATCH = { batch: null, soldBatch: null, batchMrpPaise: null }
+
 function batchOf(row: BillRow, draft: BillDraft, shop: BillShop) {
   const batches = row.product && shop.batches.get(row.product.id)
-  if (!row.product || !batches) return { batch: null, batchMrpPaise: null }
-  const picked = draft.batches[row.product.id]?.batchId
-  const batch = fefoPick(batches, shop.now)
-  const sold = batches.find(({ batchId, batchNo }) =>
-    picked ? batchId === picked : batchNo === batch?.batchNo,
-  )
-  return { batch, batchMrpPaise: sold?.mrpPaise ?? null }
+  if (!row.product || !batches) return NO_BATCH
+  const sold = soldFrom(batches, draft.batches[row.product.id]?.batchId, shop.now)
+  return {
+    batch: fefoPick(batches, shop.now),
+    soldBatch: sold && namedBatch(sold),
+    batchMrpPaise: sold?.mrpPaise ?? null,
+  }
 }
 
 type LineFlags = Pick<BillLineView, 'costPaise' | 'marginPaise' | 'isBelowMin'>
@@ -179,7 +181,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       offer: offerOf(row),
       jewel: jewels[i] ?? null,
       ...flagsFor(row, item, factorMillis),
-      ...(modes.pharmacy ? batchOf(row, draft, shop) : { batch: null, batchMrpPaise: null }),
+      ...(modes.pharmacy ? batchOf(row, draft, shop) : NO_BATCH),
     }
   })
   const offersPaise = input.options?.offersPaise ?? 0

@@ -25,6 +25,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   seesCost: true,
   isOwner: true,
   services: [],
+  questions: [],
   offers: null,
   rateBoard: null,
   batches: new Map(),

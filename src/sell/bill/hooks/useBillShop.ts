@@ -1,4 +1,6 @@
 import { useMemo } from 'react'
+import type { GstQuestion } from '../../../billing/gstQuestions'
+import { useGstQuestions } from '../../../billing/useGstQuestions'
 import { useRoundOff } from '../../../billing/useRoundOff'
 import { useServices } from '../../../billing/useServices'
 import { useRateBoard } from '../../../desks/jewellery/useRateBoard'
@@ -18,6 +20,8 @@ import { usePoints } from './usePoints'
 import { useSeller } from './useSeller'
 import { useToday } from './useToday'
 
+const NONE: readonly GstQuestion[] = []
+
 /** Gathers what a bill depends on. It stays the same object until one of these facts changes. */
 export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillShop {
   const now = useToday()
@@ -28,6 +32,7 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
   const trade = useTradeView()
   const template = useTemplate()
   const services = useServices(online)
+  const questions = useGstQuestions(online) ?? NONE
   const { isOwner, seesCost } = useMember()
   const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
@@ -48,6 +53,7 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       seesCost,
       isOwner,
       services,
+      questions,
       offers,
       rateBoard,
       godown,
@@ -67,6 +73,7 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       seesCost,
       isOwner,
       services,
+      questions,
       offers,
       rateBoard,
       godown,

@@ -1,10 +1,15 @@
 import { useEffect } from 'react'
+import { slabsUnread } from '../../../billing/taxInput'
 import { oneOf } from '../../../store/clauses'
 import { customers, products } from '../../../store/database'
+import type { Product } from '../../../store/records/Product'
 import { syncNow } from '../../../store/sync/syncNow'
 import { useQuery } from '../../../store/useQuery'
 import type { BillDraft } from '../draft/BillDraft'
 import type { ChangeBill } from '../draft/changeBill'
+
+/** Clothes and shoes are taxed by their price, at slabs that come back from the server. */
+const isUnknown = (product: Product): boolean => !product.serverId || slabsUnread(product)
 
 /**
  * The server can price a bill once it knows the customer and every item. What was made on this phone
@@ -16,7 +21,9 @@ export function useSyncedRecords(
   change: ChangeBill,
 ): void {
   const newCustomer = customer && !customer.serverId ? customer.id : ''
-  const newItems = rows.flatMap(({ product }) => (product && !product.serverId ? [product.id] : []))
+  const newItems = rows.flatMap(({ product }) =>
+    product && isUnknown(product) ? [product.id] : [],
+  )
   const unknown = [newCustomer, ...newItems].join(' ').trim()
   const parties = useQuery(
     () => customers.query(oneOf('id', [newCustomer])),
@@ -26,7 +33,7 @@ export function useSyncedRecords(
   const items = useQuery(
     () => products.query(oneOf('id', newItems)),
     [newItems.join(' ')],
-    ['server_id'],
+    ['server_id', 'gst_rate_slabs'],
   )
 
   useEffect(() => {

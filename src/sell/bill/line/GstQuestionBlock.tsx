@@ -10,8 +10,9 @@ import type { LineProps } from './LineProps'
 export function GstQuestionBlock({ row, setting, change }: LineProps) {
   const [isSaving, setSaving] = useState(false)
   const { product } = row
-  const question =
-    product && !setting.modes.billOfSupply ? owedQuestion(setting.questions, product) : null
+  // Even a shop that charges no GST must answer before a new item can reach its books.
+  const isAsked = product && (!setting.modes.billOfSupply || product.serverId === null)
+  const question = isAsked ? owedQuestion(setting.questions, product) : null
   if (!product || !question) return null
 
   async function answer(item: NonNullable<typeof product>, option: GstAnswerOption): Promise<void> {

@@ -1,4 +1,3 @@
-import type { GstQuestion } from '../../../billing/gstQuestions'
 import { huidClash } from '../../../desks/jewellery/rules/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
@@ -7,10 +6,7 @@ import { huidOf } from '../rules/jewelWords'
 import type { SectionProps } from '../sections/SectionProps'
 import type { LineProps, LineSetting, StockCheck } from './LineProps'
 
-export const lineSetting = (
-  { draft, shop, bill }: SectionProps,
-  questions: readonly GstQuestion[],
-): LineSetting => ({
+export const lineSetting = ({ draft, shop, bill }: SectionProps): LineSetting => ({
   day: bill.day,
   now: shop.now,
   online: shop.online,
@@ -19,7 +15,7 @@ export const lineSetting = (
   sections: bill.sections,
   trade: shop.trade,
   customer: draft.customer,
-  questions,
+  questions: shop.questions,
   hasRateBoard: shop.rateBoard !== null,
   makingCapBps: shop.prefs?.jewelStaffMakingDiscMaxBps ?? null,
 })
@@ -37,6 +33,7 @@ const UNKNOWN: BillLineView = {
   marginPaise: null,
   isBelowMin: false,
   batch: null,
+  soldBatch: null,
   batchMrpPaise: null,
 }
 

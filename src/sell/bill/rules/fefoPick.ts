@@ -43,3 +43,21 @@ export function fefoPick(
   if (usable) return { ...usable, expired: false }
   return earliest ? { ...earliest, expired: true } : null
 }
+
+/** The batch that a line sells from: the picked one, else what expires first. */
+export function soldFrom(
+  batches: readonly StockBatch[],
+  picked: string | null | undefined,
+  now?: number,
+): StockBatch | undefined {
+  const first = picked ? null : fefoPick(batches, now)
+  return batches.find(({ batchId, batchNo }) =>
+    picked ? batchId === picked : batchNo === first?.batchNo,
+  )
+}
+
+/** As the bill keeps it. */
+export const namedBatch = ({ batchNo, expDate }: StockBatch) => ({
+  batchNo,
+  expiry: Date.parse(expDate ?? '') || null,
+})

@@ -55,3 +55,23 @@ it('gives each line its own price of the list, also when one was removed since i
   const lines = linesToSave(draft, deriveBill(draft, testBillShop()), preview)
   expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([80_00])
 })
+
+it('names the batch that a medicine was sold from, so that paper without a connection can', async () => {
+  const medicine = await item('Paracip')
+  const batch = { quantityInStock: '5', expDate: '2027-03-31' }
+  const batches = [
+    { ...batch, batchId: 'later', batchNo: 'B8' },
+    { ...batch, batchId: 'gone', batchNo: 'B7', quantityInStock: '0' },
+  ]
+  const shop = testBillShop('pharmacy', { batches: new Map([[medicine.id, batches]]) })
+  const draft = { ...EMPTY_DRAFT, rows: [newRow(medicine, '1', false)] }
+  const sold = (batchId?: string) => {
+    const picked = { ...draft, batches: batchId ? { [medicine.id]: { batchId } } : {} }
+    return linesToSave(picked, deriveBill(picked, shop), null)[0]?.batch?.batchNo
+  }
+  expect([sold(), sold('gone')]).toEqual(['B8', 'B7'])
+  const buyer = await addCustomer({ name: 'Meena' })
+  await createLocalInvoice(buyer, linesToSave(draft, deriveBill(draft, shop), null))
+  const [line] = await invoiceLines.query().fetch()
+  expect([line?.batchNo, line?.batchExpDate]).toEqual(['B8', Date.parse('2027-03-31')])
+})

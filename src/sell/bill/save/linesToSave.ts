@@ -22,8 +22,12 @@ export function linesToSave(
   bill: Bill,
   preview: BillPreview | null,
 ): readonly LocalLine[] {
-  if (!draft.options.priceListId || !preview) return bill.lines
-  return bill.lines.map((line, i) => {
+  const lines = bill.lines.map((line, i) => {
+    const batch = bill.views[i]?.soldBatch
+    return batch ? { ...line, batch } : line
+  })
+  if (!draft.options.priceListId || !preview) return lines
+  return lines.map((line, i) => {
     const row = draft.rows[i]
     if (!row || row.price !== '' || row.unit !== null || bill.views[i]?.jewel) return line
     const listed = preview.priced.lines[preview.rowIds.indexOf(row.rowId)]

@@ -1,6 +1,5 @@
 import { memo, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { useGstQuestions } from '../../../billing/useGstQuestions'
 import { tr, trf } from '../../../i18n/tr'
 import { Header } from '../../../ui/compact/Header'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
@@ -47,10 +46,9 @@ export function NewInvoiceScreen({
   const { draft, shop, bill, preview, change, isStarted } = editor
   const { isSaving, save } = useSave(editor.endDraft, onDone)
   const [picking, setPicking] = useState<Picking | null>(null)
-  const questions = useGstQuestions(shop.online) ?? []
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
-  const setting = lineSetting(section, questions)
+  const setting = lineSetting(section)
   const saveLatest = () => {
     settleTyping()
     const now = editor.latest()

@@ -68,6 +68,9 @@ function Warnings(section: BillFooterProps) {
           {bill.problem}
         </Words>
       )}
+      {hasLines && bill.problem === null && draft.customer === null && (
+        <Words>{tr('Choose the customer above, or Walk-in, to save this bill.')}</Words>
+      )}
       {hasLines && onOpenBusiness && isFssaiMissing(section) && (
         <Link label={tr('Add the FSSAI number')} onPress={onOpenBusiness} />
       )}

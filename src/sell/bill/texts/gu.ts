@@ -360,4 +360,8 @@ export const gu: Readonly<Record<string, string>> = {
     'સીરિયલ નંબર {0} આ બિલમાં બે વાર છે. એકની જગ્યાએ બીજો પસંદ કરો.',
   'The owner types the FSSAI number in Orvanta, under Menu › Settings › Your business. Then open this bill again: it is kept here.':
     'FSSAI નંબર માલિક Orvantaમાં લખે છે: મેનુ › સેટિંગ › તમારો ધંધો. પછી આ બિલ ફરી ખોલો: એ અહીં સાચવેલું છે.',
+  'Answer the GST question for "{0}" to save this bill.':
+    'આ બિલ સેવ કરવા "{0}" ના GST સવાલનો જવાબ આપો.',
+  'Choose the customer above, or Walk-in, to save this bill.':
+    'આ બિલ સેવ કરવા ઉપર ગ્રાહક પસંદ કરો, અથવા છૂટક ગ્રાહક.',
 }

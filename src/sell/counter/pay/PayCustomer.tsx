@@ -1,7 +1,9 @@
 import { useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
+import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import type { Customer } from '../../../store/records/Customer'
+import { Btn } from '../../../ui/compact/Btn'
 import { TextField } from '../../../ui/signin/TextField'
 import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
 import { customerLine, customerMatches } from '../rules/customerMatches'
@@ -24,10 +26,20 @@ const MOST = 5
 export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCustomerProps) {
   const t = useTheme()
   const [search, setSearch] = useState('')
+  const [adding, setAdding] = useState(false)
   const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
   const pick = (customerId: string | null) => {
     onPick(customerId)
     setSearch('')
+    setAdding(false)
+  }
+  if (adding) {
+    return (
+      <View style={styles.block}>
+        <PartyForm initialName={search.trim()} onSaved={({ id }) => pick(id)} />
+        <Btn kind="ghost" label={tr('Back to list')} onPress={() => setAdding(false)} />
+      </View>
+    )
   }
   return (
     <View style={styles.block}>
@@ -63,7 +75,10 @@ export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCus
         </Pressable>
       ))}
       {parties && search.trim() !== '' && matches.length === 0 && (
-        <Words>{tr('No customer matches. Check the spelling, or add a new one.')}</Words>
+        <>
+          <Words>{tr('No customer matches. Check the spelling, or add a new one.')}</Words>
+          <Btn kind="ghost" label={`+ ${tr('Add new')}`} onPress={() => setAdding(true)} />
+        </>
       )}
     </View>
   )

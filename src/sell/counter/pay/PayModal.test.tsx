@@ -1,7 +1,7 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { BUSINESS_PROFILE_KEY, setSession, store } from '../../../net/session'
 import { setNetworkState } from '../../../platform/network.node'
@@ -12,6 +12,7 @@ import type { Product } from '../../../store/records/Product'
 import { addProduct } from '../../../store/writes/items'
 import { addCustomer } from '../../../store/writes/parties'
 import * as paymentWrites from '../../../store/writes/payments'
+import { holdTrade } from '../../../trade/currentTrade'
 import type { UpiBox } from '../../counter-setup/client'
 import { hydrate, kv, kvSaved } from '../../counter-setup/kv'
 import type { PaidSale } from '../inputs'
@@ -114,6 +115,16 @@ beforeEach(async () => {
   })
   meena = await addCustomer({ name: 'Meena', phone: '9800000000' })
   keep({})
+})
+
+it('takes no two lakh rupees in cash for an ornament, and writes nothing', async () => {
+  act(() => holdTrade({ industryType: 'jewellery' }))
+  onTestFinished(() => act(() => holdTrade({})))
+  await open({}, 20_000_000)
+  await type('Cash given', '200000')
+  await press(/^Save sale/)
+  expect(await screen.findByText(/^Cash of ₹2,00,000 or more on one bill/)).toBeTruthy()
+  expect([await billCount(), sale]).toEqual([0, null])
 })
 
 it('takes cash and tells the change', async () => {

@@ -10,7 +10,9 @@ import { useConnection } from '../../../store/useConnection'
 import { useQuery } from '../../../store/useQuery'
 import { notDeleted } from '../../../store/writes/bills'
 import { errorText } from '../../../ui/form/failures'
+import { useTrade } from '../../../trade/useTrade'
 import { kvSaved } from '../../counter-setup/kv'
+import { markPaidCashProblem } from '../../issued/rules/markPaidCashProblem'
 import type { PayModalInputs } from '../inputs'
 import type { CartBill, SaleEnd } from '../rules/cart'
 import { cartBillState, cartContent } from '../rules/cartBill'
@@ -83,6 +85,7 @@ export function usePayment(props: PayModalInputs) {
   const choices = useChoices(props)
   const { mode, split, parts, received, tenderedPaise, restOnCredit } = choices
   const { online } = useConnection()
+  const trade = useTrade()
   const parties = useQuery(partyList, [], ['name', 'phone'])
 
   /** The bill that the cart names, for as long as something is owed on it. */
@@ -178,6 +181,9 @@ export function usePayment(props: PayModalInputs) {
       onPaid({ ...end, invoiceId: null, number: null, totalPaise, duePaise: 0 })
       return
     }
+    const cashPaise = taken.find((part) => part.mode === 'CASH')?.paise ?? 0
+    const tooMuch = markPaidCashProblem(trade, cashPaise)
+    if (tooMuch) throw new Error(tr(tooMuch))
     if (bill) {
       await keep(bill.bill.id, end)
       const settled = await payBill(bill, taken, sessionId)

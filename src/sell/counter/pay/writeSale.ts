@@ -8,6 +8,8 @@ import { createLocalInvoice } from '../../../store/writes/bills'
 import type { LocalLine } from '../../../store/writes/localBill'
 import { addCustomer } from '../../../store/writes/parties'
 import { createPayment } from '../../../store/writes/payments'
+import { cachedBatches } from '../../bill/pickers/batches/batchCache'
+import { namedBatch, soldFrom } from '../../bill/rules/fefoPick'
 import type { PayModalInputs } from '../inputs'
 import { counterBillOptions, isWalkInParty, type PayPart } from '../rules/payRules'
 import { type StandingBill, standingBill } from './standingBill'
@@ -24,6 +26,7 @@ const takePayments = (bill: Invoice, parts: readonly PayPart[], sessionId: strin
 const linesOf = ({ cart, products, inclusiveDefault }: SaleToWrite): LocalLine[] =>
   cart.lines.map(({ productId, qty, unitPricePaise, serials, tradeFields, ...line }) => {
     const product = products.get(productId) ?? null
+    const sold = soldFrom(cachedBatches(product?.serverId ?? null) ?? [], line.batchId)
     return {
       product,
       qty: qty.trim(),
@@ -31,6 +34,7 @@ const linesOf = ({ cart, products, inclusiveDefault }: SaleToWrite): LocalLine[]
       priceIncludesTax: line.priceIncludesTax ?? product?.priceIncludesTax ?? inclusiveDefault,
       ...(serials?.length ? { serials } : {}),
       ...(tradeFields ? { tradeFields } : {}),
+      ...(sold ? { batch: namedBatch(sold) } : {}),
     }
   })
 

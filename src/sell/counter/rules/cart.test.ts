@@ -68,6 +68,11 @@ test('a cart costs what its bill will say, and nothing while a line cannot be pr
     expect(total([line('salt'), bad])).toBeNull()
   }
 
+  const kept = [line('soap')]
+  const dearer = new Map([['soap', { ...item, sellingPricePaise: 3000 }]])
+  const totals = [items, dearer].map((now) => cartTotals(kept, now, pricing)?.bill.totalPaise)
+  expect(totals).toEqual([2400, 3500])
+
   const over = (discount: object, capBps: number, lines = [line('salt')]) =>
     discountOverCap(lines, items, pricing, discount, capBps)
   expect([over({ bps: 1000 }, 1000), over({ bps: 1001 }, 1000)]).toEqual([false, true])

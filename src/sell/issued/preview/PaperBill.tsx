@@ -5,6 +5,7 @@ import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
 import type { PrintOption } from '../delivery/rules/documentTables'
 import {
   billDayText,
+  cancelledText,
   legalNameOf,
   numberLabelOf,
   percentText,
@@ -13,6 +14,7 @@ import {
   shopNameOf,
   termsText,
   titleOf,
+  zeroRatedText,
 } from '../render/billHead'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from '../render/documentTitle'
 import { textsUnderLine } from '../render/textsUnderLine'
@@ -68,9 +70,11 @@ export function PaperBill({ bill, deliverTo, options, furniture, strip }: PaperB
         <Small key={pair[0]}>{pair.join(' ')}</Small>
       ))}
       <Text style={styles.title}>{titleOf(bill)}</Text>
+      {bill.cancelled && <Text style={styles.text}>{cancelledText(bill)}</Text>}
       <Row label={`${numberLabelOf(bill)} ${bill.number}`} value={billDayText(bill)} />
       <Small>{placeOfSupplyText(bill)}</Small>
       <Small>{bill.reverseCharge ? reverseChargeText(bill) : null}</Small>
+      <Small>{zeroRatedText(bill)}</Small>
       {bill.tradePairs.map((pair) => (
         <Small key={pair[0]}>{pair.join(': ')}</Small>
       ))}

@@ -3,6 +3,8 @@ import { decodeOptions } from '../../../billing/billOptions'
 import { indiaDay } from '../../../billing/indiaDay'
 import { marginFactsOf } from '../../../billing/marginScheme'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
+import { typed } from '../../../billing/present'
+import { serviceKey } from '../../../billing/serviceItem'
 import { registrationOn, type SellerProfile } from '../../../billing/sellerProfile'
 import { isRecord } from '../../../net/isRecord'
 import { offlineDocumentKind } from '../../../store/numbers/documentKind'
@@ -11,7 +13,7 @@ import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
 import type { Payment } from '../../../store/records/Payment'
-import { jewelLineEstimate, type RateBoard } from '../../../desks/jewellery/rules/jewelLine'
+import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
 import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
@@ -63,24 +65,30 @@ function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
 }
 
 /** Until the trade is known, nobody can tell which of its fields are printed. */
-function notesOf(line: InvoiceLine, { trade, board }: StoredBill): string[] {
-  const { qty: quantity, unit, unitPricePaise: ratePaise, batchNo, batchExpDate } = line
-  const tradeFields = { ...pricedAgain(line, board), ...line.tradeFields }
-  return trade.ready
-    ? notesUnderLine(trade.profile, {
-        ...{ quantity, unit, ratePaise, tradeFields, batchNo },
-        batchExpiry: batchExpDate,
-      })
-    : []
+function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): string[] {
+  const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields, batchNo } = line
+  const said = {
+    quantity,
+    unit,
+    ratePaise,
+    tradeFields,
+    batchNo,
+    batchExpiry: line.batchExpDate,
+    serials: line.serialNumbers,
+  }
+  return [
+    ...descriptionOf(line, invoice),
+    ...(trade.ready ? notesUnderLine(trade.profile, said, board) : []),
+  ]
 }
 
-/**
- * How the price of an ornament came about, for a line that does not say. Rates that give another
- * price are not those at which it was sold.
- */
-function pricedAgain({ tradeFields, unit, unitPricePaise }: InvoiceLine, board: RateBoard | null) {
-  const estimate = board && jewelLineEstimate(null, tradeFields, unit, board)
-  return estimate?.ok && estimate.price.unitPricePaise === unitPricePaise ? estimate.price : {}
+/** What was typed about the item or the work on this bill. */
+function descriptionOf({ id, productId, isCharge }: InvoiceLine, invoice: Invoice): string[] {
+  const { lineDescriptions = {}, lineServices = {} } = decodeOptions(invoice.billOptions)
+  const service = lineServices[id]
+  const about = productId || (service && serviceKey(service))
+  const description = about && !isCharge ? typed(lineDescriptions[about]) : null
+  return description ? [description] : []
 }
 
 function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
@@ -102,7 +110,9 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
   isCharge: line.isCharge,
   mrpPaise: line.mrpPaise,
   freeQty: line.freeQty,
-  priceIncludesTax: line.priceIncludesTax,
+  // On a price that holds land, or what a used item had cost, the tax comes on top.
+  priceIncludesTax:
+    line.priceIncludesTax && line.lineTotalPaise === line.lineSubtotalPaise + line.lineTaxPaise,
   isLiquor: line.isLiquor,
   notes: notesOf(line, stored),
 })
@@ -116,6 +126,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const onMargin = margins.length > 0
+  const { supplyType = null, exportType = null } = decodeOptions(invoice.billOptions)
   const day = indiaDay(invoice.invoiceDate)
   const { gstin, registrationType } = registrationOn(seller, day)
   const { tradeName, legalName, stateCode, address, registrations } = seller
@@ -137,7 +148,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
       (seller.stateCode
         ? placeOfSupplyFor(customer?.gstin, seller.stateCode, customer?.stateCode)
         : null),
-    supplyType: decodeOptions(invoice.billOptions).supplyType ?? null,
+    ...{ supplyType, exportType },
     reverseCharge: invoice.reverseCharge,
     lines: lines.map((line) => lineOf(line, stored)),
     tradePairs: tradePairsOf(stored),
@@ -152,5 +163,6 @@ export function localBillOf(stored: StoredBill): LocalBill {
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
     paidBy: paidBy(stored),
+    cancelled: invoice.deletedAt !== null,
   }
 }

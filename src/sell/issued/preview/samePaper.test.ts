@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { bills } from '../../../../server/core/bills/bills'
+import { cancelBill } from '../../../../server/core/bills/cancel'
 import { businessOf, type Business } from '../../../../server/core/business'
+import { boardOn, rates } from '../../../../server/core/metalRates'
 import { paperOf } from '../../../../server/core/papers/paperOf'
 import type { Trade } from '../../../../server/demo/trades'
 import { testShop } from '../../../../server/demo/testShop'
+import { indiaDay } from '../../../billing/indiaDay'
 import { cachedSeller, refreshSeller } from '../../../billing/seller'
 import { clearSession, setSession } from '../../../net/session'
 import { setNetworkState } from '../../../platform/network.node'
@@ -56,7 +59,7 @@ async function phonePaper(): Promise<LocalBill> {
     seller: await cachedSeller(),
     trade: tradeView(industryType, tradeSections, {}),
     mechanic: null,
-    board: null,
+    board: boardOn(server.shop, indiaDay()),
   })
 }
 
@@ -81,7 +84,9 @@ const FROM_MUMBAI = { gstin: '27AAPFU0939F1ZV', stateCode: '27' }
 const BATCH = { openingQty: '10', batchNo: 'B7', expDate: '2027-03-31' }
 const FREIGHT = { name: 'Freight', amountPaise: 5000, gstRateBps: 1800 }
 const TOLL = { name: 'Toll', amountPaise: 1000, gstRateBps: 0, pureAgent: true, receiptNo: 'R1' }
+const UNDER_LUT = { supplyType: 'EXPORT', exportType: 'WITHOUT_IGST_LUT' } as const
 const GOLD = { metal: 'GOLD', purity: '22K', netWt: '10', making: '500' }
+const GOLD_RATE = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 600_000 }
 const CAR = { vMarginCostRs: '20', vMarginSource: 'PRIVATE', vMarginItc: true }
 
 const SALES: Sale[] = [
@@ -91,15 +96,21 @@ const SALES: Sale[] = [
   { name: 'without GST', shop: { registrationType: 'unregistered', gstin: null } },
   { name: 'under reverse charge', bill: { reverseCharge: true } },
   { name: 'to a special economic zone', bill: { options: { supplyType: 'SEZ' } } },
+  { name: 'abroad without tax', bill: { options: UNDER_LUT } },
   {
     name: 'with discounts and charges',
     line: { qty: '3', discountBps: 1000, priceIncludesTax: true },
     bill: { options: { billDiscountPaise: 500 }, charges: [FREIGHT, TOLL], terms: 'No returns' },
   },
-  { name: 'of a used car', trade: 'automobile', line: { tradeFields: CAR } },
+  {
+    name: 'of a used car',
+    trade: 'automobile',
+    line: { tradeFields: CAR, priceIncludesTax: true },
+  },
   {
     name: 'of gold for old gold',
     trade: 'jewellery',
+    item: { sellingPricePaise: 6_050_000 },
     line: { tradeFields: GOLD },
     bill: { options: { tradeFields: { oldWt: '2', oldMetal: 'GOLD', oldPurity: '22K' } } },
   },
@@ -109,26 +120,40 @@ const SALES: Sale[] = [
     item: { tracksBatches: true, stock: BATCH },
     bill: { options: { patientName: 'Asha', doctorName: 'Dr Shah' } },
   },
+  { name: 'of a numbered piece', item: { tracksSerials: true }, line: { serials: ['356938'] } },
   { name: 'of liquor', trade: 'restaurant', item: { isLiquor: true } },
 ]
 
 it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) => {
   server = testShop(sale.trade)
   server.shop.records<Business>('business').change(server.shop.id, sale.shop ?? {})
+  rates(server.shop).add({ ...GOLD_RATE, kind: 'SELL', rateDay: '2020-01-01' })
   await signIn('phone-1')
   const buyer = await addCustomer({ name: 'Meena', phone: '9825012345', ...sale.buyer })
   const item = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 3333 }
   const product = await addProduct({ ...item, gstRateBps: 1800, ...sale.item })
-  const bill = await createLocalInvoice(buyer, [{ product, qty: '1', ...sale.line }], sale.bill)
+  const line = { product, qty: '1', ...sale.line }
+  const options = { ...sale.bill?.options, lineDescriptions: { [product.id]: 'As shown' } }
+  const bill = await createLocalInvoice(buyer, [line], { ...sale.bill, options })
   await recordCashPayment(bill, 1000)
-  const { documentType, sellerRegistrationType } = await phonePaper()
+  const { number: _, lines, ...before } = await phonePaper()
 
   await pushNowAndWait()
   const paper = serverPaper()
-  expect(paper).toMatchObject({ documentType, sellerRegistrationType })
+  expect(paper).toMatchObject(before)
+  // Which batch went out is the server's to say.
+  expect(lines.map((line) => ({ ...line, notes: [] }))).toEqual(
+    paper.lines.map((line) => ({ ...line, notes: [] })),
+  )
   expect(paper.paidBy).toEqual([{ source: 'CASH', amountPaise: 1000 }])
   expect(await phonePaper()).toEqual(paper)
   await signIn('phone-2')
   await syncNow()
   expect(await phonePaper()).toEqual(paper)
+
+  const [{ id } = { id: '' }] = bills(server.shop).list()
+  cancelBill(server.shop, id, 'Wrong customer')
+  await syncNow()
+  expect(await phonePaper()).toEqual({ ...paper, paidBy: [], cancelled: true })
+  expect(serverPaper()).toEqual(await phonePaper())
 })

@@ -1,6 +1,7 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { isIntraStateSupply } from '../../../billing/placeOfSupply'
 import { typed } from '../../../billing/present'
+import { zeroRatedWords } from '../../../billing/zeroRated'
 import { liquorTotalPaise } from '../../bill/rules/liquorBand'
 import type { LocalBill } from '../types'
 import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
@@ -19,14 +20,17 @@ export function legalNameOf(bill: LocalBill): string {
 }
 
 export function titleOf(bill: LocalBill): string {
-  const { documentType, dateMs, reverseCharge } = bill
-  // An export without tax is zero-rated, not exempt: it stays a tax invoice.
-  const lines = bill.supplyType ? [] : bill.lines
+  const { documentType, dateMs, lines, reverseCharge } = bill
+  // What goes abroad or into the zone is zero-rated, never exempt: the buyer needs the tax invoice.
+  if (bill.supplyType) return documentTitle(documentType)
   return documentTitle(
     titleTypeOf(documentType, dateMs, lines, reverseCharge),
     isMixedExemptBill(documentType, dateMs, lines, reverseCharge),
   )
 }
+
+export const cancelledText = ({ cancelled }: LocalBill): string =>
+  cancelled ? '*** CANCELLED ***' : ''
 
 export const numberLabelOf = (bill: LocalBill): string =>
   isBillOfSupply(bill) ? 'Bill no.' : 'Invoice no.'
@@ -44,6 +48,9 @@ export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBi
 
 export const reverseChargeText = ({ reverseCharge }: LocalBill): string =>
   `Reverse charge: ${reverseCharge ? 'Yes' : 'No'}`
+
+export const zeroRatedText = (bill: LocalBill): string =>
+  isBillOfSupply(bill) ? '' : zeroRatedWords(bill)
 
 export const termsText = ({ terms }: LocalBill): string | null => typed(terms) ?? null
 

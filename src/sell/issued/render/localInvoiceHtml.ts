@@ -2,6 +2,7 @@ import { poweredBy } from '../../../money/messages'
 import type { LocalBill, PayBox } from '../types'
 import {
   billDayText,
+  cancelledText,
   legalNameOf,
   numberLabelOf,
   placeOfSupplyText,
@@ -9,6 +10,7 @@ import {
   shopNameOf,
   termsText,
   titleOf,
+  zeroRatedText,
 } from './billHead'
 import { billSplit } from './billSplit'
 import { billStyle, type PaperSize } from './billStyle'
@@ -77,9 +79,11 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
     block(sellerGstin(seller), 'head'),
     ...(seller.registrations ?? []).map((pair) => block(pair.join(' '), 'head')),
     `<h1>${escapeHtml(titleOf(bill))}</h1>`,
+    block(cancelledText(bill), 'decl'),
     `<div class="row"><span>${number}</span><span>Date ${billDayText(bill)}</span></div>`,
     block(placeOfSupplyText(bill)),
     block(reverseChargeText(bill)),
+    block(zeroRatedText(bill), 'decl'),
     ...bill.tradePairs.map((pair) => block(pair.join(': '))),
     showsCompositionDeclaration(bill.sellerRegistrationType)
       ? block(COMPOSITION_DECLARATION, 'decl')

@@ -1,4 +1,5 @@
 import { assemblePdf } from '../../../devices/pdf/assemblePdf'
+import { plainLetters } from '../../../devices/print/plainLetters'
 import type { LocalBill } from '../types'
 import { rows, type PdfRow } from './pdfRows'
 
@@ -10,7 +11,9 @@ const LINE_STEP = 11.5
 const ROWS_PER_PAGE = Math.floor((HEIGHT - 2 * MARGIN) / LINE_STEP)
 
 const literal = (text: string): string =>
-  text.replace(/[^\x20-\x7e\xa0-\xff]/gu, '?').replace(/[\\()]/g, (character) => `\\${character}`)
+  plainLetters(text)
+    .replace(/[^\x20-\x7e\xa0-\xff]/gu, '?')
+    .replace(/[\\()]/g, (character) => `\\${character}`)
 
 function drawRow({ text, bold }: PdfRow, place: number): string {
   const y = (HEIGHT - MARGIN - FONT_SIZE - LINE_STEP * place).toFixed(2)

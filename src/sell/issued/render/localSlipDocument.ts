@@ -1,8 +1,15 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { present } from '../../../billing/present'
 import { poweredBy } from '../../../money/messages'
-import type { LocalBill, LocalBillLine, SlipDocument, SlipExtras, SlipLine } from '../types'
-import { isBillOfSupply, termsText, titleOf } from './billHead'
+import type {
+  LabelledText,
+  LocalBill,
+  LocalBillLine,
+  SlipDocument,
+  SlipExtras,
+  SlipLine,
+} from '../types'
+import { isBillOfSupply, termsText, titleOf, zeroRatedText } from './billHead'
 import { billSplit } from './billSplit'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
 
@@ -37,15 +44,18 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     documentType: isBillOfSupply(bill) ? 'BILL_OF_SUPPLY' : 'INVOICE',
     documentNumber: bill.number,
     documentDate: indiaDay(bill.dateMs),
+    status: bill.cancelled ? 'CANCELLED' : undefined,
     sellerSnapshot: {
       tradeName: bill.seller.tradeName,
       legalName: bill.seller.legalName,
       gstin: bill.seller.gstin,
+      address: bill.seller.address,
     },
     buyerSnapshot: { displayName: bill.buyer.name, gstin: bill.buyer.gstin },
     lines: bill.lines.map(slipLine),
     discountPaise: bill.lines.reduce((sum, line) => sum + line.discountPaise, 0),
     taxableAmountPaise: bill.subtotalPaise,
+    interState: (split && !split.intraState && split.totals.igstPaise === 0) || undefined,
     cgstPaise: split?.totals.cgstPaise ?? 0,
     sgstPaise: unionTerritory ? 0 : statePaise,
     utgstPaise: unionTerritory ? statePaise : 0,
@@ -64,6 +74,12 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
   })
 }
 
+/** Of a bill that leaves the state, whose tax goes there. */
+function placeOfSupplyPair(bill: LocalBill): LabelledText[] {
+  const leaves = billSplit(bill)?.intraState === false
+  return leaves && bill.placeOfSupply ? [['Place of supply', bill.placeOfSupply]] : []
+}
+
 /**
  * Both papers of a bill carry one title and the same notes, so the slip is told them: without its
  * batch a medicine could not be called back.
@@ -75,12 +91,14 @@ export function localSlipExtras(bill: LocalBill): SlipExtras {
       ? [[COMPOSITION_DECLARATION, ''] as const]
       : []),
   ]
+  const pairs = [...placeOfSupplyPair(bill), ...bill.tradePairs]
   const lines = bill.lines.map(({ notes }) => (notes.length > 0 ? { notes } : null))
   return {
     title: titleOf(bill),
-    ...(bill.tradePairs.length > 0 ? { tradePairs: bill.tradePairs } : {}),
+    ...(pairs.length > 0 ? { tradePairs: pairs } : {}),
     ...(lines.some(Boolean) ? { lines } : {}),
     ...(registrations.length > 0 ? { registrations } : {}),
+    ...(bill.supplyType ? { declaration: zeroRatedText(bill) || null } : {}),
     poweredBy: poweredBy(' - ') || null,
   }
 }

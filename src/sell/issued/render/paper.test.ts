@@ -187,3 +187,28 @@ it('says on a slip what stands under the items and about the bill', () => {
   const texts = printed(slipJob(localSlipDocument(bill), 58, slip), 58).flatMap(textsOf)
   expect(texts.filter((text) => /Shah|Batch/.test(text))).toEqual(['Doctor: Dr Shah', 'Batch B7'])
 })
+
+it('names on every paper how a sale leaves the country, and writes signs that the printer lacks', () => {
+  const sign = 'Men’s “Slim” – 2 × 3 · ₹5 café'
+  const bill = { ...BILL, supplyType: 'EXPORT', exportType: 'WITH_IGST' } as const
+  const noted: LocalBill = { ...bill, lines: [{ ...LINE, notes: [sign] }] }
+  const slip = { slip: localSlipExtras(noted) }
+  const slips = printed(slipJob(localSlipDocument(noted), 80, slip), 80).flatMap(textsOf)
+  const words = 'Supply meant for export on payment of integrated tax'
+  for (const paper of [localInvoiceHtml(noted), localInvoicePdf(noted), slips.join(' ')]) {
+    expect(paper.replace(/ +/g, ' ')).toContain(words)
+  }
+  expect(slips).toContain(`Men's "Slim" - 2 x 3 - Rs.5 cafe`)
+  expect(localInvoicePdf(noted)).toContain(`Men's "Slim" - 2 × 3 · Rs.5 café`)
+})
+
+it('says on every paper that a bill was cancelled, and what was taken off its price', () => {
+  const line = { ...LINE, discountPaise: 1250 }
+  const bill: LocalBill = { ...BILL, cancelled: true, lines: [line] }
+  const slip = { slip: localSlipExtras(bill) }
+  const texts = printed(slipJob(localSlipDocument(bill), 58, slip), 58).flatMap(textsOf)
+  for (const paper of [localInvoiceHtml(bill), localInvoicePdf(bill), texts.join('\n')]) {
+    expect(paper).toContain('*** CANCELLED ***')
+    expect(paper).toMatch(/discount\s+-?12\.50/i)
+  }
+})

@@ -177,6 +177,23 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     ],
   },
   {
+    name: 'work for a buyer abroad under a letter of undertaking',
+    title: TAX_INVOICE,
+    bill: billOf(
+      { lines: [one(10_000, 0)] },
+      {
+        ...{ supplyType: 'EXPORT', exportType: 'WITHOUT_IGST_LUT' },
+        dateMs: Date.parse('2026-11-06T00:00:00+05:30'),
+      },
+      [{ hsnCode: '998599' }],
+    ),
+    rows: [
+      ['Taxable value', 10_000],
+      ['IGST', 0],
+      ['Total', 10_000],
+    ],
+  },
+  {
     name: 'in a union territory',
     title: TAX_INVOICE,
     bill: billOf(workedBill('a shirt of 2600'), {

@@ -4,6 +4,7 @@ import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
 import type { LocalBill, LocalBillLine } from '../types'
 import {
   billDayText,
+  cancelledText,
   isBillOfSupply,
   legalNameOf,
   numberLabelOf,
@@ -13,6 +14,7 @@ import {
   shopNameOf,
   termsText,
   titleOf,
+  zeroRatedText,
 } from './billHead'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
 import { textsUnderLine } from './textsUnderLine'
@@ -30,21 +32,21 @@ const FIGURE_WIDTHS = [10, 11, 6, 12, 12] as const
 
 const plain = (text: string): PdfRow => ({ text, bold: false })
 const bold = (text: string): PdfRow => ({ text, bold: true })
-const ifAny = (text: string | null | undefined): PdfRow[] => (text ? [plain(text)] : [])
 const toRight = (text: string): string => text.padStart(WIDTH).slice(0, WIDTH)
 const RULE = plain('-'.repeat(WIDTH))
 
-/** Breaks at the last blank that fits. */
-function wrapped(text: string): PdfRow[] {
-  const pieces: PdfRow[] = []
-  let rest = text
-  while (rest.length > WIDTH) {
-    const blank = rest.lastIndexOf(' ', WIDTH)
-    const end = blank > 0 ? blank : WIDTH
-    pieces.push(plain(rest.slice(0, end).trimEnd()))
+/** Breaks at the last blank that fits: what ran on past the margin would be off the paper. */
+function wrapped(text: string | null | undefined, indent = ''): PdfRow[] {
+  const room = WIDTH - indent.length
+  const pieces: string[] = []
+  let rest = text ?? ''
+  while (rest.length > room) {
+    const blank = rest.lastIndexOf(' ', room)
+    const end = blank > 0 ? blank : room
+    pieces.push(rest.slice(0, end).trimEnd())
     rest = rest.slice(end).trimStart()
   }
-  return [...pieces, ...ifAny(rest)]
+  return [...pieces, rest].filter(Boolean).map((piece) => plain(indent + piece))
 }
 
 /** The cells of the line table. Figures that are too wide for their columns get a row of their own. */
@@ -71,7 +73,8 @@ function lineRows(line: LocalBillLine, place: number, bill: LocalBill): PdfRow[]
       amount(line.totalPaise),
     ],
   )
-  return [...cells, ...textsUnderLine(line, bill).map((note) => `    ${note}`)].map(plain)
+  const notes = textsUnderLine(line, bill).flatMap((note) => wrapped(note, '    '))
+  return [...cells.map(plain), ...notes]
 }
 
 function tableRows(bill: LocalBill): PdfRow[] {
@@ -103,25 +106,27 @@ function headRows(bill: LocalBill): PdfRow[] {
   const state = seller.stateCode ? `   State code ${seller.stateCode}` : ''
   return [
     ...(shopName ? [bold(shopName)] : []),
-    ...ifAny(legalNameOf(bill)),
-    ...ifAny(seller.address),
-    ...ifAny(seller.gstin && `GSTIN ${seller.gstin}${state}`),
+    ...wrapped(legalNameOf(bill)),
+    ...wrapped(seller.address),
+    ...wrapped(seller.gstin && `GSTIN ${seller.gstin}${state}`),
     ...(seller.registrations ?? []).map((pair) => plain(pair.join(' '))),
     plain(''),
     bold(titleOf(bill)),
+    ...(bill.cancelled ? [bold(cancelledText(bill))] : []),
     plain(numberRow(bill)),
-    ...ifAny(placeOfSupplyText(bill)),
+    ...wrapped(placeOfSupplyText(bill)),
     plain(reverseChargeText(bill)),
-    ...bill.tradePairs.map((pair) => plain(pair.join(': '))),
+    ...wrapped(zeroRatedText(bill)),
+    ...bill.tradePairs.flatMap((pair) => wrapped(pair.join(': '))),
     ...(showsCompositionDeclaration(bill.sellerRegistrationType)
       ? [bold(COMPOSITION_DECLARATION)]
       : []),
     RULE,
     bold('Billed to'),
     plain(buyer.name),
-    ...ifAny(buyer.address),
-    ...ifAny(buyer.phone),
-    ...ifAny(buyer.gstin && `GSTIN ${buyer.gstin}`),
+    ...wrapped(buyer.address),
+    ...wrapped(buyer.phone),
+    ...wrapped(buyer.gstin && `GSTIN ${buyer.gstin}`),
     RULE,
   ]
 }

@@ -1,4 +1,5 @@
 import { formatPaise } from '../../../billing/units'
+import { jewelLineEstimate, type RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import { cleanTradeFields } from '../../../trade/rules/cleanTradeFields'
 import type { TradeProfile } from '../../../trade/rules/tradeProfile'
 import { formatExpiry } from '../../bill/rules/batchExpiry'
@@ -16,6 +17,7 @@ interface TradeLine {
   ratePaise: number
   batchNo: string | null | undefined
   batchExpiry: number | null
+  serials: readonly unknown[] | null
 }
 
 const dayMonthYear = (day: string): string => day.slice(0, 10).split('-').reverse().join('-')
@@ -26,8 +28,23 @@ function batchNote({ batchNo, batchExpiry }: TradeLine): string[] {
   return [expiry ? `Batch ${batchNo} · Exp ${expiry}` : `Batch ${batchNo}`]
 }
 
-export function notesUnderLine(profile: TradeProfile, line: TradeLine): string[] {
-  const { tradeFields, quantity, unit, ratePaise } = line
+/**
+ * How the price of an ornament came about, for a line that does not say. Rates that give another
+ * price are not those at which it was sold.
+ */
+function pricedAgain({ tradeFields, unit, ratePaise }: TradeLine, board: RateBoard | null) {
+  const estimate = board && jewelLineEstimate(null, tradeFields, unit, board)
+  return estimate?.ok && estimate.price.unitPricePaise === ratePaise ? estimate.price : {}
+}
+
+/** `board` holds a jeweller's rates. */
+export function notesUnderLine(
+  profile: TradeProfile,
+  line: TradeLine,
+  board: RateBoard | null,
+): string[] {
+  const { quantity, unit, ratePaise } = line
+  const tradeFields = { ...pricedAgain(line, board), ...line.tradeFields }
   const values = cleanTradeFields('line', tradeFields)
   const tile = { quantity, unit, ratePaise, money: formatPaise }
   // The ornament's weights are in both.
@@ -36,6 +53,8 @@ export function notesUnderLine(profile: TradeProfile, line: TradeLine): string[]
       ...jewelBlock(tradeFields, formatPaise),
       ...lineNotes({ profile }, values, dayMonthYear, 'invoice', tile),
       ...batchNote(line),
+      // By these the maker knows a piece that comes back under its warranty.
+      ...(line.serials?.length ? [`Serial no. ${line.serials.join(', ')}`] : []),
     ]),
   ]
 }

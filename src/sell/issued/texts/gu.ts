@@ -91,4 +91,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Printed page': 'છાપેલું પાનું',
   'Page {0}': 'પાનું {0}',
   Bill: 'બિલ',
+  'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
+    'એક બિલ પર ₹2,00,000 કે તેથી વધુ રોકડ લેવાની છૂટ નથી (Income-tax section 269ST). બાકીની રકમ UPI, કાર્ડ, ચેક કે બેંક ટ્રાન્સફરથી લો.',
 }

@@ -92,4 +92,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Printed page': 'छपा हुआ पन्ना',
   'Page {0}': 'पन्ना {0}',
   Bill: 'बिल',
+  'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
+    'एक बिल पर ₹2,00,000 या उससे ज़्यादा नकद लेने की अनुमति नहीं है (Income-tax section 269ST)। बाकी रकम UPI, कार्ड, चेक या बैंक ट्रांसफ़र से लें।',
 }

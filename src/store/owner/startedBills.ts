@@ -1,0 +1,21 @@
+import { documents } from '../../platform/files'
+import { readHeld } from '../../sell/counter/rules/heldBills'
+import { readCart } from '../../sell/counter/rules/readCart'
+import { database } from '../database'
+import { thisDevicesOwner } from './thisDevice'
+
+async function cartLines(): Promise<number> {
+  const owner = await thisDevicesOwner()
+  const text = await database.kv.get(`ql.pos.cart.${owner?.businessId ?? '-'}`)
+  return readCart(JSON.parse(text ?? 'null'))?.lines.length ?? 0
+}
+
+const heldBills = async (): Promise<number> =>
+  readHeld(await documents.readText('held-bills.json')).length
+
+/** Whether the till holds a bill that was begun or put aside, which no server has before it is paid. */
+export async function hasStartedBills(): Promise<boolean> {
+  // What cannot be read cannot be gone on with.
+  const counts = await Promise.all([cartLines().catch(() => 0), heldBills().catch(() => 0)])
+  return counts.some((count) => count > 0)
+}
