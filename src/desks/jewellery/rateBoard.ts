@@ -30,16 +30,21 @@ export async function keptBoard(): Promise<KeptBoard | null> {
   }
 }
 
+/** Today's board as the server gives it, kept for when there is no connection. */
+export async function takeBoard(ask: () => Promise<RateBoard>): Promise<KeptBoard> {
+  const shop = await shopNow()
+  const board = await ask()
+  const at = Date.now()
+  // Read for one shop, it must not price the ornaments of the next.
+  if (shop && shop === (await shopNow())) {
+    await database.kv.set(KEY, JSON.stringify({ shop, board, at })).catch(() => undefined)
+  }
+  return { board, at }
+}
+
 export async function refreshBoard(): Promise<KeptBoard | null> {
   try {
-    const shop = await shopNow()
-    const board = await getRateBoard()
-    const at = Date.now()
-    // Read for one shop, it must not price the ornaments of the next.
-    if (shop && shop === (await shopNow())) {
-      await database.kv.set(KEY, JSON.stringify({ shop, board, at })).catch(() => undefined)
-    }
-    return { board, at }
+    return await takeBoard(getRateBoard)
   } catch {
     return keptBoard()
   }

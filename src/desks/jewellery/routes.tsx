@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { MetalRatesScreen } from './screens/MetalRatesScreen'
 
 export interface JewelleryInputs {
   metalRates: NoInputs
@@ -6,6 +7,6 @@ export interface JewelleryInputs {
 }
 
 export const jewelleryRoutes: AreaRoutes<JewelleryInputs> = {
-  metalRates: notBuilt,
+  metalRates: ({ shell }) => <MetalRatesScreen onBack={shell.back} />,
   diamonds: notBuilt,
 }

@@ -45,6 +45,9 @@ export interface RateBoard {
   items: readonly BoardRow[]
   /** At which the shop buys metal back. */
   buyingItems: readonly BoardRow[]
+  /** For bars and coins. */
+  bullionItems?: readonly BoardRow[]
+  day?: string
 }
 
 export interface JewelPrice extends BasePrice {

@@ -41,4 +41,47 @@ export const hi: Readonly<Record<string, string>> = {
   'The net weight must be the gross weight less the stone weight':
     'नेट वज़न, कुल वज़न में से पत्थर का वज़न घटाकर होना चाहिए',
   'A HUID is 6 letters or digits.': 'HUID 6 अक्षरों या अंकों का होता है।',
+  Gold: 'सोना',
+  Silver: 'चाँदी',
+  Platinum: 'प्लैटिनम',
+  "Today's rate a gram for each metal and purity. Every ornament on a bill is priced from it.":
+    'हर धातु और शुद्धता का आज का प्रति ग्राम भाव। बिल पर हर गहने का दाम इसी से बनता है।',
+  'Rates for the day': 'इस दिन के भाव',
+  "Save today's rates": 'आज के भाव सेव करें',
+  'Save the rates for this day': 'इस दिन के भाव सेव करें',
+  'You are setting the rates for {0}. Only a bill dated that day (or later, with no newer rate) is priced from them.':
+    'आप {0} के भाव डाल रहे हैं। सिर्फ़ उस दिन की तारीख़ वाले बिल (या बाद के, जब तक नया भाव न हो) इनसे बनते हैं।',
+  'A rate cannot be set for a day that has not come yet. Pick today or an earlier day.':
+    'जो दिन अभी आया नहीं, उसका भाव नहीं डाला जा सकता। आज या पहले का दिन चुनें।',
+  'Rates for {0} · read {1}': '{0} के भाव · {1} को पढ़े',
+  'offline: the rates kept on this computer': 'ऑफ़लाइन: इस डिवाइस पर रखे भाव',
+  'Setting the rates needs the internet. Bills made offline use the rates kept here, and are priced again when they sync.':
+    'भाव डालने के लिए इंटरनेट चाहिए। ऑफ़लाइन बने बिल यहाँ रखे भाव से बनते हैं, और सिंक होने पर उनका दाम फिर से निकलता है।',
+  '+ Add a {0} purity': '+ {0}: और शुद्धता',
+  'Yes, save these rates': 'हाँ, ये भाव सेव करें',
+  'No, let me check': 'नहीं, मैं देख लूँ',
+  "Today's rates are saved. New bills are priced from them.": 'आज के भाव सेव हो गए। नए बिल इनसे बनेंगे।',
+  'The rates for {0} are saved.': '{0} के भाव सेव हो गए।',
+  'Only the owner or an admin can set the rates. Every change is kept in the history.':
+    'भाव सिर्फ़ मालिक या एडमिन डाल सकते हैं। हर बदलाव का रिकॉर्ड रहता है।',
+  'How an ornament is priced': 'गहने का दाम कैसे बनता है',
+  'Net weight × the rate a gram, plus making (₹ a gram, % of the metal, or ₹ for the piece), plus stones. GST is added by the GST engine.':
+    'नेट वज़न × प्रति ग्राम भाव, साथ में मेकिंग (₹ प्रति ग्राम, धातु का %, या पूरे नग का ₹), और नग। GST को GST इंजन जोड़ता है।',
+  '916, 750 and 585 are read as 22K, 18K and 14K: one rate serves both names.':
+    '916, 750 और 585 को 22K, 18K और 14K माना जाता है: दोनों नामों का एक ही भाव।',
+  'The buying rate is what you pay for old gold and buy-back; with none set, old gold is valued at the selling rate. The bullion rate is for bars and coins.':
+    'ख़रीद भाव वह है जो आप पुराने सोने और वापसी पर देते हैं; वह न हो तो पुराना सोना बिक्री भाव से गिना जाता है। बुलियन भाव बिस्कुट और सिक्कों का है।',
+  '{0} {1} {2} a gram in rupees': '{0} {1} {2}, रुपये प्रति ग्राम',
+  'e.g. 20K': 'जैसे 20K',
+  '{0} purity': '{0} की शुद्धता',
+  'A purity is letters, digits or a dot, up to 10, like 20K or 925.':
+    'शुद्धता में अक्षर, अंक या बिंदु, 10 तक, जैसे 20K या 925।',
+  'Rate a gram (₹)': 'प्रति ग्राम भाव (₹)',
+  '{0} {1} rate a gram in rupees': '{0} {1} का भाव, रुपये प्रति ग्राम',
+  '{0} rate a gram in rupees (new purity)': '{0} का भाव, रुपये प्रति ग्राम (नई शुद्धता)',
+  'Type the rate in rupees, like 12145 or 6850.50.': 'भाव रुपये में लिखें, जैसे 12145 या 6850.50।',
+  'Buying rate': 'ख़रीद भाव',
+  'Bullion rate': 'बुलियन भाव',
+  'Could not read the rates. Try again.': 'भाव पढ़े नहीं जा सके। फिर कोशिश करें।',
+  'Could not save the rates. Try again.': 'भाव सेव नहीं हुए। फिर कोशिश करें।',
 }

@@ -10,11 +10,13 @@ import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import type { Product } from '../../../store/records/Product'
 import { addProduct, HSN_RE } from '../../../store/writes/items'
+import { useTrade } from '../../../trade/useTrade'
 import { useTemplate } from '../../../trade/useTemplate'
 import { Btn } from '../../../ui/doc/Btn'
 import { Chips } from '../../../ui/doc/Chips'
 import { Input } from '../../../ui/doc/Input'
 import { fonts, useTheme } from '../../../ui/theme/theme'
+import { type OrnamentOf, OrnamentChips } from './OrnamentChips'
 import { useGstAnswer } from '../useGstAnswer'
 
 interface ItemFormProps {
@@ -46,6 +48,8 @@ export function ItemForm({
   const [legalRate, setLegalRate] = useState('')
   const [isTypingRate, setTypingRate] = useState(false)
   const [isSaving, setSaving] = useState(false)
+  const isJeweller = useTrade() === 'jewellery'
+  const [ornament, setOrnament] = useState<OrnamentOf | null>({ metal: 'GOLD', purity: '22K' })
   const offered = units.includes(unit) ? units : [unit, ...units]
   const pricePaise = rupeesToPaise(price)
   const { question, answer, pick } = useGstAnswer(hsn.trim(), name)
@@ -90,6 +94,7 @@ export function ItemForm({
           gstRateBps: rateBps,
           gstVariant: answer?.variant ?? null,
           barcode: initialBarcode ?? null,
+          ...(isJeweller && ornament && { tradeFields: { ...ornament } }),
         }),
       )
     } catch (error) {
@@ -115,6 +120,7 @@ export function ItemForm({
         value={price}
         onChangeText={setPrice}
       />
+      {isJeweller && <OrnamentChips value={ornament} onChange={setOrnament} />}
       <Chips options={offered.map((one) => [one, one])} value={unit} onChange={setUnit} />
       <Input
         placeholder={tr('HSN code *')}

@@ -39,26 +39,31 @@ function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): stri
   return dotted(parts.map((part) => part?.replaceAll(' ', '\u00a0')))
 }
 
+/** Why an ornament has no price. */
+export function unpricedWords(
+  estimate: Extract<JewelEstimate, { ok: false }>,
+  hasBoard: boolean,
+): string {
+  if (estimate.why === 'cannotPrice') {
+    return estimate.bad
+      ? jewelBoxWords(estimate.bad)
+      : tr('Check the net weight, making charge and stone value')
+  }
+  const { why, metal, purity } = estimate
+  if (why === 'noPurity') return tr('Say the purity of this ornament (22K, 18K, 925…)')
+  return hasBoard
+    ? trf(
+        "No {0} rate on the board — set today's rate first.",
+        `${METAL_NAMES[metal] ?? metal} ${purity}`,
+      )
+    : tr('Rate board not read yet — connect once to price this ornament.')
+}
+
 /** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */
 export function jewelNote({ estimate, clash, huid, overCapBps, hasBoard }: JewelFacts): LineNote {
   if (overCapBps !== null) return warning(overCapWords(overCapBps))
   if (clash) return warning(huidClashWords(clash, huid))
-  if (estimate.ok) return { text: breakup(estimate), isWarning: false }
-  if (estimate.why === 'cannotPrice') {
-    return warning(
-      estimate.bad
-        ? jewelBoxWords(estimate.bad)
-        : tr('Check the net weight, making charge and stone value'),
-    )
-  }
-  const { why, metal, purity } = estimate
-  if (why === 'noPurity') return warning(tr('Say the purity of this ornament (22K, 18K, 925…)'))
-  return warning(
-    hasBoard
-      ? trf(
-          "No {0} rate on the board — set today's rate first.",
-          `${METAL_NAMES[metal] ?? metal} ${purity}`,
-        )
-      : tr('Rate board not read yet — connect once to price this ornament.'),
-  )
+  return estimate.ok
+    ? { text: breakup(estimate), isWarning: false }
+    : warning(unpricedWords(estimate, hasBoard))
 }
