@@ -39,8 +39,7 @@ test('a new food shop is stopped for its FSSAI number, types it, and saves its f
 }) => {
   const phone = await open('full')
   await register(phone, outbox)
-  await phone.page.getByRole('button', { name: 'Speak an invoice' }).click({ delay: 900 })
-  await phone.press('Sale Invoice')
+  await phone.press('New Invoice')
 
   await phone.press('Select or add customer')
   await phone.press('New customer')

@@ -63,6 +63,7 @@ test('who forgot the PIN signs in as its owner and chooses another', async ({ op
   await device.press('Back to PIN')
   await device.sees('The shop is locked.')
   await device.press('Forgot PIN?')
+  await device.sees(/^Forgot your PIN\?/)
 
   await device.restart()
   await device.type('Email or mobile number', OWNER.email)

@@ -13,7 +13,7 @@ export {
 export { keepOfflineLine } from '../../src/store/device/offlineLine'
 export { refreshOfflineLine } from '../../src/store/device/refreshOfflineLine'
 export { leaveDevice } from '../../src/store/owner/leaveDevice'
-export { deviceUnsynced } from '../../src/store/owner/unsynced'
+export { deviceUnsynced, hasUnsentDeletions } from '../../src/store/owner/unsynced'
 export { wipeLocalShop, wipeSentShop } from '../../src/store/owner/wipeLocalShop'
 export { baseVersionFor } from '../../src/store/sync/baseVersionFor'
 export { forgetBusiness } from '../../src/store/sync/business'

@@ -263,6 +263,7 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn, tid
           push: app.pushNowAndWait,
           wipe: app.wipeLocalShop,
           async wipeSent() {
+            if (await app.hasUnsentDeletions()) await app.pushNowAndWait()
             for (const rows of await Promise.all([
               app.customers.query().fetch(),
               app.products.query().fetch(),

@@ -24,6 +24,13 @@ export interface OfflineNumber {
   number: string
 }
 
+export interface BilledTo {
+  name: string
+  gstin?: string | undefined
+  address?: string | undefined
+  phone?: string | undefined
+}
+
 /** The header settings of a bill that have no column of their own; kept as JSON text with the bill. */
 export interface BillOptions {
   series?: string
@@ -63,6 +70,8 @@ export interface BillOptions {
   /** A typed round-off, which wins over the automatic one. */
   roundOffPaise?: number
   offline?: OfflineNumber
+  /** Whom the issued bill names: by now the customer's own record may say something else. */
+  billedTo?: BilledTo
   /** By a product's local id, or "svc:" and a service item's id. */
   lineDescriptions?: Record<string, string>
   lineBatches?: Record<string, { batchId: string; reason?: string | null }>

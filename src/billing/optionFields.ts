@@ -11,6 +11,7 @@ type SentAsTyped = Omit<
   | 'noAutoSend'
   | 'roundOffPaise'
   | 'offline'
+  | 'billedTo'
   | 'lineDescriptions'
   | 'lineBatches'
   | 'lineServices'
@@ -86,6 +87,7 @@ const holdsExtras = (options: BillOptions): boolean =>
   Boolean(options.offersPaise) ||
   options.roundOffPaise !== undefined ||
   options.offline !== undefined ||
+  options.billedTo !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||
   Object.keys(options.lineServices ?? {}).length > 0

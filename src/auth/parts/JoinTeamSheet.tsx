@@ -18,6 +18,7 @@ import {
   type InvitationPreview,
   previewInvitation,
 } from '../session/invitations'
+import { mayDropStartedBills } from '../session/mayDropStartedBills'
 import { refusedText } from '../session/refusedText'
 import type { SessionTokens } from '../session/replies'
 import { useAuth } from '../useAuth'
@@ -72,6 +73,7 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
         alert(tr('Shop not switched yet'), refusedText(ready))
         return
       }
+      if (!(await mayDropStartedBills())) return
       const onboarding = mode === 'onboarding' ? await getOnboardingToken() : null
       tokens = await acceptInvitation(invitation, onboarding)
     })

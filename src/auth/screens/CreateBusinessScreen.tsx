@@ -16,6 +16,7 @@ import { TextLink } from '../parts/TextLink'
 import { useCall } from '../parts/useCall'
 import { useInvitation } from '../parts/useInvitation'
 import { enterBusiness } from '../session/enterBusiness'
+import { mayDropStartedBills } from '../session/mayDropStartedBills'
 import { messageOf } from '../session/messageOf'
 import { refusedText } from '../session/refusedText'
 import { type MadeBusiness, makeBusiness } from '../setup/makeBusiness'
@@ -55,8 +56,8 @@ export function CreateBusinessScreen({ mode = 'onboarding', onBack }: CreateBusi
     let made: MadeBusiness | null = null
     await run(async () => {
       const ready = await prepareSwitch()
-      if (ready.ok) made = await makeBusiness(newBusinessOf(form))
-      else alert(tr('Shop not switched yet'), refusedText(ready))
+      if (!ready.ok) alert(tr('Shop not switched yet'), refusedText(ready))
+      else if (await mayDropStartedBills()) made = await makeBusiness(newBusinessOf(form))
     })
     if (made) await enterBusiness(adoptBusinessSession, made)
   }

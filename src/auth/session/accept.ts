@@ -1,10 +1,14 @@
 import { api } from '../../net/client'
+import { ApiError } from '../../net/errors'
 import { setOnboardingToken, setSession } from '../../net/session'
 import { admitSignIn, lockSignedIn } from '../../shell/lock/lockStore'
 import { ownerOf } from '../../store/ownerOf'
-import type { DeviceOwner } from '../../store/owner/DevicePort'
 import { OwnerMismatch } from '../../store/owner/OwnerMismatch'
-import { claimDeviceFor, nameThisDevicesPerson } from '../../store/owner/thisDevice'
+import {
+  claimDeviceFor,
+  nameThisDevicesPerson,
+  thisDevicesOwner,
+} from '../../store/owner/thisDevice'
 import { expectThisDevice } from '../../store/device/checkThisDevice'
 import { registerThisDevice } from '../../store/registerThisDevice'
 import { forgetBusiness } from '../../store/sync/business'
@@ -15,64 +19,64 @@ import {
   type SessionTokens,
   type SignInReply,
 } from './replies'
-import type { HeldDevice, SessionStore } from './SessionStore'
+import type { SessionStore } from './SessionStore'
 
-/** Claims the phone, or gives the unsynced work that keeps it from being claimed. */
-async function heldBy(claim: () => Promise<unknown>): Promise<Omit<HeldDevice, 'result'> | null> {
+/** Claims the phone; another account's unsynced work on it parks the sign-in instead. */
+async function claimOrHold(
+  session: SessionStore,
+  claim: () => Promise<unknown>,
+  result: SignInReply,
+): Promise<boolean> {
   try {
     await claim()
-    return null
+    return true
   } catch (error) {
     if (!(error instanceof OwnerMismatch) || !error.held || !error.unsynced) throw error
-    return { held: error.held, unsynced: error.unsynced }
+    session.set({ heldDevice: { held: error.held, unsynced: error.unsynced, result } })
+    return false
   }
 }
 
 /**
- * The server picks the shop that a sign-in leads to. When the unsynced work on the phone is the same
- * person's, made in another of their shops, they go there: asked to sign in again they would come to
- * the wrong shop each time, and the work could never be sent.
+ * The server picks the shop that a sign-in leads to. A phone that still holds the work of another shop of
+ * the same person stays with that one: asked to sign in again they would come to the wrong shop each
+ * time, and its bills could never be sent.
  */
-async function sessionForOwnWork(
-  { userId, businessId }: DeviceOwner,
-  { accessToken, refreshToken }: SessionTokens,
-): Promise<SessionTokens | null> {
-  if (!userId || !businessId || ownerOf(accessToken).userId !== userId) return null
+async function inThisPhonesShop(reply: SessionTokens): Promise<SessionTokens> {
+  const { accessToken, refreshToken } = reply
+  const told = ownerOf(accessToken)
+  const held = await thisDevicesOwner()
+  if (!held?.businessId || held.userId !== told.userId || held.businessId === told.businessId) {
+    return reply
+  }
   const headers = { Authorization: `Bearer ${accessToken}` }
+  const sent = { businessId: held.businessId }
   try {
-    const tokens = await api.post<SessionTokens>('/businesses/switch', { businessId }, { headers })
-    if (ownerOf(tokens.accessToken).businessId !== businessId) return null
+    const tokens = await api.post<SessionTokens>('/businesses/switch', sent, { headers })
     api.post('/auth/logout', { refreshToken }, { headers }).catch(() => {
       // The session that nobody uses ends on the server by itself.
     })
     return tokens
-  } catch {
-    return null
+  } catch (error) {
+    // Who is no longer of that shop. Any other failure says nothing, and the phone would be emptied.
+    if (error instanceof ApiError && [403, 404].includes(error.status)) return reply
+    throw error
   }
 }
 
 async function acceptOnboarding(session: SessionStore, reply: OnboardingResult): Promise<void> {
   await admitSignIn(null)
-  const held = await heldBy(() => claimDeviceFor(null, reply.userId || null))
-  if (held) {
-    session.set({ heldDevice: { ...held, result: reply } })
-    return
-  }
+  if (!(await claimOrHold(session, () => claimDeviceFor(null, reply.userId || null), reply))) return
   forgetBusiness()
   await setOnboardingToken(reply.onboardingToken)
   session.set({ status: 'needsBusiness' })
 }
 
 async function acceptTokens(session: SessionStore, reply: SessionTokens): Promise<void> {
-  const { accessToken, refreshToken } = reply
+  const tokens = await inThisPhonesShop(reply)
+  const { accessToken, refreshToken } = tokens
   await admitSignIn(accessToken)
-  const held = await heldBy(() => claimDeviceFor(accessToken))
-  if (held) {
-    const own = await sessionForOwnWork(held.held, reply)
-    if (own) return acceptTokens(session, own)
-    session.set({ heldDevice: { ...held, result: reply } })
-    return undefined
-  }
+  if (!(await claimOrHold(session, () => claimDeviceFor(accessToken), tokens))) return
   forgetBusiness()
   await setSession(accessToken, refreshToken)
   void nameThisDevicesPerson()
@@ -82,7 +86,6 @@ async function acceptTokens(session: SessionStore, reply: SessionTokens): Promis
   })
   lockSignedIn()
   session.set({ status: 'signedIn' })
-  return undefined
 }
 
 /**

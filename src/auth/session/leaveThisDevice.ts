@@ -6,17 +6,22 @@ import {
   sessionEnded,
 } from '../../store/owner/leaveDevice'
 import { hasStartedBills } from '../../store/owner/startedBills'
-import { deviceUnsynced } from '../../store/owner/unsynced'
+import { deviceUnsynced, hasUnsentDeletions } from '../../store/owner/unsynced'
 import { wipeLocalShop, wipeSentShop } from '../../store/owner/wipeLocalShop'
 import { forgetBusiness } from '../../store/sync/business'
 import { pushNowAndWait } from '../../store/sync/syncNow'
 
 export type SignOutRefusal = LeaveRefusal
 
+/** So long the person who signs out waits for deletions to be sent. */
+const LONGEST_SEND_MS = 10_000
+const soon = () => new Promise((done) => setTimeout(done, LONGEST_SEND_MS))
+
 const port = {
   unsynced: deviceUnsynced,
   push: pushNowAndWait,
   async wipeSent() {
+    if (await hasUnsentDeletions()) await Promise.race([pushNowAndWait(), soon()])
     const isGone = await wipeSentShop()
     if (isGone) forgetBusiness()
     return isGone

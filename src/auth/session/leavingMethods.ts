@@ -17,6 +17,14 @@ import { bringShellBack, unmountShell } from './unmountShell'
 
 const LONGEST_GOODBYE_MS = 4000
 
+/** For whoever may never answer: the server on a dead line, or the phone's Google services. */
+async function briefly(goodbye: Promise<unknown>): Promise<void> {
+  await Promise.race([
+    goodbye.catch(() => undefined),
+    new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS)),
+  ])
+}
+
 export interface SignOutOptions {
   /** The owner gives up what could not be sent. */
   discard?: boolean
@@ -26,7 +34,7 @@ export function leavingMethods(session: SessionStore) {
   /** Every step is tried, also after one has failed: the person is out in any case. */
   async function dropSession(): Promise<void> {
     const steps: (() => Promise<void>)[] = [
-      forgetGoogleAccount,
+      () => briefly(forgetGoogleAccount()),
       clearSession,
       forgetShopMemory,
       clearServiceCache,
@@ -56,13 +64,39 @@ export function leavingMethods(session: SessionStore) {
       ending = null
     }))
 
-  /** On a line that is slow or dead the session ends on the server by itself: nobody waits for it. */
+  /** A session that the server is not told about ends there by itself. */
   async function tellServer(): Promise<void> {
     const refreshToken = await getRefreshToken()
-    if (!refreshToken) return
-    const told = api.post('/auth/logout', { refreshToken }).catch(() => undefined)
-    await Promise.race([told, new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS))])
+    if (refreshToken) await briefly(api.post('/auth/logout', { refreshToken }))
   }
+
+  async function signOutNow(discard: boolean): Promise<LeaveResult> {
+    const token = await getToken().catch(() => null)
+    if (!token) {
+      await endSession()
+      return { ok: true }
+    }
+    const role = roleOf(token)
+    const ready = await readyToLeaveThisDevice(role)
+    if (!ready.ok && !(discard && ready.canDiscard)) return ready
+    await unmountShell(session)
+    let left: LeaveResult
+    try {
+      left = await leaveThisDevice({ role, discard })
+    } catch (error) {
+      await bringShellBack(session, 'signedIn')
+      throw error
+    }
+    if (!left.ok) {
+      await bringShellBack(session, 'signedIn')
+      return left
+    }
+    await tellServer().catch(() => undefined)
+    await dropSession()
+    return { ok: true }
+  }
+
+  let leaving: Promise<LeaveResult> | null = null
 
   return {
     endSession,
@@ -71,30 +105,13 @@ export function leavingMethods(session: SessionStore) {
     prepareSwitch: async (): Promise<LeaveResult> =>
       readyToLeaveThisDevice(roleOf(await getToken())),
 
-    signOut: async ({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> => {
-      const token = await getToken().catch(() => null)
-      if (!token) {
-        await endSession()
-        return { ok: true }
-      }
-      const role = roleOf(token)
-      const ready = await readyToLeaveThisDevice(role)
-      if (!ready.ok && !(discard && ready.canDiscard)) return ready
-      await unmountShell(session)
-      let left: LeaveResult
-      try {
-        left = await leaveThisDevice({ role, discard })
-      } catch (error) {
-        await bringShellBack(session, 'signedIn')
-        throw error
-      }
-      if (!left.ok) {
-        await bringShellBack(session, 'signedIn')
-        return left
-      }
-      await tellServer().catch(() => undefined)
-      await dropSession()
-      return { ok: true }
-    },
+    /**
+     * Sending what waits can take a minute, and the button is pressed again: a second sign-out of its own
+     * would end the session of whoever signs in after the first.
+     */
+    signOut: ({ discard = false }: SignOutOptions = {}): Promise<LeaveResult> =>
+      (leaving ??= signOutNow(discard).finally(() => {
+        leaving = null
+      })),
   }
 }

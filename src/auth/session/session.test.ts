@@ -161,6 +161,8 @@ it('takes a person with several shops to the one whose work waits on the phone',
 
   const { store: state, methods } = createSession()
   answers['POST /auth/login/password'] = tokensOf('asha', 'shop-2')
+  answers['POST /businesses/switch'] = refusal(500, 'not now')
+  await expect(methods.signInWithPassword('a', 'p')).rejects.toThrow('not now')
   answers['POST /businesses/switch'] = ({ businessId }: { businessId: string }) =>
     tokensOf('asha', businessId)
   await methods.signInWithPassword('a', 'p')

@@ -1,14 +1,18 @@
-import { useCallback } from 'react'
+import { useCallback, useRef } from 'react'
 import { tr } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { useAuth } from '../useAuth'
+import { mayDropStartedBills } from './mayDropStartedBills'
 import { messageOf } from './messageOf'
 import { refusedText } from './refusedText'
 
 /** Signs out, or says what keeps the person from it. */
 export function useSignOut(): () => Promise<void> {
   const { signOut } = useAuth()
+  const running = useRef(false)
   return useCallback(async () => {
+    if (running.current) return
+    running.current = true
     const sayFailure = (error: unknown) => alert(tr('Not signed out yet'), messageOf(error))
 
     const discard = () =>
@@ -28,6 +32,7 @@ export function useSignOut(): () => Promise<void> {
       )
 
     try {
+      if (!(await mayDropStartedBills())) return
       const result = await signOut()
       if (result.ok) return
       alert(tr('Not signed out yet'), refusedText(result), [
@@ -44,6 +49,8 @@ export function useSignOut(): () => Promise<void> {
       ])
     } catch (error) {
       sayFailure(error)
+    } finally {
+      running.current = false
     }
   }, [signOut])
 }

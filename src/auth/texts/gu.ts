@@ -503,6 +503,9 @@ export const gu: Readonly<Record<string, string>> = {
     'સાઇન અપ વખતના જ સવાલો. તમારો બીજો બિઝનેસ જેમ છે તેમ રહેશે.',
   'Create Business →': 'બિઝનેસ બનાવો →',
   'Could not create business': 'બિઝનેસ બની શક્યો નહીં',
+  'Unfinished bills': 'અધૂરાં બિલ',
+  'Bills that were begun or put on hold on this phone are deleted when it leaves the shop. Finish them first if they are still needed.':
+    'આ ફોન પર શરૂ કરેલાં કે રોકેલાં બિલ દુકાનમાંથી નીકળતાં જ ભૂંસાઈ જાય છે. તેમની જરૂર હોય તો પહેલાં તેમને પૂરાં કરો.',
   'Business created': 'બિઝનેસ બની ગયો',
   'Sign in once more to enter your workspace.': 'તમારા બિઝનેસમાં જવા માટે ફરી એક વાર સાઇન ઇન કરો.',
   'Invited to a shop? Join it instead': 'કોઈ દુકાને બોલાવ્યા છે? તેમાં જોડાઓ',

@@ -502,6 +502,9 @@ export const hi: Readonly<Record<string, string>> = {
     'वही सवाल जो साइन अप के समय थे। आपका दूसरा बिज़नेस वैसा ही रहेगा।',
   'Create Business →': 'बिज़नेस बनाएँ →',
   'Could not create business': 'बिज़नेस नहीं बन सका',
+  'Unfinished bills': 'अधूरे बिल',
+  'Bills that were begun or put on hold on this phone are deleted when it leaves the shop. Finish them first if they are still needed.':
+    'इस फ़ोन पर शुरू किए या रोके गए बिल दुकान से निकलते ही मिट जाते हैं। उनकी ज़रूरत हो तो पहले उन्हें पूरा करें।',
   'Business created': 'बिज़नेस बन गया',
   'Sign in once more to enter your workspace.': 'अपने बिज़नेस में जाने के लिए एक बार फिर साइन इन करें।',
   'Invited to a shop? Join it instead': 'किसी दुकान ने बुलाया है? उसमें जुड़ें',

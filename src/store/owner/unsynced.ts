@@ -46,6 +46,15 @@ export async function unsentRecords(): Promise<UnsyncedCounts> {
   return { bills, other: sum(others) }
 }
 
+/** Whether the server has yet to hear that something was deleted. It holds nobody on the phone. */
+export async function hasUnsentDeletions(): Promise<boolean> {
+  const [parties, items] = await Promise.all([
+    customers.query(eq('pending_op', 'delete'), waiting).count(),
+    products.query(eq('pending_op', 'delete'), waiting).count(),
+  ])
+  return parties + items > 0
+}
+
 /** What this phone holds that no server has. */
 export async function deviceUnsynced(): Promise<UnsyncedCounts> {
   const [{ bills, other }, ...inFiles] = await Promise.all([

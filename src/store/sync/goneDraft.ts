@@ -8,14 +8,18 @@ const goneKey = (billId: string): string => `sync_gone_draft_v1:${billId}`
 
 /**
  * Somebody cancelled the bill's draft in the books, or it is there no more: the bill could never be
- * issued from it, nor any later one with a number on paper. Sent once more, it gets a new draft.
+ * issued from it, nor any later one with a number on paper. Sent once more, it gets a new draft. Without a reason the bill only waits.
  */
-export async function forgetDraft(billId: string, serverId: string, reason: string): Promise<void> {
+export async function forgetDraft(
+  billId: string,
+  serverId: string,
+  reason: string | null,
+): Promise<void> {
   await database.write(async (block) => {
     await noteAnswered(block, billSent(billId))
     await block.kv.set(goneKey(billId), serverId)
     const bill = await invoices.find(billId)
-    bill.update({ server_id: null, ...inError(reason) })
+    bill.update({ server_id: null, ...(reason === null ? {} : inError(reason)) })
   })
 }
 

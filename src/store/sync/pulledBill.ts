@@ -1,4 +1,5 @@
-import { decodeOptions } from '../../billing/billOptions'
+import { formatAddress } from '../../billing/address'
+import { decodeOptions, type BilledTo } from '../../billing/billOptions'
 import { encodeOptions } from '../../billing/optionFields'
 import { serviceKey } from '../../billing/serviceItem'
 import { gstPaiseOf, type TaxedRecord } from '../../billing/taxLines'
@@ -52,6 +53,15 @@ function exportOptions(bill: Pulled): object {
 const pairs = (entries: readonly (readonly [string, string])[]): object | null =>
   entries.length > 0 ? Object.fromEntries(entries) : null
 
+function billedTo({ buyerSnapshot: buyer }: Pulled): { billedTo?: BilledTo } {
+  const name = isRecord(buyer) && trimmedOf(buyer['displayName'])
+  if (!name) return {}
+  const gstin = trimmedOf(buyer['gstin']) ?? undefined
+  const phone = trimmedOf(buyer['phone']) ?? undefined
+  const address = formatAddress(buyer['billingAddress']) ?? undefined
+  return { billedTo: { name, gstin, address, phone } }
+}
+
 /** The bill's settings as the server has them, laid over those that only the phone knows. */
 export function headerOptions(
   stored: string | null,
@@ -74,6 +84,7 @@ export function headerOptions(
   const given = {
     ...Object.fromEntries(PLAIN_HEADERS.map((name) => [name, bill[name] ?? null])),
     ...exportOptions(bill),
+    ...billedTo(bill),
     poDate: dayOf(bill['poDate']),
     deliveryDate: dayOf(bill['deliveryDate']),
     patientAge: typeof age === 'number' || typeof age === 'string' ? String(age) : null,

@@ -3,7 +3,7 @@ import type { InvoiceBody } from '../../billing/invoiceBody'
 import { newIdempotencyKey } from '../../net/requestHeaders'
 import { eq } from '../clauses'
 import { database, invoiceLines, invoices } from '../database'
-import { offlinePushOrder } from '../numbers/offlineNumber'
+import { offlinePushOrder, offlineRefusal } from '../numbers/offlineNumber'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING } from '../schema'
 import { billContent, billToSend } from './billToSend'
@@ -145,7 +145,9 @@ async function refused(id: string, error: unknown): Promise<void> {
   const there = bill.serverId ? await readServerBill(bill.serverId) : null
   if (there && isFinal(there)) return takeIssued(id, there)
   if (bill.serverId && isRefusal(error) && (!there || there.status === 'CANCELLED')) {
-    return forgetDraft(id, bill.serverId, error.message)
+    const waits = offlineRefusal(error.status, error.details)?.kind === 'gap'
+    await forgetDraft(id, bill.serverId, waits ? null : error.message)
+    if (!waits) return
   }
   if (await offlineRefused(bill, error)) return
   await database.write(async (block) => {

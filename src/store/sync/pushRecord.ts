@@ -99,6 +99,7 @@ async function settle(
   await database.write(async (block) => {
     await noteAnswered(block, sentKey(table, id))
     const record = await collection.find(id)
+    const changedAt = record.raw.updated_at
     const content = contentOf(table, record.raw)
     const pendingOp = stillToTell(request, content, record.deletedAt !== null)
     record.update({
@@ -119,8 +120,10 @@ async function settle(
     const twin = await (table === 'customers'
       ? dropTwins(customers, id, serverId)
       : dropTwins(products, id, serverId))
-    if (!twin || pendingOp) return
-    const { deleted_at, pending_op, sync_status, server_updated_at } = twin.raw
+    if (!twin) return
+    const { deleted_at, pending_op, sync_status, server_updated_at, updated_at } = twin.raw
+    const isLater = sync_status !== SYNC_SYNCED && updated_at > changedAt
+    if (pendingOp && !isLater) return
     record.update({
       ...contentValues(table, twin.raw),
       ...{ deleted_at, pending_op, sync_status, server_updated_at },

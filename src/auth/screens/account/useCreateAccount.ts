@@ -129,7 +129,9 @@ export function useCreateAccount(onBackToLogin: () => void) {
     else if (step === 5) await run(finish)
   }
 
-  const before = isInvited && step === 5 ? undefined : BEFORE[step]
+  // An account that is made keeps its address.
+  const isFirst = isInvited ? step === 5 : step === 3 && onboardingToken !== null
+  const before = isFirst ? undefined : BEFORE[step]
   return {
     step,
     next,

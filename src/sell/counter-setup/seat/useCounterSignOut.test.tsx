@@ -2,6 +2,7 @@ import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import type { alert as show } from '../../../platform/alert'
+import { holdBillHere } from '../../counter/held/heldFile'
 import { setCounterName } from '../config/counterName'
 import { keepShift } from '../shift/keptShift'
 import { useCounterSignOut } from './useCounterSignOut'
@@ -45,4 +46,12 @@ it('is stopped by this counter’s own shift alone, and while nobody can tell', 
   vi.stubGlobal('fetch', send)
   await shop.phone('till-1')(`POST /pos-counter-sessions/${data.id}/close`, { closingCashPaise: 0 })
   expect(await leave()).toBeUndefined()
+})
+
+it('asks before bills that were put on hold are lost', async () => {
+  await openShop()
+  const form = { customerId: null, lines: [{ productId: 'soap', qty: '1' }] }
+  await holdBillHere({ id: 'h1', heldAt: '2026-12-22', customer: '', lines: 1, form })
+  expect(await leave()).toMatch(/^Bills that were begun or put on hold/)
+  expect(signOut).not.toHaveBeenCalled()
 })

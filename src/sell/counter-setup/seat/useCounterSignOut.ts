@@ -1,4 +1,5 @@
 import { useCallback } from 'react'
+import { mayDropStartedBills } from '../../../auth/session/mayDropStartedBills'
 import { refusedText } from '../../../auth/session/refusedText'
 import { useAuth } from '../../../auth/useAuth'
 import { tr } from '../../../i18n/tr'
@@ -41,6 +42,7 @@ export function useCounterSignOut(): () => void {
       const block = signOutBlock({ online, openShift })
       if (block) return refuse(BLOCKED[block]())
       try {
+        if (!(await mayDropStartedBills())) return
         const result = await signOut()
         if (!result.ok) refuse(refusedText(result))
       } catch (error) {

@@ -17,7 +17,7 @@ import type { RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
 import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
-import type { LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
+import type { BillBuyer, LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
 /** A bill of this phone with all that its paper says. */
 export interface StoredBill {
@@ -120,6 +120,17 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
 export const billNumberOf = (invoice: Invoice): string | null =>
   invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
 
+function buyerOf({ invoice, customer }: StoredBill): BillBuyer {
+  const { billedTo } = decodeOptions(invoice.billOptions)
+  if (billedTo) return { ...{ gstin: null, address: null, phone: null }, ...billedTo }
+  return {
+    name: customer?.name ?? 'Customer',
+    gstin: customer?.gstin ?? null,
+    address: formatAddress(customer?.billingAddress),
+    phone: customer?.phone ?? null,
+  }
+}
+
 export function localBillOf(stored: StoredBill): LocalBill {
   const { invoice, lines, customer, seller } = stored
   const margins = lines.flatMap((line) =>
@@ -137,12 +148,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     documentType: invoice.documentType ?? offlineDocumentKind(seller, day) ?? 'TAX_INVOICE',
     sellerRegistrationType: invoice.sellerRegistrationType ?? registrationType,
     seller: { ...{ tradeName, legalName, gstin, stateCode, address }, registrations },
-    buyer: {
-      name: customer?.name ?? 'Customer',
-      gstin: customer?.gstin ?? null,
-      address: formatAddress(customer?.billingAddress),
-      phone: customer?.phone ?? null,
-    },
+    buyer: buyerOf(stored),
     placeOfSupply:
       invoice.placeOfSupply ??
       (seller.stateCode

@@ -17,7 +17,7 @@ import { pushNowAndWait, syncNow } from '../../../store/sync/syncNow'
 import { createLocalInvoice } from '../../../store/writes/bills'
 import { addProduct, type ItemInput } from '../../../store/writes/items'
 import type { LocalBillInput, LocalLine } from '../../../store/writes/localBill'
-import { addCustomer } from '../../../store/writes/parties'
+import { addCustomer, updateCustomer } from '../../../store/writes/parties'
 import { recordCashPayment } from '../../../store/writes/payments'
 import { tradeView } from '../../../trade/rules/tradeView'
 import type { LocalBill } from '../types'
@@ -149,6 +149,9 @@ it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) 
   expect(await phonePaper()).toEqual(paper)
   await signIn('phone-2')
   await syncNow()
+  for (const party of await customers.query().fetch()) {
+    await updateCustomer(party, { name: 'Meena Stores', gstin: '24AAKFS4821M1ZW' })
+  }
   expect(await phonePaper()).toEqual(paper)
 
   const [{ id } = { id: '' }] = bills(server.shop).list()
