@@ -18,12 +18,18 @@ export function Root() {
   const { status, sessionKey } = useAuth()
   const { reloadPalette } = useThemeMode()
   const [signingUp, setSigningUp] = useState(false)
+  const [newEmail, setNewEmail] = useState<string>()
   const problem = useDatabaseProblem()
 
   useEffect(() => {
     void reloadPalette()
     // Each session has its own palette.
   }, [status, sessionKey, reloadPalette])
+
+  // The next person to sign in on this phone may be another one.
+  useEffect(() => {
+    if (status === 'signedIn') setNewEmail(undefined)
+  }, [status])
 
   // A shop without its records looks empty, and loses what is sold in it.
   if (problem) return <FullScreenText text={problem} />
@@ -43,9 +49,14 @@ export function Root() {
       )
     case 'signedOut':
       return signingUp ? (
-        <CreateAccountScreen onBackToLogin={() => setSigningUp(false)} />
+        <CreateAccountScreen
+          onBackToLogin={(email) => {
+            setNewEmail(email)
+            setSigningUp(false)
+          }}
+        />
       ) : (
-        <LoginScreen onCreateAccount={() => setSigningUp(true)} />
+        <LoginScreen email={newEmail} onCreateAccount={() => setSigningUp(true)} />
       )
   }
 }

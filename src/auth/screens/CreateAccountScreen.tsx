@@ -82,15 +82,21 @@ function isWhole({ step, email, code, form, person, isRegistered }: CreateAccoun
   }
 }
 
+interface CreateAccountScreenProps {
+  /** Told the address of the account that there is to sign in to. */
+  onBackToLogin: (email?: string) => void
+}
+
 /** A new person makes an account and a first business, or joins the shop that invited them. */
-export function CreateAccountScreen({ onBackToLogin }: { onBackToLogin: () => void }) {
+export function CreateAccountScreen({ onBackToLogin }: CreateAccountScreenProps) {
+  const leave = () => onBackToLogin()
   const flow = useCreateAccount(onBackToLogin)
-  const { step, busy, next, back = onBackToLogin } = flow
+  const { step, busy, next, back = leave } = flow
   const { title, sub, button, Fields } = STEPS[step]
   const enabled = isWhole(flow) && !busy
   const goOn = () => {
     if (!enabled) return
-    if (step === 6) onBackToLogin()
+    if (step === 6) onBackToLogin(flow.email.trim())
     else void next()
   }
 
@@ -120,7 +126,7 @@ export function CreateAccountScreen({ onBackToLogin }: { onBackToLogin: () => vo
       <SignInButton label={tr(button)} onPress={goOn} enabled={enabled} busy={busy} />
       {step < 6 && (
         <Text style={styles.link}>
-          <TextLink onPress={onBackToLogin}>{tr('I have an account already')}</TextLink>
+          <TextLink onPress={leave}>{tr('I have an account already')}</TextLink>
         </Text>
       )}
     </SetupCard>

@@ -24,18 +24,20 @@ const FRAME = 30 + 8
 
 interface LoginScreenProps {
   onCreateAccount: () => void
+  /** Of the account that was just made. */
+  email?: string | undefined
   /** Translated; why the person has to sign in. */
   notice?: string
   /** Stands at the end of the card. */
   footer?: ReactNode
 }
 
-export function LoginScreen({ onCreateAccount, notice, footer }: LoginScreenProps) {
+export function LoginScreen({ onCreateAccount, email, notice, footer }: LoginScreenProps) {
   useLang()
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const wide = useWindowDimensions().width >= WIDE
-  const login = useLogin()
+  const login = useLogin(email)
   const [area, setArea] = useState(0)
   const [card, setCard] = useState(0)
   const invitation = useInvitation()

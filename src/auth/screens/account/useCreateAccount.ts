@@ -50,7 +50,7 @@ async function checkCode(
 }
 
 /** From an e-mail address to an account with its first business, or with a place in a team. */
-export function useCreateAccount(onBackToLogin: () => void) {
+export function useCreateAccount(onBackToLogin: (email: string) => void) {
   const { pendingInvite, setPendingInvite } = useAuth()
   const { busy, run } = useCall((error) => [tr('That did not go through.'), messageOf(error)])
   const cooldown = useCooldown()
@@ -84,7 +84,7 @@ export function useCreateAccount(onBackToLogin: () => void) {
       setStep(isInvited || (isNamed && isAgreed) ? 5 : 3)
     } else if (reply.verified) {
       alert(tr('Account exists'), tr('This email already has an account — sign in instead.'), [
-        { text: tr('Go to Sign In'), onPress: onBackToLogin },
+        { text: tr('Go to Sign In'), onPress: () => onBackToLogin(email.trim()) },
       ])
     } else {
       alert(tr('Invalid code'), tr('That OTP did not match. Try again.'))

@@ -19,12 +19,12 @@ function readPhone(typed: string): string | null {
   return phone
 }
 
-export function useLogin() {
+export function useLogin(email = '') {
   const auth = useAuth()
   const { busy, run } = useCall(signInFailed)
   const cooldown = useCooldown()
   const [tab, setTab] = useState<LoginTab>('email')
-  const [identifier, setIdentifier] = useState('')
+  const [identifier, setIdentifier] = useState(email)
   const [sentTo, setSentTo] = useState<string | null>(null)
   const [notDelivered, setNotDelivered] = useState(false)
   const [registrationToken, setRegistrationToken] = useState<string | null>(null)
