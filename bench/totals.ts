@@ -1,7 +1,8 @@
 import { execFileSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
-import { computeInvoiceLines } from '../src/billing/computeInvoiceLines'
+import { build } from 'esbuild'
+import type * as pricing from '../src/billing/computeInvoiceLines'
 import type { LineInput } from '../src/billing/computeLine'
 
 // The totals of a long bill are worked out anew at every key: how long that takes, beside the two
@@ -20,6 +21,19 @@ async function installed(): Promise<{ dineroBill: Reckon; decimalBill: Reckon }>
   }
   return import(join(folder, 'peers.mjs')) as ReturnType<typeof installed>
 }
+
+/** In one file, as it is shipped and as the libraries come. */
+async function shipped(): Promise<typeof pricing> {
+  const { outputFiles } = await build({
+    entryPoints: [join(import.meta.dirname, '../src/billing/computeInvoiceLines.ts')],
+    bundle: true,
+    format: 'esm',
+    write: false,
+  })
+  const code = Buffer.from(outputFiles[0]?.contents ?? []).toString('base64')
+  return import(`data:text/javascript;base64,${code}`) as ReturnType<typeof shipped>
+}
+const { computeInvoiceLines } = await shipped()
 
 const lines: readonly LineInput[] = Array.from({ length: LINES }, (_, i) => ({
   qtyMillis: i % 4 === 0 ? 1250 + i : 1000 * (1 + (i % 5)),
