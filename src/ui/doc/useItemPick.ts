@@ -34,9 +34,15 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
     latest.current = { rows, onChange }
   })
 
+  function change(rows: Rows): void {
+    // Two items may arrive before the next drawing: the second must find the first.
+    latest.current.rows = rows
+    latest.current.onChange(rows)
+  }
+
   function add(row: DocLineRow): void {
-    const { rows, onChange } = latest.current
-    if (!rows.some(({ productId }) => productId === row.productId)) onChange([...rows, row])
+    const { rows } = latest.current
+    if (!rows.some(({ productId }) => productId === row.productId)) change([...rows, row])
   }
 
   async function addItem(item: Product, more: RowStart): Promise<void> {
@@ -54,14 +60,11 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
       const row = await rowOf(product, qty, startOf(product))
       if (row) made.push(row)
     }
-    const { rows, onChange } = latest.current
+    const { rows } = latest.current
     const qtyOf = ({ productId }: DocLineRow) =>
       made.find((row) => row.productId === productId)?.qty
     const isNew = ({ productId }: DocLineRow) => !rows.some((row) => row.productId === productId)
-    onChange([
-      ...rows.map((row) => ({ ...row, qty: qtyOf(row) ?? row.qty })),
-      ...made.filter(isNew),
-    ])
+    change([...rows.map((row) => ({ ...row, qty: qtyOf(row) ?? row.qty })), ...made.filter(isNew)])
   }
   return { add, addItem, addVariants }
 }
