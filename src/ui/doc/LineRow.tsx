@@ -47,6 +47,7 @@ export function LineRow({
   const t = useTheme()
   const change = (changes: Partial<DocLineRow>) => onChange({ ...row, ...changes })
   const { product, tradeFields } = row
+  const qtyLabel = trf('Qty{0}', row.unit ? ` (${row.unit})` : '')
   const asksTrade = fields.length > 0 && trade && serviceIdOfKey(row.productId) === null
   const resetWarrantyDay = () => {
     if (!trade) return
@@ -71,7 +72,8 @@ export function LineRow({
       {row.noRate && <Text style={[styles.noRate, { color: t.danger }]}>{tr(NO_GST_RATE)}</Text>}
       <View style={styles.row}>
         <Input
-          placeholder={trf('Qty{0}', row.unit ? ` (${row.unit})` : '')}
+          placeholder={qtyLabel}
+          aria-label={`${qtyLabel} ${row.name}`}
           keyboardType="decimal-pad"
           editable={!disabled}
           value={row.qty}
@@ -81,6 +83,7 @@ export function LineRow({
         {rate && (
           <Input
             placeholder={tr('Rate ₹ (list price)')}
+            aria-label={`${tr('Rate ₹ (list price)')} ${row.name}`}
             keyboardType="decimal-pad"
             editable={!disabled}
             value={row.rate}

@@ -150,7 +150,7 @@ it('writes lines: an item once, its price and what is printed under it', async (
     await act(async () => {})
   }
   await pick('Cement')
-  await user.type(screen.getByLabelText('Rate ₹ (list price)'), '400')
+  await user.type(screen.getByPlaceholderText('Rate ₹ (list price)'), '400')
   await pick('Cement')
   await user.click(screen.getByText('+ Add description'))
   await user.type(screen.getByLabelText('Description printed under the item'), 'OPC 53')
