@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { cachedBatches, loadBatches } from '../../../masters/stock/batchRows'
+import { cachedBatches, loadBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
 import { type BatchHint, hintOf } from '../../counter/rules/batches'
 import type { Trade } from '../../counter/inputs'

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
-import { cachedBatches } from '../../../masters/stock/batchRows'
+import { cachedBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { SearchFamilyInputs } from '../inputs'

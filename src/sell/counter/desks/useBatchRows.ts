@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { loadBatches } from '../../../masters/stock/batchRows'
+import { loadBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
 
 /** A long list would ask the server for hundreds of items with each letter typed. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { StockBatch } from '../../rules/fefoPick'
+import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 
 const batchesForProduct = vi.hoisted(() => vi.fn<() => Promise<{ items: StockBatch[] }>>())
-vi.mock('../../../../masters/stock/client', () => ({ batchesForProduct }))
+vi.mock('./client', () => ({ batchesForProduct }))
 const { cachedBatches, loadBatches } = await import('./batchCache')
 
 const batch = (batchNo: string): StockBatch => ({

@@ -1,7 +1,7 @@
-import { batchesForProduct } from '../../../../masters/stock/client'
-import { forgetWithShop } from '../../../../store/owner/shopMemory'
-import type { StockBatch } from '../../rules/fefoPick'
-import { msSince } from '../../../../platform/msSince'
+import { batchesForProduct } from './client'
+import { forgetWithShop } from '../../store/owner/shopMemory'
+import type { StockBatch } from '../../sell/bill/rules/fefoPick'
+import { msSince } from '../../platform/msSince'
 
 /** Goods come in while the counter is open: an older list may block what is on the shelf again. */
 export const FRESH_MS = 120_000
