@@ -16,7 +16,12 @@ const METRICS = {
 }
 
 const user = userEvent.setup({ delay: null })
-const press = (name: string) => user.click(screen.getByRole('button', { name }))
+async function press(name: string): Promise<void> {
+  const button = () => screen.getByRole('button', { name })
+  // It is shut until the call before has ended.
+  await waitFor(() => expect(button().getAttribute('aria-disabled')).not.toBe('true'))
+  await user.click(button())
+}
 
 let answers: Record<string, (() => Response)[]>
 let seen: { path: string; bearer: string | null }[]
