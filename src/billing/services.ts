@@ -1,12 +1,11 @@
 import { api } from '../net/client'
-import { getToken } from '../net/session'
+import { signedInShop } from '../net/session'
 import { database } from '../store/database'
-import { ownerOf } from '../store/ownerOf'
 import { createServiceCache } from './createServiceCache'
 
 const cache = createServiceCache({
   ...database.kv,
-  shop: async () => ownerOf(await getToken()).businessId,
+  shop: signedInShop,
   fetch: (path) => api.get(path),
 })
 

@@ -1,6 +1,5 @@
-import { getToken } from '../../net/session'
+import { signedInShop } from '../../net/session'
 import { database } from '../../store/database'
-import { ownerOf } from '../../store/ownerOf'
 import { isValueObject } from '../../trade/rules/cleanTradeFields'
 import { getRateBoard } from './client'
 import type { RateBoard } from './rules/jewelLine'
@@ -13,8 +12,6 @@ export interface KeptBoard {
   at: number
 }
 
-const shopNow = async (): Promise<string | null> => ownerOf(await getToken()).businessId
-
 const isBoard = (value: unknown): value is RateBoard =>
   isValueObject(value) && Array.isArray(value['items'])
 
@@ -23,7 +20,7 @@ export async function keptBoard(): Promise<KeptBoard | null> {
     const kept: unknown = JSON.parse((await database.kv.get(KEY)) || 'null')
     if (!isValueObject(kept)) return null
     const { shop, board, at } = kept
-    const isOurs = typeof shop === 'string' && shop === (await shopNow())
+    const isOurs = typeof shop === 'string' && shop === (await signedInShop())
     return isOurs && typeof at === 'number' && isBoard(board) ? { board, at } : null
   } catch {
     return null
@@ -32,11 +29,11 @@ export async function keptBoard(): Promise<KeptBoard | null> {
 
 /** Today's board as the server gives it, kept for when there is no connection. */
 export async function takeBoard(ask: () => Promise<RateBoard>): Promise<KeptBoard> {
-  const shop = await shopNow()
+  const shop = await signedInShop()
   const board = await ask()
   const at = Date.now()
   // Read for one shop, it must not price the ornaments of the next.
-  if (shop && shop === (await shopNow())) {
+  if (shop && shop === (await signedInShop())) {
     await database.kv.set(KEY, JSON.stringify({ shop, board, at })).catch(() => undefined)
   }
   return { board, at }

@@ -1,11 +1,10 @@
 import { trk } from '../../i18n/tr'
 import { isFinalRefusal } from '../../net/refusals'
-import { getToken } from '../../net/session'
+import { signedInShop } from '../../net/session'
 import { documents } from '../../platform/files'
 import { inTurn } from '../../platform/inTurn'
 import { eq } from '../../store/clauses'
 import { invoices } from '../../store/database'
-import { ownerOf } from '../../store/ownerOf'
 import { putPrescription } from './client'
 import {
   dropRx,
@@ -24,8 +23,7 @@ import {
 const SIGN_IN = trk('Sign in again to keep the photo')
 const NO_ROOM = trk('This phone could not keep the photo. Free some space and save again.')
 
-const currentShop = async (): Promise<string | null> =>
-  ownerOf(await getToken().catch(() => null)).businessId
+const currentShop = (): Promise<string | null> => signedInShop().catch(() => null)
 
 export const readRxStore = (): Promise<RxStore> =>
   documents.readText(RX_FILE).then(parseRx).catch(emptyRx)

@@ -1,7 +1,6 @@
 import { cache } from '../../platform/files'
-import { ownerOf } from '../../store/ownerOf'
 import { download } from '../download'
-import { getToken } from '../session'
+import { signedInShop } from '../session'
 import { createDeviceCache, type CachedFile, type CachedText } from './createDeviceCache'
 import { createLimiter } from './createLimiter'
 import { sampleKey, TTL, type SampleDescription } from './keys'
@@ -20,8 +19,6 @@ const STARTS: Readonly<Record<string, readonly number[]>> = {
 const inLimits = createLimiter(SAMPLES_AT_ONCE)
 let tidied = false
 
-export const shopNow = async (): Promise<string | null> => ownerOf(await getToken()).businessId
-
 /** Once after each start, other shops' folders are removed. */
 async function tidyFor(shop: string | null): Promise<void> {
   if (tidied) return
@@ -31,7 +28,7 @@ async function tidyFor(shop: string | null): Promise<void> {
 
 async function peek<T>(look: (shop: string | null) => Promise<T | null>): Promise<T | null> {
   try {
-    const shop = await shopNow()
+    const shop = await signedInShop()
     await tidyFor(shop)
     return await look(shop)
   } catch {
@@ -46,7 +43,7 @@ export const peekText = (key: string, freshMs: number): Promise<CachedText | nul
   peek((shop) => deviceCache.getText(shop, key, freshMs))
 
 export async function keepText(key: string, text: string): Promise<void> {
-  await deviceCache.putText(await shopNow(), key, text)
+  await deviceCache.putText(await signedInShop(), key, text)
 }
 
 /** A page that says "sign in" must not be kept as somebody's bill. */
@@ -59,7 +56,7 @@ export async function fetchFile(
   url: string,
   headers: Readonly<Record<string, string>>,
 ): Promise<CachedFile> {
-  const shop = await shopNow()
+  const shop = await signedInShop()
   if (shop === null) throw new Error('no shop')
   return deviceCache.put(shop, key, kind, async () => {
     const bytes = await download(url, headers)
@@ -78,13 +75,13 @@ export async function loadSample(
   alive: () => boolean = () => true,
 ): Promise<CachedFile | null> {
   const { url, headers } = await source()
-  if ((await shopNow()) === null) throw new Error('no shop')
+  if ((await signedInShop()) === null) throw new Error('no shop')
   return inLimits(async () => (alive() ? fetchFile(sampleKey(sample), 'png', url, headers) : null))
 }
 
 export async function shopLookChanged(): Promise<void> {
   try {
-    await deviceCache.bumpLook(await shopNow())
+    await deviceCache.bumpLook(await signedInShop())
   } catch {
     // What is kept gets old by itself.
   }

@@ -1,20 +1,17 @@
 import { useCallback, useEffect, useState } from 'react'
-import { getToken } from '../../net/session'
+import { signedInShop } from '../../net/session'
 import { database } from '../../store/database'
-import { ownerOf } from '../../store/ownerOf'
 import { myBusinesses } from './client'
 import { readKeptRuleFacts, type RuleFacts, ruleFactsOf } from './rules/ruleFacts'
 
 const KEY = 'rule_facts_v1'
-
-const shopNow = async (): Promise<string | null> => ownerOf(await getToken()).businessId
 
 async function freshFacts(shop: string | null): Promise<RuleFacts | null> {
   const business = (await myBusinesses()).find(({ id }) => id === shop)
   if (!business) return null
   const facts = ruleFactsOf(business)
   // Another shop may have signed in while this one was read.
-  if (shop && shop === (await shopNow())) {
+  if (shop && shop === (await signedInShop())) {
     await database.kv.set(KEY, JSON.stringify({ shop, ...facts })).catch(() => undefined)
   }
   return facts
@@ -30,7 +27,7 @@ export function useRuleFacts(): { facts: RuleFacts | null; reload: () => void } 
       if (isShown && found) setFacts(found)
     }
     const read = async () => {
-      const shop = await shopNow().catch(() => null)
+      const shop = await signedInShop().catch(() => null)
       show(readKeptRuleFacts(await database.kv.get(KEY).catch(() => null), shop))
       show(await freshFacts(shop).catch(() => null))
     }

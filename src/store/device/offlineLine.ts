@@ -1,18 +1,15 @@
-import { getToken } from '../../net/session'
+import { signedInShop } from '../../net/session'
 import { isRecord } from '../../net/isRecord'
 import { database } from '../database'
 import { installId } from '../installId'
 import { isLine, type OfflineLine } from '../numbers/offlineNumber'
-import { ownerOf } from '../ownerOf'
 
 const OFFLINE_LINE_KEY = 'offline_line_v1'
-
-export const currentShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
 
 /** Keeps the numbers that the server hands to this phone; what is no line is passed over. */
 export async function keepOfflineLine(line: unknown): Promise<void> {
   if (!isLine(line)) return
-  const kept = { businessId: await currentShop(), deviceId: await installId(), line }
+  const kept = { businessId: await signedInShop(), deviceId: await installId(), line }
   await database.kv.set(OFFLINE_LINE_KEY, JSON.stringify(kept)).catch(() => undefined)
 }
 
@@ -23,7 +20,7 @@ export async function keepOfflineLine(line: unknown): Promise<void> {
 export async function cachedOfflineLine(): Promise<OfflineLine | null> {
   try {
     const kept: unknown = JSON.parse((await database.kv.get(OFFLINE_LINE_KEY)) || 'null')
-    if (!isRecord(kept) || kept['businessId'] !== (await currentShop())) return null
+    if (!isRecord(kept) || kept['businessId'] !== (await signedInShop())) return null
     if (kept['deviceId'] && kept['deviceId'] !== (await installId())) return null
     return isLine(kept['line']) ? kept['line'] : null
   } catch {

@@ -7,10 +7,11 @@ import { placeOfSupplyFor } from '../../billing/placeOfSupply'
 import { cachedSeller } from '../../billing/seller'
 import { registrationOn, type SellerProfile } from '../../billing/sellerProfile'
 import { trk } from '../../i18n/tr'
+import { signedInShop } from '../../net/session'
 import { cachedSellsFood } from '../../trade/cachedSellsFood'
 import { eq, like } from '../clauses'
 import { customers, database, invoiceLines, invoices } from '../database'
-import { cachedOfflineLine, currentShop } from '../device/offlineLine'
+import { cachedOfflineLine } from '../device/offlineLine'
 import { offlineDocumentKind } from '../numbers/documentKind'
 import {
   HIGHEST_NUMBERS_KEY,
@@ -109,7 +110,7 @@ export async function giveOfflineNumber(
   if (isNumbered(bill)) return null
   if (isWithServer(bill)) return WITH_THE_SERVER
   const [shop, line, seller] = await Promise.all([
-    currentShop(),
+    signedInShop(),
     cachedOfflineLine(),
     cachedSeller(),
   ])

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { listStock } from '../../../masters/stock/client'
-import { getToken } from '../../../net/session'
-import { ownerOf } from '../../../store/ownerOf'
+import { signedInShop } from '../../../net/session'
 import { msSince } from '../../../platform/msSince'
 
 const FRESH_MS = 120_000
@@ -12,8 +11,6 @@ type Stock = ReadonlyMap<string, string>
 let kept: { shop: string | null; at: number; stock: Stock } | null = null
 /** The request under way, which serves every picker that opens meanwhile. */
 let reading: { shop: string | null; done: Promise<void> } | null = null
-
-const signedIn = async (): Promise<string | null> => ownerOf(await getToken()).businessId
 
 async function read(shop: string | null): Promise<void> {
   try {
@@ -26,7 +23,7 @@ async function read(shop: string | null): Promise<void> {
 }
 
 async function currentStock(): Promise<Stock | null> {
-  const shop = await signedIn()
+  const shop = await signedInShop()
   if (kept?.shop === shop && msSince(kept.at) < FRESH_MS) return kept.stock
   if (reading?.shop !== shop) {
     const done = read(shop).finally(() => {

@@ -1,5 +1,6 @@
-import { deviceCache, fetchFile, peekFile, shopNow } from '../../../net/cache/deviceCache'
+import { deviceCache, fetchFile, peekFile } from '../../../net/cache/deviceCache'
 import { download } from '../../../net/download'
+import { signedInShop } from '../../../net/session'
 import { cache } from '../../../platform/files'
 
 const FOLDER = 'kelmora-documents'
@@ -34,7 +35,7 @@ export async function writeDocument(
 const extensionOf = (name: string): string => /\.([^.]+)$/.exec(name)?.[1] ?? 'bin'
 
 async function keptBytes(key: string): Promise<Uint8Array<ArrayBuffer> | null> {
-  return deviceCache.read(await shopNow(), key).catch(() => null)
+  return deviceCache.read(await signedInShop(), key).catch(() => null)
 }
 
 /** The document's bytes; an old copy is better than none when the server cannot be reached. */
