@@ -82,7 +82,7 @@ it('takes an invited person into the team, and registers once though joining fai
   await user.type(screen.getByPlaceholderText('Password'), 'long enough 1')
   await press('Create account')
   // The first code was too long ago: only a new one is asked for.
-  await user.click(await screen.findByRole('button', { name: 'Send code' }))
+  await press('Send code')
   await user.click(await screen.findByLabelText('Digit 1 of 6'))
   await user.keyboard('654321')
   await press('Continue')
