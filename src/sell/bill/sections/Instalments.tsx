@@ -1,17 +1,11 @@
-import { formatPaise, rupeesToPaise } from '../../../billing/units'
+import { formatPaise } from '../../../billing/units'
 import { trf } from '../../../i18n/tr'
 import { fmtDay } from '../../../ui/doc/fmtDay'
 import { KV } from '../../../ui/doc/KV'
-import type { BillDraft } from '../draft/BillDraft'
 import { Words } from '../line/Words'
 import { planOf, rowsOf, scheduleOf } from '../rules/instalments'
+import { paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
-
-function paidNowPaise({ bill, isPaidNow, paid }: BillDraft, totalPaise: number): number {
-  if (bill || !isPaidNow) return 0
-  if (paid.length === 1 && paid[0]?.amount.trim() === '') return totalPaise
-  return paid.reduce((sum, { amount }) => sum + (rupeesToPaise(amount) ?? 0), 0)
-}
 
 /** When the customer pays what is left, once instalments are agreed. */
 export function Instalments({ draft, bill }: SectionProps) {
