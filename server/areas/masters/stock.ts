@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { dayDigits } from '../../../src/billing/dayDigits'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { businessOf } from '../../core/business'
 import {
@@ -162,7 +163,7 @@ export const answers = area({
     'POST /inventory/counts': ({ shop, body }) => {
       const wanted = body(countScope)
       // A name for people, who write the day first.
-      const day = indiaDay(shop.db.now()).split('-').toReversed().join('-')
+      const day = dayDigits(indiaDay(shop.db.now()))
       if (wanted.scope === 'ALL') return startCount(shop, `All items, ${day}`, null)
       const categories = shop.records<{ name: string }>('itemCategory', 'Category')
       const { id, name } = categories.get(wanted.categoryId)

@@ -1,5 +1,6 @@
 import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
 import { formatPaise } from '../../../src/billing/units'
+import { dayDigits } from '../../../src/billing/dayDigits'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -84,7 +85,7 @@ function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet:
   const texts = [
     address,
     gstin && `GSTIN ${gstin}`,
-    `Receipt no. ${receiptNumber} · ${indiaDay(receivedAt).split('-').reverse().join('-')}`,
+    `Receipt no. ${receiptNumber} · ${dayDigits(indiaDay(receivedAt))}`,
     payerName && `Received from ${payerName}`,
     [`Paid by ${source === 'CASH' ? 'Cash' : source}`, reference].filter(Boolean).join(' · '),
     inWords(amountPaise),

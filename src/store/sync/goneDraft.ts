@@ -8,7 +8,8 @@ const goneKey = (billId: string): string => `sync_gone_draft_v1:${billId}`
 
 /**
  * Somebody cancelled the bill's draft in the books, or it is there no more: the bill could never be
- * issued from it, nor any later one with a number on paper. Sent once more, it gets a new draft. Without a reason the bill only waits.
+ * issued from it, nor any later one with a number on paper. Sent once more, it gets a new draft.
+ * Without a reason the bill only waits.
  */
 export async function forgetDraft(
   billId: string,

@@ -4,7 +4,7 @@ import { tr } from '../../i18n/tr'
 import { Btn } from '../compact/Btn'
 import { addDays, indiaDayOf } from '../dates'
 import { Calendar } from './Calendar'
-import { dayDigits } from './dayDigits'
+import { dayDigits } from '../../billing/dayDigits'
 import { PickBox } from './PickBox'
 
 interface DatePickProps {

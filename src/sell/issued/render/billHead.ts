@@ -1,3 +1,4 @@
+import { dayDigits } from '../../../billing/dayDigits'
 import { indiaDay } from '../../../billing/indiaDay'
 import { isIntraStateSupply } from '../../../billing/placeOfSupply'
 import { typed } from '../../../billing/present'
@@ -36,8 +37,7 @@ export const numberLabelOf = (bill: LocalBill): string =>
   isBillOfSupply(bill) ? 'Bill no.' : 'Invoice no.'
 
 /** India's day, 05-11-2026. */
-export const billDayText = ({ dateMs }: LocalBill): string =>
-  indiaDay(dateMs).split('-').reverse().join('-')
+export const billDayText = ({ dateMs }: LocalBill): string => dayDigits(indiaDay(dateMs))
 
 export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBill): string {
   if (!placeOfSupply) return ''

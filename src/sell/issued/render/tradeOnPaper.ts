@@ -1,3 +1,4 @@
+import { dayDigits } from '../../../billing/dayDigits'
 import { formatPaise } from '../../../billing/units'
 import { jewelLineEstimate, type RateBoard } from '../../../desks/jewellery/rules/jewelLine'
 import { cleanTradeFields } from '../../../trade/rules/cleanTradeFields'
@@ -20,7 +21,7 @@ interface TradeLine {
   serials: readonly unknown[] | null
 }
 
-const dayMonthYear = (day: string): string => day.slice(0, 10).split('-').reverse().join('-')
+const dayMonthYear = (day: string): string => dayDigits(day.slice(0, 10))
 
 function batchNote({ batchNo, batchExpiry }: TradeLine): string[] {
   if (!batchNo) return []

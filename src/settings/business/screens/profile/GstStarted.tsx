@@ -4,12 +4,12 @@ import { Card } from '../../../../ui/page/Card'
 import { Note } from '../../../../ui/page/Note'
 import { Section } from '../../../../ui/page/Section'
 import { itc01LastDay, itc01Note } from '../../rules/itcScheme'
-import { plainDay } from '../../rules/plainDay'
+import { dayDigits } from '../../../../billing/dayDigits'
 import type { StartedGst } from './useStartGst'
 
 /** What changes from the day on which a shop's GST begins. */
 export function GstStarted({ day, billsSince, isComposition }: StartedGst) {
-  const start = plainDay(day)
+  const start = dayDigits(day)
   return (
     <>
       <Section>{tr('GST is on')}</Section>
@@ -25,7 +25,7 @@ export function GstStarted({ day, billsSince, isComposition }: StartedGst) {
                 start,
               )}
         </Body>
-        {!isComposition && <Body dim>{itc01Note(plainDay(itc01LastDay(day)), trf)}</Body>}
+        {!isComposition && <Body dim>{itc01Note(dayDigits(itc01LastDay(day)), trf)}</Body>}
       </Card>
       {!isComposition && billsSince > 0 && (
         <Note tone="warning">

@@ -11,7 +11,7 @@ import { Note } from '../../../../ui/page/Note'
 import { Section } from '../../../../ui/page/Section'
 import { DAY_EXAMPLE_WORDS } from '../../rules/businessDetails'
 import type { BusinessProfile } from '../../rules/businessProfile'
-import { plainDay } from '../../rules/plainDay'
+import { dayDigits } from '../../../../billing/dayDigits'
 import { GstStarted } from './GstStarted'
 import { useStartGst } from './useStartGst'
 
@@ -103,7 +103,7 @@ function StartForm({ form, online, onCancel }: StartFormProps) {
       ) : null}
       <Btn
         label={
-          form.isReady ? trf('Start GST from {0}', plainDay(day)) : tr('Start billing with GST')
+          form.isReady ? trf('Start GST from {0}', dayDigits(day)) : tr('Start billing with GST')
         }
         busy={form.busy}
         disabled={!form.isReady || !online}
