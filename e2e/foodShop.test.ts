@@ -1,8 +1,7 @@
 import { expect } from 'vitest'
 import type { Device } from './Device'
+import { agree, codeFor, PASSWORD } from './newAccount'
 import { test } from './test'
-
-const PASSWORD = 'long enough 1'
 
 async function register(phone: Device, outbox: () => Promise<string[]>): Promise<void> {
   const email = 'ramesh@new.shop'
@@ -10,17 +9,14 @@ async function register(phone: Device, outbox: () => Promise<string[]>): Promise
   await phone.type('Email', email)
   await phone.press('Send code')
   await phone.sees(`Sent to ${email}`)
-  const code = /is (\d{6})/.exec((await outbox()).at(-1) ?? '')?.[1] ?? ''
-  await phone.type('Digit 1 of 6', code)
+  await phone.type('Digit 1 of 6', codeFor(await outbox(), email))
   await phone.press('Continue')
   await phone.type('Business name *', 'Ramesh Kirana')
   await phone.press('What do you sell?')
   await phone.press(/^Kirana/)
   await phone.press('Continue')
   await phone.type('GSTIN *', '24AAKFS4821M1ZW')
-  await phone.press('I am 18 years of age or older. *')
-  // Beside the words that open the terms.
-  await phone.page.getByRole('switch', { name: /^I accept/ }).click({ position: { x: 4, y: 20 } })
+  await agree(phone)
   await phone.press('Continue')
   await phone.type('Your name', 'Ramesh Patel')
   await phone.type('Password', PASSWORD)

@@ -2,23 +2,10 @@ import { expect } from 'vitest'
 
 import { emptyKeep, enqueue } from '../src/net/keep/model'
 import type { Device } from './Device'
+import { agree, codeFor, PASSWORD } from './newAccount'
 import { test } from './test'
 
 const GSTIN = '24AAKFS4821M1ZW'
-const PASSWORD = 'long enough 1'
-
-const codeFor = (outbox: string[], address: string): string =>
-  outbox
-    .findLast((line) => line.includes(address))
-    ?.split(' is ')[1]
-    ?.slice(0, 6) ?? ''
-
-async function agree(device: Device): Promise<void> {
-  await device.press('I am 18 years of age or older. *')
-  // Beside the words that open the terms.
-  await device.page.getByRole('switch', { name: /^I accept/ }).click({ position: { x: 4, y: 20 } })
-}
-
 /** For the first time: a new shop welcomes its owner. */
 async function enterShop(device: Device, identifier: string): Promise<void> {
   await device.type('Email or mobile number', identifier)
