@@ -1,17 +1,16 @@
 import { documents } from '../../platform/files'
-import { readHeld } from '../../sell/counter/rules/heldBills'
-import { readCart } from '../../sell/counter/rules/readCart'
+import { HELD_FILE, readHeld } from '../../sell/counter/rules/heldBills'
+import { cartKey, readCart } from '../../sell/counter/rules/readCart'
 import { database } from '../database'
 import { thisDevicesOwner } from './thisDevice'
 
 async function cartLines(): Promise<number> {
   const owner = await thisDevicesOwner()
-  const text = await database.kv.get(`ql.pos.cart.${owner?.businessId ?? '-'}`)
+  const text = await database.kv.get(cartKey(owner?.businessId ?? null))
   return readCart(JSON.parse(text ?? 'null'))?.lines.length ?? 0
 }
 
-const heldBills = async (): Promise<number> =>
-  readHeld(await documents.readText('held-bills.json')).length
+const heldBills = async (): Promise<number> => readHeld(await documents.readText(HELD_FILE)).length
 
 /** Whether the till holds a bill that was begun or put aside, which no server has before it is paid. */
 export async function hasStartedBills(): Promise<boolean> {

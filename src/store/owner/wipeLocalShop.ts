@@ -5,6 +5,7 @@ import { DAMAGED_KEEP_FILE, KEEP_FILE } from '../../net/keep/file'
 import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
+import { HELD_FILE } from '../../sell/counter/rules/heldBills'
 import { database } from '../database'
 import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
 import { unsyncedTotal } from './DevicePort'
@@ -21,7 +22,7 @@ export const SHOP_FILES = [
   KEEP_FILE,
   DAMAGED_KEEP_FILE,
   RX_FILE,
-  'held-bills.json',
+  HELD_FILE,
   'held-bills-unreadable.json',
 ]
 

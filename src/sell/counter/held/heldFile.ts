@@ -2,9 +2,8 @@ import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { documents } from '../../../platform/files'
 import { inTurn } from '../../../platform/inTurn'
-import { addHeld, readHeldText, takeHeld, type HeldBill } from '../rules/heldBills'
+import { addHeld, HELD_FILE, readHeldText, takeHeld, type HeldBill } from '../rules/heldBills'
 
-const FILE = 'held-bills.json'
 /** What of the file could not be read, for whoever can help; it goes with the shop's other files. */
 const SET_ASIDE = 'held-bills-unreadable.json'
 
@@ -14,8 +13,8 @@ const turn = inTurn()
 async function write(held: readonly HeldBill[]): Promise<boolean> {
   const text = JSON.stringify(held)
   try {
-    await documents.write(FILE, text)
-    return (await documents.readText(FILE)) === text
+    await documents.write(HELD_FILE, text)
+    return (await documents.readText(HELD_FILE)) === text
   } catch {
     return false
   }
@@ -23,7 +22,7 @@ async function write(held: readonly HeldBill[]): Promise<boolean> {
 
 /** Fails when the file is there and cannot be read: what is in it must not be written over then. */
 async function read(): Promise<HeldBill[]> {
-  const text = await documents.readText(FILE)
+  const text = await documents.readText(HELD_FILE)
   const { held, damaged } = readHeldText(text)
   if (!damaged || text === null) return held
   await documents.write(SET_ASIDE, text)

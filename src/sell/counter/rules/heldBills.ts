@@ -1,6 +1,9 @@
 import type { CartLine, CounterCart } from './cart'
 import { readCart } from './readCart'
 
+/** The phone's own list of them. */
+export const HELD_FILE = 'held-bills.json'
+
 /** The most bills that one phone holds. */
 export const HELD_MAX = 10
 

@@ -9,6 +9,9 @@ const isLine = (value: unknown): value is CartLine =>
   typeof value['productId'] === 'string' &&
   typeof value['qty'] === 'string'
 
+/** Where the till keeps the cart of a shop. */
+export const cartKey = (shop: string | null): string => `ql.pos.cart.${shop ?? '-'}`
+
 /** The cart as it was stored; null for anything that is none. */
 export function readCart(value: unknown): CounterCart | null {
   if (!isFields(value) || !Array.isArray(value['lines'])) return null

@@ -5,7 +5,7 @@ import type { PaidSale } from '../inputs'
 import { finishedSale } from '../pay/standingBill'
 import { type CounterCart, EMPTY_CART } from '../rules/cart'
 import { cartBillState } from '../rules/cartBill'
-import { readCart } from '../rules/readCart'
+import { cartKey, readCart } from '../rules/readCart'
 
 function kept<T>(key: string, read: (value: unknown) => T | null): T | null {
   try {
@@ -45,7 +45,7 @@ export function useCart(shop: string | null, preview: boolean): CartState {
   const [paid, setPaid] = useState<PaidSale | null>(null)
   const [restored, setRestored] = useState(preview)
   const latest = useRef(EMPTY_CART)
-  const key = `ql.pos.cart.${shop ?? '-'}`
+  const key = cartKey(shop)
   const paidKey = `ql.pos.paid.${shop ?? '-'}`
 
   const change = useCallback<ChangeCart>(
