@@ -47,7 +47,7 @@ import { answers as stock } from './masters/stock'
 import { answers as money } from './money'
 import { answers as sellBill } from './sell/bill'
 import { answers as sellCounter } from './sell/counter'
-import { answers as sellCounterSetup } from './sell/counter-setup'
+import { answers as sellTill } from './sell/till'
 import { answers as sellIssued } from './sell/issued'
 import { answers as settingsAccount } from './settings/account'
 import { answers as settingsBusiness } from './settings/business'
@@ -70,7 +70,7 @@ export const AREAS: Area[] = [
   trade,
   sellBill,
   sellCounter,
-  sellCounterSetup,
+  sellTill,
   sellIssued,
   money,
   parties,

@@ -10,7 +10,7 @@ import { gu as shell } from '../shell/texts/gu'
 import { gu as trade } from '../trade/texts/gu'
 import { gu as bill } from '../sell/bill/texts/gu'
 import { gu as counter } from '../sell/counter/texts/gu'
-import { gu as counterSetup } from '../sell/counter-setup/texts/gu'
+import { gu as till } from '../sell/till/texts/gu'
 import { gu as issued } from '../sell/issued/texts/gu'
 import { gu as money } from '../money/texts/gu'
 import { gu as parties } from '../masters/parties/texts/gu'
@@ -76,7 +76,7 @@ export const areas = [
   trade,
   bill,
   counter,
-  counterSetup,
+  till,
   issued,
   money,
   parties,

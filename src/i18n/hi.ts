@@ -10,7 +10,7 @@ import { hi as shell } from '../shell/texts/hi'
 import { hi as trade } from '../trade/texts/hi'
 import { hi as bill } from '../sell/bill/texts/hi'
 import { hi as counter } from '../sell/counter/texts/hi'
-import { hi as counterSetup } from '../sell/counter-setup/texts/hi'
+import { hi as till } from '../sell/till/texts/hi'
 import { hi as issued } from '../sell/issued/texts/hi'
 import { hi as money } from '../money/texts/hi'
 import { hi as parties } from '../masters/parties/texts/hi'
@@ -76,7 +76,7 @@ export const areas = [
   trade,
   bill,
   counter,
-  counterSetup,
+  till,
   issued,
   money,
   parties,

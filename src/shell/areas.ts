@@ -42,7 +42,7 @@ import { partiesRoutes, type PartiesInputs } from '../masters/parties/routes'
 import { stockRoutes, type StockInputs } from '../masters/stock/routes'
 import { moneyRoutes, type MoneyInputs } from '../money/routes'
 import { billRoutes, type BillInputs } from '../sell/bill/routes'
-import { counterSetupRoutes, type CounterSetupInputs } from '../sell/counter-setup/routes'
+import { tillRoutes, type TillInputs } from '../sell/till/routes'
 import { counterRoutes, type CounterInputs } from '../sell/counter/routes'
 import { issuedRoutes, type IssuedInputs } from '../sell/issued/routes'
 import { accountRoutes, type AccountInputs } from '../settings/account/routes'
@@ -61,7 +61,7 @@ export interface RouteInputs
     ShellInputs,
     BillInputs,
     CounterInputs,
-    CounterSetupInputs,
+    TillInputs,
     IssuedInputs,
     MoneyInputs,
     PartiesInputs,
@@ -124,7 +124,7 @@ export const ROUTES: AreaRoutes<RouteInputs> = {
   ...shellRoutes,
   ...billRoutes,
   ...counterRoutes,
-  ...counterSetupRoutes,
+  ...tillRoutes,
   ...issuedRoutes,
   ...moneyRoutes,
   ...partiesRoutes,

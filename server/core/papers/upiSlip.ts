@@ -1,6 +1,6 @@
 import { generate } from 'lean-qr'
 import { formatPaise } from '../../../src/billing/units'
-import { qrPath } from '../../../src/sell/counter-setup/rules/qrPath'
+import { qrPath } from '../../../src/sell/till/rules/qrPath'
 import { upiLink } from '../../../src/sell/counter/rules/upiLink'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

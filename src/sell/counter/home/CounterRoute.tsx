@@ -1,6 +1,6 @@
 import type { Shell } from '../../../shell/areaRoutes'
 import type { Route } from '../../../shell/areas'
-import { useCounterSignOut } from '../../counter-setup/seat/useCounterSignOut'
+import { useCounterSignOut } from '../../till/seat/useCounterSignOut'
 import type { DeskTarget, PaidSale } from '../inputs'
 import { COUNTER_ROUTES } from '../rules/counterRoutes'
 import { CounterScreen } from './CounterScreen'

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
-import type { PosStaff } from '../../counter-setup/staff/cleanStaff'
+import type { PosStaff } from '../../till/staff/cleanStaff'
 import { msSince } from '../../../platform/msSince'
 
 /**

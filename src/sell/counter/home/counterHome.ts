@@ -1,4 +1,4 @@
-import type { Seat } from '../../counter-setup/rules/seats'
+import type { Seat } from '../../till/rules/seats'
 
 /** A floor phone never sells, and neither does a counter at which only floor staff stand. */
 export const counterHome = ({

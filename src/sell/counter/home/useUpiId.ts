@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { getPrintSettings } from '../../../settings/business/client'
-import { hydrate, kv } from '../../counter-setup/kv'
+import { hydrate, kv } from '../../till/kv'
 
 /** Where the shop's customers pay to, as last known while the server cannot be asked. */
 export function useUpiId(shop: string | null, online: boolean): string | null {

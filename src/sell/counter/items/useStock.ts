@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { listStock } from '../../../masters/stock/client'
 import { isRecord } from '../../../net/isRecord'
 import { onSyncBusyChange } from '../../../store/sync/busy'
-import { hydrate, kv } from '../../counter-setup/kv'
+import { hydrate, kv } from '../../till/kv'
 import type { StockMap, UseStock } from '../inputs'
 
 const isEntry = (value: unknown): value is StockMap[string] =>

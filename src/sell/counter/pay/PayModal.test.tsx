@@ -13,8 +13,8 @@ import { addProduct } from '../../../store/writes/items'
 import { addCustomer } from '../../../store/writes/parties'
 import * as paymentWrites from '../../../store/writes/payments'
 import { holdTrade } from '../../../trade/currentTrade'
-import type { UpiBox } from '../../counter-setup/client'
-import { hydrate, kv, kvSaved } from '../../counter-setup/kv'
+import type { UpiBox } from '../../till/client'
+import { hydrate, kv, kvSaved } from '../../till/kv'
 import type { PaidSale } from '../inputs'
 import { type CounterCart, EMPTY_CART } from '../rules/cart'
 import { defaultRules } from '../rules/defaultPosConfig'
@@ -23,7 +23,7 @@ import { readCart } from '../rules/readCart'
 import { PayModal } from './PayModal'
 
 const upiQrFor = vi.hoisted(() => vi.fn<(id: string) => Promise<UpiBox | null>>())
-vi.mock('../../counter-setup/client', () => ({ upiQrFor }))
+vi.mock('../../till/client', () => ({ upiQrFor }))
 vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const KEY = 'ql.pos.cart.shop'

@@ -5,7 +5,7 @@ import { timeText } from '../../../ui/dates'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import type { ServerHeldBill } from '../../counter-setup/client'
+import type { ServerHeldBill } from '../../till/client'
 import { type HeldBill, heldParts } from '../rules/heldBills'
 
 interface HeldSheetProps {

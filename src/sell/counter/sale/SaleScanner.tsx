@@ -1,7 +1,7 @@
 import { formatPaise } from '../../../billing/units'
 import { TYPES } from '../../../devices/scan/codeTypes'
 import { tr } from '../../../i18n/tr'
-import { itemScanTypes } from '../../counter-setup/rules/hubTools'
+import { itemScanTypes } from '../../till/rules/hubTools'
 import type { Trade } from '../inputs'
 import { CounterScan } from '../scan/CounterScan'
 import type { Sale } from './useSale'

@@ -11,8 +11,8 @@ import type { Product } from '../../../store/records/Product'
 import { setSyncBusy } from '../../../store/sync/busy'
 import { addProduct } from '../../../store/writes/items'
 import { saveScaleLayout } from '../../bill/scaleLayout'
-import type { RecalledBill, ServerHeldBill } from '../../counter-setup/client'
-import { kv, kvSaved } from '../../counter-setup/kv'
+import type { RecalledBill, ServerHeldBill } from '../../till/client'
+import { kv, kvSaved } from '../../till/kv'
 import { readHeldCarts, writeHeld } from '../held/heldFile'
 import type { SellScreenInputs } from '../inputs'
 import { defaultPosConfig } from '../rules/defaultPosConfig'
@@ -24,7 +24,7 @@ const server = vi.hoisted(() => ({
   productThumbs: vi.fn(async (): Promise<object[]> => []),
   upiQrFor: async () => null,
 }))
-vi.mock('../../counter-setup/client', () => server)
+vi.mock('../../till/client', () => server)
 vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const askManager = vi.fn<SellScreenInputs['askManager']>()

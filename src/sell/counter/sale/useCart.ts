@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { isRecord } from '../../../net/isRecord'
-import { hydrate, kv } from '../../counter-setup/kv'
+import { hydrate, kv } from '../../till/kv'
 import type { PaidSale } from '../inputs'
 import { finishedSale } from '../pay/standingBill'
 import { type CounterCart, EMPTY_CART } from '../rules/cart'

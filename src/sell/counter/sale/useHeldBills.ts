@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import { onSyncBusyChange } from '../../../store/sync/busy'
-import { listHeldBills, type ServerHeldBill } from '../../counter-setup/client'
-import { hydrate, kv } from '../../counter-setup/kv'
+import { listHeldBills, type ServerHeldBill } from '../../till/client'
+import { hydrate, kv } from '../../till/kv'
 import { readHeldCarts } from '../held/heldFile'
 import type { HeldBill } from '../rules/heldBills'
 

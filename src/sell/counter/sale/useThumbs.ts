@@ -2,8 +2,8 @@ import { useEffect, useMemo, useRef, useState } from 'react'
 import { isRecord } from '../../../net/isRecord'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
 import type { Product } from '../../../store/records/Product'
-import { productThumbs } from '../../counter-setup/client'
-import { hydrate, kv } from '../../counter-setup/kv'
+import { productThumbs } from '../../till/client'
+import { hydrate, kv } from '../../till/kv'
 import { thumbsToAsk } from '../rules/tileFace'
 
 type Thumbs = Record<string, { t: string; v: string | number | null }>

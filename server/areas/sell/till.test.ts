@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
-import { answers } from './counter-setup'
+import { answers } from './till'
 
 test('five wrong PINs lock a person for half a minute, whatever is typed then', async () => {
   const { shop, send, clock } = testShop()
