@@ -11,7 +11,6 @@ import { parseGs1 } from '../../../devices/scan/rules/gs1'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { useCategoryFilter } from '../../../masters/items/useCategoryFilter'
 import type { Product } from '../../../store/records/Product'
-import { useConnection } from '../../../store/useConnection'
 import { useBillAction } from '../../../trade/useBillAction'
 import { AddButton } from '../../../ui/doc/AddButton'
 import { SearchList } from '../../../ui/doc/SearchList'
@@ -59,8 +58,7 @@ export function ItemChoices({
   vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
-  const { online } = useConnection()
-  const stock = usePickerStock(online)
+  const stock = usePickerStock()
   const { chips, test } = useCategoryFilter()
   const hasCodes = useBillAction('scanBarcode')
   const canScan = hasCodes && onScanned !== undefined
