@@ -11,6 +11,7 @@ import {
 } from '../../billing/gstAnswers'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
+import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
 import { changedProductBody, newProductBody, type ItemContext } from './productBody'
 import { pushRecord, type RecordKind } from './pushRecord'
@@ -45,7 +46,7 @@ async function itemKind(): Promise<RecordKind<Product>> {
     table: 'products',
     path: '/products',
     async body(item, patch) {
-      if (!(await mayGo(item))) return null
+      if (waitsForBusiness(item.raw, patch) || !(await mayGo(item))) return null
       if (patch) return changedProductBody(item, context)
       const { parentProductId } = item
       if (!parentProductId) return newProductBody(item, null, context)
