@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { area } from '../../frame/area'
+import { only } from '../../frame/rights'
 import type { Role, Shop } from '../../frame/shop'
 
 interface MemberRow {
@@ -18,7 +19,7 @@ const membersOf = (shop: Shop): MemberRow[] =>
 
 export const answers = area({
   answers: {
-    'GET /businesses/team-members': ({ shop }) =>
+    'GET /businesses/team-members': only(['owner', 'admin'], ({ shop }) =>
       membersOf(shop).map(({ userId, role, ...user }) => ({
         // Nobody is a member of one business twice.
         id: userId,
@@ -27,6 +28,7 @@ export const answers = area({
         isActive: true,
         user,
       })),
+    ),
   },
 
   seed: (shop) => {
