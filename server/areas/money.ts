@@ -63,6 +63,7 @@ export const answers = area({
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
       const before = payments(call.shop).get(call.params.id)
       const after = cancelPayment(call.shop, before.id, reason)
+      call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
       if (before.status !== 'CANCELLED') {
         noteVersion(call, 'payment', 'void', after, { before, reason })
       }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Shop } from './shop'
+import { fromJson } from './trusted'
 
 /** What the log tells of a change, beside who made it and when. */
 export interface Deed {
@@ -79,6 +80,9 @@ const WORDS: Readonly<Record<string, string>> = {
   product: 'item',
 }
 
+/** What bills name is switched off and stays, which the log has its own word for. */
+const STAYS = new Set(['contact', 'product'])
+
 const singular = (name: string): string => name.replace(/ies$/, 'y').replace(/(?<![su])s$/, '')
 
 const withArticle = (words: string): string => `${/^[aeiou]/.test(words) ? 'an' : 'a'} ${words}`
@@ -86,10 +90,13 @@ const withArticle = (words: string): string => `${/^[aeiou]/.test(words) ? 'an' 
 /** The first of these fields that the answer has. */
 function firstOf(answer: object, fields: readonly string[]): unknown {
   const values = new Map(Object.entries(answer))
-  return fields.map((field) => values.get(field)).find((value) => value !== undefined && value !== null)
+  return fields
+    .map((field) => values.get(field))
+    .find((value) => value !== undefined && value !== null)
 }
 
-const textOr = (value: unknown): string | null => (typeof value === 'string' && value ? value : null)
+const textOr = (value: unknown): string | null =>
+  typeof value === 'string' && value ? value : null
 
 /** What a change is called when its answer says nothing more: from its address and what it gave back. */
 export function deedOf(method: string, path: string, answer: unknown): Deed {
@@ -97,11 +104,12 @@ export function deedOf(method: string, path: string, answer: unknown): Deed {
   const last = names.at(-1) ?? ''
   const isVerb = names.length > 1 && last in VERBS
   const resourceType = singular((isVerb ? names.at(-2) : last) ?? '').replace(/-/g, '_')
+  const isGone = method === 'DELETE' && STAYS.has(resourceType)
   const done = (isVerb ? VERBS[last] : OF_METHOD[method]) ?? 'changed'
   const told = answer && typeof answer === 'object' ? answer : {}
   const amount = firstOf(told, ['totalPaise', 'amountPaise'])
   return {
-    type: `${resourceType}_${done}`.toUpperCase(),
+    type: `${resourceType}_${isGone ? 'deactivated' : done}`.toUpperCase(),
     detail: null,
     summary: `${done} ${withArticle(WORDS[resourceType] ?? resourceType.replace(/_/g, ' '))}`,
     subject: textOr(
@@ -128,3 +136,20 @@ export function keepActivity(shop: Shop, userId: string | null, deed: Deed): voi
     },
   )
 }
+
+export interface ActivityRow {
+  id: string
+  userId: string | null
+  at: string
+  deed: Deed
+}
+
+/** The newest first. */
+export const activityOf = (shop: Shop, limit = 200): ActivityRow[] =>
+  shop
+    .rows<Omit<ActivityRow, 'deed'> & { deed: string }>(
+      `SELECT id, user_id AS userId, at, deed FROM activity
+       WHERE business_id = :business ORDER BY at DESC, rowid DESC LIMIT :limit`,
+      { limit },
+    )
+    .map((row) => ({ ...row, deed: fromJson<Deed>(row.deed) }))

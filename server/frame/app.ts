@@ -3,6 +3,7 @@ import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
 import { isModuleOn } from '../core/modules'
 import { accessOf, type Access, looksOnly } from './access'
+import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity } from './activity'
 import type { Area, Call, House, Member, OpenCall } from './area'
 import type { Database } from './database'
 import { seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
@@ -26,6 +27,7 @@ export interface Settings {
 }
 
 export function createApp({ areas, secret, database: db, origins = [] }: Settings): Hono {
+  db.script(ACTIVITY_TABLES)
   for (const { tables } of areas) db.script(tables)
   const kept = new KeptAnswers(db)
   const house: House = { db, secret, shop: (id, asker) => new Shop(db, id, asker) }
@@ -92,7 +94,10 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     )
   }
 
-  async function answerMember(c: Context, { answer, module }: MemberRoute): Promise<Response> {
+  async function answerMember(
+    c: Context,
+    { answer, module, path }: MemberRoute,
+  ): Promise<Response> {
     const { user, sessionId, business } = memberOf(c)
     const access = accessOf(house.shop(business), user.id, user.role)
     const { right } = answer
@@ -122,6 +127,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         const path = Object.values(request.params)
         checkNamed(shop, changes ? { own: path, seen: sent.body } : { own: [], seen: path })
       }
+      const told: Partial<Deed>[] = []
       const can: Call['can'] = (box) => access.boxes.includes(box)
       const work = await answer.begin({
         ...request,
@@ -131,6 +137,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         sessionId,
         access,
         can,
+        log: (deed) => told.push(deed),
         may: (box) => {
           if (!can(box)) refuse(403, 'NOT_ALLOWED', whoMay({ to: 'boxes', boxes: [box] }))
         },
@@ -140,7 +147,15 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
           }
         },
       })
-      return written(c, later, work, {
+      const isLogged = changesSomething(c) && right.to !== 'everyMember'
+      const workAndLog = () => {
+        const data = work()
+        if (isLogged || told.length > 0) {
+          keepActivity(shop, user.id, Object.assign(deedOf(c.req.method, path, data), ...told))
+        }
+        return data
+      }
+      return written(c, later, workAndLog, {
         key: changes && key ? { ...named, key, contents: contentsOf(sent) } : null,
         showsCosts,
       })

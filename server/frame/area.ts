@@ -1,6 +1,7 @@
 import type { z } from 'zod'
 import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
 import type { Access } from './access'
+import type { Deed } from './activity'
 import type { Right } from './rights'
 import type { Asker, Role, Shop } from './shop'
 
@@ -43,6 +44,11 @@ export interface Call<Route extends string = string> extends Request<Route> {
   /** Where the right depends on what was sent: refuses whoever has not got this box. */
   may: (box: AccessBox) => void
   can: (box: AccessBox) => boolean
+  /**
+   * Every change is told in the shop's log by its address and its answer. This says it better, or tells
+   * what would not be told: a change of somebody's own account.
+   */
+  log: (deed: Partial<Deed>) => void
   /** Refuses everybody else. */
   only: (...roles: Role[]) => void
 }

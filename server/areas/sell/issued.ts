@@ -130,6 +130,10 @@ export const answers = area({
           where: { documentType: query.documentType, documentId: query.documentId },
           newestFirst: true,
         })
+        .filter(
+          ({ documentType, documentId }) =>
+            documentType !== 'INVOICE' || bills(shop).find(documentId) !== null,
+        )
         .map(({ secret: _secret, ...delivery }) => delivery),
     ),
     'POST /billing-deliveries/{id}/revoke': may('billing.share', ({ shop, params }) => {
