@@ -82,10 +82,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     checkFoodLicence(shop)
     checkOffersLeft(shop, input)
   }
-  const document = { documentType: 'invoice', id, date: issued.invoiceDate }
+  const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
-    : giveNumber(shop, issued.series, document)
+    : giveNumber(shop, document, issued.series)
   takeGoods(shop, id, issued, terms)
   return bills(shop).change(id, {
     ...issued,
