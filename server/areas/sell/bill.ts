@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { bills, changeDraft, createDraft, issueBill, isWhole } from '../../core/bills/bills'
+import { soldBy } from '../../core/bills/asPrinted'
 import { editIssued } from '../../core/bills/edit'
 import { stockChecks } from '../../core/bills/goods'
 import { billInput } from '../../core/bills/input'
@@ -14,7 +15,9 @@ import { area } from '../../frame/area'
 const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().nullish(),
-  offline: z.object({ sequence: z.int().min(1), number: z.string() }).nullish(),
+  offline: z
+    .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
+    .nullish(),
 })
 
 export const answers = area({

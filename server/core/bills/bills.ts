@@ -9,6 +9,7 @@ import { checkOffersLeft } from '../offers'
 import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
+import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { priceBill, type BillFigures, type BillLine } from './price'
@@ -69,14 +70,15 @@ export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
   /** The number that the bill was printed with, without a connection. */
-  offline?: { sequence: number; number: string } | null
+  offline?: { sequence: number; number: string; soldBy?: SoldBy | null | undefined } | null
 }
 
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const input = inputs(shop).get(id)
-  const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise))
+  const soldBy = terms.offline?.soldBy
+  const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
     checkYearOpen(shop, issued.invoiceDate)
@@ -89,6 +91,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ? takeOfflineNumber(shop, document, terms.offline)
     : giveNumber(shop, document, issued.series)
   sellGoods(shop, id, issued, terms)
+  if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
   return bills(shop).change(id, {
     ...issued,
     status: 'ISSUED',
@@ -115,8 +118,13 @@ export function refuseIssued(bill: Bill): never {
     : refuse(409, 'BILL_ISSUED', `This bill is already issued as ${bill.invoiceNumber}.`)
 }
 
-export function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | null): Bill {
-  const priced = priceBill(shop, input, roundOffPaise)
+export function draftOf(
+  shop: Shop,
+  input: BillInput,
+  roundOffPaise?: number | null,
+  soldBy?: SoldBy | null,
+): Bill {
+  const priced = priceBill(shop, input, roundOffPaise, soldBy)
   const { seller, buyer } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input
   return {
