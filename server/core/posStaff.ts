@@ -1,5 +1,5 @@
-import type { PosRole } from '../../src/sell/counter/rules/roleCan'
-import { pinProblem } from '../../src/sell/counter/rules/pinProblem'
+import type { PosRole } from '../../src/sell/till/rules/roleCan'
+import { pinProblem } from '../../src/sell/till/rules/pinProblem'
 import { hashPin, type PinRecord } from '../frame/hashes'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'

@@ -1,7 +1,7 @@
 import { generate } from 'lean-qr'
 import { formatPaise } from '../../../src/billing/units'
 import { qrPath } from '../../../src/sell/till/rules/qrPath'
-import { upiLink } from '../../../src/sell/counter/rules/upiLink'
+import { upiLink } from '../../../src/sell/till/rules/upiLink'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'

@@ -1,6 +1,6 @@
 import { documents } from '../../platform/files'
-import { HELD_FILE, readHeld } from '../../sell/counter/rules/heldBills'
-import { cartKey, readCart } from '../../sell/counter/rules/readCart'
+import { HELD_FILE, readHeld } from '../../sell/till/rules/heldBills'
+import { cartKey, readCart } from '../../sell/till/rules/readCart'
 import { database } from '../database'
 import { thisDevicesOwner } from './thisDevice'
 

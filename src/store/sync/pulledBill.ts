@@ -108,6 +108,6 @@ export function headerOptions(
 }
 
 export const linesOf = (bill: Pulled): Pulled[] =>
-  recordsOf(bill['lines']).toSorted(
+  [...recordsOf(bill['lines'])].sort(
     (a, b) => (numberOf(a['lineNumber']) ?? 0) - (numberOf(b['lineNumber']) ?? 0),
   )

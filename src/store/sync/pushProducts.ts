@@ -63,7 +63,7 @@ async function itemKind(): Promise<RecordKind<Product>> {
 
 /** New and changed items, main items before their sizes; deletions wait until the bills are through. */
 export async function pushProducts(): Promise<void> {
-  const waiting = (await pending()).toSorted(
+  const waiting = [...(await pending())].sort(
     (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
   )
   if (waiting.length === 0) return

@@ -9,12 +9,25 @@ import { SeatGate } from '../../till/seat/SeatGate'
 import { ShiftSheet } from '../../till/shift/ShiftSheet'
 import { PinGate } from '../../till/staff/PinGate'
 import { useState } from 'react'
-import type { CounterScreenInputs, MenuEntry } from '../inputs'
 import { SellScreen } from '../sale/SellScreen'
-import { setAtTheTill, touch } from './atTheTill'
+import { setAtTheTill, touch } from '../../till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
+import type { MenuEntry } from '../../till/look/MenuEntry'
+import type { DeskTarget } from '../desks/deskScreen'
+import type { PaidSale } from '../pay/PaidSale'
+
+interface CounterScreenInputs {
+  onSignOut: () => void
+  onOpenDesk: (target: DeskTarget) => void
+  /** Jobs whose screen is still to come are left out. */
+  isDeskBuilt?: ((target: DeskTarget) => boolean) | undefined
+  /** Opens the bill's preview, to print or share it. */
+  onOpenBill: (invoiceId: string) => void
+  /** Opens the recording of a payment with what the sale still owes. */
+  onRecord: (sale: PaidSale) => void
+}
 
 type Home = ReturnType<typeof useCounterHome>
 

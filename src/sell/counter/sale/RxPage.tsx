@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
 import { useTheme } from '../../../ui/theme/theme'
 import { RxSheet } from '../../bill/pickers/pieces/RxSheet'
-import { EMPTY_RX } from '../rules/prescription'
+import { EMPTY_RX } from '../../till/rules/prescription'
 import type { Sale } from './useSale'
 
 /** Who the medicines of this sale are for. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { BillView } from '../bill/BillView'
-import type { SellScreenInputs } from '../inputs'
-import type { CartDiscount } from '../rules/cart'
+import type { CartDiscount } from '../../till/rules/cart'
 import { bpsToPercentText } from '../rules/discountText'
 import type { Sale } from './useSale'
+import type { SellScreenInputs } from './SellScreen'
 
 interface SaleBillProps {
   screen: SellScreenInputs

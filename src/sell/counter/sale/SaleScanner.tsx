@@ -2,9 +2,9 @@ import { formatPaise } from '../../../billing/units'
 import { TYPES } from '../../../devices/scan/codeTypes'
 import { tr } from '../../../i18n/tr'
 import { itemScanTypes } from '../../till/rules/hubTools'
-import type { Trade } from '../inputs'
-import { CounterScan } from '../scan/CounterScan'
+import { CounterScan } from '../../till/scan/CounterScan'
 import type { Sale } from './useSale'
+import type { Trade } from '../../till/rules/counterOffer'
 
 interface SaleScannerProps {
   sale: Sale

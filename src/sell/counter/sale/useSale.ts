@@ -12,8 +12,7 @@ import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scal
 import { useTradeView } from '../../../trade/useTradeView'
 import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
 import { needsManager } from '../../till/staff/approvals'
-import type { PaidSale, SellScreenInputs } from '../inputs'
-import { useSteady } from '../look/useSteady'
+import { useSteady } from '../../till/look/useSteady'
 import { standingBill } from '../pay/standingBill'
 import {
   addItem,
@@ -22,16 +21,23 @@ import {
   discountOf,
   EMPTY_CART,
   stepQty,
-} from '../rules/cart'
+} from '../../till/rules/cart'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
-import { cartTotals, discountOverCap, itemProblem, type ItemProblem } from '../rules/cartTotals'
+import {
+  cartTotals,
+  discountOverCap,
+  itemProblem,
+  type ItemProblem,
+} from '../../till/rules/cartTotals'
 import { needsAmount } from '../rules/looseGoods'
-import type { PosAction } from '../rules/roleCan'
+import type { PosAction } from '../../till/rules/roleCan'
 import { holding } from './holding'
 import { useCart } from './useCart'
 import { useHeldBills } from './useHeldBills'
 import { useItemSearch } from './useItemSearch'
-import { useShelf } from './useShelf'
+import { useShelf } from '../../till/shelf/useShelf'
+import type { PaidSale } from '../pay/PaidSale'
+import type { SellScreenInputs } from './SellScreen'
 
 const PREVIEW_LINES = 3
 /** The caller asks for a discount only when it is over the cap, so that it counts as above any. */

@@ -1,5 +1,5 @@
-import type { PosRules } from '../../counter/rules/posConfig'
-import { roleCan } from '../../counter/rules/roleCan'
+import type { PosRules } from '../rules/posConfig'
+import { roleCan } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
 
 type Staff = readonly PosStaff[]
