@@ -50,6 +50,11 @@ export const isEmpty = (value: unknown): boolean =>
   value === '' ||
   (typeof value === 'object' && Object.keys(value).length === 0)
 
+const LONGEST_NAME = 200
+
+/** A longer one would be refused, and with it every bill that names the record. */
+export const asName = (name: unknown): string => String(name).slice(0, LONGEST_NAME)
+
 /** For what says nothing when it is empty, in a patch neither. */
 export const whenFilled = (value: unknown): unknown => (isEmpty(value) ? undefined : value)
 export const always = (value: unknown): unknown => value

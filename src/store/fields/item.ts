@@ -1,4 +1,4 @@
-import { always, fieldsIn, isEmpty, never, ownWay, whenFilled, type Push } from './Field'
+import { always, asName, fieldsIn, isEmpty, never, ownWay, whenFilled, type Push } from './Field'
 import {
   choice,
   figure,
@@ -57,7 +57,7 @@ export const slabsColumn = (item: Pulled): string | null =>
 const kept = (name: string) => (item: Pulled) => textOf(item[name]) ?? undefined
 
 export const ITEM_FIELDS = {
-  name: field('name', words, { push: always }),
+  name: field('name', words, { push: asName }),
   hsnCode: field('hsn_code', words, { push: whenFilled, pull: kept('hsnCode') }),
   unit: field('unit', words, { push: always, pull: kept('unit') }),
   sellingPricePaise: field('selling_price_paise', figure, {

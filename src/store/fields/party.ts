@@ -1,5 +1,5 @@
 import { taxIdProblem } from '../../billing/taxId'
-import { always, fieldsIn, never, ownWay, type Push } from './Field'
+import { asName, fieldsIn, never, ownWay, type Push } from './Field'
 import { day, json, list, number, object, text, texts, traded, words } from './kinds'
 import { serverTimeOf } from './pulledValues'
 
@@ -22,7 +22,7 @@ const ofTrade: Push<'customers', PartyContext> = (value, { patch, context }) => 
 
 export const PARTY_FIELDS = {
   type: field('type', text, { push: (type) => type ?? 'CUSTOMER' }),
-  name: field('name', words, { as: 'displayName', push: always }),
+  name: field('name', words, { as: 'displayName', push: asName }),
   phone: field('phone', text),
   gstin: field('gstin', text, {
     // One that was typed wrong long ago must not keep the rest of the party from the books.

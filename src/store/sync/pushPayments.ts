@@ -18,6 +18,7 @@ import { waitsForBill } from './paymentWords'
 import {
   ask,
   deliver,
+  givenId,
   noteAnswered,
   noteSent,
   sentKey,
@@ -53,8 +54,7 @@ async function refuse(id: string, reason: string): Promise<void> {
 }
 
 async function takeCreated(id: string, created: ServerPayment): Promise<void> {
-  const serverId = created.id
-  if (typeof serverId !== 'string') throw new Error('the server gave the payment no id')
+  const serverId = givenId(created, '/payments')
   await database.write(async (block) => {
     await noteAnswered(block, paymentSent(id))
     const payment = await payments.find(id)
