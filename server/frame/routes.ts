@@ -27,7 +27,7 @@ export function routesOf(areas: Area[]): Route[] {
     if (seen.has(shape)) throw new Error(`Two areas answer ${method} ${path}`)
     seen.add(shape)
   }
-  return routes.toSorted((a, b) => (sortKey(a.path) < sortKey(b.path) ? -1 : 1))
+  return [...routes].sort((a, b) => (sortKey(a.path) < sortKey(b.path) ? -1 : 1))
 }
 
 function address(at: string): Address {

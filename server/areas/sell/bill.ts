@@ -8,6 +8,7 @@ import {
   isWhole,
   stockChecks,
 } from '../../core/bills/bills'
+import { soldBy } from '../../core/bills/asPrinted'
 import { editIssued } from '../../core/bills/edit'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
@@ -20,7 +21,9 @@ import { area } from '../../frame/area'
 const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().nullish(),
-  offline: z.object({ sequence: z.int().min(1), number: z.string() }).nullish(),
+  offline: z
+    .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
+    .nullish(),
 })
 
 export const answers = area({

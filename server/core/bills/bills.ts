@@ -13,6 +13,7 @@ import { giveNumber, takeOfflineNumber } from '../numbers'
 import { batchNoOf, batchSold } from '../pieces'
 import { preferencesOf } from '../preferences'
 import { moveStock, onHandOf, signedQuantity } from '../stock'
+import { tellOfChange, type SoldBy } from './asPrinted'
 import type { BillInput } from './input'
 import { priceBill, type BillFigures, type BillLine, type PricedBill } from './price'
 import { goodsMillis } from './sell'
@@ -70,14 +71,15 @@ export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
   /** The number that the bill was printed with, without a connection. */
-  offline?: { sequence: number; number: string } | null
+  offline?: { sequence: number; number: string; soldBy?: SoldBy | null | undefined } | null
 }
 
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const input = inputs(shop).get(id)
-  const issued = withBatches(shop, draftOf(shop, input, terms.roundOffPaise))
+  const soldBy = terms.offline?.soldBy
+  const issued = withBatches(shop, draftOf(shop, input, terms.roundOffPaise, soldBy))
   if (!terms.offline) {
     checkFoodLicence(shop)
     checkOffersLeft(shop, input)
@@ -87,6 +89,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ? takeOfflineNumber(shop, document, terms.offline)
     : giveNumber(shop, issued.series, document)
   takeGoods(shop, id, issued, terms)
+  if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
   return bills(shop).change(id, {
     ...issued,
     status: 'ISSUED',
@@ -161,8 +164,13 @@ export function takeGoods(shop: Shop, documentId: string, bill: Bill, terms: Iss
   }
 }
 
-export function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | null): Bill {
-  const priced = priceBill(shop, input, roundOffPaise)
+export function draftOf(
+  shop: Shop,
+  input: BillInput,
+  roundOffPaise?: number | null,
+  soldBy?: SoldBy | null,
+): Bill {
+  const priced = priceBill(shop, input, roundOffPaise, soldBy)
   const { seller, buyer } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input
   return {

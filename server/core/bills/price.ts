@@ -14,6 +14,7 @@ import { contacts, type Contact } from '../parties'
 import { preferencesOf } from '../preferences'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { sellerThen, type SoldBy } from './asPrinted'
 import type { BillInput, ChargeInput } from './input'
 import { sell, type SoldLine } from './sell'
 
@@ -92,9 +93,17 @@ export interface PricedBill {
   figures: BillFigures
 }
 
-/** Prices a bill by the same rules as the phone, so that both come to the same paisa. */
-export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number | null): PricedBill {
-  const seller = businessOf(shop)
+/**
+ * Prices a bill by the same rules as the phone, so that both come to the same paisa. One that was
+ * printed already is priced for the seller that its paper names.
+ */
+export function priceBill(
+  shop: Shop,
+  input: BillInput,
+  roundOffPaise?: number | null,
+  soldBy?: SoldBy | null,
+): PricedBill {
+  const seller = sellerThen(businessOf(shop), soldBy)
   const buyer = contacts(shop).get(input.contactId)
   const time = Date.parse(input.invoiceDate)
   const day = indiaDay(time)

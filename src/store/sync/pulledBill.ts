@@ -147,7 +147,7 @@ export function billValues(bill: Pulled) {
 }
 
 export const linesOf = (bill: Pulled): Pulled[] =>
-  recordsOf(bill['lines']).toSorted(
+  [...recordsOf(bill['lines'])].sort(
     (a, b) => (numberOf(a['lineNumber']) ?? 0) - (numberOf(b['lineNumber']) ?? 0),
   )
 

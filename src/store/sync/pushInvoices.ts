@@ -73,7 +73,7 @@ async function beginIssue(
     const current = await invoices.find(bill.id)
     const lines = await invoiceLines.query(eq('invoice_id', bill.id)).fetch()
     if (billContent(current, lines) !== content || current.deletedAt !== null) return null
-    const { godownId, roundOffPaise, offline } = decodeOptions(current.billOptions)
+    const { godownId, roundOffPaise, offline, soldBy } = decodeOptions(current.billOptions)
     const request: SentRequest = {
       op: 'issue',
       method: 'POST',
@@ -82,7 +82,9 @@ async function beginIssue(
       body: {
         ...(godownId ? { godownId } : {}),
         ...(typeof roundOffPaise === 'number' ? { roundOffPaise } : {}),
-        ...(offline ? { offline: { sequence: offline.sequence, number: offline.number } } : {}),
+        ...(offline
+          ? { offline: { sequence: offline.sequence, number: offline.number, soldBy } }
+          : {}),
       },
       content,
     }

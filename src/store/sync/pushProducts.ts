@@ -11,6 +11,7 @@ import {
 } from '../../billing/gstAnswers'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
+import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
 import { changedProductBody, newProductBody, type ItemContext } from './productBody'
 import { pushRecord, type RecordKind } from './pushRecord'
@@ -45,7 +46,7 @@ async function itemKind(): Promise<RecordKind<Product>> {
     table: 'products',
     path: '/products',
     async body(item, patch) {
-      if (!(await mayGo(item))) return null
+      if (waitsForBusiness(item.raw, patch) || !(await mayGo(item))) return null
       if (patch) return changedProductBody(item, context)
       const { parentProductId } = item
       if (!parentProductId) return newProductBody(item, null, context)
@@ -60,7 +61,7 @@ async function itemKind(): Promise<RecordKind<Product>> {
 
 /** New and changed items, main items before their sizes; deletions wait until the bills are through. */
 export async function pushProducts(): Promise<void> {
-  const waiting = (await pending()).toSorted(
+  const waiting = [...(await pending())].sort(
     (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
   )
   if (waiting.length === 0) return

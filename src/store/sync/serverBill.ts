@@ -73,7 +73,7 @@ export async function takeIssued(billId: string, issued: ServerBill): Promise<vo
     })
     const rows = await invoiceLines.query(eq('invoice_id', billId)).fetch()
     // Both have the goods in their order, then the charges in theirs.
-    const ordered = rows.toSorted((a, b) => Number(a.isCharge) - Number(b.isCharge))
+    const ordered = [...rows].sort((a, b) => Number(a.isCharge) - Number(b.isCharge))
     for (const [i, line] of (issued.lines ?? []).entries()) {
       ordered[i]?.update({
         gst_rate_bps: line.gstRateBps,

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { Business } from '../../../server/core/business'
+import { setOutbox } from '../../../server/core/outbox'
 import { testShop } from '../../../server/demo/testShop'
 import { refreshSeller } from '../../billing/seller'
 import { ApiError } from '../../net/errors'
@@ -355,4 +357,78 @@ it('touches nothing while the phone holds the unsent work of another account', a
   await setSession(own.accessToken, own.refreshToken)
   await syncNow()
   expect(syncBlocked()).toBeNull()
+})
+
+describe('when the owner changes the shop while its till runs', () => {
+  const change = (changes: Partial<Business>) =>
+    server.shop.records<Business>('business').change(server.shop.id, changes)
+
+  it('bills the new way from the next pass on; what is on paper stands in the books as printed', async () => {
+    setDeviceSource(installId)
+    const { data } = await server.phone(await installId())<{ offlineLine: unknown }>(
+      'POST /devices/register',
+      { deviceId: await installId(), platform: 'android' },
+    )
+    await keepOfflineLine(data.offlineLine)
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    await syncNow()
+    setNetworkState({ connected: false, reachable: false })
+    const printed = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    const payment = await recordCashPayment(printed, printed.totalPaise)
+    expect([printed.totalPaise, (await invoices.find(printed.id)).documentType]).toEqual([
+      2400,
+      'TAX_INVOICE',
+    ])
+
+    change({ registrationType: 'composition' })
+    const told: string[] = []
+    setOutbox((_to, text) => told.push(text))
+    setNetworkState({ connected: true, reachable: true })
+    await syncNow()
+    const sent = await invoices.find(printed.id)
+    expect(sent).toMatchObject({ totalPaise: 2400, taxPaise: 360, documentType: 'TAX_INVOICE' })
+    const { data: bill } = await server.phone('x')(`GET /invoices/${sent.serverId}`)
+    expect(bill).toMatchObject({
+      documentType: 'TAX_INVOICE',
+      totalPaise: 2400,
+      balanceDuePaise: 0,
+    })
+    expect((await payments.find(payment.id)).syncState).toBe('synced')
+    expect(told).toEqual([expect.stringContaining('was printed as a tax invoice')])
+
+    const next = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    expect(next.totalPaise).toBe(2000)
+  })
+
+  it('sends the bills again that were refused for what the shop lacked', async () => {
+    change({ registrationType: 'regular', fssaiNumber: null, ruleOverrides: [] })
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncError).toContain('14-digit FSSAI number')
+    change({ fssaiNumber: '10720001000123' })
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
+  it('goes on with what it knew when the shop cannot be read, and sends no bill before it was', async () => {
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    instead = (route) => (route === 'GET /businesses/me' ? refusal(403, 'NOT_NOW') : undefined)
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    forgetBusiness()
+    const known = await addCustomer({ name: 'Asha', tradeFields: { visits: 3 } })
+    const waiting = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await invoices.find(waiting.id)).syncState).toBe('pending')
+    instead = () => undefined
+    await syncNow()
+    expect((await invoices.find(waiting.id)).syncState).toBe('synced')
+    const { serverId } = await again(known)
+    expect((await server.phone('x')(`GET /contacts/${serverId}`)).data).toMatchObject({
+      tradeFields: { visits: 3 },
+    })
+  })
 })
