@@ -2,7 +2,7 @@ import type { Shell } from '../../../shell/areaRoutes'
 import type { Route } from '../../../shell/areas'
 import { useCounterSignOut } from '../../till/seat/useCounterSignOut'
 import type { DeskTarget, PaidSale } from '../inputs'
-import { COUNTER_ROUTES } from '../rules/counterRoutes'
+import { COUNTER_ROUTES } from '../../../shell/counterRoutes'
 import { CounterScreen } from './CounterScreen'
 
 /** A desk's route opens by its name, some on one of their tabs. */
