@@ -48,7 +48,7 @@ export function Root() {
         </AppLockGate>
       )
     case 'signedOut':
-      return signingUp ? (
+      return APP_MODE !== 'counter' && signingUp ? (
         <CreateAccountScreen
           onBackToLogin={(email) => {
             setNewEmail(email)

@@ -4,9 +4,10 @@ import { beginning } from '../app/tryOut'
 import { tr } from '../i18n/tr'
 import { alert } from '../platform/alert'
 import { onBackPress } from '../platform/back'
-import { CHANGE_IN_ORVANTA, routeAllowed } from '../sell/counter/rules/counterRoutes'
+import { CHANGE_IN_ORVANTA } from '../sell/counter/rules/changeInOrvanta'
 import { type Route, ROUTES } from './areas'
 import { runBackGuards } from './backGuards'
+import { routeAllowed } from './counterRoutes'
 import { isTab, popRoute, pushRoute } from './routeStack'
 
 const START: Route = APP_MODE === 'counter' ? { name: 'counter' } : { name: 'home' }
