@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { dayDigits } from '../../../src/billing/dayDigits'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { checkYearOpen } from '../../core/books/closedYears'
 import { businessOf } from '../../core/business'
 import {
   cancelCount,
@@ -50,6 +51,7 @@ const movement = z.object({
   type: z.enum(['OPENING', 'ADJUSTMENT']),
   quantityDelta: z.string(),
   movementDate: optionalText,
+  batchId: optionalText,
   batchNo: optionalText,
   mfgDate: optionalText,
   expDate: optionalText,
@@ -89,6 +91,7 @@ export const answers = area({
       const millis = signedMillis(quantityDelta)
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
       const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.db.now())
+      checkYearOpen(shop, movedOn)
       return {
         id: moveStock(shop, { ...sent, millis, movedOn }),
         ...sent,

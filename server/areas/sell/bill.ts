@@ -1,15 +1,9 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import {
-  bills,
-  changeDraft,
-  createDraft,
-  issueBill,
-  isWhole,
-  stockChecks,
-} from '../../core/bills/bills'
+import { bills, changeDraft, createDraft, issueBill, isWhole } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editIssued } from '../../core/bills/edit'
+import { stockChecks } from '../../core/bills/goods'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
 import { instalmentsOf } from '../../core/bills/instalments'

@@ -4,9 +4,14 @@ import { businessChange, businessForm, changeBusiness } from '../../core/busines
 import { modulesOf, switchModule } from '../../core/modules'
 import {
   fiscalYearOf,
+  formatOf,
   highestNumber,
+  isCounting,
   isLegalNumber,
+  isNumberedKind,
   LONGEST_NUMBER,
+  NUMBERED,
+  type NumberedKind,
   NUMBER_TABLES,
   renderNumber,
   seriesOf,
@@ -23,12 +28,10 @@ import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
 
-const NUMBERED = ['invoice']
-
 const seriesChange = z.object({
-  documentType: text(40),
+  documentType: z.string().refine(isNumberedKind),
   fiscalYear: z.string().regex(/^\d{4}-\d{2}$/),
-  series: text(10).default('INV'),
+  series: text(10).optional(),
   numberFormat: text(60).optional(),
   nextNumber: z.int().min(1).optional(),
 })
@@ -102,9 +105,11 @@ export const answers = area({
     'GET /numbering-series': may(['settings.read', 'billing.read'], ({ shop }) => {
       const fiscalYear = fiscalYearOf(shop.db.now())
       return {
-        documents: NUMBERED.map((type) => numberingCard(shop, type, fiscalYear)),
+        documents: Object.keys(NUMBERED)
+          .filter(isNumberedKind)
+          .map((type) => numberingCard(shop, type, fiscalYear)),
         series: shop
-          .rows<{ documentType: string; series: string; fiscalYear: string }>(
+          .rows<{ documentType: NumberedKind; series: string; fiscalYear: string }>(
             `SELECT DISTINCT document_type AS documentType, series, fiscal_year AS fiscalYear
              FROM document_numbers WHERE business_id = :business`,
           )
@@ -121,7 +126,8 @@ export const answers = area({
     }),
 
     'PUT /numbering-series': only(['owner', 'admin'], ({ shop, body }) => {
-      const { documentType, series, fiscalYear, ...changes } = body(seriesChange)
+      const { documentType, fiscalYear, ...sent } = body(seriesChange)
+      const { series = NUMBERED[documentType], ...changes } = sent
       const highest = highestNumber(shop, documentType, series, fiscalYear)
       if (changes.nextNumber && changes.nextNumber <= highest) {
         refuse(409, 'NUMBER_USED', `Number ${highest} is given already: go on with a higher one.`)
@@ -130,7 +136,7 @@ export const answers = area({
       const present = seriesOf(shop, documentType, series, fiscalYear)
       const next = { ...present, ...changes }
       const sample = renderNumber(next.numberFormat, series, fiscalYear, next.nextNumber)
-      if (!isLegalNumber(sample) || !/\{N(:[1-9])?\}/.test(next.numberFormat)) {
+      if (!isLegalNumber(sample) || !isCounting(next.numberFormat)) {
         refuse(422, 'BAD_FORMAT', `${sample} is not a number that GST allows on a bill.`)
       }
       const kept = all.first({ documentType, series, fiscalYear })
@@ -187,14 +193,15 @@ function addConversion(shop: Shop, conversion: z.output<typeof conversionInput>)
   return all.add({ ...conversion, label })
 }
 
-function numberingCard(shop: Shop, documentType: string, fiscalYear: string) {
-  const current = seriesOf(shop, documentType, 'INV', fiscalYear)
+function numberingCard(shop: Shop, documentType: NumberedKind, fiscalYear: string) {
+  const series = NUMBERED[documentType]
+  const current = seriesOf(shop, documentType, series, fiscalYear)
   return {
     ...current,
-    highWaterMark: highestNumber(shop, documentType, 'INV', fiscalYear),
+    highWaterMark: highestNumber(shop, documentType, series, fiscalYear),
     locked: false,
-    next: renderNumber(current.numberFormat, 'INV', fiscalYear, current.nextNumber),
-    defaultFormat: USUAL_FORMAT,
+    next: renderNumber(current.numberFormat, series, fiscalYear, current.nextNumber),
+    defaultFormat: formatOf(documentType),
     rule: 'CGST Rule 46(b)',
   }
 }

@@ -19,6 +19,9 @@ export const timeOf = (value: unknown): number | null => {
   return Number.isNaN(time) ? null : time
 }
 
+/** When the server's copy was last changed; the epoch says that nobody knows. */
+export const serverTimeOf = (record: Pulled): number | null => timeOf(record['updatedAt']) || null
+
 export const dayOf = (value: unknown): string | null => textOf(value)?.slice(0, 10) || null
 
 export const jsonOf = (value: unknown): string | null =>
@@ -33,5 +36,5 @@ export const fieldsOf = (value: unknown): string | null =>
 
 export const recordsOf = (value: unknown): Pulled[] =>
   Array.isArray(value)
-    ? value.filter((each): each is Pulled => isRecord(each) && typeof each['id'] === 'string')
+    ? value.filter((each): each is Pulled => isRecord(each) && Boolean(textOf(each['id'])))
     : []
