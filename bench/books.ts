@@ -1,5 +1,4 @@
-import { balancesAt, soldLines } from '../server/core/books/books'
-import { BOOK_TABLES } from '../server/core/books/books'
+import { balancesAt, BOOK_TABLES, soldLines } from '../server/core/books/books'
 import { ALL_DAYS } from '../server/core/books/voucher'
 import { bills, createDraft, issueBill } from '../server/core/bills/bills'
 import { agingOf, openBills } from '../server/core/figures/dues'
@@ -91,7 +90,7 @@ const measured: [string, number, () => unknown][] = [
   ['open bills by age', 1, () => agingOf(openBills(shop))],
   ['trial balance', 2, () => balancesAt(shop, ALL_DAYS.to)],
   ['profit of a month by item', 2, () => profitOf(shop, MONTH, 'item')],
-  ['every line of a month, for a return', 2, () => soldLines(shop, MONTH)],
+  ['every line of a month, for a return', 2, () => [...soldLines(shop, MONTH)]],
 ]
 for (const [name, most, work] of measured) {
   const took = time(work)

@@ -1,9 +1,9 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
-import { saved, type RecordRow, type Saved } from '../../frame/records'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { BILLS_OF_DAYS, groupSql, WITH_BILLS } from './heads'
+import { BILLS_OF_DAYS, groupSql, read, WITH_BILLS } from './heads'
 import { amounts, type Amount, type Days, type Sold, type Source, type TaxHead } from './voucher'
 import { goodsMillis } from '../bills/sell'
 
@@ -41,9 +41,8 @@ export function postingsOf(bill: BillAmounts): Amount[] {
   )
 }
 
-/** The issued bills of some days, whole. */
-export const billsOfDays = (shop: Shop, days: Days) =>
-  shop.rows<RecordRow>(BILLS_OF_DAYS, { ...days }).map((row) => saved<Bill>(row))
+/** The issued bills of some days, whole, one after the other. */
+export const billsOfDays = (shop: Shop, days: Days) => read<Bill>(shop, BILLS_OF_DAYS, days)
 
 const textOf = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
@@ -89,7 +88,7 @@ export const billSource: Source = {
   type: 'invoice',
 
   vouchers: (shop, days) =>
-    billsOfDays(shop, days).map((bill) => {
+    Array.from(billsOfDays(shop, days), (bill) => {
       const { id, contactId, invoiceNumber, totalPaise } = bill
       const day = indiaDay(bill.invoiceDate)
       return {

@@ -37,9 +37,10 @@ export const sumsOf = (shop: Shop, days: Days, by: GroupBy = 'all'): Sum[] =>
     ({ sums, vouchers }) => sums?.(shop, days, by) ?? addUp(vouchers(shop, days), days, by),
   )
 
-/** Every line that was sold or came back on these days. */
-export const soldLines = (shop: Shop, days: Days): Sold[] =>
-  SOURCES.flatMap(({ sold }) => sold?.(shop, days) ?? [])
+/** Every line that was sold or came back on these days, one at a time: a year has too many to hold. */
+export function* soldLines(shop: Shop, days: Days): Generator<Sold> {
+  for (const { sold } of SOURCES) if (sold) yield* sold(shop, days)
+}
 
 interface Wanted extends Partial<Omit<Amount, 'paise'>> {
   types?: readonly Sum['type'][]

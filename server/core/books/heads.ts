@@ -1,4 +1,6 @@
-import type { GroupBy } from './voucher'
+import { saved, type RecordRow, type Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Days, GroupBy } from './voucher'
 
 const field = (name: string): string => `json_extract(data, '$.${name}')`
 const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
@@ -48,7 +50,7 @@ const ELSEWHERE: Heads = {
  */
 const indexOf = (name: string, { kind, counts, day, fields }: Heads): string =>
   `CREATE INDEX IF NOT EXISTS ${name}
-     ON records (${['business_id', day, 'id', ...Object.values(fields)].join(', ')})
+     ON records (${['business_id', day, 'created_at', 'id', ...Object.values(fields)].join(', ')})
      WHERE kind = '${kind}' AND ${counts};`
 
 export const BOOK_INDEXES = [
@@ -70,14 +72,26 @@ export const WITH_BILLS = rowsOf('bill', BILL)
 /** Begins a query of the payments of some days. */
 export const WITH_PAYMENTS = rowsOf('payment', PAYMENT)
 
-/** Reads whole documents of some days, in their order. */
+/** Reads a page of the whole documents of some days, in their order. */
 const documentsOf = ({ kind, counts, day }: Heads): string =>
   `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts}
-     AND ${day} BETWEEN :from AND :to ORDER BY ${day}, rowid`
+     AND ${day} BETWEEN :from AND :to ORDER BY ${day}, created_at
+   LIMIT :limit OFFSET :offset`
 
 export const BILLS_OF_DAYS = documentsOf(BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
 export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
+
+const PAGE = 1000
+
+/** Whole documents, of which a year's would fill the memory: whoever adds them up needs one at a time. */
+export function* read<Data>(shop: Shop, sql: string, days: Days): Generator<Saved<Data>> {
+  for (let offset = 0; ; offset += PAGE) {
+    const rows = shop.rows<RecordRow>(sql, { ...days, limit: PAGE, offset })
+    for (const row of rows) yield saved<Data>(row)
+    if (rows.length < PAGE) return
+  }
+}
 
 const GROUP: Record<GroupBy, string> = {
   all: `''`,

@@ -1,9 +1,9 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
-import { saved, type RecordRow } from '../../frame/records'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
-import { groupSql, PAYMENTS_ELSEWHERE, PAYMENTS_OF_DAYS, WITH_PAYMENTS } from './heads'
+import { groupSql, PAYMENTS_ELSEWHERE, PAYMENTS_OF_DAYS, read, WITH_PAYMENTS } from './heads'
 import { addUp } from './sums'
 import {
   amounts,
@@ -13,6 +13,7 @@ import {
   type Days,
   type Posting,
   type Source,
+  type Voucher,
 } from './voucher'
 
 type Money = Pick<Payment, 'amountPaise' | 'unappliedAmountPaise' | 'source'>
@@ -54,10 +55,7 @@ export function postingsOf(
   ]
 }
 
-const read = (shop: Shop, sql: string, days: Days) =>
-  shop.rows<RecordRow>(sql, { ...days }).map((row) => saved<Payment>(row))
-
-const vouchersOf = (shop: Shop, payments: ReturnType<typeof read>, days: Days) => {
+function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>, days: Days): Voucher[] {
   const names = new Map<string, string>()
   const nameOf = (id: string | null): string | null => {
     if (!id) return null
@@ -65,28 +63,31 @@ const vouchersOf = (shop: Shop, payments: ReturnType<typeof read>, days: Days) =
     names.set(id, name)
     return name
   }
-  return payments.flatMap((payment) => {
+  return Array.from(some, (payment): Voucher => {
     const { id, contactId, amountPaise, reference } = payment
-    const postings = postingsOf(payment)
-    if (!postings.some(({ day }) => isWithin(day, days))) return []
     return {
-      ...{ type: 'payment' as const, id, number: null, contactId, narration: reference },
-      ...{ day: indiaDay(payment.receivedAt), amountPaise, postings },
+      ...{ type: 'payment', id, number: null, contactId, narration: reference },
+      ...{ day: indiaDay(payment.receivedAt), amountPaise, postings: postingsOf(payment) },
       partyName: nameOf(contactId) ?? payment.payerName,
     }
-  })
+  }).filter(({ postings }) => postings.some(({ day }) => isWithin(day, days)))
 }
+
+/** Payments from before some days, of which a part counts on them. */
+const carriedInto = (shop: Shop, days: Days): Voucher[] =>
+  vouchersOf(
+    shop,
+    read<Payment>(shop, PAYMENTS_ELSEWHERE, { from: FIRST_DAY, to: days.from }),
+    days,
+  ).filter(({ day }) => day < days.from)
 
 export const paymentSource: Source = {
   type: 'payment',
 
-  vouchers: (shop, days) => {
-    const before = { from: FIRST_DAY, to: days.from }
-    const earlier = read(shop, PAYMENTS_ELSEWHERE, before).filter(
-      ({ receivedAt }) => indiaDay(receivedAt) < days.from,
-    )
-    return vouchersOf(shop, [...earlier, ...read(shop, PAYMENTS_OF_DAYS, days)], days)
-  },
+  vouchers: (shop, days) => [
+    ...carriedInto(shop, days),
+    ...vouchersOf(shop, read<Payment>(shop, PAYMENTS_OF_DAYS, days), days),
+  ],
 
   sums: (shop, days, by) => [
     ...shop
@@ -101,7 +102,10 @@ export const paymentSource: Source = {
         amounts: received(sum),
       })),
     ...addUp(
-      vouchersOf(shop, read(shop, PAYMENTS_ELSEWHERE, { from: FIRST_DAY, to: days.to }), days),
+      [
+        ...carriedInto(shop, days),
+        ...vouchersOf(shop, read<Payment>(shop, PAYMENTS_ELSEWHERE, days), days),
+      ],
       days,
       by,
     ),

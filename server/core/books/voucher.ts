@@ -114,7 +114,7 @@ export interface Source {
   /** The same, added up by the database: for kinds of which a shop has tens of thousands. */
   sums?: (shop: Shop, days: Days, by: GroupBy) => Sum[]
   /** The lines of what was sold or came back, for kinds that have them. */
-  sold?: (shop: Shop, days: Days) => Sold[]
+  sold?: (shop: Shop, days: Days) => Iterable<Sold>
 }
 
 /** Amounts of nothing say nothing. */
