@@ -1,5 +1,4 @@
 import { z } from 'zod'
-import { boxesOf } from '../../core/access'
 import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
 import { modulesOf, switchModule } from '../../core/modules'
@@ -22,7 +21,9 @@ import {
 import { printSettingsInput, printSettingsOf, savePrintSettings } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
+import { accessOf } from '../../frame/access'
 import { area } from '../../frame/area'
+import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
@@ -54,62 +55,54 @@ export const answers = area({
   tables: NUMBER_TABLES,
 
   answers: {
-    'GET /units': ({ shop }) => ({
+    'GET /units': everyMember(({ shop }) => ({
       units: unitsOf(shop).list(),
       conversions: conversionsOf(shop).list(),
-    }),
-    'POST /units': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return addUnit(shop, body(unitInput))
-    },
-    'POST /units/conversions': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return addConversion(shop, body(conversionInput))
-    },
+    })),
+    'POST /units': only(['owner', 'admin'], ({ shop, body }) => addUnit(shop, body(unitInput))),
+    'POST /units/conversions': only(['owner', 'admin'], ({ shop, body }) =>
+      addConversion(shop, body(conversionInput)),
+    ),
 
-    'GET /businesses/me': ({ shop, user }) =>
+    'GET /businesses/me': everyMember(({ shop, user }) =>
       shop.db
         .rows<{ business_id: string; role: Role }>(
           'SELECT business_id, role FROM members WHERE user_id = :id',
           { id: user.id },
         )
-        .map(({ business_id, role }) => ({
-          ...businessOf(new Shop(shop.db, business_id)),
-          role,
-          myBoxes: boxesOf(role),
-        })),
+        .map(({ business_id, role }) => {
+          const business = new Shop(shop.db, business_id)
+          return { ...businessOf(business), role, myBoxes: accessOf(business, user.id, role).boxes }
+        }),
+    ),
 
-    'GET /businesses/{id}': ({ shop, user, params }) => {
+    'GET /businesses/{id}': everyMember(({ shop, user, params }) => {
       checkOwn(shop, params.id)
       return { ...businessForm(shop), role: user.role }
-    },
-    'PATCH /businesses/{id}': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
+    }),
+    'PATCH /businesses/{id}': only(['owner', 'admin'], ({ shop, params, body, only }) => {
       checkOwn(shop, params.id)
       const change = body(businessChange)
       if (change.ruleOverride?.code === 'FSSAI_MISSING') only('owner')
       return changeBusiness(shop, change)
-    },
+    }),
 
-    'GET /module-registry/business': ({ shop }) => ({ modules: modulesOf(shop) }),
-    'PATCH /module-registry/business/{key}': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
-      return switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled)
-    },
+    'GET /module-registry/business': everyMember(({ shop }) => ({ modules: modulesOf(shop) })),
+    'PATCH /module-registry/business/{key}': only(['owner', 'admin'], ({ shop, params, body }) =>
+      switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled),
+    ),
 
-    'GET /business-preferences': ({ shop }) => preferencesOf(shop),
-    'PUT /business-preferences': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return savePreferences(shop, body(preferencesInput))
-    },
+    'GET /business-preferences': everyMember(({ shop }) => preferencesOf(shop)),
+    'PUT /business-preferences': only(['owner', 'admin'], ({ shop, body }) =>
+      savePreferences(shop, body(preferencesInput)),
+    ),
 
-    'GET /businesses/print-settings': ({ shop }) => printSettingsOf(shop),
-    'PATCH /businesses/print-settings': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return savePrintSettings(shop, body(printSettingsInput))
-    },
+    'GET /businesses/print-settings': everyMember(({ shop }) => printSettingsOf(shop)),
+    'PATCH /businesses/print-settings': only(['owner', 'admin'], ({ shop, body }) =>
+      savePrintSettings(shop, body(printSettingsInput)),
+    ),
 
-    'GET /numbering-series': ({ shop }) => {
+    'GET /numbering-series': may(['settings.read', 'billing.read'], ({ shop }) => {
       const fiscalYear = fiscalYearOf(shop.db.now())
       return {
         documents: Object.keys(NUMBERED)
@@ -130,10 +123,9 @@ export const answers = area({
           { format: '{SERIES}-{N}', label: 'Series and number' },
         ],
       }
-    },
+    }),
 
-    'PUT /numbering-series': ({ shop, body, only }) => {
-      only('owner', 'admin')
+    'PUT /numbering-series': only(['owner', 'admin'], ({ shop, body }) => {
       const { documentType, fiscalYear, ...sent } = body(seriesChange)
       const { series = NUMBERED[documentType], ...changes } = sent
       const highest = highestNumber(shop, documentType, series, fiscalYear)
@@ -149,7 +141,7 @@ export const answers = area({
       }
       const kept = all.first({ documentType, series, fiscalYear })
       return kept ? all.change(kept.id, next) : all.add(next)
-    },
+    }),
   },
 
   seed: (shop) => {

@@ -89,6 +89,8 @@ export const gu: Readonly<Record<string, string>> = {
   'The bill this payment was taken for is no longer on this device.':
     'જે બિલની આ ચુકવણી હતી, તે હવે આ ડિવાઇસ પર નથી.',
   'reason unknown': 'કારણ ખબર નથી',
+  'Item saved, but its low stock level was not: {0}':
+    'આઇટમ સેવ થઈ ગઈ, પણ તેની ઓછા સ્ટોકની મર્યાદા સેવ થઈ નથી: {0}',
   'Item saved, but its opening stock was not recorded: {0}':
     'આઇટમ સેવ થઈ ગઈ, પણ તેનો શરૂઆતનો સ્ટોક નોંધાયો નથી: {0}',
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':

@@ -91,6 +91,8 @@ export const hi: Readonly<Record<string, string>> = {
   'The bill this payment was taken for is no longer on this device.':
     'जिस बिल का यह भुगतान था, वह अब इस डिवाइस पर नहीं है।',
   'reason unknown': 'कारण पता नहीं',
+  'Item saved, but its low stock level was not: {0}':
+    'आइटम सेव हो गया, पर उसकी कम स्टॉक की सीमा सेव नहीं हुई: {0}',
   'Item saved, but its opening stock was not recorded: {0}':
     'आइटम सेव हो गया, पर उसका शुरुआती स्टॉक दर्ज नहीं हुआ: {0}',
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':
