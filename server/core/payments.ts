@@ -212,6 +212,22 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
   }
 }
 
+/** A bill that was written for the wrong customer takes along the money that was taken for it alone. */
+export function moveBill(shop: Shop, invoiceId: string, from: string, to: string): void {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    const isOnlyFor = payment.allocations.every((part) => part.invoiceId === invoiceId)
+    const contactId = isOnlyFor && payment.contactId === from ? to : payment.contactId
+    const allocations = payment.allocations.map(({ ofContactId, ...part }) => {
+      const owner = part.invoiceId === invoiceId ? to : (ofContactId ?? payment.contactId)
+      return { ...part, ...(owner && owner !== contactId && { ofContactId: owner }) }
+    })
+    payments(shop).change(payment.id, {
+      ...{ contactId, allocations },
+      ...standing(payment.amountPaise, allocations),
+    })
+  }
+}
+
 function standing(amountPaise: number, allocations: Allocation[]) {
   const unappliedAmountPaise = amountPaise - sumOf(allocations)
   const status =
