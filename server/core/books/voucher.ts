@@ -28,7 +28,6 @@ export type VoucherType =
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'
-  | 'transfer'
   | 'journal'
 
 export type TaxHead = 'CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS'

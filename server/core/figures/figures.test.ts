@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { testShop } from '../../demo/testShop'
 import type { Shop } from '../../frame/shop'
-import { balancesAt, sumsOf, vouchersOf } from '../books/books'
+import { balancesAt, soldLines, sumsOf, vouchersOf } from '../books/books'
 import { addUp } from '../books/sums'
 import { ALL_DAYS, GROUPS, type Sum } from '../books/voucher'
 import { bills, createDraft, issueBill } from '../bills/bills'
@@ -102,6 +102,40 @@ test('two months by hand, with nights on which it is another day in London', () 
   })
 })
 
+test('a return by hand: each tax under its head, and each bill in its own month', () => {
+  const { shop } = testShop('kirana', '2026-06-10T06:00:00Z')
+  const item = (gst: number) => addItem(shop, `At ${gst} %`, 1, gst)
+  const [at18, at5] = [item(18), item(5)]
+  const gstin = '27AAPFU0939F1ZV'
+  const [home, firm, away, awayFirm] = [
+    addParty(shop, 'Home'),
+    addParty(shop, 'Firm', { gstin: '24AAACC1206D1ZM' }),
+    addParty(shop, 'Away', { stateCode: '08' }),
+    addParty(shop, 'Away firm', { stateCode: '27', gstin }),
+  ]
+  const bill = (contactId: string, productId: string, rupees: number, at = '2026-05-12T10:00') =>
+    sell(shop, { contactId, at, lines: [{ productId, quantity: String(rupees) }] })
+  bill(firm, at18, 24_000)
+  bill(home, at5, 6000, '2026-05-01T01:10')
+  bill(awayFirm, at18, 40_000)
+  bill(away, at18, 90_000)
+  bill(away, at5, 5000)
+  bill(away, at18, 700, '2026-06-01T00:40')
+
+  const may = { from: '2026-05-01', to: '2026-05-31' }
+  expect(figuresOf(shop, may)).toMatchObject({
+    netSalesPaise: 165_000_00,
+    gst: { cgstPaise: 2310_00, sgstPaise: 2310_00, igstPaise: 23_650_00, cessPaise: 0 },
+  })
+  const toFirms = [...soldLines(shop, may)].filter((line) => line.gstin)
+  expect(
+    toFirms.map((line) => [line.place, line.interState, line.taxablePaise, line.taxes.IGST]),
+  ).toEqual([
+    ['24', false, 24_000_00, 0],
+    ['27', true, 40_000_00, 7200_00],
+  ])
+})
+
 test('who owes, since when, and what an advance does not change', () => {
   const { shop } = testShop('kirana', '2026-11-14T06:00:00Z')
   const rice = addItem(shop, 'Rice', 1, 0)
@@ -197,7 +231,10 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
       const most = Math.min(payment.unappliedAmountPaise, bill.balanceDuePaise)
       allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise: most - roll(2) * roll(most) }])
     },
-    () => editIssued(shop, one(bills(shop).list())?.id ?? '', { lines: lines() }),
+    () => {
+      const contactId = one(parties)!
+      editIssued(shop, one(bills(shop).list())?.id ?? '', { contactId, lines: lines() })
+    },
     () => roll(4) === 0 && cancelBill(shop, one(bills(shop).list())?.id ?? '', null),
     () => roll(4) === 0 && cancelPayment(shop, one(payments(shop).list())?.id ?? '', null),
     () => {

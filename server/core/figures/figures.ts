@@ -18,13 +18,10 @@ export interface Figures {
   collectedPaise: number
   /** Money in by how it came: "CASH", "UPI" … */
   byMode: Record<string, number>
-  purchasesPaise: number
-  expensesPaise: number
 }
 
 const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
 const MONEY_IN: VoucherType[] = ['payment', 'refund']
-const PURCHASES: VoucherType[] = ['purchase', 'debit-note']
 
 function figuresIn(sums: readonly Sum[]): Figures {
   const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
@@ -52,8 +49,6 @@ function figuresIn(sums: readonly Sum[]): Figures {
     billCount: sums.reduce((all, { type, count }) => all + (type === 'invoice' ? count : 0), 0),
     collectedPaise: paiseOn(sums, { types: MONEY_IN, account: 'money' }),
     byMode,
-    purchasesPaise: creditOn(sums, { types: PURCHASES, account: 'payables' }),
-    expensesPaise: paiseOn(sums, { types: ['expense'], account: 'expenses' }),
   }
 }
 
