@@ -2,9 +2,18 @@ import { expect, test } from 'vitest'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { testShop } from '../../demo/testShop'
 import type { Shop } from '../../frame/shop'
-import { balancesAt, soldLines, sumsOf, vouchersOf } from '../books/books'
+import { billSource } from '../books/bills'
+import { balancesAt, keepInBooks, soldLines, sumsOf, vouchersOf } from '../books/books'
 import { addUp } from '../books/sums'
-import { ALL_DAYS, GROUPS, type Sum } from '../books/voucher'
+import {
+  ALL_DAYS,
+  GROUPS,
+  isWithin,
+  type Amount,
+  type Days,
+  type Source,
+  type Sum,
+} from '../books/voucher'
 import { bills, createDraft, issueBill } from '../bills/bills'
 import { cancelBill } from '../bills/cancel'
 import { editIssued } from '../bills/edit'
@@ -54,6 +63,49 @@ function pay(shop: Shop, invoiceId: string, rupees: number, source: 'CASH' | 'UP
   return id
 }
 
+interface Note {
+  invoiceId: string
+  day: string
+  netPaise: number
+  gstPaise: number
+  pieces: number
+}
+
+/** A kind of document that the books learn of later: goods that came back. */
+const noteSource: Source = {
+  type: 'credit-note',
+  vouchers: (shop, days) =>
+    notesOf(shop, days).map(({ id, invoiceId, day, netPaise, gstPaise }) => {
+      const { contactId } = bills(shop).get(invoiceId)
+      const posted: Amount[] = [
+        { account: 'salesReturns', paise: netPaise },
+        { account: 'gst', paise: gstPaise / 2, tax: 'CGST' },
+        { account: 'gst', paise: gstPaise / 2, tax: 'SGST' },
+        { account: 'receivables', paise: -netPaise - gstPaise },
+      ]
+      return {
+        ...{ type: 'credit-note', id, day, contactId, number: null, partyName: null },
+        ...{ narration: null, amountPaise: netPaise + gstPaise },
+        postings: posted.map((amount) => ({ ...amount, day, contactId })),
+      }
+    }),
+  sold: (shop, days) =>
+    notesOf(shop, days).flatMap(({ invoiceId, day, netPaise, pieces }) => {
+      const sold = [...billSource.sold!(shop, ALL_DAYS)].find(
+        (line) => line.documentId === invoiceId,
+      )
+      return sold
+        ? { ...sold, type: 'credit-note', day, netPaise: -netPaise, millis: -pieces * 1000 }
+        : []
+    }),
+}
+const notesOf = (shop: Shop, days: Days) =>
+  shop
+    .records<Note>('noteOfThisTest')
+    .list()
+    .filter(({ day }) => isWithin(day, days))
+keepInBooks(noteSource)
+
 test('two months by hand, with nights on which it is another day in London', () => {
   const { shop } = testShop('kirana', '2026-04-25T06:00:00Z')
   const kiran = addParty(shop, 'Kiran')
@@ -61,7 +113,12 @@ test('two months by hand, with nights on which it is another day in London', () 
   const bucket = addItem(shop, 'Bucket', 250, 18, 160)
   const oats = addItem(shop, 'Oats', 100, 5)
   const buckets = (quantity: string) => [{ productId: bucket, quantity }]
-  sell(shop, { contactId: kiran, at: '2026-03-31T23:20', due: '2026-04-15', lines: buckets('2') })
+  const a = sell(shop, {
+    contactId: kiran,
+    at: '2026-03-31T23:20',
+    due: '2026-04-15',
+    lines: buckets('2'),
+  })
   const b = sell(shop, { contactId: kiran, at: '2026-04-01T00:15', lines: buckets('3') })
   pay(shop, b, 885, 'CASH', '2026-04-01T00:15')
   const c = sell(shop, {
@@ -75,22 +132,28 @@ test('two months by hand, with nights on which it is another day in London', () 
     null,
   )
 
+  const back = { netPaise: 250_00, gstPaise: 45_00, pieces: 1 }
+  shop.records<Note>('noteOfThisTest').add({ invoiceId: a, day: '2026-04-16', ...back })
+  bills(shop).change(a, { creditedPaise: 295_00, balanceDuePaise: 295_00 })
+
   expect(figuresOf(shop, MARCH)).toMatchObject({
     ...{ salesPaise: 590_00, netSalesPaise: 500_00, collectedPaise: 0, billCount: 1 },
     gst: { cgstPaise: 45_00, sgstPaise: 45_00 },
   })
   expect(figuresOf(shop, APRIL)).toMatchObject({
-    ...{ salesPaise: 1673_00, netSalesPaise: 1500_00, collectedPaise: 1185_00, billCount: 2 },
-    ...{ gst: { cgstPaise: 86_25, sgstPaise: 86_25 }, byMode: { CASH: 885_00, UPI: 300_00 } },
+    ...{ salesPaise: 1378_00, returnsPaise: 295_00, netSalesPaise: 1250_00 },
+    ...{ collectedPaise: 1185_00, billCount: 2 },
+    ...{ gst: { cgstPaise: 63_75, sgstPaise: 63_75 }, byMode: { CASH: 885_00, UPI: 300_00 } },
   })
   expect(profitOf(shop, MARCH, 'item').totals).toMatchObject({
     profitPaise: 180_00,
     marginBps: 3600,
   })
   const april = profitOf(shop, APRIL, 'item')
-  expect([april.totals.profitPaise, april.lines.missing]).toEqual([1020_00, 1])
-  expect(agingOf(openBills(shop))).toMatchObject({ current: 488_00, days1To30: 590_00 })
-  expect(owedAt(shop)).toEqual({ receivablePaise: 1078_00, openingPaise: 500_00, advancesPaise: 0 })
+  expect(april.totals).toMatchObject({ profitPaise: 930_00, marginBps: 7440 })
+  expect(april.lines.missing).toBe(1)
+  expect(agingOf(openBills(shop))).toMatchObject({ current: 488_00, days1To30: 295_00 })
+  expect(owedAt(shop)).toEqual({ receivablePaise: 783_00, openingPaise: 500_00, advancesPaise: 0 })
   expect(owedAt(shop, MARCH.to)).toMatchObject({ receivablePaise: 590_00, openingPaise: 0 })
   expect(billStates(shop, APRIL)).toEqual({
     ...{ totalCount: 2, paidCount: 1, pendingCount: 1, overdueCount: 0 },
