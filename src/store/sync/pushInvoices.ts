@@ -15,7 +15,14 @@ import { offlineRefused } from './offlineRefused'
 import { pastTrouble } from './pastTrouble'
 import { releaseHeldBills } from './releaseHeldBills'
 import { isFinal, readServerBill, takeIssued, type ServerBill } from './serverBill'
-import { deliver, givenId, noteAnswered, noteSent, unanswered, type SentRequest } from './unanswered'
+import {
+  deliver,
+  givenId,
+  noteAnswered,
+  noteSent,
+  unanswered,
+  type SentRequest,
+} from './unanswered'
 import { messageOf, warn } from './warn'
 
 async function savedBill(id: string): Promise<Invoice | null> {
