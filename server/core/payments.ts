@@ -6,6 +6,7 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
 import { contacts } from './parties'
 
@@ -61,6 +62,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   const { forInvoices, ...fields } = sent
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
+  // Only a phone that took money without a connection names the time: that money is in the till.
+  if (!fields.receivedAt) checkYearOpen(shop, shop.db.now())
   const receivedAt = fields.receivedAt ?? new Date(shop.db.now()).toISOString()
   const cash = fields.source === 'CASH'
   if (cash) {
@@ -140,6 +143,7 @@ export function correctPayment(
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
+  for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
   takeBack(shop, payment)
   const { amountPaise } = payments(shop).change(id, {
     ...changes,
@@ -161,6 +165,7 @@ export function correctPayment(
 export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') return payment
+  checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, payment)
   return payments(shop).change(id, {
     status: 'CANCELLED',

@@ -3,6 +3,7 @@ import { z } from 'zod'
 import { area } from './area'
 import { text } from './input'
 import { refuse } from './refusal'
+import { may, only } from './rights'
 import { Shop } from './shop'
 import { testServer } from './testServer'
 
@@ -12,18 +13,22 @@ interface Note {
 
 const notes = area({
   answers: {
-    'GET /notes': ({ shop }) => shop.records<Note>('note').list(),
-    'GET /notes/{id}': ({ shop, params }) => shop.records<Note>('note', 'Note').get(params.id),
-    'GET /notes/newest': ({ shop }) => shop.records<Note>('note').list({ newestFirst: true })[0],
-    'POST /notes': ({ shop, body }) => {
+    'GET /notes': may('billing.read', ({ shop }) => shop.records<Note>('note').list()),
+    'GET /notes/{id}': may('billing.read', ({ shop, params }) =>
+      shop.records<Note>('note', 'Note').get(params.id),
+    ),
+    'GET /notes/newest': may(
+      'billing.read',
+      ({ shop }) => shop.records<Note>('note').list({ newestFirst: true })[0],
+    ),
+    'POST /notes': may('billing.write', ({ shop, body }) => {
       const note = shop.records<Note>('note').add(body(z.object({ words: text(20) })))
       if (note.words === 'no') refuse(409, 'SAID_NO', 'No.')
       return note
-    },
-    'DELETE /notes/{id}': ({ shop, params, only }) => {
-      only('owner', 'admin')
+    }),
+    'DELETE /notes/{id}': only(['owner', 'admin'], ({ shop, params }) => {
       shop.records('note').remove(params.id)
-    },
+    }),
   },
 })
 

@@ -1,7 +1,8 @@
-import { Modal, Platform, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { FloorHub } from '../../till/floor/FloorHub'
 import { useFloorSync } from '../../till/floor/useFloorSync'
@@ -88,17 +89,11 @@ export function CounterScreen(props: CounterScreenInputs) {
         <Body home={home} props={props} tools={tools} menu={buttons} />
       </View>
       {toolsOpen && (
-        <Modal
-          visible
-          onRequestClose={() => setToolsOpen(false)}
-          animationType={Platform.OS === 'web' ? 'none' : 'slide'}
-          statusBarTranslucent
-          navigationBarTranslucent
-        >
+        <FullScreen onClose={() => setToolsOpen(false)}>
           <View style={styles.screen} onStartShouldSetResponderCapture={noticed}>
             <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
           </View>
-        </Modal>
+        </FullScreen>
       )}
       {shiftOpen && home.rules && shop && (
         <ShiftSheet
@@ -219,7 +214,7 @@ function Floor({ home, menu, onClose }: FloorProps) {
 function Approval({ home: { approval, settle, view, staff, online } }: { home: Home }) {
   if (!approval) return null
   return (
-    <Modal visible onRequestClose={() => settle(false)} statusBarTranslucent>
+    <FullScreen atOnce onClose={() => settle(false)}>
       <PinGate
         shop={view.shop ?? '-'}
         staff={staff ?? []}
@@ -229,7 +224,7 @@ function Approval({ home: { approval, settle, view, staff, online } }: { home: H
         onDone={() => settle(true)}
         onCancel={() => settle(false)}
       />
-    </Modal>
+    </FullScreen>
   )
 }
 

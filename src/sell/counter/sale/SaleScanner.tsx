@@ -17,7 +17,8 @@ interface SaleScannerProps {
 
 /** The camera, which adds to this sale what it reads. */
 export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleScannerProps) {
-  const { scanned, scannedLine, lines, priced } = sale
+  const { scanned, scannedLine, ask, parent, scan, stepScanned } = sale.scanning
+  const { lines, priced } = sale.bill
   const price = scanned?.sellingPricePaise
   return (
     <CounterScan
@@ -25,9 +26,9 @@ export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleSca
       onClose={onClose}
       onDone={onDone}
       // While it is asked how much, the goods stay in front of the camera.
-      paused={sale.ask !== null || sale.parent !== null}
+      paused={ask !== null || parent !== null}
       onCode={(code) => {
-        const name = sale.scan(code, false)
+        const name = scan(code, false)
         if (!readsTags) return name
         onClose()
         return code
@@ -43,7 +44,7 @@ export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleSca
             }
           : null
       }
-      onStep={sale.stepScanned}
+      onStep={stepScanned}
       count={lines.length}
       total={priced && formatPaise(priced.bill.totalPaise)}
       types={itemScanTypes(trade, TYPES)}

@@ -82,7 +82,7 @@ export function SellScreen(screen: SellScreenInputs) {
   )
   const desks = { order, sections, trade, onOpen: onOpenDesk }
 
-  const isBusy = !preview && (sale.cart.lines.length > 0 || panel === 'pay')
+  const isBusy = !preview && (sale.bill.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
@@ -117,7 +117,7 @@ export function SellScreen(screen: SellScreenInputs) {
     search: sale.search,
     notice: sale.notice,
     isPhone,
-    onEnter: sale.steadyEnter,
+    onEnter: sale.scanning.steadyEnter,
     onScan: canScan ? openScan : undefined,
   }
   const hasDesks = !preview && deskList(order, sections, trade).length > 0
@@ -156,14 +156,14 @@ export function SellScreen(screen: SellScreenInputs) {
               <SearchHead preview={preview} {...searching} />
             </WeighingArea>
           ) : (
-            <ItemArea screen={screen} onPick={sale.steadyPick} {...searching} />
+            <ItemArea screen={screen} onPick={sale.scanning.steadyPick} {...searching} />
           )}
           {isPhone && (
             <BottomBar
               online={sale.online}
               heldCount={heldCount}
-              lineCount={sale.lines.length}
-              totalPaise={sale.priced?.bill.totalPaise ?? null}
+              lineCount={sale.bill.lines.length}
+              totalPaise={sale.bill.priced?.bill.totalPaise ?? null}
               overDesks={hasDesks}
               onMenu={openMenu}
               onHeld={openHeld}
@@ -200,7 +200,7 @@ export function SellScreen(screen: SellScreenInputs) {
         panel={panel}
         onPanel={setPanel}
         onPaid={() => setBillOpen(false)}
-        onScanned={() => setBillOpen(isPhone && sale.lines.length > 0)}
+        onScanned={() => setBillOpen(isPhone && sale.bill.lines.length > 0)}
       />
     </View>
   )

@@ -22,14 +22,14 @@ export function WeighingArea({ sale, isPhone, children }: WeighingAreaProps) {
         <WeightFamily
           items={sale.shelf.items}
           online={sale.online}
-          lines={sale.lines}
+          lines={sale.bill.lines}
           search={sale.search.text}
-          tagCode={sale.tag}
-          onTagFound={sale.clearSearch}
+          tagCode={sale.scanning.tag}
+          onTagFound={sale.search.clear}
           pad={isPhone ? BAR_ROOM : 0}
           footRoom={isPhone ? BAR_HEIGHT + safe.bottom : 0}
           floatTop={isPhone ? children : undefined}
-          onAdd={sale.addOrnament}
+          onAdd={sale.scanning.addAtPrice}
         />
       </View>
     </View>

@@ -40,6 +40,7 @@ export function useItemSearch(
   return useMemo(
     () => ({
       field,
+      clear: () => field.current?.clear(),
       text,
       setText,
       cats,

@@ -1,5 +1,5 @@
-import { Modal, Platform } from 'react-native'
 import { useCamera } from '../../../devices/scan/useCamera'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { ThemeContext } from '../../../ui/theme/ThemeContext'
 import { THEMES, useThemeMode } from '../../../ui/theme/theme'
 import { ScanSheet } from './ScanSheet'
@@ -29,18 +29,11 @@ export function CounterScan({ visible, onClose, ...sheet }: CounterScanInputs) {
   const mode = useThemeMode()
   const camera = useCamera(visible)
   return (
-    <Modal
-      visible={visible}
-      // The browser's would keep a closed sheet, and its camera, until the animation ends.
-      animationType={Platform.OS === 'web' ? 'none' : 'slide'}
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <FullScreen visible={visible} onClose={onClose}>
       {/* Around a camera picture a light screen dazzles. */}
       <ThemeContext value={{ ...mode, theme: THEMES[mode.palette].dark }}>
         <ScanSheet {...sheet} camera={camera} onClose={onClose} />
       </ThemeContext>
-    </Modal>
+    </FullScreen>
   )
 }

@@ -17,6 +17,9 @@ export const managers = (staff: Staff): PosStaff[] =>
 export const approvers = (staff: Staff, action: string): PosStaff[] =>
   managers(staff).filter(({ posRole }) => roleCan(posRole, action) === 'yes')
 
+/** Of callers that ask for a discount only when it is over the cap. */
+export const OVER_ANY_CAP_BPS = 10_001
+
 /** Whether the rules ask for a manager; the discount counts for "discountOverCap" alone. */
 export const needsManager = (
   action: string,

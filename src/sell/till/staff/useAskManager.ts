@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
-import { approvers, needsManager } from './approvals'
+import { approvers, needsManager, OVER_ANY_CAP_BPS } from './approvals'
 import { POS_GUARDED, type PosRules } from '../rules/posConfig'
 import { roleCan, type PosAction } from '../rules/roleCan'
 import type { CounterStaff } from './useCounterStaff'
@@ -13,9 +13,6 @@ interface Approval {
   action: PosAction
   answer: (allowed: boolean) => void
 }
-
-/** The caller asks for a discount only when it is over the cap, so that it counts as above any. */
-const OVER_ANY_CAP_BPS = 10_001
 
 const isGuarded = (action: PosAction): boolean => POS_GUARDED.some((one) => one === action)
 
