@@ -22,7 +22,7 @@ export async function fetchAllServices(
     const { totalPages } = isRecord(answer.pagination) ? answer.pagination : {}
     const lastPage = typeof totalPages === 'number' ? totalPages : 1
     if (page >= lastPage || answer.items.length < SERVICE_PAGE_LIMIT) {
-      return services.toSorted((a, b) => a.name.localeCompare(b.name))
+      return [...services].sort((a, b) => a.name.localeCompare(b.name))
     }
   }
   return null

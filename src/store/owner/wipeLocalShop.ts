@@ -48,6 +48,7 @@ async function wipe(isSent: boolean): Promise<boolean> {
     return true
   })
   if (!isGone) return false
+  await attempt(() => database.scrub())
   await attempt(clearBusinessCache)
   for (const key of SHOP_KEYS) await attempt(() => store.del(key))
   return true
