@@ -30,7 +30,7 @@ const READABLE = ['--no-bytecode', '--no-minify', '--source-maps']
 
 function sourcesKey(settings: Record<string, string>): string {
   const hash = createHash('sha256').update(JSON.stringify(settings))
-  const files = globSync(['src/**/*', 'assets/**/*', 'public/**/*', '*.{ts,cjs,js,json}'], {
+  const files = globSync(['src/**/*', 'scripts/bundle/*', '*.{ts,cjs,js,json}'], {
     cwd: ROOT,
     exclude: (name) => /\.test\.tsx?$/.test(name),
   })

@@ -5,7 +5,7 @@ import { useMember } from '../../../settings/business/useMember'
 import { qtyToMillis } from '../../../billing/units'
 import type { Product } from '../../../store/records/Product'
 import { useTradeView } from '../../../trade/useTradeView'
-import { useSteady } from '../../../sell/counter/look/useSteady'
+import { useSteady } from '../../../sell/till/look/useSteady'
 import { getOrnamentTagByNo } from '../client'
 import type { KeptBoard } from '../rateBoard'
 import {

@@ -8,10 +8,9 @@ import { database } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { addProduct } from '../../../store/writes/items'
 import { addCustomer } from '../../../store/writes/parties'
-import type { BillViewInputs } from '../inputs'
-import type { CartLine } from '../rules/cart'
-import { cartTotals } from '../rules/cartTotals'
-import { BillView } from './BillView'
+import type { CartLine } from '../../till/rules/cart'
+import { cartTotals } from '../../till/rules/cartTotals'
+import { BillView, type BillViewInputs } from './BillView'
 
 const ctx = {
   supplyBill: false,

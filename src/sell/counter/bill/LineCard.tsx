@@ -14,10 +14,10 @@ import { SLABS_UNREAD } from '../../../billing/taxInput'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import { fonts, posTileColour, ripple, themed, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../look/Icon'
-import { type CartLine, stepQty } from '../rules/cart'
-import type { ItemProblem } from '../rules/cartTotals'
-import { tileColour, tileInitials } from '../rules/tiles'
+import { Icon } from '../../till/look/Icon'
+import { type CartLine, stepQty } from '../../till/rules/cart'
+import type { ItemProblem } from '../../till/rules/cartTotals'
+import { tileColour, tileInitials } from '../../till/rules/tiles'
 
 interface LineCardProps {
   line: CartLine

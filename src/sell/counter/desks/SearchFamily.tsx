@@ -3,10 +3,23 @@ import { tr } from '../../../i18n/tr'
 import { cachedBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { SearchFamilyInputs } from '../inputs'
-import { hintOf } from '../rules/batches'
+import { hintOf } from '../../till/rules/batches'
 import { FoundItem } from './FoundItem'
 import { useBatchRows } from './useBatchRows'
+import type { Sections, Trade } from '../../till/rules/counterOffer'
+
+export interface SearchFamilyInputs {
+  /** Those that match already. */
+  items: readonly Product[]
+  trade: Trade
+  sections: Sections
+  online: boolean
+  searching: boolean
+  /** Room to leave below and above the list. */
+  pad?: number
+  padTop?: number
+  onPick: (item: Product) => void
+}
 
 const SHOWN = 40
 

@@ -1,7 +1,8 @@
-import { Modal, Platform, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { FloorHub } from '../../till/floor/FloorHub'
 import { useFloorSync } from '../../till/floor/useFloorSync'
@@ -9,12 +10,25 @@ import { SeatGate } from '../../till/seat/SeatGate'
 import { ShiftSheet } from '../../till/shift/ShiftSheet'
 import { PinGate } from '../../till/staff/PinGate'
 import { useState } from 'react'
-import type { CounterScreenInputs, MenuEntry } from '../inputs'
 import { SellScreen } from '../sale/SellScreen'
-import { setAtTheTill, touch } from './atTheTill'
+import { setAtTheTill, touch } from '../../till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
+import type { MenuEntry } from '../../till/look/MenuEntry'
+import type { DeskTarget } from '../desks/deskScreen'
+import type { PaidSale } from '../pay/PaidSale'
+
+interface CounterScreenInputs {
+  onSignOut: () => void
+  onOpenDesk: (target: DeskTarget) => void
+  /** Jobs whose screen is still to come are left out. */
+  isDeskBuilt?: ((target: DeskTarget) => boolean) | undefined
+  /** Opens the bill's preview, to print or share it. */
+  onOpenBill: (invoiceId: string) => void
+  /** Opens the recording of a payment with what the sale still owes. */
+  onRecord: (sale: PaidSale) => void
+}
 
 type Home = ReturnType<typeof useCounterHome>
 
@@ -75,17 +89,11 @@ export function CounterScreen(props: CounterScreenInputs) {
         <Body home={home} props={props} tools={tools} menu={buttons} />
       </View>
       {toolsOpen && (
-        <Modal
-          visible
-          onRequestClose={() => setToolsOpen(false)}
-          animationType={Platform.OS === 'web' ? 'none' : 'slide'}
-          statusBarTranslucent
-          navigationBarTranslucent
-        >
+        <FullScreen onClose={() => setToolsOpen(false)}>
           <View style={styles.screen} onStartShouldSetResponderCapture={noticed}>
             <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
           </View>
-        </Modal>
+        </FullScreen>
       )}
       {shiftOpen && home.rules && shop && (
         <ShiftSheet
@@ -206,7 +214,7 @@ function Floor({ home, menu, onClose }: FloorProps) {
 function Approval({ home: { approval, settle, view, staff, online } }: { home: Home }) {
   if (!approval) return null
   return (
-    <Modal visible onRequestClose={() => settle(false)} statusBarTranslucent>
+    <FullScreen atOnce onClose={() => settle(false)}>
       <PinGate
         shop={view.shop ?? '-'}
         staff={staff ?? []}
@@ -216,7 +224,7 @@ function Approval({ home: { approval, settle, view, staff, online } }: { home: H
         onDone={() => settle(true)}
         onCancel={() => settle(false)}
       />
-    </Modal>
+    </FullScreen>
   )
 }
 

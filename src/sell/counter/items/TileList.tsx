@@ -3,10 +3,10 @@ import { FlatList, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { ItemGridInputs, TileInputs } from '../inputs'
-import { stockBadge } from './stockBadge'
-import { Tile } from './Tile'
+import { stockBadge } from '../../till/shelf/stockBadge'
+import { Tile, type TileInputs } from './Tile'
 import { GAP } from './tileSize'
+import type { ItemGridInputs } from './ItemGrid'
 
 interface TileListProps
   extends

@@ -13,8 +13,7 @@ import { errorText } from '../../../ui/form/failures'
 import { useTrade } from '../../../trade/useTrade'
 import { kvSaved } from '../../till/kv'
 import { markPaidCashProblem } from '../../issued/rules/markPaidCashProblem'
-import type { PayModalInputs } from '../inputs'
-import type { CartBill, SaleEnd } from '../rules/cart'
+import type { CartBill, SaleEnd } from '../../till/rules/cart'
 import { cartBillState, cartContent } from '../rules/cartBill'
 import {
   changeDuePaise,
@@ -25,11 +24,12 @@ import {
   type PayPart,
   splitProblem,
 } from '../rules/payRules'
-import type { PosPayMode } from '../rules/posConfig'
+import type { PosPayMode } from '../../till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
 import { useUpiQr } from './useUpiQr'
 import { payBill, writeBill } from './writeSale'
+import type { PayModalInputs } from './PayModal'
 
 const partyList = () => customers.query(notDeleted, sortBy('name'))
 

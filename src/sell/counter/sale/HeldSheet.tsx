@@ -6,7 +6,7 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import type { ServerHeldBill } from '../../till/client'
-import { type HeldBill, heldParts } from '../rules/heldBills'
+import { type HeldBill, heldParts } from '../../till/rules/heldBills'
 
 interface HeldSheetProps {
   here: readonly HeldBill[]

@@ -4,11 +4,11 @@ import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Check } from '../../../ui/icons/Check'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { PaidSale } from '../inputs'
 import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
-import type { PosRules } from '../rules/posConfig'
+import type { PosRules } from '../../till/rules/posConfig'
 import { NextCode } from './NextCode'
+import type { PaidSale } from '../pay/PaidSale'
 
 interface PaidBoxProps {
   sale: PaidSale

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, themed } from '../../../ui/theme/theme'
-import { CounterScanButton } from '../scan/CounterScanButton'
-import { SearchRow } from './SearchRow'
+import { CounterScanButton } from '../../till/scan/CounterScanButton'
+import { SearchRow } from '../../till/parts/SearchRow'
 import type { ItemSearch } from './useItemSearch'
 
 export interface SearchHeadProps {

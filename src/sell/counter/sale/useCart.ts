@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { isRecord } from '../../../net/isRecord'
 import { hydrate, kv } from '../../till/kv'
-import type { PaidSale } from '../inputs'
 import { finishedSale } from '../pay/standingBill'
-import { type CounterCart, EMPTY_CART } from '../rules/cart'
+import { type CounterCart, EMPTY_CART } from '../../till/rules/cart'
 import { cartBillState } from '../rules/cartBill'
-import { cartKey, readCart } from '../rules/readCart'
+import { cartKey, readCart } from '../../till/rules/readCart'
+import type { PaidSale } from '../pay/PaidSale'
 
 function kept<T>(key: string, read: (value: unknown) => T | null): T | null {
   try {

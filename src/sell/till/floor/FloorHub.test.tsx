@@ -5,14 +5,14 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { documents } from '../../../platform/files'
 import { eq } from '../../../store/clauses'
 import { database, products } from '../../../store/database'
-import { readHeldCarts } from '../../counter/held/heldFile'
-import type { AskManager } from '../../counter/inputs'
-import type { FloorHubInputs } from '../inputs'
+import { readHeldCarts } from '../held/heldFile'
+import type { FloorHubInputs } from './FloorHub'
 import { readFloor } from './floorFile'
 import { FloorHub } from './FloorHub'
+import type { AskManager } from '../staff/useAskManager'
 
 // What holds the list is laid out under the floating top, whose height a real browser measures.
-vi.mock('../../counter/look/FloatTop', async () => {
+vi.mock('../look/FloatTop', async () => {
   const { useEffect } = await import('react')
   return {
     FloatTop: ({ onHeight, children }: { onHeight: (px: number) => void; children: unknown }) => {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
-import { closeShiftBody, openShiftBody } from '../../counter/rules/shiftBodies'
+import { closeShiftBody, openShiftBody } from '../rules/shiftBodies'
 import {
   closePosShift,
   listPosShifts,
@@ -10,10 +10,10 @@ import {
   type CounterSession,
   type PosShiftReport,
 } from '../client'
-import type { ShiftSheetInputs } from '../inputs'
 import { myShift } from '../rules/openShifts'
 import { hasNoShifts, keepShift, keptShift } from './keptShift'
 import { unsentOfShift } from './unsentOfShift'
+import type { ShiftSheetInputs } from './ShiftSheet'
 
 /** What the server says of this counter's shift; "unknown" when it could not say. */
 type Known = CounterSession | null | 'reading' | 'unknown'

@@ -1,14 +1,17 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { onRegisterState, registerState } from '../../../store/registerThisDevice'
 import { listPosStaff } from '../client'
-import type { CounterStaff, UseCounterStaff } from '../inputs'
-import { cleanStaff } from './cleanStaff'
+import { cleanStaff, type PosStaff } from './cleanStaff'
 import { keep, readCached } from './keptStaff'
+
+/** Undefined while it is read; null when no list is known. */
+export type CounterStaff = readonly PosStaff[] | null | undefined
 
 /** So long may an offline counter wait for its own store before it opens as one without PINs. */
 const NOTHING_KEPT_MS = 1500
 
-export const useCounterStaff: UseCounterStaff = (shop, online, refreshed = 0) => {
+/** `refreshed` is the count of the same name that `usePosConfig` gives. */
+export function useCounterStaff(shop: string | null, online: boolean, refreshed = 0): CounterStaff {
   const registration = useSyncExternalStore(onRegisterState, registerState)
   const [staff, setStaff] = useState<CounterStaff>()
 

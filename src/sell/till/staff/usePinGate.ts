@@ -3,13 +3,13 @@ import { tr, trf } from '../../../i18n/tr'
 import { isRecord } from '../../../net/isRecord'
 import { store } from '../../../net/session'
 import { verifyPosPin } from '../client'
-import type { PinGateInputs } from '../inputs'
 import { pinAnswer, type PinVerdict } from '../rules/pinAnswer'
 import { approvers, withPin } from './approvals'
 import type { PosStaff } from './cleanStaff'
 import { isLost } from './keptStaff'
 import { afterTry, lockedMs, type PinTries } from './pinTries'
 import { verifyPin } from './verifyPin'
+import type { PinGateInputs } from './PinGate'
 
 type Tries = Readonly<Record<string, PinTries>>
 

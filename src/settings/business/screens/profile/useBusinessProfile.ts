@@ -25,9 +25,8 @@ async function refreshKeptCopies(): Promise<void> {
 }
 
 /** The business as the server has it, and its rule facts. */
-export function useBusinessProfile(online: boolean) {
-  // A connection that comes back loads again.
-  const { data: profile, error, loading, reload } = useLoad(signedInProfile, [online])
+export function useBusinessProfile() {
+  const { data: profile, error, loading, reload } = useLoad(signedInProfile)
   const { facts, reload: reloadFacts } = useRuleFacts()
   return {
     profile,
