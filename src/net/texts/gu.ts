@@ -232,4 +232,13 @@ export const gu: Readonly<Record<string, string>> = {
     'નેટવર્ક અત્યારે બહુ ધીમું છે, તેથી આ પૂરું થયું નહીં. તે ફરી મોકલાશે.',
   'Session expired — please sign out and sign in again.':
     'તમારું સાઇન ઇન પૂરું થઈ ગયું છે — સાઇન આઉટ કરીને ફરી સાઇન ઇન કરો.',
+  'Your role does not allow this. Ask the shop owner.': 'તમને આની પરવાનગી નથી. દુકાનના માલિકને કહો.',
+  'This was saved already, before you changed it. Look at what was saved first.':
+    'તમે બદલ્યું તે પહેલાં આ સેવ થઈ ગયું હતું. પહેલાં જુઓ કે શું સેવ થયું.',
+  'This file cannot be read. Choose a CSV or an Excel file.':
+    'આ ફાઇલ વાંચી શકાઈ નહીં. CSV કે Excel ફાઇલ પસંદ કરો.',
+  'This file has a password. Save it without one and try again.':
+    'આ ફાઇલ પર પાસવર્ડ છે. પાસવર્ડ વગર સેવ કરીને ફરી પ્રયાસ કરો.',
+  'The owner cannot be restricted.': 'માલિક પર રોક ન લાગી શકે.',
+  'Team member not found': 'ટીમનો આ સભ્ય મળ્યો નથી',
 }

@@ -234,4 +234,13 @@ export const hi: Readonly<Record<string, string>> = {
     'नेटवर्क अभी बहुत धीमा है, इसलिए यह पूरा नहीं हुआ। इसे फिर से भेजा जाएगा।',
   'Session expired — please sign out and sign in again.':
     'आपका साइन इन खत्म हो गया है — साइन आउट करके फिर से साइन इन करें।',
+  'Your role does not allow this. Ask the shop owner.': 'आपको इसकी इजाज़त नहीं है। दुकान के मालिक से कहें।',
+  'This was saved already, before you changed it. Look at what was saved first.':
+    'आपके बदलने से पहले यह सेव हो चुका था। पहले देखें कि क्या सेव हुआ।',
+  'This file cannot be read. Choose a CSV or an Excel file.':
+    'यह फ़ाइल नहीं पढ़ी जा सकी। CSV या Excel फ़ाइल चुनें।',
+  'This file has a password. Save it without one and try again.':
+    'इस फ़ाइल पर पासवर्ड है। बिना पासवर्ड के सेव करके फिर कोशिश करें।',
+  'The owner cannot be restricted.': 'मालिक पर रोक नहीं लग सकती।',
+  'Team member not found': 'टीम का यह सदस्य नहीं मिला',
 }
