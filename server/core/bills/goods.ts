@@ -97,11 +97,10 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
   for (const piece of serialsOf(lines)) {
     const { productId, serialNo } = piece
     const other = soldOn(shop, piece, id)
-    const number = other && shop.records<Bill>('invoice').find(other)?.invoiceNumber
     if (other) {
-      refuse(409, 'SERIAL_SOLD', `${serialNo} is sold already, on bill ${number ?? ''}.`, {
-        serialNo,
-      })
+      const number = shop.records<Bill>('invoice').find(other)?.invoiceNumber
+      const where = number ? `, on bill ${number}` : ''
+      refuse(409, 'SERIAL_SOLD', `${serialNo} is sold already${where}.`, { serialNo })
     }
     if (seen.has(`${productId} ${serialNo}`)) {
       refuse(422, 'SERIAL_TWICE', `${serialNo} is on this bill twice.`, { serialNo })
