@@ -232,4 +232,15 @@ export const gu: Readonly<Record<string, string>> = {
     'નેટવર્ક અત્યારે બહુ ધીમું છે, તેથી આ પૂરું થયું નહીં. તે ફરી મોકલાશે.',
   'Session expired — please sign out and sign in again.':
     'તમારું સાઇન ઇન પૂરું થઈ ગયું છે — સાઇન આઉટ કરીને ફરી સાઇન ઇન કરો.',
+  '{0} is sold already, on bill {1}.': '{0} પહેલેથી વેચાઈ ગયું છે, બિલ {1} માં.',
+  '{0} is sold already.': '{0} પહેલેથી વેચાઈ ગયું છે.',
+  '{0} is on this bill twice.': '{0} આ બિલમાં બે વાર છે.',
+  '"{0}" needs one serial number for each piece.': '"{0}" ના દરેક નંગ માટે એક સીરિયલ નંબર જોઈએ.',
+  'There is not enough stock of "{0}".': '"{0}" નો સ્ટોક ઓછો છે.',
+  'This item has no such batch.': 'આ આઇટમની આવી કોઈ બેચ નથી.',
+  'Write what this line is for.': 'આ લાઇન શેની છે તે લખો.',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.': '"{0}" નો HSN કે SAC કોડ જોઈએ: 4, 6 કે 8 અંક.',
+  '"{0}" needs its GST rate.': '"{0}" નો GST દર જોઈએ.',
+  '"{0}": there is no such GST rate.': '"{0}": આવો કોઈ GST દર નથી.',
+  '{0} is in {1}, and that year is closed.': '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે.',
 }
