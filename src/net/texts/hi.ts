@@ -243,4 +243,16 @@ export const hi: Readonly<Record<string, string>> = {
     'इस फ़ाइल पर पासवर्ड है। बिना पासवर्ड के सेव करके फिर कोशिश करें।',
   'The owner cannot be restricted.': 'मालिक पर रोक नहीं लग सकती।',
   'Team member not found': 'टीम का यह सदस्य नहीं मिला',
+  '{0} is sold already, on bill {1}.': '{0} पहले ही बिक चुका है, बिल {1} में।',
+  '{0} is sold already.': '{0} पहले ही बिक चुका है।',
+  '{0} is on this bill twice.': '{0} इस बिल में दो बार है।',
+  '"{0}" needs one serial number for each piece.': '"{0}" के हर पीस का एक सीरियल नंबर चाहिए।',
+  'There is not enough stock of "{0}".': '"{0}" का स्टॉक कम है।',
+  'This item has no such batch.': 'इस आइटम का ऐसा कोई बैच नहीं है।',
+  'Write what this line is for.': 'लिखें कि यह लाइन किस चीज़ की है।',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.':
+    '"{0}" का HSN या SAC कोड चाहिए: 4, 6 या 8 अंक।',
+  '"{0}" needs its GST rate.': '"{0}" का GST रेट चाहिए।',
+  '"{0}": there is no such GST rate.': '"{0}": ऐसा कोई GST रेट नहीं है।',
+  '{0} is in {1}, and that year is closed.': '{0} साल {1} में है, और वह साल बंद हो चुका है।',
 }
