@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import { roleCan, POS_ROLES } from '../../../src/sell/till/rules/roleCan'
-import { deviceNamed, type Device } from '../../core/devices'
+import type { Device } from '../../core/devices'
 import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
-import { changeRole, newPin, posStaff } from '../../core/posStaff'
+import { changeRole, newPin, posStaff, sentStaff } from '../../core/posStaff'
 import { freePhone, joinPhone } from '../../core/seats'
 import { renameStation } from '../../core/shifts'
 import { addStore, changeStore, storesOf } from '../../core/stores'
@@ -66,13 +66,7 @@ export const answers = area({
       return devices.get(device.id)
     }),
 
-    // Four digits are found from their hash within a minute.
-    'GET /pos/staff': everyMember(({ shop }) => {
-      const isRegistered = deviceNamed(shop, shop.device)?.state === 'active'
-      return posStaff(shop)
-        .list()
-        .map((person) => (isRegistered ? person : { ...person, pin: null }))
-    }),
+    'GET /pos/staff': everyMember(({ shop }) => sentStaff(shop)),
     'POST /pos/staff': only(['owner', 'admin'], ({ shop, body }) => {
       const sent = body(z.object({ name: text(60), posRole, pin: pin.optional() }))
       return posStaff(shop).add({

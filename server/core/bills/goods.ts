@@ -149,7 +149,8 @@ export function sellGoods(shop: Shop, id: string, bill: Bill, terms: IssueTerms)
       movedOn: indiaDay(bill.invoiceDate),
       movedAt: bill.invoiceDate,
       godownId: terms.godownId ?? null,
-      batchId: line.batchId,
+      // A phone may have printed a batch that the shop no longer knows.
+      batchId: line.batchNo ? line.batchId : null,
     })),
   )
 }

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OutsideLists } from '../../platform/outsideLists'
 import { fonts, useTheme } from '../theme/theme'
 import { KeyboardPad } from './KeyboardPad'
+import { OnGround } from './plate'
 
 interface SheetProps {
   visible: boolean
@@ -29,7 +30,7 @@ export function Sheet({ visible, title, onClose, tall = false, children }: Sheet
     >
       <OutsideLists>
         <SheetBody title={title} onClose={onClose} tall={tall}>
-          {children}
+          <OnGround value={false}>{children}</OnGround>
         </SheetBody>
       </OutsideLists>
     </Modal>

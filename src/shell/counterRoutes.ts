@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import type { RouteName } from '../../../shell/areas'
+// The bundler reads this file too, in plain Node: it imports types alone.
+import type { RouteName } from './areas'
 
 /** What the counter application opens; everything else is the owner's. */
 export const COUNTER_ROUTES = [
@@ -42,6 +42,3 @@ export const COUNTER_ROUTES = [
 
 export const routeAllowed = (mode: string, route: string): boolean =>
   mode === 'counter' ? COUNTER_ROUTES.some((name) => name === route) : route !== 'counter'
-
-/** For what a till shows and only the owner's application changes. */
-export const CHANGE_IN_ORVANTA = trk('Change this in Orvanta')
