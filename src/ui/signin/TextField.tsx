@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
 import { tr } from '../../i18n/tr'
 import { Eye } from '../icons/Eye'
+import { useCodeAware } from '../reader/useCodeAware'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
 
 interface TextFieldProps extends TextInputProps {
@@ -48,6 +49,7 @@ export function TextField({
         multiline={multiline}
         aria-label={input.placeholder}
         {...input}
+        {...useCodeAware(input)}
         style={[
           styles.input,
           multiline && styles.tallInput,
