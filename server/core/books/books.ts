@@ -4,10 +4,11 @@ import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'
 import { OPENING_INDEX, openingSource } from './openings'
 import { paymentSource } from './payments'
-import { addUp } from './sums'
+import { addUp, isAsked } from './sums'
 import {
   ALL_DAYS,
   type Amount,
+  type Asked,
   type Days,
   type GroupBy,
   type Sold,
@@ -26,15 +27,15 @@ export function keepInBooks(...sources: Source[]): void {
 }
 
 /** Every document with postings on these days, the oldest first: the day book, and all ledgers. */
-export const vouchersOf = (shop: Shop, days: Days): Voucher[] =>
-  SOURCES.flatMap((source) => source.vouchers(shop, days)).toSorted((a, b) =>
-    a.day === b.day ? 0 : a.day < b.day ? -1 : 1,
-  )
+export const vouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
+  SOURCES.flatMap((source) => source.vouchers(shop, asked))
+    .filter(({ postings }) => postings.some((posting) => isAsked(posting, asked)))
+    .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
 
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
-export const sumsOf = (shop: Shop, days: Days, by: GroupBy = 'all'): Sum[] =>
+export const sumsOf = (shop: Shop, asked: Asked, by: GroupBy = 'all'): Sum[] =>
   SOURCES.flatMap(
-    ({ sums, vouchers }) => sums?.(shop, days, by) ?? addUp(vouchers(shop, days), days, by),
+    ({ sums, vouchers }) => sums?.(shop, asked, by) ?? addUp(vouchers(shop, asked), asked, by),
   )
 
 /** Every line that was sold or came back on these days, one at a time: a year has too many to hold. */
