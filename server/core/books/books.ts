@@ -21,7 +21,12 @@ export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
 
 const SOURCES: Source[] = [openingSource, billSource, paymentSource]
 
-/** A part of the shop that is built on the books hands over what it posts to them, once, when it loads. */
+/**
+ * Whatever else a shop books hands over how the books read it, once, when it loads. All ledgers, balances
+ * and figures have it from then on:
+ *
+ *     keepInBooks({ type: 'expense', vouchers: (shop) => expenses(shop).list().map(voucherOf) })
+ */
 export function keepInBooks(...sources: Source[]): void {
   SOURCES.push(...sources)
 }
