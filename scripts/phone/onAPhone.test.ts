@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeAll, expect, test } from 'vitest'
 import { COUNTER_STAFF, OWNER, PASSWORD } from '../../server/demo/signIn'
-import { routeAllowed } from '../../src/sell/counter/rules/counterRoutes'
+import { routeAllowed } from '../../src/shell/counterRoutes'
 import type { Route } from '../../src/shell/areas'
 import { APPS, type AppName } from '../lib/builds'
 import { signInToDemo } from '../lib/demo'
@@ -22,6 +22,10 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
     await phone.press(cashier.name)
     await phone.type('PIN', cashier.pin)
     await phone.press('Unlock')
+    await phone.sees(ITEM)
+    // Beside the fields, so that none has the focus.
+    await phone.scan('no such code')
+    await phone.sees('No item with that code.')
     await phone.press(ITEM)
     await phone.press('1 · View bill')
     await phone.press(/^Pay /)

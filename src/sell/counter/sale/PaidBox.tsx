@@ -7,7 +7,7 @@ import { fonts, useTheme } from '../../../ui/theme/theme'
 import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
 import type { PosRules } from '../../till/rules/posConfig'
-import { NextCode } from './NextCode'
+import { NextCode } from '../../../devices/scan/NextCode'
 import type { PaidSale } from '../pay/PaidSale'
 
 interface PaidBoxProps {
