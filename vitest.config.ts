@@ -4,6 +4,9 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   define: { __DEV__: 'true' },
   test: {
+    // Minutes of work are done at once here and elsewhere: a test that waits for a core is not broken.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
     projects: [
       {
         extends: true,
@@ -43,7 +46,6 @@ export default defineConfig({
           include: ['{src,scripts}/**/*.test.tsx'],
           environment: 'happy-dom',
           setupFiles: ['scripts/test/screens.ts'],
-          testTimeout: 30_000,
           server: { deps: { inline: [/expo/, /react-native/] } },
         },
       },

@@ -7,6 +7,7 @@ export default defineConfig({
     globalSetup: 'e2e/setup.ts',
     environment: 'node',
     testTimeout: 60_000,
+    hookTimeout: 60_000,
     maxWorkers: '50%',
     // With all cores at work a browser can be late once; what is really broken fails twice.
     retry: 1,

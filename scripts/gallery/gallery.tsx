@@ -34,7 +34,6 @@ const rooms = {
 }
 
 const [name, lang] = location.hash.slice(1).split(':')
-if (lang) void setLang(lang as Lang)
 
 /** Every piece of the kits on a few pages, chosen by the address: /#page, or /#page:gu */
 function Gallery() {
@@ -53,4 +52,6 @@ function Gallery() {
 AppRegistry.registerComponent('gallery', () => Gallery)
 // A browser's root is the element itself, which the phone's types do not know.
 const rootTag = document.getElementById('root') as unknown as RootTag
-AppRegistry.runApplication('gallery', { rootTag, initialProps: {} })
+void setLang((lang ?? 'en') as Lang).then(() =>
+  AppRegistry.runApplication('gallery', { rootTag, initialProps: {} }),
+)

@@ -26,7 +26,7 @@ const WEB_SETTINGS = { EXPO_PUBLIC_API_BASE_URL: '/api/v1', EXPO_PUBLIC_TRY_OUT:
 
 function sourcesKey(settings: Record<string, string>): string {
   const hash = createHash('sha256').update(JSON.stringify(settings))
-  const files = globSync(['src/**/*', 'assets/**/*', 'public/**/*', '*.{ts,cjs,js,json}'], {
+  const files = globSync(['src/**/*', 'scripts/bundle/*', '*.{ts,cjs,js,json}'], {
     cwd: ROOT,
     exclude: (name) => /\.test\.tsx?$/.test(name),
   })

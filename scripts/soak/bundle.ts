@@ -47,7 +47,8 @@ const STAND_INS: Readonly<Record<string, string>> = {
     'export const networkState = host.networkState; export const onNetworkChange = () => () => {}',
   'drivers/applicationFile': 'export const openApplicationFile = host.openApplicationFile',
   // Nobody reads the screens of these phones.
-  dictionary: 'export const dictionaryOf = () => new Map()',
+  dictionary:
+    'export const dictionaryOf = () => undefined; export const loadDictionary = async () => new Map()',
   'platform/settings': "export const settings = { apiBaseUrl: 'http://shop.test/api/v1' }",
 }
 

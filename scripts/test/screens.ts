@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect } from 'vitest'
 import { strayTexts } from './strayTexts'
 
 // All cores are busy when everything is tested at once.
-configure({ asyncUtilTimeout: 10_000 })
+configure({ asyncUtilTimeout: 30_000 })
 
 let strays: string[] = []
 

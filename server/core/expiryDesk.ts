@@ -20,7 +20,7 @@ const withBatchesBy = (shop: Shop, day: string): Set<string> =>
   new Set(
     shop
       .rows<{ product_id: string }>(
-        `SELECT DISTINCT product_id FROM stock_moves
+        `SELECT DISTINCT product_id FROM stock_batches
          WHERE business_id = :business AND exp_date <= :day`,
         { day },
       )

@@ -30,7 +30,7 @@ it('covers the shop while another application is in front', async () => {
   render(<App />)
   expect(screen.queryByTestId('privacy-cover')).toBeNull()
   act(() => setActive(false))
-  expect(screen.getByTestId('privacy-cover')).toBeTruthy()
+  expect(await screen.findByTestId('privacy-cover')).toBeTruthy()
   act(() => setActive(true))
   expect(screen.queryByTestId('privacy-cover')).toBeNull()
 })

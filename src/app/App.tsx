@@ -1,8 +1,10 @@
+import { useEffect, useState } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { AuthProvider } from '../auth/AuthProvider'
 import { useFonts } from '../platform/fonts'
 import { AppLockProvider } from '../shell/lock/AppLockProvider'
 import { ThemeProvider } from '../ui/theme/ThemeProvider'
+import { languageIsRead } from './keepLanguage'
 import { PrivacyCover } from './PrivacyCover'
 import { Root } from './Root'
 import { StartSpinner } from './StartSpinner'
@@ -11,7 +13,10 @@ import { ThemedStatusBar } from './ThemedStatusBar'
 import { OtaUpdate } from './updates/OtaUpdate'
 
 export function App() {
-  if (!useFonts()) return <StartSpinner />
+  const hasFonts = useFonts()
+  const [hasLanguage, setHasLanguage] = useState(false)
+  useEffect(() => void languageIsRead().then(() => setHasLanguage(true)), [])
+  if (!hasFonts || !hasLanguage) return <StartSpinner />
   return (
     <SafeAreaProvider>
       <ThemeProvider>

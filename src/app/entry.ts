@@ -5,7 +5,7 @@ import { installId } from '../store/installId'
 import { baseVersionFor } from '../store/sync/baseVersionFor'
 import { App } from './App'
 import { installCrashReports } from './crash/installCrashReports'
-import { keepLanguage } from './keepLanguage'
+import { languageIsRead } from './keepLanguage'
 import { afterBeginning } from './tryOut'
 
 /** Larger texts would push amounts and buttons out of their rows. */
@@ -14,5 +14,5 @@ const MAX_FONT_SCALE = 1.3
 installCrashReports()
 capFontScale(MAX_FONT_SCALE)
 setVersionSources(baseVersionFor, installId)
-keepLanguage()
+void languageIsRead()
 afterBeginning(() => registerRootComponent(App))

@@ -3,22 +3,24 @@ import { secureStore } from '../platform/secureStore'
 
 const KEY = 'kelmora.language'
 
-/**
- * The chosen language outlives a restart, and the shop that was signed in. Nothing waits for it:
- * screens that are there before it is read are drawn again.
- */
-export function keepLanguage(kept: Pick<typeof secureStore, 'get' | 'set'> = secureStore): void {
-  let chosen = false
+/** The chosen language outlives a restart, and the shop that was signed in. */
+export async function keepLanguage(
+  kept: Pick<typeof secureStore, 'get' | 'set'> = secureStore,
+): Promise<void> {
+  try {
+    const code = await kept.get(KEY)
+    const language = LANGUAGES.find((known) => known.code === code)
+    if (language) await setLang(language.code)
+  } catch {
+    // English is better than no start.
+  }
   onLangChange(() => {
-    chosen = true
     // A language that could not be kept is chosen again after the next start.
     kept.set(KEY, getLang()).catch(() => undefined)
   })
-  kept.get(KEY).then(
-    (code) => {
-      const language = LANGUAGES.find((known) => known.code === code)
-      if (language && !chosen && language.code !== getLang()) void setLang(language.code)
-    },
-    () => undefined,
-  )
 }
+
+let reading: Promise<void> | undefined
+
+/** Done when the language of the last start is spoken again: nothing is drawn before. */
+export const languageIsRead = (): Promise<void> => (reading ??= keepLanguage())

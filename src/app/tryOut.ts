@@ -1,5 +1,6 @@
 import { type Lang, setLang } from '../i18n/tr'
 import { setSession } from '../net/session'
+import { languageIsRead } from './keepLanguage'
 
 export type Beginning = {
   session?: { accessToken: string; refreshToken: string }
@@ -20,6 +21,7 @@ export const beginning: Beginning | undefined = process.env.EXPO_PUBLIC_TRY_OUT
 
 async function begin({ session, lang }: Beginning): Promise<void> {
   if (session) await setSession(session.accessToken, session.refreshToken)
+  await languageIsRead()
   if (lang) await setLang(lang)
 }
 

@@ -1,10 +1,17 @@
-import { areas as gu } from './gu'
-import { areas as hi } from './hi'
+export type Dictionary = ReadonlyMap<string, string>
 
-const AREAS = { hi, gu }
+/** Thousands of texts: only those of a language that somebody chose are loaded and merged. */
+const TABLES = {
+  hi: () => import('./hi'),
+  gu: () => import('./gu'),
+}
 
-const merged: { hi?: ReadonlyMap<string, string>; gu?: ReadonlyMap<string, string> } = {}
+const loaded: { hi?: Dictionary; gu?: Dictionary } = {}
 
-/** Merged on the language's first use: whoever reads English never pays for it. */
-export const dictionaryOf = (lang: 'hi' | 'gu'): ReadonlyMap<string, string> =>
-  (merged[lang] ??= new Map(AREAS[lang].flatMap(Object.entries<string>)))
+export async function loadDictionary(lang: 'hi' | 'gu'): Promise<Dictionary> {
+  const { areas } = await TABLES[lang]()
+  return (loaded[lang] ??= new Map(areas.flatMap(Object.entries<string>)))
+}
+
+/** The texts of a language, once they are loaded. */
+export const dictionaryOf = (lang: 'hi' | 'gu'): Dictionary | undefined => loaded[lang]

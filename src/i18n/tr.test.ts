@@ -1,11 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { keepLanguage } from '../app/keepLanguage'
+import { loadDictionary } from './dictionary'
 import { getLang, onLangChange, setLang, tr, trf } from './tr'
 
 afterEach(() => setLang('en'))
 
 it('translates into the current language or a named one, and leaves unknown texts alone', async () => {
+  await loadDictionary('hi')
   expect([tr('Invoices'), tr('Invoices', 'hi')]).toEqual(['Invoices', 'बिल'])
+  await loadDictionary('gu')
   await setLang('hi')
   expect([tr('Outstanding'), tr('Outstanding', 'gu'), tr('Outstanding', 'en')]).toEqual([
     'बकाया',
@@ -30,26 +33,19 @@ it('tells of a change until it is told to stop', async () => {
   expect(heard.mock.calls).toEqual([['gu']])
 })
 
-const kept = (stored: string | null) => {
-  const set = vi.fn<(key: string, value: string) => Promise<void>>(() => Promise.resolve())
-  return { get: () => Promise.resolve(stored), set }
-}
+it('speaks the language that was chosen last, whichever texts come first', async () => {
+  await Promise.all([setLang('gu'), setLang('hi'), setLang('en')])
+  expect(getLang()).toBe('en')
+})
 
 it.each([
   ['gu', 'gu'],
   ['a language of a later version', 'en'],
   [null, 'en'],
-])('starts in the language that was kept (%s)', async (stored, expected) => {
-  keepLanguage(kept(stored))
-  await Promise.resolve()
-  expect(getLang()).toBe(expected)
-})
-
-it('prefers what was chosen while the kept language was being read, and keeps it', async () => {
-  const store = kept('gu')
-  keepLanguage(store)
+])('starts in the language that was kept (%s), and keeps the next', async (stored, expected) => {
+  const set = vi.fn<(key: string, value: string) => Promise<void>>(() => Promise.resolve())
+  await keepLanguage({ get: () => Promise.resolve(stored), set })
+  expect([getLang(), set.mock.calls]).toEqual([expected, []])
   await setLang('hi')
-  await Promise.resolve()
-  expect(getLang()).toBe('hi')
-  expect(store.set).toHaveBeenLastCalledWith('kelmora.language', 'hi')
+  expect(set.mock.calls).toEqual([['kelmora.language', 'hi']])
 })

@@ -1,4 +1,4 @@
-import { dictionaryOf } from './dictionary'
+import { dictionaryOf, loadDictionary } from './dictionary'
 
 export type Lang = 'en' | 'hi' | 'gu'
 
@@ -9,11 +9,16 @@ export const LANGUAGES: readonly { code: Lang; label: string }[] = [
 ]
 
 let current: Lang = 'en'
+let chosen: Lang = current
 const listeners = new Set<() => void>()
 
 export const getLang = (): Lang => current
 
+/** Speaks the language as soon as its texts are there; of two choices the later one counts. */
 export async function setLang(lang: Lang): Promise<void> {
+  chosen = lang
+  if (lang !== 'en') await loadDictionary(lang)
+  if (chosen !== lang) return
   current = lang
   for (const listener of listeners) listener()
 }
@@ -23,9 +28,12 @@ export function onLangChange(listener: () => void): () => void {
   return () => void listeners.delete(listener)
 }
 
-/** The text in the current language, or the text itself where it has no translation. */
+/**
+ * The text in the current language, or the text itself where it has no translation. Whoever asks for
+ * another language loads its dictionary first.
+ */
 export function tr(text: string, lang: Lang = current): string {
-  return lang === 'en' ? text : (dictionaryOf(lang).get(text) ?? text)
+  return lang === 'en' ? text : (dictionaryOf(lang)?.get(text) ?? text)
 }
 
 /** Translates the template, then fills {0}, {1} …; the values stay as they are. */

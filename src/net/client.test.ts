@@ -185,7 +185,7 @@ it('keeps a desk write when the line drops, with the key of the first try', asyn
   const queued = await api.post('/rentals', { item: 'tent' })
   expect(queued).toEqual({ id: 'queued', queued: true })
   await expect(api.post('/invoices', {}, {})).rejects.toThrow(NetworkError)
-}, 10_000)
+})
 
 it('gives up on an answer whose body stops arriving', async () => {
   vi.useFakeTimers()

@@ -11,6 +11,7 @@ import { ASK_CLEARANCE } from './page/askRoom'
 import { registerGuideScroll } from './page/guide'
 import { Backdrop } from './surfaces/Backdrop'
 import { GlassTop } from './surfaces/GlassTop'
+import { OnGround } from './surfaces/plate'
 import { useTopInset } from './surfaces/useTopInset'
 import { useTheme } from './theme/theme'
 
@@ -42,7 +43,7 @@ export function Frame({ top, onScroll, children }: FrameProps) {
         onScroll={onScroll}
         scrollEventThrottle={100}
       >
-        {children}
+        <OnGround value>{children}</OnGround>
       </ScrollView>
     </View>
   )

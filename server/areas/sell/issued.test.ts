@@ -57,7 +57,7 @@ test('the payment code opens a UPI application with what is still owed', async (
     `GET ${paper}/preview?printFormat=A4`,
   )
   expect(await decodedPath(data.slip.upiBox.qr)).toMatch(
-    /^upi:\/\/pay\?pa=asha%40upi&pn=Asha%20%26%20Sons&am=55&cu=INR&tn=INV/,
+    /^upi:\/\/pay\?pa=asha%40upi&pn=Asha%20%26%20Sons&am=55\.00&cu=INR&tn=INV/,
   )
 })
 
@@ -77,7 +77,7 @@ test('the PDF comes as a file', async () => {
   const { data } = (await pages.json()) as { data: { pages: { image: string }[] } }
   // A machine without a browser draws none.
   expect([0, 2]).toContain(data.pages.length)
-}, 30_000)
+})
 
 test('a layout and its colour are chosen once, and bills are drawn in them', async () => {
   const { send, shop } = await soldBill()
@@ -111,7 +111,7 @@ test('many bills are one file', async () => {
     headers: { Authorization: `Bearer ${owner.token}` },
   })
   expect((await file.text()).match(/\/Type \/Page\b/g)).toHaveLength(2)
-}, 30_000)
+})
 
 test('a receipt names the bills that were paid, and stays the same until more are', async () => {
   const { make, send, id } = await soldBill()

@@ -63,6 +63,8 @@ export interface BillLine extends Heads {
   refillDays: number | null
   schemeId: string | null
   batchId: string | null
+  /** Why goods past their date were sold all the same. */
+  expiredOverrideReason?: string
   /** Once the goods are sold. */
   batchNo?: string | null
   batchExpDate?: string | null
@@ -151,7 +153,7 @@ export function priceBill(
       billLine(line, priced.items[at]!, priced.rates[at] ?? line.pricing.gstRateBps, heads),
     ),
     ...charges.map((charge, at) => chargeLine(charge, priced.charges[at]!, heads)),
-  ].map((line, at) => ({ ...line, id: '', lineNumber: at + 1 }))
+  ].map((line, at) => ({ ...line, lineNumber: at + 1 }))
   const { bill } = priced
   return {
     documentType: billOfSupply ? 'BILL_OF_SUPPLY' : 'TAX_INVOICE',
@@ -174,7 +176,7 @@ export function priceBill(
   }
 }
 
-type NumberedLater = Omit<BillLine, 'id' | 'lineNumber'>
+type NumberedLater = Omit<BillLine, 'lineNumber'>
 type HeadsOf = (taxPaise: number) => Heads
 
 function billLine(
@@ -188,6 +190,7 @@ function billLine(
   const inclusive = pricing.priceIncludesTax === true && !pricing.landDeduction
   return {
     ...heads(amounts.taxPaise),
+    id: sent.id ?? '',
     productId: line.productId,
     serviceItemId: line.serviceItemId,
     isCharge: false,
@@ -218,6 +221,7 @@ function billLine(
     refillDays: sent.refillDays ?? null,
     schemeId: sent.schemeId ?? null,
     batchId: sent.batchId ?? null,
+    ...(sent.expiredOverrideReason && { expiredOverrideReason: sent.expiredOverrideReason }),
     serialNumbers: sent.serialNumbers?.length ? sent.serialNumbers : null,
     tradeFields: sent.tradeFields ?? null,
   }
@@ -227,6 +231,7 @@ function chargeLine(charge: ChargeInput, amounts: LineAmounts, heads: HeadsOf): 
   return {
     ...heads(amounts.taxPaise),
     ...NOTHING_SOLD,
+    id: charge.id ?? '',
     sourceName: charge.name,
     hsnCode: charge.sacCode ?? CHARGE_SAC,
     unitPricePaise: charge.amountPaise,

@@ -14,7 +14,14 @@ export function upiSlip(shop: Shop, bill: Saved<Bill>) {
   if (!bankUpiId || bill.balanceDuePaise <= 0 || bill.status !== 'ISSUED') return { upiBox: null }
   const { tradeName, legalName } = businessOf(shop)
   const payee = upiPayeeName || tradeName || legalName
-  const upiUri = upiLink(bankUpiId, payee, bill.balanceDuePaise, bill.invoiceNumber ?? '')
+  const { balanceDuePaise, invoiceNumber } = bill
+  // Slips read the sum out of the link, and know it by its two decimals.
+  const rupees = Math.floor(balanceDuePaise / 100)
+  const amount = `${rupees}.${String(balanceDuePaise % 100).padStart(2, '0')}`
+  const upiUri = upiLink(bankUpiId, payee, balanceDuePaise, invoiceNumber ?? '').replace(
+    /&am=[^&]*/,
+    `&am=${amount}`,
+  )
   const code = generate(upiUri)
   const modules = Array.from({ length: code.size ** 2 }, (_, at) =>
     code.get(at % code.size, Math.floor(at / code.size)),

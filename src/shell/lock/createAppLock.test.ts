@@ -110,7 +110,7 @@ it('asks at every start and after the chosen time away, and keeps its waits thro
   expect(lock.now().state).toBe('setNew')
   await lock.setPin('7309')
   await vi.waitFor(async () => expect(await serverTakes('7309')).toBe(true))
-}, 30_000)
+})
 
 it('asks a phone without a PIN for the account’s, and lets nobody around it', async () => {
   await ask('PUT /auth/app-lock', { pin: '730915' })
@@ -132,7 +132,7 @@ it('asks a phone without a PIN for the account’s, and lets nobody around it', 
   lock = await start()
   expect(lock.now()).toMatchObject({ state: 'locked', rec: { length: 6, synced: true } })
   expect(await lock.checkPin('730915')).toBe('ok')
-}, 30_000)
+})
 
 it('opens again when the account’s PIN was turned off elsewhere', async () => {
   await ask('PUT /auth/app-lock', { pin: '730915' })
@@ -163,7 +163,7 @@ it('brings every change made offline to the server, in order', async () => {
 
   await lock.turnOff('9264')
   await vi.waitFor(async () => expect((await ask('GET /auth/app-lock')).data).toBeNull())
-}, 30_000)
+})
 
 it('is not misled by a clock that runs slow or is set back', async () => {
   const lock = await start()
@@ -186,7 +186,7 @@ it('is not misled by a clock that runs slow or is set back', async () => {
   online = true
   await syncLock()
   expect((await ask('GET /auth/app-lock')).data).toBeNull()
-}, 30_000)
+})
 
 it('does not shut out the next person when a sign-out was cut short', async () => {
   await writeLock({ ...(await newLock('4826', 0)), owner: 'who was here before' })

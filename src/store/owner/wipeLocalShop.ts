@@ -1,10 +1,12 @@
 import { DELIVERY_FILE } from '../../desks/delivery/rules/deliveryMarks'
 import { RX_FILE } from '../../desks/retail/rules/rxPhotos'
+import { COUNTS_FILE } from '../../masters/stock/rules/countSheets'
 import { clearDeviceCache } from '../../net/cache/deviceCache'
 import { DAMAGED_KEEP_FILE, KEEP_FILE } from '../../net/keep/file'
 import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
+import { DRAFT_FILE } from '../../sell/bill/rules/invoiceDraft'
 import { HELD_FILE } from '../../sell/till/rules/heldBills'
 import { database } from '../database'
 import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
@@ -13,9 +15,9 @@ import { forgetShopMemory, forgetWithShop } from './shopMemory'
 import { unsentRecords } from './unsynced'
 
 export const SHOP_FILES = [
-  'invoice-draft.json',
+  DRAFT_FILE,
   'guide-queue.json',
-  'stock-counts.json',
+  COUNTS_FILE,
   'dashboard-cache.json',
   DELIVERY_FILE,
   'delivery-lists.json',
@@ -56,6 +58,7 @@ async function wipe(isSent: boolean): Promise<boolean> {
     return true
   })
   if (!isGone) return false
+  await attempt(() => database.scrub())
   await attempt(clearBusinessCache)
   for (const key of SHOP_KEYS) await attempt(() => store.del(key))
   return true

@@ -15,7 +15,14 @@ import { offlineRefused } from './offlineRefused'
 import { pastTrouble } from './pastTrouble'
 import { releaseHeldBills } from './releaseHeldBills'
 import { isFinal, readServerBill, takeIssued, type ServerBill } from './serverBill'
-import { deliver, noteAnswered, noteSent, unanswered, type SentRequest } from './unanswered'
+import {
+  deliver,
+  givenId,
+  noteAnswered,
+  noteSent,
+  unanswered,
+  type SentRequest,
+} from './unanswered'
 import { messageOf, warn } from './warn'
 
 async function savedBill(id: string): Promise<Invoice | null> {
@@ -25,8 +32,7 @@ async function savedBill(id: string): Promise<Invoice | null> {
 
 /** Keeps the id that the server gave the draft; gives it. */
 async function takeDraft(billId: string, draft: { id?: unknown } | undefined): Promise<string> {
-  const serverId = draft?.id
-  if (typeof serverId !== 'string') throw new Error('the server gave the draft no id')
+  const serverId = givenId(draft, '/invoices')
   await database.write(async (block) => {
     await noteAnswered(block, billSent(billId))
     const bill = await invoices.find(billId)

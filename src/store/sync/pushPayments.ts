@@ -4,6 +4,8 @@ import { codeOf } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
 import { eq } from '../clauses'
 import { database, invoices, payments } from '../database'
+import { bodyOf } from '../fields/Field'
+import { PAYMENT_FIELDS } from '../fields/payment'
 import type { Invoice } from '../records/Invoice'
 import type { Payment } from '../records/Payment'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
@@ -16,6 +18,7 @@ import { waitsForBill } from './paymentWords'
 import {
   ask,
   deliver,
+  givenId,
   noteAnswered,
   noteSent,
   sentKey,
@@ -34,7 +37,6 @@ interface ServerPayment {
 
 /** Jewellers may not take as much cash as that: the money goes back to the customer. */
 const CASH_LIMITS: readonly unknown[] = ['CASH_LIMIT', 'CASH_LIMIT_DAY']
-const SENT_AS_THEY_ARE = ['UPI', 'CARD', 'BANK']
 
 const paymentSent = (id: string): string => sentKey('payments', id)
 
@@ -52,8 +54,7 @@ async function refuse(id: string, reason: string): Promise<void> {
 }
 
 async function takeCreated(id: string, created: ServerPayment): Promise<void> {
-  const serverId = created.id
-  if (typeof serverId !== 'string') throw new Error('the server gave the payment no id')
+  const serverId = givenId(created, '/payments')
   await database.write(async (block) => {
     await noteAnswered(block, paymentSent(id))
     const payment = await payments.find(id)
@@ -87,7 +88,7 @@ export async function applyAllocation(
 }
 
 async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest> {
-  const { id, source, amountPaise, contactId, counterSessionId, serverId } = payment
+  const { id, raw, source, amountPaise, contactId, serverId } = payment
   const party = contactId ? await partyNamed(contactId) : null
   return {
     op: 'create',
@@ -96,12 +97,9 @@ async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest>
     // One that the server has cancelled since is not the one that is sent now.
     key: serverId ? `pay:${id}:${serverId}` : `pay:${id}`,
     body: {
-      source: SENT_AS_THEY_ARE.includes(source) ? source : 'CASH',
-      amountPaise,
+      ...bodyOf(PAYMENT_FIELDS, { raw, patch: false, context: null }),
       ...(party?.serverId ? { contactId: party.serverId } : {}),
-      receivedAt: new Date(payment.receivedAt).toISOString(),
       ...(source === 'CASH' ? { forInvoices: [{ invoiceId: bill.serverId, amountPaise }] } : {}),
-      ...(counterSessionId ? { counterSessionId } : {}),
     },
     content: '',
   }

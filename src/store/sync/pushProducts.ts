@@ -1,5 +1,5 @@
 import { answers, kindOf, questionFor, type GstQuestion } from '../../billing/gstQuestions'
-import { eq } from '../clauses'
+import { eq, notEq } from '../clauses'
 import { itemCategories, products } from '../database'
 import {
   cachedGstQuestions,
@@ -13,7 +13,7 @@ import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
 import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
-import { changedProductBody, newProductBody, type ItemContext } from './productBody'
+import { productBody, type ItemSurroundings } from './productBody'
 import { pushRecord, type RecordKind } from './pushRecord'
 import { itemsInUse } from './unsentNeeds'
 
@@ -36,22 +36,24 @@ function gstGate(): (item: Product) => Promise<boolean> {
 }
 
 async function itemKind(): Promise<RecordKind<Product>> {
-  const [categories, askCa] = await Promise.all([
-    itemCategories.query(eq('deleted_at', null)).fetchSaved(),
+  const [deleted, askCa] = await Promise.all([
+    itemCategories.query(notEq('deleted_at', null)).fetchSaved(),
     pendingAskCa(),
   ])
-  const context: ItemContext = { categoryIds: new Set(categories.map(({ id }) => id)), askCa }
+  const around: ItemSurroundings = {
+    deletedCategories: new Set(deleted.map(({ id }) => id)),
+    askCa,
+  }
   const mayGo = gstGate()
   return {
     table: 'products',
     path: '/products',
     async body(item, patch) {
       if (waitsForBusiness(item.raw, patch) || !(await mayGo(item))) return null
-      if (patch) return changedProductBody(item, context)
       const { parentProductId } = item
-      if (!parentProductId) return newProductBody(item, null, context)
+      if (patch || !parentProductId) return productBody(item, patch, around)
       const parent = (await itemsNamed([parentProductId]))(parentProductId)
-      return parent?.serverId ? newProductBody(item, parent.serverId, context) : null
+      return parent?.serverId ? productBody(item, patch, around, parent.serverId) : null
     },
     async taken({ id }) {
       if (askCa[id]) await rememberAskCa(id, null)

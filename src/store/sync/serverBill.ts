@@ -1,11 +1,12 @@
 import { gstPaiseOf, type TaxedRecord } from '../../billing/taxLines'
 import { eq } from '../clauses'
 import { database, invoiceLines, invoices, payments } from '../database'
+import { TAXATION_FIELDS } from '../fields/bill'
+import { puller } from '../fields/Field'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { ApiError } from '../../net/errors'
 import { billSent } from './issuing'
 import { isWaitingForBill } from './paymentWords'
-import { taxationValues } from './pulledBill'
 import { ask, noteAnswered } from './unanswered'
 
 export interface ServerBillLine extends TaxedRecord {
@@ -34,6 +35,8 @@ export interface ServerBill {
   sellerSnapshot?: object | null
   lines?: readonly ServerBillLine[] | null
 }
+
+const taxationOf = puller(TAXATION_FIELDS)
 
 /** Null when the server has no such bill. */
 export async function readServerBill(serverId: string): Promise<ServerBill | null> {
@@ -64,7 +67,7 @@ export async function takeIssued(billId: string, issued: ServerBill): Promise<vo
       total_paise: issued.totalPaise,
       round_off_paise: issued.roundOffPaise ?? 0,
       tcs_paise: issued.tcsPaise ?? 0,
-      ...taxationValues(issued),
+      ...taxationOf({ ...issued }),
       is_estimate: false,
       sync_status: SYNC_SYNCED,
       sync_error: null,

@@ -75,7 +75,7 @@ const again = async <R extends Customer | Product>(record: R): Promise<R> =>
 
 describe('what the server refuses', () => {
   it('holds back what needs it, and lets all of it go once it is put right', async () => {
-    const buyer = await addCustomer({ name: 'x'.repeat(201) })
+    const buyer = await addCustomer({ name: 'x'.repeat(201), stateCode: '2' })
     const item = await addProduct(soap)
     const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
     const payment = await recordCashPayment(bill, bill.totalPaise)
@@ -87,7 +87,7 @@ describe('what the server refuses', () => {
     )
     expect((await payments.find(payment.id)).syncState).toBe('error')
 
-    await updateCustomer(refused, { name: 'Meena' })
+    await updateCustomer(refused, { stateCode: '24' })
     await pushNowAndWait()
     const sent = await invoices.find(bill.id)
     expect(sent.invoiceNumber).toMatch(/^INV\/26-27\//)
@@ -110,17 +110,22 @@ describe('what the server refuses', () => {
   it('keeps no bill waiting for an opening stock or a picture that was refused', async () => {
     const item = await addProduct({
       ...soap,
-      stock: { openingQty: 'ten' },
+      stock: { openingQty: 'ten', reorderLevel: 'few' },
       imageDataUrl: 'data:image/png;base64,AAAA',
     })
     const buyer = await addCustomer({ name: 'Meena' })
     const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
-    instead = (route) => (route.endsWith('/image') ? refusal(413, 'TOO_LARGE') : undefined)
+    instead = (route) => {
+      if (route.startsWith('PATCH /inventory')) return refusal(422, 'NO_LEVEL')
+      return route.endsWith('/image') ? refusal(413, 'TOO_LARGE') : undefined
+    }
     await syncNow()
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
     expect(await again(item)).toMatchObject({
       syncState: 'error',
-      syncError: expect.stringMatching(/^Item saved, but its opening stock was not recorded: ./),
+      syncError: expect.stringMatching(
+        /^Item saved, but its opening stock was not recorded: .+ its low stock level was not: NO_LEVEL$/,
+      ),
       stockPending: null,
       imagePending: true,
     })

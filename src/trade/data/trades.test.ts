@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { dictionaryOf } from '../../i18n/dictionary'
+import { loadDictionary } from '../../i18n/dictionary'
 import { fieldAt } from '../rules/fieldsAt'
 import { profileFor, widestProfileFor } from '../rules/profileFor'
 import { FIELD_PLACES } from '../rules/tradeField'
@@ -59,7 +59,7 @@ it('gives no two trades, and no two of their sections, the same shop', () => {
   expect(new Set(Object.values(TRADE_WORDS).map((words) => JSON.stringify(words))).size).toBe(15)
 })
 
-it('says everything in Hindi and Gujarati too', () => {
+it('says everything in Hindi and Gujarati too', async () => {
   const texts = [
     Object.values(TRADE_LABELS),
     Object.values(TEMPLATES).map(({ label }) => label),
@@ -72,9 +72,8 @@ it('says everything in Hindi and Gujarati too', () => {
     VEHICLE_ONLY_PHRASES,
     SERVICES_LEAD_PHRASES,
   ].flat()
-  const missing = (['hi', 'gu'] as const).flatMap((lang) =>
-    texts.filter((text) => !dictionaryOf(lang).has(text)),
-  )
+  const dictionaries = await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
+  const missing = dictionaries.flatMap((known) => texts.filter((text) => !known.has(text)))
   expect([...new Set(missing)]).toEqual([])
 
   const labels = JSON.stringify([PROFILES, FIELDS, PREFS]).match(/\["[^"]+","[^"]*","[^"]*"\]/g)

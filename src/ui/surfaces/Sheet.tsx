@@ -6,6 +6,7 @@ import { OutsideLists } from '../../platform/outsideLists'
 import { ReaderField } from '../reader/ReaderField'
 import { fonts, useTheme } from '../theme/theme'
 import { KeyboardPad } from './KeyboardPad'
+import { OnGround } from './plate'
 
 interface SheetProps {
   visible: boolean
@@ -32,7 +33,7 @@ export function Sheet({ visible, title, onClose, tall = false, children }: Sheet
       <OutsideLists>
         <View style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
           <SheetBody title={title} onClose={onClose} tall={tall}>
-            {children}
+            <OnGround value={false}>{children}</OnGround>
           </SheetBody>
         </View>
       </OutsideLists>

@@ -243,7 +243,7 @@ export const SECTION_SETUP: Readonly<Partial<Record<string, SectionSetup>>> = Ob
   Object.entries(INCLUDED).map(([place, line]) => [
     place,
     {
-      // Read when it is asked for: the dictionaries load with the first text of their language.
+      // Read when it is asked for: by then the texts of the chosen language are loaded.
       get name() {
         return nameOf(place)
       },

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest'
-import { dictionaryOf } from '../../../i18n/dictionary'
+import { loadDictionary } from '../../../i18n/dictionary'
 import { LANGUAGES, setLang } from '../../../i18n/tr'
 import { TRADE_LABELS } from '../../../trade/data/labels'
 import { SECTION_WORDS } from '../../../trade/data/sections'
@@ -21,7 +21,8 @@ it('offers every shop and every section in three languages, and leads to what is
     ),
   ]
   for (const lang of ['hi', 'gu'] as const) {
-    expect(texts.filter((text) => !dictionaryOf(lang).has(text))).toEqual([])
+    const dictionary = await loadDictionary(lang)
+    expect(texts.filter((text) => !dictionary.has(text))).toEqual([])
   }
   for (const { code } of LANGUAGES) {
     await setLang(code)

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { isJewelItem } from '../../../desks/jewellery/rules/jewelLine'
 import { unitRatesOf } from '../../../masters/items/rules/unitRates'
-import { Chip } from './Chip'
+import { Chip } from '../../../ui/doc/Chip'
 import { LastPrices } from './LastPrices'
 import type { LineProps } from './LineProps'
 

@@ -4,6 +4,7 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { Money } from '../../../ui/Money'
 import { ScanButton } from '../../../devices/scan/ScanButton'
 import { type BillVehicle, fitsBillVehicle } from '../../../desks/vehicles/rules/billVehicle'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
@@ -223,12 +224,12 @@ function Row({ name, picture, detail, stock, pricePaise, unit, onPress }: RowPro
         <Text style={[styles.detail, { color: t.textTertiary }]}>{detail}</Text>
         {stock ? <Text style={[styles.detail, { color: t.textSecondary }]}>{stock}</Text> : null}
       </View>
-      <Text style={[styles.price, { color: t.textPrimary }]}>
+      <Money style={[styles.price, { color: t.textPrimary }]}>
         {pricePaise === null ? tr('No price') : formatPaise(pricePaise)}
         {pricePaise !== null && unit ? (
           <Text style={[styles.detail, { color: t.textTertiary }]}>{`/${unit}`}</Text>
         ) : null}
-      </Text>
+      </Money>
     </Pressable>
   )
 }

@@ -364,4 +364,5 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ સેવ કરવા "{0}" ના GST સવાલનો જવાબ આપો.',
   'Choose the customer above, or Walk-in, to save this bill.':
     'આ બિલ સેવ કરવા ઉપર ગ્રાહક પસંદ કરો, અથવા છૂટક ગ્રાહક.',
+  'return books': 'પુસ્તકો પરત કરવા',
 }

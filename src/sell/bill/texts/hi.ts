@@ -364,4 +364,5 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बिल सेव करने के लिए "{0}" के GST सवाल का जवाब दें।',
   'Choose the customer above, or Walk-in, to save this bill.':
     'यह बिल सेव करने के लिए ऊपर ग्राहक चुनें, या चलता ग्राहक।',
+  'return books': 'किताबें वापस करना',
 }

@@ -1,0 +1,62 @@
+/** What a member of a business can be. */
+export const MEMBERSHIP_ROLES = [
+  'owner',
+  'admin',
+  'accountant',
+  'sales',
+  'staff',
+  'viewer',
+] as const
+
+/** A captain is a restaurant's waiter. */
+export type MemberRole = (typeof MEMBERSHIP_ROLES)[number] | 'captain'
+
+export const ROLE_BLURB: Readonly<Record<MemberRole, string>> = {
+  owner: 'Everything, always. Cannot be restricted.',
+  admin: 'Runs the shop day to day — billing, stock, parties, settings.',
+  accountant: 'The books: ledgers, statements, GST returns.',
+  sales: 'Raises bills and collects money. No settings, no books.',
+  staff: 'Counter work — billing and stock, nothing financial.',
+  viewer: 'Looks, never touches.',
+  captain:
+    'Restaurant waiter: opens tables, adds dishes, sends KOTs. No bills, discounts or reports.',
+}
+
+/** What a role template can add to its role, in the order in which it is offered. */
+export const TEMPLATE_PERMISSIONS = [
+  'dashboard.read',
+  'billing.read',
+  'pos.read',
+  'purchases.read',
+  'contacts.read',
+  'contacts.write',
+  'contacts.edit',
+  'contacts.delete',
+  'suppliers.read',
+  'catalog.read',
+  'catalog.write',
+  'inventory.read',
+  'inventory.write',
+  'purchases.write',
+  'payments.read',
+  'banking.read',
+  'accounting.read',
+  'gst.read',
+  'finance.read',
+  'finance.write',
+  'billing.write',
+  'billing.cancel',
+  'billing.adjust',
+  'billing.refund',
+  'reports.read',
+  'documents.read',
+  'ai.read',
+  'security.read',
+  'exports.read',
+  'settings.read',
+  'modules.read',
+] as const
+
+export const TEMPLATE_MAX_PERMISSIONS = 16
+
+export const NEVER_DENIED = 'settings.users.manage'
