@@ -51,9 +51,12 @@ export function seenBy(
   }
 }
 
+const LONGEST_ID = 100
+
 /** Every text in what was sent: the ids that it names are among them. */
 function textsIn(sent: unknown): string[] {
-  if (typeof sent === 'string') return [sent]
+  // A picture is no id, and long to look for.
+  if (typeof sent === 'string') return sent.length <= LONGEST_ID ? [sent] : []
   return sent && typeof sent === 'object' ? Object.values(sent).flatMap(textsIn) : []
 }
 
