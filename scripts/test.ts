@@ -1,5 +1,6 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
+import { bundleFaults } from './bundle/bundleFaults'
 import { ensureBrowser } from './lib/browser'
 import { type AppName, build, type Platform } from './lib/builds'
 import { onEnd } from './lib/onEnd'
@@ -45,6 +46,15 @@ const bundle = (app: AppName, platform: Platform) =>
     return { passed: 1, failed: 0, output: '' }
   })
 
+const bundleContents = () =>
+  step('what the applications load', async () => {
+    const faults = bundleFaults({
+      counter: await build('counter', 'web'),
+      full: await build('full', 'web'),
+    })
+    return { passed: faults.length > 0 ? 0 : 1, failed: faults.length, output: faults.join('\n') }
+  })
+
 const tests = (name: string, config: string) =>
   step(name, async () => {
     const file = join(RESULTS, `${name.replaceAll(' ', '-')}.json`)
@@ -82,8 +92,10 @@ async function testAll(): Promise<void> {
   ])
   await Promise.all([
     tests('in the browser', 'vitest.e2e.config.ts'),
-    bundle('counter', 'android'),
-    bundle('full', 'android'),
+    bundleContents(),
+    Promise.all([bundle('counter', 'android'), bundle('full', 'android')]).then(() =>
+      tests('on a phone', 'vitest.phone.config.ts'),
+    ),
   ])
 }
 

@@ -7,6 +7,9 @@ interface BatchRow {
   batch_no: string
   exp_date: string | null
   mfg_date: string | null
+  mrp_paise: number | null
+  ptr_paise: number | null
+  pts_paise: number | null
   millis: number
 }
 
@@ -15,14 +18,17 @@ export interface Batch {
   batchNo: string
   expDate: string | null
   mfgDate: string | null
-  mrpPaise: null
+  mrpPaise: number | null
+  ptrPaise: number | null
+  ptsPaise: number | null
   quantityInStock: string
 }
 
 /** An item's batches, the first to expire first; the goods of a document that is written anew are back. */
 export function batchesOf(shop: Shop, productId: string, besides: string | null = null): Batch[] {
   const rows = shop.rows<BatchRow>(
-    `SELECT batch.id, batch_no, exp_date, mfg_date, coalesce(sum(millis), 0) AS millis
+    `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise,
+       coalesce(sum(millis), 0) AS millis
      FROM stock_batches AS batch LEFT JOIN stock_moves AS move
        ON move.business_id = batch.business_id AND move.product_id = batch.product_id
          AND move.batch_id = batch.id AND (:besides IS NULL OR document_id IS NOT :besides)
@@ -38,15 +44,17 @@ export function batchesOf(shop: Shop, productId: string, besides: string | null 
        AND (:besides IS NULL OR document_id IS NOT :besides)`,
     { productId, besides },
   )!.millis
-  return rows.map(({ id, batch_no, exp_date, mfg_date, millis }) => {
+  return rows.map(({ millis, ...row }) => {
     const taken = Math.min(Math.max(left, 0), Math.max(millis, 0))
     left -= taken
     return {
-      batchId: id,
-      batchNo: batch_no,
-      expDate: exp_date,
-      mfgDate: mfg_date,
-      mrpPaise: null,
+      batchId: row.id,
+      batchNo: row.batch_no,
+      expDate: row.exp_date,
+      mfgDate: row.mfg_date,
+      mrpPaise: row.mrp_paise,
+      ptrPaise: row.ptr_paise,
+      ptsPaise: row.pts_paise,
       quantityInStock: signedQuantity(millis - taken),
     }
   })

@@ -10,7 +10,10 @@ export const STOCK_TABLES = `
     product_id TEXT NOT NULL,
     batch_no TEXT NOT NULL,
     mfg_date TEXT,
-    exp_date TEXT
+    exp_date TEXT,
+    mrp_paise INTEGER,
+    ptr_paise INTEGER,
+    pts_paise INTEGER
   ) STRICT;
   CREATE INDEX IF NOT EXISTS stock_batches_by_item
     ON stock_batches (business_id, product_id, batch_no);
@@ -54,6 +57,10 @@ interface BatchNamed {
   batchNo?: string | null
   mfgDate?: string | null
   expDate?: string | null
+  /** As printed on the pack, and what the retailer and the stockist pay for it. */
+  mrpPaise?: number | null
+  ptrPaise?: number | null
+  ptsPaise?: number | null
 }
 
 export interface StockMove extends BatchNamed {
@@ -64,7 +71,7 @@ export interface StockMove extends BatchNamed {
   /** The day in the books. */
   movedOn: string
   /** The moment in the shop: now, unless the goods moved before the server heard of it. */
-  movedAt?: string
+  movedAt?: string | undefined
   godownId?: string | null
   /** What goods that were bought cost in all, without the tax that is claimed back. */
   costPaise?: number | null
@@ -123,12 +130,20 @@ function batchIdOf(
      ORDER BY exp_date`,
     { productId, batchNo, expDate },
   )
-  if (known) return known.id
-  const id = randomUUID()
+  const id = known?.id ?? randomUUID()
+  if (!known) {
+    shop.run(
+      `INSERT INTO stock_batches (id, business_id, product_id, batch_no, mfg_date, exp_date)
+       VALUES (:id, :business, :productId, :batchNo, :mfgDate, :expDate)`,
+      { id, productId, batchNo, mfgDate: pack.mfgDate?.slice(0, 10) || null, expDate },
+    )
+  }
+  const { mrpPaise = null, ptrPaise = null, ptsPaise = null } = pack
   shop.run(
-    `INSERT INTO stock_batches (id, business_id, product_id, batch_no, mfg_date, exp_date)
-     VALUES (:id, :business, :productId, :batchNo, :mfgDate, :expDate)`,
-    { id, productId, batchNo, mfgDate: pack.mfgDate?.slice(0, 10) || null, expDate },
+    `UPDATE stock_batches SET mrp_paise = coalesce(:mrpPaise, mrp_paise),
+       ptr_paise = coalesce(:ptrPaise, ptr_paise), pts_paise = coalesce(:ptsPaise, pts_paise)
+     WHERE business_id = :business AND id = :id`,
+    { id, mrpPaise, ptrPaise, ptsPaise },
   )
   return id
 }
@@ -154,13 +169,13 @@ export function bookStock(shop: Shop, documentId: string, moves: readonly StockM
     const batchId = batchIdOf(shop, move)
     const { productId, type, movedOn, godownId = null } = move
     const place = JSON.stringify([productId, type, movedOn, godownId, batchId])
-    const { millis = 0, costPaise = null } = sums.get(place) ?? {}
+    const sofar = sums.get(place)
     sums.set(place, {
-      ...{ productId, type, movedOn, godownId, batchId },
+      ...{ ...sofar, ...move, batchId },
       // The goods of a change move when it is made, not when the document was.
-      ...(undoing.length === 0 && move.movedAt && { movedAt: move.movedAt }),
-      millis: millis + move.millis,
-      costPaise: (costPaise ?? 0) + (move.costPaise ?? 0) || null,
+      movedAt: undoing.length === 0 ? move.movedAt : undefined,
+      millis: (sofar?.millis ?? 0) + move.millis,
+      costPaise: (sofar?.costPaise ?? 0) + (move.costPaise ?? 0) || null,
     })
   }
   for (const move of sums.values()) {

@@ -44,7 +44,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     cors({
       origin: (origin) => (isOwnMachine(origin) || origins.includes(origin) ? origin : null),
       allowMethods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
-      exposeHeaders: ['Retry-After', 'Content-Disposition'],
+      exposeHeaders: ['Retry-After', 'Content-Disposition', 'Date'],
       maxAge: 600,
     }),
   )

@@ -2,6 +2,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { moveBill } from '../payments'
 import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
@@ -44,7 +45,7 @@ const godownOf = (shop: Shop, documentId: string): string | null =>
     { documentId },
   )?.godown_id ?? null
 
-/** Works a finished bill out anew with what is changed of it. Its number, day and customer stay. */
+/** Works a finished bill out anew with what is changed of it. Its number and day stay. */
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
   const before = bills(shop).get(id)
   if (before.status !== 'ISSUED') return refuseIssued(before)
@@ -54,10 +55,13 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   bills(shop).change(id, { status: 'DRAFT' })
 
   const kept = inputs(shop).get(id)
-  const { contactId, invoiceDate, series } = kept
+  const { invoiceDate, series } = kept
+  const contactId = changes.contactId ?? kept.contactId
+  // Another customer may live in another state.
+  const place = contactId === kept.contactId ? kept.placeOfSupplyStateCode : null
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
   const named = withLineIds(
-    { ...kept, ...changes, contactId, invoiceDate, series, lines },
+    { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
     before.lines,
   )
   const input = { ...named, lines: named.lines.map((line) => asSold(line, before.lines)) }
@@ -69,6 +73,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
   inputs(shop).replace(id, input)
+  if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)
   sellGoods(shop, id, after, { godownId })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   return bills(shop).change(id, {

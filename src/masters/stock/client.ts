@@ -2,7 +2,7 @@ import { trk } from '../../i18n/tr'
 import { api, withQuery } from '../../net/client'
 import { ApiError } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
-import { idempotencyKey } from '../../net/requestHeaders'
+import type { Keyed } from '../../net/requestHeaders'
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 import type { CountedLine, StockCount, StockCountSheet } from './rules/countSheets'
 
@@ -118,12 +118,8 @@ export interface StockAdjustment {
   expDate?: string
 }
 
-export const adjustStock = (fields: StockAdjustment, key?: string): Promise<StockMovement> =>
-  api.post(
-    '/stock-movements',
-    { ...fields, type: 'ADJUSTMENT' },
-    key ? { headers: idempotencyKey(key) } : {},
-  )
+export const adjustStock = (fields: StockAdjustment, keyed: Keyed): Promise<StockMovement> =>
+  api.post('/stock-movements', { ...fields, type: 'ADJUSTMENT' }, keyed)
 
 /** Null clears the level. */
 export const setReorderLevel = (id: string, reorderLevel: string | null): Promise<unknown> =>

@@ -1,5 +1,5 @@
 import { api, withQuery } from '../../net/client'
-import { idempotencyKey } from '../../net/requestHeaders'
+import type { Keyed } from '../../net/requestHeaders'
 
 export type PaymentStatus =
   | 'UNMATCHED'
@@ -119,16 +119,14 @@ export interface BillOwing {
 
 const MOST_A_PAGE = 100
 
-const keyed = (key: string | undefined) => (key ? { headers: idempotencyKey(key) } : {})
-
-export const createPayment = (payment: NewPayment, key?: string): Promise<PaymentDetail> =>
-  api.post('/payments', payment, keyed(key))
+export const createPayment = (payment: NewPayment, keyed: Keyed): Promise<PaymentDetail> =>
+  api.post('/payments', payment, keyed)
 
 export const allocatePayment = (
   id: string,
   allocations: Allocations,
-  key?: string,
-): Promise<PaymentDetail> => api.post(`/payments/${id}/allocate`, { allocations }, keyed(key))
+  keyed: Keyed,
+): Promise<PaymentDetail> => api.post(`/payments/${id}/allocate`, { allocations }, keyed)
 
 export const splitPayment = allocatePayment
 
@@ -163,12 +161,12 @@ export const suggestMatches = (id: string): Promise<PaymentDetail> =>
 export const refundPayment = (
   id: string,
   { amountPaise, reason, reference }: { amountPaise: number; reason: string; reference?: string },
-  key?: string,
+  keyed: Keyed,
 ): Promise<PaymentDetail> =>
   api.post(
     `/payments/${id}/refund`,
     { amountPaise, reason, ...(reference ? { reference } : {}) },
-    keyed(key),
+    keyed,
   )
 
 export const generateReceipt = (id: string): Promise<PaymentReceipt> =>

@@ -2,7 +2,7 @@ import { APP_MODE } from '../../app/mode'
 import { tr } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import type { AreaRoutes } from '../../shell/areaRoutes'
-import { CHANGE_IN_ORVANTA } from '../counter/rules/counterRoutes'
+import { CHANGE_IN_ORVANTA } from '../counter/rules/changeInOrvanta'
 import type { BillCart, ExchangeStart, VoiceHandoff } from './rules/handOver'
 import { NewInvoiceScreen } from './screens/NewInvoiceScreen'
 

@@ -1,7 +1,7 @@
 import { api, withQuery } from '../../../net/client'
 import { ApiError } from '../../../net/errors'
 import { isRecord } from '../../../net/isRecord'
-import { idempotencyKey } from '../../../net/requestHeaders'
+import type { Keyed } from '../../../net/requestHeaders'
 import type { PartySnapshot } from '../rules/partyName'
 import type { SalesDebitLineBody } from './rules/salesDebit'
 
@@ -86,8 +86,6 @@ interface Listed<Note> {
   pagination: { total: number }
 }
 
-const keyed = (key: string | undefined) => (key ? { headers: idempotencyKey(key) } : {})
-
 export const getInvoiceForNote = (invoiceId: string): Promise<BillForNote> =>
   api.get(`/invoices/${invoiceId}`)
 
@@ -96,8 +94,8 @@ export const listSalesDebitNotes = (originalInvoiceId?: string): Promise<Listed<
 
 export const createSalesDebitNote = (
   note: { originalInvoiceId: string; reason: string; lines: readonly SalesDebitLineBody[] },
-  key?: string,
-): Promise<SalesDebitNote> => api.post('/sales-debit-notes', note, keyed(key))
+  keyed: Keyed,
+): Promise<SalesDebitNote> => api.post('/sales-debit-notes', note, keyed)
 
 export const getSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
   api.get(`/sales-debit-notes/${id}`)
@@ -107,19 +105,19 @@ export const updateSalesDebitNote = (
   changes: { reason: string; lines: readonly SalesDebitLineBody[] },
 ): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes)
 
-export const issueSalesDebitNote = (id: string, key?: string): Promise<SalesDebitNote> =>
-  api.post(`/sales-debit-notes/${id}/issue`, {}, keyed(key))
+export const issueSalesDebitNote = (id: string, keyed: Keyed): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/issue`, {}, keyed)
 
 export const cancelSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
   api.post(`/sales-debit-notes/${id}/cancel`, {})
 
 export const createDebitNote = (
   note: SupplierReturnBody,
-  key?: string,
-): Promise<PurchaseDebitNote> => api.post('/debit-notes', note, keyed(key))
+  keyed: Keyed,
+): Promise<PurchaseDebitNote> => api.post('/debit-notes', note, keyed)
 
-export const issueDebitNote = (id: string, key?: string): Promise<PurchaseDebitNote> =>
-  api.post(`/debit-notes/${id}/issue`, {}, keyed(key))
+export const issueDebitNote = (id: string, keyed: Keyed): Promise<PurchaseDebitNote> =>
+  api.post(`/debit-notes/${id}/issue`, {}, keyed)
 
 export const cancelDebitNote = (id: string): Promise<PurchaseDebitNote> =>
   api.post(`/debit-notes/${id}/cancel`, {})

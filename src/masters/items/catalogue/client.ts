@@ -1,5 +1,5 @@
 import { api } from '../../../net/client'
-import { idempotencyKey } from '../../../net/requestHeaders'
+import type { Keyed } from '../../../net/requestHeaders'
 
 /**
  * What the server owns of the catalogue. The phone's own lists change with the next pull, so whoever
@@ -82,8 +82,6 @@ export interface MergePreview {
   notes: readonly string[]
 }
 
-const keyed = (key: string | undefined) => (key ? { headers: idempotencyKey(key) } : {})
-
 export const createCategory = (name: string, parentId?: string | null): Promise<{ id: string }> =>
   api.post('/item-categories', { name, ...(parentId ? { parentId } : {}) })
 
@@ -124,15 +122,15 @@ export const bulkEdit = (
   productIds: readonly string[],
   changes: BulkEditChanges,
   confirm: boolean,
-  key?: string,
+  keyed?: Keyed,
 ): Promise<BulkEditResult> =>
-  api.post('/products/bulk-edit', { productIds, changes, confirm }, keyed(key))
+  api.post('/products/bulk-edit', { productIds, changes, confirm }, keyed)
 
 export const priceSheet = (
   rows: readonly PriceSheetRow[],
   confirm: boolean,
-  key?: string,
-): Promise<BulkEditResult> => api.post('/products/price-sheet', { rows, confirm }, keyed(key))
+  keyed?: Keyed,
+): Promise<BulkEditResult> => api.post('/products/price-sheet', { rows, confirm }, keyed)
 
 export const mergePreview = (
   kind: MergeKind,
@@ -144,8 +142,8 @@ export const mergeNow = (
   kind: MergeKind,
   keepId: string,
   removeId: string,
-  key?: string,
-): Promise<unknown> => api.post('/merge', { kind, keepId, removeId }, keyed(key))
+  keyed: Keyed,
+): Promise<unknown> => api.post('/merge', { kind, keepId, removeId }, keyed)
 
 export const makeVariantGrid = (
   parentId: string,

@@ -1,7 +1,7 @@
 import type { Shell } from '../../../shell/areaRoutes'
 import type { Route } from '../../../shell/areas'
 import { useCounterSignOut } from '../../till/seat/useCounterSignOut'
-import { COUNTER_ROUTES } from '../rules/counterRoutes'
+import { COUNTER_ROUTES } from '../../../shell/counterRoutes'
 import { CounterScreen } from './CounterScreen'
 import type { DeskTarget } from '../desks/deskScreen'
 import type { PaidSale } from '../pay/PaidSale'

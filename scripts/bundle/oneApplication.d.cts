@@ -1,0 +1,1 @@
+export function forOneApplication(code: string, filename: string, mode: string): string
