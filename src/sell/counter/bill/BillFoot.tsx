@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trc, trf } from '../../../i18n/tr'
 import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
 import { useSteady } from '../../till/look/useSteady'
 import type { BillViewInputs } from './BillView'
@@ -42,6 +42,11 @@ export function BillFoot(bill: BillViewInputs) {
       {stopText && (
         <Text style={styles.stop} aria-live="polite">
           {stopText}
+        </Text>
+      )}
+      {!stopText && bill.warning && (
+        <Text style={styles.warning} aria-live="polite">
+          {bill.warning}
         </Text>
       )}
       <Actions
@@ -89,7 +94,7 @@ const Actions = memo(function Actions(props: ActionsProps) {
         onPress={onDiscount}
       />
       <Action label={tr('Hold')} disabled={disabled} onPress={onHold} />
-      <Action label={tr('Clear')} disabled={disabled} onPress={onClear} />
+      <Action label={trc('bill', 'Clear')} disabled={disabled} onPress={onClear} />
     </View>
   )
 })
@@ -177,6 +182,7 @@ const useLook = themed((t) => ({
       backgroundColor: t.accentSoft,
     },
     rxText: { fontFamily: fonts.semibold, fontSize: 14, color: t.accentInk },
+    warning: { fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 19, color: t.warning },
     stop: { fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 19, color: t.danger },
     actions: { flexDirection: 'row', gap: 8 },
     // As wide as its word needs: beside a narrow tablet's items three equal ones would break it.

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { cachedSeller } from '../../../billing/seller'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
@@ -6,6 +7,7 @@ import { randomUuid } from '../../../platform/random'
 import { sortBy } from '../../../store/clauses'
 import { customers } from '../../../store/database'
 import { syncNow } from '../../../store/sync/syncNow'
+import { clockProblem } from '../../../store/numbers/clockProblem'
 import { useConnection } from '../../../store/useConnection'
 import { useQuery } from '../../../store/useQuery'
 import { notDeleted } from '../../../store/writes/bills'
@@ -28,6 +30,7 @@ import type { PosPayMode } from '../../till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
 import { useUpiQr } from './useUpiQr'
+import { outOfStateProblem } from './outOfStateProblem'
 import { payBill, writeBill } from './writeSale'
 import type { PayModalInputs } from './PayModal'
 
@@ -143,6 +146,9 @@ export function usePayment(props: PayModalInputs) {
   }, [])
 
   async function write(payments: readonly PayPart[], end?: SaleEnd): Promise<StandingBill> {
+    const refusal = outOfStateProblem(await cachedSeller(), customer)
+    const stop = (refusal && tr(refusal)) ?? (await clockProblem())
+    if (stop) throw new Error(stop)
     const id = randomUuid()
     await keep(id, end)
     const written = await writeBill(props, customer, parties ?? [], {

@@ -9,6 +9,7 @@ import {
 } from 'react-native'
 import { NextCode } from '../../../devices/scan/NextCode'
 import { tr } from '../../../i18n/tr'
+import { noteUse } from '../../../platform/lastUse'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { selectText } from '../../../platform/selectText'
 import { onStrayKeys } from '../../../platform/strayKeys'
@@ -70,7 +71,10 @@ export const SearchRow = memo(function SearchRow({
       <TextInput
         ref={field}
         value={text}
-        onChangeText={setText}
+        onChangeText={(typed) => {
+          noteUse()
+          setText(typed)
+        }}
         {...selectOnFocus()}
         onSubmitEditing={({ nativeEvent }) => {
           if (!onEnter(nativeEvent.text)) selectText(field.current, nativeEvent.text)
