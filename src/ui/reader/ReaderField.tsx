@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Platform, StyleSheet, TextInput, type TextInputInstance } from 'react-native'
+import { StyleSheet, TextInput, type TextInputInstance } from 'react-native'
 import { tr } from '../../i18n/tr'
 import { keepFocus } from '../../platform/keepFocus'
 import { areCodesTaken, giveCode } from '../../platform/readerCodes'
@@ -24,8 +24,8 @@ export function ReaderField({ later = false }: { later?: boolean }) {
   return (
     <TextInput
       ref={field}
-      // On a phone `keepFocus` gives it, after those who ask for it themselves.
-      autoFocus={Platform.OS === 'web'}
+      // A sheet is a window of its own, where no field of the screen below hears anything.
+      autoFocus={!later}
       // Nobody types here, so that no keyboard comes up.
       inputMode="none"
       caretHidden
