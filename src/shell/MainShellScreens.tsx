@@ -10,6 +10,7 @@ import { JoinTeamSheet } from '../auth/parts/JoinTeamSheet'
 import { useInvitation } from '../auth/parts/useInvitation'
 import { setFirstRunGo } from '../auth/setup/firstRun'
 import { useAuth } from '../auth/useAuth'
+import { seeTouch } from '../platform/lastUse'
 import { useLang } from '../i18n/useLang'
 import { ASK_CLEARANCE } from '../ui/page/askRoom'
 import { Panes } from '../ui/panes/Panes'
@@ -78,7 +79,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
     <>
       <UpdateNotice check={release} />
       {/* Whatever a screen has translated and kept goes with the language. */}
-      <View key={lang} style={styles.all}>
+      <View key={lang} style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
         <Panes
           narrow="left"
           left={<Placed route={list} shell={listShell} />}

@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { daysBetween } from '../../../src/billing/lawDays'
 import type { AgingBucket } from '../../../src/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
-import { WITH_BILLS } from '../books/heads'
+import { WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
 import { ALL_DAYS, type Days } from '../books/voucher'
 
 export interface OpenBill {
@@ -87,3 +87,19 @@ export function billStates(shop: Shop, days: Days) {
     overdueCount: overdue,
   }
 }
+
+export interface Advance {
+  paymentId: string
+  contactId: string | null
+  day: string
+  heldPaise: number
+}
+
+/** Money that no bill has used yet, the oldest first. */
+export const advancesHeld = (shop: Shop): Advance[] =>
+  shop.rows<Advance>(
+    `${WITH_PAYMENTS}
+     SELECT id AS paymentId, contactId, day, unappliedAmountPaise AS heldPaise FROM payment
+     WHERE unappliedAmountPaise > 0 ORDER BY day`,
+    { ...ALL_DAYS },
+  )

@@ -23,7 +23,7 @@ import { contacts, type Contact } from '../parties'
 import { allocate, cancelPayment, correctPayment, payments, takePayment } from '../payments'
 import { savePreferences } from '../preferences'
 import { onHand } from '../stock'
-import { agingOf, billStates, duesByParty, openBills } from './dues'
+import { advancesHeld, agingOf, billStates, duesByParty, openBills } from './dues'
 import { figuresBy, figuresOf, owedAt, owedByParty } from './figures'
 import { daysAsked, periodBefore } from './periods'
 import { profitOf } from './profit'
@@ -225,6 +225,7 @@ test('who owes, since when, and what an advance does not change', () => {
   const { id } = takePayment(shop, { source: 'UPI', amountPaise: 1200_00, contactId: a })
   allocate(shop, id, [{ invoiceId: a1, amountPaise: 952_00 }])
   expect(owedAt(shop)).toMatchObject({ receivablePaise: 4470_00, advancesPaise: 248_00 })
+  expect(advancesHeld(shop)).toMatchObject([{ paymentId: id, contactId: a, heldPaise: 248_00 }])
   allocate(shop, id, [{ invoiceId: a2, amountPaise: 248_00 }])
   expect(owedAt(shop)).toMatchObject({ receivablePaise: 4222_00, advancesPaise: 0 })
 })

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'rea
 import { tr } from '../../i18n/tr'
 import { FieldName, underName } from '../FieldName'
 import { Eye } from '../icons/Eye'
+import { useCodeAware } from '../reader/useCodeAware'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
 
 interface TextFieldProps extends TextInputProps {
@@ -53,6 +54,7 @@ export function TextField({
         multiline={multiline}
         aria-label={input.placeholder}
         {...input}
+        {...useCodeAware(input)}
         style={[
           styles.input,
           multiline && styles.tallInput,

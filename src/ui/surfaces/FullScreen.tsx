@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react'
-import { Modal, Platform } from 'react-native'
+import { Modal, Platform, StyleSheet, View } from 'react-native'
+
+import { seeTouch } from '../../platform/lastUse'
 
 interface FullScreenProps {
   visible?: boolean
@@ -25,6 +27,10 @@ export const FullScreen = ({
     statusBarTranslucent
     navigationBarTranslucent
   >
-    {children}
+    <View style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
+      {children}
+    </View>
   </Modal>
 )
+
+const styles = StyleSheet.create({ all: { flex: 1 } })

@@ -2,6 +2,7 @@ import { FlatList, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { cachedBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
+import { useArriving } from '../../../store/useArriving'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { hintOf } from '../../till/rules/batches'
 import { FoundItem } from './FoundItem'
@@ -39,6 +40,7 @@ export function SearchFamily({
 }: SearchFamilyInputs) {
   const t = useTheme()
   const shown = items.slice(0, SHOWN)
+  const isArriving = useArriving()
   const isPharmacy = trade === 'pharmacy'
   useBatchRows(shown, isPharmacy && online)
   return (
@@ -59,9 +61,11 @@ export function SearchFamily({
       contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
       ListEmptyComponent={
         <Text style={[styles.none, { color: t.textSecondary }]}>
-          {searching
-            ? tr('Nothing matches. Check the spelling or scan the code.')
-            : tr('Type to search the shop’s items.')}
+          {isArriving
+            ? tr('Getting your items…')
+            : searching
+              ? tr('Nothing matches. Check the spelling or scan the code.')
+              : tr('Type to search the shop’s items.')}
         </Text>
       }
     />

@@ -1,5 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { SyncBlockedNotice } from '../../../shell/notices/SyncBlockedNotice'
+import { Btn } from '../../../ui/compact/Btn'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
 import { FullScreen } from '../../../ui/surfaces/FullScreen'
@@ -10,8 +12,11 @@ import { SeatGate } from '../../till/seat/SeatGate'
 import { ShiftSheet } from '../../till/shift/ShiftSheet'
 import { PinGate } from '../../till/staff/PinGate'
 import { useState } from 'react'
+import { DeskFamily } from '../desks/DeskFamily'
+import { deskScreen } from '../desks/deskScreen'
+import { RefusedBills } from '../sale/RefusedBills'
 import { SellScreen } from '../sale/SellScreen'
-import { setAtTheTill, touch } from '../../till/staff/atTheTill'
+import { setAtTheTill } from '../../till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
@@ -30,13 +35,9 @@ interface CounterScreenInputs {
   onRecord: (sale: PaidSale) => void
 }
 
-type Home = ReturnType<typeof useCounterHome>
+const MAKES_BILLS = ['newInvoice', 'recordPayment']
 
-/** Every touch on the till puts off its locking. */
-const noticed = () => {
-  touch()
-  return false
-}
+type Home = ReturnType<typeof useCounterHome>
 
 /** The first screen of the counter application: whatever this phone is for whoever stands at it. */
 export function CounterScreen(props: CounterScreenInputs) {
@@ -48,7 +49,7 @@ export function CounterScreen(props: CounterScreenInputs) {
   const [printerOpen, setPrinterOpen] = useState(false)
   const { shop } = home.view
   // Whoever unlocks the till next starts with a sale.
-  if (toolsOpen && home.body !== 'sell') setToolsOpen(false)
+  if (toolsOpen && home.body !== 'sell' && home.body !== 'jobs') setToolsOpen(false)
   if (printerOpen && home.body === 'pin') setPrinterOpen(false)
   useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
   const tools = home.showTools
@@ -66,10 +67,8 @@ export function CounterScreen(props: CounterScreenInputs) {
   const sells = home.body === 'sell' && home.view.config?.layout.family !== 'desk'
   const hasBar = !sells && home.body !== 'hub'
   return (
-    <View
-      style={[styles.screen, { backgroundColor: t.appBg }]}
-      onStartShouldSetResponderCapture={noticed}
-    >
+    <View style={[styles.screen, { backgroundColor: t.appBg }]}>
+      <SyncBlockedNotice />
       {hasBar && (
         <CounterBar
           title={home.shopName || 'Pellmark'}
@@ -85,14 +84,17 @@ export function CounterScreen(props: CounterScreenInputs) {
           {tr('Screen updated from Orvanta')}
         </Text>
       )}
+      {hasBar && home.body === 'sell' && (
+        <View style={styles.refused}>
+          <RefusedBills />
+        </View>
+      )}
       <View style={styles.body}>
         <Body home={home} props={props} tools={tools} menu={buttons} />
       </View>
       {toolsOpen && (
         <FullScreen onClose={() => setToolsOpen(false)}>
-          <View style={styles.screen} onStartShouldSetResponderCapture={noticed}>
-            <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
-          </View>
+          <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
         </FullScreen>
       )}
       {shiftOpen && home.rules && shop && (
@@ -140,6 +142,24 @@ function Body({ home, props, tools, menu }: BodyProps) {
           </Note>
         </View>
       )
+    case 'locked':
+      return (
+        <View style={styles.padded}>
+          <Note>
+            {tr(
+              'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.',
+            )}
+          </Note>
+          <Btn
+            label={tr('Try again')}
+            busy={seat.busy}
+            onPress={home.readStaffAgain}
+            style={styles.again}
+          />
+        </View>
+      )
+    case 'jobs':
+      return <JobsOnly view={view} props={props} />
     case 'pin':
       return (
         <PinGate
@@ -179,6 +199,27 @@ function Body({ home, props, tools, menu }: BodyProps) {
     case 'hub':
       return <Floor home={home} menu={menu} />
   }
+}
+
+/** For a member who may not make bills: tables and other jobs stay open. */
+function JobsOnly({ view, props }: { view: Home['view']; props: CounterScreenInputs }) {
+  const { trade, sections, config } = view
+  const order = (config?.layout.deskActions ?? []).filter((key) => {
+    const target = deskScreen(key, sections, trade)
+    return target && !MAKES_BILLS.includes(target.row) && props.isDeskBuilt?.(target) !== false
+  })
+  return (
+    <View style={styles.body}>
+      <View style={styles.padded}>
+        <Note>
+          {tr('You may not make bills in this shop. The owner can allow it in Orvanta › Team.')}
+        </Note>
+      </View>
+      {order.length > 0 && (
+        <DeskFamily order={order} sections={sections} trade={trade} onOpen={props.onOpenDesk} />
+      )}
+    </View>
+  )
 }
 
 interface FloorProps {
@@ -232,6 +273,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { flex: 1 },
   padded: { padding: 16 },
+  again: { marginTop: 12 },
+  refused: { marginHorizontal: 12, marginTop: 8 },
   notice: {
     fontFamily: fonts.semibold,
     fontSize: textSize.label,

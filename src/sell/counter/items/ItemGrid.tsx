@@ -6,7 +6,7 @@ import { gridColumns } from '../../till/rules/tiles'
 import { TileList } from './TileList'
 import { GAP, tileHeight } from './tileSize'
 import type { PosLayout } from '../../till/rules/posConfig'
-import type { StockMap } from '../../till/shelf/useStock'
+import type { StockMap } from '../../till/shelf/shelfStock'
 
 export interface ItemGridInputs {
   items: readonly Product[]

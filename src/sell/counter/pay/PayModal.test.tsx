@@ -60,6 +60,7 @@ function Till({ rules, totalPaise }: { rules: PosRules; totalPaise: number }) {
       onPaid={(paid) => {
         sale = paid
       }}
+      onCode={() => {}}
       onClose={() => {
         closed = true
       }}

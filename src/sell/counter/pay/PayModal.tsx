@@ -20,7 +20,8 @@ import { Pick } from './Pick'
 import { SplitPay } from './SplitPay'
 import { TickRow } from './TickRow'
 import { UpiPay } from './UpiPay'
-import { type Payment, usePayment } from './usePayment'
+import type { Payment } from './usePayment'
+import { useScansMeanwhile } from './useScansMeanwhile'
 import { Words } from '../../till/parts/Words'
 import type { CounterCart, CartBill } from '../../till/rules/cart'
 import type { BillOptions } from '../../../billing/billOptions'
@@ -46,13 +47,15 @@ export interface PayModalInputs {
   /** A bill now stands for this cart; it is kept with the cart, so that no second one is made. */
   onBill: (bill: CartBill) => void
   onPaid: (sale: PaidSale) => void
+  /** The next packet was scanned. */
+  onCode: (code: string) => void
   onClose: () => void
 }
 
 /** Takes the money for a cart and writes its bill. */
 export function PayModal(props: PayModalInputs) {
   const t = useTheme()
-  const pay = usePayment(props)
+  const { pay, missed } = useScansMeanwhile(props)
   const { rules } = props
   const scroll = useRef<ScrollViewInstance>(null)
   const cashField = useRef<TextInputInstance>(null)
@@ -83,6 +86,11 @@ export function PayModal(props: PayModalInputs) {
         >
           {formatPaise(pay.duePaise)}
         </Text>
+        {missed && (
+          <Words tone="danger">
+            {tr('Not added: this payment is under way. Scan the packet again for the next bill.')}
+          </Words>
+        )}
         <Standing pay={pay} />
         {rules.practiceMode && (
           <Words>{tr('Practice mode: this sale will not be saved as a bill.')}</Words>

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { cachedSeller } from '../../../billing/seller'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
@@ -28,6 +29,7 @@ import type { PosPayMode } from '../../till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
 import { useUpiQr } from './useUpiQr'
+import { outOfStateProblem } from './outOfStateProblem'
 import { payBill, writeBill } from './writeSale'
 import type { PayModalInputs } from './PayModal'
 
@@ -143,6 +145,8 @@ export function usePayment(props: PayModalInputs) {
   }, [])
 
   async function write(payments: readonly PayPart[], end?: SaleEnd): Promise<StandingBill> {
+    const refusal = outOfStateProblem(await cachedSeller(), customer)
+    if (refusal) throw new Error(tr(refusal))
     const id = randomUuid()
     await keep(id, end)
     const written = await writeBill(props, customer, parties ?? [], {

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { timeText } from '../../../ui/dates'
@@ -41,7 +42,12 @@ export function HeldSheet({ here, sent, onRecall, onRecallSent, onClose }: HeldS
           return (
             <Row
               key={bill.id}
-              parts={[who || tr('Walk-in'), trf('{0} items', lines), timeText(bill.heldAt)]}
+              parts={[
+                who || tr('Walk-in'),
+                trf('{0} items', lines),
+                timeText(bill.heldAt),
+                ...(bill.totalPaise === undefined ? [] : [formatPaise(bill.totalPaise)]),
+              ]}
               onPress={() => onRecall(bill.id)}
             />
           )

@@ -127,6 +127,10 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
             onPaid()
             sale.finish(done)
           }}
+          onCode={(code) => {
+            close()
+            scanning.take(code)
+          }}
           onClose={close}
         />
       )}
@@ -140,7 +144,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           }}
           onPrint={() => closePaid(paid, true)}
           onCode={(code) => {
-            scanning.scan(code, true)
+            scanning.take(code)
             closePaid(paid, rules.printAfterPay === 'always')
           }}
           onClose={() => closePaid(paid, rules.printAfterPay === 'always')}

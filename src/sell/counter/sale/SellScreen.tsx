@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBackGuard } from '../../../shell/backGuards'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { useTheme } from '../../../ui/theme/theme'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { DeskFamily } from '../desks/DeskFamily'
@@ -86,6 +87,12 @@ export function SellScreen(screen: SellScreenInputs) {
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
+  useReaderCodes((code) => {
+    // A sheet gives way to the next packet; the camera goes on reading.
+    if (panel !== 'scan') setPanel(null)
+    sale.scanning.take(code)
+  }, !preview)
+
   // Always the same, so that a scan does not draw the bars again.
   const openMenu = useSteady(() => setPanel('menu'))
   const openHeld = useSteady(() => {
@@ -115,7 +122,8 @@ export function SellScreen(screen: SellScreenInputs) {
   }
   const searching = {
     search: sale.search,
-    notice: sale.notice,
+    // A phone's bill, which says it too, is behind the items.
+    notice: sale.notice ?? (isPhone ? sale.bill.lawStop : null),
     isPhone,
     onEnter: sale.scanning.steadyEnter,
     onScan: canScan ? openScan : undefined,

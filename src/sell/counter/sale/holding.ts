@@ -12,6 +12,8 @@ import type { HeldBills } from './useHeldBills'
 
 interface SaleToHold {
   cart: CounterCart
+  /** What it comes to; null while it cannot be priced. */
+  totalPaise: number | null
   change: ChangeCart
   held: HeldBills
   /** This counter's open shift. */
@@ -22,7 +24,8 @@ interface SaleToHold {
 }
 
 /** Puts the cart aside, and brings another back. */
-export function holding({ cart, change, held, sessionId, setNotice, beginAnew }: SaleToHold) {
+export function holding(sale: SaleToHold) {
+  const { cart, totalPaise, change, held, sessionId, setNotice, beginAnew } = sale
   /** The cart as a held bill; null when there is nothing in it. */
   async function asHeld(): Promise<HeldBill | null> {
     if (cart.lines.length === 0) return null
@@ -35,6 +38,7 @@ export function holding({ cart, change, held, sessionId, setNotice, beginAnew }:
       heldAt: new Date(now).toISOString(),
       customer: customer?.name ?? '',
       lines: cart.lines.length,
+      ...(totalPaise === null ? {} : { totalPaise }),
       form: heldForm(cart),
     }
   }

@@ -1,13 +1,11 @@
 import { useEffect, useState } from 'react'
-import { FSSAI_MISSING_WORDS } from '../../../billing/fssai'
-import { useSellerFssai } from '../../../billing/useSeller'
-import { tr } from '../../../i18n/tr'
 import { useConnection } from '../../../store/useConnection'
-import { useTradeView } from '../../../trade/useTradeView'
+import { takeOffShelf } from '../../till/shelf/shelfStock'
 import { useShelf } from '../../till/shelf/useShelf'
 import type { PaidSale } from '../pay/PaidSale'
 import { approved } from './approved'
 import { holding } from './holding'
+import { soldItems } from './soldItems'
 import type { SellScreenInputs } from './SellScreen'
 import { useHeldBills } from './useHeldBills'
 import { useItemSearch } from './useItemSearch'
@@ -18,17 +16,12 @@ import { useScanning } from './useScanning'
 export function useSale({ config, shop, preview, sessionId, askManager }: SellScreenInputs) {
   const { layout, rules } = config
   const { online } = useConnection()
-  const trade = useTradeView()
   const [notice, setNotice] = useState<string | null>(null)
   const shelf = useShelf(layout, online)
   const search = useItemSearch(shop, shelf, online, preview)
   const bill = useSaleCart(shop, shelf, preview)
   const held = useHeldBills(shop, sessionId, online, preview)
   useEffect(() => search.field.current?.beginAnew(), [bill.lines, search.field])
-
-  const fssai = useSellerFssai(trade.prefOn('shop.sellsFood'))
-  // Bills without the number are refused long after the customers have left.
-  const lawNotice = !preview && fssai === 'missing' ? tr(FSSAI_MISSING_WORDS) : null
 
   /** The next customer's items are all there, and nothing that was said of the last one's. */
   function beginAnew(): void {
@@ -37,18 +30,28 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
   }
 
   const readsTags = layout.family === 'weight'
+  const ready = shelf.ready && bill.restored
   return {
     online,
     shelf,
     search,
-    ready: shelf.ready && bill.restored,
-    notice: notice ?? lawNotice,
+    ready,
+    notice,
     bill,
-    scanning: useScanning({ shelf, search, bill, readsTags, preview, setNotice }),
+    scanning: useScanning({ shelf, search, bill, readsTags, preview, isReady: ready, setNotice }),
     approved: approved({ bill, shelf, rules, askManager, setNotice, beginAnew }),
     held,
-    holding: holding({ ...bill, held, sessionId, setNotice, beginAnew }),
+    holding: holding({
+      ...bill,
+      totalPaise: bill.priced?.bill.totalPaise ?? null,
+      held,
+      sessionId,
+      setNotice,
+      beginAnew,
+    }),
     finish: (done: PaidSale) => {
+      // Practice sells nothing.
+      if (done.invoiceId) takeOffShelf(soldItems(bill.cart, shelf.byId))
       bill.finish(done)
       beginAnew()
     },

@@ -7,6 +7,7 @@ import { cartTotals } from '../../till/rules/cartTotals'
 import type { Shelf } from '../../till/shelf/useShelf'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { useCart } from './useCart'
+import { useLawStop } from './useLawStop'
 
 const PREVIEW_LINES = 3
 
@@ -40,7 +41,18 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
   const stop = preview
     ? null
     : cartStop(lines, byId, { rx: cart.rx, scheduleH, discountBps: bps || paise, expiredKeys })
+  const sold = useMemo(
+    () => lines.flatMap(({ productId }) => byId.get(productId) ?? []),
+    [lines, byId],
+  )
+  const lawStop = useLawStop(sold, trade.prefOn('shop.sellsFood'))
   const isWaiting = !preview && !trade.ready && schedules.includes('H')
+
+  const whyStopped = (): string | null => {
+    if (preview) return null
+    if (lawStop) return lawStop
+    return isWaiting ? tr('Reading your shop settings…') : stop && stopWords(stop)
+  }
 
   const lineKey = (id: string): string => `${id}:${Date.now()}:${++added.current}`
   return {
@@ -49,7 +61,8 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
     lines,
     discount,
     priced,
-    stopText: isWaiting ? tr('Reading your shop settings…') : stop && stopWords(stop),
+    lawStop: preview ? null : lawStop,
+    stopText: whyStopped(),
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx: !preview && needsRx(schedules, scheduleH),
     change,

@@ -4,6 +4,7 @@ import type { EnteredTag } from '../../../desks/jewellery/parts/usePiece'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { tr, trf } from '../../../i18n/tr'
+import { useArriving } from '../../../store/useArriving'
 import type { Product } from '../../../store/records/Product'
 import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
 import { useSteady } from '../../till/look/useSteady'
@@ -25,6 +26,9 @@ function problemNotice(problem: ItemProblem, name: string): string {
   }
 }
 
+/** No part of a name, for which another item could be found later. */
+const LOOKS_READ = /^(?=.*\d)\S{4,}$/
+
 const onlyOne = <T>(all: readonly T[]): T | null => (all.length === 1 ? (all[0] ?? null) : null)
 
 type OwnPrice = Required<Pick<CartLine, 'unitPricePaise'>> & LineExtras
@@ -38,6 +42,8 @@ interface ScanningInputs {
   /** A code is the tag of a piece, which the ornament panel looks up. */
   readsTags: boolean
   preview: boolean
+  /** The items and the cart are there. */
+  isReady: boolean
   setNotice: (notice: string | null) => void
 }
 
@@ -48,12 +54,15 @@ export function useScanning({
   bill,
   readsTags,
   preview,
+  isReady,
   setNotice,
 }: ScanningInputs) {
   const { pricing } = shelf
+  const isArriving = useArriving()
   const [ask, setAsk] = useState<Ask | null>(null)
   const [parent, setParent] = useState<Product | null>(null)
   const [scanned, setScanned] = useState<Product | null>(null)
+  const [waiting, setWaiting] = useState<readonly string[]>([])
   const [tag, setTag] = useState<EnteredTag | null>(null)
   useEffect(() => void loadScaleLayout(), [])
 
@@ -113,7 +122,12 @@ export function useScanning({
     }
     const hit = hitOf(code, isTyped)
     if (!hit) {
-      setNotice(tr('No item with that code.'))
+      if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
+      setNotice(
+        isArriving
+          ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')
+          : tr('No item with that code.'),
+      )
       return null
     }
     const { item, qty, pricePaise } = hit
@@ -124,8 +138,26 @@ export function useScanning({
     return item.name
   }
 
+  // What comes before the items are there, or while it is asked how much of the last one, has its turn.
+  const canScan = isReady && ask === null && parent === null
+  const scanWaiting = useSteady(() => {
+    // On a new phone some may be among the items that are still to come.
+    const next = waiting.find((code) => !isArriving || readsTags || hitOf(code, true))
+    if (next === undefined) return
+    setWaiting((codes) => codes.filter((_code, at) => at !== codes.indexOf(next)))
+    scan(next, true)
+  })
+  useEffect(() => {
+    if (canScan && waiting.length > 0) scanWaiting()
+  }, [waiting, canScan, isArriving, shelf.items, scanWaiting])
+
   return {
     pick,
+    /** A code that a reader typed, whatever lay over the sale. */
+    take: (code: string) => {
+      if (canScan) scan(code, true)
+      else setWaiting((codes) => [...codes, code])
+    },
     /** For lists, which are not drawn again for it. */
     steadyPick: useSteady((item: Product) => pick(item)),
     /** For the search, which is not either. */

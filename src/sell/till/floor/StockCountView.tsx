@@ -1,3 +1,4 @@
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -71,17 +72,19 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
     )
     return name
   }
+  const enter = (text: string): boolean => {
+    if (scan(text) === null) return false
+    searchField.current?.clear()
+    return true
+  }
+  useReaderCodes(enter)
   return (
     <>
       <View style={styles.find}>
         <SearchRow
           ref={searchField}
           onSearch={setFind}
-          onEnter={(text) => {
-            if (scan(text) === null) return false
-            searchField.current?.clear()
-            return true
-          }}
+          onEnter={enter}
           hint={tr('Type a name or a code')}
         />
         <ScanButton

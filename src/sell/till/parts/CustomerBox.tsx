@@ -5,6 +5,7 @@ import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import { sortBy } from '../../../store/clauses'
 import { customers } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
+import { useArriving } from '../../../store/useArriving'
 import { useQuery } from '../../../store/useQuery'
 import { notDeleted } from '../../../store/writes/bills'
 import { Btn } from '../../../ui/compact/Btn'
@@ -96,6 +97,7 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
   const [adding, setAdding] = useState(false)
   const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
   const typed = search.trim()
+  const isArriving = useArriving()
 
   if (adding) {
     return (
@@ -134,7 +136,11 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
           </Pressable>
         ))}
         {parties && typed !== '' && matches.length === 0 && (
-          <Hint>{tr('No customer matches. Check the spelling, or add a new one.')}</Hint>
+          <Hint>
+            {isArriving
+              ? tr('Getting your customers…')
+              : tr('No customer matches. Check the spelling, or add a new one.')}
+          </Hint>
         )}
         <Btn
           kind="ghost"

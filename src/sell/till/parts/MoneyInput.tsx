@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native'
 import { moneySymbol } from '../../../billing/moneySymbol'
+import { useCodeAware } from '../../../ui/reader/useCodeAware'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
 
 interface MoneyInputProps extends Omit<TextInputProps, 'style'> {
@@ -39,6 +40,7 @@ export function MoneyInput({ label, large = false, ...input }: MoneyInputProps) 
         placeholderTextColor={t.textTertiary}
         keyboardType="decimal-pad"
         {...input}
+        {...useCodeAware(input)}
         style={[
           styles.amount,
           styles.input,

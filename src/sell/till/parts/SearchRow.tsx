@@ -1,6 +1,7 @@
 import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { noteUse } from '../../../platform/lastUse'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { selectText } from '../../../platform/selectText'
 import { onStrayKeys } from '../../../platform/strayKeys'
@@ -62,7 +63,10 @@ export const SearchRow = memo(function SearchRow({
       <TextInput
         ref={field}
         value={text}
-        onChangeText={setText}
+        onChangeText={(typed) => {
+          noteUse()
+          setText(typed)
+        }}
         {...selectOnFocus()}
         onSubmitEditing={({ nativeEvent }) => {
           if (!onEnter(nativeEvent.text)) selectText(field.current, nativeEvent.text)

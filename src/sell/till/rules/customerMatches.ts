@@ -1,3 +1,4 @@
+import { hasPhone } from '../../../masters/parties/rules/hasPhone'
 import type { Customer } from '../../../store/records/Customer'
 
 type Party = Pick<Customer, 'name' | 'phone'>
@@ -13,7 +14,9 @@ export function customerMatches<C extends Party>(
   if (!sought) return matches
   for (const party of parties ?? []) {
     if (matches.length === most) break
-    if (`${party.name} ${party.phone ?? ''}`.toLowerCase().includes(sought)) matches.push(party)
+    if (party.name.toLowerCase().includes(sought) || hasPhone(party.phone, sought)) {
+      matches.push(party)
+    }
   }
   return matches
 }

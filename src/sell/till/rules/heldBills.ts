@@ -27,6 +27,8 @@ export interface HeldBill {
   customer: string
   /** How many there are. */
   lines: number
+  /** Tells two walk-ins apart; missing on a bill that an older version held. */
+  totalPaise?: number
   form: HeldForm
 }
 
@@ -65,10 +67,17 @@ export const isHeldForm = (value: unknown): value is HeldForm =>
 
 function heldBill(value: unknown, isForm: (form: unknown) => form is HeldForm): HeldBill | null {
   if (!isFields(value)) return null
-  const { id, heldAt, customer, lines, form } = value
+  const { id, heldAt, customer, lines, totalPaise, form } = value
   const texts = typeof id === 'string' && typeof heldAt === 'string' && typeof customer === 'string'
   return texts && typeof lines === 'number' && isForm(form)
-    ? { id, heldAt, customer, lines, form }
+    ? {
+        id,
+        heldAt,
+        customer,
+        lines,
+        ...(typeof totalPaise === 'number' && { totalPaise }),
+        form,
+      }
     : null
 }
 

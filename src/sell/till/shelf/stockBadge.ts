@@ -1,5 +1,5 @@
 import { tr, trf } from '../../../i18n/tr'
-import type { StockMap } from './useStock'
+import type { StockMap } from './shelfStock'
 
 export interface StockBadge {
   kind: 'out' | 'low' | 'ok'

@@ -46,6 +46,13 @@ export function ShiftSheet(props: ShiftSheetInputs) {
       )
     }
     if (state.shift === 'reading') return <Words>{tr('Reading…')}</Words>
+    if (state.shift === 'hidden') {
+      return (
+        <Words>
+          {tr('Your account may not see the shifts of this shop. The owner can allow it.')}
+        </Words>
+      )
+    }
     if (state.shift === 'unknown') {
       return (
         <>

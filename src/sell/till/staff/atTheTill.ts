@@ -1,14 +1,15 @@
 import { useSyncExternalStore } from 'react'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
+import { barBoxes } from '../../../trade/currentTrade'
+import { barredBoxes } from '../rules/barredBoxes'
 import type { PosStaff } from './cleanStaff'
-import { msSince } from '../../../platform/msSince'
+import { noteUse } from '../../../platform/lastUse'
 
 /**
- * Who is at the till and when they last touched it. It outlives the home screen: whoever comes back
- * from a printed bill within the idle time is still there.
+ * Who is at the till. It outlives the home screen: whoever comes back from a printed bill within the idle
+ * time is still there.
  */
 let person: PosStaff | null = null
-let touchedAt = 0
 const listeners = new Set<() => void>()
 
 const subscribe = (listener: () => void): (() => void) => {
@@ -16,16 +17,11 @@ const subscribe = (listener: () => void): (() => void) => {
   return () => void listeners.delete(listener)
 }
 
-export const touch = (): void => {
-  touchedAt = Date.now()
-}
-
-export const idleMs = (): number => msSince(touchedAt)
-
 /** Null locks the till. */
 export function setAtTheTill(next: PosStaff | null): void {
   person = next
-  touch()
+  noteUse()
+  barBoxes(barredBoxes(next?.posRole ?? null))
   for (const listener of listeners) listener()
 }
 

@@ -10,18 +10,30 @@ export type CounterStaff = readonly PosStaff[] | null | undefined
 /** So long may an offline counter wait for its own store before it opens as one without PINs. */
 const NOTHING_KEPT_MS = 1500
 
-/** `refreshed` is the count of the same name that `usePosConfig` gives. */
-export function useCounterStaff(shop: string | null, online: boolean, refreshed = 0): CounterStaff {
+interface CounterPeople {
+  staff: CounterStaff
+  /** Nobody could say who works here: that is not a shop in which nobody has a PIN. */
+  isUnknown: boolean
+}
+
+/** `refreshed` counts what makes the list be read again. */
+export function useCounterStaff(
+  shop: string | null,
+  online: boolean,
+  refreshed = 0,
+): CounterPeople {
   const registration = useSyncExternalStore(onRegisterState, registerState)
   const [staff, setStaff] = useState<CounterStaff>()
+  const [isUnknown, setUnknown] = useState(false)
 
   useEffect(() => {
     if (!shop) return
     let gone = false
-    const takeKept = async () => {
+    const takeKept = async (isLastWord: boolean) => {
       const kept = await readCached(shop)
-      if (gone || (!kept && online && registration !== 'failed')) return
-      setStaff((held) => held ?? kept)
+      if (gone) return
+      if (kept) setStaff((held) => held ?? kept)
+      else if (isLastWord) setUnknown(true)
     }
     const ask = async () => {
       try {
@@ -29,10 +41,10 @@ export function useCounterStaff(shop: string | null, online: boolean, refreshed 
         void keep(shop, people)
         if (!gone) setStaff(people)
       } catch {
-        await takeKept()
+        await takeKept(true)
       }
     }
-    void takeKept()
+    void takeKept(registration === 'failed')
     if (online && registration === 'ok') void ask()
     return () => {
       gone = true
@@ -40,10 +52,10 @@ export function useCounterStaff(shop: string | null, online: boolean, refreshed 
   }, [shop, online, refreshed, registration])
 
   useEffect(() => {
-    if (!shop || online) return
+    if (!shop || online || registration === 'failed') return
     const timer = setTimeout(() => setStaff((held) => held ?? null), NOTHING_KEPT_MS)
     return () => clearTimeout(timer)
-  }, [shop, online])
+  }, [shop, online, registration])
 
-  return staff
+  return { staff, isUnknown: isUnknown && !staff }
 }

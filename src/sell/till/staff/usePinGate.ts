@@ -1,5 +1,8 @@
 import { useEffect, useState } from 'react'
 import { tr, trf } from '../../../i18n/tr'
+import { beep } from '../../../platform/beep'
+import { giveNext } from '../../../platform/readerCodes'
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { isRecord } from '../../../net/isRecord'
 import { store } from '../../../net/session'
 import { verifyPosPin } from '../client'
@@ -122,6 +125,16 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
     setPin('')
     if (right) onDone(chosen)
   }
+
+  useReaderCodes((code) => {
+    if (checking && !approve) {
+      // The bill for it opens in a moment.
+      giveNext(code)
+      return
+    }
+    beep()
+    setMessage(tr('Type the PIN first, then scan.'))
+  })
 
   return {
     candidates,
