@@ -12,13 +12,43 @@ async function format(): Promise<string> {
   return ok ? '' : `${output.trim()}\nnpm run format mends it.`
 }
 
-async function lint(): Promise<string> {
-  const { ok, output } = await run('oxlint', [
-    '--type-aware',
-    '--deny-warnings',
-    '--report-unused-disable-directives',
+interface Diagnostic {
+  message: string
+  code: string
+  help?: string
+  filename: string
+  labels: { span: { offset: number; line: number; column: number } }[]
+}
+
+interface Linted {
+  faults: string
+  numbers: Map<string, number[]>
+}
+
+const NUMBER_CONDITION = 'typescript(strict-boolean-expressions)'
+
+const faultOf = ({ message, code, help, filename, labels: [label] }: Diagnostic) => {
+  const place = label ? `:${label.span.line}:${label.span.column}` : ''
+  return `${filename}${place} ${message} ${code}${help ? `\n    ${help}` : ''}`
+}
+
+/** Types take the linter long, so one run finds its own faults and what the phone's check asks for. */
+async function lint(): Promise<Linted> {
+  const { output } = await run('oxlint', [
+    ...['--type-aware', '--report-unused-disable-directives'],
+    ...['-c', '.oxlintrc.check.json', '-f', 'json'],
   ])
-  return ok ? '' : output
+  const { diagnostics } = JSON.parse(output) as { diagnostics: Diagnostic[] }
+  const numbers = new Map<string, number[]>()
+  for (const { code, filename, labels } of diagnostics) {
+    const [label] = labels
+    if (!label || code !== NUMBER_CONDITION) continue
+    // The linter counts bytes, the parser counts characters.
+    const before = readFileSync(filename).subarray(0, label.span.offset).toString().length
+    numbers.set(filename, [...(numbers.get(filename) ?? []), before])
+  }
+  const faults = diagnostics.filter(({ code }) => code !== NUMBER_CONDITION).map(faultOf)
+  return { faults: faults.join('\n'), numbers }
 }
 
 async function types(): Promise<string> {
@@ -45,23 +75,6 @@ async function imports(): Promise<string> {
   return dependencies > 0 ? '' : `No import was looked at.\n${output}`
 }
 
-type Diagnostic = { filename: string; labels: { span: { offset: number } }[] }
-
-async function numberConditions(): Promise<Map<string, number[]>> {
-  const config = 'scripts/check/numberConditions.oxlintrc.json'
-  const { output } = await run('oxlint', ['--type-aware', '-c', config, '-f', 'json', 'src'])
-  const { diagnostics } = JSON.parse(output) as { diagnostics: Diagnostic[] }
-  const found = new Map<string, number[]>()
-  for (const { filename, labels } of diagnostics) {
-    const [label] = labels
-    if (!label || !filename.endsWith('.tsx')) continue
-    // The linter counts bytes, the parser counts characters.
-    const before = readFileSync(filename).subarray(0, label.span.offset).toString().length
-    found.set(filename, [...(found.get(filename) ?? []), before])
-  }
-  return found
-}
-
 const report = async (name: string, faults: Promise<string>): Promise<Report> => ({
   name,
   faults: (await faults).trim(),
@@ -69,10 +82,13 @@ const report = async (name: string, faults: Promise<string>): Promise<Report> =>
 
 onEnd()
 const started = performance.now()
-const numbers = numberConditions()
+const linted = lint()
 const tools = [
   report('format', format()),
-  report('lint', lint()),
+  report(
+    'lint',
+    linted.then(({ faults }) => faults),
+  ),
   report('types', types()),
   report('imports', imports()),
 ]
@@ -82,7 +98,7 @@ const reports = await Promise.all([
   report('texts', Promise.resolve(checkTexts(sources).join('\n'))),
   report(
     'phone',
-    numbers.then((found) => checkPhone(sources, found).join('\n')),
+    linted.then(({ numbers }) => checkPhone(sources, numbers).join('\n')),
   ),
 ])
 

@@ -95,6 +95,7 @@ async function testAll(): Promise<void> {
     bundleContents(),
     bundle('counter', 'android'),
     bundle('full', 'android'),
+    tests('on a phone', 'vitest.phone.config.ts'),
   ])
 }
 

@@ -29,6 +29,21 @@ it('names every text that someone would read in the wrong language', () => {
   ])
 })
 
+it('hears what a shopkeeper would stumble over', () => {
+  const table = (lang: string, rows: string) =>
+    sourceOf(`src/a/texts/${lang}.ts`, `export const ${lang} = { ${rows} }`)
+  const faults = checkTexts([
+    table('hi', `Hold: 'रोके हुए', Bill: 'बिल', Bills: 'बिल', Pay: 'बिल', 'sheet|Pay': 'बिल'`),
+    table('gu', `Hold: 'GSTનો', Bill: 'બિલ', Bills: 'GST બિલ', Pay: 'Pay કરો', 'sheet|Pay': 'લો'`),
+  ])
+  expect(faults).toEqual([
+    expect.stringContaining('here people say होल्ड'),
+    expect.stringContaining('a space after Latin letters'),
+    expect.stringContaining('leaves Pay in Latin letters'),
+    expect.stringContaining('“Pay” and “Bill” are both “बिल”'),
+  ])
+})
+
 it('finds what stops a phone and not a browser', () => {
   const text = `export const A = () => <View>
     {n && <B />}

@@ -1,5 +1,6 @@
 import type { Argument, Expression } from 'oxc-parser'
 import { at, type Source, Visitor } from './sources'
+import { LATIN_WORDS, SAME_WORDS, WRONG_WORDS } from './words'
 
 const LANGS = ['hi', 'gu'] as const
 type Lang = (typeof LANGS)[number]
@@ -54,6 +55,53 @@ function translationsIn(source: Source): [string, Translation][] {
   return found
 }
 
+/** What a shopkeeper would stumble over in one translation. */
+function stumbles(lang: Lang, { text, where }: Translation): string[] {
+  const wrong = WRONG_WORDS[lang]
+    .filter(([word]) => word.test(text))
+    .map(([, better]) => `${where} “${text}”: here people say ${better}`)
+  const latin = text.replace(/\{\w+\}/g, '').match(/[A-Za-z]+/g) ?? []
+  const foreign = latin.filter(
+    (word) => !/^([A-Z]{1,5}|[a-z])$/.test(word) && !LATIN_WORDS.has(word),
+  )
+  return foreign.length > 0
+    ? [...wrong, `${where} “${text}” leaves ${foreign.join(', ')} in Latin letters`]
+    : wrong
+}
+
+const SHORT = 16
+
+/** One for “Customer”, “CUSTOMERS” and “the customer”. */
+const stem = (english: string) =>
+  english
+    .trim()
+    .toLowerCase()
+    .replace(/\b(a|an|the) /g, '')
+    .replace(/(?<=[a-z]{2})e?s?\b/g, '')
+
+const SAME = new Map(SAME_WORDS.flatMap((words, i) => words.map((word) => [stem(word), String(i)])))
+const meaningOf = (english: string) => SAME.get(stem(english)) ?? stem(english)
+
+/** Buttons that say the same and do different things. */
+function sameButtons(known: ReadonlyMap<string, Partial<Record<Lang, Translation>>>): string[] {
+  const faults: string[] = []
+  for (const lang of LANGS) {
+    const first = new Map<string, string>()
+    for (const [english, translations] of known) {
+      const translation = translations[lang]
+      if (!translation?.text.trim() || english.length > SHORT || english.includes('|')) continue
+      const earlier = first.get(translation.text)
+      if (earlier === undefined) first.set(translation.text, english)
+      else if (meaningOf(earlier) !== meaningOf(english)) {
+        faults.push(
+          `${translation.where} “${english}” and “${earlier}” are both “${translation.text}”: say them apart, or list them in scripts/check/words.ts`,
+        )
+      }
+    }
+  }
+  return faults
+}
+
 /** Faults of the translations, and texts on the screens that have none. */
 export function checkTexts(sources: readonly Source[]): string[] {
   const faults: string[] = []
@@ -72,6 +120,7 @@ export function checkTexts(sources: readonly Source[]): string[] {
         )
       }
       entry[lang] ??= translation
+      faults.push(...stumbles(lang, translation))
       if (slots(english) !== slots(translation.text)) {
         faults.push(`${translation.where} “${english}” has other {…} than its translation`)
       }
@@ -83,12 +132,16 @@ export function checkTexts(sources: readonly Source[]): string[] {
     if (!gu && hi) faults.push(`${hi.where} “${english}” has no Gujarati`)
   }
 
+  faults.push(...sameButtons(known))
+
   const reported = new Set<string>()
   for (const source of sources) {
-    if (!/\btr[fk]?\(/.test(source.text)) continue
+    if (!/\btr[cfk]?\(/.test(source.text)) continue
     new Visitor({
-      CallExpression({ callee, arguments: [first], start }) {
-        if (!first || callee.type !== 'Identifier' || !/^tr[fk]?$/.test(callee.name)) return
+      CallExpression({ callee, arguments: given, start }) {
+        if (callee.type !== 'Identifier' || !/^tr[cfk]?$/.test(callee.name)) return
+        const first = given[callee.name === 'trc' ? 1 : 0]
+        if (!first) return
         const texts = textsOf(first)
         if (!texts) {
           faults.push(

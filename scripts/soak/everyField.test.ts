@@ -247,11 +247,11 @@ it('a bill and its payment stand on the next phone as they were made', async () 
         discountBps: 250,
         discountPaise: 100,
         priceIncludesTax: true,
-        serials: ['A1'],
         refillDays: 30,
         schemeId: 'scheme-1',
         tradeFields: { grade: 'A' },
       },
+      { product: item, qty: '1', serials: ['A1'] },
     ],
     {
       dueDate: Date.parse('2026-12-31'),
@@ -270,8 +270,8 @@ it('a bill and its payment stand on the next phone as they were made', async () 
   )
   const lines = (await first.invoiceLines.query().fetch()).map(contentOf)
   await sync()
-  const there = await only(second.invoices.query())
   expect((await only(first.invoices.query())).syncError).toBeNull()
+  const there = await only(second.invoices.query())
   expect(contentOf(there)).toEqual(contentOf(bill))
   expect(JSON.parse(there.billOptions ?? '{}')).toMatchObject(OPTIONS)
   expect((await second.invoiceLines.query().fetch()).map(contentOf)).toEqual(lines)

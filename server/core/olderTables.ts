@@ -1,4 +1,5 @@
 import type { Database } from '../frame/database'
+import { BOOK_TABLES } from './books/books'
 import { NUMBER_TABLES } from './numbers'
 import { STOCK_TABLES } from './stock'
 
@@ -43,11 +44,22 @@ const RENEW_NUMBERS = `
   DROP TABLE older_numbers;
 `
 
+/** An index that the books no longer ask for would still be kept up, and the one that they do would be missing. */
+function dropOlderIndexes(db: Database): void {
+  const made = db.rows<{ name: string; sql: string }>(
+    "SELECT name, sql FROM sqlite_schema WHERE type = 'index' AND name LIKE 'book_%'",
+  )
+  for (const { name, sql } of made) {
+    if (!BOOK_TABLES.includes(sql.slice(sql.indexOf(name)))) db.script(`DROP INDEX ${name}`)
+  }
+}
+
 /** Gives the tables of an older data folder the shape that they have now, before anything reads them. */
 export function renewTables(db: Database): void {
   db.transaction(() => {
     const stock = definitionOf(db, 'stock_moves')
     if (stock && !stock.includes('moved_at')) db.script(RENEW_STOCK)
+    dropOlderIndexes(db)
     const numbers = definitionOf(db, 'document_numbers')
     if (numbers && !/UNIQUE \([^)]*fiscal_year/.test(numbers)) db.script(RENEW_NUMBERS)
   })

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { NetworkError } from '../net/errors'
 import { forgetShopMemory } from '../store/owner/shopMemory'
-import { messagingChannels } from './client'
+import { type MessagingChannels, messagingChannels } from './client'
 import { batchSummary } from './rules/integrationWords'
 import { registrationFlags } from './useRegistration'
 
@@ -35,7 +35,7 @@ test('only a plain true opens a service; what was read last counts when nothing 
 })
 
 test('the next shop gets nothing of the last one, not even its late answer', async () => {
-  let answer = (_: { registration: object }) => {}
+  let answer: (channels: MessagingChannels) => void = () => {}
   ask.mockReturnValueOnce(new Promise((done) => (answer = done)))
   const late = registrationFlags()
   await forgetShopMemory()

@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { keepLanguage } from '../app/keepLanguage'
 import { loadDictionary } from './dictionary'
-import { getLang, onLangChange, setLang, tr, trf } from './tr'
+import { getLang, onLangChange, setLang, tr, trc, trf } from './tr'
 
 afterEach(() => setLang('en'))
 
@@ -18,6 +18,12 @@ it('translates into the current language or a named one, and leaves unknown text
   expect([tr('Ramesh Traders'), tr('')]).toEqual(['Ramesh Traders', ''])
   // Names that every object has are plain texts here.
   expect([tr('constructor'), tr('toString')]).toEqual(['constructor', 'toString'])
+})
+
+it('says a word as it is meant, where that makes a difference', async () => {
+  expect(trc('approval', 'Unlock')).toBe('Unlock')
+  await setLang('hi')
+  expect([trc('approval', 'Unlock'), trc('till', 'Unlock')]).toEqual(['मंज़ूर करें', 'खोलें'])
 })
 
 it('fills each place of a template by its number, also where a value looks like a place', () => {

@@ -36,6 +36,13 @@ export function tr(text: string, lang: Lang = current): string {
   return lang === 'en' ? text : (dictionaryOf(lang)?.get(text) ?? text)
 }
 
+/** The text as it is meant there: one English word can be two in another language. */
+export function trc(context: string, text: string): string {
+  const meant = `${context}|${text}`
+  const found = tr(meant)
+  return found === meant ? tr(text) : found
+}
+
 /** Translates the template, then fills {0}, {1} …; the values stay as they are. */
 export function trf(template: string, ...values: (string | number)[]): string {
   return tr(template).replace(/\{(\d+)\}/g, (slot, n: string) => String(values[Number(n)] ?? slot))

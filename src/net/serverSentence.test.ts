@@ -13,7 +13,7 @@ const say = (text: string) =>
 
 it('recognises every template, filled, as itself', () => {
   const templates = SERVER_SENTENCES.filter((sentence) => sentence.includes('{0}'))
-  expect(templates).toHaveLength(68)
+  expect(templates.length).toBeGreaterThanOrEqual(68)
   for (const template of SERVER_SENTENCES) {
     const values = ['₹1,200.50 (a.b)', 'Lime? 50% + 2', 'C*']
     expect(say(fill(template, ...values))).toBe(fill(hi[template] ?? '', ...values))

@@ -2,6 +2,7 @@ import { Directory, File, FileMode, Paths } from 'expo-file-system'
 import { moveAsync } from 'expo-file-system/legacy'
 import { namesIn, type Folder } from './folder'
 import { inTurn } from './inTurn'
+import { tillPhone } from './tillPhone'
 
 const HALF_WRITTEN = '.new'
 
@@ -16,8 +17,10 @@ function folder(root: Directory): Folder {
     const beside = fileAt(path + HALF_WRITTEN)
     beside.create({ overwrite: true })
     await beside.write(content)
+    const phone = tillPhone()
+    if (phone) await phone.replaceFile(beside.uri, file.uri)
     // `File.move` deletes the old file before it renames; this one lets the system replace it in one step.
-    await moveAsync({ from: beside.uri, to: file.uri })
+    else await moveAsync({ from: beside.uri, to: file.uri })
   }
 
   return {
@@ -48,10 +51,16 @@ function folder(root: Directory): Folder {
     async list(path) {
       const found = folderAt(path)
       if (!found.exists) return []
-      return found
-        .list()
-        .filter((item) => !item.name.endsWith(HALF_WRITTEN))
-        .map((item) => ({ name: item.name, isFolder: item instanceof Directory }))
+      // Whoever empties the folder has to find what was never written to its end, too.
+      const items = new Map(
+        found
+          .list()
+          .map((item) => [
+            item.name.endsWith(HALF_WRITTEN) ? item.name.slice(0, -HALF_WRITTEN.length) : item.name,
+            item instanceof Directory,
+          ]),
+      )
+      return [...items].map(([name, isFolder]) => ({ name, isFolder }))
     },
     uri: async (path) => fileAt(path).uri,
   }

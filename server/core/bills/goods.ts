@@ -97,11 +97,10 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
   for (const piece of serialsOf(lines)) {
     const { productId, serialNo } = piece
     const other = soldOn(shop, piece, id)
-    const number = other && shop.records<Bill>('invoice').find(other)?.invoiceNumber
     if (other) {
-      refuse(409, 'SERIAL_SOLD', `${serialNo} is sold already, on bill ${number ?? ''}.`, {
-        serialNo,
-      })
+      const number = shop.records<Bill>('invoice').find(other)?.invoiceNumber
+      const where = number ? `, on bill ${number}` : ''
+      refuse(409, 'SERIAL_SOLD', `${serialNo} is sold already${where}.`, { serialNo })
     }
     if (seen.has(`${productId} ${serialNo}`)) {
       refuse(422, 'SERIAL_TWICE', `${serialNo} is on this bill twice.`, { serialNo })
@@ -110,17 +109,21 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
   }
 }
 
+/** The items of which a line asks more than the batch that was picked for it holds. */
+function shortOfBatch(shop: Shop, id: string, lines: readonly GoodsLine[]): Set<string> {
+  const wanted = wantedBy(lines, (line) => line.batchId)
+  const short = lines.filter(({ productId, batchId }) => {
+    if (!batchId) return false
+    const batch = batchesOf(shop, productId, id).find((one) => one.batchId === batchId)
+    const inStock = signedMillis(batch?.quantityInStock ?? '0') ?? 0
+    return (wanted.get(batchId) ?? 0) > inStock
+  })
+  return new Set(short.map((line) => line.productId))
+}
+
 function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
   const usual = preferencesOf(shop).negativeStockPolicy
-  const shortBatches = new Set(
-    [...wantedBy(lines, ({ productId, batchId }) => batchId && `${productId} ${batchId}`)].flatMap(
-      ([name, millis]) => {
-        const [productId = '', batchId] = name.split(' ')
-        const batch = batchesOf(shop, productId, id).find((one) => one.batchId === batchId)
-        return millis > (signedMillis(batch?.quantityInStock ?? '0') ?? 0) ? [productId] : []
-      },
-    ),
-  )
+  const shortBatches = shortOfBatch(shop, id, lines)
   for (const { productId, short } of stockChecks(shop, { lines }, id)) {
     const item = products(shop).get(productId)
     const blocks = (item.negativeStockPolicy ?? usual) === 'BLOCK'

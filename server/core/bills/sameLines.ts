@@ -51,10 +51,7 @@ export function withLineIds<Input extends Partial<BillInput>>(
   return {
     ...input,
     ...(lines && {
-      lines: lines.map((line, at) => ({
-        ...line,
-        id: was[at]?.id ?? randomUUID(),
-      })),
+      lines: lines.map((line, at) => ({ ...line, id: was[at]?.id ?? randomUUID() })),
     }),
     ...(additionalCharges && {
       additionalCharges: additionalCharges.map((charge, at) => ({

@@ -4,6 +4,7 @@ import { testShop } from '../../demo/testShop'
 import type { Shop } from '../../frame/shop'
 import { billSource } from '../books/bills'
 import { balancesAt, keepInBooks, soldLines, sumsOf, vouchersOf } from '../books/books'
+import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { addUp } from '../books/sums'
 import {
   ALL_DAYS,
@@ -23,7 +24,7 @@ import { contacts, type Contact } from '../parties'
 import { allocate, cancelPayment, correctPayment, payments, takePayment } from '../payments'
 import { savePreferences } from '../preferences'
 import { onHand } from '../stock'
-import { agingOf, billStates, duesByParty, openBills } from './dues'
+import { advancesHeld, agingOf, billStates, duesByParty, openBills } from './dues'
 import { figuresBy, figuresOf, owedAt, owedByParty } from './figures'
 import { daysAsked, periodBefore } from './periods'
 import { profitOf } from './profit'
@@ -225,6 +226,7 @@ test('who owes, since when, and what an advance does not change', () => {
   const { id } = takePayment(shop, { source: 'UPI', amountPaise: 1200_00, contactId: a })
   allocate(shop, id, [{ invoiceId: a1, amountPaise: 952_00 }])
   expect(owedAt(shop)).toMatchObject({ receivablePaise: 4470_00, advancesPaise: 248_00 })
+  expect(advancesHeld(shop)).toMatchObject([{ paymentId: id, contactId: a, heldPaise: 248_00 }])
   allocate(shop, id, [{ invoiceId: a2, amountPaise: 248_00 }])
   expect(owedAt(shop)).toMatchObject({ receivablePaise: 4222_00, advancesPaise: 0 })
 })
@@ -355,6 +357,12 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
         saidBy(addUp(vouchersOf(shop, days), days, by)),
       )
     }
+  }
+
+  for (const contactId of parties) {
+    const owing = owedByParty(shop, to).get(contactId)!
+    const { closingPaise } = ledgerOf(shop, { from, to, contactId }, PARTY_ACCOUNTS)
+    expect(closingPaise).toBe(owing.receivablePaise + owing.openingPaise - owing.advancesPaise)
   }
 
   const sales = figuresOf(shop, ALL_DAYS)

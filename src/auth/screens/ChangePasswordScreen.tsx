@@ -20,10 +20,9 @@ function changeRefused(error: unknown): [string, string] {
   if (/no password is set/i.test(message)) {
     return [
       tr('This account has no password yet'),
-      tr('You signed in with Google or a one-time code, so there is no password to change. ') +
-        tr(
-          'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.',
-        ),
+      tr(
+        'You signed in with Google or a one-time code, so there is no password to change. Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.',
+      ),
     ]
   }
   if (/current password is incorrect|invalid credentials/i.test(message)) {
@@ -64,8 +63,8 @@ export function ChangePasswordScreen({ onBack }: { onBack: () => void }) {
     alert(
       tr('Change your password?'),
       tr(
-        'You will be signed out on this phone and on every other device where you are signed in. ',
-      ) + tr('Your shop and your bills are not affected.'),
+        'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.',
+      ),
       [
         { text: tr('Cancel'), style: 'cancel' },
         { text: tr('Change it'), onPress: () => void change() },

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { tr } from '../../i18n/tr'
 import { getToken } from '../../net/session'
-import { lockAfterLabel } from '../../shell/lock/lockAfterLabel'
+import { lockAfterText } from '../../shell/lock/lockAfterLabel'
 import { type AppLockRecord, readLock } from '../../shell/lock/lockStore'
 import { roleOf } from '../../store/roleOf'
 import { useConnection } from '../../store/useConnection'
@@ -25,7 +25,7 @@ interface SecurityScreenProps {
 const readRole = async () => roleOf(await getToken())
 
 const lockText = (lock: AppLockRecord | null | undefined): string =>
-  lock?.hash ? `${tr('On')} · ${tr('Lock after')} ${lockAfterLabel(lock.afterMs)}` : tr('Off')
+  lock?.hash ? `${tr('On')} · ${lockAfterText(lock.afterMs)}` : tr('Off')
 
 /** How the person gets in, where they are signed in, and what the shop asks of everybody. */
 export function SecurityScreen({ onBack, onOpen }: SecurityScreenProps) {

@@ -19,12 +19,12 @@ export const gu: Readonly<Record<string, string>> = {
   'App lock': 'ઍપ લૉક',
   'At least 8 characters, with a letter and a number':
     'ઓછામાં ઓછા 8 અક્ષર, જેમાં એક અક્ષર અને એક આંકડો હોય',
-  'Bank-Grade Security': 'બૅન્ક જેવી સુરક્ષા',
+  'Bank-Grade Security': 'બેંક જેવી સુરક્ષા',
   'Bill in seconds. GST done right.': 'સેકન્ડોમાં બિલ. GST એકદમ સાચો.',
   'Billing, GST, stock, accounts and payments — one app, even offline.':
-    'બિલિંગ, GST, સ્ટૉક, હિસાબ અને પેમેન્ટ — એક જ ઍપમાં, ઇન્ટરનેટ વગર પણ.',
+    'બિલિંગ, GST, સ્ટોક, હિસાબ અને પેમેન્ટ — એક જ ઍપમાં, ઇન્ટરનેટ વગર પણ.',
   'Billing, Inventory, Accounting, Banking, GST, Reports and much more':
-    'બિલિંગ, સ્ટૉક, હિસાબ, બૅન્કિંગ, GST, રિપોર્ટ અને ઘણું બધું',
+    'બિલિંગ, સ્ટોક, હિસાબ, બેંકિંગ, GST, રિપોર્ટ અને ઘણું બધું',
   "Built for Bharat's businesses.": 'ભારતના ધંધા માટે બનેલું.',
   'Built for Teams': 'ટીમ માટે બનેલું',
   'By continuing you agree to the {privacy policy}.':
@@ -70,11 +70,11 @@ export const gu: Readonly<Record<string, string>> = {
   'For {0} · expires {1}': '{0} માટે · {1} સુધી',
   'Forgot password?': 'પાસવર્ડ ભૂલી ગયા?',
   'Google Authenticator, Microsoft Authenticator or any TOTP app. Open it from here, or scan this code from another phone.':
-    'Google Authenticator, Microsoft Authenticator કે કોઈ પણ TOTP ઍપ. એને અહીંથી ખોલો, અથવા બીજા ફોનથી આ કોડ સ્કૅન કરો.',
+    'Google Authenticator, Microsoft Authenticator કે કોઈ પણ TOTP ઍપ. એને અહીંથી ખોલો, અથવા બીજા ફોનથી આ કોડ સ્કેન કરો.',
   'Google ID token missing': 'Google તરફથી ઓળખ મળી નથી',
   'Hide passwords': 'પાસવર્ડ છુપાવો',
   'I have saved them': 'મેં સેવ કરી લીધા',
-  'Install one, or type the key below into it.': 'એક ઇન્સ્ટૉલ કરો, અથવા નીચેની કી એમાં લખો.',
+  'Install one, or type the key below into it.': 'એક ઇન્સ્ટૉલ કરો, અથવા નીચેનો કોડ એમાં લખો.',
   'Invitation link': 'આમંત્રણની લિંક',
   'Invited to a shop?': 'દુકાનનું આમંત્રણ મળ્યું છે?',
   'It is signed out within 15 minutes. Anything it has not synced stays on it until someone signs in there again.':
@@ -119,14 +119,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Open your authenticator app and type the 6-digit code for Orvanta. Lost your phone? Type a recovery code instead.':
     'તમારી ઑથેન્ટિકેટર ઍપ ખોલો અને Orvanta નો 6 અંકનો કોડ લખો. ફોન ખોવાઈ ગયો? તો રિકવરી કોડ લખો.',
   'Open your invitation': 'તમારું આમંત્રણ ખોલો',
-  'Or type this key:': 'અથવા આ કી લખો:',
-  'Owners and admins must use two-step login': 'માલિક અને એડમિન માટે બે-પગલાં લૉગિન જરૂરી',
+  'Or type this key:': 'અથવા આ કોડ લખો:',
+  'Owners and admins must use two-step login': 'માલિક અને એડમિન માટે ટુ-સ્ટેપ લૉગિન જરૂરી',
   'PIN needed to change or delete a finished bill': 'પાકું બિલ બદલવા કે કાઢવા PIN જરૂરી',
   Password: 'પાસવર્ડ',
   'Password changed': 'પાસવર્ડ બદલાઈ ગયો',
   'Password recovery': 'પાસવર્ડ પાછો મેળવવો',
   'Password, app-lock PIN, two-step login, devices and shop rules':
-    'પાસવર્ડ, ઍપ લૉક PIN, બે-પગલાં લૉગિન, ડિવાઇસ અને દુકાનના નિયમો',
+    'પાસવર્ડ, ઍપ લૉક PIN, ટુ-સ્ટેપ લૉગિન, ડિવાઇસ અને દુકાનના નિયમો',
   'Paste the invitation link (or code) the shop owner sent you.':
     'દુકાનના માલિકે મોકલેલી આમંત્રણની લિંક (અથવા કોડ) અહીં મૂકો.',
   'Pellmark — by Orvanta': 'Pellmark — Orvanta તરફથી',
@@ -143,7 +143,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Secure & Reliable': 'સુરક્ષિત અને ભરોસાપાત્ર',
   'Send OTP': 'OTP મોકલો',
   'Send code': 'કોડ મોકલો',
-  'Set up two-step login': 'બે-પગલાં લૉગિન ગોઠવો',
+  'Set up two-step login': 'ટુ-સ્ટેપ લૉગિન ગોઠવો',
   'Share or save them': 'શેર કે સેવ કરો',
   'Shop not switched yet': 'દુકાન હજી બદલાઈ નથી',
   'Shop rules': 'દુકાનના નિયમો',
@@ -196,11 +196,11 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ અને રેકોર્ડ સર્વર પર ક્યારેય મોકલાયા નથી. એ આ ડિવાઇસમાંથી કાયમ માટે ભૂંસાઈ જશે.',
   'Turn it on for yourself first. Others set it up at their next sign-in.':
     'પહેલાં તમારા માટે ચાલુ કરો. બાકીના લોકો આગલા સાઇન ઇન વખતે ગોઠવશે.',
-  'Turn off two-step login': 'બે-પગલાં લૉગિન બંધ કરો',
-  'Turn on two-step login': 'બે-પગલાં લૉગિન ચાલુ કરો',
-  'Two-step login': 'બે-પગલાં લૉગિન',
-  'Two-step login is off': 'બે-પગલાં લૉગિન બંધ છે',
-  'Two-step login is on': 'બે-પગલાં લૉગિન ચાલુ છે',
+  'Turn off two-step login': 'ટુ-સ્ટેપ લૉગિન બંધ કરો',
+  'Turn on two-step login': 'ટુ-સ્ટેપ લૉગિન ચાલુ કરો',
+  'Two-step login': 'ટુ-સ્ટેપ લૉગિન',
+  'Two-step login is off': 'ટુ-સ્ટેપ લૉગિન બંધ છે',
+  'Two-step login is on': 'ટુ-સ્ટેપ લૉગિન ચાલુ છે',
   'Type the new password again': 'નવો પાસવર્ડ ફરી લખો',
   'Unnamed business': 'નામ વગરનો ધંધો',
   'Unsent bills on this phone': 'આ ફોન પર ન મોકલેલાં બિલ',
@@ -226,12 +226,8 @@ export const gu: Readonly<Record<string, string>> = {
   'You have {0} bill(s) and {1} other record(s) not yet sent — connect to the internet first.':
     'તમારાં {0} બિલ અને {1} બીજા રેકોર્ડ હજી મોકલાયા નથી — પહેલાં ઇન્ટરનેટથી જોડાઓ.',
   'You must be signed in with {0} to accept.': 'સ્વીકારવા માટે {0} થી સાઇન ઇન હોવું જરૂરી છે.',
-  'You signed in with Google or a one-time code, so there is no password to change. ':
-    'તમે Google કે એક વારના કોડથી સાઇન ઇન કર્યું છે, એટલે બદલવા માટે કોઈ પાસવર્ડ નથી. ',
   'You will be signed out on this phone and on any other device. Your shop, your items and your bills are not touched.':
     'તમે આ ફોન અને દરેક બીજા ડિવાઇસથી સાઇન આઉટ થશો. તમારી દુકાન, આઇટમ અને બિલ એમ જ રહેશે.',
-  'You will be signed out on this phone and on every other device where you are signed in. ':
-    'તમે આ ફોનથી અને જ્યાં સાઇન ઇન છો તે દરેક ડિવાઇસથી સાઇન આઉટ થશો. ',
   'Your account has no business yet — sign in with Google to finish setup.':
     'તમારા ખાતામાં હજી કોઈ ધંધો નથી — સેટઅપ પૂરું કરવા Google થી સાઇન ઇન કરો.',
   'Your business has been deleted. Your books are safe in a private archive.':
@@ -245,7 +241,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારા નંબરની ખાતરી થઈ ગઈ. તમારું નામ, બિલ અને GST સૂચનાઓ માટે ઈમેલ, અને એક પાસવર્ડ લખો.',
   'Your shop and your bills are not affected.': 'તમારી દુકાન અને બિલ પર કોઈ અસર નહીં પડે.',
   'Your shop asks owners and admins to use two-step login. Add Orvanta to an authenticator app, then type the code it shows.':
-    'તમારી દુકાનમાં માલિક અને એડમિન માટે બે-પગલાં લૉગિન જરૂરી છે. Orvanta ને ઑથેન્ટિકેટર ઍપમાં ઉમેરો, પછી એમાં દેખાતો કોડ લખો.',
+    'તમારી દુકાનમાં માલિક અને એડમિન માટે ટુ-સ્ટેપ લૉગિન જરૂરી છે. Orvanta ને ઑથેન્ટિકેટર ઍપમાં ઉમેરો, પછી એમાં દેખાતો કોડ લખો.',
   'Your shop requires it for owners and admins.': 'તમારી દુકાનમાં આ માલિક અને એડમિન માટે જરૂરી છે.',
   'another account': 'બીજા ખાતા',
   'another shop': 'બીજી દુકાન',
@@ -378,7 +374,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Travel agent': 'ટ્રાવેલ એજન્ટ',
   'Tickets, hotels and visas': 'ટિકિટ, હોટેલ અને વિઝા',
   'Recharge / cyber café': 'રિચાર્જ / સાયબર કાફે',
-  'Recharge, bill payment and CSC work': 'રિચાર્જ, બિલ ભરવું અને CSCનું કામ',
+  'Recharge, bill payment and CSC work': 'રિચાર્જ, બિલ ભરવું અને CSC નું કામ',
   'Printing press / flex': 'પ્રિન્ટિંગ પ્રેસ / ફ્લેક્સ',
   'Cards, banners and boxes to order': 'ઓર્ડર પર કાર્ડ, બેનર અને બોક્સ',
   'CA, lawyer or consultant': 'CA, વકીલ કે સલાહકાર',
@@ -426,7 +422,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Petrol pump': 'પેટ્રોલ પંપ',
   'Lubricants and shop items': 'લુબ્રિકન્ટ અને દુકાનનો માલ',
   'Wine / liquor shop': 'વાઇન / દારૂની દુકાન',
-  'Soda, snacks and other GST goods': 'સોડા, નાસ્તો અને GSTવાળો માલ',
+  'Soda, snacks and other GST goods': 'સોડા, નાસ્તો અને GST વાળો માલ',
   'Something else': 'બીજું કંઈક',
   'Any other shop': 'બીજી કોઈ પણ દુકાન',
   'Loose goods, daily essentials & udhaar': 'છૂટક માલ, રોજની જરૂરિયાત અને ઉધાર',
@@ -444,7 +440,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Patients, visits and consultation bills': 'દર્દી, વિઝિટ અને કન્સલ્ટેશનનાં બિલ',
   'Units, bookings and stage bills': 'યુનિટ, બુકિંગ અને તબક્કાવાર બિલ',
   'Petrol, diesel and liquor are outside GST. Orvanta bills what you sell under GST, such as lubricants and shop items.':
-    'પેટ્રોલ, ડીઝલ અને દારૂ GSTની બહાર છે. Orvanta તેનું બિલ બનાવે છે જે તમે GSTમાં વેચો છો, જેમ કે લુબ્રિકન્ટ અને દુકાનનો માલ.',
+    'પેટ્રોલ, ડીઝલ અને દારૂ GST ની બહાર છે. Orvanta તેનું બિલ બનાવે છે જે તમે GST માં વેચો છો, જેમ કે લુબ્રિકન્ટ અને દુકાનનો માલ.',
   'Sales & Billing': 'વેચાણ અને બિલિંગ',
   'Invoices and bills': 'ઇન્વોઇસ અને બિલ',
   'Stock tracking': 'સ્ટોક પર નજર',
@@ -478,7 +474,7 @@ export const gu: Readonly<Record<string, string>> = {
     'નહીં તો જેનું બિલ બને છે તે રિવર્સ ચાર્જમાં 5% GST ભરે છે. આ પછીથી બિઝનેસ પ્રોફાઇલમાં બદલી શકો છો.',
   'Do you charge 18% with input credit?': 'શું તમે ઇનપુટ ક્રેડિટ સાથે 18% લગાવો છો?',
   'No means 5% without input credit. The choice is yours: file Annexure V with the GST office between 1 January and 31 March, and print the Annexure III declaration on the bill.':
-    'ના એટલે ઇનપુટ ક્રેડિટ વગર 5%. પસંદગી તમારી છે: 1 જાન્યુઆરીથી 31 માર્ચ વચ્ચે GST ઑફિસમાં Annexure V ભરો, અને બિલ પર Annexure IIIની જાહેરાત છાપો.',
+    'ના એટલે ઇનપુટ ક્રેડિટ વગર 5%. પસંદગી તમારી છે: 1 જાન્યુઆરીથી 31 માર્ચ વચ્ચે GST ઑફિસમાં Annexure V ભરો, અને બિલ પર Annexure III ની જાહેરાત છાપો.',
   Yes: 'હા',
   No: 'ના',
   'Business name *': 'દુકાનનું નામ *',
@@ -486,7 +482,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Registered without GST — you can add a GSTIN later anytime.':
     'GST વગર રજિસ્ટર — GSTIN પછી ગમે ત્યારે ઉમેરી શકો છો.',
   'MODULES — TAP ONE TO LEAVE IT OFF': 'મોડ્યુલ — જે ન જોઈએ તેને દબાવીને બંધ કરો',
-  'I accept the': 'મને મંજૂર છે:',
+  'I accept the {0}': 'મને {0} મંજૂર છે',
   'Terms of Service': 'સેવાની શરતો',
   'I am 18 years of age or older.': 'મારી ઉંમર 18 વર્ષ કે તેથી વધુ છે.',
   'Allow AI features (voice billing, smart suggestions) to process my business data':
@@ -508,7 +504,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ફોન પર ગણેલો અને હજી હિસાબમાં ન પહોંચેલો સ્ટોક દુકાનમાંથી નીકળતાં જ ભૂંસાઈ જાય છે. તેની જરૂર હોય તો પહેલાં ગણતરી પૂરી કરો.',
   'Unfinished bills': 'અધૂરાં બિલ',
   'Bills that were begun or put on hold on this phone are deleted when it leaves the shop. Finish them first if they are still needed.':
-    'આ ફોન પર શરૂ કરેલાં કે રોકેલાં બિલ દુકાનમાંથી નીકળતાં જ ભૂંસાઈ જાય છે. તેમની જરૂર હોય તો પહેલાં તેમને પૂરાં કરો.',
+    'આ ફોન પર શરૂ કે હોલ્ડ કરેલાં બિલ દુકાનમાંથી નીકળતાં જ ભૂંસાઈ જાય છે. તેમની જરૂર હોય તો પહેલાં તેમને પૂરાં કરો.',
   'Business created': 'બિઝનેસ બની ગયો',
   'Sign in once more to enter your workspace.': 'તમારા બિઝનેસમાં જવા માટે ફરી એક વાર સાઇન ઇન કરો.',
   'Invited to a shop? Join it instead': 'કોઈ દુકાને બોલાવ્યા છે? તેમાં જોડાઓ',
@@ -523,7 +519,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your account {0} is ready. Only the last part did not go through.':
     'તમારું ખાતું {0} તૈયાર છે. ફક્ત છેલ્લો ભાગ પૂરો થયો નથી.',
   'We send a code to your email. Bills and GST notices come there too.':
-    'અમે તમારા ઈમેલ પર કોડ મોકલીએ છીએ. બિલ અને GSTની સૂચનાઓ પણ ત્યાં જ આવે છે.',
+    'અમે તમારા ઈમેલ પર કોડ મોકલીએ છીએ. બિલ અને GST ની સૂચનાઓ પણ ત્યાં જ આવે છે.',
   'Enter the code': 'કોડ નાખો',
   'Sent to {0}': '{0} પર મોકલ્યો',
   'Your shop': 'તમારી દુકાન',
@@ -537,9 +533,13 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારું ખાતું તૈયાર છે. શરૂ કરવા {0}થી સાઇન ઇન કરો.',
   'I have an account already': 'મારું ખાતું પહેલેથી છે',
   'This account has a business already. Sign in to it.': 'આ ખાતાનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',
-  'A GST-registered business needs its GSTIN.': 'GSTમાં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
+  'A GST-registered business needs its GSTIN.': 'GST માં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
   'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
     'આગળ વધવા GSTIN ના બધા 15 અક્ષર લખો. GSTIN નથી? “{0}” માં “{1}” પસંદ કરો.',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN માં 15 અક્ષર હોય છે. બધા લખો, અથવા એક પણ નહીં.',
+  'You signed in with Google or a one-time code, so there is no password to change. Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
+    'તમે Google કે એક વારના કોડથી સાઇન ઇન કર્યું છે, એટલે બદલવા માટે કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
+  'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
+    'તમે આ ફોનથી અને જ્યાં સાઇન ઇન છો તે દરેક ડિવાઇસથી સાઇન આઉટ થશો. તમારી દુકાન અને બિલને કંઈ નહીં થાય.',
 }

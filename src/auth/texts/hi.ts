@@ -72,14 +72,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Google ID token missing': 'Google से पहचान नहीं मिली',
   'Hide passwords': 'पासवर्ड छिपाएँ',
   'I have saved them': 'मैंने सेव कर लिए',
-  'Install one, or type the key below into it.': 'एक इंस्टॉल करें, या नीचे की कुंजी उसमें टाइप करें।',
+  'Install one, or type the key below into it.': 'एक इंस्टॉल करें, या नीचे का कोड उसमें टाइप करें।',
   'Invitation link': 'न्योते का लिंक',
   'Invited to a shop?': 'दुकान का न्योता मिला है?',
   'It is signed out within 15 minutes. Anything it has not synced stays on it until someone signs in there again.':
     'यह 15 मिनट में साइन आउट हो जाएगा। जो सिंक नहीं हुआ, वह उसी पर रहेगा, जब तक कोई वहाँ फिर साइन इन न करे।',
   'Join a team': 'टीम में शामिल हों',
   'Join {0}': '{0} में शामिल हों',
-  'Last seen {0} · signed in {1}': 'आख़िरी बार {0} · साइन इन {1}',
+  'Last seen {0} · signed in {1}': 'आखिरी बार {0} · साइन इन {1}',
   'Lock after': 'लॉक होगा',
   'Log out': 'लॉग आउट',
   'Log out all other devices': 'बाकी सभी डिवाइस लॉग आउट करें',
@@ -117,14 +117,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Open your authenticator app and type the 6-digit code for Orvanta. Lost your phone? Type a recovery code instead.':
     'अपना ऑथेंटिकेटर ऐप खोलें और Orvanta का 6 अंकों का कोड डालें। फ़ोन खो गया? तो रिकवरी कोड डालें।',
   'Open your invitation': 'अपना न्योता खोलें',
-  'Or type this key:': 'या यह कुंजी टाइप करें:',
-  'Owners and admins must use two-step login': 'मालिक और एडमिन के लिए दो-चरण लॉगिन ज़रूरी',
+  'Or type this key:': 'या यह कोड टाइप करें:',
+  'Owners and admins must use two-step login': 'मालिक और एडमिन के लिए टू-स्टेप लॉगिन ज़रूरी',
   'PIN needed to change or delete a finished bill': 'पक्का बिल बदलने या हटाने के लिए PIN ज़रूरी',
   Password: 'पासवर्ड',
   'Password changed': 'पासवर्ड बदल गया',
   'Password recovery': 'पासवर्ड वापस पाना',
   'Password, app-lock PIN, two-step login, devices and shop rules':
-    'पासवर्ड, ऐप लॉक PIN, दो-चरण लॉगिन, डिवाइस और दुकान के नियम',
+    'पासवर्ड, ऐप लॉक PIN, टू-स्टेप लॉगिन, डिवाइस और दुकान के नियम',
   'Paste the invitation link (or code) the shop owner sent you.':
     'दुकान के मालिक का भेजा न्योते का लिंक (या कोड) यहाँ डालें।',
   'Pellmark — by Orvanta': 'Pellmark — Orvanta की ओर से',
@@ -141,7 +141,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Secure & Reliable': 'सुरक्षित और भरोसेमंद',
   'Send OTP': 'OTP भेजें',
   'Send code': 'कोड भेजें',
-  'Set up two-step login': 'दो-चरण लॉगिन चालू करें',
+  'Set up two-step login': 'टू-स्टेप लॉगिन चालू करें',
   'Share or save them': 'शेयर या सेव करें',
   'Shop not switched yet': 'दुकान अभी नहीं बदली',
   'Shop rules': 'दुकान के नियम',
@@ -166,7 +166,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Team & Roles': 'टीम और भूमिकाएँ',
   'Tell me when someone changes a finished bill': 'कोई पक्का बिल बदले तो मुझे बताएँ',
   'That code did not match. Try again.': 'कोड मेल नहीं खाया। फिर कोशिश करें।',
-  'That current password is wrong': 'अभी का पासवर्ड ग़लत है',
+  'That current password is wrong': 'अभी का पासवर्ड गलत है',
   'That did not go through.': 'यह नहीं हो पाया।',
   'That did not work': 'यह नहीं हो पाया',
   'That does not look like an invitation link': 'यह न्योते का लिंक नहीं लगता',
@@ -194,11 +194,11 @@ export const hi: Readonly<Record<string, string>> = {
     'ये बिल और रिकॉर्ड सर्वर पर कभी नहीं भेजे गए। ये इस डिवाइस से हमेशा के लिए मिट जाएँगे।',
   'Turn it on for yourself first. Others set it up at their next sign-in.':
     'पहले अपने लिए चालू करें। बाकी लोग अगले साइन इन पर चालू करेंगे।',
-  'Turn off two-step login': 'दो-चरण लॉगिन बंद करें',
-  'Turn on two-step login': 'दो-चरण लॉगिन चालू करें',
-  'Two-step login': 'दो-चरण लॉगिन',
-  'Two-step login is off': 'दो-चरण लॉगिन बंद है',
-  'Two-step login is on': 'दो-चरण लॉगिन चालू है',
+  'Turn off two-step login': 'टू-स्टेप लॉगिन बंद करें',
+  'Turn on two-step login': 'टू-स्टेप लॉगिन चालू करें',
+  'Two-step login': 'टू-स्टेप लॉगिन',
+  'Two-step login is off': 'टू-स्टेप लॉगिन बंद है',
+  'Two-step login is on': 'टू-स्टेप लॉगिन चालू है',
   'Type the new password again': 'नया पासवर्ड फिर से डालें',
   'Unnamed business': 'बिना नाम का कारोबार',
   'Unsent bills on this phone': 'इस फ़ोन पर न भेजे गए बिल',
@@ -223,12 +223,8 @@ export const hi: Readonly<Record<string, string>> = {
   'You have {0} bill(s) and {1} other record(s) not yet sent — connect to the internet first.':
     'आपके {0} बिल और {1} दूसरे रिकॉर्ड अभी नहीं भेजे गए — पहले इंटरनेट से जुड़ें।',
   'You must be signed in with {0} to accept.': 'स्वीकार करने के लिए {0} से साइन इन होना ज़रूरी है।',
-  'You signed in with Google or a one-time code, so there is no password to change. ':
-    'आपने Google या एक बार के कोड से साइन इन किया है, इसलिए बदलने को कोई पासवर्ड नहीं है। ',
   'You will be signed out on this phone and on any other device. Your shop, your items and your bills are not touched.':
     'आप इस फ़ोन और हर दूसरे डिवाइस से साइन आउट हो जाएँगे। आपकी दुकान, आइटम और बिल वैसे ही रहेंगे।',
-  'You will be signed out on this phone and on every other device where you are signed in. ':
-    'आप इस फ़ोन से और हर उस डिवाइस से साइन आउट हो जाएँगे जहाँ साइन इन हैं। ',
   'Your account has no business yet — sign in with Google to finish setup.':
     'आपके खाते में अभी कोई कारोबार नहीं है — सेटअप पूरा करने के लिए Google से साइन इन करें।',
   'Your business has been deleted. Your books are safe in a private archive.':
@@ -242,7 +238,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके नंबर की पुष्टि हो गई। अपना नाम, बिल और GST सूचनाओं के लिए ईमेल, और एक पासवर्ड डालें।',
   'Your shop and your bills are not affected.': 'आपकी दुकान और बिलों पर कोई असर नहीं पड़ेगा।',
   'Your shop asks owners and admins to use two-step login. Add Orvanta to an authenticator app, then type the code it shows.':
-    'आपकी दुकान में मालिक और एडमिन के लिए दो-चरण लॉगिन ज़रूरी है। Orvanta को ऑथेंटिकेटर ऐप में जोड़ें, फिर उसमें दिखा कोड डालें।',
+    'आपकी दुकान में मालिक और एडमिन के लिए टू-स्टेप लॉगिन ज़रूरी है। Orvanta को ऑथेंटिकेटर ऐप में जोड़ें, फिर उसमें दिखा कोड डालें।',
   'Your shop requires it for owners and admins.': 'आपकी दुकान में यह मालिक और एडमिन के लिए ज़रूरी है।',
   'another account': 'किसी और खाते',
   'another shop': 'किसी और दुकान',
@@ -264,7 +260,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Milk, curd, paneer; daily delivery': 'दूध, दही, पनीर; रोज़ की डिलीवरी',
   'Water can supplier': 'पानी के कैन सप्लायर',
   '20-litre cans on a daily round': '20 लीटर के कैन, रोज़ की फेरी',
-  'Newspaper agency': 'अख़बार एजेंसी',
+  'Newspaper agency': 'अखबार एजेंसी',
   'Papers on a daily round, one bill a month': 'रोज़ की फेरी, महीने का एक बिल',
   'Sweets & namkeen': 'मिठाई और नमकीन',
   'Mithai, farsan and festive orders': 'मिठाई, नमकीन और त्योहार के ऑर्डर',
@@ -315,9 +311,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Pet shop': 'पालतू पशुओं की दुकान',
   'Pet food and accessories': 'पालतू का खाना और सामान',
   'Gas agency / cylinders': 'गैस एजेंसी / सिलेंडर',
-  'Cylinders exchanged empty for full': 'ख़ाली के बदले भरा सिलेंडर',
+  'Cylinders exchanged empty for full': 'खाली के बदले भरा सिलेंडर',
   'Scrap / kabadi': 'कबाड़ / रद्दी',
-  'Bought and sold by weight': 'तौलकर ख़रीद और बिक्री',
+  'Bought and sold by weight': 'तौलकर खरीद और बिक्री',
   'Readymade clothes': 'रेडीमेड कपड़े',
   "Shirts, kurtis, kids' wear by size": 'साइज़ से शर्ट, कुर्ती, बच्चों के कपड़े',
   'Saree & dress material': 'साड़ी और ड्रेस मटीरियल',
@@ -361,7 +357,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Coaching / tuition classes': 'कोचिंग / ट्यूशन क्लास',
   'Students, batches and fees': 'विद्यार्थी, बैच और फ़ीस',
   'Cable / broadband operator': 'केबल / ब्रॉडबैंड ऑपरेटर',
-  'Monthly plans collected by area': 'मासिक प्लान, इलाक़े से वसूली',
+  'Monthly plans collected by area': 'मासिक प्लान, इलाके से वसूली',
   'Tent house / rentals': 'टेंट हाउस / किराया',
   'Given on hire, with a deposit': 'डिपॉज़िट लेकर किराए पर',
   'Tailor / boutique stitching': 'दर्ज़ी / बुटीक सिलाई',
@@ -412,7 +408,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The animal, its owner and visits': 'पशु, उसका मालिक और विज़िट',
   'Flats & plots developer': 'फ़्लैट और प्लॉट डेवलपर',
   'Units, bookings and stage payments': 'यूनिट, बुकिंग और चरणों में भुगतान',
-  'Factory / workshop maker': 'फ़ैक्टरी / कारख़ाना',
+  'Factory / workshop maker': 'फ़ैक्टरी / कारखाना',
   'Recipes, production and wastage': 'रेसिपी, उत्पादन और वेस्टेज',
   'Job worker': 'जॉब वर्कर',
   'Goods of others, processed and returned': 'दूसरों का माल, काम करके वापस',
@@ -439,7 +435,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Salon, beauty parlour, spa': 'सैलून, ब्यूटी पार्लर, स्पा',
   'Gold, silver — daily rate, HUID, old gold': 'सोना, चाँदी — रोज़ का भाव, HUID, पुराना सोना',
   'Projects, BOQ and RA bills': 'प्रोजेक्ट, BOQ और RA बिल',
-  'Arrivals, auction, buyer bills and pattis': 'आवक, नीलामी, ख़रीदार के बिल और पट्टी',
+  'Arrivals, auction, buyer bills and pattis': 'आवक, नीलामी, खरीदार के बिल और पट्टी',
   'Patients, visits and consultation bills': 'मरीज़, विज़िट और कंसल्टेशन के बिल',
   'Units, bookings and stage bills': 'यूनिट, बुकिंग और चरणों के बिल',
   'Petrol, diesel and liquor are outside GST. Orvanta bills what you sell under GST, such as lubricants and shop items.':
@@ -455,7 +451,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Drug licence - Form 21 (retail)': 'ड्रग लाइसेंस - Form 21 (रिटेल)',
   'Drug licence - Form 20B (wholesale)': 'ड्रग लाइसेंस - Form 20B (थोक)',
   'Drug licence - Form 21B (wholesale)': 'ड्रग लाइसेंस - Form 21B (थोक)',
-  Empty: 'ख़ाली',
+  Empty: 'खाली',
   '1/4 tank': '1/4 टंकी',
   '1/2 tank': '1/2 टंकी',
   '3/4 tank': '3/4 टंकी',
@@ -472,7 +468,7 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. 12': 'जैसे 12',
   'How many lorries do you own?': 'आपकी अपनी कितनी गाड़ियाँ हैं?',
   '0 if you hire every vehicle': 'हर गाड़ी किराए की हो तो 0',
-  'Do you charge GST yourself on your freight bills?': 'क्या आप भाड़ा बिल पर ख़ुद GST लगाते हैं?',
+  'Do you charge GST yourself on your freight bills?': 'क्या आप भाड़ा बिल पर खुद GST लगाते हैं?',
   'If not, the party you bill pays the 5% GST under reverse charge. You can change this later in your business profile.':
     'नहीं तो जिसका बिल बनता है, वही रिवर्स चार्ज में 5% GST भरता है। इसे बाद में बिज़नेस प्रोफ़ाइल में बदल सकते हैं।',
   'Do you charge 18% with input credit?': 'क्या आप इनपुट क्रेडिट के साथ 18% लगाते हैं?',
@@ -485,7 +481,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Registered without GST — you can add a GSTIN later anytime.':
     'बिना GST के रजिस्टर — GSTIN बाद में कभी भी जोड़ सकते हैं।',
   'MODULES — TAP ONE TO LEAVE IT OFF': 'मॉड्यूल — जो न चाहिए उसे दबाकर बंद करें',
-  'I accept the': 'मुझे मंज़ूर हैं:',
+  'I accept the {0}': 'मुझे {0} मंज़ूर हैं',
   'Terms of Service': 'सेवा की शर्तें',
   'I am 18 years of age or older.': 'मेरी उम्र 18 साल या उससे ज़्यादा है।',
   'Allow AI features (voice billing, smart suggestions) to process my business data':
@@ -507,20 +503,20 @@ export const hi: Readonly<Record<string, string>> = {
     'इस फ़ोन पर गिना गया और अभी हिसाब में न पहुँचा स्टॉक दुकान से निकलते ही मिट जाता है। उसकी ज़रूरत हो तो पहले गिनती पूरी करें।',
   'Unfinished bills': 'अधूरे बिल',
   'Bills that were begun or put on hold on this phone are deleted when it leaves the shop. Finish them first if they are still needed.':
-    'इस फ़ोन पर शुरू किए या रोके गए बिल दुकान से निकलते ही मिट जाते हैं। उनकी ज़रूरत हो तो पहले उन्हें पूरा करें।',
+    'इस फ़ोन पर शुरू या होल्ड किए गए बिल दुकान से निकलते ही मिट जाते हैं। उनकी ज़रूरत हो तो पहले उन्हें पूरा करें।',
   'Business created': 'बिज़नेस बन गया',
   'Sign in once more to enter your workspace.': 'अपने बिज़नेस में जाने के लिए एक बार फिर साइन इन करें।',
   'Invited to a shop? Join it instead': 'किसी दुकान ने बुलाया है? उसमें जुड़ें',
   'Account exists': 'खाता पहले से है',
   'This email already has an account — sign in instead.': 'इस ईमेल का खाता पहले से है — साइन इन करें।',
   'Go to Sign In': 'साइन इन पर जाएँ',
-  'Invalid code': 'ग़लत कोड',
+  'Invalid code': 'गलत कोड',
   'That OTP did not match. Try again.': 'वह OTP मेल नहीं खाया। फिर से कोशिश करें।',
   'The network is slow. Try again in a moment.': 'नेटवर्क धीमा है। थोड़ी देर में फिर कोशिश करें।',
   'Digit {0} of {1}': '{1} में से अंक {0}',
   'Shop phone (optional)': 'दुकान का फ़ोन (ज़रूरी नहीं)',
   'Your account {0} is ready. Only the last part did not go through.':
-    'आपका खाता {0} तैयार है। बस आख़िरी हिस्सा पूरा नहीं हुआ।',
+    'आपका खाता {0} तैयार है। बस आखिरी हिस्सा पूरा नहीं हुआ।',
   'We send a code to your email. Bills and GST notices come there too.':
     'हम आपके ईमेल पर कोड भेजते हैं। बिल और GST की सूचनाएँ भी वहीं आती हैं।',
   'Enter the code': 'कोड डालें',
@@ -541,4 +537,8 @@ export const hi: Readonly<Record<string, string>> = {
     'आगे बढ़ने के लिए GSTIN के सभी 15 अक्षर लिखें। GSTIN नहीं है? “{0}” में “{1}” चुनें।',
   'A GSTIN has 15 characters. Type all of them, or none.':
     'GSTIN में 15 अक्षर होते हैं। सभी लिखें, या एक भी नहीं।',
+  'You signed in with Google or a one-time code, so there is no password to change. Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
+    'आपने Google या एक बार के कोड से साइन इन किया है, इसलिए बदलने को कोई पासवर्ड नहीं है। साइन आउट करें, फिर पहली बार पासवर्ड बनाने के लिए साइन इन स्क्रीन पर "पासवर्ड भूल गए?" दबाएँ।',
+  'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
+    'आप इस फ़ोन से और हर उस डिवाइस से साइन आउट हो जाएँगे जहाँ साइन इन हैं। आपकी दुकान और बिलों पर कोई असर नहीं होगा।',
 }

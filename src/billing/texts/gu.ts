@@ -17,11 +17,11 @@ export const gu: Readonly<Record<string, string>> = {
   "This shop issues bills without an FSSAI number, on the owner's reason.":
     'આ દુકાન માલિકે આપેલા કારણ પર FSSAI નંબર વગર બિલ બનાવે છે.',
   'The first two digits of the GSTIN do not match the state chosen — fix one of them':
-    'GSTINના પહેલા બે અંક પસંદ કરેલા રાજ્ય સાથે મેળ ખાતા નથી — બેમાંથી એક સુધારો',
+    'GSTIN ના પહેલા બે અંક પસંદ કરેલા રાજ્ય સાથે મેળ ખાતા નથી — બેમાંથી એક સુધારો',
   'A GSTIN is 15 letters and digits, like 24ABCDE1234F1Z6 — check what you typed':
-    'GSTINમાં 15 અક્ષર અને અંક હોય છે, જેમ કે 24ABCDE1234F1Z6 — જે લખ્યું છે તે તપાસો',
+    'GSTIN માં 15 અક્ષર અને અંક હોય છે, જેમ કે 24ABCDE1234F1Z6 — જે લખ્યું છે તે તપાસો',
   'The first two digits of this GSTIN are not a state — check them':
-    'આ GSTINના પહેલા બે અંક કોઈ રાજ્યના નથી — તે તપાસો',
+    'આ GSTIN ના પહેલા બે અંક કોઈ રાજ્યના નથી — તે તપાસો',
   'This GSTIN is not valid — check the last character': 'આ GSTIN સાચો નથી — છેલ્લો અક્ષર તપાસો',
   'One of the transport or order details is too long.': 'ટ્રાન્સપોર્ટ કે ઓર્ડરની કોઈ વિગત બહુ લાંબી છે.',
   'E-way bill number is exactly 12 digits.': 'ઈ-વે બિલ નંબરમાં બરાબર 12 અંક હોય છે.',
@@ -45,10 +45,10 @@ export const gu: Readonly<Record<string, string>> = {
     'ગર્ભનિરોધક (રોજની કે ઇમરજન્સી ગોળી, રાસાયણિક ગર્ભનિરોધક, સાધન)',
   'Set by law for SAC {0}.': 'SAC {0} માટે કાયદાથી નક્કી.',
   'Set by law for HSN {0}.': 'HSN {0} માટે કાયદાથી નક્કી.',
-  "Think it's different? Ask my CA": 'લાગે છે દર જુદો છે? મારા CAને પૂછો',
-  'Ask my CA': 'મારા CAને પૂછો',
+  "Think it's different? Ask my CA": 'લાગે છે દર જુદો છે? મારા CA ને પૂછો',
+  'Ask my CA': 'મારા CA ને પૂછો',
   'The item is saved at the legal rate. Your CA sees this question in their review list and answers it.':
-    'આઇટમ કાયદેસર દરે સેવ થાય છે. આ સવાલ તમારા CAની તપાસ-યાદીમાં દેખાય છે અને તેઓ જવાબ આપે છે.',
+    'આઇટમ કાયદેસર દરે સેવ થાય છે. આ સવાલ તમારા CA ની તપાસ-યાદીમાં દેખાય છે અને તેઓ જવાબ આપે છે.',
   'Why you think the rate is different': 'તમને દર જુદો કેમ લાગે છે',
   'A few words, please — your CA reads this.': 'થોડા શબ્દો વધુ લખો — આ તમારા CA વાંચે છે.',
   'Your rate % (optional)': 'તમારો દર % (જરૂરી નથી)',
@@ -66,7 +66,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Pan masala': 'પાન મસાલા',
   'Tobacco products': 'તમાકુની વસ્તુઓ',
   'Your turnover has gone over the composition limit, so the composition option ends (CGST Act s.10(3)). Your next bill is a tax invoice with GST. File form CMP-04 within 7 days (Rule 6(2)).':
-    'તમારું ટર્નઓવર કમ્પોઝિશનની મર્યાદા વટાવી ગયું છે, તેથી કમ્પોઝિશન પૂરું થાય છે (CGST Act s.10(3)). તમારું હવે પછીનું બિલ GSTવાળું ટેક્સ ઇન્વોઇસ છે. 7 દિવસમાં ફોર્મ CMP-04 ભરો (Rule 6(2)).',
+    'તમારું ટર્નઓવર કમ્પોઝિશનની મર્યાદા વટાવી ગયું છે, તેથી કમ્પોઝિશન પૂરું થાય છે (CGST Act s.10(3)). તમારું હવે પછીનું બિલ GST વાળું ટેક્સ ઇન્વોઇસ છે. 7 દિવસમાં ફોર્મ CMP-04 ભરો (Rule 6(2)).',
   'CGST and SGST are kept equal; the odd paisa of tax is in Round off.':
     'CGST અને SGST સરખા રખાય છે; ટેક્સનો વધેલો એક પૈસો રાઉન્ડ ઑફમાં છે.',
   'Goods sold through a delivery app or online shop need a GST registration from the first rupee (CGST Act s.24(ix)). Register now.':
@@ -74,11 +74,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Goods sold to another state need a GST registration from the first rupee (CGST Act s.24(i)). Register now.':
     'બીજા રાજ્યમાં વેચેલા માલ પર પહેલા રૂપિયાથી GST રજિસ્ટ્રેશન જોઈએ (CGST Act s.24(i)). હમણાં જ રજિસ્ટર કરો.',
   'A composition shop cannot sell through a delivery app or online shop. Ask your CA.':
-    'કમ્પોઝિશનવાળી દુકાન ડિલિવરી ઍપ કે ઑનલાઇન દુકાનથી વેચી શકતી નથી. તમારા CAને પૂછો.',
+    'કમ્પોઝિશનવાળી દુકાન ડિલિવરી ઍપ કે ઑનલાઇન દુકાનથી વેચી શકતી નથી. તમારા CA ને પૂછો.',
   'A composition shop cannot make a bill to another state. Ask your CA.':
-    'કમ્પોઝિશનવાળી દુકાન બીજા રાજ્યનું બિલ બનાવી શકતી નથી. તમારા CAને પૂછો.',
+    'કમ્પોઝિશનવાળી દુકાન બીજા રાજ્યનું બિલ બનાવી શકતી નથી. તમારા CA ને પૂછો.',
   'Your turnover went over the composition limit on {0}. The composition option ended that day (CGST Act s.10(3)): your bills are tax invoices with GST from now on. File form CMP-04 within 7 days (Rule 6(2)).':
-    '{0}ના રોજ તમારું ટર્નઓવર કમ્પોઝિશનની મર્યાદા વટાવી ગયું. તે જ દિવસે કમ્પોઝિશન પૂરું થયું (CGST Act s.10(3)): હવેથી તમારાં બિલ GSTવાળાં ટેક્સ ઇન્વોઇસ છે. 7 દિવસમાં ફોર્મ CMP-04 ભરો (Rule 6(2)).',
+    '{0}ના રોજ તમારું ટર્નઓવર કમ્પોઝિશનની મર્યાદા વટાવી ગયું. તે જ દિવસે કમ્પોઝિશન પૂરું થયું (CGST Act s.10(3)): હવેથી તમારાં બિલ GST વાળાં ટેક્સ ઇન્વોઇસ છે. 7 દિવસમાં ફોર્મ CMP-04 ભરો (Rule 6(2)).',
   'the rule that a bill your customer already holds is changed only by a credit note':
     'ગ્રાહક પાસે પહોંચી ગયેલું બિલ ફક્ત ક્રેડિટ નોટથી બદલાય છે',
   'the rule that makers of ice cream, pan masala and tobacco cannot use the composition scheme':
@@ -86,7 +86,7 @@ export const gu: Readonly<Record<string, string>> = {
   'the rule that the composition scheme ends the day turnover goes over the limit':
     'જે દિવસે ટર્નઓવર મર્યાદા વટાવે તે જ દિવસે કમ્પોઝિશન સ્કીમ પૂરી થાય છે',
   'the rule that credit on lost, expired or written-off stock is paid back in the GST return':
-    'ખોવાયેલા, એક્સપાયર કે માંડી વાળેલા સ્ટૉકની ક્રેડિટ GST રિટર્નમાં પાછી અપાય છે',
+    'ખોવાયેલા, એક્સપાયર કે માંડી વાળેલા સ્ટોકની ક્રેડિટ GST રિટર્નમાં પાછી અપાય છે',
   'the rule that a food business prints its 14-digit FSSAI number on every bill and cash memo':
     'ખાણીપીણીનો બિઝનેસ દરેક બિલ અને કૅશ મેમો પર પોતાનો 14 અંકનો FSSAI નંબર છાપે છે',
   'the rule that TDS is cut on the amount without GST when the bill shows GST separately':
@@ -94,9 +94,9 @@ export const gu: Readonly<Record<string, string>> = {
   'the rule that TDS is cut on the whole amount when the bill does not show GST separately':
     'બિલમાં GST અલગ ન બતાવ્યો હોય તો TDS પૂરી રકમ પર કપાય છે',
   'the rule that a person or HUF not under tax audit deducts only under 194-IB and 194M':
-    'જે વ્યક્તિ કે HUFનું ટેક્સ ઑડિટ થતું નથી તે ફક્ત 194-IB અને 194Mમાં TDS કાપે છે',
+    'જે વ્યક્તિ કે HUF નું ટેક્સ ઑડિટ થતું નથી તે ફક્ત 194-IB અને 194M માં TDS કાપે છે',
   "the rule that a commission agent's commission and hamali on exempt farm produce carry no GST, that they are taxed on other goods, and that the market fee is part of the value unless every pure-agent condition is met":
-    'મુક્તિવાળી ખેતપેદાશ પર આડતિયાના કમિશન અને હમાલી પર GST લાગતો નથી, બીજા માલ પર લાગે છે, અને pure agentની દરેક શરત પૂરી ન થાય ત્યાં સુધી માર્કેટ ફી કિંમતમાં ગણાય છે',
+    'મુક્તિવાળી ખેતપેદાશ પર આડતિયાના કમિશન અને હમાલી પર GST લાગતો નથી, બીજા માલ પર લાગે છે, અને પ્યોર એજન્ટ ની દરેક શરત પૂરી ન થાય ત્યાં સુધી માર્કેટ ફી કિંમતમાં ગણાય છે',
   'the rule that a packaged drink or bottle of water served with a meal is part of the restaurant service and is billed at the restaurant rate':
     'જમવા સાથે આપેલું પેક પીણું કે પાણીની બોટલ રેસ્ટોરન્ટ સેવાનો ભાગ છે અને તેનું બિલ રેસ્ટોરન્ટના દરે બને છે',
   'the rule that a used vehicle is sold on the margin (GST only on selling price less purchase price) only when no input tax credit was taken on it':
@@ -108,7 +108,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This breaks {0} ({1}). You are responsible.': 'આનાથી આ નિયમ તૂટે છે: {0} ({1}). જવાબદારી તમારી છે.',
   'FSSAI licence': 'FSSAI લાઇસન્સ',
   'Drug licence': 'ડ્રગ લાઇસન્સ',
-  Exempt: 'મુક્ત',
+  Exempt: 'GST મુક્ત',
   'No GST rate': 'GST દર નથી',
   '{0} now · {1} from {2}': 'હમણાં {0} · {2}થી {1}',
   'Part paid': 'થોડું ચૂકવ્યું',
@@ -129,7 +129,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Listed drug': 'યાદીની દવા',
   'Human blood': 'માનવ રક્ત',
   Contraceptive: 'ગર્ભનિરોધક',
-  "Connect once to read this item's GST rate": 'આ આઇટમનો GST રેટ વાંચવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ',
+  "Connect once to read this item's GST rate": 'આ આઇટમના GST દર માટે એક વાર ઇન્ટરનેટ ચાલુ કરો',
   'The discount on the whole bill moves {0} from {1} GST to {2} GST (the Rs 2,500 price line, CGST Act s.15(3)(a)). The rate is worked on the value after the discount.':
     'આખા બિલના ડિસ્કાઉન્ટથી {0} પર GST {1} થી {2} થાય છે (₹2,500 ની કિંમત મર્યાદા, CGST Act s.15(3)(a)). રેટ ડિસ્કાઉન્ટ પછીની કિંમત પર લાગે છે.',
   'Tax payable on reverse charge: Yes. The GST shown is payable by the recipient and is not included in the total.':
@@ -137,7 +137,7 @@ export const gu: Readonly<Record<string, string>> = {
   'GST payable by the e-commerce operator u/s 9(5) of the CGST Act. The GST shown is not included in the total.':
     'CGST Act ની કલમ 9(5) હેઠળ GST ઈ-કોમર્સ ઑપરેટર ભરશે. બતાવેલો GST કુલમાં સામેલ નથી.',
   'Value of land (one-third of the amount charged) is left out of the taxable value - Notification 11/2017-CT(Rate) para 2, as amended by 03/2019.':
-    'જમીનની કિંમત (લીધેલી રકમનો ત્રીજો ભાગ) ટેક્સપાત્ર રકમમાં ગણી નથી - Notification 11/2017-CT(Rate) para 2, 03/2019 ના સુધારા સાથે.',
+    'જમીનની કિંમત (લીધેલી રકમનો ત્રીજો ભાગ) ટેક્સેબલ રકમમાં ગણી નથી - Notification 11/2017-CT(Rate) para 2, 03/2019 ના સુધારા સાથે.',
   'Used vehicle sold under the margin scheme: GST is charged only on the margin (selling price less purchase price) - Notification 8/2018-CT(Rate), Rule 32(5). No input tax credit is available on this vehicle.':
     'જૂનું વાહન માર્જિન સ્કીમમાં વેચ્યું: GST ફક્ત માર્જિન (વેચાણ કિંમતમાંથી ખરીદ કિંમત બાદ) પર લાગે છે - Notification 8/2018-CT(Rate), Rule 32(5). આ વાહન પર ઇનપુટ ટેક્સ ક્રેડિટ મળતી નથી.',
   'Used item sold under the margin scheme: GST is charged only on the margin (selling price less purchase price) - Rule 32(5) of the CGST Rules. No input tax credit is available on this item.':

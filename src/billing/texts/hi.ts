@@ -97,7 +97,7 @@ export const hi: Readonly<Record<string, string>> = {
   'the rule that a person or HUF not under tax audit deducts only under 194-IB and 194M':
     'जिस व्यक्ति या HUF का टैक्स ऑडिट नहीं होता वह सिर्फ़ 194-IB और 194M में TDS काटता है',
   "the rule that a commission agent's commission and hamali on exempt farm produce carry no GST, that they are taxed on other goods, and that the market fee is part of the value unless every pure-agent condition is met":
-    'छूट वाली खेत की उपज पर आढ़तिये के कमीशन और हमाली पर GST नहीं लगता, दूसरे माल पर लगता है, और मंडी शुल्क कीमत में जुड़ता है जब तक pure agent की हर शर्त पूरी न हो',
+    'छूट वाली खेत की उपज पर आढ़तिये के कमीशन और हमाली पर GST नहीं लगता, दूसरे माल पर लगता है, और मंडी शुल्क कीमत में जुड़ता है जब तक प्योर एजेंट की हर शर्त पूरी न हो',
   'the rule that a packaged drink or bottle of water served with a meal is part of the restaurant service and is billed at the restaurant rate':
     'खाने के साथ दिया पैक पेय या पानी की बोतल रेस्टोरेंट सेवा का हिस्सा है और उसका बिल रेस्टोरेंट के रेट पर बनता है',
   'the rule that a used vehicle is sold on the margin (GST only on selling price less purchase price) only when no input tax credit was taken on it':
@@ -109,7 +109,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This breaks {0} ({1}). You are responsible.': 'इससे यह नियम टूटता है: {0} ({1})। ज़िम्मेदारी आपकी है।',
   'FSSAI licence': 'FSSAI लाइसेंस',
   'Drug licence': 'ड्रग लाइसेंस',
-  Exempt: 'छूट',
+  Exempt: 'GST-मुक्त',
   'No GST rate': 'GST रेट नहीं',
   '{0} now · {1} from {2}': 'अभी {0} · {2} से {1}',
   'Part paid': 'कुछ भुगतान',
@@ -130,7 +130,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Listed drug': 'सूची की दवा',
   'Human blood': 'मानव रक्त',
   Contraceptive: 'गर्भनिरोधक',
-  "Connect once to read this item's GST rate": 'इस आइटम का GST रेट पढ़ने के लिए एक बार इंटरनेट से जुड़ें',
+  "Connect once to read this item's GST rate": 'इस आइटम के GST रेट के लिए एक बार इंटरनेट चालू करें',
   'The discount on the whole bill moves {0} from {1} GST to {2} GST (the Rs 2,500 price line, CGST Act s.15(3)(a)). The rate is worked on the value after the discount.':
     'पूरे बिल की छूट से {0} पर GST {1} से {2} हो जाता है (₹2,500 की कीमत सीमा, CGST Act s.15(3)(a))। रेट छूट के बाद की कीमत पर लगता है।',
   'Tax payable on reverse charge: Yes. The GST shown is payable by the recipient and is not included in the total.':
@@ -138,7 +138,7 @@ export const hi: Readonly<Record<string, string>> = {
   'GST payable by the e-commerce operator u/s 9(5) of the CGST Act. The GST shown is not included in the total.':
     'CGST Act की धारा 9(5) के तहत GST ई-कॉमर्स ऑपरेटर भरेगा। दिखाया गया GST कुल में शामिल नहीं है।',
   'Value of land (one-third of the amount charged) is left out of the taxable value - Notification 11/2017-CT(Rate) para 2, as amended by 03/2019.':
-    'ज़मीन की कीमत (ली गई रकम का एक-तिहाई) टैक्स योग्य रकम में नहीं जोड़ी गई - Notification 11/2017-CT(Rate) para 2, 03/2019 के संशोधन सहित।',
+    'ज़मीन की कीमत (ली गई रकम का एक-तिहाई) टैक्सेबल रकम में नहीं जोड़ी गई - Notification 11/2017-CT(Rate) para 2, 03/2019 के संशोधन सहित।',
   'Used vehicle sold under the margin scheme: GST is charged only on the margin (selling price less purchase price) - Notification 8/2018-CT(Rate), Rule 32(5). No input tax credit is available on this vehicle.':
     'पुरानी गाड़ी मार्जिन स्कीम में बेची गई: GST सिर्फ़ मार्जिन (बिक्री कीमत में से खरीद कीमत घटाकर) पर लगता है - Notification 8/2018-CT(Rate), Rule 32(5)। इस गाड़ी पर इनपुट टैक्स क्रेडिट नहीं मिलता।',
   'Used item sold under the margin scheme: GST is charged only on the margin (selling price less purchase price) - Rule 32(5) of the CGST Rules. No input tax credit is available on this item.':

@@ -21,11 +21,11 @@ export const gu: Readonly<Record<string, string>> = {
     'ટેસ્ટ સ્લિપ મોકલી. કંઈ ન છપાય તો કાગળની બીજી પહોળાઈ પસંદ કરો.',
   'Paired Bluetooth printer': 'પેર કરેલું બ્લૂટૂથ પ્રિન્ટર',
   'Bluetooth LE printer': 'બ્લૂટૂથ LE પ્રિન્ટર',
-  'Forget this printer?': 'આ પ્રિન્ટર ભૂલી જવું?',
+  'Forget this printer?': 'આ પ્રિન્ટર કાઢી નાખવું?',
   'Slips will go to the share sheet until you pick a printer again.':
-    'તમે ફરી પ્રિન્ટર પસંદ ન કરો ત્યાં સુધી સ્લિપ શેર શીટમાં જશે.',
-  Forget: 'ભૂલી જાઓ',
-  'Forget this printer': 'આ પ્રિન્ટર ભૂલી જાઓ',
+    'તમે ફરી પ્રિન્ટર પસંદ ન કરો ત્યાં સુધી સ્લિપ શેર થશે.',
+  Forget: 'કાઢી નાખો',
+  'Forget this printer': 'આ પ્રિન્ટર કાઢી નાખો',
   'Paper width': 'કાગળની પહોળાઈ',
   'Open cash drawer on cash sale': 'રોકડ વેચાણ પર કૅશ ડ્રૉઅર ખોલો',
   'For a drawer plugged into this printer. It opens when a slip prints for a bill paid (even partly) in cash.':
@@ -33,9 +33,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Print a test slip': 'ટેસ્ટ સ્લિપ છાપો',
   'Thermal printer': 'થર્મલ પ્રિન્ટર',
   'This app build cannot use Bluetooth yet. Slips go to your printer app through the share sheet; install the new app version to print directly.':
-    'ઍપનું આ વર્ઝન હજી બ્લૂટૂથ વાપરી શકતું નથી. સ્લિપ શેર શીટથી તમારી પ્રિન્ટર ઍપમાં જાય છે; સીધું છાપવા ઍપનું નવું વર્ઝન ઇન્સ્ટોલ કરો.',
+    'ઍપનું આ વર્ઝન હજી બ્લૂટૂથ વાપરી શકતું નથી. સ્લિપ શેર થઈને તમારી પ્રિન્ટર ઍપમાં જાય છે; સીધું પ્રિન્ટ કરવા ઍપનું નવું વર્ઝન ઇન્સ્ટોલ કરો.',
   'No printer picked. Slips go to your printer app through the share sheet.':
-    'કોઈ પ્રિન્ટર પસંદ નથી. સ્લિપ શેર શીટથી તમારી પ્રિન્ટર ઍપમાં જાય છે.',
+    'કોઈ પ્રિન્ટર પસંદ નથી. સ્લિપ શેર થઈને તમારી પ્રિન્ટર ઍપમાં જાય છે.',
   'Looking for printers…': 'પ્રિન્ટર શોધી રહ્યા છીએ…',
   'Find printers': 'પ્રિન્ટર શોધો',
   "Switch the printer on and keep it close. Most counter printers must first be paired in the phone's Bluetooth settings (PIN 0000 or 1234) — then they appear here.":

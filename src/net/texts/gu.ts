@@ -9,13 +9,13 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ફોનમાં 500 ફેરફાર ઇન્ટરનેટની રાહ જુએ છે. એક વાર ઇન્ટરનેટ જોડો જેથી તે મોકલાય, પછી આ ફરી સેવ કરો.',
   'This phone could not keep the change. Free some space on it, then save again.':
     'આ ફોન ફેરફાર રાખી શક્યો નહીં. ફોનમાં થોડી જગ્યા ખાલી કરો, પછી ફરી સેવ કરો.',
-  Change: 'ફેરફાર',
-  'New enrolment': 'નવું નામાંકન',
-  'Change an enrolment': 'નામાંકનમાં ફેરફાર',
-  'Renew an enrolment': 'નામાંકન રિન્યૂ',
-  'Pause an enrolment': 'નામાંકન થોભાવ્યું',
-  'Resume an enrolment': 'નામાંકન ફરી શરૂ',
-  'Cancel an enrolment': 'નામાંકન રદ',
+  Change: 'બદલો',
+  'New enrolment': 'નવી મેમ્બરશિપ',
+  'Change an enrolment': 'મેમ્બરશિપમાં ફેરફાર',
+  'Renew an enrolment': 'મેમ્બરશિપ રિન્યૂ',
+  'Pause an enrolment': 'મેમ્બરશિપ થોભાવી',
+  'Resume an enrolment': 'મેમ્બરશિપ ફરી શરૂ',
+  'Cancel an enrolment': 'મેમ્બરશિપ રદ',
   'Tick off a session': 'સેશન પૂરું કર્યું',
   'Mark attendance': 'હાજરી પૂરી',
   'Mark attendance by card': 'કાર્ડથી હાજરી',
@@ -53,7 +53,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Payment schedule': 'ચુકવણીનું શેડ્યૂલ',
   'Empties entry': 'ખાલી બોટલ-ક્રેટની એન્ટ્રી',
   'Empties entry voided': 'ખાલી બોટલ-ક્રેટની એન્ટ્રી રદ',
-  'New storage lot': 'નવો સ્ટોરેજ લોટ',
+  'New storage lot': 'નવો સ્ટોરેજ લૉટ',
   'Bags, loan or repayment': 'બોરી, લોન કે પરત ચુકવણી',
   'Milk entry': 'દૂધની એન્ટ્રી',
   'Milk entry voided': 'દૂધની એન્ટ્રી રદ',
@@ -136,12 +136,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Line {0}: the contract quantity cannot be less than the {1} already billed':
     'લાઇન {0}: કરારનો જથ્થો બિલ થઈ ગયેલા {1}થી ઓછો ન હોઈ શકે',
   '"{0}" is on an RA bill and cannot be left out of the bill of quantities':
-    '"{0}" એક RA બિલમાં છે, તેને BOQમાંથી કાઢી શકાય નહીં',
+    '"{0}" એક RA બિલમાં છે, તેને BOQ માંથી કાઢી શકાય નહીં',
   "Line {0}: not a line of this project's bill of quantities":
-    'લાઇન {0}: આ પ્રોજેક્ટના BOQની લાઇન નથી',
+    'લાઇન {0}: આ પ્રોજેક્ટના BOQ ની લાઇન નથી',
   'Line {0}: "{1}" is listed twice': 'લાઇન {0}: "{1}" બે વાર લખ્યું છે',
   'Line {0} ({1}): this line is switched off in the bill of quantities':
-    'લાઇન {0} ({1}): આ લાઇન BOQમાં બંધ કરેલી છે',
+    'લાઇન {0} ({1}): આ લાઇન BOQ માં બંધ કરેલી છે',
   "This measurement has lines for {0} states ({1}). Each state is billed on its own RA bill: measure one state's lines on this bill and the rest on the next":
     'આ માપમાં {0} રાજ્યો ({1})ની લાઇનો છે. દરેક રાજ્યનું અલગ RA બિલ બને છે: આ બિલમાં એક રાજ્યની લાઇનો માપો, બાકીની પછીના બિલમાં',
   'Only {0} of the mobilisation advance is left to recover':
@@ -160,7 +160,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Stage {0}: each stage must end after the one before it':
     'તબક્કો {0}: દરેક તબક્કો આગલા તબક્કા પછી પૂરો થવો જોઈએ',
   'The bill of quantities comes to {0} more than the contract value':
-    'BOQની રકમ કરારની રકમથી {0} વધારે છે',
+    'BOQ ની રકમ કરારની રકમથી {0} વધારે છે',
   'This lot is settled in patti {0}: cancel that patti first, then its sales, then the lot':
     'આ લૉટનો હિસાબ પટ્ટી {0}માં થઈ ગયો છે: પહેલાં તે પટ્ટી રદ કરો, પછી તેનું વેચાણ, પછી લૉટ',
   'That rate per {0} is more than the most one sale can carry':
@@ -171,23 +171,24 @@ export const gu: Readonly<Record<string, string>> = {
     'દર {1}ના {0} પ્રમાણે દર {2}ના પૂરા પૈસા થતા નથી. ભાવ પૂરા રૂપિયામાં અથવા દર {2}નો લખો.',
   '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.':
     'એક ગુણીના {1} પ્રમાણે {0} ગુણી પર આ વજનમાં દર {2}ના પૂરા પૈસા થતા નથી. ભાવ દર {2}નો અથવા દર ક્વિન્ટલનો લખો.',
-  'Only {0} of market fee is still owed to the APMC': 'APMCને માર્કેટ ફીના ફક્ત {0} આપવાના બાકી છે',
+  'Only {0} of market fee is still owed to the APMC': 'APMC ને માર્કેટ ફીના ફક્ત {0} આપવાના બાકી છે',
   '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought':
     '{0} (HSN {1}) ખેતપેદાશ નથી: ખેડૂત જે માલ લાવ્યો તે પસંદ કરો',
   'Only {0} of his earlier balance is still to pay': 'તેમની જૂની બાકીમાંથી ફક્ત {0} ચૂકવવાના બાકી છે',
   'At most {0} photos are kept for one project': 'એક પ્રોજેક્ટમાં વધુમાં વધુ {0} ફોટા રખાય છે',
   'Tender {0} of {1} is already in the register': '{1}નું ટેન્ડર {0} પહેલેથી રજિસ્ટરમાં છે',
-  'Row {0}: the code is empty': 'હરોળ {0}: કોડ ખાલી છે',
-  'Row {0}: the code {1} is listed twice': 'હરોળ {0}: કોડ {1} બે વાર લખ્યો છે',
-  'Row {0} ({1}): the description is empty': 'હરોળ {0} ({1}): વિગત ખાલી છે',
-  'Row {0} ({1}): the unit is empty': 'હરોળ {0} ({1}): યુનિટ ખાલી છે',
-  'Row {0} ({1}): the rate must be more than 0': 'હરોળ {0} ({1}): ભાવ 0થી વધારે હોવો જોઈએ',
-  "Row {0}: not a line of this project's bill of quantities": 'હરોળ {0}: આ પ્રોજેક્ટના BOQની લાઇન નથી',
-  'Row {0}: "{1}" is switched off in the bill of quantities': 'હરોળ {0}: "{1}" BOQમાં બંધ કરેલું છે',
-  'Row {0}: say where this was measured': 'હરોળ {0}: આ માપ ક્યાંનું છે તે લખો',
-  '"{0}" is no longer in the bill of quantities': '"{0}" હવે BOQમાં નથી',
+  'Row {0}: the code is empty': 'લાઇન {0}: કોડ ખાલી છે',
+  'Row {0}: the code {1} is listed twice': 'લાઇન {0}: કોડ {1} બે વાર લખ્યો છે',
+  'Row {0} ({1}): the description is empty': 'લાઇન {0} ({1}): વિગત ખાલી છે',
+  'Row {0} ({1}): the unit is empty': 'લાઇન {0} ({1}): યુનિટ ખાલી છે',
+  'Row {0} ({1}): the rate must be more than 0': 'લાઇન {0} ({1}): ભાવ 0થી વધારે હોવો જોઈએ',
+  "Row {0}: not a line of this project's bill of quantities":
+    'લાઇન {0}: આ પ્રોજેક્ટના BOQ ની લાઇન નથી',
+  'Row {0}: "{1}" is switched off in the bill of quantities': 'લાઇન {0}: "{1}" BOQ માં બંધ કરેલું છે',
+  'Row {0}: say where this was measured': 'લાઇન {0}: આ માપ ક્યાંનું છે તે લખો',
+  '"{0}" is no longer in the bill of quantities': '"{0}" હવે BOQ માં નથી',
   '"{0}" would be left with no quantity: use "leave out" in the bill of quantities instead':
-    '"{0}"નો જથ્થો કંઈ બચશે નહીં: તેના બદલે BOQમાં "છોડી દો" પસંદ કરો',
+    '"{0}"નો જથ્થો કંઈ બચશે નહીં: તેના બદલે BOQ માં "છોડી દો" પસંદ કરો',
   '"{0}": the new quantity {1} is less than the {2} already measured on RA bills':
     '"{0}": નવો જથ્થો {1} RA બિલોમાં પહેલેથી માપેલા {2}થી ઓછો છે',
   'Line {0}: "{1}" came from a variation order - its quantity, rate and unit change only by another variation order':
@@ -198,7 +199,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Line {0}: say what the extra item is': 'લાઇન {0}: વધારાની આઇટમ શું છે તે લખો',
   'Line {0}: pick the unit': 'લાઇન {0}: યુનિટ પસંદ કરો',
   'Line {0}: pick the line of the bill of quantities the change is on':
-    'લાઇન {0}: BOQની જે લાઇનમાં ફેરફાર છે તે પસંદ કરો',
+    'લાઇન {0}: BOQ ની જે લાઇનમાં ફેરફાર છે તે પસંદ કરો',
   'Line {0}: "{1}" is switched off': 'લાઇન {0}: "{1}" બંધ કરેલું છે',
   'Part {0}: give it a name': 'ભાગ {0}: તેને નામ આપો',
   'Part {0}: "{1}" is listed twice': 'ભાગ {0}: "{1}" બે વાર લખ્યું છે',
@@ -232,4 +233,24 @@ export const gu: Readonly<Record<string, string>> = {
     'નેટવર્ક અત્યારે બહુ ધીમું છે, તેથી આ પૂરું થયું નહીં. તે ફરી મોકલાશે.',
   'Session expired — please sign out and sign in again.':
     'તમારું સાઇન ઇન પૂરું થઈ ગયું છે — સાઇન આઉટ કરીને ફરી સાઇન ઇન કરો.',
+  'Your role does not allow this. Ask the shop owner.': 'તમને આની પરવાનગી નથી. દુકાનના માલિકને કહો.',
+  'This was saved already, before you changed it. Look at what was saved first.':
+    'તમે બદલ્યું તે પહેલાં આ સેવ થઈ ગયું હતું. પહેલાં જુઓ કે શું સેવ થયું.',
+  'This file cannot be read. Choose a CSV or an Excel file.':
+    'આ ફાઇલ વાંચી શકાઈ નહીં. CSV કે Excel ફાઇલ પસંદ કરો.',
+  'This file has a password. Save it without one and try again.':
+    'આ ફાઇલ પર પાસવર્ડ છે. પાસવર્ડ વગર સેવ કરીને ફરી પ્રયાસ કરો.',
+  'The owner cannot be restricted.': 'માલિક પર રોક ન લાગી શકે.',
+  'Team member not found': 'ટીમનો આ સભ્ય મળ્યો નથી',
+  '{0} is sold already, on bill {1}.': '{0} પહેલેથી વેચાઈ ગયું છે, બિલ {1} માં.',
+  '{0} is sold already.': '{0} પહેલેથી વેચાઈ ગયું છે.',
+  '{0} is on this bill twice.': '{0} આ બિલમાં બે વાર છે.',
+  '"{0}" needs one serial number for each piece.': '"{0}" ના દરેક નંગ માટે એક સીરિયલ નંબર જોઈએ.',
+  'There is not enough stock of "{0}".': '"{0}" નો સ્ટોક ઓછો છે.',
+  'This item has no such batch.': 'આ આઇટમની આવી કોઈ બેચ નથી.',
+  'Write what this line is for.': 'આ લાઇન શેની છે તે લખો.',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.': '"{0}" નો HSN કે SAC કોડ જોઈએ: 4, 6 કે 8 અંક.',
+  '"{0}" needs its GST rate.': '"{0}" નો GST દર જોઈએ.',
+  '"{0}": there is no such GST rate.': '"{0}": આવો કોઈ GST દર નથી.',
+  '{0} is in {1}, and that year is closed.': '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે.',
 }

@@ -6,10 +6,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter your PIN': 'તમારો PIN નાખો',
   'Too many wrong tries. Try again in {0}.': 'ઘણી વાર ખોટો PIN નખાયો. {0} પછી ફરી પ્રયાસ કરો.',
   'Wrong PIN. Try again.': 'ખોટો PIN. ફરી પ્રયાસ કરો.',
-  'Wrong PIN. {0} {1} left before you must sign in again.':
-    'ખોટો PIN. હજી {0} {1} બાકી છે, પછી ફરી સાઇન ઇન કરવું પડશે.',
-  try: 'પ્રયાસ',
-  tries: 'પ્રયાસ',
   'Unlock with fingerprint': 'ફિંગરપ્રિન્ટથી ખોલો',
   'Forgot PIN?': 'PIN ભૂલી ગયા?',
   'Enter the PIN you set for this account.': 'આ ખાતા માટે રાખેલો PIN નાખો.',
@@ -116,7 +112,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Voice and scan are turned off. Tap to read the notice and turn them on.':
     'અવાજ અને સ્કેન બંધ છે. સૂચના વાંચીને ચાલુ કરવા દબાવો.',
   'The longer version is on our website:': 'આખી પૉલિસી અમારી વેબસાઇટ પર છે:',
-  Close: 'બંધ કરો',
+  Close: 'પાછા',
   Confirm: 'પાકું કરો',
   'Confirm with your PIN': 'તમારા PIN થી પાકું કરો',
   'Why are you changing this?': 'આ કેમ બદલો છો?',
@@ -148,4 +144,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Make my first bill': 'મારું પહેલું બિલ બનાવો',
   Next: 'આગળ',
   'This counter does not have that screen.': 'આ કાઉન્ટર પર એ સ્ક્રીન નથી.',
+  'Wrong PIN. 1 try left before you must sign in again.':
+    'ખોટો PIN. 1 પ્રયાસ બાકી, પછી ફરી સાઇન ઇન કરવું પડશે.',
+  'Wrong PIN. {0} tries left before you must sign in again.':
+    'ખોટો PIN. {0} પ્રયાસ બાકી, પછી ફરી સાઇન ઇન કરવું પડશે.',
+  Immediately: 'તરત',
+  'Locks immediately': 'તરત લૉક',
+  'Lock after {0} min': '{0} મિનિટ પછી લૉક',
+  '{0} min': '{0} મિનિટ',
 }

@@ -6,10 +6,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter your PIN': 'अपना PIN डालें',
   'Too many wrong tries. Try again in {0}.': 'कई बार गलत PIN डाला गया। {0} बाद फिर कोशिश करें।',
   'Wrong PIN. Try again.': 'गलत PIN। फिर कोशिश करें।',
-  'Wrong PIN. {0} {1} left before you must sign in again.':
-    'गलत PIN। {0} {1} और बचे हैं, फिर दोबारा साइन इन करना होगा।',
-  try: 'मौका',
-  tries: 'मौके',
   'Unlock with fingerprint': 'फ़िंगरप्रिंट से खोलें',
   'Forgot PIN?': 'PIN भूल गए?',
   'Enter the PIN you set for this account.': 'इस खाते के लिए जो PIN रखा है, वह डालें।',
@@ -32,7 +28,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Use 4 to 6 digits.': '4 से 6 अंक डालें।',
   'That PIN is too easy to guess. Pick another one.': 'यह PIN आसानी से पकड़ा जा सकता है। दूसरा चुनें।',
   'The two PINs did not match. Start again.': 'दोनों PIN एक जैसे नहीं हैं। फिर से शुरू करें।',
-  'Could not save the PIN.': 'PIN सहेजा नहीं जा सका।',
+  'Could not save the PIN.': 'PIN सेव नहीं हो सका।',
   'Your sign-in has expired. Sign out and back in, then set the PIN.':
     'आपका साइन-इन खत्म हो गया है। साइन आउट करके फिर साइन इन करें, फिर PIN रखें।',
   'This phone is locked to another account. Sign in with the account that set the PIN.':
@@ -76,7 +72,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Speak an invoice': 'बोलकर बिल बनाएँ',
   'Dictate items, customer and GST — you check it before it saves':
     'सामान, ग्राहक और GST बोलें — सेव होने से पहले आप जाँचते हैं',
-  'Scan a document': 'काग़ज़ स्कैन करें',
+  'Scan a document': 'कागज़ स्कैन करें',
   'The reader fills the form in — you check it before it saves':
     'फ़ॉर्म अपने आप भर जाता है — सेव होने से पहले आप जाँचते हैं',
   Sales: 'बिक्री',
@@ -116,12 +112,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Voice and scan are turned off. Tap to read the notice and turn them on.':
     'आवाज़ और स्कैन बंद हैं। सूचना पढ़कर चालू करने के लिए दबाएँ।',
   'The longer version is on our website:': 'पूरी पॉलिसी हमारी वेबसाइट पर है:',
-  Close: 'बंद करें',
+  Close: 'वापस',
   Confirm: 'पक्का करें',
   'Confirm with your PIN': 'अपने PIN से पक्का करें',
   'Why are you changing this?': 'यह क्यों बदल रहे हैं?',
   'Enter your 4 to 6 digit PIN.': 'अपना 4 से 6 अंकों का PIN डालें।',
-  'For example: wrong rate typed': 'जैसे: ग़लत दाम टाइप हुआ',
+  'For example: wrong rate typed': 'जैसे: गलत दाम टाइप हुआ',
   Reason: 'वजह',
   "The reason is saved in the bill's history, and printed on a cancelled copy.":
     'वजह बिल के इतिहास में रहती है, और रद्द की गई कॉपी पर छपती है।',
@@ -148,4 +144,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Make my first bill': 'मेरा पहला बिल बनाएँ',
   Next: 'आगे',
   'This counter does not have that screen.': 'इस काउंटर पर वह स्क्रीन नहीं है.',
+  'Wrong PIN. 1 try left before you must sign in again.':
+    'गलत PIN। 1 मौका बाकी, फिर दोबारा साइन इन करना होगा।',
+  'Wrong PIN. {0} tries left before you must sign in again.':
+    'गलत PIN। {0} मौके बाकी, फिर दोबारा साइन इन करना होगा।',
+  Immediately: 'तुरंत',
+  'Locks immediately': 'तुरंत लॉक',
+  'Lock after {0} min': '{0} मिनट बाद लॉक',
+  '{0} min': '{0} मिनट',
 }

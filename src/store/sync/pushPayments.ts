@@ -108,12 +108,21 @@ async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest>
 /** The books round by their own rules: a bill can come to a little less there than was paid for it. */
 const MOST_ROUNDING_PAISE = 100
 
-/** What is over by rounding stays with the customer; refused, the whole payment would be missing. */
-async function amountFor({ amountPaise }: Payment, bill: Invoice): Promise<number> {
+/** Money that was written down with its bill is that sale's own. */
+const isOfSale = (payment: Payment, bill: Invoice): boolean =>
+  Math.abs(payment.raw.created_at - bill.raw.created_at) < 60_000
+
+/**
+ * What is over stays with the customer: by rounding, or since the shop had just begun to bill without GST
+ * when its till had not heard of it. Refused, the whole payment would be missing.
+ */
+async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
+  const { amountPaise } = payment
   const taken = await payments.query(eq('invoice_id', bill.id)).fetchSaved()
   const owed = bill.totalPaise - (paidByInvoice(taken).get(bill.serverId ?? '') ?? 0)
-  const isOver = owed > 0 && amountPaise > owed && amountPaise - owed <= MOST_ROUNDING_PAISE
-  return isOver ? owed : amountPaise
+  const over = amountPaise - owed
+  const mayBeOver = over <= MOST_ROUNDING_PAISE || isOfSale(payment, bill)
+  return owed > 0 && over > 0 && mayBeOver ? owed : amountPaise
 }
 
 async function allocationOf(payment: Payment, bill: Invoice): Promise<SentRequest> {

@@ -203,6 +203,18 @@ it('sends a bill anew whose draft was cancelled in the books, and then those beh
   )
 })
 
+it('sends the price that was charged, whatever a price list says by then', async () => {
+  server.shop
+    .records('priceList')
+    .add({ name: 'Festival', isActive: true, defaultOffBps: 1000 }, 'f')
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const lines = [{ product: item, qty: '1' }]
+  const bill = await createLocalInvoice(buyer, lines, { options: { priceListId: 'f' } })
+  await syncNow()
+  const sent = await invoices.find(bill.id)
+  expect([sent.syncState, sent.totalPaise]).toEqual(['synced', bill.totalPaise])
+})
+
 it('goes on with its pass where a person may not do all of it', async () => {
   const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
   const options = { noAutoSend: true }
@@ -403,6 +415,16 @@ describe('when the owner changes the shop while its till runs', () => {
 
     const next = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
     expect(next.totalPaise).toBe(2000)
+
+    // Sold and paid in the minute before the till heard of the next change.
+    change({ registrationType: 'regular' })
+    await syncNow()
+    const sold = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    const cash = await recordCashPayment(sold, 2400)
+    change({ registrationType: 'unregistered' })
+    await syncNow()
+    expect((await invoices.find(sold.id)).totalPaise).toBe(2000)
+    expect(await payments.find(cash.id)).toMatchObject({ syncState: 'synced', unappliedPaise: 400 })
   })
 
   it('sends the bills again that were refused for what the shop lacked', async () => {

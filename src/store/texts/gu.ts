@@ -55,7 +55,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is missing an HSN code': '{0} નો HSN કોડ નથી',
   'Invalid quantity for {0}': '{0} નો જથ્થો બરાબર નથી',
   'Type a price for {0}': '{0} નો ભાવ લખો',
-  "{0}: connect once to read this item's GST rate.": '{0}: તેનો GST દર વાંચવા એક વાર ઇન્ટરનેટ જોડો.',
+  "{0}: connect once to read this item's GST rate.": '{0}: તેના GST દર માટે એક વાર ઇન્ટરનેટ ચાલુ કરો.',
   'A size or a colour is needed to tell this apart from the main item':
     'મુખ્ય આઇટમથી અલગ ઓળખવા સાઇઝ કે રંગ જોઈએ',
   'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
@@ -82,8 +82,6 @@ export const gu: Readonly<Record<string, string>> = {
     'પહેલાં બિલ {0} તમારા ચોપડામાં પહોંચવું જોઈએ — તે કેમ અટક્યું છે તે જોવા તેને ખોલો. આ બિલનો નંબર એ જ રહેશે.',
   'An earlier bill number from this phone never reached your books. This bill keeps its number; ask support to check it.':
     'આ ફોનનો એક અગાઉનો બિલ નંબર તમારા ચોપડામાં ક્યારેય પહોંચ્યો નથી. આ બિલનો નંબર એ જ રહેશે; સપોર્ટ પાસે તપાસ કરાવો.',
-  'The bill could not sync, so this payment has not been applied: ':
-    'બિલ સિંક ન થઈ શક્યું, તેથી આ ચુકવણી તેના પર લાગી નથી: ',
   'This customer is no longer on this phone. Choose the customer again.':
     'આ ગ્રાહક હવે આ ફોન પર નથી. ગ્રાહક ફરીથી પસંદ કરો.',
   'The bill this payment was taken for is no longer on this device.':
@@ -98,7 +96,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Item saved, but its opening stock was not recorded: {0}':
     'આઇટમ સેવ થઈ ગઈ, પણ તેનો શરૂઆતનો સ્ટોક નોંધાયો નથી: {0}',
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':
-    'આ દવાને બેચ પ્રમાણે સ્ટોક થતી પસંદ કરી હતી, પણ તમારા બિઝનેસ માટે બેચ ટ્રેકિંગ હજી ચાલુ નથી. તે આ રીતે સેવ થઈ શકે નહીં. Pharmacy પ્લગઇન ચાલુ કરાવો, પછી દવા ફરી ઉમેરો — બેચ ટ્રેકિંગ પછીથી ઉમેરી શકાતું નથી.',
+    'આ દવાને બેચ પ્રમાણે સ્ટોક થતી પસંદ કરી હતી, પણ તમારા બિઝનેસ માટે બેચ ટ્રેકિંગ હજી ચાલુ નથી. તે આ રીતે સેવ થઈ શકે નહીં. ફાર્મસી પ્લગઇન ચાલુ કરાવો, પછી દવા ફરી ઉમેરો — બેચ ટ્રેકિંગ પછીથી ઉમેરી શકાતું નથી.',
   'A return has already been raised against this bill on the desktop, and its amounts were worked out from this bill. That return has to be cancelled there before this bill can be changed or withdrawn.':
     'આ બિલ પર ડેસ્કટોપથી રિટર્ન પહેલેથી બની ગયું છે, અને તેની રકમ આ બિલ પરથી ગણાઈ છે. આ બિલ બદલતાં કે પાછું લેતાં પહેલાં તે રિટર્ન ત્યાં રદ કરવું પડશે.',
   'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. This one has to be settled with the supplier as a return, on the desktop.':
@@ -108,7 +106,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
     'આ બિલમાં એવો સ્ટોક છે જેની એક્સપાયરી વીતી ગઈ છે. બિલ બન્યું નથી. નવા સ્ટોકમાંથી વેચો, અથવા એક્સપાયર બેચને ડેસ્કટોપ પર કાઢી નાખો.',
   '{0} is tracked by batch and no stock has been taken in for it, so there is nothing to sell from. Enter the supplier bill for it under Purchases, with its batch and expiry, and take the delivery in — then it can be billed.':
-    '{0} નો હિસાબ બેચથી રખાય છે અને તેનો કોઈ સ્ટોક હજી લેવાયો નથી, તેથી વેચવા માટે કંઈ નથી. Purchases માં તેનું સપ્લાયર બિલ બેચ અને એક્સપાયરી સાથે નાખો અને માલ અંદર લો — પછી તેનું બિલ બની શકશે.',
+    '{0} નો હિસાબ બેચથી રખાય છે અને તેનો કોઈ સ્ટોક હજી લેવાયો નથી, તેથી વેચવા માટે કંઈ નથી. ખરીદીમાં તેનું સપ્લાયર બિલ બેચ અને એક્સપાયરી સાથે નાખો અને માલ અંદર લો — પછી તેનું બિલ બની શકશે.',
   'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
     'આ બેચનો થોડો માલ વેચાઈ ગયો છે — આ બિલથી આવેલા માલમાંથી {0} નો {1} બાકી છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. કંઈ બદલાયું નથી. આને ડેસ્કટોપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
   'The storage of this device is full, so nothing was saved. Free some space and try again.':

@@ -48,16 +48,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Udyam number looks like UDYAM-GJ-01-0012345': 'उद्यम नंबर UDYAM-GJ-01-0012345 जैसा होता है',
   'A party needs a name': 'पार्टी का नाम ज़रूरी है',
   'A payment needs a whole amount in paise': 'भुगतान की रकम पूरे पैसों में होनी चाहिए',
-  'No GST rate — set it on the item': 'GST दर नहीं है — आइटम में भरें',
+  'No GST rate — set it on the item': 'GST रेट नहीं है — आइटम में भरें',
   '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
-    '{0}: आइटम पर GST दर नहीं है। स्टॉक में भरें, फिर बिल बनाएँ।',
+    '{0}: आइटम पर GST रेट नहीं है। स्टॉक में भरें, फिर बिल बनाएँ।',
   'A bill line is one item or one service.': 'बिल की एक लाइन में एक आइटम या एक सेवा होती है।',
   '{0} is missing a SAC code': '{0} का SAC कोड नहीं है',
   '{0} is missing an HSN code': '{0} का HSN कोड नहीं है',
   'Invalid quantity for {0}': '{0} की मात्रा सही नहीं है',
   'Type a price for {0}': '{0} का दाम लिखें',
-  "{0}: connect once to read this item's GST rate.":
-    '{0}: इसकी GST दर पढ़ने के लिए एक बार इंटरनेट से जुड़ें।',
+  "{0}: connect once to read this item's GST rate.": '{0}: इसके GST रेट के लिए एक बार इंटरनेट चालू करें।',
   'A size or a colour is needed to tell this apart from the main item':
     'मुख्य आइटम से अलग पहचानने के लिए साइज़ या रंग चाहिए',
   'Choose which item this is a size or colour of': 'चुनें कि यह किस आइटम का साइज़ या रंग है',
@@ -84,8 +83,6 @@ export const hi: Readonly<Record<string, string>> = {
     'पहले बिल {0} आपके खाते में पहुँचना चाहिए — वह क्यों अटका है, यह देखने के लिए उसे खोलें। इस बिल का नंबर वही रहेगा।',
   'An earlier bill number from this phone never reached your books. This bill keeps its number; ask support to check it.':
     'इस फ़ोन का एक पहले का बिल नंबर आपके खाते में कभी नहीं पहुँचा। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
-  'The bill could not sync, so this payment has not been applied: ':
-    'बिल सिंक नहीं हो सका, इसलिए यह भुगतान उस पर नहीं लगा: ',
   'This customer is no longer on this phone. Choose the customer again.':
     'यह ग्राहक अब इस फ़ोन पर नहीं है। ग्राहक फिर से चुनें।',
   'The bill this payment was taken for is no longer on this device.':
@@ -100,7 +97,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Item saved, but its opening stock was not recorded: {0}':
     'आइटम सेव हो गया, पर उसका शुरुआती स्टॉक दर्ज नहीं हुआ: {0}',
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':
-    'इस दवा को बैच से स्टॉक होने वाली चुना गया था, पर आपके बिज़नेस के लिए बैच ट्रैकिंग अभी चालू नहीं है। यह ऐसे सेव नहीं हो सकती। Pharmacy प्लगइन चालू करवाएँ, फिर दवा दोबारा जोड़ें — बैच ट्रैकिंग बाद में नहीं जोड़ी जा सकती।',
+    'इस दवा को बैच से स्टॉक होने वाली चुना गया था, पर आपके बिज़नेस के लिए बैच ट्रैकिंग अभी चालू नहीं है। यह ऐसे सेव नहीं हो सकती। फ़ार्मेसी प्लगइन चालू करवाएँ, फिर दवा दोबारा जोड़ें — बैच ट्रैकिंग बाद में नहीं जोड़ी जा सकती।',
   'A return has already been raised against this bill on the desktop, and its amounts were worked out from this bill. That return has to be cancelled there before this bill can be changed or withdrawn.':
     'इस बिल पर डेस्कटॉप से वापसी पहले ही बन चुकी है, और उसकी रकम इसी बिल से निकाली गई है। यह बिल बदलने या वापस लेने से पहले वह वापसी वहीं रद्द करनी होगी।',
   'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. This one has to be settled with the supplier as a return, on the desktop.':
@@ -110,7 +107,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
     'इस बिल में ऐसा स्टॉक है जिसकी एक्सपायरी निकल चुकी है। बिल नहीं बना है। नए स्टॉक से बेचें, या एक्सपायर बैच को डेस्कटॉप पर हटाएँ।',
   '{0} is tracked by batch and no stock has been taken in for it, so there is nothing to sell from. Enter the supplier bill for it under Purchases, with its batch and expiry, and take the delivery in — then it can be billed.':
-    '{0} का हिसाब बैच से रखा जाता है और इसका कोई स्टॉक अभी आया नहीं है, इसलिए बेचने को कुछ नहीं है। Purchases में इसका सप्लायर बिल बैच और एक्सपायरी के साथ डालें और माल अंदर लें — फिर इसका बिल बन सकेगा।',
+    '{0} का हिसाब बैच से रखा जाता है और इसका कोई स्टॉक अभी आया नहीं है, इसलिए बेचने को कुछ नहीं है। खरीद में इसका सप्लायर बिल बैच और एक्सपायरी के साथ डालें और माल अंदर लें — फिर इसका बिल बन सकेगा।',
   'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
     'इस बैच का कुछ माल बिक चुका है — इस बिल से आए माल में से {0} का {1} बचा है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। कुछ भी बदला नहीं गया है। इसे डेस्कटॉप पर सप्लायर के साथ वापसी के रूप में निपटाएँ।',
   'The storage of this device is full, so nothing was saved. Free some space and try again.':

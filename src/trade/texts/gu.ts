@@ -160,7 +160,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Edit material or work': 'સામાન કે કામ બદલો',
   'Save material or work': 'સામાન કે કામ સેવ કરો',
   'Search material and work': 'સામાન અને કામ શોધો',
-  'Goods or material': 'માલ કે સામાન',
+  'Goods or material': 'માલ કે કાચો માલ',
   'Goods and material': 'માલ અને સામાન',
   'Add goods or material': 'માલ કે સામાન ઉમેરો',
   'Edit goods or material': 'માલ કે સામાન બદલો',
@@ -225,7 +225,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Sales return': 'વેચાણ રિટર્ન',
   Return: 'રિટર્ન',
   'Goods back from a customer, money owed to them.': 'ગ્રાહક પાસેથી પાછો આવેલો માલ, એમને આપવાના પૈસા.',
-  'No returns yet': 'હજી કોઈ રિટર્ન નથી',
+  'No returns yet': 'હજી કોઈ માલ પરત નથી',
   'When a customer brings something back, raise a return against its bill.':
     'ગ્રાહક કંઈ પાછું આપે તો તેના બિલ પર રિટર્ન બનાવો.',
   '+ New return': '+ નવું રિટર્ન',
@@ -290,7 +290,7 @@ export const gu: Readonly<Record<string, string>> = {
   'A price for the products and their fitting, before the bill. An accepted one becomes an invoice without being retyped.':
     'બિલ પહેલાં પ્રોડક્ટ અને ફિટિંગની કિંમત. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
   'e.g. Estimate for a 43-inch TV with wall fitting · valid 7 days':
-    'જેમ કે દીવાલ ફિટિંગ સાથે 43 ઇંચ TVનો એસ્ટિમેટ · 7 દિવસ માન્ય',
+    'જેમ કે દીવાલ ફિટિંગ સાથે 43 ઇંચ TV નો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 10 fans for an office · valid 15 days':
     'જેમ કે ઓફિસના 10 પંખાનું ક્વોટેશન · 15 દિવસ માન્ય',
   'Add what you charge for beside the products — delivery, fitting, repair. Each needs a SAC code (4 or 6 digits) for the GST return.':
@@ -465,7 +465,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Truck owners & suppliers': 'ટ્રક માલિક અને સપ્લાયર',
   'Add a consignor or consignee once, and every lorry receipt fills in by itself.':
     'મોકલનાર કે મેળવનારને એક વાર ઉમેરો, પછી દરેક લોરી રસીદ આપોઆપ ભરાય છે.',
-  'Search name, tag or HUID': 'નામ, ટેગ કે HUIDથી શોધો',
+  'Search name, tag or HUID': 'નામ, ટેગ કે HUID થી શોધો',
   "Add each ornament with its purity and net weight, and it is priced from the day's rate.":
     'દરેક દાગીનો શુદ્ધતા અને નેટ વજન સાથે ઉમેરો, કિંમત દિવસના ભાવથી નીકળશે.',
   "Ornaments by metal, purity and weight, priced from the day's rate.":
@@ -484,15 +484,15 @@ export const gu: Readonly<Record<string, string>> = {
   'Ornament order {0}': 'દાગીનાનો ઓર્ડર {0}',
   'e.g. Gold bangles 22K, 40 g, for Neha Shah · ready by Monday':
     'જેમ કે નેહા શાહ માટે સોનાની બંગડી 22K, 40 g · સોમવાર સુધી તૈયાર',
-  'Approval & job challans': 'પસંદગી અને જોબનાં ચલણ',
-  'New approval or job challan': 'નવું પસંદગી કે જોબ ચલણ',
+  'Approval & job challans': 'જાંગડ અને જોબનાં ચલણ',
+  'New approval or job challan': 'નવું જાંગડ કે જોબ ચલણ',
   "A price at today's metal rate, before the bill. An accepted one becomes an invoice without being retyped.":
     'બિલ પહેલાં, ધાતુના આજના ભાવે કિંમત. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
   'e.g. Estimate for a 20 g gold chain · valid today': 'જેમ કે 20 g સોનાની ચેઇનનો એસ્ટિમેટ · આજે માન્ય',
   'e.g. Quotation for 50 silver coins with your logo · valid 3 days':
     'જેમ કે તમારા લોગોવાળા ચાંદીના 50 સિક્કાનું ક્વોટેશન · 3 દિવસ માન્ય',
   'Add what you charge for beside the ornaments — polishing, resizing, stone setting. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'દાગીના સિવાય જેના પૈસા લો છો તે ઉમેરો — પૉલિશ, માપ બદલવું, નંગ જડતર. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+    'દાગીના સિવાય જેના પૈસા લો છો તે ઉમેરો — પૉલિશ, માપ બદલવું, સ્ટોન જડતર. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'Add a customer to keep their orders, their old gold and their anniversaries.':
     'ગ્રાહક ઉમેરો, જેથી એમના ઓર્ડર, જૂનું સોનું અને વર્ષગાંઠ યાદ રહે.',
   'Material & Stock': 'સામાન અને સ્ટોક',
@@ -531,7 +531,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a client to keep their sites, bills and what is still due.':
     'ક્લાયન્ટ ઉમેરો, જેથી એમની સાઇટ, બિલ અને બાકી એક જગ્યાએ રહે.',
   'Add each crop you sell once, with its unit, and every lot picks it from the list.':
-    'જે પાક વેચો છો તેને એક વાર એકમ સાથે ઉમેરો, દરેક લોટ તેને યાદીમાંથી લેશે.',
+    'જે પાક વેચો છો તેને એક વાર એકમ સાથે ઉમેરો, દરેક લૉટ તેને યાદીમાંથી લેશે.',
   'The crops that come to your yard, with their unit and GST.':
     'તમારા યાર્ડમાં આવતા પાક, એકમ અને GST સાથે.',
   'e.g. Wheat, Lok-1 · HSN 1001 · ₹2,600 a quintal': 'જેમ કે ઘઉં, લોક-1 · HSN 1001 · ₹2,600 ક્વિન્ટલ',
@@ -542,10 +542,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Buyer claim': 'ખરીદનારનો ક્લેમ',
   Claim: 'ક્લેમ',
   'Money taken off a buyer bill: short weight, or a lot that was not as sold.':
-    'ખરીદનારના બિલમાંથી બાદ કરેલા પૈસા: ઓછું વજન, કે લોટ વેચ્યો હતો તેવો નહીં.',
+    'ખરીદનારના બિલમાંથી બાદ કરેલા પૈસા: ઓછું વજન, કે લૉટ વેચ્યો હતો તેવો નહીં.',
   'No buyer claims yet': 'હજી ખરીદનારનો કોઈ ક્લેમ નથી',
   'When a buyer finds a lot short or spoiled, take the amount off his bill here.':
-    'ખરીદનારને લોટ ઓછો કે બગડેલો મળે તો તેના બિલમાંથી રકમ અહીં બાદ કરો.',
+    'ખરીદનારને લૉટ ઓછો કે બગડેલો મળે તો તેના બિલમાંથી રકમ અહીં બાદ કરો.',
   '+ New buyer claim': '+ ખરીદનારનો નવો ક્લેમ',
   'e.g. 50 bags of wheat for Patel Flour Mill · by Monday':
     'જેમ કે પટેલ ફ્લોર મિલ માટે 50 બોરી ઘઉં · સોમવાર સુધી',
@@ -664,9 +664,9 @@ export const gu: Readonly<Record<string, string>> = {
   'A price for the vehicle, before the booking. Not a bill. An accepted one becomes an invoice without being retyped.':
     'બુકિંગ પહેલાં વાહનની કિંમત. આ બિલ નથી. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
   'e.g. Estimate for the on-road price of an Activa 6G · valid 7 days':
-    'જેમ કે Activa 6Gની ઓન-રોડ કિંમતનો એસ્ટિમેટ · 7 દિવસ માન્ય',
+    'જેમ કે Activa 6G ની ઓન-રોડ કિંમતનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for an Activa 6G with a helmet and insurance · valid 7 days':
-    'જેમ કે હેલ્મેટ અને વીમા સાથે Activa 6Gનું ક્વોટેશન · 7 દિવસ માન્ય',
+    'જેમ કે હેલ્મેટ અને વીમા સાથે Activa 6G નું ક્વોટેશન · 7 દિવસ માન્ય',
   'e.g. Estimate for a 3-month membership with a trainer · valid 7 days':
     'જેમ કે ટ્રેનર સાથે 3 મહિનાની મેમ્બરશિપનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for a corporate gym tie-up · valid 15 days':
@@ -841,8 +841,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આવક, હરાજી, ખરીદનારનાં બિલ અને ખેડૂતોની પટ્ટી',
   'Cold store / warehouse': 'કોલ્ડ સ્ટોર / ગોડાઉન',
   'Goods of depositors by lot and bag count, rent per bag per season, loans against the stock':
-    'જમા કરનારનો માલ લોટ અને બોરીથી, સીઝનનું બોરી દીઠ ભાડું, માલ સામે લોન',
-  'Dairy collection centre': 'દૂધ સંગ્રહ કેન્દ્ર',
+    'જમા કરનારનો માલ લૉટ અને બોરીથી, સીઝનનું બોરી દીઠ ભાડું, માલ સામે લોન',
+  'Dairy collection centre': 'દૂધ કલેક્શન સેન્ટર',
   'Milk from farmers by litre with fat and SNF, a 10-day payment cycle, cattle feed on credit':
     'ખેડૂતોનું દૂધ લિટરથી, ફેટ અને SNF સાથે, 10 દિવસની ચુકવણી, ઉધાર પર પશુ આહાર',
   'Doctor / OPD': 'ડૉક્ટર / OPD',

@@ -5,7 +5,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}: too long (max {1})': '{0}: बहुत लंबा है (ज़्यादा से ज़्यादा {1})',
   '{0}: not in the right form': '{0}: सही रूप में नहीं है',
   '{0}: not in the right form ({1})': '{0}: सही रूप में नहीं है ({1})',
-  '{0}: not a valid number - check the last digit': '{0}: नंबर सही नहीं है - आख़िरी अंक जाँचें',
+  '{0}: not a valid number - check the last digit': '{0}: नंबर सही नहीं है - आखिरी अंक जाँचें',
   '{0}: must be a whole number': '{0}: पूरी संख्या लिखें',
   '{0}: must be at least {1}': '{0}: कम से कम {1} होना चाहिए',
   '{0}: must be at most {1}': '{0}: ज़्यादा से ज़्यादा {1} हो सकता है',
@@ -20,7 +20,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is not used on this document': '{0} इस दस्तावेज़ पर नहीं लगता',
   'An IMEI is 15 digits - dial *#06# on the phone to see it':
     'IMEI 15 अंकों का होता है - देखने के लिए फ़ोन पर *#06# डायल करें',
-  'This IMEI is not valid - check the last digit': 'यह IMEI सही नहीं है - आख़िरी अंक जाँचें',
+  'This IMEI is not valid - check the last digit': 'यह IMEI सही नहीं है - आखिरी अंक जाँचें',
   'A HUID is exactly 6 letters or digits': 'HUID ठीक 6 अक्षर या अंकों का होता है',
   'A vehicle number looks like GJ01AB1234 - check what you typed':
     'गाड़ी का नंबर GJ01AB1234 जैसा होता है - अपना लिखा जाँचें',
@@ -160,7 +160,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Edit material or work': 'सामान या काम बदलें',
   'Save material or work': 'सामान या काम सेव करें',
   'Search material and work': 'सामान और काम खोजें',
-  'Goods or material': 'माल या सामान',
+  'Goods or material': 'माल या कच्चा माल',
   'Goods and material': 'माल और सामान',
   'Add goods or material': 'माल या सामान जोड़ें',
   'Edit goods or material': 'माल या सामान बदलें',
@@ -225,7 +225,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Sales return': 'बिक्री वापसी',
   Return: 'वापसी',
   'Goods back from a customer, money owed to them.': 'ग्राहक से लौटा माल, उन्हें देने का पैसा।',
-  'No returns yet': 'अभी कोई वापसी नहीं',
+  'No returns yet': 'अभी कोई माल वापसी नहीं',
   'When a customer brings something back, raise a return against its bill.':
     'ग्राहक कुछ लौटाए तो उसके बिल पर वापसी बनाएँ।',
   '+ New return': '+ नई वापसी',
@@ -320,7 +320,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add what you charge for beside the medicines — an injection, a BP check, home delivery. Each needs a SAC code (4 or 6 digits) for the GST return.':
     'दवा के अलावा जिसके पैसे लेते हैं वह जोड़ें — इंजेक्शन, BP जाँच, होम डिलीवरी। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'Add a customer to keep their doctor, their medicines and when they run out.':
-    'ग्राहक जोड़ें, ताकि उनके डॉक्टर, दवाएँ और दवा कब ख़त्म होगी याद रहे।',
+    'ग्राहक जोड़ें, ताकि उनके डॉक्टर, दवाएँ और दवा कब खत्म होगी याद रहे।',
   'Menu & Stock': 'मेनू और स्टॉक',
   'Import menu': 'मेनू इम्पोर्ट करें',
   'Search the menu': 'मेनू में खोजें',
@@ -483,15 +483,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Ornament order {0}': 'गहने का ऑर्डर {0}',
   'e.g. Gold bangles 22K, 40 g, for Neha Shah · ready by Monday':
     'जैसे नेहा शाह के लिए सोने की चूड़ियाँ 22K, 40 g · सोमवार तक तैयार',
-  'Approval & job challans': 'पसंद और जॉब के चालान',
-  'New approval or job challan': 'नया पसंद या जॉब चालान',
+  'Approval & job challans': 'जांगड़ और जॉब के चालान',
+  'New approval or job challan': 'नया जांगड़ या जॉब चालान',
   "A price at today's metal rate, before the bill. An accepted one becomes an invoice without being retyped.":
     'बिल से पहले, धातु के आज के भाव पर कीमत। मंज़ूर होने पर दोबारा लिखे बिना बिल बन जाता है।',
   'e.g. Estimate for a 20 g gold chain · valid today': 'जैसे 20 g सोने की चेन का एस्टिमेट · आज मान्य',
   'e.g. Quotation for 50 silver coins with your logo · valid 3 days':
     'जैसे आपके लोगो वाले चाँदी के 50 सिक्कों का कोटेशन · 3 दिन मान्य',
   'Add what you charge for beside the ornaments — polishing, resizing, stone setting. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'गहनों के अलावा जिसके पैसे लेते हैं वह जोड़ें — पॉलिश, नाप बदलना, नग जड़ाई। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+    'गहनों के अलावा जिसके पैसे लेते हैं वह जोड़ें — पॉलिश, नाप बदलना, स्टोन जड़ाई। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'Add a customer to keep their orders, their old gold and their anniversaries.':
     'ग्राहक जोड़ें, ताकि उनके ऑर्डर, पुराना सोना और सालगिरह याद रहे।',
   'Material & Stock': 'सामान और स्टॉक',
@@ -597,7 +597,7 @@ export const hi: Readonly<Record<string, string>> = {
     'पैसे देने के बाद विज़िट या टेस्ट न हो तो उसके बिल पर रिफ़ंड नोट बनाएँ।',
   'e.g. Full body check-up for 20 staff · on Monday': 'जैसे 20 कर्मचारियों का फ़ुल बॉडी चेकअप · सोमवार को',
   'The cost of a treatment, before it starts. An accepted one becomes a bill without being retyped.':
-    'इलाज शुरू होने से पहले उसका ख़र्च। मंज़ूर होने पर दोबारा लिखे बिना बिल बन जाता है।',
+    'इलाज शुरू होने से पहले उसका खर्च। मंज़ूर होने पर दोबारा लिखे बिना बिल बन जाता है।',
   'e.g. Estimate for a root canal and crown · valid 30 days':
     'जैसे रूट कैनाल और क्राउन का एस्टिमेट · 30 दिन मान्य',
   'e.g. Quotation for yearly check-ups of 50 staff · valid 30 days':
@@ -630,7 +630,7 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Quotation for shop G-12 with parking · valid 7 days':
     'जैसे पार्किंग के साथ दुकान G-12 का कोटेशन · 7 दिन मान्य',
   'Add what you charge for beside the flat — legal work, maintenance, a club. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'फ़्लैट के अलावा जिसके पैसे लेते हैं वह जोड़ें — क़ानूनी काम, मेंटेनेंस, क्लब। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+    'फ़्लैट के अलावा जिसके पैसे लेते हैं वह जोड़ें — कानूनी काम, मेंटेनेंस, क्लब। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'Suppliers & contractors': 'सप्लायर और ठेकेदार',
   'Add a buyer to keep their unit, their stages and what is due next.':
     'खरीदार जोड़ें, ताकि उनकी यूनिट, स्टेज और अगला बकाया याद रहे।',
@@ -740,7 +740,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Cake and festive advance orders, with an advance taken': 'केक और त्योहार के एडवांस ऑर्डर, एडवांस लेकर',
   'Daily delivery': 'रोज़ की डिलीवरी',
   'Milk, water cans, newspapers: a round each morning, one bill a month':
-    'दूध, पानी के कैन, अख़बार: हर सुबह का फेरा, महीने का एक बिल',
+    'दूध, पानी के कैन, अखबार: हर सुबह का फेरा, महीने का एक बिल',
   Wholesale: 'होलसेल',
   'Sell to shops: a price level for each customer, schemes and free goods, dues by route and salesman':
     'दुकानों को बेचें: हर ग्राहक का रेट लेवल, स्कीम और मुफ़्त माल, रूट और सेल्समैन से बकाया',
@@ -766,7 +766,7 @@ export const hi: Readonly<Record<string, string>> = {
     'फ़्रेम, लेंस, धूप के चश्मे — आँख का नंबर और तैयार होने की तारीख',
   'Scrap / kabadi dealer': 'स्क्रैप / कबाड़ी',
   "Old metal, paper and plastic bought by weight at the day's rate, reverse-charge self-invoice, sold to recyclers by weight":
-    'पुरानी धातु, काग़ज़ और प्लास्टिक दिन के रेट पर तौल से खरीद, रिवर्स चार्ज का सेल्फ़ बिल, रीसाइकलर को तौल से बिक्री',
+    'पुरानी धातु, कागज़ और प्लास्टिक दिन के रेट पर तौल से खरीद, रिवर्स चार्ज का सेल्फ़ बिल, रीसाइकलर को तौल से बिक्री',
   'Cylinders, cans and crates': 'सिलिंडर, कैन और क्रेट',
   'LPG agency or can supplier: containers out on a deposit, exchanged empty for full, taken back with the refund':
     'LPG एजेंसी या कैन सप्लायर: डिपॉज़िट पर डिब्बे, खाली के बदले भरा, वापसी पर डिपॉज़िट वापस',
@@ -809,7 +809,7 @@ export const hi: Readonly<Record<string, string>> = {
     'मोबाइल और DTH रिचार्ज, बिल भुगतान, CSC और साइबर कैफ़े का काम: प्रीपेड वॉलेट, आपकी फ़ीस और कमीशन, और दिन के अंत में नकद की गिनती',
   'Printing press & packaging': 'प्रिंटिंग प्रेस और पैकेजिंग',
   'Print jobs: size, paper weight, colours, quantity, plates and setup charge, proofs, paper and ink used, job costing and a delivery challan':
-    'छपाई के काम: साइज़, काग़ज़ का वज़न, रंग, मात्रा, प्लेट और सेटअप चार्ज, प्रूफ़, लगा काग़ज़ और स्याही, काम की लागत और डिलीवरी चालान',
+    'छपाई के काम: साइज़, कागज़ का वज़न, रंग, मात्रा, प्लेट और सेटअप चार्ज, प्रूफ़, लगा कागज़ और स्याही, काम की लागत और डिलीवरी चालान',
   'Everyday pharmacy': 'रोज़ का मेडिकल',
   'Medicines over the counter': 'काउंटर से दवा',
   'Wholesale distributor': 'होलसेल डिस्ट्रीब्यूटर',
@@ -840,7 +840,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Cold store / warehouse': 'कोल्ड स्टोर / गोदाम',
   'Goods of depositors by lot and bag count, rent per bag per season, loans against the stock':
     'जमाकर्ताओं का माल लॉट और बोरी से, सीज़न का प्रति बोरी किराया, माल पर लोन',
-  'Dairy collection centre': 'दूध संग्रह केंद्र',
+  'Dairy collection centre': 'दूध कलेक्शन सेंटर',
   'Milk from farmers by litre with fat and SNF, a 10-day payment cycle, cattle feed on credit':
     'किसानों का दूध लीटर से, फ़ैट और SNF के साथ, 10 दिन का भुगतान, उधार पर पशु आहार',
   'Doctor / OPD': 'डॉक्टर / OPD',
@@ -871,7 +871,7 @@ export const hi: Readonly<Record<string, string>> = {
     'शेड, कैलिबर और ग्रेड; हर ट्रक पर कार्टन और पैलेट; दलाल या एजेंट का कमीशन; ट्रक से लोडिंग',
   Chemicals: 'केमिकल',
   'Batch, test certificate and safety sheet; drums, bags and boxes; a hazardous-goods note on the loading list and the challan':
-    'बैच, टेस्ट सर्टिफ़िकेट और सेफ़्टी शीट; ड्रम, बोरी और बॉक्स; लोडिंग सूची और चालान पर ख़तरनाक माल का नोट',
+    'बैच, टेस्ट सर्टिफ़िकेट और सेफ़्टी शीट; ड्रम, बोरी और बॉक्स; लोडिंग सूची और चालान पर खतरनाक माल का नोट',
   Members: 'मेंबर',
   Member: 'मेंबर',
   '+ Add member': '+ मेंबर जोड़ें',

@@ -3,7 +3,7 @@ export const hi: Readonly<Record<string, string>> = {
   Hide: 'छिपाएँ',
   Show: 'दिखाएँ',
   Back: 'वापस',
-  'Try again': 'फिर से कोशिश करें',
+  'Try again': 'फिर कोशिश करें',
   Loading: 'लोड हो रहा है',
   "That didn't load": 'यह लोड नहीं हुआ',
   'Something went wrong on our side. Your data is safe.':
@@ -81,7 +81,7 @@ export const hi: Readonly<Record<string, string>> = {
   IFSC: 'IFSC',
   'Account holder': 'खाताधारक',
   'Account number': 'खाता नंबर',
-  'Kept safely; only the last 4 digits are shown.': 'सुरक्षित रहता है; सिर्फ़ आख़िरी 4 अंक दिखते हैं।',
+  'Kept safely; only the last 4 digits are shown.': 'सुरक्षित रहता है; सिर्फ़ आखिरी 4 अंक दिखते हैं।',
   'Type an amount, like 12000': 'रकम लिखें, जैसे 12000',
   'Looks like name@bank': 'ऐसा होता है: name@bank',
   'Eleven letters and digits, like SBIN0001234': 'ग्यारह अक्षर और अंक, जैसे SBIN0001234',

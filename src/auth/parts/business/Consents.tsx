@@ -29,6 +29,8 @@ export function Consents({ form, onChange }: FormProps) {
   const t = useTheme()
   const { consents } = form
   const missing = missingFrom(form)
+  // The link stands where the language wants it.
+  const [beforeTerms, afterTerms] = tr('I accept the {0}').split('{0}')
   const row = (key: keyof BusinessConsents) => ({
     t,
     checked: consents[key],
@@ -37,10 +39,11 @@ export function Consents({ form, onChange }: FormProps) {
   return (
     <>
       <CheckRow {...row('tos')}>
-        {tr('I accept the')}{' '}
+        {beforeTerms}
         <Text style={{ color: t.accentInk }} onPress={() => void openLegal('terms')}>
           {tr('Terms of Service')}
         </Text>
+        {afterTerms}
         {' *'}
       </CheckRow>
       <CheckRow {...row('adult')}>

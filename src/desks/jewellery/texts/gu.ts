@@ -1,10 +1,10 @@
 export const gu: Readonly<Record<string, string>> = {
   'No ornament matches. Scan a tag or type a name or HUID.':
-    'કોઈ દાગીનો મળ્યો નથી. ટેગ સ્કૅન કરો, અથવા નામ કે HUID લખો.',
+    'કોઈ દાગીનો મળ્યો નથી. ટેગ સ્કેન કરો, અથવા નામ કે HUID લખો.',
   'Making charge': 'ઘડામણ',
   'Wastage %': 'ઘટ %',
-  'Discount on making %': 'ઘડામણ પર છૂટ %',
-  'Stone value': 'નંગની કિંમત',
+  'Discount on making %': 'ઘડામણ પર ડિસ્કાઉન્ટ %',
+  'Stone value': 'સ્ટોનનો ભાવ',
   HUID: 'HUID',
   'Making charge is': 'ઘડામણની ગણતરી',
   Flat: 'ઉચ્ચક',
@@ -13,11 +13,11 @@ export const gu: Readonly<Record<string, string>> = {
   Grams: 'ગ્રામ',
   '{0} {1} at {2}/g': '{0} {1}, {2}/ગ્રામ',
   'Today’s rate board': 'આજનું ભાવ બોર્ડ',
-  'Rate as of {0}': '{0} નો ભાવ',
-  'Offline — rate as of {0}': 'ઑફલાઇન — {0} નો ભાવ',
+  'Rate as of {0}': '{0} વાગ્યાનો ભાવ',
+  'Offline — rate as of {0}': 'ઑફલાઇન — {0} વાગ્યાનો ભાવ',
   'Rate board not read yet — connect once to price an ornament.':
     'ભાવ બોર્ડ હજી વંચાયું નથી — દાગીનાનો ભાવ કાઢવા એક વાર ઇન્ટરનેટ જોડો.',
-  'Reading the rate board…': 'ભાવ બોર્ડ વંચાય છે…',
+  'Reading the rate board…': 'ભાવ બોર્ડ લોડ થાય છે…',
   'Tag {0} is on this bill already.': 'ટેગ {0} આ બિલમાં પહેલેથી છે.',
   'Tag {0} is for an item that is not on this phone yet.': 'ટેગ {0} જે આઇટમનો છે તે હજી આ ફોન પર નથી.',
   'Tag lookup needs a connection. Pick the ornament and type its weights.':
@@ -32,13 +32,13 @@ export const gu: Readonly<Record<string, string>> = {
   'The gross weight must be grams with up to 3 decimals, like 10.250':
     'કુલ વજન ગ્રામમાં હોવું જોઈએ, દશાંશ પછી 3 આંકડા સુધી, જેમ કે 10.250',
   'The stone weight must be grams with up to 3 decimals, like 10.250':
-    'પથ્થરનું વજન ગ્રામમાં હોવું જોઈએ, દશાંશ પછી 3 આંકડા સુધી, જેમ કે 10.250',
+    'સ્ટોનનું વજન ગ્રામમાં હોવું જોઈએ, દશાંશ પછી 3 આંકડા સુધી, જેમ કે 10.250',
   'The net weight must be grams with up to 3 decimals, like 10.250':
     'નેટ વજન ગ્રામમાં હોવું જોઈએ, દશાંશ પછી 3 આંકડા સુધી, જેમ કે 10.250',
   'The net weight must be more than zero': 'નેટ વજન શૂન્યથી વધારે હોવું જોઈએ',
   'The net weight cannot be more than the gross weight': 'નેટ વજન કુલ વજનથી વધારે ન હોઈ શકે',
   'The net weight must be the gross weight less the stone weight':
-    'નેટ વજન એટલે કુલ વજનમાંથી પથ્થરનું વજન બાદ કરીને હોવું જોઈએ',
+    'નેટ વજન એટલે કુલ વજનમાંથી સ્ટોનનું વજન બાદ કરીને હોવું જોઈએ',
   'A HUID is 6 letters or digits.': 'HUID 6 અક્ષર કે આંકડાનો હોય છે.',
   Gold: 'સોનું',
   Silver: 'ચાંદી',
@@ -66,7 +66,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ભાવ ફક્ત માલિક કે એડમિન નાખી શકે. દરેક ફેરફારની નોંધ રહે છે.',
   'How an ornament is priced': 'દાગીનાનો ભાવ કેવી રીતે ગણાય છે',
   'Net weight × the rate a gram, plus making (₹ a gram, % of the metal, or ₹ for the piece), plus stones. GST is added by the GST engine.':
-    'નેટ વજન × ગ્રામ દીઠ ભાવ, વત્તા ઘડામણ (ગ્રામ દીઠ ₹, ધાતુના %, કે આખા નંગના ₹), વત્તા નંગ. GST ને GST એન્જિન ઉમેરે છે.',
+    'નેટ વજન × ગ્રામ દીઠ ભાવ, વત્તા ઘડામણ (ગ્રામ દીઠ ₹, ધાતુના %, કે આખા દાગીનાના ₹), વત્તા સ્ટોન. GST આપોઆપ ઉમેરાય છે.',
   '916, 750 and 585 are read as 22K, 18K and 14K: one rate serves both names.':
     '916, 750 અને 585 એટલે 22K, 18K અને 14K: બંને નામનો એક જ ભાવ.',
   'The buying rate is what you pay for old gold and buy-back; with none set, old gold is valued at the selling rate. The bullion rate is for bars and coins.':

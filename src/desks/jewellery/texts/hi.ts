@@ -1,23 +1,23 @@
 export const hi: Readonly<Record<string, string>> = {
   'No ornament matches. Scan a tag or type a name or HUID.':
     'कोई गहना नहीं मिला। टैग स्कैन करें, या नाम या HUID लिखें।',
-  'Making charge': 'मजूरी',
+  'Making charge': 'मेकिंग चार्ज',
   'Wastage %': 'घट %',
-  'Discount on making %': 'मजूरी पर छूट %',
-  'Stone value': 'नग की कीमत',
+  'Discount on making %': 'मेकिंग चार्ज पर छूट %',
+  'Stone value': 'स्टोन का दाम',
   HUID: 'HUID',
-  'Making charge is': 'मजूरी का हिसाब',
+  'Making charge is': 'मेकिंग चार्ज का हिसाब',
   Flat: 'एकमुश्त',
   'Per gram': 'प्रति ग्राम',
   Percent: 'प्रतिशत',
   Grams: 'ग्राम',
   '{0} {1} at {2}/g': '{0} {1}, {2}/ग्राम',
   'Today’s rate board': 'आज का रेट बोर्ड',
-  'Rate as of {0}': '{0} का रेट',
-  'Offline — rate as of {0}': 'ऑफ़लाइन — {0} का रेट',
+  'Rate as of {0}': '{0} बजे का भाव',
+  'Offline — rate as of {0}': 'ऑफ़लाइन — {0} बजे का भाव',
   'Rate board not read yet — connect once to price an ornament.':
     'रेट बोर्ड अभी पढ़ा नहीं गया — गहने की कीमत के लिए एक बार इंटरनेट से जोड़ें।',
-  'Reading the rate board…': 'रेट बोर्ड पढ़ा जा रहा है…',
+  'Reading the rate board…': 'भाव बोर्ड लोड हो रहा है…',
   'Tag {0} is on this bill already.': 'टैग {0} इस बिल में पहले से है।',
   'Tag {0} is for an item that is not on this phone yet.':
     'टैग {0} जिस आइटम का है, वह अभी इस फ़ोन पर नहीं है।',
@@ -25,7 +25,7 @@ export const hi: Readonly<Record<string, string>> = {
     'टैग खोजने के लिए इंटरनेट चाहिए। गहना चुनें और उसका वज़न लिखें।',
   'This item is not an ornament.': 'यह आइटम गहना नहीं है।',
   'One HUID is one piece: it can be on only one line, with quantity 1.':
-    'एक HUID यानी एक नग: वह सिर्फ़ एक लाइन पर, मात्रा 1 के साथ हो सकता है।',
+    'एक HUID यानी एक पीस: वह सिर्फ़ एक लाइन पर, मात्रा 1 के साथ हो सकता है।',
   'No {0} {1} rate on the board. Set today’s rate on the Rate board first.':
     'बोर्ड पर {0} {1} का रेट नहीं है। पहले रेट बोर्ड पर आज का रेट डालें।',
   'This ornament has no purity set.': 'इस गहने की शुद्धता नहीं लिखी है।',
@@ -33,13 +33,13 @@ export const hi: Readonly<Record<string, string>> = {
   'The gross weight must be grams with up to 3 decimals, like 10.250':
     'कुल वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
   'The stone weight must be grams with up to 3 decimals, like 10.250':
-    'पत्थर का वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
+    'स्टोन का वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
   'The net weight must be grams with up to 3 decimals, like 10.250':
     'नेट वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
   'The net weight must be more than zero': 'नेट वज़न शून्य से ज़्यादा होना चाहिए',
   'The net weight cannot be more than the gross weight': 'नेट वज़न कुल वज़न से ज़्यादा नहीं हो सकता',
   'The net weight must be the gross weight less the stone weight':
-    'नेट वज़न, कुल वज़न में से पत्थर का वज़न घटाकर होना चाहिए',
+    'नेट वज़न, कुल वज़न में से स्टोन का वज़न घटाकर होना चाहिए',
   'A HUID is 6 letters or digits.': 'HUID 6 अक्षरों या अंकों का होता है।',
   Gold: 'सोना',
   Silver: 'चाँदी',
@@ -50,7 +50,7 @@ export const hi: Readonly<Record<string, string>> = {
   "Save today's rates": 'आज के भाव सेव करें',
   'Save the rates for this day': 'इस दिन के भाव सेव करें',
   'You are setting the rates for {0}. Only a bill dated that day (or later, with no newer rate) is priced from them.':
-    'आप {0} के भाव डाल रहे हैं। सिर्फ़ उस दिन की तारीख़ वाले बिल (या बाद के, जब तक नया भाव न हो) इनसे बनते हैं।',
+    'आप {0} के भाव डाल रहे हैं। सिर्फ़ उस दिन की तारीख वाले बिल (या बाद के, जब तक नया भाव न हो) इनसे बनते हैं।',
   'A rate cannot be set for a day that has not come yet. Pick today or an earlier day.':
     'जो दिन अभी आया नहीं, उसका भाव नहीं डाला जा सकता। आज या पहले का दिन चुनें।',
   'Rates for {0} · read {1}': '{0} के भाव · {1} को पढ़े',
@@ -66,11 +66,11 @@ export const hi: Readonly<Record<string, string>> = {
     'भाव सिर्फ़ मालिक या एडमिन डाल सकते हैं। हर बदलाव का रिकॉर्ड रहता है।',
   'How an ornament is priced': 'गहने का दाम कैसे बनता है',
   'Net weight × the rate a gram, plus making (₹ a gram, % of the metal, or ₹ for the piece), plus stones. GST is added by the GST engine.':
-    'नेट वज़न × प्रति ग्राम भाव, साथ में मेकिंग (₹ प्रति ग्राम, धातु का %, या पूरे नग का ₹), और नग। GST को GST इंजन जोड़ता है।',
+    'नेट वज़न × प्रति ग्राम भाव, साथ में मेकिंग (₹ प्रति ग्राम, धातु का %, या पूरे गहने का ₹), और स्टोन। GST अपने आप जुड़ता है।',
   '916, 750 and 585 are read as 22K, 18K and 14K: one rate serves both names.':
     '916, 750 और 585 को 22K, 18K और 14K माना जाता है: दोनों नामों का एक ही भाव।',
   'The buying rate is what you pay for old gold and buy-back; with none set, old gold is valued at the selling rate. The bullion rate is for bars and coins.':
-    'ख़रीद भाव वह है जो आप पुराने सोने और वापसी पर देते हैं; वह न हो तो पुराना सोना बिक्री भाव से गिना जाता है। बुलियन भाव बिस्कुट और सिक्कों का है।',
+    'खरीद भाव वह है जो आप पुराने सोने और वापसी पर देते हैं; वह न हो तो पुराना सोना बिक्री भाव से गिना जाता है। बुलियन भाव बिस्कुट और सिक्कों का है।',
   '{0} {1} {2} a gram in rupees': '{0} {1} {2}, रुपये प्रति ग्राम',
   'e.g. 20K': 'जैसे 20K',
   '{0} purity': '{0} की शुद्धता',
@@ -80,7 +80,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} {1} rate a gram in rupees': '{0} {1} का भाव, रुपये प्रति ग्राम',
   '{0} rate a gram in rupees (new purity)': '{0} का भाव, रुपये प्रति ग्राम (नई शुद्धता)',
   'Type the rate in rupees, like 12145 or 6850.50.': 'भाव रुपये में लिखें, जैसे 12145 या 6850.50।',
-  'Buying rate': 'ख़रीद भाव',
+  'Buying rate': 'खरीद भाव',
   'Bullion rate': 'बुलियन भाव',
   'Could not read the rates. Try again.': 'भाव पढ़े नहीं जा सके। फिर कोशिश करें।',
   'Could not save the rates. Try again.': 'भाव सेव नहीं हुए। फिर कोशिश करें।',

@@ -21,15 +21,15 @@ export const gu: Readonly<Record<string, string>> = {
   'The rate here is a default for new bills. The GST Rule Engine checks every line when the bill is issued.':
     'આ દર નવા બિલમાં આપોઆપ ભરાશે. બિલ જારી થાય ત્યારે GST ના નિયમો દરેક લાઇન તપાસે છે.',
   'GST rate': 'GST દર',
-  'Exempt from GST': 'GST માંથી માફી',
+  'Exempt from GST': 'GST મુક્ત',
   'SAC {0} is {1}% by law, so it cannot be exempt.':
-    'SAC {0} પર કાયદાથી {1}% છે, એટલે તેને માફી ન મળી શકે.',
+    'SAC {0} પર કાયદાથી {1}% છે, એટલે તે GST મુક્ત ન થઈ શકે.',
   'SAC {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it. Rates: {1}.':
     'SAC {0} હજી અમારી GST દર-યાદીમાં નથી. તેનો દર એક વાર પસંદ કરો - તમારા CA તે પાકો કરશે. દર: {1}.',
   'The GST schedule says {0} for SAC {1}{2}. You have {3}% selected.':
     'GST ની યાદીમાં {0} છે, SAC {1}{2} માટે. તમે {3}% પસંદ કર્યો છે.',
-  'exempt (0%)': 'માફી (0%)',
-  'Mark exempt': 'માફી લગાવો',
+  'exempt (0%)': 'GST મુક્ત (0%)',
+  'Mark exempt': 'GST મુક્ત કરો',
   'Use {0}%': '{0}% લગાવો',
   'change services': 'સર્વિસ બદલવી',
   'add services': 'સર્વિસ ઉમેરવી',

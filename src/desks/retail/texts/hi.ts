@@ -9,8 +9,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Sign in again to keep the photo': 'फोटो रखने के लिए फिर से साइन इन करें',
   'This phone could not keep the photo. Free some space and save again.':
     'यह फोन फोटो नहीं रख पाया। कुछ जगह खाली करें और फिर सेव करें।',
-  'raise the risk of bleeding': 'खून बहने का ख़तरा बढ़ सकता है',
-  'drop the blood pressure dangerously': 'ब्लड प्रेशर ख़तरनाक रूप से गिर सकता है',
+  'raise the risk of bleeding': 'खून बहने का खतरा बढ़ सकता है',
+  'drop the blood pressure dangerously': 'ब्लड प्रेशर खतरनाक रूप से गिर सकता है',
   'harm the blood cells': 'खून की कोशिकाओं को नुकसान हो सकता है',
   'raise lithium to a toxic level': 'लिथियम ज़हरीले स्तर तक बढ़ सकता है',
   'cause serious muscle damage': 'मांसपेशियों को गंभीर नुकसान हो सकता है',

@@ -1,6 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
   'Near expiry': 'એક્સપાયરી નજીક',
-  'Reading…': 'વાંચી રહ્યા છીએ…',
+  'Reading…': 'લોડ થાય છે…',
   'see stock': 'સ્ટોક જોવો',
   '{0} days': '{0} દિવસ',
   'Nothing expires in the next {0} days.': 'આવતા {0} દિવસમાં કંઈ એક્સપાયર થતું નથી.',

@@ -1,6 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
   'Near expiry': 'एक्सपायरी के पास',
-  'Reading…': 'पढ़ रहे हैं…',
+  'Reading…': 'लोड हो रहा है…',
   'see stock': 'स्टॉक देखना',
   '{0} days': '{0} दिन',
   'Nothing expires in the next {0} days.': 'अगले {0} दिनों में कुछ एक्सपायर नहीं होता।',

@@ -7,7 +7,7 @@ import { notDeleted } from '../../../store/writes/bills'
 import { currentSections } from '../../../trade/useSections'
 import { currentTrade } from '../../../trade/useTrade'
 import { type TradeView, tradeView } from '../../../trade/rules/tradeView'
-import { heldTradePrefs, holdCachedTradePrefs } from '../../../trade/tradePrefs'
+import { cachedTradePrefs } from '../../../trade/tradePrefs'
 import { withItemFields } from '../addons/line/withItemFields'
 import type { LineForm } from '../rules/lineForm'
 import type { BillRow } from './BillDraft'
@@ -56,8 +56,7 @@ function filled(row: BillRow, form: LineForm): BillRow {
 
 /** The trade as the phone knows it at this moment, without a screen that follows it. */
 async function tradeNow(): Promise<TradeView> {
-  await holdCachedTradePrefs()
-  return tradeView(currentTrade(), currentSections() ?? null, heldTradePrefs() ?? {}, true)
+  return tradeView(currentTrade(), currentSections() ?? null, await cachedTradePrefs(), true)
 }
 
 /** The lines whose item or service is still there, in their order. */

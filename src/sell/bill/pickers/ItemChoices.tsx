@@ -13,7 +13,6 @@ import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scal
 import { useCategoryFilter } from '../../../masters/items/useCategoryFilter'
 import type { Product } from '../../../store/records/Product'
 import { useArriving } from '../../../store/useArriving'
-import { useConnection } from '../../../store/useConnection'
 import { useBillAction } from '../../../trade/useBillAction'
 import { AddButton } from '../../../ui/doc/AddButton'
 import { SearchList } from '../../../ui/doc/SearchList'
@@ -61,9 +60,8 @@ export function ItemChoices({
   vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
-  const { online } = useConnection()
   const isArriving = useArriving()
-  const stock = usePickerStock(online)
+  const stock = usePickerStock()
   const { chips, test } = useCategoryFilter()
   const hasCodes = useBillAction('scanBarcode')
   const canScan = hasCodes && onScanned !== undefined

@@ -40,7 +40,7 @@ function prescriptionNote({ draft, shop, bill }: SectionProps, isTouched: boolea
   const licence = buyerLicenceOf(draft.customer?.tradeFields)
   const buyerLicence = buyerLicenceState(licence, bill.day)
   if (licence && buyerLicence === 'ok') {
-    const till = licence.validTill ? ` (${tr('valid till')} ${licence.validTill})` : ''
+    const till = licence.validTill ? ` (${trf('valid till {0}', licence.validTill)})` : ''
     const text = trf(
       'Supply to a licensed buyer: drug licence {0}. The patient and the doctor are not needed on this bill.',
       licence.no + till,

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trc, trf } from '../../../i18n/tr'
 import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
 import { useSteady } from '../../till/look/useSteady'
 import type { BillViewInputs } from './BillView'
@@ -94,7 +94,7 @@ const Actions = memo(function Actions(props: ActionsProps) {
         onPress={onDiscount}
       />
       <Action label={tr('Hold')} disabled={disabled} onPress={onHold} />
-      <Action label={tr('Clear')} disabled={disabled} onPress={onClear} />
+      <Action label={trc('bill', 'Clear')} disabled={disabled} onPress={onClear} />
     </View>
   )
 })

@@ -110,10 +110,14 @@ it('finds an item by its code, and changes its price only with a manager’s lea
 })
 
 it('tells an ornament’s value at the rate of the day, offline too', async () => {
-  const { shop, look } = await open({ trade: 'jewellery', online: false })
+  const { shop, look, goOffline } = await open({ trade: 'jewellery', online: false })
+  await goOffline()
   const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 12_100_00, rateDay: '2026-12-22' }
   const board = { items: [rate], buyingItems: [] }
-  await database.kv.set('metal_board_v1', JSON.stringify({ shop: shop.id, board, at: 1 }))
+  await database.kv.set(
+    'metal_board_v1',
+    JSON.stringify({ shop: shop.id, value: { board, at: 1 } }),
+  )
   await act(() =>
     database.write(() =>
       products.create({

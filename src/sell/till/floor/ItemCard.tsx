@@ -61,7 +61,7 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
           {text}
         </Text>
       ))}
-      {trade === 'jewellery' && <OrnamentValue item={item} online={online} />}
+      {trade === 'jewellery' && <OrnamentValue item={item} />}
       {trade === 'garments' && <Sizes item={item} hub={hub} />}
       <View style={styles.buttons}>
         {hub.buttons.map((button) => (

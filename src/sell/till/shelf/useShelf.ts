@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useRoundOff } from '../../../billing/useRoundOff'
+import { useRoundOff } from '../../../billing/roundOff'
 import { useDocKind, useSellerState } from '../../../billing/useSeller'
 import { useReadyFinder } from '../../../masters/items/useReadyFinder'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'

@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trc, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
 import { control, fonts, soft, textSize, useTheme } from '../../../ui/theme/theme'
@@ -52,7 +52,13 @@ export function PinGate(props: PinGateInputs) {
             <PersonTile key={person.id} person={person} gate={gate} />
           ))}
         </View>
-        {gate.chosen && <PinEntry chosen={gate.chosen} gate={gate} />}
+        {gate.chosen && (
+          <PinEntry
+            chosen={gate.chosen}
+            gate={gate}
+            action={trc(onCancel ? 'approval' : 'till', 'Unlock')}
+          />
+        )}
         {onCancel && (
           <Btn kind="ghost" label={tr('Cancel')} onPress={onCancel} style={styles.button} />
         )}
@@ -92,7 +98,13 @@ function PersonTile({ person, gate }: { person: PosStaff; gate: Gate }) {
   )
 }
 
-function PinEntry({ chosen, gate }: { chosen: PosStaff; gate: Gate }) {
+interface PinEntryProps {
+  chosen: PosStaff
+  gate: Gate
+  action: string
+}
+
+function PinEntry({ chosen, gate, action }: PinEntryProps) {
   const t = useTheme()
   const locked = gate.lockedSeconds(chosen)
   const wrong = locked
@@ -130,7 +142,7 @@ function PinEntry({ chosen, gate }: { chosen: PosStaff; gate: Gate }) {
         {wrong}
       </Text>
       <Btn
-        label={gate.checking ? tr('Checking…') : tr('Unlock')}
+        label={gate.checking ? tr('Checking…') : action}
         onPress={gate.check}
         disabled={gate.checking || gate.pin.length < 4 || locked > 0}
         style={styles.button}

@@ -1,5 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
-  'Batch and expiry show when this phone is online.': 'આ ફોન ઓનલાઇન થશે ત્યારે બેચ અને એક્સપાયરી દેખાશે.',
+  'Batch and expiry show when this phone is online.': 'આ ફોન ઑનલાઇન થશે ત્યારે બેચ અને એક્સપાયરી દેખાશે.',
   'Expires within 90 days: sell this one first.': '90 દિવસમાં એક્સપાયર થશે: પહેલાં આ વેચો.',
   'Schedule {0}': 'Schedule {0}',
   'Tag {0}': 'ટેગ {0}',
@@ -9,13 +9,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Best before {0}': 'આ પહેલાં વાપરો: {0}',
   'Item code {0}': 'આઇટમ કોડ {0}',
   'Gross weight (g)': 'કુલ વજન (g)',
-  'Stone weight (g)': 'પથ્થરનું વજન (g)',
+  'Stone weight (g)': 'સ્ટોનનું વજન (g)',
   'Net weight (g)': 'નેટ વજન (g)',
   'This trade has no counter screen': 'આ ધંધા માટે કાઉન્ટર સ્ક્રીન નથી',
   'the counter': 'કાઉન્ટર',
   'Join {0} as its phone?': 'શું આ ફોનને {0} સાથે જોડવો છે?',
   'This shop already has its counter. This phone can be that counter’s floor phone: check prices, count stock, list labels, send a basket to the counter and show the payment QR. It does not make bills.':
-    'આ દુકાનનું કાઉન્ટર પહેલેથી છે. આ ફોન તે કાઉન્ટરનો ફ્લોર ફોન બની શકે: ભાવ જોવા, સ્ટોક ગણવો, લેબલની યાદી બનાવવી, બાસ્કેટ કાઉન્ટરને મોકલવી અને પેમેન્ટ QR બતાવવો. તે બિલ બનાવતો નથી.',
+    'આ દુકાનનું કાઉન્ટર પહેલેથી છે. આ ફોન તે કાઉન્ટરના હેલ્પરનો ફોન બની શકે: ભાવ જોવા, સ્ટોક ગણવો, લેબલની યાદી બનાવવી, બાસ્કેટ કાઉન્ટરને મોકલવી અને પેમેન્ટ QR બતાવવો. તે બિલ બનાવતો નથી.',
   'Joining needs the internet once.': 'જોડવા માટે એક વાર ઇન્ટરનેટ જોઈએ.',
   'This shop’s counter already has its phone': 'આ દુકાનના કાઉન્ટરનો ફોન પહેલેથી છે',
   '{0}: its phone is {1}.': '{0}: તેનો ફોન {1} છે.',
@@ -38,8 +38,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Opening cash': 'શરૂઆતની રોકડ',
   'Cash taken': 'મળેલી રોકડ',
   'Offline: shifts need the internet. You can keep selling; open or close the shift when the line is back.':
-    'ઓફલાઇન: શિફ્ટ માટે ઇન્ટરનેટ જોઈએ. તમે વેચાણ ચાલુ રાખી શકો છો; લાઇન પાછી આવે ત્યારે શિફ્ટ ખોલો કે બંધ કરો.',
-  'Reading…': 'વાંચી રહ્યા છીએ…',
+    'ઑફલાઇન: શિફ્ટ માટે ઇન્ટરનેટ જોઈએ. તમે વેચાણ ચાલુ રાખી શકો છો; લાઇન પાછી આવે ત્યારે શિફ્ટ ખોલો કે બંધ કરો.',
+  'Reading…': 'લોડ થાય છે…',
   'Whether a shift is open could not be read just now.': 'શિફ્ટ ખુલ્લી છે કે નહીં તે હમણાં જાણી શકાયું નથી.',
   Shift: 'શિફ્ટ',
   'Open since {0}': '{0} થી ખુલ્લી છે',
@@ -65,7 +65,7 @@ export const gu: Readonly<Record<string, string>> = {
   Unlock: 'ખોલો',
   Admin: 'એડમિન',
   Manager: 'મેનેજર',
-  'Floor staff': 'ફ્લોર સ્ટાફ',
+  'Floor staff': 'હેલ્પર',
   Cashier: 'કેશિયર',
   'This person cannot approve that. Ask a manager or the owner.':
     'આ વ્યક્તિ તેની મંજૂરી આપી શકતી નથી. મેનેજર કે માલિકને કહો.',
@@ -80,7 +80,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Send to counter': 'કાઉન્ટરને મોકલો',
   'Remove {0}': '{0} કાઢી નાખો',
   'Waiting: it is sent when the counter’s shift is open and this phone is online.':
-    'રાહમાં: કાઉન્ટરની શિફ્ટ ખુલ્લી હશે અને આ ફોન ઓનલાઇન હશે ત્યારે મોકલાશે.',
+    'રાહમાં: કાઉન્ટરની શિફ્ટ ખુલ્લી હશે અને આ ફોન ઑનલાઇન હશે ત્યારે મોકલાશે.',
   'This item has not reached the server yet. It can be counted after the next sync.':
     'આ આઇટમ હજી સર્વર સુધી પહોંચી નથી. આગલા સિંક પછી તેને ગણી શકાશે.',
   'Counted so far: {0}. What you type is added to it.':
@@ -90,7 +90,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Stock count': 'સ્ટોકની ગણતરી',
   'Which count is this for?': 'આ કઈ ગણતરી માટે છે?',
   'No stock count is open on this phone. Starting one needs the internet once; after that it works offline.':
-    'આ ફોન પર સ્ટોકની કોઈ ગણતરી ખુલ્લી નથી. શરૂ કરવા એક વાર ઇન્ટરનેટ જોઈએ; પછી તે ઓફલાઇન ચાલે છે.',
+    'આ ફોન પર સ્ટોકની કોઈ ગણતરી ખુલ્લી નથી. શરૂ કરવા એક વાર ઇન્ટરનેટ જોઈએ; પછી તે ઑફલાઇન ચાલે છે.',
   'No stock count is open. Start one, then count shelf by shelf. The shop can stay open.':
     'સ્ટોકની કોઈ ગણતરી ખુલ્લી નથી. એક શરૂ કરો, પછી એક પછી એક ખાનું ગણો. દુકાન ખુલ્લી રહી શકે છે.',
   'Start a count for this item’s category': 'આ આઇટમની શ્રેણીની ગણતરી શરૂ કરો',
@@ -105,7 +105,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Add to label list': 'લેબલ યાદીમાં ઉમેરો',
   'How many ({0})?': 'કેટલા ({0})?',
   'Add to basket': 'બાસ્કેટમાં મૂકો',
-  'Floor tools': 'ફ્લોર ટૂલ',
+  'Floor tools': 'દુકાનનાં કામ',
   'Type a name or a code': 'નામ કે કોડ લખો',
   'per {0}': 'પ્રતિ {0}',
   'Scan the next item': 'આગલી આઇટમ સ્કેન કરો',
@@ -115,7 +115,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} labels': '{0} લેબલ',
   'Waiting to be sent': 'મોકલવાની રાહમાં',
   'The list shows when this phone is online. What you add now is kept and sent later.':
-    'યાદી આ ફોન ઓનલાઇન થાય ત્યારે દેખાશે. હમણાં જે ઉમેરશો તે સચવાશે અને પછી મોકલાશે.',
+    'યાદી આ ફોન ઑનલાઇન થાય ત્યારે દેખાશે. હમણાં જે ઉમેરશો તે સચવાશે અને પછી મોકલાશે.',
   'The label list is empty. Scan an item and press Add to label list.':
     'લેબલ યાદી ખાલી છે. કોઈ આઇટમ સ્કેન કરો અને ‘લેબલ યાદીમાં ઉમેરો’ દબાવો.',
   'The counter computer prints this list. Printed labels leave the list.':
@@ -129,7 +129,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Scan again': 'ફરી સ્કેન કરો',
   'Near expiry': 'એક્સપાયરી નજીક',
   'Offline: these are the items with a best-before date on this phone. Lots (batches) show when the phone is online.':
-    'ઓફલાઇન: આ ફોન પર એક્સપાયરી તારીખવાળી આ આઇટમ છે. લોટ (બેચ) ફોન ઓનલાઇન થાય ત્યારે દેખાશે.',
+    'ઑફલાઇન: આ ફોન પર એક્સપાયરી તારીખવાળી આ આઇટમ છે. લૉટ (બેચ) ફોન ઑનલાઇન થાય ત્યારે દેખાશે.',
   'No item on this phone has a best-before date in the next 90 days.':
     'આ ફોન પર કોઈ આઇટમની એક્સપાયરી તારીખ આગલા 90 દિવસમાં નથી.',
   'Type the amount to show the QR.': 'QR બતાવવા રકમ લખો.',
@@ -142,21 +142,21 @@ export const gu: Readonly<Record<string, string>> = {
   'This is more than the MRP {0}.': 'આ MRP {0} કરતાં વધારે છે.',
   'Save price': 'ભાવ સાચવો',
   'There is nothing for you to do on the floor here. Ask the owner about your role in Orvanta › POS › Staff & PINs.':
-    'અહીં ફ્લોર પર તમારા માટે કોઈ કામ નથી. Orvanta › POS › સ્ટાફ અને PIN માં તમારી ભૂમિકા વિશે માલિકને પૂછો.',
+    'અહીં તમારા માટે દુકાનનું કોઈ કામ નથી. Orvanta › POS › સ્ટાફ અને PIN માં તમારી ભૂમિકા વિશે માલિકને પૂછો.',
   'This phone could not keep it. Try again.': 'આ ફોન તેને સાચવી શક્યો નહીં. ફરી પ્રયત્ન કરો.',
-  'It is in this counter’s Held bills.': 'તે આ કાઉન્ટરનાં રોકેલાં બિલમાં છે.',
-  'Sent. The counter finds it under Held bills.': 'મોકલી દીધું. કાઉન્ટરને તે રોકેલાં બિલમાં મળશે.',
+  'It is in this counter’s Held bills.': 'તે આ કાઉન્ટરનાં હોલ્ડ બિલમાં છે.',
+  'Sent. The counter finds it under Held bills.': 'મોકલી દીધું. કાઉન્ટરને તે હોલ્ડ બિલમાં મળશે.',
   'Kept on this phone. It is sent when the counter’s shift is open and this phone is online.':
-    'આ ફોન પર સાચવ્યું છે. કાઉન્ટરની શિફ્ટ ખુલ્લી હશે અને આ ફોન ઓનલાઇન હશે ત્યારે મોકલાશે.',
+    'આ ફોન પર સાચવ્યું છે. કાઉન્ટરની શિફ્ટ ખુલ્લી હશે અને આ ફોન ઑનલાઇન હશે ત્યારે મોકલાશે.',
   'From {0}’s phone': '{0} ના ફોનથી',
-  'From the floor phone': 'ફ્લોર ફોનથી',
+  'From the floor phone': 'હેલ્પરના ફોનથી',
   'Type how many labels, from 1 to 999.': 'કેટલાં લેબલ, 1 થી 999 સુધી લખો.',
   '{0}: added to the label list.': '{0}: લેબલ યાદીમાં ઉમેરાયું.',
   'The price was not changed.': 'ભાવ બદલાયો નથી.',
   '{0}: the price is now {1}.': '{0}: ભાવ હવે {1} છે.',
   'Type a number, like 12 or 2.5.': 'કોઈ સંખ્યા લખો, જેમ કે 12 કે 2.5.',
   '{0}: in the basket.': '{0}: બાસ્કેટમાં છે.',
-  '{0} added — it will sync when you are online.': '{0} ઉમેરાયું — ઓનલાઇન થશો ત્યારે સિંક થશે.',
+  '{0} added — it will sync when you are online.': '{0} ઉમેરાયું — ઑનલાઇન થશો ત્યારે સિંક થશે.',
   '{0}: counted {1} so far.': '{0}: અત્યાર સુધી {1} ગણ્યા.',
   Selling: 'વેચાણ',
   'Bill changes that may need a manager’s PIN': 'બિલના ફેરફાર જેમાં મેનેજરનો PIN લાગી શકે',
@@ -240,14 +240,14 @@ export const gu: Readonly<Record<string, string>> = {
   'The server keeps no counter screens yet': 'સર્વર હજી કાઉન્ટર સ્ક્રીન સાચવતું નથી',
   'Server not reached': 'સર્વર સુધી પહોંચાયું નહીં',
   'Changes waiting to be sent': 'ફેરફાર મોકલવાની રાહમાં',
-  'Pellmark is a separate app': 'Pellmark એક અલગ એપ છે',
+  'Pellmark is a separate app': 'Pellmark એક અલગ ઍપ છે',
   'Install Pellmark on the counter phone or tablet and sign in with this shop’s account. Everything you set here reaches it by itself.':
     'કાઉન્ટરના ફોન કે ટૅબ્લેટ પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના ખાતાથી સાઇન ઇન કરો. અહીં જે સેટ કરશો તે આપોઆપ પહોંચી જશે.',
   'Download it from {0}.': 'તેને {0} પરથી ડાઉનલોડ કરો.',
   'Your counters, their names and the phone joined to each are under Stores & counters below.':
     'તમારાં કાઉન્ટર, તેમનાં નામ અને દરેક સાથે જોડાયેલો ફોન નીચે ‘સ્ટોર અને કાઉન્ટર’ માં છે.',
   'Version {0}': 'વર્ઝન {0}',
-  'Practice mode': 'પ્રૅક્ટિસ મોડ',
+  'Practice mode': 'પ્રેક્ટિસ મોડ',
   'Sales are not saved as bills. Good for teaching a new cashier.':
     'વેચાણ બિલ તરીકે સચવાતું નથી. નવા કેશિયરને શીખવવા સારું.',
   'Printer and cash drawer': 'પ્રિન્ટર અને કૅશ ડ્રોઅર',
@@ -255,7 +255,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Barcode labels': 'બારકોડ લેબલ',
   Hardware: 'હાર્ડવેર',
   'A Bluetooth scanner works as soon as it is paired: scan into the counter’s top line. The camera scans too.':
-    'Bluetooth સ્કૅનર જોડતાં જ કામ કરે છે: કાઉન્ટરની ઉપરની લાઇનમાં સ્કેન કરો. કૅમેરા પણ સ્કેન કરે છે.',
+    'બ્લૂટૂથ સ્કેનર જોડતાં જ કામ કરે છે: કાઉન્ટરની ઉપરની લાઇનમાં સ્કેન કરો. કૅમેરા પણ સ્કેન કરે છે.',
   'Counter rules': 'કાઉન્ટરના નિયમો',
   'Lock the counter by itself after': 'કાઉન્ટર આપોઆપ લૉક થાય',
   Never: 'ક્યારેય નહીં',
@@ -276,7 +276,7 @@ export const gu: Readonly<Record<string, string>> = {
   Always: 'હંમેશાં',
   'Shifts & cash': 'શિફ્ટ અને રોકડ',
   'Ask for the opening cash': 'શરૂઆતની રોકડ પૂછો',
-  'Hide the expected cash while counting': 'ગણતી વખતે અપેક્ષિત રોકડ છુપાવો',
+  'Hide the expected cash while counting': 'ગણતી વખતે હિસાબની રોકડ છુપાવો',
   'Customer screen': 'ગ્રાહકની સ્ક્રીન',
   'Show the customer screen': 'ગ્રાહકની સ્ક્રીન બતાવો',
   'A second screen that faces the customer.': 'ગ્રાહક તરફની બીજી સ્ક્રીન.',
@@ -345,7 +345,7 @@ export const gu: Readonly<Record<string, string>> = {
     'હજી કોઈ કાઉન્ટર નથી. બિલવાળા કમ્પ્યુટર કે ફોન પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના ખાતાથી સાઇન ઇન કરો: તે અહીં આપોઆપ દેખાશે.',
   'Bills made in Orvanta on this phone go to': 'આ ફોન પર Orvanta માં બનેલાં બિલ અહીં જાય છે',
   Sell: 'વેચો',
-  'Hold a bill': 'બિલ રોકવું',
+  'Hold a bill': 'બિલ હોલ્ડ કરવું',
   'Discount above the limit': 'મર્યાદાથી વધુ ડિસ્કાઉન્ટ',
   'Change a price': 'ભાવ બદલવો',
   'Cancel a sale': 'વેચાણ રદ કરવું',
@@ -402,6 +402,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} of {1} counted': '{1} માંથી {0} ગણ્યા',
   'Today’s value: {0}': 'આજની કિંમત: {0}',
   'Not counted yet': 'હજી ગણ્યું નથી',
+  'approval|Unlock': 'મંજૂર કરો',
   'Type the PIN first, then scan.': 'પહેલા PIN નાખો, પછી સ્કેન કરો.',
   'Your account may not see the shifts of this shop. The owner can allow it.':
     'તમારું એકાઉન્ટ આ દુકાનની શિફ્ટ જોઈ શકતું નથી. માલિક મંજૂરી આપી શકે છે.',

@@ -80,7 +80,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Got your GST certificate? Your bills become tax invoices from the date it starts.':
     'GST સર્ટિફિકેટ મળી ગયું? એ જે તારીખથી શરૂ છે, ત્યારથી તમારાં બિલ ટેક્સ ઇન્વૉઇસ બનશે.',
   'Government rules are the default. You can step outside one on purpose, with a reason; it is recorded and your CA is told.':
-    'સામાન્ય રીતે સરકારી નિયમ ચાલે છે. તમે જાણી જોઈને, કારણ લખીને કોઈ નિયમથી અલગ જઈ શકો; એ નોંધાય છે અને તમારા CAને જણાવાય છે.',
+    'સામાન્ય રીતે સરકારી નિયમ ચાલે છે. તમે જાણી જોઈને, કારણ લખીને કોઈ નિયમથી અલગ જઈ શકો; એ નોંધાય છે અને તમારા CA ને જણાવાય છે.',
   'How often do you file GST returns?': 'તમે GST રિટર્ન ક્યારે ક્યારે ભરો છો?',
   'I charge GST myself on my freight bills': 'હું મારા ભાડાનાં બિલ પર GST જાતે લગાવું છું',
   'I now have GST': 'હવે મારી પાસે GST છે',
@@ -90,11 +90,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Licence numbers': 'લાઇસન્સ નંબર',
   'Nothing changed': 'કંઈ બદલાયું નથી',
   'Off means the party you bill pays the 5% GST under reverse charge. When on, new lorry receipts start with the transporter paying the GST, and the bill must carry the Annexure III declaration. Choose 5% or 18% in the input credit box above.':
-    'બંધ એટલે 5% GST રિવર્સ ચાર્જમાં તમે જેને બિલ આપો તે પાર્ટી ભરે છે. ચાલુ હોય ત્યારે નવી લૉરી રસીદમાં GST ટ્રાન્સપોર્ટર ભરે છે, અને બિલ પર Annexure IIIની ઘોષણા જરૂરી છે. 5% કે 18% ઉપરના ઇનપુટ ક્રેડિટના ખાનામાં પસંદ કરો.',
+    'બંધ એટલે 5% GST રિવર્સ ચાર્જમાં તમે જેને બિલ આપો તે પાર્ટી ભરે છે. ચાલુ હોય ત્યારે નવી લૉરી રસીદમાં GST ટ્રાન્સપોર્ટર ભરે છે, અને બિલ પર Annexure III ની ઘોષણા જરૂરી છે. 5% કે 18% ઉપરના ઇનપુટ ક્રેડિટના ખાનામાં પસંદ કરો.',
   'Only for a restaurant inside a hotel (room above Rs 7,500) or a premises that opted in. You may bill restaurant service at 18% and take input credit. Ask your CA before you choose this.':
-    'ફક્ત એ રેસ્ટોરન્ટ માટે જે હોટેલ (રૂમ Rs 7,500 થી ઉપર) કે આ પસંદ કરનાર પરિસરની અંદર છે. તમે રેસ્ટોરન્ટ સેવા પર 18% લગાવીને ઇનપુટ ક્રેડિટ લઈ શકો. આ પસંદ કરતાં પહેલાં તમારા CAને પૂછો.',
+    'ફક્ત એ રેસ્ટોરન્ટ માટે જે હોટેલ (રૂમ Rs 7,500 થી ઉપર) કે આ પસંદ કરનાર પરિસરની અંદર છે. તમે રેસ્ટોરન્ટ સેવા પર 18% લગાવીને ઇનપુટ ક્રેડિટ લઈ શકો. આ પસંદ કરતાં પહેલાં તમારા CA ને પૂછો.',
   'Only the owner can do this. It is recorded and your CA is told.':
-    'આ ફક્ત માલિક કરી શકે. એ નોંધાય છે અને તમારા CAને જણાવાય છે.',
+    'આ ફક્ત માલિક કરી શકે. એ નોંધાય છે અને તમારા CA ને જણાવાય છે.',
   'Only the owner or an admin can change these details.': 'આ વિગતો ફક્ત માલિક કે એડમિન બદલી શકે.',
   PAN: 'PAN',
   'Pesticide licence number': 'જંતુનાશક લાઇસન્સ નંબર',
@@ -113,7 +113,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Start GST from {0}': '{0} થી GST શરૂ કરો',
   'Start billing with GST': 'GST સાથે બિલ બનાવવાનું શરૂ કરો',
   'Stock you hold on the day before your GST starts can carry input credit. Declare it in form ITC-01 by {0}; a CA or cost accountant must certify it if the credit is above Rs 2 lakh. Ask your CA.':
-    'GST શરૂ થવાના આગલા દિવસે તમારી પાસે જે માલ છે, તેના પર ઇનપુટ ક્રેડિટ મળી શકે. {0} સુધીમાં ફોર્મ ITC-01માં જણાવો; ક્રેડિટ Rs 2 લાખથી વધુ હોય તો CA કે કોસ્ટ એકાઉન્ટન્ટનું સર્ટિફિકેટ જોઈએ. તમારા CAને પૂછો.',
+    'GST શરૂ થવાના આગલા દિવસે તમારી પાસે જે માલ છે, તેના પર ઇનપુટ ક્રેડિટ મળી શકે. {0} સુધીમાં ફોર્મ ITC-01માં જણાવો; ક્રેડિટ Rs 2 લાખથી વધુ હોય તો CA કે કોસ્ટ એકાઉન્ટન્ટનું સર્ટિફિકેટ જોઈએ. તમારા CA ને પૂછો.',
   'That does not look like an email address.': 'આ ઈમેલ સરનામું બરાબર નથી લાગતું.',
   'The "valid from" date on your GST certificate. Bills before this date stay bills of supply.':
     'તમારા GST સર્ટિફિકેટ પરની "valid from" તારીખ. એ પહેલાંનાં બિલ, બિલ ઑફ સપ્લાય જ રહેશે.',
@@ -127,7 +127,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ GSTIN {0} થી શરૂ થાય છે, પણ પસંદ કરેલું રાજ્ય {1} છે. પહેલા બે અંક રાજ્યનો કોડ હોય છે.',
   'This changes new bills and expenses only. Nothing already recorded is changed.':
     'આનાથી ફક્ત નવાં બિલ અને ખર્ચ બદલાય છે. જે નોંધાઈ ગયું છે તે બદલાતું નથી.',
-  'This is not the PAN that your GSTIN carries.': 'તમારા GSTINમાં જે PAN છે, એ આ નથી.',
+  'This is not the PAN that your GSTIN carries.': 'તમારા GSTIN માં જે PAN છે, એ આ નથી.',
   'Udyam (MSME) number': 'Udyam (MSME) નંબર',
   'What you told us at setup. You can change it any time.':
     'તમે શરૂઆતમાં જે જણાવ્યું હતું. એને ગમે ત્યારે બદલી શકો.',
@@ -142,5 +142,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Your rooms': 'તમારા રૂમ',
   'the business settings': 'દુકાનના સેટિંગ',
   '{0} bills made on or after {1} were bills of supply. They stay as they are. The law lets you give revised tax invoices for them within one month of getting your certificate — ask your CA.':
-    '{1} કે તે પછી બનેલાં {0} બિલ, બિલ ઑફ સપ્લાય હતાં. એ એમ જ રહેશે. કાયદો તમને સર્ટિફિકેટ મળ્યાના એક મહિનામાં એના માટે સુધારેલાં ટેક્સ ઇન્વૉઇસ આપવાની છૂટ આપે છે — તમારા CAને પૂછો.',
+    '{1} કે તે પછી બનેલાં {0} બિલ, બિલ ઑફ સપ્લાય હતાં. એ એમ જ રહેશે. કાયદો તમને સર્ટિફિકેટ મળ્યાના એક મહિનામાં એના માટે સુધારેલાં ટેક્સ ઇન્વૉઇસ આપવાની છૂટ આપે છે — તમારા CA ને પૂછો.',
 }

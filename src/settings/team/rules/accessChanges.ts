@@ -1,3 +1,4 @@
+import { trk } from '../../../i18n/tr'
 import { ACCESS_ACTIONS, ACCESS_GRID, type AccessAction } from './accessGrid'
 
 export interface AccessChange {
@@ -9,8 +10,8 @@ export interface AccessChange {
 
 /** {0} is the member, {1} the verbs and {2} the line. */
 export const CHANGE_SENTENCE: Readonly<Record<AccessChange['kind'], string>> = {
-  gain: '{0} will now be able to {1}: {2}',
-  lose: '{0} will no longer be able to {1}: {2}',
+  gain: trk('{0} will now be able to {1}: {2}'),
+  lose: trk('{0} will no longer be able to {1}: {2}'),
 }
 
 /** What a member gains and loses, line by line. */

@@ -1,31 +1,34 @@
+import { trk } from '../../../i18n/tr'
+
 /** The columns of the grid. */
 export const ACCESS_ACTIONS = ['see', 'add', 'edit', 'delete', 'export'] as const
 export type AccessAction = (typeof ACCESS_ACTIONS)[number]
 
+/** Shown by `trc('access', …)`, as the names of the presets are: on a bill, Export is a sale abroad. */
 export const ACTION_HEADING: Readonly<Record<AccessAction, string>> = {
-  see: 'See',
-  add: 'Add',
-  edit: 'Edit',
-  delete: 'Delete',
-  export: 'Export',
+  see: trk('See'),
+  add: trk('Add'),
+  edit: trk('Edit'),
+  delete: trk('Delete'),
+  export: trk('Export'),
 }
 
 export const ACTION_VERB: Readonly<Record<AccessAction, string>> = {
-  see: 'see',
-  add: 'add',
-  edit: 'edit',
-  delete: 'delete',
-  export: 'share or download',
+  see: trk('see'),
+  add: trk('add'),
+  edit: trk('edit'),
+  delete: trk('delete'),
+  export: trk('share or download'),
 }
 
 const GRID = [
   {
     id: 'bills',
-    label: 'Bills',
+    label: trk('Bills'),
     lines: [
       {
         id: 'bills',
-        label: 'Sales bills, estimates and orders',
+        label: trk('Sales bills, estimates and orders'),
         cells: {
           see: 'billing.read',
           add: 'billing.write',
@@ -36,12 +39,12 @@ const GRID = [
       },
       {
         id: 'returns',
-        label: 'Returns and credit notes',
+        label: trk('Returns and credit notes'),
         cells: { add: 'billing.adjust', edit: 'billing.adjust' },
       },
       {
         id: 'payments',
-        label: 'Payments received',
+        label: trk('Payments received'),
         cells: {
           see: 'payments.read',
           add: 'payments.write',
@@ -49,16 +52,16 @@ const GRID = [
           delete: 'billing.refund',
         },
       },
-      { id: 'counter', label: 'Counter (POS) screen', cells: { see: 'pos.read' } },
+      { id: 'counter', label: trk('Counter (POS) screen'), cells: { see: 'pos.read' } },
     ],
   },
   {
     id: 'customers',
-    label: 'Customers',
+    label: trk('Customers'),
     lines: [
       {
         id: 'customers',
-        label: 'Customers and suppliers',
+        label: trk('Customers and suppliers'),
         cells: {
           see: 'contacts.read',
           add: 'contacts.write',
@@ -70,11 +73,11 @@ const GRID = [
   },
   {
     id: 'items',
-    label: 'Items & stock',
+    label: trk('Items & stock'),
     lines: [
       {
         id: 'items',
-        label: 'Items and selling prices',
+        label: trk('Items and selling prices'),
         cells: {
           see: 'catalog.read',
           add: 'catalog.write',
@@ -84,34 +87,34 @@ const GRID = [
       },
       {
         id: 'stock',
-        label: 'Stock in and out, stock count',
+        label: trk('Stock in and out, stock count'),
         cells: { see: 'inventory.read', add: 'inventory.write', edit: 'inventory.write' },
       },
     ],
   },
   {
     id: 'cost',
-    label: 'Cost & profit',
+    label: trk('Cost & profit'),
     lines: [
       {
         id: 'cost',
-        label: 'Purchase prices, stock value, margin and profit',
+        label: trk('Purchase prices, stock value, margin and profit'),
         cells: { see: 'reports.read' },
       },
     ],
   },
   {
     id: 'purchases',
-    label: 'Purchases & expenses',
+    label: trk('Purchases & expenses'),
     lines: [
       {
         id: 'purchases',
-        label: 'Purchase bills, orders and supplier dues',
+        label: trk('Purchase bills, orders and supplier dues'),
         cells: { see: 'purchases.read', add: 'purchases.write', edit: 'purchases.write' },
       },
       {
         id: 'expenses',
-        label: 'Expenses and other income (salary, rent)',
+        label: trk('Expenses and other income (salary, rent)'),
         cells: {
           see: 'finance.read',
           add: 'finance.write',
@@ -123,58 +126,62 @@ const GRID = [
   },
   {
     id: 'bank',
-    label: 'Bank & accounts',
+    label: trk('Bank & accounts'),
     lines: [
       {
         id: 'bank',
-        label: 'Cash, bank and loans',
+        label: trk('Cash, bank and loans'),
         cells: { see: 'banking.read', add: 'banking.write', edit: 'banking.write' },
       },
       {
         id: 'books',
-        label: 'Books: daybook, ledgers, trial balance',
+        label: trk('Books: daybook, ledgers, trial balance'),
         cells: { see: 'accounting.read', add: 'accounting.write' },
       },
     ],
   },
   {
     id: 'reports',
-    label: 'Reports',
+    label: trk('Reports'),
     lines: [
       {
         id: 'statements',
-        label: 'Profit & loss and balance sheet',
+        label: trk('Profit & loss and balance sheet'),
         cells: { see: 'accounting.reports' },
       },
-      { id: 'lists', label: 'Download lists (Excel / CSV)', cells: { export: 'data.export' } },
+      { id: 'lists', label: trk('Download lists (Excel / CSV)'), cells: { export: 'data.export' } },
     ],
   },
   {
     id: 'gst',
-    label: 'GST',
+    label: trk('GST'),
     lines: [
       {
         id: 'gst',
-        label: 'GST summaries and returns',
+        label: trk('GST summaries and returns'),
         cells: { see: 'gst.read', add: 'gst.file' },
       },
     ],
   },
   {
     id: 'settings',
-    label: 'Settings',
+    label: trk('Settings'),
     lines: [
-      { id: 'settings', label: 'Shop settings', cells: { see: 'settings.read' } },
-      { id: 'modules', label: 'Which modules are on', cells: { see: 'modules.read' } },
-      { id: 'documents', label: 'Licences and certificates', cells: { see: 'documents.read' } },
-      { id: 'assistant', label: 'The assistant', cells: { see: 'ai.read' } },
+      { id: 'settings', label: trk('Shop settings'), cells: { see: 'settings.read' } },
+      { id: 'modules', label: trk('Which modules are on'), cells: { see: 'modules.read' } },
+      {
+        id: 'documents',
+        label: trk('Licences and certificates'),
+        cells: { see: 'documents.read' },
+      },
+      { id: 'assistant', label: trk('The assistant'), cells: { see: 'ai.read' } },
     ],
   },
   {
     id: 'team',
-    label: 'Team',
+    label: trk('Team'),
     lines: [
-      { id: 'security', label: 'Security log: who did what', cells: { see: 'security.read' } },
+      { id: 'security', label: trk('Security log: who did what'), cells: { see: 'security.read' } },
     ],
   },
 ] as const

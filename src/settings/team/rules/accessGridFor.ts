@@ -1,3 +1,4 @@
+import { trk } from '../../../i18n/tr'
 import type { TradeKey } from '../../../trade/rules/tradeKeys'
 import { ACCESS_GRID, type AccessSection, boxesOfLine } from './accessGrid'
 
@@ -11,49 +12,49 @@ export const TRADE_ACCESS_ROWS: Readonly<Partial<Record<TradeKey, TradeAccessRow
   transport: {
     hide: ['counter', 'stock'],
     words: {
-      bills: 'Lorry receipts, freight bills and quotations',
-      customers: 'Parties (consignors, consignees) and suppliers',
-      items: 'Services and freight charges',
+      bills: trk('Lorry receipts, freight bills and quotations'),
+      customers: trk('Parties (consignors, consignees) and suppliers'),
+      items: trk('Services and freight charges'),
     },
   },
   mandi: {
     hide: ['counter', 'stock'],
     words: {
-      bills: 'Arrivals, auction sales and buyer bills',
-      customers: 'Farmers, buyers and suppliers',
-      items: 'Produce and rates',
-      purchases: 'Pattis, farmer payouts and supplier dues',
-      cost: 'Commission, margin and profit',
+      bills: trk('Arrivals, auction sales and buyer bills'),
+      customers: trk('Farmers, buyers and suppliers'),
+      items: trk('Produce and rates'),
+      purchases: trk('Pattis, farmer payouts and supplier dues'),
+      cost: trk('Commission, margin and profit'),
     },
   },
   contractor: {
     hide: ['counter'],
     words: {
-      bills: 'Projects, measurements, RA bills and quotations',
-      customers: 'Clients, sub-contractors and suppliers',
-      items: 'Materials and rates',
-      stock: 'Materials in and out, issues to site',
+      bills: trk('Projects, measurements, RA bills and quotations'),
+      customers: trk('Clients, sub-contractors and suppliers'),
+      items: trk('Materials and rates'),
+      stock: trk('Materials in and out, issues to site'),
     },
   },
   realty: {
     hide: ['counter'],
     words: {
-      bills: 'Stage bills and estimates',
-      customers: 'Buyers and suppliers',
-      items: 'Materials',
+      bills: trk('Stage bills and estimates'),
+      customers: trk('Buyers and suppliers'),
+      items: trk('Materials'),
     },
   },
   clinic: {
     hide: ['counter'],
     words: {
-      bills: 'Patient visits, bills and estimates',
-      customers: 'Patients and suppliers',
-      items: 'Services, medicines and fees',
+      bills: trk('Patient visits, bills and estimates'),
+      customers: trk('Patients and suppliers'),
+      items: trk('Services, medicines and fees'),
     },
   },
-  restaurant: { words: { items: 'Dishes and prices' } },
-  pharmacy: { words: { items: 'Medicines and selling prices' } },
-  automobile: { words: { items: 'Parts and selling prices' } },
+  restaurant: { words: { items: trk('Dishes and prices') } },
+  pharmacy: { words: { items: trk('Medicines and selling prices') } },
+  automobile: { words: { items: trk('Parts and selling prices') } },
 }
 
 const rowOf = (trade: string | null | undefined): TradeAccessRow =>

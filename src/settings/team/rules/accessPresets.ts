@@ -1,3 +1,4 @@
+import { trk } from '../../../i18n/tr'
 import { hiddenLines } from './accessGridFor'
 import { ACCESS_GRID, type AccessBox, boxesOfLine, GRID_BOXES } from './accessGrid'
 import type { MemberRole } from './memberRoles'
@@ -33,10 +34,11 @@ const SALES = withNeeds([
 export const ACCESS_PRESETS: readonly AccessPreset[] = [
   {
     id: 'cashier',
-    label: 'Cashier',
+    label: trk('Cashier'),
     role: 'staff',
-    description:
+    description: trk(
       'Makes bills, takes payments, prints and shares bills. No cost or profit, no purchases, no bank.',
+    ),
     boxes: withNeeds([
       'billing.write',
       'billing.share',
@@ -48,30 +50,33 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
   },
   {
     id: 'salesman',
-    label: 'Salesman',
+    label: trk('Salesman'),
     role: 'sales',
     tradeOnly: true,
-    description:
+    description: trk(
       'Makes bills and quotations, sees customers, records payments. No cost or profit, no purchases, no bank.',
+    ),
     boxes: SALES,
   },
   {
     id: 'pharmacist',
-    label: 'Pharmacist',
+    label: trk('Pharmacist'),
     role: 'staff',
     tradeOnly: true,
-    description:
+    description: trk(
       'Pharmacies only. Makes bills, takes payments, receives and counts stock. No cost or profit, no purchases, no bank.',
+    ),
     boxes: withNeeds(['billing.write', 'billing.share', 'payments.write', 'inventory.write']),
   },
   {
     id: 'parts_counter',
-    label: 'Parts counter',
+    label: trk('Parts counter'),
     role: 'staff',
     tradeOnly: true,
     section: 'parts',
-    description:
+    description: trk(
       'Automobile shops only. Makes parts bills, takes payments, looks up items and stock. No cost or profit, no purchases, no bank.',
+    ),
     boxes: withNeeds([
       'billing.write',
       'billing.share',
@@ -82,18 +87,20 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
   },
   {
     id: 'stock_keeper',
-    label: 'Stock keeper',
+    label: trk('Stock keeper'),
     role: 'staff',
-    description:
+    description: trk(
       'Items, stock in and out, stock count, receives purchases. No sales money, no bank.',
+    ),
     boxes: withNeeds(['catalog.write', 'inventory.write', 'purchases.write']),
   },
   {
     id: 'accountant',
-    label: 'Accountant',
+    label: trk('Accountant'),
     role: 'accountant',
-    description:
+    description: trk(
       'Books, GST, bank, reports, purchases and expenses. Cannot delete bills or change the team.',
+    ),
     boxes: without(
       'billing.cancel',
       'pos.read',
@@ -108,17 +115,18 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
   },
   {
     id: 'manager',
-    label: 'Manager',
+    label: trk('Manager'),
     role: 'accountant',
-    description: 'Everything except the team, the security log, cancelling bills and refunds.',
+    description: trk('Everything except the team, the security log, cancelling bills and refunds.'),
     boxes: without('billing.cancel', 'billing.refund', 'security.read'),
   },
   {
     id: 'viewer',
-    label: 'Viewer',
+    label: trk('Viewer'),
     role: 'viewer',
-    description:
+    description: trk(
       'Can only look at what is ticked. Cannot add, change or delete anything, and no money actions.',
+    ),
     boxes: withNeeds([
       'billing.read',
       'payments.read',
@@ -130,28 +138,32 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
   },
   {
     id: 'captain',
-    label: 'Waiter (captain)',
+    label: trk('Waiter (captain)'),
     role: 'captain',
     tradeOnly: true,
-    description:
+    description: trk(
       'Restaurants only. Opens tables, adds dishes, sends orders to the kitchen. No bills, no money.',
+    ),
     boxes: ['catalog.read'],
   },
   {
     id: 'cook',
-    label: 'Cook (kitchen)',
+    label: trk('Cook (kitchen)'),
     role: 'captain',
     tradeOnly: true,
-    description: 'Restaurants only. Sees the kitchen orders and the dish list. No bills, no money.',
+    description: trk(
+      'Restaurants only. Sees the kitchen orders and the dish list. No bills, no money.',
+    ),
     boxes: ['catalog.read'],
   },
   {
     id: 'booking_clerk',
-    label: 'Booking clerk',
+    label: trk('Booking clerk'),
     role: 'staff',
     tradeOnly: true,
-    description:
+    description: trk(
       'Transport only. Books lorry receipts and follows their status. No payments, no cost, no bank.',
+    ),
     boxes: withNeeds([
       'billing.write',
       'billing.share',
@@ -162,11 +174,12 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
   },
   {
     id: 'yard_clerk',
-    label: 'Yard clerk',
+    label: trk('Yard clerk'),
     role: 'staff',
     tradeOnly: true,
-    description:
+    description: trk(
       'Mandi only. Enters arrivals and auction sales. No payouts to farmers, no payments, no bank.',
+    ),
     boxes: withNeeds([
       'billing.write',
       'contacts.write',
@@ -177,73 +190,80 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
   },
   {
     id: 'patti_clerk',
-    label: 'Patti clerk',
+    label: trk('Patti clerk'),
     role: 'staff',
     tradeOnly: true,
-    description:
+    description: trk(
       'Mandi only. Writes pattis from the lots and sales, with the deductions. No auction sales, no bank, no cost or profit.',
+    ),
     boxes: withNeeds(['billing.read', 'inventory.read', 'purchases.write']),
   },
   {
     id: 'payout_cashier',
-    label: 'Payout cashier',
+    label: trk('Payout cashier'),
     role: 'staff',
     tradeOnly: true,
-    description:
+    description: trk(
       'Mandi only. Pays farmers against their pattis and advances, and sees the payout list. No arrivals, no sales, no cost or profit.',
+    ),
     boxes: withNeeds(['billing.read', 'payments.read', 'purchases.write', 'banking.write']),
   },
   {
     id: 'site_engineer',
-    label: 'Site engineer',
+    label: trk('Site engineer'),
     role: 'staff',
     tradeOnly: true,
-    description:
+    description: trk(
       'Contractors only. Sees projects, enters measurements and work done, issues materials to site. No payments, no cost, no bank.',
+    ),
     boxes: withNeeds(['billing.write', 'inventory.write']),
   },
   {
     id: 'sales_executive',
-    label: 'Sales executive',
+    label: trk('Sales executive'),
     role: 'sales',
     tradeOnly: true,
     section: 'vehicles',
-    description:
+    description: trk(
       'Vehicle sales only. Makes quotations and bills, sees customers, takes booking payments. No cost or profit, no purchases, no bank.',
+    ),
     boxes: SALES,
   },
   {
     id: 'service_advisor',
-    label: 'Service advisor',
+    label: trk('Service advisor'),
     role: 'staff',
     tradeOnly: true,
     section: 'workshop',
-    description:
+    description: trk(
       'Workshops only. Takes vehicles in, makes job cards and bills, takes payments. No cost or profit, no purchases, no bank.',
+    ),
     boxes: SALES,
   },
   {
     id: 'technician',
-    label: 'Technician',
+    label: trk('Technician'),
     role: 'staff',
     tradeOnly: true,
     section: 'workshop',
-    description: 'Workshops only. Sees job cards and takes parts out of stock. No bills, no money.',
+    description: trk(
+      'Workshops only. Sees job cards and takes parts out of stock. No bills, no money.',
+    ),
     boxes: withNeeds(['billing.read', 'catalog.read', 'inventory.write']),
   },
   {
     id: 'admin',
-    label: 'Admin',
+    label: trk('Admin'),
     role: 'admin',
     ownerOnly: true,
-    description: 'Everything, including the team. Only the owner can give this.',
+    description: trk('Everything, including the team. Only the owner can give this.'),
     boxes: GRID_BOXES,
   },
   {
     id: 'custom',
-    label: 'Custom',
+    label: trk('Custom'),
     role: 'staff',
-    description: 'Start from nothing and tick only what this person needs.',
+    description: trk('Start from nothing and tick only what this person needs.'),
     boxes: [],
   },
 ]

@@ -1,34 +1,35 @@
+import { trk } from '../../../i18n/tr'
 import { csvCell } from '../../data/rules/csvCell'
 
 const PHRASES: Readonly<Record<string, string>> = {
-  PAYMENT_CREATED: 'recorded a payment',
-  'payment.created': 'recorded a payment',
-  PURCHASE_PAYMENT_RECORDED: 'paid a supplier',
-  'backup.restore_applied': 'restored a backup',
-  CONTACT_DEACTIVATED: 'deleted a customer or supplier',
-  PRODUCT_DEACTIVATED: 'deleted an item',
-  INVOICE_CANCELLED: 'cancelled a bill',
-  'invoice.cancelled': 'cancelled a bill',
+  PAYMENT_CREATED: trk('recorded a payment'),
+  'payment.created': trk('recorded a payment'),
+  PURCHASE_PAYMENT_RECORDED: trk('paid a supplier'),
+  'backup.restore_applied': trk('restored a backup'),
+  CONTACT_DEACTIVATED: trk('deleted a customer or supplier'),
+  PRODUCT_DEACTIVATED: trk('deleted an item'),
+  INVOICE_CANCELLED: trk('cancelled a bill'),
+  'invoice.cancelled': trk('cancelled a bill'),
 }
 
 /** Kinds that a detail tells apart. */
 const DETAILED: Readonly<Record<string, readonly [detail: string, told: string, else_: string]>> = {
-  PAYMENT_UPDATED: ['cancelled', 'cancelled a payment', 'edited a payment'],
-  'payment.updated': ['cancelled', 'cancelled a payment', 'edited a payment'],
-  'backup.created': ['scheduled', 'took the scheduled backup', 'took a backup'],
+  PAYMENT_UPDATED: ['cancelled', trk('cancelled a payment'), trk('edited a payment')],
+  'payment.updated': ['cancelled', trk('cancelled a payment'), trk('edited a payment')],
+  'backup.created': ['scheduled', trk('took the scheduled backup'), trk('took a backup')],
 }
 
 /** What the words of any other kind begin with; the first that fits counts. */
 const PIECES: readonly (readonly [phrase: string, ...pieces: RegExp[]])[] = [
-  ['invited someone', /invitation/, /\bcreat/],
-  ['sent an invitation again', /invitation/, /\bresen/],
-  ['cancelled an invitation', /invitation/, /\bcancel/],
-  ['joined the business', /invitation/, /\baccept/],
-  ['changed a role', /\brole/],
+  [trk('invited someone'), /invitation/, /\bcreat/],
+  [trk('sent an invitation again'), /invitation/, /\bresen/],
+  [trk('cancelled an invitation'), /invitation/, /\bcancel/],
+  [trk('joined the business'), /invitation/, /\baccept/],
+  [trk('changed a role'), /\brole/],
   // Neither an accessory nor a consignment is about people.
-  ['changed what someone can do', /\b(access\b|denied|permission)/],
-  ['removed a member', /\b(deactivat|remove)/],
-  ['signed in', /\b(login|sign(ed)? ?in\b)/],
+  [trk('changed what someone can do'), /\b(access\b|denied|permission)/],
+  [trk('removed a member'), /\b(deactivat|remove)/],
+  [trk('signed in'), /\b(login|sign(ed)? ?in\b)/],
 ]
 
 /** What somebody did, to be read after their name; null for a kind that it does not know. */
@@ -45,15 +46,15 @@ export function activityPhrase(type: string, detail?: string | null): string | n
 }
 
 const RESOURCES: Readonly<Record<string, string>> = {
-  team_invitation: 'Invitation',
-  membership: 'Team member',
-  contact: 'Customer or supplier',
-  product: 'Item',
-  invoice: 'Bill',
-  payment: 'Payment',
-  purchase_payment: 'Supplier payment',
-  backup: 'Backup',
-  restore_job: 'Restore',
+  team_invitation: trk('Invitation'),
+  membership: trk('Team member'),
+  contact: trk('Customer or supplier'),
+  product: trk('Item'),
+  invoice: trk('Bill'),
+  payment: trk('Payment'),
+  purchase_payment: trk('Supplier payment'),
+  backup: trk('Backup'),
+  restore_job: trk('Restore'),
 }
 
 export const resourcePhrase = (resourceType: string | null | undefined): string | null =>

@@ -1,3 +1,5 @@
+import { trk } from '../../../i18n/tr'
+
 /** What a member of a business can be. */
 export const MEMBERSHIP_ROLES = [
   'owner',
@@ -12,14 +14,15 @@ export const MEMBERSHIP_ROLES = [
 export type MemberRole = (typeof MEMBERSHIP_ROLES)[number] | 'captain'
 
 export const ROLE_BLURB: Readonly<Record<MemberRole, string>> = {
-  owner: 'Everything, always. Cannot be restricted.',
-  admin: 'Runs the shop day to day — billing, stock, parties, settings.',
-  accountant: 'The books: ledgers, statements, GST returns.',
-  sales: 'Raises bills and collects money. No settings, no books.',
-  staff: 'Counter work — billing and stock, nothing financial.',
-  viewer: 'Looks, never touches.',
-  captain:
+  owner: trk('Everything, always. Cannot be restricted.'),
+  admin: trk('Runs the shop day to day — billing, stock, parties, settings.'),
+  accountant: trk('The books: ledgers, statements, GST returns.'),
+  sales: trk('Raises bills and collects money. No settings, no books.'),
+  staff: trk('Counter work — billing and stock, nothing financial.'),
+  viewer: trk('Looks, never touches.'),
+  captain: trk(
     'Restaurant waiter: opens tables, adds dishes, sends KOTs. No bills, discounts or reports.',
+  ),
 }
 
 /** What a role template can add to its role, in the order in which it is offered. */

@@ -13,11 +13,9 @@ import { useTimeLeft } from './useTimeLeft'
 function wrongPinText(fails: number): string {
   if (fails < FREE_TRIES) return tr('Wrong PIN. Try again.')
   const left = MAX_FAILS - fails
-  return trf(
-    'Wrong PIN. {0} {1} left before you must sign in again.',
-    left,
-    left === 1 ? tr('try') : tr('tries'),
-  )
+  return left === 1
+    ? tr('Wrong PIN. 1 try left before you must sign in again.')
+    : trf('Wrong PIN. {0} tries left before you must sign in again.', left)
 }
 
 /** Asks for the phone's own PIN, or the finger that stands in for it. */

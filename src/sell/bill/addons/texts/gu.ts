@@ -19,7 +19,7 @@ export const gu: Readonly<Record<string, string>> = {
     'સીરિયલ નંબર રાખો - બેટરી, મીટર અને પાર્ટ માટે, જેનો પોતાનો નંબર હોય છે.',
   'Liquor can be billed only when bar mode is on. Remove the liquor lines or switch bar mode on.':
     'દારૂનું બિલ બાર મોડ ચાલુ હોય ત્યારે જ બને. દારૂની લાઇનો કાઢો અથવા બાર મોડ ચાલુ કરો.',
-  '(rate as of {0})': '({0} નો ભાવ)',
+  '(rate as of {0})': '({0} વાગ્યાનો ભાવ)',
   '+ Alteration': '+ ઑલ્ટરેશન',
   '+ New school kit': '+ નવી સ્કૂલ કિટ',
   '+ School kit': '+ સ્કૂલ કિટ',
@@ -54,14 +54,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Chassis no.: {0} of {1} — tap to choose': 'ચેસિસ નં.: {1} માંથી {0} — પસંદ કરવા દબાવો',
   'Check the marked boxes: a power looks like -1.25 and the axis is 1 to 180. You can still save.':
     'નિશાનવાળાં ખાનાં તપાસો: નંબર -1.25 જેવો હોય અને AXIS 1 થી 180 સુધી. તોય સેવ કરી શકો છો.',
-  'Check the net weight, making charge and stone value': 'નેટ વજન, ઘડામણ અને નંગની કિંમત તપાસો',
+  'Check the net weight, making charge and stone value': 'નેટ વજન, ઘડામણ અને સ્ટોનનો ભાવ તપાસો',
   'Choose how the making charge is worked out.': 'ઘડામણની રીત પસંદ કરો.',
   'Class {0}': 'ધોરણ {0}',
   Class: 'ધોરણ',
   Colour: 'રંગ',
   'Connect once to add an alteration service. Your bill stays as it is.':
     'ઑલ્ટરેશન સર્વિસ ઉમેરવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ. તમારું બિલ એમ જ રહેશે.',
-  'Connect once to read your school kits.': 'તમારી સ્કૂલ કિટ વાંચવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
+  'Connect once to read your school kits.': 'તમારી સ્કૂલ કિટ માટે એક વાર ઇન્ટરનેટ ચાલુ કરો.',
   'Could not add it': 'ઉમેરી ન શકાયું',
   'Could not look up the tag. Check the connection.': 'ટેગ જોઈ ન શકાયો. ઇન્ટરનેટ તપાસો.',
   'Could not print the order form.': 'ઓર્ડર ફોર્મ પ્રિન્ટ ન થયું.',
@@ -120,8 +120,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Metal {0}': 'ધાતુ {0}',
   'Wastage {0}': 'ઘટ {0}',
   'Making {0}': 'ઘડામણ {0}',
-  'Less making discount {0}': 'ઘડામણ પર છૂટ {0}',
-  'Stones {0}': 'નંગ {0}',
+  'Less making discount {0}': 'ઘડામણ પર ડિસ્કાઉન્ટ {0}',
+  'Stones {0}': 'સ્ટોન {0}',
   Model: 'મોડેલ',
   "Needs the internet. The tag's weights are still filled in when the bill is saved.":
     'ઇન્ટરનેટ જોઈએ. બિલ સેવ થાય ત્યારે ટેગનાં વજન તોય ભરાઈ જશે.',
@@ -162,9 +162,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Rate board not read yet — connect once to price this ornament.':
     'ભાવ બોર્ડ હજી વંચાયું નથી — આ દાગીનાના ભાવ માટે એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
   'Rate {0}/g': 'ભાવ {0}/ગ્રામ',
-  'Reading the customer…': 'ગ્રાહક વંચાય છે…',
-  'Reading the eye-test visits…': 'આંખની તપાસ વંચાય છે…',
-  'Reading the serials in stock…': 'સ્ટોકના સીરિયલ વંચાય છે…',
+  'Reading the customer…': 'ગ્રાહક લોડ થાય છે…',
+  'Reading the eye-test visits…': 'આંખની તપાસ લોડ થાય છે…',
+  'Reading the serials in stock…': 'સ્ટોકના સીરિયલ લોડ થાય છે…',
   "Record this prescription as today's eye-test visit": 'આ પ્રિસ્ક્રિપ્શનને આજની આંખની તપાસ તરીકે લખો',
   'Remove kit': 'કિટ કાઢો',
   'Remove this eye-test visit?': 'આ આંખની તપાસ કાઢીએ?',
@@ -189,7 +189,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Search a book or item to add': 'ઉમેરવા પુસ્તક કે આઇટમ શોધો',
   'Sell this item by KGS or GMS to work out the quantity from the boxes.':
     'બોક્સ પરથી જથ્થો કાઢવા આ આઇટમ KGS કે GMS માં વેચો.',
-  'Sells from batch {0} (exp {1})': 'બેચ {0} માંથી વેચાશે (exp {1})',
+  'Sells from batch {0} (exp {1})': 'બેચ {0} માંથી વેચાશે (એક્સપાયરી {1})',
   'Serial / IMEI — {0}': 'સીરિયલ / IMEI — {0}',
   'Serial / IMEI: {0} of {1} — tap to choose': 'સીરિયલ / IMEI: {1} માંથી {0} — પસંદ કરવા દબાવો',
   'Serial items are counted in whole pieces — fix the quantity first.':
@@ -215,14 +215,14 @@ export const gu: Readonly<Record<string, string>> = {
   'The books come to {0}, not more than the kit price {1}: no discount given.':
     'પુસ્તકો {0} નાં છે, કિટના ભાવ {1} થી વધારે નહીં: કોઈ છૂટ આપી નથી.',
   'The discount on making is a percentage from 0 to 100, like 5.':
-    'ઘડામણ પર છૂટ 0 થી 100 સુધીના ટકા છે, જેમ કે 5.',
+    'ઘડામણ પર ડિસ્કાઉન્ટ 0 થી 100 સુધીના ટકા છે, જેમ કે 5.',
   'The making charge is a number, like 450 or 12.5.': 'ઘડામણ એક આંકડો છે, જેમ કે 450 અથવા 12.5.',
   'The making charge is too high. Check whether it is per gram or a percentage.':
     'ઘડામણ બહુ વધારે છે. તપાસો કે તે પ્રતિ ગ્રામ છે કે ટકા.',
   'The net weight is grams, like 10.250.': 'નેટ વજન ગ્રામમાં હોય, જેમ કે 10.250.',
   'The old item you take is a separate purchase from the customer, not a discount. GST is on the full sale value.':
     'તમે જે જૂની આઇટમ લો છો તે ગ્રાહક પાસેથી અલગ ખરીદી છે, છૂટ નહીં. GST વેચાણની પૂરી કિંમત પર લાગે છે.',
-  'The stone value is rupees, like 1250.50.': 'નંગની કિંમત રૂપિયામાં હોય, જેમ કે 1250.50.',
+  'The stone value is rupees, like 1250.50.': 'સ્ટોનનો ભાવ રૂપિયામાં હોય, જેમ કે 1250.50.',
   'The wastage is a percentage from 0 to 100, like 2.5.': 'ઘટ 0 થી 100 સુધીના ટકા છે, જેમ કે 2.5.',
   'These boxes cover only {0} sq ft; {1} sq ft is needed':
     'આ બોક્સ ફક્ત {0} sq ft ઢાંકે છે; {1} sq ft જોઈએ',
@@ -245,11 +245,12 @@ export const gu: Readonly<Record<string, string>> = {
   Use: 'વાપરો',
   Variant: 'વેરિઅન્ટ',
   'Write the pieces wanted in each box.': 'દરેક ખાનામાં જોઈતા નંગ લખો.',
-  'You may give at most {0}% off the making charge.': 'તમે ઘડામણ પર વધુમાં વધુ {0}% છૂટ આપી શકો છો.',
+  'You may give at most {0}% off the making charge.':
+    'તમે ઘડામણ પર વધુમાં વધુ {0}% ડિસ્કાઉન્ટ આપી શકો છો.',
   'Your services': 'તમારી સર્વિસ',
   change: 'બદલો',
   'e.g. Class 5 - CBSE': 'જેમ કે ધોરણ 5 - CBSE',
-  'exp {0}': 'exp {0}',
+  'exp {0}': 'એક્સપાયરી {0}',
   'no expiry': 'એક્સપાયરી નથી',
   'the books': 'પુસ્તકો',
   'the kit': 'કિટ',

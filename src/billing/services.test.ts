@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { createServiceCache, SERVICES_KEY } from './createServiceCache'
+import { fetchAllServices } from './fetchAllServices'
 import {
   cleanService,
   matchesService,
@@ -15,22 +15,14 @@ const repair = {
   defaultGstRateBps: 1800,
 }
 
-function shopWith(pages: unknown[]) {
-  const kept = new Map<string, string>()
-  const phone = { shop: 'shop-1' as string | null, asked: [] as string[], kept }
-  const cache = createServiceCache({
-    get: async (key) => kept.get(key),
-    set: async (key, text) => void kept.set(key, text),
-    remove: async (key) => void kept.delete(key),
-    shop: async () => phone.shop,
-    fetch: async (path) => {
-      phone.asked.push(path)
-      const page = pages[Math.min(phone.asked.length, pages.length) - 1]
-      if (page instanceof Error) throw page
-      return typeof page === 'function' ? page() : page
-    },
-  })
-  return { ...phone, phone, cache }
+/** A server that gives one page after the other, the last one again and again. */
+function serverWith(pages: unknown[]) {
+  const asked: string[] = []
+  const fetch = async (path: string) => {
+    asked.push(path)
+    return pages[Math.min(asked.length, pages.length) - 1]
+  }
+  return { asked, read: () => fetchAllServices(fetch) }
 }
 
 const fullPage = (totalPages?: number) => ({
@@ -84,36 +76,20 @@ it('taxes a service by the day, and finds it by name or code', () => {
 })
 
 it('fetches page after page, until one is not full or the last', async () => {
-  const pages = [fullPage(3), { items: [{ ...repair, id: 'z', name: 'Alteration' }] }]
-  const { cache, asked } = shopWith(pages)
-  const services = await cache.refresh()
-  expect([services?.length, services?.[0]?.name, asked.length]).toEqual([101, 'Alteration', 2])
-  expect(await cache.cached()).toEqual(services)
-  const single = shopWith([fullPage()])
-  expect((await single.cache.refresh())?.length).toBe(100)
+  const several = serverWith([fullPage(3), { items: [{ ...repair, id: 'z', name: 'Alteration' }] }])
+  const services = await several.read()
+  expect([services?.length, services?.[0]?.name, several.asked.length]).toEqual([
+    101,
+    'Alteration',
+    2,
+  ])
+  const single = serverWith([fullPage()])
+  expect((await single.read())?.length).toBe(100)
   expect(single.asked).toEqual(['/service-items?isActive=true&page=1&limit=100'])
 })
 
-it('keeps the good copy whatever the server does, and shows it to its own shop alone', async () => {
-  const { cache, phone } = shopWith([{ items: [repair] }, new Error('503'), {}, fullPage(99)])
-  await cache.refresh()
-  const copy = phone.kept.get(SERVICES_KEY)
-  for (let i = 0; i < 3; i++) expect(await cache.refresh()).toHaveLength(1)
-  expect(phone.asked.length).toBe(3 + 20)
-  expect(phone.kept.get(SERVICES_KEY)).toBe(copy)
-  phone.shop = 'shop-2'
-  expect(await cache.cached()).toBeNull()
-  phone.shop = null
-  expect(await cache.refresh()).toBeNull()
-})
-
-it('drops the answer of a shop that was left meanwhile', async () => {
-  const { cache, phone } = shopWith([
-    () => {
-      phone.shop = 'shop-2'
-      return { items: [repair] }
-    },
-  ])
-  expect(await cache.refresh()).toBeNull()
-  expect(phone.kept.size).toBe(0)
+it('gives no half of a catalogue', async () => {
+  expect(await serverWith([fullPage(3), {}]).read()).toBeNull()
+  const endless = serverWith([fullPage(99)])
+  expect([await endless.read(), endless.asked.length]).toEqual([null, 20])
 })
