@@ -1,5 +1,6 @@
 import type { z } from 'zod'
 import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { ModuleKey } from '../core/modules'
 import type { Access } from './access'
 import type { Deed } from './activity'
 import type { Right } from './rights'
@@ -78,7 +79,7 @@ export interface Area {
   openAnswers: Record<string, (call: OpenCall) => unknown>
   pages: Record<string, (call: OpenCall) => unknown>
   tables: string
-  module?: string | undefined
+  module?: ModuleKey | undefined
   ownKinds: readonly string[]
   seed?: ((shop: Shop) => void) | undefined
 }
@@ -105,7 +106,7 @@ export function area<
   /** What a browser opens, by its whole path: outside the application's own addresses. */
   pages?: { [R in Page]: (call: OpenCall<R>) => Response }
   /** The module that the owner can switch off, and all of this with it. */
-  module?: string
+  module?: ModuleKey
   /** Kinds of records that belong to the member who made them: some see only their own. */
   ownKinds?: readonly string[]
   /** Tables of its own, where sums need them: CREATE … IF NOT EXISTS, each with a business_id. */

@@ -1,5 +1,13 @@
 import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
+import {
+  Platform,
+  Pressable,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  View,
+} from 'react-native'
+import { NextCode } from '../../../devices/scan/NextCode'
 import { tr } from '../../../i18n/tr'
 import { noteUse } from '../../../platform/lastUse'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
@@ -83,6 +91,9 @@ export const SearchRow = memo(function SearchRow({
         blurOnSubmit={false}
         style={styles.input}
       />
+      {Platform.OS !== 'web' && !disabled && (
+        <NextCode onCode={(code) => setText(onEnter(code) ? '' : code)} />
+      )}
       {text !== '' && settled !== '' && (
         <Pressable
           role="button"
