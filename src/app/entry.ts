@@ -1,3 +1,4 @@
+import './laterParts'
 import { registerRootComponent } from 'expo'
 import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
