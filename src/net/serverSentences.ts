@@ -1,6 +1,6 @@
 /**
- * What the server says of building projects, the mandi and refunds, in English. The order counts: the
- * first template that fits a sentence recognises it.
+ * What the server says with values in it, in English, and a few fixed sentences of projects and the
+ * mandi. The order counts: the first template that fits a sentence recognises it.
  */
 export const SERVER_SENTENCES: readonly string[] = [
   'Project code {0} is already used',
@@ -78,4 +78,33 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Give the days as YYYY-MM-DD',
   'Cancelled payments cannot be refunded',
   'Only a wage sheet that is not paid can be cancelled. For a paid one, void its expense first.',
+  'This invitation is for {0}. Sign in with it.',
+  'There is a coupon {0} already.',
+  'Too many wrong PINs. Wait {0} seconds and try again.',
+  'Number {0} is given already: go on with a higher one.',
+  'This bill is already issued as {0}.',
+  'There is not enough stock of "{0}".',
+  '"{0}" is missing an HSN code',
+  'Invalid quantity for "{0}"',
+  'Type a price for "{0}"',
+  'The series {0} belongs to a device. Choose another one.',
+  'The next number, {0}, is not one that GST allows on a bill. Change its format.',
+  'Another bill has the number {0} already.',
+  'Bill {0} of this phone has to come first.',
+  'Bill {0} has less than that still to pay.',
+  'This counter already has a phone: {0}.',
+  'This shop has all its {0} counters already. The owner can remove one in Orvanta.',
+  'Nothing answers {0} {1} here yet.',
+  'This file has more than {0} rows. Choose a shorter one.',
+  'Tag {0} is not in the tag register.',
+  '{0}: no GST rate on the item. Set it under Inventory, then bill it.',
+  'Too many wrong tries. Try again in {0}.',
+  'This customer has {0} points.',
+  'Use at least {0} points at a time.',
+  '{0} {1} was {2} a gram. Check the new rate.',
+  '{0} is not a number that GST allows on a bill.',
+  '{0} is not a number of this phone.',
+  '{0} may not approve this.',
+  'Only {0} can do this.',
+  '{0} not found',
 ]
