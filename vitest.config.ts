@@ -1,4 +1,4 @@
-import { defineConfig } from 'vitest/config'
+import { configDefaults, defineConfig } from 'vitest/config'
 
 /** Rules, the database layer and the server run in plain Node; whatever draws runs in a small browser. */
 export default defineConfig({
@@ -15,6 +15,8 @@ export default defineConfig({
         test: {
           name: 'rules',
           include: ['{src,server,scripts}/**/*.test.ts'],
+          // It needs the built applications.
+          exclude: [...configDefaults.exclude, 'scripts/phone/**'],
           environment: 'node',
           isolate: false,
           setupFiles: ['scripts/test/rules.ts'],

@@ -93,8 +93,9 @@ async function testAll(): Promise<void> {
   await Promise.all([
     tests('in the browser', 'vitest.e2e.config.ts'),
     bundleContents(),
-    bundle('counter', 'android'),
-    bundle('full', 'android'),
+    Promise.all([bundle('counter', 'android'), bundle('full', 'android')]).then(() =>
+      tests('on a phone', 'vitest.phone.config.ts'),
+    ),
   ])
 }
 

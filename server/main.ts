@@ -2,6 +2,7 @@ import { serve } from '@hono/node-server'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
+import { renewTables } from './core/olderTables'
 import { outboxFile, setOutbox } from './core/outbox'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
@@ -29,6 +30,7 @@ const { values: given } = parseArgs({
 const folder = resolve(given.data)
 const secret = keptSecret(join(folder, 'secret'))
 const database = new Database(join(folder, 'shop.db'))
+renewTables(database)
 const app = createApp({
   areas: AREAS,
   secret,

@@ -74,3 +74,16 @@ it('finds what stops a phone and not a browser', () => {
     expect.stringMatching(/:7:6 the phone has no process/),
   ])
 })
+
+it.each([
+  ['[3, 1].toSorted()', /:1:8 phones have no toSorted/],
+  ["list?.['toSorted']()", /phones have no toSorted/],
+  ['Array.fromAsync(rows)', /Array.fromAsync/],
+  ['RegExp.escape(text)', /RegExp.escape/],
+  ['new Intl.PluralRules()', /Intl.PluralRules/],
+  ['/[\\p{L}--a]/v', /flag v/],
+])('refuses %s, which no phone has', (text, fault) => {
+  const sources = (end: string) => [sourceOf(`src/a/a${end}`, text)]
+  expect(checkPhone(sources('.ts'), new Map())).toEqual([expect.stringMatching(fault)])
+  expect(checkPhone(sources('.web.ts'), new Map())).toEqual([])
+})

@@ -1,4 +1,5 @@
 import type { JSXChild, JSXElement } from 'oxc-parser'
+import { engineFaults } from './engine'
 import { at, type Source, Visitor } from './sources'
 
 /** Where each number stands that a condition takes for a truth, as the linter reports it. */
@@ -41,11 +42,13 @@ function processUses(source: Source): string[] {
   return faults
 }
 
-/** What a browser draws and a phone stops at: text outside a Text, be it a 0 left over from `count && …`. */
+/** What a browser takes and a phone stops at, such as text outside a Text, be it a 0 left over from `count && …`. */
 export function checkPhone(sources: readonly Source[], numbers: NumberConditions): string[] {
   const faults: string[] = []
   for (const source of sources) {
-    if (!/\.(web|node)\.tsx?$/.test(source.path)) faults.push(...processUses(source))
+    if (!/\.(web|node)\.tsx?$/.test(source.path)) {
+      faults.push(...processUses(source), ...engineFaults(source))
+    }
     if (!source.path.endsWith('.tsx')) continue
     const conditions = numbers.get(source.path) ?? []
 

@@ -50,6 +50,8 @@ export function checkRefusals(
     const visit = (callee: Expression, given: readonly Argument[], start: number) => {
       for (const text of refusalsOf(callee, given)) {
         if (!/\p{L}{2}/u.test(text.replace(/\{\d+\}/g, ''))) continue
+        // Such a one is for the application, which has a sentence of its own for it.
+        if (/^[A-Z]+_[A-Z_]+:/.test(text)) continue
         if (!translated.has(text)) {
           faults.push(`${at(source, start)} add “${text}” to src/net/texts/hi.ts and gu.ts`)
         }

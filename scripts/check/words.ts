@@ -54,7 +54,8 @@ export const LATIN_WORDS = new Set(
 export const SAME_WORDS: readonly (readonly string[])[] = [
   ['OK', 'Looks good'],
   ['Sign in', 'Sign-in'],
-  ['Change', 'Change it'],
+  ['Change', 'Change it', 'Edit'],
+  ['Salesman', 'Salesperson'],
   ['Not saved', 'Could not save'],
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],

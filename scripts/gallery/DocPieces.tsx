@@ -42,6 +42,16 @@ export function DocPieces() {
       onBack={() => {}}
       online
       action={{ label: 'New', onPress: () => {} }}
+      side={
+        <>
+          <Totals taxable={950_000} tax={171_000} roundOff={-40} total={1_120_960} />
+          <BtnRow>
+            <Btn label="Save" flex={2} />
+            <Btn label="Share" kind="ghost" flex={1} />
+            <Btn label="Cancel" kind="danger" flex={1} />
+          </BtnRow>
+        </>
+      }
     >
       <Chips
         options={[
@@ -86,14 +96,8 @@ export function DocPieces() {
         />
       </Card>
       <Input placeholder="Valid until YYYY-MM-DD" />
-      <BtnRow>
-        <Btn label="Save" flex={2} />
-        <Btn label="Share" kind="ghost" flex={1} />
-        <Btn label="Cancel" kind="danger" flex={1} />
-      </BtnRow>
       <Section>SAVED</Section>
       <ServerLines lines={[saved, { ...saved, id: '2', priceIncludesTax: true }]} />
-      <Totals taxable={950_000} tax={171_000} roundOff={-40} total={1_120_960} />
       <Card gap={5}>
         <KV label="Valid until" value="31 Mar 2026" />
       </Card>

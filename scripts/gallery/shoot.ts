@@ -58,7 +58,7 @@ const script = bundle.outputFiles.find(({ path }) => path.endsWith('.js'))?.text
 
 const server = createServer(({ url = '/' }, answer) => {
   if (url.startsWith('/font/')) {
-    answer.end(readFileSync(`node_modules/@expo-google-fonts/plus-jakarta-sans/${url.slice(6)}`))
+    answer.end(readFileSync(`src/platform/faces/${url.slice(6)}`))
   } else if (url === '/gallery.js') answer.end(script)
   else answer.end(readFileSync('scripts/gallery/page.html'))
 }).listen(PORT, '127.0.0.1')

@@ -11,6 +11,7 @@ import {
 import { rename, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { ROOT, withLock } from '../packages.mjs'
+import { compileForHermes } from './hermesCompiler'
 import { run } from './run'
 
 export type AppName = 'counter' | 'full'
@@ -23,6 +24,9 @@ const KEPT = 3
 
 /** What a browser build is told; it finds the business server at the address that it came from. */
 const WEB_SETTINGS = { EXPO_PUBLIC_API_BASE_URL: '/api/v1', EXPO_PUBLIC_TRY_OUT: '1' }
+
+/** Kept as text, so that a phone's engine can be stood in for, and its errors name our own lines. */
+const READABLE = ['--no-bytecode', '--no-minify', '--source-maps']
 
 function sourcesKey(settings: Record<string, string>): string {
   const hash = createHash('sha256').update(JSON.stringify(settings))
@@ -62,10 +66,17 @@ export async function build(app: AppName, platform: Platform): Promise<string> {
     await rm(unfinished, { recursive: true, force: true })
     const { ok, output } = await run(
       'expo',
-      ['export', '--platform', platform, '--output-dir', unfinished],
+      [
+        ...['export', '--platform', platform, '--output-dir', unfinished],
+        ...(platform === 'android' ? READABLE : []),
+      ],
       { ...settings, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' },
     )
     if (!ok) throw new Error(`The ${app} application does not build for ${platform}:\n${output}`)
+    if (platform === 'android') {
+      const scripts = globSync('_expo/static/js/android/*.js', { cwd: unfinished })
+      await Promise.all(scripts.map((script) => compileForHermes(join(unfinished, script))))
+    }
     await rename(unfinished, folder)
     await removeOldBuilds(prefix)
     return folder

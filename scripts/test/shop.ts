@@ -5,6 +5,8 @@ import type { Trade } from '../../server/demo/trades'
 import { API_ORIGIN } from '../../src/net/address'
 import { clearSession, setSession } from '../../src/net/session'
 import { setNetworkState } from '../../src/platform/network.node'
+import { database } from '../../src/store/database'
+import { keepCaughtUp } from '../../src/store/sync/pullState'
 
 /**
  * An empty shop on a server in memory that answers this application, whose owner is signed in.
@@ -16,6 +18,8 @@ export async function openShop(trade?: Trade) {
     shop.app.request(url.slice(API_ORIGIN.length), init),
   )
   await setSession(shop.owner.token, 'for tests')
+  // The phone has read the shop once.
+  await keepCaughtUp(true, database.kv)
   onTestFinished(async () => {
     vi.unstubAllGlobals()
     setNetworkState({ connected: true, reachable: true })

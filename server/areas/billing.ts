@@ -1,6 +1,7 @@
 import { ENTRIES, rateOf } from '../core/rateBook'
 import { QUESTIONS, type CodeKind } from '../core/rateBookTable'
 import { area } from '../frame/area'
+import { everyMember } from '../frame/rights'
 import { found } from '../frame/pages'
 import { refuse } from '../frame/refusal'
 
@@ -8,7 +9,7 @@ type Query = Record<string, string | undefined>
 
 export const answers = area({
   answers: {
-    'GET /gst/rates/search': ({ query }) =>
+    'GET /gst/rates/search': everyMember(({ query }) =>
       ENTRIES.filter(
         ({ kind, prefix, description }) =>
           kind === kindOf(query) &&
@@ -16,10 +17,11 @@ export const answers = area({
       )
         .slice(0, Number(query.limit) || 20)
         .map(({ prefix, ...entry }) => ({ ...entry, code: prefix })),
+    ),
 
-    'GET /gst/rates/resolve': ({ query }) => rateBookEntry(query),
-    'GET /gst/rates/lookup': ({ query }) => rateBookEntry(query),
-    'GET /gst/rates/questions': () => ({ items: QUESTIONS }),
+    'GET /gst/rates/resolve': everyMember(({ query }) => rateBookEntry(query)),
+    'GET /gst/rates/lookup': everyMember(({ query }) => rateBookEntry(query)),
+    'GET /gst/rates/questions': everyMember(() => ({ items: QUESTIONS })),
   },
 })
 

@@ -11,13 +11,16 @@ import {
   takePayment,
 } from '../core/payments'
 import { area } from '../frame/area'
+import { may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
+  ownKinds: ['payment'],
+
   answers: {
-    'GET /payments': ({ shop, query }) =>
+    'GET /payments': may('payments.read', ({ shop, query }) =>
       pageOf(
         query,
         payments(shop).list({
@@ -25,20 +28,21 @@ export const answers = area({
           newestFirst: true,
         }),
       ),
-    'GET /payments/{id}': ({ shop, params }) => {
+    ),
+    'GET /payments/{id}': may('payments.read', ({ shop, params }) => {
       const payment = payments(shop).get(params.id)
       const isCancelled = payment.status === 'CANCELLED'
       const editLock = isCancelled
         ? { editable: false, reason: 'This payment is cancelled.' }
         : { editable: true }
       return { ...payment, editLock }
-    },
-    'POST /payments': (call) => {
+    }),
+    'POST /payments': may('payments.write', (call) => {
       const payment = takePayment(call.shop, call.body(paymentInput))
       noteVersion(call, 'payment', 'original', payment)
       return payment
-    },
-    'PATCH /payments/{id}': (call) => {
+    }),
+    'PATCH /payments/{id}': may('payments.write', (call) => {
       const { shop, params, body } = call
       const changes = body(paymentInput.pick(CORRECTABLE).partial())
       const before = payments(shop).get(params.id)
@@ -47,28 +51,29 @@ export const answers = area({
       const after = correctPayment(shop, params.id, { ...changes, receivedAt })
       noteVersion(call, 'payment', 'edit', after, { before, reason })
       return after
-    },
-    'POST /payments/{id}/allocate': (call) => {
+    }),
+    'POST /payments/{id}/allocate': may('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
       const before = payments(call.shop).get(call.params.id)
       const after = allocate(call.shop, before.id, allocations)
       noteVersion(call, 'payment', 'allocate', after, { before })
       return after
-    },
-    'POST /payments/{id}/cancel': (call) => {
+    }),
+    'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
       const before = payments(call.shop).get(call.params.id)
       const after = cancelPayment(call.shop, before.id, reason)
+      call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
       if (before.status !== 'CANCELLED') {
         noteVersion(call, 'payment', 'void', after, { before, reason })
       }
       return after
-    },
+    }),
 
     // This server sends no messages; it remembers the wish, so that whoever adds them keeps to it.
-    'POST /messaging/skip': ({ shop, body }) => {
+    'POST /messaging/skip': may(['billing.write', 'payments.write'], ({ shop, body }) => {
       const { what, documentId } = body(z.object({ what: z.string(), documentId: z.string() }))
       shop.records<{ what: string }>('heldBackMessage').put(documentId, { what }, { what })
-    },
+    }),
   },
 })

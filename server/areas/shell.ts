@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { consentsOf, keepConsent, NOTICE_VERSION } from '../core/consents'
 import { area } from '../frame/area'
+import { everyMember } from '../frame/rights'
 
 const NOTICES = [
   {
@@ -47,7 +48,7 @@ const NOTICES = [
 
 export const answers = area({
   answers: {
-    'GET /consent': ({ shop, user }) => ({
+    'GET /consent': everyMember(({ shop, user }) => ({
       state: consentsOf(shop, user.id).map(({ code, granted, noticeVersion }) => ({
         code,
         granted,
@@ -55,13 +56,13 @@ export const answers = area({
         restatementNeeded: noticeVersion !== NOTICE_VERSION,
       })),
       notices: NOTICES,
-    }),
+    })),
 
-    'PUT /consent': ({ shop, user, body }) => {
+    'PUT /consent': everyMember(({ shop, user, body }) => {
       const { purposeCode, granted } = body(
         z.object({ purposeCode: z.enum(NOTICES.map(({ code }) => code)), granted: z.boolean() }),
       )
       keepConsent(shop, user.id, purposeCode, granted)
-    },
+    }),
   },
 })

@@ -1,12 +1,16 @@
 import { z } from 'zod'
+import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { Bill } from '../core/bills/bills'
 import { contacts } from '../core/parties'
 import { deviceNamed, endDevice, type Device } from '../core/devices'
 import { noteEdit, type Conflict } from '../core/edits'
 import { products, sentProduct, type Product } from '../core/items'
 import { offlineLineOf } from '../core/numbers'
 import { takeSeat } from '../core/seats'
+import type { Access } from '../frame/access'
 import { area, type Member } from '../frame/area'
-import { text } from '../frame/input'
+import { everyMember, may } from '../frame/rights'
+import { text, wholeNumber } from '../frame/input'
 import { saved, type RecordRow, type Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -14,18 +18,18 @@ import type { Shop } from '../frame/shop'
 const EPOCH = new Date(0).toISOString()
 const CHANGES_A_PAGE = 500
 
-/** What a phone keeps a copy of: the name of each list, and the kind of record in it. */
-const STREAMS = {
-  contacts: 'contact',
-  products: 'product',
-  invoices: 'invoice',
-  payments: 'payment',
-  itemCategories: 'itemCategory',
-  customFields: 'customField',
-  restaurantAreas: 'restaurantArea',
-  restaurantTables: 'restaurantTable',
-  restaurantStations: 'restaurantStation',
-  restaurantOrders: 'restaurantOrder',
+/** What a phone keeps a copy of: the name of each list, the kind of record in it, and whose it is. */
+const STREAMS: Readonly<Record<string, { kind: string; box?: AccessBox }>> = {
+  contacts: { kind: 'contact', box: 'contacts.read' },
+  products: { kind: 'product', box: 'catalog.read' },
+  invoices: { kind: 'invoice', box: 'billing.read' },
+  payments: { kind: 'payment', box: 'payments.read' },
+  itemCategories: { kind: 'itemCategory' },
+  customFields: { kind: 'customField' },
+  restaurantAreas: { kind: 'restaurantArea' },
+  restaurantTables: { kind: 'restaurantTable' },
+  restaurantStations: { kind: 'restaurantStation' },
+  restaurantOrders: { kind: 'restaurantOrder' },
 }
 
 interface ChangedRow extends RecordRow {
@@ -42,23 +46,30 @@ const registration = z.object({
 
 export const answers = area({
   answers: {
-    'GET /sync/changes': ({ shop, query }) => {
+    'GET /sync/changes': everyMember(({ shop, query, access, user, can }) => {
       const since = momentOf(query.since) ?? EPOCH
       const sinceId = query.sinceId ?? ''
+      const streams = Object.entries(STREAMS).filter(([, { box }]) => !box || can(box))
+      const kinds = streams.map(([, { kind }]) => kind)
       const rows = shop.rows<ChangedRow>(
         `SELECT * FROM records
          WHERE business_id = :business AND (updated_at, id) > (:since, :sinceId)
            AND kind IN (SELECT value FROM json_each(:kinds))
          ORDER BY updated_at, id LIMIT :limit`,
-        { since, sinceId, kinds: JSON.stringify(Object.values(STREAMS)), limit: CHANGES_A_PAGE },
+        { since, sinceId, kinds: JSON.stringify(kinds), limit: CHANGES_A_PAGE },
       )
       const last = rows.at(-1)
+      const sent = access.recordScope === 'OWN' ? withTheirCustomers(shop, rows, kinds) : rows
       return {
-        scope: { key: 'all', streams: Object.keys(STREAMS), recordScope: 'ALL' },
+        scope: scopeOf(
+          streams.map(([stream]) => stream),
+          access,
+          user.id,
+        ),
         changes: Object.fromEntries(
-          Object.entries(STREAMS).map(([stream, kind]) => [
+          streams.map(([stream, { kind }]) => [
             stream,
-            rows.filter((row) => row.kind === kind).map(changedRecord),
+            sent.filter((row) => row.kind === kind).map(changedRecord),
           ]),
         ),
         nextCursor: last
@@ -66,29 +77,37 @@ export const answers = area({
           : { since, sinceId: sinceId || null },
         hasMore: rows.length === CHANGES_A_PAGE,
       }
-    },
-
-    'GET /sync/conflicts': ({ shop, query }) => ({
-      conflicts: shop.records<Conflict>('conflict').list({
-        where: { resolution: query.resolution },
-        newestFirst: true,
-        limit: Number(query.limit) || 100,
-      }),
     }),
 
-    'POST /sync/conflicts/{id}/resolve': ({ shop, params, body }) => {
-      const { resolution } = body(z.object({ resolution: z.enum(['keepClient', 'keepServer']) }))
-      const conflicts = shop.records<Conflict>('conflict', 'Conflict')
-      const conflict = conflicts.get(params.id)
-      if (conflict.resolution === 'UNRESOLVED' && resolution === 'keepServer') {
-        const records = conflict.entity === 'contact' ? contacts(shop) : products(shop)
-        const { id, updatedAt } = records.change(conflict.recordId, conflict.versions.server)
-        noteEdit(shop, id, updatedAt)
-      }
-      return conflicts.change(params.id, { resolution })
-    },
+    'GET /sync/conflicts': may(['contacts.read', 'catalog.read'], ({ shop, query, can }) => ({
+      conflicts: shop
+        .records<Conflict>('conflict')
+        .list({ where: { resolution: query.resolution }, newestFirst: true })
+        .filter(({ entity, recordId }) =>
+          entity === 'contact'
+            ? can('contacts.read') && contacts(shop).find(recordId) !== null
+            : can('catalog.read'),
+        )
+        .slice(0, wholeNumber(query.limit, 100, 1000)),
+    })),
 
-    'POST /devices/register': ({ shop, user, body }) => {
+    'POST /sync/conflicts/{id}/resolve': may(
+      ['contacts.edit', 'catalog.write'],
+      ({ shop, params, body, may: must }) => {
+        const { resolution } = body(z.object({ resolution: z.enum(['keepClient', 'keepServer']) }))
+        const conflicts = shop.records<Conflict>('conflict', 'Conflict')
+        const conflict = conflicts.get(params.id)
+        must(conflict.entity === 'contact' ? 'contacts.edit' : 'catalog.write')
+        if (conflict.resolution === 'UNRESOLVED' && resolution === 'keepServer') {
+          const records = conflict.entity === 'contact' ? contacts(shop) : products(shop)
+          const { id, updatedAt } = records.change(conflict.recordId, conflict.versions.server)
+          noteEdit(shop, id, updatedAt)
+        }
+        return conflicts.change(params.id, { resolution })
+      },
+    ),
+
+    'POST /devices/register': everyMember(({ shop, user, body }) => {
       const sent = body(registration)
       const devices = shop.records<Device>('device')
       const known = deviceNamed(shop, sent.deviceId)
@@ -108,36 +127,65 @@ export const answers = area({
         ? devices.change(known.id, now)
         : devices.add({ ...now, offlineTag: `M${devices.count() + 1}` })
       return { ...sentDevice(shop, device), offlineLine: offlineLineOf(shop, device) }
-    },
+    }),
 
-    'GET /devices': ({ shop }) => ({
+    'GET /devices': everyMember(({ shop }) => ({
       devices: shop
         .records<Device>('device')
         .list()
         .filter((device) => device.state !== 'removed')
         .map((device) => sentDevice(shop, device)),
-    }),
+    })),
 
-    'GET /devices/status/{deviceId}': ({ shop, params }) => {
+    'GET /devices/status/{deviceId}': everyMember(({ shop, params }) => {
       const device = deviceNamed(shop, params.deviceId)
       if (!device || device.state === 'removed') return { status: 'unknown' }
       shop.records<Device>('device').change(device.id, { lastSeenAt: nowText(shop) })
       return { status: device.state }
-    },
+    }),
 
-    'GET /devices/{deviceId}/offline-line': ({ shop, params }) => {
+    'GET /devices/{deviceId}/offline-line': everyMember(({ shop, params }) => {
       const device = deviceNamed(shop, params.deviceId)
       if (device?.state !== 'active') {
         return refuse(403, 'OFFLINE_LINE_NOT_YOURS', 'This phone is not one of the shop’s devices.')
       }
       return offlineLineOf(shop, device)
-    },
+    }),
 
-    'POST /devices/{id}/sign-out': ({ shop, user, params }) =>
+    'POST /devices/{id}/sign-out': everyMember(({ shop, user, params }) =>
       leave(shop, user, params.id, 'signedOut'),
-    'DELETE /devices/{id}': ({ shop, user, params }) => leave(shop, user, params.id, 'removed'),
+    ),
+    'DELETE /devices/{id}': everyMember(({ shop, user, params }) =>
+      leave(shop, user, params.id, 'removed'),
+    ),
   },
 })
+
+/** A phone reads everything anew when this changes, and forgets what it may no longer have. */
+function scopeOf(streams: string[], access: Access, userId: string) {
+  const { recordScope, billAnyCustomer } = access
+  const limits = [
+    streams.length < Object.keys(STREAMS).length && streams.join('+'),
+    recordScope === 'OWN' && `own:${userId}${billAnyCustomer ? '+names' : ''}`,
+    !access.boxes.includes('reports.read') && 'no-costs',
+  ]
+  return { key: limits.filter(Boolean).join(' ') || 'all', streams, recordScope }
+}
+
+/** A customer who was somebody else's until now has not changed, but comes with their first bill. */
+function withTheirCustomers(shop: Shop, rows: ChangedRow[], kinds: string[]): ChangedRow[] {
+  if (!kinds.includes('contact')) return rows
+  const known = new Set(rows.map(({ id }) => id))
+  const billed = rows
+    .filter(({ kind }) => kind === 'invoice')
+    .map((row) => saved<Pick<Bill, 'contactId'>>(row).contactId)
+  const customers = shop.rows<ChangedRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'contact'
+       AND id IN (SELECT value FROM json_each(:billed))`,
+    { billed: JSON.stringify(billed) },
+  )
+  return [...rows, ...customers.filter(({ id }) => !known.has(id))]
+}
 
 function leave(shop: Shop, user: Member, id: string, state: 'signedOut' | 'removed') {
   const device = shop.records<Device>('device', 'Device').get(id)

@@ -6,6 +6,7 @@ import { contacts } from '../core/parties'
 import { type SchoolKit, schoolKits } from '../core/schoolKits'
 import { onHand } from '../core/stock'
 import { area } from '../frame/area'
+import { may } from '../frame/rights'
 import { day, paise, quantity, text } from '../frame/input'
 import { found } from '../frame/pages'
 import { refuse } from '../frame/refusal'
@@ -30,46 +31,53 @@ const kitInput = z.object({
 
 export const answers = area({
   answers: {
-    'GET /optical/visits/customer/{id}': ({ shop, params }) => ({
+    'GET /optical/visits/customer/{id}': may('contacts.read', ({ shop, params }) => ({
       items: eyeVisits(shop)
         .list({ where: { customerId: params.id }, newestFirst: true })
         .map((visit) => sentVisit(shop, visit)),
-    }),
+    })),
 
-    'GET /optical/visits/invoice/{id}': ({ shop, params }) => {
+    'GET /optical/visits/invoice/{id}': may('billing.read', ({ shop, params }) => {
       const visit = eyeVisits(shop).first({ invoiceId: params.id })
       return { visit: visit && sentVisit(shop, visit) }
-    },
+    }),
 
-    'POST /optical/visits/customer/{id}': ({ shop, params, body }) => {
+    'POST /optical/visits/customer/{id}': may('billing.write', ({ shop, params, body }) => {
       const { id: customerId } = contacts(shop).get(params.id)
       const { testedBy = null, ...visit } = body(newVisit)
       return eyeVisits(shop).add({ ...visit, testedBy, customerId, invoiceId: null })
-    },
+    }),
 
-    'PUT /optical/visits/{id}/invoice': ({ shop, params, body }) => {
+    'PUT /optical/visits/{id}/invoice': may('billing.write', ({ shop, params, body }) => {
       const { invoiceId } = body(z.object({ invoiceId: z.string().nullable() }))
       const visit = eyeVisits(shop).get(params.id)
       if (invoiceId && bills(shop).get(invoiceId).contactId !== visit.customerId) {
         refuse(422, 'OTHER_CUSTOMER', 'That bill is another customer’s.')
       }
       return eyeVisits(shop).change(visit.id, { invoiceId })
-    },
+    }),
 
-    'DELETE /optical/visits/{id}': ({ shop, params }) => eyeVisits(shop).remove(params.id),
+    'DELETE /optical/visits/{id}': may('billing.write', ({ shop, params }) =>
+      eyeVisits(shop).remove(params.id),
+    ),
 
-    'GET /stationery/kits': ({ shop }) => ({
+    'GET /stationery/kits': may('catalog.read', ({ shop }) => ({
       items: schoolKits(shop)
         .list()
         .map((kit) => sentKit(shop, kit)),
-    }),
+    })),
 
-    'POST /stationery/kits': ({ shop, body }) => schoolKits(shop).add(kitOf(body(kitInput))),
-    'PUT /stationery/kits/{id}': ({ shop, params, body }) =>
+    'POST /stationery/kits': may('catalog.write', ({ shop, body }) =>
+      schoolKits(shop).add(kitOf(body(kitInput))),
+    ),
+    'PUT /stationery/kits/{id}': may('catalog.write', ({ shop, params, body }) =>
       schoolKits(shop).replace(params.id, kitOf(body(kitInput))),
-    'DELETE /stationery/kits/{id}': ({ shop, params }) => schoolKits(shop).remove(params.id),
+    ),
+    'DELETE /stationery/kits/{id}': may('catalog.write', ({ shop, params }) =>
+      schoolKits(shop).remove(params.id),
+    ),
 
-    'GET /stationery/publisher-stock': ({ shop, query }) => {
+    'GET /stationery/publisher-stock': may('inventory.read', ({ shop, query }) => {
       const stock = onHand(shop)
       return {
         items: products(shop)
@@ -82,21 +90,24 @@ export const answers = area({
             return { productId, name, publisher, onHand: millis / 1000, returnable: 0 }
           }),
       }
-    },
+    }),
 
     // A return is drafted against the purchase that a book came in on, and there are none here yet.
-    'POST /stationery/publisher-returns': ({ shop, body }) => {
-      const { items } = body(
-        z.object({ items: z.array(z.object({ productId: z.string(), quantity })).min(1) }),
-      )
-      return {
-        items: items.map(({ productId }) => ({
-          productId: products(shop).get(productId).id,
-          returned: 0,
-          error: 'No purchase bill of this book is known.',
-        })),
-      }
-    },
+    'POST /stationery/publisher-returns': may(
+      ['inventory.write', 'purchases.write'],
+      ({ shop, body }) => {
+        const { items } = body(
+          z.object({ items: z.array(z.object({ productId: z.string(), quantity })).min(1) }),
+        )
+        return {
+          items: items.map(({ productId }) => ({
+            productId: products(shop).get(productId).id,
+            returned: 0,
+            error: 'No purchase bill of this book is known.',
+          })),
+        }
+      },
+    ),
   },
 
   seed: seedTrade,

@@ -86,16 +86,6 @@ export function countSheet(shop: Shop, id: string) {
   }
 }
 
-/** What was sold of an item on bills that were made after a moment, however late they were sent. */
-const soldSince = (shop: Shop, productId: string, moment: string): number =>
-  shop.row<{ millis: number }>(
-    `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND document_id IN (
-       SELECT id FROM records WHERE business_id = :business AND kind = 'invoiceInput'
-         AND json_extract(data, '$.invoiceDate') > :moment)`,
-    { productId, moment },
-  )!.millis
-
 function openCount(shop: Shop, id: string) {
   const count = counts(shop).get(id)
   return count.status === 'OPEN'
@@ -118,7 +108,8 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
       continue
     }
     const at = countedAt ?? new Date(shop.db.now()).toISOString()
-    const then = onHandOf(shop, productId) - soldSince(shop, productId, at)
+    // However late a bill is sent, its goods left when it was made.
+    const then = onHandOf(shop, productId, { at })
     counted[productId] = {
       countedQty: millisToQtyString(signedMillis(countedQty) ?? 0),
       countedAt: at,

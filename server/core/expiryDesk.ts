@@ -20,7 +20,7 @@ const withBatchesBy = (shop: Shop, day: string): Set<string> =>
   new Set(
     shop
       .rows<{ product_id: string }>(
-        `SELECT DISTINCT product_id FROM stock_moves
+        `SELECT DISTINCT product_id FROM stock_batches
          WHERE business_id = :business AND exp_date <= :day`,
         { day },
       )
@@ -67,7 +67,7 @@ export function expiryDesk(shop: Shop, days: number) {
     .filter(({ daysLeft, quantityInStock }) => {
       return daysLeft <= days && (signedMillis(quantityInStock) ?? 0) > 0
     })
-    .toSorted((a, b) => a.daysLeft - b.daysLeft)
+    .sort((a, b) => a.daysLeft - b.daysLeft)
   const expired = rows.filter((row) => row.expired).length
   return {
     counts: { expired, soon: rows.length - expired },

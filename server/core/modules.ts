@@ -43,6 +43,9 @@ const MODULES: readonly Module[] = [
 const hiddenIn = ({ hiddenModules, industryType, tradeSections }: Business): readonly string[] =>
   hiddenModules ?? templateFor(industryType, tradeSections).hiddenModules
 
+export const isModuleOn = (shop: Shop, key: string): boolean =>
+  !hiddenIn(businessOf(shop)).includes(key)
+
 export function modulesOf(shop: Shop) {
   const hidden = hiddenIn(businessOf(shop))
   return MODULES.map(({ key, name, description, group, isCore = false }) => ({

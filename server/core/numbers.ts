@@ -13,17 +13,49 @@ export const NUMBER_TABLES = `
     number TEXT NOT NULL,
     document_id TEXT NOT NULL,
     PRIMARY KEY (business_id, document_type, series, fiscal_year, sequence),
-    UNIQUE (business_id, document_type, number)
+    UNIQUE (business_id, document_type, fiscal_year, number)
   ) STRICT, WITHOUT ROWID;
 `
 
+/** The kinds of documents that have numbers, each with the series that its numbers come from at first. */
+export const NUMBERED = {
+  invoice: 'INV',
+  quotation: 'QT',
+  estimate: 'EST',
+  proforma: 'PI',
+  'credit-note': 'CN',
+  'sales-debit-note': 'SDN',
+  'debit-note': 'DN',
+  'sales-order': 'SO',
+  'delivery-challan': 'DC',
+  'purchase-order': 'PO',
+  'job-order': 'JO',
+  'consignment-note': 'LR',
+  rental: 'RB',
+  'room-stay': 'RS',
+  'ra-bill': 'RA',
+  patti: 'PT',
+  receipt: 'REC',
+  payment: 'PAY',
+  'purchase-bill': 'PB',
+} as const satisfies Record<string, string>
+
+export type NumberedKind = keyof typeof NUMBERED
+
+export const isNumberedKind = (kind: string): kind is NumberedKind => Object.hasOwn(NUMBERED, kind)
+
 export const LONGEST_NUMBER = 16
 export const USUAL_FORMAT = '{SERIES}/{FYSHORT}/{N:4}'
+/** A transporter writes more receipts in a year than a shop writes bills. */
+const FORMATS: Partial<Record<NumberedKind, string>> = {
+  'consignment-note': '{SERIES}/{FYSHORT}/{N:5}',
+}
+export const formatOf = (kind: NumberedKind): string => FORMATS[kind] ?? USUAL_FORMAT
 /** Shorter, since a device's series is longer: a number has at most 16 characters. */
 const DEVICE_FORMAT = '{SERIES}/{YY}/{N:4}'
 
 export interface NumberSeries {
-  documentType: string
+  documentType: NumberedKind
   series: string
   fiscalYear: string
   numberFormat: string
@@ -32,7 +64,7 @@ export interface NumberSeries {
 }
 
 interface Document {
-  documentType: string
+  documentType: NumberedKind
   id: string
   /** Decides the fiscal year, in which every series starts at 1 again. */
   date: string
@@ -60,12 +92,24 @@ export function renderNumber(format: string, series: string, year: string, seque
     .replace(/\{[^}]+\}/g, (placeholder) => parts[placeholder] ?? placeholder)
 }
 
-/** CGST Rule 46(b): at most 16 letters, digits, hyphens and slashes. */
-export function isLegalNumber(number: string): boolean {
-  return number.length <= LONGEST_NUMBER && /^[A-Za-z0-9/-]+$/.test(number)
+/**
+ * CGST Rule 46(b): at most 16 letters, digits, hyphens and slashes. A lorry receipt is no GST document, and
+ * has the code of its branch in front.
+ */
+export function isLegalNumber(number: string, kind: NumberedKind = 'invoice'): boolean {
+  const isShort = number.length <= LONGEST_NUMBER || kind === 'consignment-note'
+  return isShort && /^[A-Za-z0-9/-]+$/.test(number)
 }
 
-export function highestNumber(shop: Shop, documentType: string, series: string, year: string) {
+/** Without its counter a format would give every document the same number. */
+export const isCounting = (format: string): boolean => /\{N(:[1-9])?\}/.test(format)
+
+export function highestNumber(
+  shop: Shop,
+  documentType: NumberedKind,
+  series: string,
+  year: string,
+): number {
   return shop.row<{ highest: number }>(
     `SELECT coalesce(max(sequence), 0) AS highest FROM document_numbers
      WHERE business_id = :business AND document_type = :documentType
@@ -76,39 +120,62 @@ export function highestNumber(shop: Shop, documentType: string, series: string, 
 
 export function seriesOf(
   shop: Shop,
-  documentType: string,
+  documentType: NumberedKind,
   series: string,
   fiscalYear: string,
 ): NumberSeries {
   const kept = shop
     .records<NumberSeries>('numberSeries')
-    .first({ documentType, series, fiscalYear })
+    .list({ where: { documentType, series } })
+    .filter((one) => one.fiscalYear <= fiscalYear)
+    .toSorted((a, b) => (a.fiscalYear < b.fiscalYear ? 1 : -1))[0]
   const highest = highestNumber(shop, documentType, series, fiscalYear)
+  const wanted = kept?.fiscalYear === fiscalYear ? kept.nextNumber : 1
   return {
     documentType,
     series,
     fiscalYear,
-    numberFormat: kept?.numberFormat ?? USUAL_FORMAT,
-    nextNumber: Math.max(kept?.nextNumber ?? 1, highest + 1),
+    // A new year begins at 1 again, and in the format that the shop chose once.
+    numberFormat: kept?.numberFormat ?? formatOf(documentType),
+    nextNumber: Math.max(wanted, highest + 1),
   }
 }
 
+const isTaken = (shop: Shop, documentType: NumberedKind, year: string, number: string): boolean =>
+  shop.row(
+    `SELECT 1 FROM document_numbers WHERE business_id = :business
+       AND document_type = :documentType AND fiscal_year = :year AND number = :number`,
+    { documentType, year, number },
+  ) !== undefined
+
+const DEVICE_SERIES = /^(INV[MDP][1-9]\d*|mob|desk|pos)$/i
+
 /** The next number of the series, which the document has from now on. */
-export function giveNumber(shop: Shop, series: string, document: Document): string {
-  if (/^INV[MDP][1-9]\d*$|^(mob|desk)$/i.test(series)) {
+export function giveNumber(
+  shop: Shop,
+  document: Document,
+  series: string = NUMBERED[document.documentType],
+): string {
+  const { documentType } = document
+  const fiscalYear = fiscalYearOf(document.date)
+  const { numberFormat, nextNumber } = seriesOf(shop, documentType, series, fiscalYear)
+  let sequence = nextNumber
+  let number = renderNumber(numberFormat, series, fiscalYear, sequence)
+  if ([series, number.split('/')[0] ?? ''].some((name) => DEVICE_SERIES.test(name))) {
     refuse(422, 'SERIES_RESERVED', `The series ${series} belongs to a device. Choose another one.`)
   }
-  const fiscalYear = fiscalYearOf(document.date)
-  const { numberFormat, nextNumber } = seriesOf(shop, document.documentType, series, fiscalYear)
-  const number = renderNumber(numberFormat, series, fiscalYear, nextNumber)
-  if (!isLegalNumber(number)) {
+  // Two series may be written alike.
+  while (isCounting(numberFormat) && isTaken(shop, documentType, fiscalYear, number)) {
+    number = renderNumber(numberFormat, series, fiscalYear, ++sequence)
+  }
+  if (!isCounting(numberFormat) || !isLegalNumber(number, documentType)) {
     return refuse(
       422,
       'BAD_NUMBER',
       `The next number, ${number}, is not one that GST allows on a bill. Change its format.`,
     )
   }
-  keepNumber(shop, document, series, fiscalYear, nextNumber, number)
+  keepNumber(shop, document, series, fiscalYear, sequence, number)
   return number
 }
 
@@ -148,7 +215,7 @@ export function takeOfflineNumber(
     refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)
   }
   const expected = highestNumber(shop, document.documentType, series, fiscalYear) + 1
-  if (sequence < expected) {
+  if (sequence < expected || isTaken(shop, document.documentType, fiscalYear, number)) {
     refuse(409, 'OFFLINE_NUMBER_TAKEN', `Another bill has the number ${number} already.`)
   }
   if (sequence > expected) {

@@ -6,6 +6,7 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
 import { contacts } from './parties'
 
@@ -34,6 +35,10 @@ export const paymentInput = z.looseObject({
 
 interface Allocation extends AllocationInput {
   invoice: { invoiceNumber: string | null }
+  /** The day of the bill, when the money came before it. */
+  appliedOn?: string
+  /** Whose bill it is, when somebody else has paid it. */
+  ofContactId?: string
 }
 
 export interface Payment {
@@ -41,6 +46,8 @@ export interface Payment {
   source: z.output<typeof paymentInput>['source']
   amountPaise: number
   unappliedAmountPaise: number
+  /** A part of it counts on another day than it came on, or for another party. */
+  countsElsewhere: boolean
   receivedAt: string
   contactId: string | null
   reference: string | null
@@ -61,6 +68,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   const { forInvoices, ...fields } = sent
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
+  // Only a phone that took money without a connection names the time: that money is in the till.
+  if (!fields.receivedAt) checkYearOpen(shop, shop.db.now())
   const receivedAt = fields.receivedAt ?? new Date(shop.db.now()).toISOString()
   const cash = fields.source === 'CASH'
   if (cash) {
@@ -79,8 +88,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
     counterSessionId: fields.counterSessionId ?? null,
-    status: 'UNMATCHED',
-    unappliedAmountPaise: fields.amountPaise,
+    ...standing(fields.amountPaise, []),
     allocations: [],
     suggestions: [],
     refunds: [],
@@ -102,8 +110,13 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   const allocations = [...payment.allocations]
+  const received = indiaDay(payment.receivedAt)
+  let { contactId } = payment
   for (const { invoiceId, amountPaise } of wanted) {
     const bill = bills(shop).get(invoiceId)
+    const billed = indiaDay(bill.invoiceDate)
+    // Money that came without a name is of whoever's bill it pays.
+    contactId ??= bill.contactId
     if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
     if (amountPaise > bill.balanceDuePaise) {
       refuse(409, 'MORE_THAN_DUE', `Bill ${bill.invoiceNumber} has less than that still to pay.`, {
@@ -119,6 +132,8 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
       invoiceId,
       amountPaise,
       invoice: { invoiceNumber: bill.invoiceNumber },
+      ...(billed > received && { appliedOn: billed }),
+      ...(bill.contactId !== contactId && { ofContactId: bill.contactId }),
     })
   }
   const unapplied = payment.amountPaise - sumOf(allocations)
@@ -127,7 +142,10 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  return payments(shop).change(id, { allocations, ...standing(payment.amountPaise, allocations) })
+  return payments(shop).change(id, {
+    ...{ contactId, allocations },
+    ...standing(payment.amountPaise, allocations),
+  })
 }
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
@@ -140,6 +158,7 @@ export function correctPayment(
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
+  for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
   takeBack(shop, payment)
   const { amountPaise } = payments(shop).change(id, {
     ...changes,
@@ -161,6 +180,7 @@ export function correctPayment(
 export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') return payment
+  checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, payment)
   return payments(shop).change(id, {
     status: 'CANCELLED',
@@ -192,6 +212,22 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
   }
 }
 
+/** A bill that was written for the wrong customer takes along the money that was taken for it alone. */
+export function moveBill(shop: Shop, invoiceId: string, from: string, to: string): void {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    const isOnlyFor = payment.allocations.every((part) => part.invoiceId === invoiceId)
+    const contactId = isOnlyFor && payment.contactId === from ? to : payment.contactId
+    const allocations = payment.allocations.map(({ ofContactId, ...part }) => {
+      const owner = part.invoiceId === invoiceId ? to : (ofContactId ?? payment.contactId)
+      return { ...part, ...(owner && owner !== contactId && { ofContactId: owner }) }
+    })
+    payments(shop).change(payment.id, {
+      ...{ contactId, allocations },
+      ...standing(payment.amountPaise, allocations),
+    })
+  }
+}
+
 function standing(amountPaise: number, allocations: Allocation[]) {
   const unappliedAmountPaise = amountPaise - sumOf(allocations)
   const status =
@@ -200,7 +236,8 @@ function standing(amountPaise: number, allocations: Allocation[]) {
       : allocations.length > 0
         ? ('PARTIALLY_ALLOCATED' as const)
         : ('UNMATCHED' as const)
-  return { unappliedAmountPaise, status }
+  const countsElsewhere = allocations.some((part) => part.appliedOn || part.ofContactId)
+  return { unappliedAmountPaise, status, countsElsewhere }
 }
 
 function sumOf(allocations: AllocationInput[]): number {

@@ -1,18 +1,15 @@
 import { fefoPick } from '../../src/sell/bill/rules/fefoPick'
 import type { Shop } from '../frame/shop'
-import type { Bill } from './bills/bills'
 import { signedQuantity } from './stock'
-
-interface SoldFrom {
-  productId: string | null
-  batchId: string | null
-}
 
 interface BatchRow {
   id: string
   batch_no: string
   exp_date: string | null
   mfg_date: string | null
+  mrp_paise: number | null
+  ptr_paise: number | null
+  pts_paise: number | null
   millis: number
 }
 
@@ -21,53 +18,65 @@ export interface Batch {
   batchNo: string
   expDate: string | null
   mfgDate: string | null
-  mrpPaise: null
+  mrpPaise: number | null
+  ptrPaise: number | null
+  ptsPaise: number | null
   quantityInStock: string
 }
 
-/** The batch that a bill names, by the move that first brought it in. */
-export const batchNoOf = (shop: Shop, batchId: string | null): string | null =>
-  shop.row<{ batch_no: string | null }>(
-    'SELECT batch_no FROM stock_moves WHERE business_id = :business AND id = :batchId',
-    { batchId },
-  )?.batch_no ?? null
-
-/** An item's batches, the first to expire first. */
-export function batchesOf(shop: Shop, productId: string): Batch[] {
+/** An item's batches, the first to expire first; the goods of a document that is written anew are back. */
+export function batchesOf(shop: Shop, productId: string, besides: string | null = null): Batch[] {
   const rows = shop.rows<BatchRow>(
-    `SELECT min(id) FILTER (WHERE millis > 0) AS id, batch_no, min(exp_date) AS exp_date,
-       min(mfg_date) AS mfg_date, sum(millis) AS millis
-     FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND batch_no IS NOT NULL
-     GROUP BY batch_no ORDER BY exp_date IS NULL, min(exp_date)`,
-    { productId },
+    `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise,
+       coalesce(sum(millis), 0) AS millis
+     FROM stock_batches AS batch LEFT JOIN stock_moves AS move
+       ON move.business_id = batch.business_id AND move.product_id = batch.product_id
+         AND move.batch_id = batch.id AND (:besides IS NULL OR document_id IS NOT :besides)
+     WHERE batch.business_id = :business AND batch.product_id = :productId
+     GROUP BY batch.id ORDER BY exp_date IS NULL, exp_date, batch.rowid`,
+    { productId, besides },
   )
+  if (rows.length === 0) return []
   // What left without a batch left from the one that expires first.
   let left = -shop.row<{ millis: number }>(
     `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND batch_no IS NULL`,
-    { productId },
+     WHERE business_id = :business AND product_id = :productId AND batch_id IS NULL
+       AND (:besides IS NULL OR document_id IS NOT :besides)`,
+    { productId, besides },
   )!.millis
-  return rows.map(({ id, batch_no, exp_date, mfg_date, millis }) => {
+  return rows.map(({ millis, ...row }) => {
     const taken = Math.min(Math.max(left, 0), Math.max(millis, 0))
     left -= taken
     return {
-      batchId: id,
-      batchNo: batch_no,
-      expDate: exp_date,
-      mfgDate: mfg_date,
-      mrpPaise: null,
+      batchId: row.id,
+      batchNo: row.batch_no,
+      expDate: row.exp_date,
+      mfgDate: row.mfg_date,
+      mrpPaise: row.mrp_paise,
+      ptrPaise: row.ptr_paise,
+      ptsPaise: row.pts_paise,
       quantityInStock: signedQuantity(millis - taken),
     }
   })
 }
 
-/** What a bill says of the batch that a line sells from: the one it names, else what expires first. */
-export function batchSold(shop: Shop, { productId, batchId }: SoldFrom) {
-  const batches = productId ? batchesOf(shop, productId) : []
-  const batchNo = batchId ? batchNoOf(shop, batchId) : fefoPick(batches, shop.db.now())?.batchNo
-  const batch = batches.find((each) => each.batchNo === batchNo)
-  return { batchNo: batch?.batchNo ?? null, batchExpDate: batch?.expDate ?? null }
+interface SoldFrom {
+  productId: string | null
+  batchId: string | null
+}
+
+/** The batch that a line sells from: the one that it names, else what expires first. */
+export function batchSold(
+  shop: Shop,
+  { productId, batchId }: SoldFrom,
+  { time, besides }: { time: number; besides: string },
+): Batch | undefined {
+  const batches = productId ? batchesOf(shop, productId, besides) : []
+  if (batchId) return batches.find((batch) => batch.batchId === batchId)
+  const first = fefoPick(batches, time)
+  return batches.find(
+    ({ batchNo, expDate }) => batchNo === first?.batchNo && Date.parse(expDate ?? '') === first.exp,
+  )
 }
 
 export interface SerialPiece {
@@ -81,15 +90,64 @@ export interface SerialPiece {
 
 export const serials = (shop: Shop) => shop.records<SerialPiece>('serialPiece', 'Serial')
 
-/** The pieces of an item that no issued bill has sold. */
+/** The pieces of an item that are not sold. */
 export function serialsInStock(shop: Shop, productId: string): SerialPiece[] {
   const sold = new Set(
     shop
-      .records<Bill>('invoice')
-      .list({ where: { status: 'ISSUED' } })
-      .flatMap(({ lines }) => lines.flatMap(({ serialNumbers }) => serialNumbers ?? [])),
+      .rows<{ serial_no: string }>(
+        `SELECT serial_no FROM serial_moves WHERE business_id = :business AND product_id = :productId
+         GROUP BY serial_no HAVING sum(pieces) < 0`,
+        { productId },
+      )
+      .map((row) => row.serial_no),
   )
   return serials(shop)
     .list({ where: { productId } })
     .filter(({ serialNo }) => !sold.has(serialNo))
+}
+
+export interface SerialSold {
+  productId: string
+  serialNo: string
+}
+
+/** The document that has sold a piece, if the piece did not come back since. */
+export const soldOn = (
+  shop: Shop,
+  { productId, serialNo }: SerialSold,
+  besides: string,
+): string | undefined =>
+  shop.row<{ document_id: string }>(
+    `SELECT document_id FROM (
+       SELECT document_id, sum(pieces) AS own, sum(sum(pieces)) OVER () AS balance,
+         max(moved_at) AS at
+       FROM serial_moves
+       WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo
+         AND document_id IS NOT :besides
+       GROUP BY document_id)
+     WHERE own < 0 AND balance < 0 ORDER BY at DESC`,
+    { productId, serialNo, besides },
+  )?.document_id
+
+/** Books which pieces a document sells from now on; what it sold before, and does no longer, is back. */
+export function bookSerials(shop: Shop, documentId: string, sold: readonly SerialSold[]): void {
+  const before = shop.rows<SerialSold>(
+    `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+     WHERE business_id = :business AND document_id = :documentId
+     GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+    { documentId },
+  )
+  const nameOf = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
+  const without = (some: readonly SerialSold[], others: readonly SerialSold[]) => {
+    const names = new Set(others.map(nameOf))
+    return some.filter((piece) => !names.has(nameOf(piece)))
+  }
+  const move = (pieces: number) => (piece: SerialSold) =>
+    shop.run(
+      `INSERT INTO serial_moves (business_id, product_id, serial_no, pieces, moved_at, document_id)
+       VALUES (:business, :productId, :serialNo, :pieces, :at, :documentId)`,
+      { ...piece, pieces, at: new Date(shop.db.now()).toISOString(), documentId },
+    )
+  without(before, sold).forEach(move(1))
+  without(sold, before).forEach(move(-1))
 }

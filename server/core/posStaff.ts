@@ -1,8 +1,9 @@
-import type { PosRole } from '../../src/sell/counter/rules/roleCan'
-import { pinProblem } from '../../src/sell/counter/rules/pinProblem'
+import type { PosRole } from '../../src/sell/till/rules/roleCan'
+import { pinProblem } from '../../src/sell/till/rules/pinProblem'
 import { hashPin, type PinRecord } from '../frame/hashes'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
+import { deviceNamed } from './devices'
 
 export interface PosStaff {
   name: string
@@ -13,6 +14,17 @@ export interface PosStaff {
 }
 
 export const posStaff = (shop: Shop) => shop.records<PosStaff>('posStaff', 'Staff member')
+
+/** Says that there is a PIN, and fits none: four digits are found from their hash within a minute. */
+const HIDDEN_PIN: PinRecord = { algo: 'pbkdf2-sha256', salt: '', hash: '', iterations: 1 }
+
+/** The counters' own phones check PINs themselves; nobody else gets what they check them by. */
+export function sentStaff(shop: Shop) {
+  const isRegistered = deviceNamed(shop, shop.device)?.state === 'active'
+  return posStaff(shop)
+    .list()
+    .map((person) => (isRegistered ? person : { ...person, pin: person.pin && HIDDEN_PIN }))
+}
 
 const SENTENCES = {
   DIGITS: 'A PIN is digits only.',

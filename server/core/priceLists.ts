@@ -46,7 +46,7 @@ export function onList(
         : { priceListId: list.id, serviceItemId },
     })
     .filter(({ minQuantity }) => minQuantity * 1000 <= qtyMillis)
-    .toSorted((a, b) => b.minQuantity - a.minQuantity)
+    .sort((a, b) => b.minQuantity - a.minQuantity)
   if (reached) return { pricePaise: reached.pricePaise }
   return list.defaultOffBps ? { offBps: list.defaultOffBps } : null
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { keepActivity } from '../frame/activity'
 import type { House } from '../frame/area'
 import { refuse } from '../frame/refusal'
 import type { Role } from '../frame/shop'
@@ -31,6 +32,17 @@ export function startSession(
      VALUES (:id, :userId, :businessId, :device, :at, :at)`,
     { id, userId, businessId, device, at },
   )
+  keepActivity(house.shop(businessId, { device }), userId, {
+    type: 'LOGIN',
+    detail: null,
+    summary: 'signed in',
+    subject: null,
+    amountPaise: null,
+    resourceType: null,
+    resourceId: null,
+    targetEmail: null,
+    role: null,
+  })
   return tokensFor(house, { id, user_id: userId, business_id: businessId })
 }
 

@@ -1,8 +1,23 @@
 import { randomUUID } from 'node:crypto'
 import { millisToQtyString, qtyToMillis } from '../../src/billing/units'
+import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 
 export const STOCK_TABLES = `
+  CREATE TABLE IF NOT EXISTS stock_batches (
+    id TEXT PRIMARY KEY,
+    business_id TEXT NOT NULL,
+    product_id TEXT NOT NULL,
+    batch_no TEXT NOT NULL,
+    mfg_date TEXT,
+    exp_date TEXT,
+    mrp_paise INTEGER,
+    ptr_paise INTEGER,
+    pts_paise INTEGER
+  ) STRICT;
+  CREATE INDEX IF NOT EXISTS stock_batches_by_item
+    ON stock_batches (business_id, product_id, batch_no);
+
   CREATE TABLE IF NOT EXISTS stock_moves (
     id TEXT PRIMARY KEY,
     business_id TEXT NOT NULL,
@@ -10,55 +25,162 @@ export const STOCK_TABLES = `
     type TEXT NOT NULL,
     millis INTEGER NOT NULL,
     moved_on TEXT NOT NULL,
+    moved_at TEXT NOT NULL,
     godown_id TEXT,
-    batch_no TEXT,
-    mfg_date TEXT,
-    exp_date TEXT,
+    batch_id TEXT,
+    cost_paise INTEGER,
     reason TEXT,
     notes TEXT,
     document_id TEXT
   ) STRICT;
   CREATE INDEX IF NOT EXISTS stock_moves_by_item ON stock_moves (business_id, product_id, millis);
   CREATE INDEX IF NOT EXISTS stock_moves_by_document ON stock_moves (business_id, document_id);
+
+  CREATE TABLE IF NOT EXISTS serial_moves (
+    business_id TEXT NOT NULL,
+    product_id TEXT NOT NULL,
+    serial_no TEXT NOT NULL,
+    pieces INTEGER NOT NULL,
+    moved_at TEXT NOT NULL,
+    document_id TEXT
+  ) STRICT;
+  CREATE INDEX IF NOT EXISTS serial_moves_by_item
+    ON serial_moves (business_id, product_id, serial_no, pieces);
+  CREATE INDEX IF NOT EXISTS serial_moves_by_document ON serial_moves (business_id, document_id);
 `
 
 export type MoveType = 'OPENING' | 'PURCHASE' | 'SALE' | 'ADJUSTMENT' | 'RETURN_IN' | 'RETURN_OUT'
 
-export interface StockMove {
+/** A batch by its id, or by what stands on the pack: then it is made when it is the first of its kind. */
+interface BatchNamed {
+  batchId?: string | null
+  batchNo?: string | null
+  mfgDate?: string | null
+  expDate?: string | null
+  /** As printed on the pack, and what the retailer and the stockist pay for it. */
+  mrpPaise?: number | null
+  ptrPaise?: number | null
+  ptsPaise?: number | null
+}
+
+export interface StockMove extends BatchNamed {
   productId: string
   type: MoveType
   /** Thousandths of the item's own unit; below zero when goods leave. */
   millis: number
+  /** The day in the books. */
   movedOn: string
+  /** The moment in the shop: now, unless the goods moved before the server heard of it. */
+  movedAt?: string | undefined
   godownId?: string | null
-  batchNo?: string | null
-  mfgDate?: string | null
-  expDate?: string | null
+  /** What goods that were bought cost in all, without the tax that is claimed back. */
+  costPaise?: number | null
   reason?: string | null
   notes?: string | null
-  documentId?: string | null
 }
 
-export function moveStock(shop: Shop, move: StockMove): string {
+export function moveStock(shop: Shop, move: StockMove, documentId: string | null = null): string {
   const id = randomUUID()
   shop.run(
-    `INSERT INTO stock_moves (id, business_id, product_id, type, millis, moved_on, godown_id,
-       batch_no, mfg_date, exp_date, reason, notes, document_id)
-     VALUES (:id, :business, :productId, :type, :millis, :movedOn, :godownId,
-       :batchNo, :mfgDate, :expDate, :reason, :notes, :documentId)`,
-    { ...EMPTY, ...move, id },
+    `INSERT INTO stock_moves (id, business_id, product_id, type, millis, moved_on, moved_at,
+       godown_id, batch_id, cost_paise, reason, notes, document_id)
+     VALUES (:id, :business, :productId, :type, :millis, :movedOn, :movedAt,
+       :godownId, :batchId, :costPaise, :reason, :notes, :documentId)`,
+    {
+      id,
+      productId: move.productId,
+      type: move.type,
+      millis: move.millis,
+      movedOn: move.movedOn,
+      movedAt: momentOf(move.movedAt ?? shop.db.now()),
+      godownId: move.godownId ?? null,
+      batchId: batchIdOf(shop, move),
+      costPaise: move.costPaise ?? null,
+      reason: move.reason ?? null,
+      notes: move.notes ?? null,
+      documentId,
+    },
   )
   return id
 }
 
-const EMPTY = {
-  godownId: null,
-  batchNo: null,
-  mfgDate: null,
-  expDate: null,
-  reason: null,
-  notes: null,
-  documentId: null,
+/** Moments are compared as texts, so all are written alike. */
+const momentOf = (time: string | number): string => new Date(time).toISOString()
+
+function batchIdOf(
+  shop: Shop,
+  { productId, batchId, ...pack }: BatchNamed & { productId: string },
+) {
+  if (batchId) {
+    const batch = shop.row<{ id: string }>(
+      `SELECT id FROM stock_batches
+       WHERE business_id = :business AND product_id = :productId AND id = :batchId`,
+      { productId, batchId },
+    )
+    return batch?.id ?? refuse(404, 'NO_BATCH', 'This item has no such batch.')
+  }
+  const batchNo = pack.batchNo?.trim()
+  if (!batchNo) return null
+  const expDate = pack.expDate?.slice(0, 10) || null
+  // Two packs with one number and two dates are two batches: one of them may have expired.
+  const known = shop.row<{ id: string }>(
+    `SELECT id FROM stock_batches
+     WHERE business_id = :business AND product_id = :productId AND batch_no = :batchNo
+       AND (exp_date IS :expDate OR :expDate IS NULL)
+     ORDER BY exp_date`,
+    { productId, batchNo, expDate },
+  )
+  const id = known?.id ?? randomUUID()
+  if (!known) {
+    shop.run(
+      `INSERT INTO stock_batches (id, business_id, product_id, batch_no, mfg_date, exp_date)
+       VALUES (:id, :business, :productId, :batchNo, :mfgDate, :expDate)`,
+      { id, productId, batchNo, mfgDate: pack.mfgDate?.slice(0, 10) || null, expDate },
+    )
+  }
+  const { mrpPaise = null, ptrPaise = null, ptsPaise = null } = pack
+  shop.run(
+    `UPDATE stock_batches SET mrp_paise = coalesce(:mrpPaise, mrp_paise),
+       ptr_paise = coalesce(:ptrPaise, ptr_paise), pts_paise = coalesce(:ptsPaise, pts_paise)
+     WHERE business_id = :business AND id = :id`,
+    { id, mrpPaise, ptrPaise, ptsPaise },
+  )
+  return id
+}
+
+/** What undoes all that a document has moved so far. */
+const undoingOf = (shop: Shop, documentId: string): StockMove[] =>
+  shop.rows<StockMove>(
+    `SELECT product_id AS productId, type, moved_on AS movedOn, godown_id AS godownId,
+       batch_id AS batchId, -sum(millis) AS millis, -sum(cost_paise) AS costPaise
+     FROM stock_moves WHERE business_id = :business AND document_id = :documentId
+     GROUP BY product_id, type, moved_on, godown_id, batch_id`,
+    { documentId },
+  )
+
+/**
+ * Books what a document moves from now on. What it moved before stays in the record and is made good by
+ * further movements of the same type, so that all that was sold still adds up.
+ */
+export function bookStock(shop: Shop, documentId: string, moves: readonly StockMove[]): void {
+  const undoing = undoingOf(shop, documentId)
+  const sums = new Map<string, StockMove>()
+  for (const move of [...moves, ...undoing]) {
+    const batchId = batchIdOf(shop, move)
+    const { productId, type, movedOn, godownId = null } = move
+    const place = JSON.stringify([productId, type, movedOn, godownId, batchId])
+    const sofar = sums.get(place)
+    sums.set(place, {
+      ...{ ...sofar, ...move, batchId },
+      // The goods of a change move when it is made, not when the document was.
+      movedAt: undoing.length === 0 ? move.movedAt : undefined,
+      millis: (sofar?.millis ?? 0) + move.millis,
+      costPaise: (sofar?.costPaise ?? 0) + (move.costPaise ?? 0) || null,
+    })
+  }
+  for (const move of sums.values()) {
+    if (move.millis || move.costPaise) moveStock(shop, move, documentId)
+  }
 }
 
 /** The stock of every item that ever moved, in thousandths. */
@@ -70,19 +192,21 @@ export function onHand(shop: Shop): Map<string, number> {
   return new Map(rows.map((row) => [row.product_id, row.millis]))
 }
 
-export function onHandOf(shop: Shop, productId: string): number {
-  return shop.row<{ millis: number }>(
-    `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId`,
-    { productId },
-  )!.millis
+interface Asked {
+  /** A document whose own goods count as not moved: it is being written anew. */
+  besides?: string | null
+  /** The stock that there was at a moment. */
+  at?: string
 }
 
-/** Puts back whatever a document moved, when it is cancelled or written anew. */
-export function undoStock(shop: Shop, documentId: string): void {
-  shop.run('DELETE FROM stock_moves WHERE business_id = :business AND document_id = :documentId', {
-    documentId,
-  })
+export function onHandOf(shop: Shop, productId: string, { besides, at }: Asked = {}): number {
+  return shop.row<{ millis: number }>(
+    `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId
+       AND (:besides IS NULL OR document_id IS NOT :besides)
+       AND (:at IS NULL OR moved_at <= :at)`,
+    { productId, besides: besides ?? null, at: at ? momentOf(at) : null },
+  )!.millis
 }
 
 /** A quantity that may be below zero, as decimal text: "-2.5" is −2500. Null when it is none. */

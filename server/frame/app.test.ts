@@ -3,6 +3,7 @@ import { z } from 'zod'
 import { area } from './area'
 import { text } from './input'
 import { refuse } from './refusal'
+import { may, only } from './rights'
 import { Shop } from './shop'
 import { testServer } from './testServer'
 
@@ -12,18 +13,22 @@ interface Note {
 
 const notes = area({
   answers: {
-    'GET /notes': ({ shop }) => shop.records<Note>('note').list(),
-    'GET /notes/{id}': ({ shop, params }) => shop.records<Note>('note', 'Note').get(params.id),
-    'GET /notes/newest': ({ shop }) => shop.records<Note>('note').list({ newestFirst: true })[0],
-    'POST /notes': ({ shop, body }) => {
+    'GET /notes': may('billing.read', ({ shop }) => shop.records<Note>('note').list()),
+    'GET /notes/{id}': may('billing.read', ({ shop, params }) =>
+      shop.records<Note>('note', 'Note').get(params.id),
+    ),
+    'GET /notes/newest': may(
+      'billing.read',
+      ({ shop }) => shop.records<Note>('note').list({ newestFirst: true })[0],
+    ),
+    'POST /notes': may('billing.write', ({ shop, body }) => {
       const note = shop.records<Note>('note').add(body(z.object({ words: text(20) })))
       if (note.words === 'no') refuse(409, 'SAID_NO', 'No.')
       return note
-    },
-    'DELETE /notes/{id}': ({ shop, params, only }) => {
-      only('owner', 'admin')
+    }),
+    'DELETE /notes/{id}': only(['owner', 'admin'], ({ shop, params }) => {
       shop.records('note').remove(params.id)
-    },
+    }),
   },
 })
 
@@ -45,6 +50,12 @@ test('a success is replayed under its key; a refusal leaves nothing behind and c
   expect(again.data).toEqual(first.data)
   expect(first.data).toMatchObject({ words: 'hello' })
 
+  // The answer was lost and the form was changed: it hears what was booked, and nothing moves.
+  expect(await one.send('POST /notes', { words: 'hallo' }, key)).toMatchObject({
+    status: 409,
+    details: { code: 'ALREADY_BOOKED', booked: first.data },
+  })
+
   const refused = { 'Idempotency-Key': 'k2' }
   expect(await one.send('POST /notes', { words: 'no' }, refused)).toMatchObject({
     status: 409,
@@ -56,6 +67,13 @@ test('a success is replayed under its key; a refusal leaves nothing behind and c
 
   await two.send('POST /notes', { words: 'mine' }, key)
   expect((await two.send('GET /notes')).data).toMatchObject([{ words: 'mine' }])
+
+  // The form's own key counts before the one that the phone draws for each request.
+  const form = { words: 'form', idempotencyKey: 'f1' }
+  const pressed = await two.send('POST /notes', form, { 'Idempotency-Key': 'a' })
+  const pressedAgain = await two.send('POST /notes', form, { 'Idempotency-Key': 'b' })
+  expect(pressedAgain.data).toEqual(pressed.data)
+  expect((await two.send('GET /notes')).data).toHaveLength(2)
 })
 
 test('the same key while the first request is still arriving is told to wait', async () => {
@@ -109,4 +127,53 @@ test('nobody reaches another business, does what the role forbids, or comes in w
     badInput: { code: 'BAD_INPUT', field: 'words' },
     unanswered: { code: 'NO_ANSWER' },
   })
+})
+
+test('slow work comes before the transaction, and pages and modules stand where they belong', async () => {
+  const extras = area({
+    module: 'loyalty',
+    answers: {
+      'POST /pictures': may(
+        'billing.write',
+        async ({ body }) => `read ${body(z.object({ name: text() })).name}`,
+        ({ shop }, read) => shop.records<Note>('note').add({ words: read }),
+      ),
+    },
+    pages: { 'GET /shops/{name}': ({ params }) => new Response(`Welcome to ${params.name}`) },
+  })
+  const { app, database, join } = testServer([extras])
+  const shop = new Shop(database, 'one')
+  const business = { countryCode: 'IN', industryType: 'kirana', tradeSections: [] }
+  shop.records('business').add(business, 'one')
+  const owner = join(shop)
+  const send = () => owner.send('POST /pictures', { name: 'bill.jpg' })
+  expect((await send()).data).toMatchObject({ words: 'read bill.jpg' })
+  expect(await (await app.request('/shops/asha')).text()).toBe('Welcome to asha')
+  shop
+    .records<{ hiddenModules: string[] }>('business')
+    .change('one', { hiddenModules: ['loyalty'] })
+  expect(await send()).toMatchObject({ status: 403, error: 'Module is disabled' })
+})
+
+test('a broken request is refused as one, and no cache keeps an answer', async () => {
+  const { app, one } = open()
+  const post = (type: string, body: string) =>
+    app.request('/api/v1/notes', {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${one.token}`, 'Content-Type': type },
+      body,
+    })
+  const deep = '['.repeat(200_000) + ']'.repeat(200_000)
+  const answers = await Promise.all([
+    post('multipart/form-data; boundary=x', '--x\r\nnothing'),
+    post('multipart/form-data', 'no boundary'),
+    post('application/json', deep),
+    post('application/json', `{"words":"hello","more":${deep}}`),
+    post('application/json', '{"words"'),
+  ])
+  expect(answers.map(({ status }) => status)).toEqual([400, 400, 400, 400, 400])
+  const ok = await one.send('GET /notes')
+  expect([...answers, ok].map(({ headers }) => headers.get('Cache-Control'))).toEqual(
+    Array.from({ length: 6 }, () => 'no-store'),
+  )
 })

@@ -1,21 +1,25 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
-import type { Area, Call, House, Member, OpenCall, Request, UploadedFile } from './area'
+import { isModuleOn } from '../core/modules'
+import { accessOf, type Access, looksOnly } from './access'
+import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity } from './activity'
+import type { Area, Call, House, Member, OpenCall } from './area'
 import type { Database } from './database'
-import { readInput } from './input'
+import { seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
 import { KeptAnswers, type AnswerKey } from './keptAnswers'
+import { checkNamed, type Viewer } from './ownRecords'
 import { Refusal, refuse } from './refusal'
-import { routesOf } from './routes'
+import { contentsOf, readSent, requestOf, type Sent } from './request'
+import { isAllowed, whoMay } from './rights'
+import { type MemberRoute, routesOf } from './routes'
 import { roleNames, Shop, type Role } from './shop'
 import { readToken } from './tokens'
 
-const BASE = '/api/v1'
 const LONGEST_BODY = 20 * 1024 * 1024
-const LOOKING_ONLY: Role[] = ['viewer', 'ca']
 
 export interface Settings {
-  areas: Area[]
+  areas: readonly Area[]
   secret: string
   database: Database
   /** Browser origins beside those of this machine. */
@@ -23,16 +27,24 @@ export interface Settings {
 }
 
 export function createApp({ areas, secret, database: db, origins = [] }: Settings): Hono {
+  db.script(ACTIVITY_TABLES)
   for (const { tables } of areas) db.script(tables)
   const kept = new KeptAnswers(db)
-  const house: House = { db, secret, shop: (id, device) => new Shop(db, id, device) }
+  const house: House = { db, secret, shop: (id, asker) => new Shop(db, id, asker) }
+  const ownKinds = areas.flatMap((area) => area.ownKinds)
   const app = new Hono()
+
+  // Whoever uses the browser or the phone next would find the answers in its cache.
+  app.use(async (c, next) => {
+    await next()
+    c.header('Cache-Control', 'no-store')
+  })
 
   app.use(
     cors({
       origin: (origin) => (isOwnMachine(origin) || origins.includes(origin) ? origin : null),
       allowMethods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
-      exposeHeaders: ['Retry-After', 'Content-Disposition'],
+      exposeHeaders: ['Retry-After', 'Content-Disposition', 'Date'],
       maxAge: 600,
     }),
   )
@@ -63,8 +75,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   })
 
   for (const route of routesOf(areas)) {
-    app.on(route.method, BASE + route.path.replace(/\{(\w+)\}/g, ':$1'), (c) =>
-      route.open ? answerOpen(c, route.answer) : answerMember(c, route.answer),
+    app.on(route.method, route.path.replace(/\{(\w+)\}/g, ':$1'), (c) =>
+      route.open ? answerOpen(c, route.answer) : answerMember(c, route),
     )
   }
   return app
@@ -72,7 +84,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   async function answerOpen(c: Context, answer: (call: OpenCall) => unknown): Promise<Response> {
     const session = claimsOf(c)
     const later: (() => void)[] = []
-    const request = await readRequest(c, later)
+    const request = requestOf(c, await readSent(c), later)
     return written(c, later, () =>
       answer({
         ...request,
@@ -82,28 +94,76 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     )
   }
 
-  async function answerMember(c: Context, answer: (call: Call) => unknown): Promise<Response> {
+  async function answerMember(
+    c: Context,
+    { answer, module, path }: MemberRoute,
+  ): Promise<Response> {
     const { user, sessionId, business } = memberOf(c)
-    if (LOOKING_ONLY.includes(user.role) && changesSomething(c)) {
+    const access = accessOf(house.shop(business), user.id, user.role)
+    const { right } = answer
+    if (looksOnly(user.role) && right.to !== 'everyMember' && changesSomething(c)) {
       refuse(403, 'LOOK_ONLY', 'You can look at this business, but not change anything in it.')
     }
-    const key = answerKey(c, business, user.id)
-    return kept.alone(key, async () => {
+    if (!isAllowed(right, access)) refuse(403, 'NOT_ALLOWED', whoMay(right))
+    if (module && !isModuleOn(house.shop(business), module)) {
+      refuse(403, 'MODULE_DISABLED', 'Module is disabled')
+    }
+    const named = { business, user: user.id, route: `${c.req.method} ${c.req.path}` }
+    const header = c.req.header('Idempotency-Key')
+    return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
-      const request = await readRequest(c, later)
-      const call: Call = {
+      const showsCosts = seesCosts(access, right)
+      const { body, files } = await readSent(c)
+      const sent: Sent = { body: showsCosts ? body : withoutEmptyCosts(body), files }
+      const key = keyIn(body) ?? header
+      const request = requestOf(c, sent, later)
+      const shop = house.shop(business, {
+        device: request.device,
+        userId: user.id,
+        viewer: viewerOf(user.id, access),
+      })
+      const changes = c.req.method !== 'GET'
+      if (access.recordScope === 'OWN') {
+        const path = Object.values(request.params)
+        checkNamed(shop, changes ? { own: path, seen: sent.body } : { own: [], seen: path })
+      }
+      const told: Partial<Deed>[] = []
+      const can: Call['can'] = (box) => access.boxes.includes(box)
+      const work = await answer.begin({
         ...request,
-        shop: house.shop(business, request.device),
+        // A change is worked out from all that is there; what is shown is what the member may see.
+        shop: changes ? shop : shop.seen,
         user,
         sessionId,
+        access,
+        can,
+        log: (deed) => told.push(deed),
+        may: (box) => {
+          if (!can(box)) refuse(403, 'NOT_ALLOWED', whoMay({ to: 'boxes', boxes: [box] }))
+        },
         only: (...roles) => {
           if (!roles.includes(user.role)) {
             refuse(403, 'NOT_ALLOWED', `Only ${roleNames(roles)} can do this.`)
           }
         },
+      })
+      const isLogged = changesSomething(c) && right.to !== 'everyMember'
+      const workAndLog = () => {
+        const data = work()
+        if (isLogged || told.length > 0) {
+          keepActivity(shop, user.id, Object.assign(deedOf(c.req.method, path, data), ...told))
+        }
+        return data
       }
-      return written(c, later, () => answer(call), key)
+      return written(c, later, workAndLog, {
+        key: changes && key ? { ...named, key, contents: contentsOf(sent) } : null,
+        showsCosts,
+      })
     })
+  }
+
+  function viewerOf(userId: string, { recordScope, billAnyCustomer }: Access): Viewer | null {
+    return recordScope === 'OWN' ? { userId, billAnyCustomer, ownKinds } : null
   }
 
   /** One request, one transaction: the change and the kept answer are on disk together or not at all. */
@@ -111,7 +171,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     c: Context,
     later: (() => void)[],
     work: () => unknown,
-    key: AnswerKey | null = null,
+    { key = null, showsCosts = true }: { key?: AnswerKey | null; showsCosts?: boolean } = {},
   ): Response {
     try {
       const result = db.transaction(() => {
@@ -121,7 +181,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         if (data instanceof Response) return data
         if (data instanceof Promise)
           throw new Error('An answer is worked out at once, not awaited.')
-        const body = JSON.stringify({ success: true, data: data ?? null })
+        const answer = { success: true, data: data ?? null }
+        const body = JSON.stringify(answer, showsCosts ? undefined : withoutCosts)
         if (key) kept.keep(key, body)
         return body
       })
@@ -159,53 +220,15 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   }
 }
 
-function answerKey(c: Context, business: string, user: string): AnswerKey | null {
-  const key = c.req.header('Idempotency-Key')
-  if (!key || c.req.method === 'GET') return null
-  return { business, user, route: `${c.req.method} ${c.req.path}`, key }
+/** The key of a form travels in what it sends, beside one that the phone draws for each request. */
+function keyIn(body: unknown): string | null {
+  const key = body && typeof body === 'object' && 'idempotencyKey' in body && body.idempotencyKey
+  return typeof key === 'string' && key ? key : null
 }
 
-async function readRequest(c: Context, later: (() => void)[]): Promise<Request> {
-  const { sent, files } = await readBody(c)
-  return {
-    params: c.req.param(),
-    query: c.req.query(),
-    files,
-    body: (shape) => readInput(shape, sent),
-    header: (name) => c.req.header(name),
-    device: c.req.header('X-Device-Id') ?? null,
-    evenIfRefused: (work) => later.push(work),
-  }
-}
-
-async function readBody(
-  c: Context,
-): Promise<{ sent: unknown; files: Record<string, UploadedFile> }> {
-  const files: Record<string, UploadedFile> = {}
-  if (c.req.header('Content-Type')?.startsWith('multipart/form-data')) {
-    const sent: Record<string, string> = {}
-    for (const [name, part] of await c.req.formData()) {
-      if (typeof part === 'string') sent[name] = part
-      else {
-        const bytes = new Uint8Array(await part.arrayBuffer())
-        files[name] = { name: part.name, type: part.type, bytes }
-      }
-    }
-    return { sent, files }
-  }
-  const text = await c.req.text()
-  if (!text) return { sent: {}, files }
-  try {
-    return { sent: JSON.parse(text), files }
-  } catch {
-    return refuse(400, 'BAD_JSON', 'That request did not arrive whole. Try again.')
-  }
-}
-
-/** Whoever may only look still signs out devices and changes their own password. */
+/** Some questions are too long for an address. */
 function changesSomething(c: Context): boolean {
-  const isOwn = c.req.path.startsWith(`${BASE}/auth/`)
-  return c.req.method !== 'GET' && !isOwn && !/\/(preview|search)$/.test(c.req.path)
+  return c.req.method !== 'GET' && !/\/(preview|search|thumbs)$/.test(c.req.path)
 }
 
 function refusal(c: Context, { status, code, details, message }: Refusal): Response {

@@ -1,5 +1,9 @@
 import type { z } from 'zod'
-import type { Role, Shop } from './shop'
+import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { Access } from './access'
+import type { Deed } from './activity'
+import type { Right } from './rights'
+import type { Asker, Role, Shop } from './shop'
 
 type NamesIn<Route extends string> = Route extends `${string}{${infer Name}}${infer Rest}`
   ? Name | NamesIn<Rest>
@@ -35,8 +39,25 @@ export interface Call<Route extends string = string> extends Request<Route> {
   shop: Shop
   user: Member
   sessionId: string
+  /** What this member may see and do. */
+  access: Access
+  /** Where the right depends on what was sent: refuses whoever has not got this box. */
+  may: (box: AccessBox) => void
+  can: (box: AccessBox) => boolean
+  /**
+   * Every change is told in the shop's log by its address and its answer. This says it better, or tells
+   * what would not be told: a change of somebody's own account.
+   */
+  log: (deed: Partial<Deed>) => void
   /** Refuses everybody else. */
   only: (...roles: Role[]) => void
+}
+
+/** Made by `may`, `only` or `everyMember`: nothing is answered without saying to whom. */
+export interface Answer<Route extends string = string> {
+  right: Right
+  /** What takes its time comes first; what it gives is then run in one transaction. */
+  begin(call: Call<Route>): (() => unknown) | Promise<() => unknown>
 }
 
 export interface OpenCall<Route extends string = string> extends Request<Route> {
@@ -49,31 +70,44 @@ export interface OpenCall<Route extends string = string> extends Request<Route> 
 export interface House {
   db: Shop['db']
   secret: string
-  shop: (id: string, device?: string | null) => Shop
+  shop: (id: string, asker?: Asker) => Shop
 }
 
 export interface Area {
-  answers: Record<string, (call: Call) => unknown>
+  answers: Record<string, Answer>
   openAnswers: Record<string, (call: OpenCall) => unknown>
+  pages: Record<string, (call: OpenCall) => unknown>
   tables: string
-  seed?: (shop: Shop) => void
+  module?: string | undefined
+  ownKinds: readonly string[]
+  seed?: ((shop: Shop) => void) | undefined
 }
 
 /**
- * The answers of one area, by method and path. What an answer returns is the `data` that the
- * application gets. It is worked out at once, in one transaction: a refusal takes back whatever was
- * written, and a repeat with the same Idempotency-Key gets the first answer again.
+ * The answers of one area, by method and path, each with who gets it. What an answer returns is the
+ * `data` that the application gets. It is worked out at once, in one transaction: a refusal takes back
+ * whatever was written, and a repeat with the same Idempotency-Key gets the first answer again.
  *
- *     'POST /rentals': ({ shop, body }) => {
+ *     'POST /rentals': may('billing.write', ({ shop, body }) => {
  *       const booking = body(z.object({ productId: z.string(), from: day, until: day }))
  *       if (booking.until < booking.from) refuse(422, 'ENDS_EARLY', 'It ends before it starts.')
  *       return shop.records<Booking>('rentalBooking').add({ ...booking, status: 'BOOKED' })
- *     },
+ *     }),
  */
-export function area<Route extends string = never, Open extends string = never>(parts: {
-  answers?: { [R in Route]: (call: Call<R>) => unknown }
+export function area<
+  Route extends string = never,
+  Open extends string = never,
+  Page extends string = never,
+>(parts: {
+  answers?: { [R in Route]: Answer<R> }
   /** For people who have not signed in to a business yet. */
   openAnswers?: { [R in Open]: (call: OpenCall<R>) => unknown }
+  /** What a browser opens, by its whole path: outside the application's own addresses. */
+  pages?: { [R in Page]: (call: OpenCall<R>) => Response }
+  /** The module that the owner can switch off, and all of this with it. */
+  module?: string
+  /** Kinds of records that belong to the member who made them: some see only their own. */
+  ownKinds?: readonly string[]
   /** Tables of its own, where sums need them: CREATE … IF NOT EXISTS, each with a business_id. */
   tables?: string
   /** Demo data for a new shop. Runs once, after the items and parties are there. */
@@ -82,7 +116,10 @@ export function area<Route extends string = never, Open extends string = never>(
   return {
     answers: parts.answers ?? {},
     openAnswers: parts.openAnswers ?? {},
+    pages: parts.pages ?? {},
     tables: parts.tables ?? '',
+    module: parts.module,
+    ownKinds: parts.ownKinds ?? [],
     seed: parts.seed,
   }
 }

@@ -12,6 +12,7 @@ const TABLES = `
     updated_at TEXT NOT NULL,
     device TEXT,
     data TEXT NOT NULL,
+    made_by TEXT,
     UNIQUE (business_id, kind, id)
   ) STRICT;
   CREATE INDEX IF NOT EXISTS records_by_change ON records (business_id, updated_at, id);
@@ -24,6 +25,7 @@ const TABLES = `
     key TEXT NOT NULL,
     answered_at TEXT NOT NULL,
     body TEXT NOT NULL,
+    contents TEXT,
     PRIMARY KEY (business_id, user_id, route, key)
   ) STRICT, WITHOUT ROWID;
 
@@ -58,6 +60,11 @@ const TABLES = `
   CREATE INDEX IF NOT EXISTS renewal_tokens_by_session ON renewal_tokens (session_id, issued_at);
 `
 
+const ADDED_COLUMNS = [
+  ['records', 'made_by'],
+  ['kept_answers', 'contents'],
+] as const
+
 /** One SQLite file. Every call is synchronous, so that one request is one transaction. */
 export class Database {
   readonly #file: DatabaseSync
@@ -73,8 +80,20 @@ export class Database {
     this.#file.exec('PRAGMA locking_mode = EXCLUSIVE')
     this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;')
     this.#file.exec(TABLES)
+    this.#addMissingColumns()
     const last = this.row<{ at: string | null }>('SELECT max(updated_at) AS at FROM records')
     this.#lastStamp = last?.at ? Date.parse(last.at) : 0
+  }
+
+  /** A file of an earlier start goes on with the columns that came since. */
+  #addMissingColumns(): void {
+    for (const [table, column] of ADDED_COLUMNS) {
+      const there = this.row('SELECT 1 FROM pragma_table_info(:table) WHERE name = :column', {
+        table,
+        column,
+      })
+      if (!there) this.#file.exec(`ALTER TABLE ${table} ADD COLUMN ${column} TEXT`)
+    }
   }
 
   now(): number {

@@ -10,6 +10,13 @@ export const day = z.iso.date()
 /** A quantity travels as decimal text with at most three decimals. */
 export const quantity = z.string().regex(/^\d{1,12}(\.\d{1,3})?$/, 'is not a quantity')
 
+/** A number in an address, such as ?days=30. Nothing there can be reckoned with one that is out of reach. */
+export function wholeNumber(sent: string | undefined, usual: number, most: number): number {
+  const value = Math.trunc(Number(sent)) || usual
+  if (Math.abs(value) <= most) return value
+  return refuse(400, 'BAD_INPUT', `A number up to ${most} is needed here.`)
+}
+
 /** Reads what was sent, or refuses with the first thing that is wrong with it. */
 export function readInput<Shape extends z.ZodType>(shape: Shape, sent: unknown): z.output<Shape> {
   const read = shape.safeParse(sent, { reportInput: true })

@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import type { Database, Values } from './database'
+import { seenBy, type Viewer } from './ownRecords'
 import { refuse } from './refusal'
+import type { Asker } from './shop'
 import { fromJson } from './trusted'
 
 export type Saved<Data> = Data & { id: string; createdAt: string; updatedAt: string }
@@ -27,24 +29,27 @@ export interface Search<Data> {
 export class Records<Data extends object> {
   readonly #db: Database
   readonly #scope: { business: string; kind: string }
-  readonly #device: string | null
+  readonly #asker: Asker
   readonly #name: string
+  readonly #viewer: Viewer | null
 
   constructor(
     db: Database,
     business: string,
     kind: string,
-    device: string | null = null,
+    asker: Asker,
     name = 'Record',
+    viewer: Viewer | null = null,
   ) {
     this.#db = db
     this.#scope = { business, kind }
-    this.#device = device
+    this.#asker = asker
     this.#name = name
+    this.#viewer = viewer
   }
 
   find(id: string): Saved<Data> | null {
-    const row = this.#db.row<RecordRow>(`SELECT * FROM records WHERE ${OF_KIND} AND id = :id`, {
+    const [row] = this.#rows<RecordRow>(`SELECT * FROM records WHERE ${OF_KIND} AND id = :id`, {
       ...this.#scope,
       id,
     })
@@ -59,12 +64,10 @@ export class Records<Data extends object> {
   list(search: Search<Data> = {}): Saved<Data>[] {
     const { sql, values } = this.#filter(search)
     const order = search.newestFirst ? 'created_at DESC, rowid DESC' : 'created_at, rowid'
-    return this.#db
-      .rows<RecordRow>(
-        `SELECT * FROM records WHERE ${sql} ORDER BY ${order} LIMIT :limit OFFSET :offset`,
-        { ...values, limit: search.limit ?? -1, offset: search.offset ?? 0 },
-      )
-      .map((row) => saved<Data>(row))
+    return this.#rows<RecordRow>(
+      `SELECT * FROM records WHERE ${sql} ORDER BY ${order} LIMIT :limit OFFSET :offset`,
+      { ...values, limit: search.limit ?? -1, offset: search.offset ?? 0 },
+    ).map((row) => saved<Data>(row))
   }
 
   first(where: Search<Data>['where']): Saved<Data> | null {
@@ -73,15 +76,22 @@ export class Records<Data extends object> {
 
   count(where: Search<Data>['where'] = {}): number {
     const { sql, values } = this.#filter({ where })
-    return this.#db.row<{ n: number }>(`SELECT count(*) AS n FROM records WHERE ${sql}`, values)!.n
+    return this.#rows<{ n: number }>(`SELECT count(*) AS n FROM records WHERE ${sql}`, values)[0]!.n
   }
 
   add(data: Data, id: string = randomUUID()): Saved<Data> {
     const at = this.#db.stamp()
     this.#db.run(
-      `INSERT INTO records (business_id, kind, id, created_at, updated_at, device, data)
-       VALUES (:business, :kind, :id, :at, :at, :device, :data)`,
-      { ...this.#scope, id, at, device: this.#device, data: toText(data) },
+      `INSERT INTO records (business_id, kind, id, created_at, updated_at, device, made_by, data)
+       VALUES (:business, :kind, :id, :at, :at, :device, :userId, :data)`,
+      {
+        ...this.#scope,
+        id,
+        at,
+        device: this.#asker.device,
+        userId: this.#asker.userId ?? null,
+        data: toText(data),
+      },
     )
     return { ...data, id, createdAt: at, updatedAt: at }
   }
@@ -100,7 +110,7 @@ export class Records<Data extends object> {
     this.#db.run(
       `UPDATE records SET data = :data, updated_at = :at, device = :device
        WHERE ${OF_KIND} AND id = :id`,
-      { ...this.#scope, id, at, device: this.#device, data: toText(after) },
+      { ...this.#scope, id, at, device: this.#asker.device, data: toText(after) },
     )
     return after
   }
@@ -122,6 +132,11 @@ export class Records<Data extends object> {
       { ...this.#scope, id },
     )
     return row?.device ?? null
+  }
+
+  #rows<Row>(sql: string, values: Values): Row[] {
+    const asked = seenBy(this.#viewer, sql, values)
+    return this.#db.rows<Row>(asked.sql, asked.values)
   }
 
   #filter(search: Search<Data>): { sql: string; values: Values } {

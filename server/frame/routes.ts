@@ -1,24 +1,33 @@
-import type { Area, Call, OpenCall } from './area'
+import type { Answer, Area, OpenCall } from './area'
 
 interface Address {
   method: string
   path: string
 }
 
-export type Route = Address &
-  (
-    | { open: false; answer: (call: Call) => unknown }
-    | { open: true; answer: (call: OpenCall) => unknown }
-  )
+export interface MemberRoute extends Address {
+  open: false
+  answer: Answer
+  module: string | undefined
+}
+
+export type Route = MemberRoute | (Address & { open: true; answer: (call: OpenCall) => unknown })
+
+export const BASE = '/api/v1'
 
 /** All routes, fixed names before `{placeholders}`: /invoices/preview is no invoice called preview. */
-export function routesOf(areas: Area[]): Route[] {
-  const routes = areas.flatMap(({ answers, openAnswers }): Route[] => [
-    ...Object.entries(answers).map(
-      ([at, answer]) => ({ ...address(at), open: false, answer }) as const,
-    ),
+export function routesOf(areas: readonly Area[]): Route[] {
+  const routes = areas.flatMap(({ answers, openAnswers, pages, module }): Route[] => [
+    ...Object.entries(answers).map(([at, answer]) => {
+      // Types say so too, but not to what was put together while running.
+      if (!answer.right) throw new Error(`${at} does not say who may ask it`)
+      return { ...address(at, BASE), open: false, answer, module } as const
+    }),
     ...Object.entries(openAnswers).map(
-      ([at, answer]) => ({ ...address(at), open: true, answer }) as const,
+      ([at, answer]) => ({ ...address(at, BASE), open: true, answer }) as const,
+    ),
+    ...Object.entries(pages).map(
+      ([at, answer]) => ({ ...address(at, ''), open: true, answer }) as const,
     ),
   ])
   const seen = new Set<string>()
@@ -27,13 +36,13 @@ export function routesOf(areas: Area[]): Route[] {
     if (seen.has(shape)) throw new Error(`Two areas answer ${method} ${path}`)
     seen.add(shape)
   }
-  return routes.toSorted((a, b) => (sortKey(a.path) < sortKey(b.path) ? -1 : 1))
+  return [...routes].sort((a, b) => (sortKey(a.path) < sortKey(b.path) ? -1 : 1))
 }
 
-function address(at: string): Address {
+function address(at: string, base: string): Address {
   const [, method, path] = /^(GET|POST|PUT|PATCH|DELETE) (\/\S+)$/.exec(at) ?? []
   if (!method || !path) throw new Error(`Not a method and a path: ${at}`)
-  return { method, path }
+  return { method, path: base + path }
 }
 
 function sortKey(path: string): string {

@@ -1,4 +1,5 @@
 import { type Database, type Values } from './database'
+import { seenBy, type Viewer } from './ownRecords'
 import { Records } from './records'
 
 export const ROLES = [
@@ -14,7 +15,7 @@ export const ROLES = [
 export type Role = (typeof ROLES)[number]
 
 /** As a sentence names them: "the owner or an admin". */
-export function roleNames(roles: Role[]): string {
+export function roleNames(roles: readonly Role[]): string {
   return roles
     .map((role) =>
       role === 'owner' ? 'the owner' : `${/^[aeiou]/.test(role) ? 'an' : 'a'} ${role}`,
@@ -22,33 +23,66 @@ export function roleNames(roles: Role[]): string {
     .join(' or ')
 }
 
+/** Who asks, and from which device. */
+export interface Asker {
+  device: string | null
+  userId?: string
+  /** Set for a member who sees only their own records. */
+  viewer?: Viewer | null
+}
+
 /** The data of one business. Whoever holds it can reach nothing of another one. */
 export class Shop {
   readonly id: string
   readonly db: Database
   readonly device: string | null
+  readonly #asker: Asker
+  readonly #viewer: Viewer | null
 
-  constructor(db: Database, id: string, device: string | null = null) {
+  constructor(
+    db: Database,
+    id: string,
+    asker: Asker = { device: null },
+    viewer: Viewer | null = null,
+  ) {
     this.db = db
     this.id = id
-    this.device = device
+    this.device = asker.device
+    this.#asker = asker
+    this.#viewer = viewer
+  }
+
+  /** All of it, for what holds for the whole shop: whether a piece is sold, what is in a till. */
+  get whole(): Shop {
+    return new Shop(this.db, this.id, this.#asker)
+  }
+
+  /** What the member who asks may see of it. */
+  get seen(): Shop {
+    return new Shop(this.db, this.id, this.#asker, this.#asker.viewer)
   }
 
   /** Simple records: a kind such as 'rentalBooking', and the name that "… not found" uses. */
   records<Data extends object>(kind: string, name?: string): Records<Data> {
-    return new Records<Data>(this.db, this.id, kind, this.device, name)
+    return new Records<Data>(this.db, this.id, kind, this.#asker, name, this.#viewer)
   }
 
   rows<Row>(sql: string, values: Values = {}): Row[] {
-    return this.db.rows<Row>(own(sql), { ...values, business: this.id })
+    const asked = this.#seen(sql, values)
+    return this.db.rows<Row>(asked.sql, asked.values)
   }
 
   row<Row>(sql: string, values: Values = {}): Row | undefined {
-    return this.db.row<Row>(own(sql), { ...values, business: this.id })
+    const asked = this.#seen(sql, values)
+    return this.db.row<Row>(asked.sql, asked.values)
   }
 
   run(sql: string, values: Values = {}): number {
     return this.db.run(own(sql), { ...values, business: this.id })
+  }
+
+  #seen(sql: string, values: Values) {
+    return seenBy(this.#viewer, own(sql), { ...values, business: this.id })
   }
 }
 

@@ -13,6 +13,7 @@ export interface Answered<Data> {
 }
 
 export interface Client {
+  id: string
   token: string
   /** Tokens for a session of their own. */
   signIn: (device: string) => SessionTokens
@@ -25,15 +26,15 @@ export interface Client {
 }
 
 /** The whole server in memory, with a clock that a test can set. */
-export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
+export function testServer(areas: readonly Area[], start = '2026-12-22T06:00:00Z') {
   const clock = { now: Date.parse(start) }
   const database = new Database(':memory:', () => clock.now)
   const secret = 'for tests'
   const app = createApp({ areas, secret, database })
   const house: House = { db: database, secret, shop: (id) => new Shop(database, id) }
 
-  function join(shop: Shop, role: Role = 'owner'): Client {
-    const user = `user-${role}-${shop.id}`
+  function join(shop: Shop, role: Role = 'owner', name: string = role): Client {
+    const user = `user-${name}-${shop.id}`
     database.run(
       `INSERT OR IGNORE INTO users (id, name, created_at) VALUES (:user, :user, '2026-01-01')`,
       { user },
@@ -41,7 +42,7 @@ export function testServer(areas: Area[], start = '2026-12-22T06:00:00Z') {
     shop.run('INSERT OR IGNORE INTO members VALUES (:business, :user, :role)', { user, role })
     const signIn = (device: string | null) => startSession(house, user, shop.id, device)
     const token = signIn(null).accessToken
-    return { token, signIn, shop, send: (...request) => send(token, ...request) }
+    return { id: user, token, signIn, shop, send: (...request) => send(token, ...request) }
   }
 
   async function send<Data>(

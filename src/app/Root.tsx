@@ -11,10 +11,17 @@ import { useThemeMode } from '../ui/theme/theme'
 import { CounterNeedsShop } from './CounterNeedsShop'
 import { FullScreenText } from './FullScreenText'
 import { APP_MODE } from './mode'
+import { StartAgain } from './StartAgain'
 import { StartSpinner } from './StartSpinner'
 
 /** Fills the screen with what the session allows. */
-export function Root() {
+export const Root = () => (
+  <StartAgain>
+    <Session />
+  </StartAgain>
+)
+
+function Session() {
   const { status, sessionKey } = useAuth()
   const { reloadPalette } = useThemeMode()
   const [signingUp, setSigningUp] = useState(false)

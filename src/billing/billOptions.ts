@@ -1,3 +1,5 @@
+import type { SellerProfile } from './sellerProfile'
+
 export const DEFAULT_SERIES = 'INV'
 
 /** Texts of the header, each with the most characters that it may have. */
@@ -23,6 +25,18 @@ export interface OfflineNumber {
   sequence: number
   number: string
 }
+
+/** The seller as a bill's paper names it, and what decides its taxes. */
+export type SoldBy = Pick<
+  SellerProfile,
+  | 'tradeName'
+  | 'legalName'
+  | 'gstin'
+  | 'stateCode'
+  | 'address'
+  | 'registrationType'
+  | 'gstRegisteredOn'
+>
 
 export interface BilledTo {
   name: string
@@ -70,6 +84,8 @@ export interface BillOptions {
   /** A typed round-off, which wins over the automatic one. */
   roundOffPaise?: number
   offline?: OfflineNumber
+  /** Goes with an offline number: the shop may bill otherwise before the bill reaches the server. */
+  soldBy?: SoldBy
   /** Whom the issued bill names: by now the customer's own record may say something else. */
   billedTo?: BilledTo
   /** By a product's local id, or "svc:" and a service item's id. */

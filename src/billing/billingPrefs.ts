@@ -1,5 +1,4 @@
-import { isRecord } from '../net/isRecord'
-import { BILLING_PREFS_KEY, store } from '../net/session'
+import { preferences } from './preferences'
 
 /** What billing on the phone needs of the shop's preferences. */
 export interface TcsPrefs {
@@ -7,16 +6,11 @@ export interface TcsPrefs {
   tcsSection: string | null
 }
 
-/** As last read from the server; a copy that cannot be read counts as none. */
+/** As last read from the server. */
 export async function cachedTcsPrefs(): Promise<TcsPrefs> {
-  try {
-    const kept: unknown = JSON.parse((await store.get(BILLING_PREFS_KEY)) || 'null')
-    const { tcsRateBps, tcsSection } = isRecord(kept) ? kept : {}
-    return {
-      tcsRateBps: typeof tcsRateBps === 'number' ? tcsRateBps : 0,
-      tcsSection: typeof tcsSection === 'string' ? tcsSection : null,
-    }
-  } catch {
-    return { tcsRateBps: 0, tcsSection: null }
+  const { tcsRateBps, tcsSection } = (await preferences.kept()) ?? {}
+  return {
+    tcsRateBps: typeof tcsRateBps === 'number' ? tcsRateBps : 0,
+    tcsSection: typeof tcsSection === 'string' ? tcsSection : null,
   }
 }

@@ -33,6 +33,8 @@ export function computeBill(
   roundOff: RoundOff,
   tcs: TcsChoice | null | undefined,
   reverseCharge = false,
+  /** What the shop paid for the buyer, such as a registration fee, is no price of what it sold. */
+  onBehalfPaise = 0,
 ): BillTotals {
   let [taxablePaise, discountPaise, landPaise, taxPaise, cessPaise] = [0, 0, 0, 0, 0]
   for (const line of amounts) {
@@ -49,7 +51,9 @@ export function computeBill(
   })
   const rounding = roundOffOf(roundOff, payable)
   const rounded = payable + rounding
-  const tcsPaise = tcs ? billTcsPaise(rounded, tcs.rateBps, tcs.section, tcs.dayIso) : 0
+  const tcsPaise = tcs
+    ? billTcsPaise(rounded - onBehalfPaise, tcs.rateBps, tcs.section, tcs.dayIso)
+    : 0
   return {
     taxablePaise,
     discountPaise,

@@ -35,11 +35,21 @@ export function computeInvoiceLines(
   const taxed = shares ? slabsAfter(lines, shares) : lines
   const { items, rates } = priceItems(taxed, shares, evenTax)
   const extras = charges.map((charge) => priceCharge(charge, evenTax))
+  const onBehalfPaise = charges.reduce(
+    (sum, { pureAgent, amountPaise }) => sum + (pureAgent ? amountPaise : 0),
+    0,
+  )
   return {
     items,
     charges: extras,
     billDiscountPaise,
-    bill: computeBill(extras.length ? [...items, ...extras] : items, roundOff, tcs, reverseCharge),
+    bill: computeBill(
+      extras.length ? [...items, ...extras] : items,
+      roundOff,
+      tcs,
+      reverseCharge,
+      onBehalfPaise,
+    ),
     rates,
     slabMoves: taxed === lines ? [] : slabMovesOf(lines, taxed),
   }

@@ -48,7 +48,7 @@ export const isSaleSlab = (rateBps: number | null): boolean =>
 /** The sale slabs with an item's present rate among them, so that a form can still show it. */
 export function slabsWith(rateBps: number | null): number[] {
   if (rateBps === null || isSaleSlab(rateBps)) return [...SALE_SLABS_BPS]
-  return [...SALE_SLABS_BPS, rateBps].toSorted((a, b) => a - b)
+  return [...SALE_SLABS_BPS, rateBps].sort((a, b) => a - b)
 }
 
 export const isSacCode = (text: string): boolean => /^(\d{4}|\d{6})$/.test(text.trim())

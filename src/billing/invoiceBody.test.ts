@@ -122,7 +122,7 @@ describe('a stored line', () => {
     refillDays: null,
     schemeId: null,
   }
-  const product = { id: 'local', serverId: 'srv', sellingPricePaise: 1000 }
+  const product = { id: 'local', serverId: 'srv' }
 
   it('waits for its item to reach the server', () => {
     expect(storedLinePayload(stored, { ...product, serverId: null }, {})).toBeNull()
@@ -141,9 +141,8 @@ describe('a stored line', () => {
       discountPaise: 20,
       unit: null,
     })
-    expect(storedLinePayload({ ...stored, productId: '' }, null, options, 900)).toMatchObject({
+    expect(storedLinePayload({ ...stored, productId: '' }, null, options)).toMatchObject({
       serviceItemId: 'cut',
-      cataloguePricePaise: 900,
       description: 'short',
     })
     expect(

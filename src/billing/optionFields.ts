@@ -11,6 +11,7 @@ type SentAsTyped = Omit<
   | 'noAutoSend'
   | 'roundOffPaise'
   | 'offline'
+  | 'soldBy'
   | 'billedTo'
   | 'lineDescriptions'
   | 'lineBatches'

@@ -74,7 +74,7 @@ export function parseRateNotices(answer: unknown): RateNotice[] | null {
   if (!Array.isArray(list)) return null
   return list
     .flatMap(parseNotice)
-    .toSorted((a, b) =>
+    .sort((a, b) =>
       a.effectiveFrom < b.effectiveFrom ? 1 : a.effectiveFrom > b.effectiveFrom ? -1 : 0,
     )
 }

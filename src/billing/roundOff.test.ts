@@ -1,12 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { api } from '../net/client'
-import { ROUND_OFF_KEY, store } from '../net/session'
+import { database } from '../store/database'
+import { forgetShopMemory } from '../store/owner/shopMemory'
 import { cancelInvoice, saveTradePrefs } from './client'
 import { cachedRoundOff, refreshRoundOff, saveRoundOff } from './roundOff'
 
 afterEach(async () => {
   vi.restoreAllMocks()
-  await store.del(ROUND_OFF_KEY)
+  await forgetShopMemory()
+  await database.reset()
 })
 
 it('rounds bills until the shop says otherwise', async () => {

@@ -1,31 +1,20 @@
-import { ROUND_OFF_KEY, signedInShop, store } from '../net/session'
-import { getBusinessPreferences, updateBusinessPreferences } from './client'
+import type { BusinessPreferences } from './client'
+import { changePreferences, preferences } from './preferences'
 
-const keep = (on: boolean): Promise<void> => store.set(ROUND_OFF_KEY, on ? 'on' : 'off')
+/** A shop rounds its bills to the rupee until it says otherwise. */
+const roundsOff = (known: BusinessPreferences | null): boolean =>
+  known?.invoiceRoundOffEnabled !== false
 
-/** Whether the shop rounds its bills to the rupee, as last known; it does until it says otherwise. */
-export async function cachedRoundOff(): Promise<boolean> {
-  try {
-    return (await store.get(ROUND_OFF_KEY)) !== 'off'
-  } catch {
-    return true
-  }
-}
+export const cachedRoundOff = async (): Promise<boolean> => roundsOff(await preferences.kept())
 
-export async function refreshRoundOff(): Promise<boolean> {
-  try {
-    const shop = await signedInShop()
-    const on = (await getBusinessPreferences()).invoiceRoundOffEnabled !== false
-    if (shop !== (await signedInShop())) return await cachedRoundOff()
-    await keep(on)
-    return on
-  } catch {
-    return cachedRoundOff()
-  }
-}
+export const refreshRoundOff = async (): Promise<boolean> => roundsOff(await preferences.refresh())
 
-/** Kept on the phone only once the server has it. */
 export async function saveRoundOff(on: boolean): Promise<void> {
-  await updateBusinessPreferences({ invoiceRoundOffEnabled: on })
-  await keep(on)
+  await changePreferences({ invoiceRoundOffEnabled: on })
+}
+
+/** Undefined until the phone has looked, then what it knows, then what the server says. */
+export function useRoundOff(): boolean | undefined {
+  const known = preferences.useCopy()
+  return known === undefined ? undefined : roundsOff(known)
 }

@@ -15,7 +15,7 @@ export async function cachedSeller(): Promise<SellerProfile> {
 
 const listeners = new Set<(seller: SellerProfile) => void>()
 
-/** Told of each profile that comes from the server. */
+/** Told of each profile that comes from the server and says something new. */
 export function onSellerRead(listener: (seller: SellerProfile) => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
@@ -28,6 +28,7 @@ export async function refreshSeller(): Promise<SellerProfile> {
     const business = await getBusiness()
     if (!business) return kept
     const seller = sellerOf(business, kept)
+    if (JSON.stringify(seller) === JSON.stringify(kept)) return kept
     await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
     for (const listener of listeners) listener(seller)
     return seller

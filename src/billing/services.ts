@@ -1,14 +1,15 @@
 import { api } from '../net/client'
-import { signedInShop } from '../net/session'
-import { database } from '../store/database'
-import { createServiceCache } from './createServiceCache'
+import { keptCopy } from '../store/keptCopy'
+import { cleanServices, fetchAllServices } from './fetchAllServices'
 
-const cache = createServiceCache({
-  ...database.kv,
-  shop: signedInShop,
-  fetch: (path) => api.get(path),
+/** The shop's services, so that they can be billed without a connection. */
+const services = keptCopy({
+  key: 'service_items_v1',
+  ask: () => fetchAllServices((path) => api.get(path)),
+  clean: cleanServices,
 })
 
-export const cachedServices = cache.cached
-export const refreshServices = cache.refresh
-export const clearServiceCache = cache.clear
+export const cachedServices = services.kept
+export const refreshServices = services.refresh
+/** Undefined until the phone has looked, null where there is no copy. */
+export const useServices = services.useCopy

@@ -25,7 +25,6 @@ export interface StoredLine {
 interface StoredProduct {
   id: string
   serverId: string | null
-  sellingPricePaise: number
 }
 
 export const storedServiceId = (
@@ -33,12 +32,14 @@ export const storedServiceId = (
   options: BillOptions,
 ): string | null => (line.productId ? null : (options.lineServices?.[line.id] ?? null))
 
-/** The line as it is sent, or null while its item has not reached the server. */
+/**
+ * The line as it is sent, or null while its item has not reached the server. Its price always goes along:
+ * it is on paper and paid, whatever a price list says by then.
+ */
 export function storedLinePayload(
   line: StoredLine,
   product: StoredProduct | null | undefined,
   options: BillOptions,
-  servicePricePaise?: number | null,
 ): BodyLineInput | null {
   const common: BodyLineInput = {
     quantity: line.qty,
@@ -57,7 +58,6 @@ export function storedLinePayload(
     return {
       ...common,
       serviceItemId,
-      cataloguePricePaise: servicePricePaise ?? null,
       description: options.lineDescriptions?.[`svc:${serviceItemId}`] ?? null,
     }
   }
@@ -66,7 +66,6 @@ export function storedLinePayload(
   return {
     ...common,
     productId: product.serverId,
-    cataloguePricePaise: product.sellingPricePaise,
     serialNumbers: line.serialNumbers.filter((serial) => typeof serial === 'string'),
     batchId: batch?.batchId ?? null,
     expiredOverrideReason: batch?.reason ?? null,

@@ -36,6 +36,12 @@ export function useDocKind(): DocumentKind | null | undefined {
   return seller && offlineDocumentKind(seller)
 }
 
+/** Whether the shop has said that it runs a bar. */
+export function useBarMode(): boolean | undefined {
+  const seller = useKeptSeller()
+  return seller && (seller.barMode ?? false)
+}
+
 export const useSellerState = (): string | null | undefined => useKeptSeller()?.stateCode
 
 interface NoGst {

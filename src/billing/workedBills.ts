@@ -29,6 +29,13 @@ const one = (unitPricePaise: number, gstRateBps: number, more: Partial<LineInput
 })
 const MRP = { priceIncludesTax: true }
 
+const RTO_FEE: BillCharge = {
+  name: 'Registration',
+  amountPaise: 8_000_000,
+  gstRateBps: 0,
+  pureAgent: true,
+}
+
 const CLOTHES: PriceSlab[] = [{ upToPaise: 250_000, rateBps: 500 }, { rateBps: 1800 }]
 
 export const WORKED_BILLS: readonly WorkedBill[] = [
@@ -147,15 +154,30 @@ export const WORKED_BILLS: readonly WorkedBill[] = [
     },
   },
   {
-    name: 'a car above ten lakh: one per cent TCS on the whole bill, tax included',
+    name: 'a car above ten lakh: one per cent TCS on the whole of it, tax included, but not on the RTO fee',
     lines: [one(90_000_000, 1800)],
+    charges: [RTO_FEE],
     tcs: { rateBps: 100, section: '206C(1F)', dayIso: '2026-04-01' },
     each: [[90_000_000, 16_200_000, 0, 106_200_000]],
     bill: {
       taxablePaise: 90_000_000,
+      landPaise: 8_000_000,
       taxPaise: 16_200_000,
       tcsPaise: 1_062_000,
-      totalPaise: 107_262_000,
+      totalPaise: 115_262_000,
+    },
+  },
+  {
+    name: 'a car below ten lakh, which the RTO fee does not lift above them: no TCS',
+    lines: [one(82_000_000, 1800)],
+    charges: [RTO_FEE],
+    tcs: { rateBps: 100, section: '206C(1F)', dayIso: '2026-04-01' },
+    each: [[82_000_000, 14_760_000, 0, 96_760_000]],
+    bill: {
+      taxablePaise: 82_000_000,
+      landPaise: 8_000_000,
+      taxPaise: 14_760_000,
+      totalPaise: 104_760_000,
     },
   },
   {

@@ -51,13 +51,14 @@ async function write(
   if (!isQueuedWrite(method, path)) return request(path, withBody(method, body, init))
   // Asked for now: another shop may have signed in by the time the line has failed.
   const owner = await currentOwner()
-  const key = method === 'POST' ? await newIdempotencyKey() : null
+  const headers = { ...init.headers }
+  if (method === 'POST') headers['Idempotency-Key'] ??= await newIdempotencyKey()
+  const key = headers['Idempotency-Key'] ?? null
   const keep = () => keepWrite(owner.businessId, method, path, textOf(body) ?? null, key)
   if (await offlineNow()) {
     const queued = await keep()
     if (queued) return queued
   }
-  const headers = { ...init.headers, ...(key ? idempotencyKey(key) : {}) }
   try {
     return await request(path, withBody(method, body, { ...init, headers }))
   } catch (error) {

@@ -15,6 +15,16 @@ export function isFinalRefusal(error: unknown): error is ApiError {
   return ![401, 408, 429].includes(error.status) && !isUnderWay(error)
 }
 
+/** Whether the server did what was sent is not known; with the same key it may be sent again. */
+export const isUnanswered = (error: unknown): boolean =>
+  !(error instanceof ApiError) || error.status >= 500 || error.status === 408 || isUnderWay(error)
+
+/** What the server had booked under the same key, before the contents were changed. */
+export const bookedBefore = (error: unknown): { booked: unknown } | null =>
+  error instanceof ApiError && codeOf(error.details) === 'ALREADY_BOOKED'
+    ? { booked: error.details?.['booked'] }
+    : null
+
 /** The server tells the two apart by its sentence alone. */
 export const isModuleOff = (error: unknown): boolean =>
   is403(error) && /module is disabled/i.test(error.message)

@@ -11,6 +11,7 @@ import { newIdempotencyKey, ownHeaders } from './requestHeaders'
 import { readOnlyPost, retrySafe } from './requestPolicy'
 import { createQueue } from './requestQueue'
 import { serverSentence } from './serverSentence'
+import { noteServerTime } from './serverTime'
 import { getToken } from './session'
 
 export type AnswerKind = 'json' | 'text' | 'bytes'
@@ -95,7 +96,10 @@ async function send(
   } catch (error) {
     throw asNetworkError(error)
   }
-  if (answer.ok) return readAnswer(answer, sending.kind)
+  if (answer.ok) {
+    noteServerTime(answer)
+    return readAnswer(answer, sending.kind)
+  }
 
   const refusal = await readRefusal(answer)
   const code = codeOf(refusal.details)

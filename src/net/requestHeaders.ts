@@ -53,8 +53,13 @@ export async function newIdempotencyKey(): Promise<string> {
   return [device, Date.now().toString(36), (keysMade++).toString(36)].join('.')
 }
 
+/** What a call that books something is sent with. It asks for it, so that nobody forgets the key. */
+export interface Keyed {
+  headers: { 'Idempotency-Key': string }
+}
+
 /** For callers that bring their own key. */
-export const idempotencyKey = (key: string): Record<string, string> => ({ 'Idempotency-Key': key })
+export const idempotencyKey = (key: string): Keyed['headers'] => ({ 'Idempotency-Key': key })
 
 /** The reason for a change, as the header that carries it. */
 export function reasonInit(reason: string | null | undefined): {

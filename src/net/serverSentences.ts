@@ -1,6 +1,6 @@
 /**
  * What the server says with values in it, in English, and a few fixed sentences of projects and the
- * mandi. The order counts: the first template that fits a sentence recognises it.
+ * mandi. Of several that fit, the one with the most words of its own recognises a sentence.
  */
 export const SERVER_SENTENCES: readonly string[] = [
   'Project code {0} is already used',
@@ -107,4 +107,15 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} may not approve this.',
   'Only {0} can do this.',
   '{0} not found',
+  '{0} is sold already, on bill {1}.',
+  '{0} is sold already.',
+  '{0} is on this bill twice.',
+  '"{0}" needs one serial number for each piece.',
+  'This item has no such batch.',
+  'Write what this line is for.',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.',
+  '"{0}" needs its GST rate.',
+  '"{0}": there is no such GST rate.',
+  '{0} is in {1}, and that year is closed.',
+  'A number up to {0} is needed here.',
 ]

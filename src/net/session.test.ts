@@ -18,7 +18,7 @@ it('forgets the business with the session, and nothing else', async () => {
   const ofBusiness = Object.entries(session).flatMap(([name, key]) =>
     name.endsWith('_KEY') && typeof key === 'string' && !others.includes(key) ? [key] : [],
   )
-  expect(ofBusiness).toHaveLength(15)
+  expect(ofBusiness).toHaveLength(11)
   for (const key of [...ofBusiness, ...others]) await store.set(key, 'kept')
   await session.setSession('access', 'refresh')
 

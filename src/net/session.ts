@@ -10,56 +10,47 @@ const ACCESS_TOKEN = 'kelmora.accessToken'
 const REFRESH_TOKEN = 'kelmora.refreshToken'
 const ONBOARDING_TOKEN = 'kelmora.onboardingToken'
 
-export const INDUSTRY_KEY = 'kelmora.industryType'
-export const HIDDEN_MODULES_KEY = 'kelmora.hiddenModules'
-export const SECTIONS_KEY = 'kelmora.tradeSections'
-export const REGISTRATION_KEY = 'kelmora.registrationType'
-export const MY_BOXES_KEY = 'kelmora.myBoxes'
-export const BUSINESS_NAME_KEY = 'kelmora.businessName'
-export const BUSINESS_PROFILE_KEY = 'kelmora.businessProfile'
-export const ROUND_OFF_KEY = 'kelmora.invoiceRoundOff'
-export const BILLING_PREFS_KEY = 'kelmora.billingPrefs'
-export const TRADE_PREFS_KEY = 'kelmora.tradePrefs'
-export const PARTY_RULES_KEY = 'kelmora.partyRules'
-export const BARCODE_ANSWER_KEY = 'kelmora.barcodeAnswer'
-export const TRADE_FIELDS_KEY = 'kelmora.tradeFieldsKnown'
-export const TEAM_NAMES_KEY = 'kelmora.teamNames'
-export const COUNTER_SHIFT_KEY = 'kelmora.counterShift'
+const businessCaches: string[] = []
+
+/** A key that goes with the business. New answers of the server are kept by `keptCopy` instead. */
+function ofBusiness(key: string): string {
+  businessCaches.push(key)
+  return key
+}
+
+export const INDUSTRY_KEY = ofBusiness('kelmora.industryType')
+export const HIDDEN_MODULES_KEY = ofBusiness('kelmora.hiddenModules')
+export const SECTIONS_KEY = ofBusiness('kelmora.tradeSections')
+export const REGISTRATION_KEY = ofBusiness('kelmora.registrationType')
+export const MY_BOXES_KEY = ofBusiness('kelmora.myBoxes')
+export const BUSINESS_NAME_KEY = ofBusiness('kelmora.businessName')
+export const BUSINESS_PROFILE_KEY = ofBusiness('kelmora.businessProfile')
+export const PARTY_RULES_KEY = ofBusiness('kelmora.partyRules')
+export const BARCODE_ANSWER_KEY = ofBusiness('kelmora.barcodeAnswer')
+export const TRADE_FIELDS_KEY = ofBusiness('kelmora.tradeFieldsKnown')
+export const COUNTER_SHIFT_KEY = ofBusiness('kelmora.counterShift')
 /** Not a cache of the business: it outlives a change of session. */
 export const WELCOME_PENDING_KEY = 'kelmora.welcomePending'
 
-const BUSINESS_CACHES = [
-  INDUSTRY_KEY,
-  HIDDEN_MODULES_KEY,
-  SECTIONS_KEY,
-  REGISTRATION_KEY,
-  MY_BOXES_KEY,
-  BUSINESS_NAME_KEY,
-  BUSINESS_PROFILE_KEY,
-  ROUND_OFF_KEY,
-  BILLING_PREFS_KEY,
-  TRADE_PREFS_KEY,
-  PARTY_RULES_KEY,
-  BARCODE_ANSWER_KEY,
-  TRADE_FIELDS_KEY,
-  TEAM_NAMES_KEY,
-  COUNTER_SHIFT_KEY,
-]
-
 let lastSeen: string | null = null
+let shopNow: string | null = null
 
 /** Every request reads the token, so it is decoded only when it is another one. */
-function takeCountry(token: string | null): void {
-  if (!token || token === lastSeen) return
+function see(token: string | null): void {
+  if (token === lastSeen) return
   lastSeen = token
-  setHomeCountry(claimsOf(token)['ctry'])
+  shopNow = ownerOf(token).businessId
+  if (token) setHomeCountry(claimsOf(token)['ctry'])
 }
 
 export async function getToken(): Promise<string | null> {
   const token = await store.get(ACCESS_TOKEN)
-  takeCountry(token)
+  see(token)
   return token
 }
+
+/** The signed-in shop as far as anybody has looked, for what cannot wait. */
+export const lastSeenShop = (): string | null => shopNow
 
 /** For answers that take a while: by then another shop can have signed in, whose they are not. */
 export const signedInShop = async (): Promise<string | null> => ownerOf(await getToken()).businessId
@@ -76,7 +67,7 @@ export const setOnboardingToken = (token: string): Promise<void> =>
 const turn = inTurn()
 
 async function put(accessToken: string, refreshToken: string): Promise<void> {
-  takeCountry(accessToken)
+  see(accessToken)
   // First what renews the other: closed in between, the application would be left with a spent one.
   await store.set(REFRESH_TOKEN, refreshToken)
   await store.set(ACCESS_TOKEN, accessToken)
@@ -105,15 +96,15 @@ async function remove(keys: readonly string[]): Promise<void> {
 }
 
 /** Forgets what describes the business; another business's session comes next. */
-export const clearBusinessCache = (): Promise<void> => remove(BUSINESS_CACHES)
+export const clearBusinessCache = (): Promise<void> => remove(businessCaches)
 
 export const clearSession = (): Promise<void> =>
-  turn(() => remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...BUSINESS_CACHES]))
+  turn(() => remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...businessCaches]))
 
 /** For a session that the server has ended; one that began meanwhile stays. */
 export const clearEndedSession = (refreshToken: string | null): Promise<boolean> =>
   turn(async () => {
     if ((await getRefreshToken()) !== refreshToken) return false
-    await remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...BUSINESS_CACHES])
+    await remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...businessCaches])
     return true
   })

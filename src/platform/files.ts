@@ -48,10 +48,16 @@ function folder(root: Directory): Folder {
     async list(path) {
       const found = folderAt(path)
       if (!found.exists) return []
-      return found
-        .list()
-        .filter((item) => !item.name.endsWith(HALF_WRITTEN))
-        .map((item) => ({ name: item.name, isFolder: item instanceof Directory }))
+      // Whoever empties the folder has to find what was never written to its end, too.
+      const items = new Map(
+        found
+          .list()
+          .map((item) => [
+            item.name.endsWith(HALF_WRITTEN) ? item.name.slice(0, -HALF_WRITTEN.length) : item.name,
+            item instanceof Directory,
+          ]),
+      )
+      return [...items].map(([name, isFolder]) => ({ name, isFolder }))
     },
     uri: async (path) => fileAt(path).uri,
   }

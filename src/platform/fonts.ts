@@ -1,7 +1,8 @@
-import { PlusJakartaSans_400Regular } from '@expo-google-fonts/plus-jakarta-sans/400Regular'
-import { PlusJakartaSans_500Medium } from '@expo-google-fonts/plus-jakarta-sans/500Medium'
-import { PlusJakartaSans_600SemiBold } from '@expo-google-fonts/plus-jakarta-sans/600SemiBold'
 import { useFonts as useLoaded } from 'expo-font'
+// scripts/fonts/merge.py makes them: each has the Latin, Devanagari and Gujarati letters of its weight.
+import PlusJakartaSans_400Regular from './faces/PlusJakartaSans_400Regular.ttf'
+import PlusJakartaSans_500Medium from './faces/PlusJakartaSans_500Medium.ttf'
+import PlusJakartaSans_600SemiBold from './faces/PlusJakartaSans_600SemiBold.ttf'
 
 const FACES = {
   PlusJakartaSans_400Regular,

@@ -3,6 +3,8 @@ import type { SerialPrinters } from './serialPrinters.types'
 
 /** Our own native half, in modules/till-printer; a build made without it gives null. */
 interface TillPrinter extends SerialPrinters {
+  /** Missing in builds that are older than it. */
+  beep?: () => void
   draw: (
     text: string,
     value: string,

@@ -3,14 +3,14 @@ import userEvent from '@testing-library/user-event'
 import { useEffect, useState } from 'react'
 import { Text, TextInput } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { updateOffer } from '../app/updates/updateOffer'
 import { setLang, tr } from '../i18n/tr'
 import { setActive } from '../platform/appState.node'
 import { setSyncBlocked } from '../store/sync/blocked'
-import type { DrawScreen, Shell } from './areaRoutes'
+import { type DrawScreen, recordOf, type Shell } from './areaRoutes'
 import type { Route } from './areas'
-import { addBackGuard } from './backGuards'
+import { addBackGuard, useBackGuard } from './backGuards'
 import { MainShell } from './MainShell'
 
 const phone = vi.hoisted(() => ({ pressBack: (): boolean => false }))
@@ -42,24 +42,30 @@ vi.mock('../assistant/routes', () => ({
 }))
 vi.mock('./areas', () => {
   const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
-  const names: Route['name'][] = ['home', 'items', 'invoice', 'newInvoice', 'recordPayment']
-  return { ROUTES: Object.fromEntries(names.map((name) => [name, draw])) }
+  const names: Route['name'][] = ['home', 'items', 'invoices', 'newInvoice', 'recordPayment']
+  const invoice = recordOf<Route>('invoices', (screen) => draw(screen))
+  return { ROUTES: { ...Object.fromEntries(names.map((name) => [name, draw])), invoice } }
 })
 
 vi.stubGlobal('fetch', () => Promise.reject(new TypeError('offline')))
 
 let shell: Shell
+let listShell: Shell
+const leave = vi.fn<() => void>()
 
 function Tried(given: { route: Route; shell: Shell }) {
   const [title] = useState(() => tr('Total'))
+  const [typed, type] = useState('')
   useEffect(() => {
-    shell = given.shell
+    if (given.route.name === 'invoices') listShell = given.shell
+    else shell = given.shell
   })
+  useBackGuard(typed !== '' && given.route.name === 'invoice', leave)
   const inputs = Object.values(given.route).map((value) => JSON.stringify(value))
   return (
     <>
       <Text testID="shown">{[title, ...inputs].join(' ')}</Text>
-      <TextInput aria-label="typed" />
+      <TextInput aria-label="typed" value={typed} onChangeText={type} />
     </>
   )
 }
@@ -162,4 +168,31 @@ it('lets no update prompt into a bill that is being made', () => {
   expect(isQuiet()).toBe(true)
   pressBack()
   expect(isQuiet()).toBe(false)
+})
+
+it('shows a record beside its list, which keeps its place and lets no typed text go', async () => {
+  const width = vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(1200)
+  window.dispatchEvent(new Event('resize'))
+  onTestFinished(() => {
+    width.mockRestore()
+    window.dispatchEvent(new Event('resize'))
+  })
+  show()
+  open({ name: 'invoices' })
+  await userEvent.type(screen.getByLabelText('typed'), 'Asha')
+  act(() => listShell.open({ name: 'invoice', id: 'a' }))
+  const both = () => screen.getAllByTestId('shown').map(({ textContent }) => textContent)
+  expect(both()).toEqual(['Total "invoices"', 'Total "invoice" "a"'])
+
+  act(() => listShell.open({ name: 'invoice', id: 'b' }))
+  expect(both()).toEqual(['Total "invoices"', 'Total "invoice" "b"'])
+  const [search, record] = screen.getAllByLabelText<HTMLInputElement>('typed')
+  await userEvent.type(record as HTMLInputElement, '5')
+  act(() => listShell.open({ name: 'invoice', id: 'c' }))
+  expect(leave).toHaveBeenCalledOnce()
+  expect(both()[1]).toBe('Total "invoice" "b"')
+  await userEvent.clear(record as HTMLInputElement)
+
+  expect([pressBack(), both()]).toEqual([true, ['Total "invoices"']])
+  expect(search?.isConnected && search.value).toBe('Asha')
 })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { APP_MODE } from '../app/mode'
 import { assistantOverlays } from '../assistant/routes'
+import { onBusinessChange } from '../store/sync/business'
 import { startSyncListener } from '../store/sync/startSyncListener'
 import { syncNow } from '../store/sync/syncNow'
 import { loadIndustry } from '../trade/loadIndustry'
@@ -17,7 +18,12 @@ export function MainShell() {
   useEffect(() => {
     void loadIndustry()
     void syncNow()
-    return startSyncListener()
+    const stopSync = startSyncListener()
+    const stopTrade = onBusinessChange(() => void loadIndustry())
+    return () => {
+      stopSync()
+      stopTrade()
+    }
   }, [])
   useThisDevice()
   const { Guide } = assistantOverlays

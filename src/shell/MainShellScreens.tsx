@@ -10,12 +10,16 @@ import { JoinTeamSheet } from '../auth/parts/JoinTeamSheet'
 import { useInvitation } from '../auth/parts/useInvitation'
 import { setFirstRunGo } from '../auth/setup/firstRun'
 import { useAuth } from '../auth/useAuth'
+import { seeTouch } from '../platform/lastUse'
 import { useLang } from '../i18n/useLang'
 import { ASK_CLEARANCE } from '../ui/page/askRoom'
+import { Panes } from '../ui/panes/Panes'
+import { useIsWide } from '../ui/panes/useIsWide'
 import type { Shell } from './areaRoutes'
 import type { Route } from './areas'
+import { InRecord } from './backGuards'
 import { inTabs } from './routeStack'
-import { isBuilt, Screen } from './Screen'
+import { isBuilt, isRecordOf, Screen } from './Screen'
 import { dismissConfirmChange } from './stepup/ConfirmChange'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
@@ -53,17 +57,17 @@ interface MainShellScreensProps {
 
 /** Draws the screen of the top route; the ones below are built again when they come back. */
 export function MainShellScreens({ onCounter }: MainShellScreensProps) {
-  const { top, open, back } = useRouteStack()
+  const { top, below, open, back, fromList } = useRouteStack()
   const release = useUpdateCheck()
-  const safe = useSafeAreaInsets()
   const lang = useLang()
-  const withTabs = inTabs(top.name)
-  const bottomPad = withTabs ? safe.bottom + ASK_CLEARANCE : 0
   const { setPendingInvite } = useAuth()
   const { isOpen: isJoining, open: joinTeam, close: closeJoining } = useInvitation()
-  const shell = useMemo<Shell>(
-    () => ({ back, open, isBuilt, bottomPad, joinTeam }),
-    [back, open, bottomPad, joinTeam],
+  const isBeside = useIsWide() && isRecordOf(below, top)
+  const list = isBeside && below ? below : top
+  const shell = useMemo(() => ({ back, open, isBuilt, joinTeam }), [back, open, joinTeam])
+  const listShell = useMemo(
+    () => (isBeside ? { ...shell, ...fromList } : shell),
+    [isBeside, shell, fromList],
   )
   useHelpers(open, top)
   useQuietWhileBilling(top)
@@ -71,19 +75,22 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   useEffect(() => dismissConfirmChange, [top])
   useEffect(() => onCounter(top.name === 'counter'), [onCounter, top])
 
-  const screen = <Screen route={top} shell={shell} />
   return (
     <>
       <UpdateNotice check={release} />
       {/* Whatever a screen has translated and kept goes with the language. */}
-      <View key={lang} style={styles.all}>
-        {withTabs ? (
-          <TabLayout active={top.name} shell={shell}>
-            {screen}
-          </TabLayout>
-        ) : (
-          screen
-        )}
+      <View key={lang} style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
+        <Panes
+          narrow="left"
+          left={<Placed route={list} shell={listShell} />}
+          right={
+            isBeside && (
+              <InRecord value>
+                <Placed route={top} shell={shell} />
+              </InRecord>
+            )
+          }
+        />
         {APP_MODE !== 'counter' && (
           <JoinTeamSheet
             mode="signedIn"
@@ -97,6 +104,21 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
         )}
       </View>
     </>
+  )
+}
+
+/** A screen with what stands around it. */
+function Placed({ route, shell: given }: { route: Route; shell: Omit<Shell, 'bottomPad'> }) {
+  const safe = useSafeAreaInsets()
+  const withTabs = inTabs(route.name)
+  const bottomPad = withTabs ? safe.bottom + ASK_CLEARANCE : 0
+  const shell = useMemo<Shell>(() => ({ ...given, bottomPad }), [given, bottomPad])
+  const screen = <Screen route={route} shell={shell} />
+  if (!withTabs) return screen
+  return (
+    <TabLayout active={route.name} shell={shell}>
+      {screen}
+    </TabLayout>
   )
 }
 

@@ -20,6 +20,12 @@ function visitOf(route: Route): number {
 
 export const isBuilt = ({ name }: Route): boolean => ROUTES[name] !== notBuilt
 
+/** Whether `record` is one of the records that `list` shows. */
+export function isRecordOf(list: Route | undefined, record: Route): boolean {
+  const draw = ROUTES[record.name]
+  return draw !== notBuilt && list !== undefined && draw.list === list.name
+}
+
 /** The screen of one visit. */
 export function Screen({ route, shell }: { route: Route; shell: Shell }) {
   // The table has a drawing function for each name with just that name's inputs.

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react'
-import type { Route, RouteInputs } from './areas'
+import type { Route, RouteInputs, RouteName } from './areas'
 
 /** What a screen can ask of the shell. */
 export interface Shell {
@@ -22,7 +22,19 @@ export type FirstValues = Readonly<Record<string, unknown>>
 /** The name of the screen is reserved; until it is built, the shell says so. */
 export const notBuilt = 'not built'
 
-export type DrawScreen<Inputs> = (screen: { inputs: Readonly<Inputs>; shell: Shell }) => ReactNode
+export interface DrawScreen<Inputs> {
+  (screen: { inputs: Readonly<Inputs>; shell: Shell }): ReactNode
+  /** The list whose records it shows. */
+  readonly list?: RouteName
+}
+
+/**
+ * The screen of one record: where there is room, it stands beside the list that it was opened from.
+ *
+ *     invoice: recordOf('invoices', ({ inputs, shell }) => <InvoiceScreen … />)
+ */
+export const recordOf = <Inputs>(list: RouteName, draw: DrawScreen<Inputs>): DrawScreen<Inputs> =>
+  Object.assign(draw, { list })
 
 /** The screens of an area by the names of their routes. */
 export type AreaRoutes<Inputs> = {

@@ -42,7 +42,6 @@ import { partiesRoutes, type PartiesInputs } from '../masters/parties/routes'
 import { stockRoutes, type StockInputs } from '../masters/stock/routes'
 import { moneyRoutes, type MoneyInputs } from '../money/routes'
 import { billRoutes, type BillInputs } from '../sell/bill/routes'
-import { tillRoutes, type TillInputs } from '../sell/till/routes'
 import { counterRoutes, type CounterInputs } from '../sell/counter/routes'
 import { issuedRoutes, type IssuedInputs } from '../sell/issued/routes'
 import { accountRoutes, type AccountInputs } from '../settings/account/routes'
@@ -61,7 +60,6 @@ export interface RouteInputs
     ShellInputs,
     BillInputs,
     CounterInputs,
-    TillInputs,
     IssuedInputs,
     MoneyInputs,
     PartiesInputs,
@@ -124,7 +122,6 @@ export const ROUTES: AreaRoutes<RouteInputs> = {
   ...shellRoutes,
   ...billRoutes,
   ...counterRoutes,
-  ...tillRoutes,
   ...issuedRoutes,
   ...moneyRoutes,
   ...partiesRoutes,

@@ -1,9 +1,15 @@
-import { useEffect, useRef } from 'react'
+import { createContext, useContext, useEffect, useRef } from 'react'
 
 /** Answers true when it has dealt with the back press. */
 type BackGuard = () => boolean
 
 let guards: readonly BackGuard[] = []
+
+/** The guards of a record that stands beside its list. */
+const ofRecord = new WeakSet<BackGuard>()
+
+/** Whether the caller is drawn in a record beside its list. */
+export const InRecord = createContext(false)
 
 export function addBackGuard(guard: BackGuard): () => void {
   guards = [...guards, guard]
@@ -16,21 +22,28 @@ export function addBackGuard(guard: BackGuard): () => void {
 /** Asks the newest guard first; whether one dealt with the press. */
 export const runBackGuards = (): boolean => guards.toReversed().some((guard) => guard())
 
+/** The same for the record beside a list, which is left when the list opens something. */
+export const runRecordGuards = (): boolean =>
+  guards.toReversed().some((guard) => ofRecord.has(guard) && guard())
+
 export function _resetBackGuards(): void {
   guards = []
 }
 
 /** While active, the back button closes what the screen has open before it leaves the screen. */
 export function useBackGuard(active: boolean, onBack: () => void): void {
+  const isOfRecord = useContext(InRecord)
   const latest = useRef(onBack)
   useEffect(() => {
     latest.current = onBack
   })
   useEffect(() => {
     if (!active) return undefined
-    return addBackGuard(() => {
+    const guard = () => {
       latest.current()
       return true
-    })
-  }, [active])
+    }
+    if (isOfRecord) ofRecord.add(guard)
+    return addBackGuard(guard)
+  }, [active, isOfRecord])
 }

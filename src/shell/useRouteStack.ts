@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { APP_MODE } from '../app/mode'
 import { beginning } from '../app/tryOut'
 import { tr } from '../i18n/tr'
@@ -6,7 +6,7 @@ import { alert } from '../platform/alert'
 import { onBackPress } from '../platform/back'
 import { CHANGE_IN_ORVANTA } from '../sell/counter/rules/changeInOrvanta'
 import { type Route, ROUTES } from './areas'
-import { runBackGuards } from './backGuards'
+import { runBackGuards, runRecordGuards } from './backGuards'
 import { routeAllowed } from './counterRoutes'
 import { isTab, popRoute, pushRoute } from './routeStack'
 
@@ -37,6 +37,19 @@ export function useRouteStack() {
     }
   }, [])
 
+  /** What the list beside the top screen does: the top screen is left first, if it lets itself be. */
+  const fromList = useMemo(() => {
+    const leaveRecord = (then: () => void) => {
+      if (runRecordGuards()) return
+      back()
+      then()
+    }
+    return {
+      back: () => leaveRecord(back),
+      open: (route: Route) => leaveRecord(() => open(route)),
+    }
+  }, [back, open])
+
   const canGoBack = stack.length > 1
   useEffect(
     () =>
@@ -49,5 +62,5 @@ export function useRouteStack() {
     [back, canGoBack],
   )
 
-  return { top: stack.at(-1) ?? START, open, back }
+  return { top: stack.at(-1) ?? START, below: stack.at(-2), open, back, fromList }
 }

@@ -43,7 +43,7 @@ const stepsFrom = (version: number): Step[] =>
     ? tableNames.map((table) => whole(table))
     : migrations
         .filter(({ to }) => to > version)
-        .toSorted((a, b) => a.to - b.to)
+        .sort((a, b) => a.to - b.to)
         .flatMap(({ steps }) => steps)
 
 /** Brings a new or an older file to the present version, or leaves it exactly as it was. */

@@ -46,7 +46,7 @@ export function categoryTree<C extends CategoryRow>(
   categories: readonly C[],
 ): { cat: C; depth: 0 | 1 }[] {
   const known = new Set(categories.map(({ id }) => id))
-  const sorted = categories.toSorted((a, b) => a.name.localeCompare(b.name))
+  const sorted = [...categories].sort((a, b) => a.name.localeCompare(b.name))
   return (
     sorted
       // A category whose parent has not reached the phone would otherwise be shown nowhere.

@@ -1,5 +1,17 @@
 import { describe, expect, it } from 'vitest'
-import { eq, like, notEq, oneOf, or, sortBy, take, type Condition } from './clauses'
+import {
+  atLeast,
+  below,
+  eq,
+  like,
+  notEq,
+  oneOf,
+  or,
+  skip,
+  sortBy,
+  take,
+  type Condition,
+} from './clauses'
 import { openSqlite } from './drivers/sqlite.node'
 import { matcher } from './engine/matcher'
 import { openDatabase } from './openDatabase'
@@ -33,6 +45,8 @@ const CASES: [string, Condition<'products'>[], string][] = [
   ['a backslash is itself', [like('name', String.raw`%e\b%`)], 'd'],
   ['letters beyond A to Z keep their case', [like('name', 'éclair')], ''],
   ['a pattern finds no empty column', [like('barcode', '%')], 'bcd'],
+  ['from a number on, nothing empty', [atLeast('cess_rate_bps', 0)], 'acd'],
+  ['up to a number, without it', [below('cess_rate_bps', 100)], 'cd'],
   ['either', [or(eq('id', 'a'), eq('barcode', '891'))], 'ad'],
   ['either of none', [or()], ''],
   ['all of several', [eq('tracks_batches', true), like('name', '%i%'), notEq('id', 'a')], 'd'],
@@ -59,6 +73,8 @@ describe('conditions', () => {
     expect(await ids(sortBy('unit'))).toBe('abcd')
     expect(await ids(sortBy('barcode', 'falling'), take(2))).toBe('dc')
     expect(await products.query(take(3)).count()).toBe(3)
+    expect(await ids(sortBy('id'), skip(1), take(2))).toBe('bc')
+    expect(await ids(skip(3))).toBe('d')
   })
 
   it('never carry a column that the schema lacks into a statement', () => {

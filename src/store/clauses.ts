@@ -15,6 +15,11 @@ export interface Like<C> {
   column: C
   pattern: string
 }
+export interface Range<C> {
+  is: 'atLeast' | 'below'
+  column: C
+  value: number
+}
 export interface Or<X> {
   is: 'or'
   conditions: readonly X[]
@@ -28,19 +33,29 @@ export interface Take {
   is: 'take'
   count: number
 }
+export interface Skip {
+  is: 'skip'
+  count: number
+}
 
-type Name<T extends TableName> = keyof Row<T> & string
+export type Name<T extends TableName> = keyof Row<T> & string
 
 type TextColumn<T extends TableName> = {
   [C in Name<T>]: string extends Row<T>[C] ? C : never
 }[Name<T>]
 
+/** Amounts and times. */
+export type NumberColumn<T extends TableName> = {
+  [C in Name<T>]: number extends Row<T>[C] ? C : never
+}[Name<T>]
+
 export type Condition<T extends TableName> =
   | { [C in Name<T>]: Eq<C, Row<T>[C]> | OneOf<C, Row<T>[C]> }[Name<T>]
   | Like<TextColumn<T>>
+  | Range<NumberColumn<T>>
   | Or<Condition<T>>
 
-export type Clause<T extends TableName> = Condition<T> | SortBy<Name<T>> | Take
+export type Clause<T extends TableName> = Condition<T> | SortBy<Name<T>> | Take | Skip
 
 type Value = string | number | boolean | null
 
@@ -72,6 +87,19 @@ export const like = <const C extends string>(column: C, pattern: string): Like<C
   pattern,
 })
 
+/** With `below` for a span of time, or of amounts: its end belongs to the next. Finds no empty values. */
+export const atLeast = <const C extends string>(column: C, value: number): Range<C> => ({
+  is: 'atLeast',
+  column,
+  value,
+})
+
+export const below = <const C extends string>(column: C, value: number): Range<C> => ({
+  is: 'below',
+  column,
+  value,
+})
+
 export const or = <const X extends readonly unknown[]>(...conditions: X): Or<X[number]> => ({
   is: 'or',
   conditions,
@@ -83,3 +111,6 @@ export const sortBy = <const C extends string>(
 ): SortBy<C> => ({ is: 'sortBy', column, descending: order === 'falling' })
 
 export const take = (count: number): Take => ({ is: 'take', count })
+
+/** Leaves out the first so many, which a longer list has shown already. */
+export const skip = (count: number): Skip => ({ is: 'skip', count })

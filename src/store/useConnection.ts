@@ -2,14 +2,19 @@ import { useEffect, useState, useSyncExternalStore } from 'react'
 import { type NetworkState, networkState, onNetworkChange } from '../platform/network'
 import { isSyncBusy, onSyncBusyChange } from './sync/busy'
 
+/** As it was last told: a screen that opens offline does not begin by asking the server. */
+let lastKnown = true
+
 /** Whether the phone is on a network; it counts as on one until the platform says otherwise. */
 export function useConnection(): { online: boolean } {
-  const [online, setOnline] = useState(true)
+  const [online, setOnline] = useState(lastKnown)
   useEffect(() => {
     let gone = false
     let told = false
     const take = ({ connected }: NetworkState) => {
-      if (!gone) setOnline(connected !== false)
+      if (gone) return
+      lastKnown = connected !== false
+      setOnline(lastKnown)
     }
     const ask = async () => {
       const state = await networkState()

@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { eq, sortBy } from './clauses'
 import { customers, database } from './database'
 import { clearQueryCache, useQuery } from './useQuery'
+import { useTotals } from './useTotals'
 
 const list = (type: string) =>
   renderHook(
@@ -52,4 +53,23 @@ it('never shows the records of the earlier query under the next one', async () =
   await waitFor(() => expect(result.current).toEqual(['Agro Mills']))
   rerender({ type: 'CUSTOMER' })
   expect(result.current).toEqual(['Asha'])
+})
+
+it('keeps sums current, and shows none under the next question', async () => {
+  const { result, rerender } = renderHook(
+    (props: { type: string }) =>
+      useTotals(
+        () => customers.query(eq('type', props.type)).total('credit_limit_paise'),
+        [props.type],
+      ),
+    { initialProps: { type: 'CUSTOMER' } },
+  )
+  await waitFor(() => expect(result.current).toEqual({ count: 1, credit_limit_paise: 0 }))
+  await act(() =>
+    database.write(() => customers.create({ type: 'CUSTOMER', credit_limit_paise: 500 })),
+  )
+  expect(result.current).toEqual({ count: 2, credit_limit_paise: 500 })
+  rerender({ type: 'VENDOR' })
+  expect(result.current).toBeUndefined()
+  await waitFor(() => expect(result.current?.count).toBe(1))
 })

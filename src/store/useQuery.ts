@@ -11,7 +11,7 @@ const remembered = new Map<string, readonly unknown[]>()
 export const clearQueryCache = (): void => remembered.clear()
 forgetWithShop(clearQueryCache)
 
-const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
+export const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
   a.length === b.length && a.every((value, at) => Object.is(value, b[at]))
 
 interface Showing<T extends TableName> {

@@ -14,12 +14,17 @@ export interface TradeFacts {
   readonly myBoxes?: readonly string[] | undefined
 }
 
+export interface Access extends Pick<TradeFacts, 'myBoxes'> {
+  /** What the person at a till may not do, though the account that is signed in there may. */
+  readonly barred?: readonly string[]
+}
+
 interface CurrentTrade {
   facts: TradeFacts
   trade: TradeKey | null
   sections: readonly string[] | undefined
   template: ScreenTemplate
-  access: Pick<TradeFacts, 'myBoxes'>
+  access: Access
 }
 
 let current: CurrentTrade = {
@@ -58,7 +63,14 @@ export function holdTrade(facts: TradeFacts): void {
     // A shop that never chose has what its trade starts with, on its bills as on its screens.
     sections: trade && !sections?.length ? defaultSections(trade) : sections,
     template: templateOf(facts),
-    access: sameBoxes ? current.access : { myBoxes },
+    access: sameBoxes ? current.access : { ...current.access, myBoxes },
   }
+  for (const listener of listeners) listener()
+}
+
+/** Told by the till who stands at it. */
+export function barBoxes(barred: readonly string[]): void {
+  if (barred.join() === (current.access.barred ?? []).join()) return
+  current = { ...current, access: { ...current.access, barred } }
   for (const listener of listeners) listener()
 }

@@ -1,3 +1,4 @@
+import { preferences } from '../billing/preferences'
 import {
   HIDDEN_MODULES_KEY,
   INDUSTRY_KEY,
@@ -9,7 +10,6 @@ import {
 import { forgetWithShop } from '../store/owner/shopMemory'
 import { getBusiness } from '../store/sync/business'
 import { currentTradeState, holdTrade, type TradeFacts } from './currentTrade'
-import { holdCachedTradePrefs } from './tradePrefs'
 
 const KEYS = {
   industryType: INDUSTRY_KEY,
@@ -93,7 +93,7 @@ forgetWithShop(() => latest++)
  */
 export async function loadIndustry(): Promise<void> {
   const turn = ++latest
-  const [kept] = await Promise.all([keptFacts(), holdCachedTradePrefs()])
+  const [kept] = await Promise.all([keptFacts(), preferences.kept()])
   if (turn !== latest) return
   holdTrade(kept)
   const told = await toldFacts()

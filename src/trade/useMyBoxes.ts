@@ -1,8 +1,7 @@
 import { useSyncExternalStore } from 'react'
-import { currentTradeState, onTradeChange, type TradeFacts } from './currentTrade'
+import { type Access, currentTradeState, onTradeChange } from './currentTrade'
 
-const currentAccess = (): Pick<TradeFacts, 'myBoxes'> => currentTradeState().access
+const currentAccess = (): Access => currentTradeState().access
 
 /** The access boxes of the member who is signed in, as the access check reads them. */
-export const useMyBoxes = (): Pick<TradeFacts, 'myBoxes'> =>
-  useSyncExternalStore(onTradeChange, currentAccess)
+export const useMyBoxes = (): Access => useSyncExternalStore(onTradeChange, currentAccess)

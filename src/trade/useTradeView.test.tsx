@@ -3,7 +3,7 @@ import { Text } from 'react-native'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '../../scripts/test/showScreen'
 import { getBusinessPreferences, saveTradePrefs } from '../billing/client'
-import { store, TRADE_PREFS_KEY } from '../net/session'
+import { database } from '../store/database'
 import { holdTrade } from './currentTrade'
 import { changeTradePrefs } from './tradePrefs'
 import { useTradeView } from './useTradeView'
@@ -21,7 +21,8 @@ function Switch() {
 }
 
 it('shows the phone’s copy, then the server’s, and follows every change', async () => {
-  await store.set(TRADE_PREFS_KEY, '{"line.warranty":true}')
+  const value = { tradePrefs: { 'line.warranty': true } }
+  await database.kv.set('business_preferences_v1', JSON.stringify({ shop: null, value }))
   const answer = Promise.withResolvers<Awaited<ReturnType<typeof getBusinessPreferences>>>()
   vi.mocked(getBusinessPreferences).mockReturnValue(answer.promise)
   showScreen(

@@ -1,12 +1,6 @@
-import { useEffect, useMemo, useSyncExternalStore } from 'react'
-import { useConnection } from '../store/useConnection'
+import { useMemo } from 'react'
 import { type TradeView, tradeView } from './rules/tradeView'
-import {
-  freshenTradePrefs,
-  heldTradePrefs,
-  holdCachedTradePrefs,
-  onTradePrefsChange,
-} from './tradePrefs'
+import { useTradePrefs } from './tradePrefs'
 import { useSections } from './useSections'
 import { useTrade } from './useTrade'
 
@@ -14,14 +8,7 @@ import { useTrade } from './useTrade'
 export function useTradeView(): TradeView {
   const trade = useTrade()
   const sections = useSections() ?? null
-  const prefs = useSyncExternalStore(onTradePrefsChange, heldTradePrefs)
-  const { online } = useConnection()
-
-  useEffect(() => void holdCachedTradePrefs(), [])
-  useEffect(() => {
-    if (online) freshenTradePrefs()
-  }, [online])
-
+  const prefs = useTradePrefs()
   return useMemo(
     () => tradeView(trade, sections, prefs ?? {}, prefs !== null),
     [trade, sections, prefs],

@@ -9,41 +9,57 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ASK_CLEARANCE } from './page/askRoom'
 import { registerGuideScroll } from './page/guide'
+import { Panes } from './panes/Panes'
+import { useIsWide } from './panes/useIsWide'
 import { Backdrop } from './surfaces/Backdrop'
 import { GlassTop } from './surfaces/GlassTop'
+import { OnGround } from './surfaces/plate'
 import { useTopInset } from './surfaces/useTopInset'
 import { useTheme } from './theme/theme'
 
-interface FrameProps {
-  /** Stays in place while the body scrolls under it. */
-  top: ReactNode
-  onScroll?: ScrollViewProps['onScroll']
+export interface FrameBody {
+  /** Beside the rest where there is room, as a bill's totals and its Save; on a phone under it. */
+  side?: ReactNode
   children?: ReactNode
 }
 
+interface FrameProps extends FrameBody {
+  /** Stays in place while the body scrolls under it. */
+  top: ReactNode
+  onScroll?: ScrollViewProps['onScroll']
+}
+
 /** The full screen of every kit; each kit brings its own header. */
-export function Frame({ top, onScroll, children }: FrameProps) {
+export function Frame({ top, onScroll, side, children }: FrameProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const [topHeight, onTopHeight] = useTopInset()
+  const isBeside = useIsWide() && Boolean(side)
   const scrollView = useRef<ScrollViewInstance>(null)
   useEffect(() => registerGuideScroll(scrollView), [])
+  const scrolls = {
+    contentContainerStyle: [
+      styles.body,
+      { paddingTop: topHeight + 16, paddingBottom: safe.bottom + 26 + ASK_CLEARANCE },
+    ],
+    keyboardShouldPersistTaps: 'handled',
+  } as const
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
       <GlassTop onHeight={onTopHeight}>{top}</GlassTop>
-      <ScrollView
-        ref={scrollView}
-        contentContainerStyle={[
-          styles.body,
-          { paddingTop: topHeight + 16, paddingBottom: safe.bottom + 26 + ASK_CLEARANCE },
-        ]}
-        keyboardShouldPersistTaps="handled"
-        onScroll={onScroll}
-        scrollEventThrottle={100}
-      >
-        {children}
-      </ScrollView>
+      <OnGround value>
+        <Panes
+          narrow="right"
+          left={
+            <ScrollView {...scrolls} ref={scrollView} onScroll={onScroll} scrollEventThrottle={100}>
+              {children}
+              {!isBeside && side}
+            </ScrollView>
+          }
+          right={isBeside && <ScrollView {...scrolls}>{side}</ScrollView>}
+        />
+      </OnGround>
     </View>
   )
 }

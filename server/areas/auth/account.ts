@@ -5,6 +5,7 @@ import { checkGuess } from '../../core/guesses'
 import { saveTrustSettings, trustSettingsOf } from '../../core/trust'
 import { emailVerified, userWithId } from '../../core/users'
 import { area } from '../../frame/area'
+import { everyMember, only } from '../../frame/rights'
 import { hashPassword, passwordMatches } from '../../frame/hashes'
 import { Refusal, refuse } from '../../frame/refusal'
 import { type Role, Shop } from '../../frame/shop'
@@ -41,28 +42,28 @@ const discarded = z.object({
 
 export const answers = area({
   answers: {
-    'GET /auth/me': ({ shop, user }) => {
+    'GET /auth/me': everyMember(({ shop, user }) => {
       const account = userWithId(shop.db, user.id)
       const { id, name, email, phone } = account
       return { id, name, email, phone, emailVerified: emailVerified(shop.db, account) }
-    },
+    }),
 
-    'POST /auth/email/verify/send': ({ shop, user }) => {
+    'POST /auth/email/verify/send': everyMember(({ shop, user }) => {
       const { email } = userWithId(shop.db, user.id)
       if (!email) return refuse(409, 'NO_EMAIL', 'This account has no email address.')
       sendCode(shop.db, email.toLowerCase(), 'verify')
       return null
-    },
+    }),
 
-    'POST /auth/email/verify': (call) => {
+    'POST /auth/email/verify': everyMember((call) => {
       const { shop, user, body } = call
       const { email } = userWithId(shop.db, user.id)
       const { code } = body(z.object({ code: z.string().trim().max(20) }))
       takeCode(shop.db, call, email?.toLowerCase() ?? '', 'verify', code)
       shop.db.run('DELETE FROM unverified_emails WHERE user_id = :id', { id: user.id })
-    },
+    }),
 
-    'POST /auth/change-password': (call) => {
+    'POST /auth/change-password': everyMember((call) => {
       const { shop, user, body } = call
       const { db } = shop
       const sent = body(z.object({ currentPassword: z.string().max(200), newPassword }))
@@ -79,9 +80,9 @@ export const answers = area({
       })
       db.run('DELETE FROM sessions WHERE user_id = :id', { id: user.id })
       db.run('DELETE FROM tickets WHERE holder = :id', { id: user.id })
-    },
+    }),
 
-    'GET /auth/sessions': ({ shop, user, sessionId }) => ({
+    'GET /auth/sessions': everyMember(({ shop, user, sessionId }) => ({
       sessions: shop.db
         .rows<Session>('SELECT * FROM sessions WHERE user_id = :id ORDER BY used_at DESC', {
           id: user.id,
@@ -98,23 +99,23 @@ export const answers = area({
             signedInAt: started_at,
           }
         }),
-    }),
+    })),
 
-    'DELETE /auth/sessions/{id}': ({ shop, user, params }) => {
+    'DELETE /auth/sessions/{id}': everyMember(({ shop, user, params }) => {
       shop.db.run('DELETE FROM sessions WHERE id = :id AND user_id = :user', {
         id: params.id,
         user: user.id,
       })
-    },
+    }),
 
-    'POST /auth/sessions/log-out-others': ({ shop, user, sessionId }) => {
+    'POST /auth/sessions/log-out-others': everyMember(({ shop, user, sessionId }) => {
       shop.db.run('DELETE FROM sessions WHERE user_id = :user AND id <> :sessionId', {
         user: user.id,
         sessionId,
       })
-    },
+    }),
 
-    'POST /devices/unsent-discarded': ({ shop, user, body }) => {
+    'POST /devices/unsent-discarded': everyMember(({ shop, user, body }) => {
       const { businessId, ...lost } = body(discarded)
       const member = shop.db.row<{ role: Role }>(
         'SELECT role FROM members WHERE business_id = :businessId AND user_id = :user',
@@ -124,12 +125,11 @@ export const answers = area({
         refuse(403, 'NOT_ALLOWED', 'Only the owner of that shop can discard its unsent bills.')
       }
       new Shop(shop.db, businessId).records('discardedWork').add({ ...lost, byUserId: user.id })
-    },
+    }),
 
-    'GET /trust/settings': ({ shop }) => trustSettingsOf(shop),
-    'PUT /trust/settings': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return saveTrustSettings(shop, body(rules))
-    },
+    'GET /trust/settings': everyMember(({ shop }) => trustSettingsOf(shop)),
+    'PUT /trust/settings': only(['owner', 'admin'], ({ shop, body }) =>
+      saveTrustSettings(shop, body(rules)),
+    ),
   },
 })

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { appPinOf, checkAppPin, deleteAppPin, PIN_TABLES, saveAppPin } from '../../core/appPin'
 import { issueTicket } from '../../core/tickets'
 import { area, type Call } from '../../frame/area'
+import { everyMember } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 
 const FRESH_SIGN_IN = 10 * 60_000
@@ -26,28 +27,29 @@ export const answers = area({
   tables: PIN_TABLES,
 
   answers: {
-    'GET /auth/app-lock': ({ shop, user }) => {
+    'GET /auth/app-lock': everyMember(({ shop, user }) => {
       const kept = appPinOf(shop.db, user.id)
       return kept ? { updatedAt: kept.updated_at, length: kept.length } : null
-    },
+    }),
 
-    'PUT /auth/app-lock': (call) => {
+    'PUT /auth/app-lock': everyMember((call) => {
       const { shop, user, body } = call
       const sent = body(z.object({ ...typed.shape, ...current.shape }))
       mayReplace(call, sent.currentPin)
       saveAppPin(shop.db, user.id, sent.pin)
       return { updatedAt: appPinOf(shop.db, user.id)!.updated_at }
-    },
+    }),
 
-    'DELETE /auth/app-lock': (call) => {
+    'DELETE /auth/app-lock': everyMember((call) => {
       mayReplace(call, call.body(current).currentPin)
       deleteAppPin(call.shop.db, call.user.id)
-    },
+    }),
 
-    'POST /auth/app-lock/verify': (call) =>
+    'POST /auth/app-lock/verify': everyMember((call) =>
       checkAppPin(call.shop.db, call, call.user.id, call.body(typed).pin),
+    ),
 
-    'POST /auth/step-up/pin': (call) => {
+    'POST /auth/step-up/pin': everyMember((call) => {
       const { shop, user, body } = call
       const sent = body(typed)
       if (!appPinOf(shop.db, user.id)) {
@@ -55,6 +57,6 @@ export const answers = area({
       }
       checkAppPin(shop.db, call, user.id, sent.pin)
       return { stepUpToken: issueTicket(shop.db, 'stepUp', user.id, 5) }
-    },
+    }),
   },
 })

@@ -4,6 +4,7 @@ import { endTicket, ticketHolder } from '../../core/tickets'
 import { trustSettingsOf } from '../../core/trust'
 import { userWithId } from '../../core/users'
 import { area, type Request } from '../../frame/area'
+import { everyMember } from '../../frame/rights'
 import type { Database } from '../../frame/database'
 import { passwordMatches } from '../../frame/hashes'
 import { Refusal, refuse } from '../../frame/refusal'
@@ -64,29 +65,29 @@ export const answers = area({
   },
 
   answers: {
-    'GET /auth/two-step': ({ shop, user }) => ({
+    'GET /auth/two-step': everyMember(({ shop, user }) => ({
       enabled: hasTwoStep(shop.db, user.id),
       recoveryCodesLeft: recoveryCodesLeft(shop.db, user.id),
       requiredByBusiness:
         trustSettingsOf(shop).requireOwnerTwoStep && ['owner', 'admin'].includes(user.role),
-    }),
+    })),
 
-    'POST /auth/two-step/setup': ({ shop, user }) => {
+    'POST /auth/two-step/setup': everyMember(({ shop, user }) => {
       if (hasTwoStep(shop.db, user.id)) {
         return refuse(409, 'TWO_STEP_ON', 'Two-step login is on already.')
       }
       const { email, phone, name } = userWithId(shop.db, user.id)
       return enrol(shop.db, user.id, email ?? phone ?? name)
-    },
+    }),
 
-    'POST /auth/two-step/enable': (call) => {
+    'POST /auth/two-step/enable': everyMember((call) => {
       const { shop, user, body } = call
       const { code } = body(typedCode)
       checkCode(shop.db, call, user.id, () => takeAppCode(shop.db, user.id, code))
       return { recoveryCodes: enable(shop.db, user.id) }
-    },
+    }),
 
-    'POST /auth/two-step/disable': (call) => {
+    'POST /auth/two-step/disable': everyMember((call) => {
       const { shop, user, body } = call
       const { db } = shop
       const proof = body(z.union([z.object({ password: z.string().max(200) }), typedCode]))
@@ -100,13 +101,13 @@ export const answers = area({
       )
       disable(db, user.id)
       return null
-    },
+    }),
 
-    'POST /auth/two-step/recovery-codes': (call) => {
+    'POST /auth/two-step/recovery-codes': everyMember((call) => {
       const { shop, user, body } = call
       const { code } = body(typedCode)
       checkCode(shop.db, call, user.id, () => takeEither(shop.db, user.id, code))
       return { recoveryCodes: newRecoveryCodes(shop.db, user.id) }
-    },
+    }),
   },
 })

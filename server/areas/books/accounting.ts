@@ -1,3 +1,4 @@
+import { BOOK_TABLES } from '../../core/books/books'
 import { area } from '../../frame/area'
 
-export const answers = area({})
+export const answers = area({ tables: BOOK_TABLES })

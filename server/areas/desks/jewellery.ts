@@ -9,6 +9,7 @@ import { contacts } from '../../core/parties'
 import { boardOn, rateInput, rates } from '../../core/metalRates'
 import { payments } from '../../core/payments'
 import { area } from '../../frame/area'
+import { may, only } from '../../frame/rights'
 import { day } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -37,9 +38,10 @@ const billOfTag = (shop: Shop, tagNo: string): string | null =>
 
 export const answers = area({
   answers: {
-    'GET /metal-rates': ({ shop, query }) => boardOn(shop, query.on || today(shop)),
-    'PUT /metal-rates': ({ shop, body, only }) => {
-      only('owner', 'admin')
+    'GET /metal-rates': may('catalog.read', ({ shop, query }) =>
+      boardOn(shop, query.on || today(shop)),
+    ),
+    'PUT /metal-rates': only(['owner', 'admin'], ({ shop, body }) => {
       const sent = body(
         z.object({
           rates: z.array(rateInput).min(1),
@@ -66,16 +68,16 @@ export const answers = area({
         rates(shop).add({ ...rate, rateDay })
       }
       return boardOn(shop, rateDay)
-    },
+    }),
 
-    'GET /jewellery/tags/by-no/{tagNo}': ({ shop, params }) => {
+    'GET /jewellery/tags/by-no/{tagNo}': may('catalog.read', ({ shop, params }) => {
       const tag = tags(shop).first({ tagNo: params.tagNo })
       if (!tag) return refuse(404, 'NO_TAG', `Tag ${params.tagNo} is not in the tag register.`)
-      const soldOnBill = billOfTag(shop, tag.tagNo)
+      const soldOnBill = billOfTag(shop.whole, tag.tagNo)
       return { ...tag, status: soldOnBill ? 'SOLD' : 'IN_STOCK', soldOnBill }
-    },
+    }),
 
-    'GET /jewellery/kyc/{id}': ({ shop, params }) => {
+    'GET /jewellery/kyc/{id}': may('contacts.read', ({ shop: { whole: shop }, params }) => {
       const { pan, displayName } = contacts(shop).get(params.id)
       const year = fiscalYearOf(shop.db.now())
       const paidPaise = payments(shop)
@@ -89,7 +91,7 @@ export const answers = area({
       const paid = `${displayName} has paid ${formatPaise(paidPaise)} in cash this year.`
       const next = idOnFile ? 'Their ID is on file.' : 'Add their PAN before you bill more.'
       return { reached, idOnFile, message: reached ? `${paid} ${next}` : '' }
-    },
+    }),
   },
 
   seed: (shop) => {

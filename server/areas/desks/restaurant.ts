@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { products } from '../../core/items'
 import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
 import { paise, quantity, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 
@@ -50,7 +51,7 @@ interface Outcome {
 
 export const answers = area({
   answers: {
-    'POST /restaurant/sync': ({ shop, body }) => {
+    'POST /restaurant/sync': may('catalog.read', ({ shop, body }) => {
       const sent = body(
         z.object({ orders: z.array(order), kots: z.array(kot), items: z.array(dish) }),
       )
@@ -65,7 +66,7 @@ export const answers = area({
         ignored: those('ignored').map(({ id }) => ({ id })),
         rejected: those('rejected').map(({ id, reason }) => ({ id, reason })),
       }
-    },
+    }),
   },
 })
 

@@ -14,6 +14,7 @@ import {
 import { contacts } from '../../core/parties'
 import { onHand, signedQuantity } from '../../core/stock'
 import { area } from '../../frame/area'
+import { everyMember, may, only } from '../../frame/rights'
 import { bps, paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -80,61 +81,58 @@ const photos = (shop: Shop) =>
 
 export const answers = area({
   answers: {
-    'GET /offers/schemes': ({ shop }) => ({
+    'GET /offers/schemes': may('catalog.read', ({ shop }) => ({
       items: schemes(shop)
         .list({ newestFirst: true })
         .map((scheme) => ({ ...scheme, productName: products(shop).get(scheme.productId).name })),
-    }),
-    'POST /offers/schemes': ({ shop, body, only }) => {
-      only('owner', 'admin')
+    })),
+    'POST /offers/schemes': only(['owner', 'admin'], ({ shop, body }) => {
       const scheme = body(schemeInput)
       products(shop).get(scheme.productId)
       return schemes(shop).add(scheme)
-    },
-    'DELETE /offers/schemes/{id}': ({ shop, params, only }) => {
-      only('owner', 'admin')
+    }),
+    'DELETE /offers/schemes/{id}': only(['owner', 'admin'], ({ shop, params }) => {
       schemes(shop).remove(params.id)
-    },
+    }),
 
-    'GET /offers/coupons': ({ shop }) => ({
-      items: coupons(shop)
+    'GET /offers/coupons': may('billing.read', ({ shop: { whole } }) => ({
+      items: coupons(whole)
         .list({ newestFirst: true })
         .map((coupon) => ({
           ...coupon,
-          contactName: coupon.contactId ? contacts(shop).get(coupon.contactId).displayName : null,
-          used: timesUsed(shop, coupon.code),
+          contactName: coupon.contactId ? contacts(whole).get(coupon.contactId).displayName : null,
+          used: timesUsed(whole, coupon.code),
         })),
-    }),
-    'POST /offers/coupons': ({ shop, body, only }) => {
-      only('owner', 'admin')
+    })),
+    'POST /offers/coupons': only(['owner', 'admin'], ({ shop, body }) => {
       const coupon = body(couponInput)
       if (coupons(shop).first({ code: coupon.code })) {
         refuse(409, 'COUPON_THERE', `There is a coupon ${coupon.code} already.`)
       }
       return coupons(shop).add(coupon)
-    },
-    'DELETE /offers/coupons/{id}': ({ shop, params, only }) => {
-      only('owner', 'admin')
+    }),
+    'DELETE /offers/coupons/{id}': only(['owner', 'admin'], ({ shop, params }) => {
       deleteCoupon(shop, params.id)
-    },
-    'GET /offers/coupons/check': ({ shop, query }) =>
-      checkCoupon(shop, {
+    }),
+    'GET /offers/coupons/check': may('billing.read', ({ shop, query }) =>
+      checkCoupon(shop.whole, {
         code: query.code ?? '',
         basePaise: Number(query.basePaise) || 0,
         contactId: query.contactId,
       }),
+    ),
 
-    'GET /loyalty/settings': ({ shop }) => loyaltyOf(shop),
-    'PUT /loyalty/settings': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return saveLoyalty(shop, body(loyaltyInput))
-    },
-    'GET /loyalty/customers/{id}': ({ shop, params }) =>
-      pointsOf(shop, contacts(shop).get(params.id).id),
+    'GET /loyalty/settings': everyMember(({ shop }) => loyaltyOf(shop)),
+    'PUT /loyalty/settings': only(['owner', 'admin'], ({ shop, body }) =>
+      saveLoyalty(shop, body(loyaltyInput)),
+    ),
+    'GET /loyalty/customers/{id}': may('contacts.read', ({ shop, params }) =>
+      pointsOf(shop.whole, contacts(shop).get(params.id).id),
+    ),
 
-    'GET /pharmacy/doctors': ({ shop }) => ({ items: doctorsOf(shop) }),
+    'GET /pharmacy/doctors': may('billing.read', ({ shop }) => ({ items: doctorsOf(shop) })),
 
-    'GET /pharmacy/substitutes/{id}': ({ shop, params }) => {
+    'GET /pharmacy/substitutes/{id}': may('catalog.read', ({ shop, params }) => {
       const asked = products(shop).get(params.id)
       const salt = saltOf(asked)
       if (!salt) return { salt: null, items: [] }
@@ -157,17 +155,19 @@ export const answers = area({
               price === null || sellingPricePaise === null ? null : sellingPricePaise - price,
           })),
       }
-    },
-
-    'GET /pharmacy/prescriptions/{id}': ({ shop, params }) => ({
-      imageDataUrl: photos(shop).get(params.id).imageDataUrl,
     }),
-    'PUT /pharmacy/prescriptions/{id}': ({ shop, params, body }) => {
+
+    'GET /pharmacy/prescriptions/{id}': may('billing.read', ({ shop, params }) => ({
+      imageDataUrl: photos(shop).get(params.id).imageDataUrl,
+    })),
+    'PUT /pharmacy/prescriptions/{id}': may('billing.write', ({ shop, params, body }) => {
       const { imageDataUrl } = body(photoInput)
       bills(shop).get(params.id)
       photos(shop).put(params.id, { imageDataUrl }, { imageDataUrl })
-    },
-    'DELETE /pharmacy/prescriptions/{id}': ({ shop, params }) => photos(shop).remove(params.id),
+    }),
+    'DELETE /pharmacy/prescriptions/{id}': may('billing.write', ({ shop, params }) =>
+      photos(shop).remove(params.id),
+    ),
   },
 
   seed: (shop) => {

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { type VehicleEntry, vehiclesWith } from '../../../src/desks/vehicles/rules/vehicleList'
 import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -17,9 +18,9 @@ const newEntry = z.object({
 
 export const answers = area({
   answers: {
-    'GET /auto/vehicle-list': ({ shop }) => ({ items: entries(shop).list() }),
+    'GET /auto/vehicle-list': may('catalog.read', ({ shop }) => ({ items: entries(shop).list() })),
 
-    'POST /auto/vehicle-list': ({ shop, body }) => {
+    'POST /auto/vehicle-list': may(['billing.write', 'catalog.write'], ({ shop, body }) => {
       const { level, name, kind, make, model } = body(newEntry)
       const known = vehiclesWith(entries(shop).list()).find(({ id }) => id === make)
       if ((level === 'MODEL' || level === 'VARIANT') && !known) {
@@ -34,9 +35,11 @@ export const answers = area({
         .replace(/^-|-$/g, '')
       const parent = level === 'VARIANT' ? `${make}/${model}` : (make ?? null)
       return entries(shop).add({ level, name, slug, kind: kind ?? null, parent })
-    },
+    }),
 
-    'DELETE /auto/vehicle-list/{id}': ({ shop, params }) => entries(shop).remove(params.id),
+    'DELETE /auto/vehicle-list/{id}': may('catalog.write', ({ shop, params }) =>
+      entries(shop).remove(params.id),
+    ),
   },
 })
 

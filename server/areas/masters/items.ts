@@ -5,6 +5,7 @@ import { onHand } from '../../core/stock'
 import { priceLists } from '../../core/priceLists'
 import { rateOf } from '../../core/rateBook'
 import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
@@ -14,7 +15,7 @@ const LONGEST_PICTURE = 5_000_000
 
 export const answers = area({
   answers: {
-    'GET /products': ({ shop, query }) => {
+    'GET /products': may('catalog.read', ({ shop, query }) => {
       const stock = query.stockView ? onHand(shop) : null
       return pageOf(
         query,
@@ -31,17 +32,19 @@ export const answers = area({
           })
           .map(sentProduct),
       )
-    },
+    }),
 
-    'GET /products/{id}': ({ shop, params }) => sentProduct(products(shop).get(params.id)),
+    'GET /products/{id}': may('catalog.read', ({ shop, params }) =>
+      sentProduct(products(shop).get(params.id)),
+    ),
 
-    'POST /products': ({ shop, body }) => {
+    'POST /products': may('catalog.write', ({ shop, body }) => {
       const sent = body(productInput)
       if (sent.parentProductId) products(shop).get(sent.parentProductId)
       return sentProduct(products(shop).add({ unit: 'PCS', ...sent, isActive: true }))
-    },
+    }),
 
-    'PATCH /products/{id}': ({ shop, params, body, header }) =>
+    'PATCH /products/{id}': may('catalog.write', ({ shop, params, body, header }) =>
       sentProduct(
         takeEdit(shop, products(shop), (item) => item.name, {
           kind: 'product',
@@ -50,14 +53,17 @@ export const answers = area({
           base: header('X-Base-Version'),
         }),
       ),
+    ),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /products/{id}': ({ shop, params }) =>
+    'DELETE /products/{id}': may('catalog.write', ({ shop, params }) =>
       sentProduct(products(shop).change(params.id, { isActive: false })),
-    'POST /products/{id}/restore': ({ shop, params }) =>
+    ),
+    'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) =>
       sentProduct(products(shop).change(params.id, { isActive: true })),
+    ),
 
-    'PUT /products/{id}/image': ({ shop, params, body }) => {
+    'PUT /products/{id}/image': may('catalog.write', ({ shop, params, body }) => {
       products(shop).get(params.id)
       const { imageDataUrl } = body(z.object({ imageDataUrl: z.string() }))
       if (!/^data:image\/(png|jpeg|webp);base64,[A-Za-z0-9+/=]+$/.test(imageDataUrl)) {
@@ -70,9 +76,9 @@ export const answers = area({
       shop
         .records<{ imageDataUrl: string }>('productImage')
         .put(params.id, { imageDataUrl }, { imageDataUrl })
-    },
+    }),
 
-    'GET /service-items': ({ shop, query }) =>
+    'GET /service-items': may('catalog.read', ({ shop, query }) =>
       pageOf(
         query,
         services(shop)
@@ -83,28 +89,33 @@ export const answers = area({
               found(query.search, name, sku, sacCode),
           ),
       ),
+    ),
 
-    'POST /service-items': ({ shop, body }) => {
+    'POST /service-items': may('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(serviceInput)
       const service = services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true })
       if (askCa) askAccountant(shop, service.id, askCa)
       return service
-    },
+    }),
 
-    'PATCH /service-items/{id}': ({ shop, params, body }) => {
+    'PATCH /service-items/{id}': may('catalog.write', ({ shop, params, body }) => {
       const { askCa, ...changes } = body(serviceInput.partial())
       const service = services(shop).change(params.id, changes)
       if (askCa) askAccountant(shop, service.id, askCa)
       return service
-    },
+    }),
 
     // Bills that were made keep a service that is offered no longer.
-    'DELETE /service-items/{id}': ({ shop, params }) =>
+    'DELETE /service-items/{id}': may('catalog.write', ({ shop, params }) =>
       services(shop).change(params.id, { isActive: false }),
-    'POST /service-items/{id}/restore': ({ shop, params }) =>
+    ),
+    'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) =>
       services(shop).change(params.id, { isActive: true }),
+    ),
 
-    'GET /price-lists': ({ shop, query }) => pageOf(query, priceLists(shop).list()),
+    'GET /price-lists': may('catalog.read', ({ shop, query }) =>
+      pageOf(query, priceLists(shop).list()),
+    ),
   },
 
   seed: (shop) => {

@@ -2,13 +2,16 @@ import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { contactInput, contacts } from '../../core/parties'
 import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
 import { found, pageOf } from '../../frame/pages'
 
 const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to 18 digits.')
 
 export const answers = area({
+  ownKinds: ['contact'],
+
   answers: {
-    'GET /contacts': ({ shop, query }) =>
+    'GET /contacts': may('contacts.read', ({ shop, query }) =>
       pageOf(
         query,
         contacts(shop)
@@ -21,33 +24,38 @@ export const answers = area({
               found(query.search, party.displayName, party.phone, party.gstin),
           ),
       ),
+    ),
 
-    'GET /contacts/{id}': ({ shop, params }) => contacts(shop).get(params.id),
+    'GET /contacts/{id}': may('contacts.read', ({ shop, params }) => contacts(shop).get(params.id)),
 
-    'POST /contacts': ({ shop, body }) =>
+    'POST /contacts': may('contacts.write', ({ shop, body }) =>
       contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true }),
+    ),
 
-    'PATCH /contacts/{id}': ({ shop, params, body, header }) =>
+    'PATCH /contacts/{id}': may('contacts.edit', ({ shop, params, body, header }) =>
       takeEdit(shop, contacts(shop), (party) => party.displayName, {
         kind: 'contact',
         id: params.id,
         changes: body(contactInput.partial()),
         base: header('X-Base-Version'),
       }),
+    ),
 
     // The number stands apart, so that no list and no change log ever shows it.
-    'PUT /contacts/{id}/payout-account': ({ shop, params, body }) => {
+    'PUT /contacts/{id}/payout-account': may('contacts.edit', ({ shop, params, body }) => {
       const account = body(z.object({ accountNumber: accountNumber.nullable() }))
       const payoutAccountLast4 = account.accountNumber?.slice(-4) ?? null
       contacts(shop).change(params.id, { payoutAccountLast4 })
       shop.records<typeof account>('payoutAccount').put(params.id, account, account)
       return { payoutAccountLast4 }
-    },
+    }),
 
     // Deleted parties stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /contacts/{id}': ({ shop, params }) =>
+    'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) =>
       contacts(shop).change(params.id, { isActive: false }),
-    'POST /contacts/{id}/restore': ({ shop, params }) =>
+    ),
+    'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) =>
       contacts(shop).change(params.id, { isActive: true }),
+    ),
   },
 })

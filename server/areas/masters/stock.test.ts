@@ -6,6 +6,11 @@ interface Desk {
   items: { rows: { productName: string; batchNo: string | null; daysLeft: number }[] }[]
 }
 
+test('days out of reach are refused', async () => {
+  const { send } = testShop()
+  expect((await send('GET /expiry-desk?days=1e99')).status).toBe(400)
+})
+
 test('the expiry desk has what is in stock by its day, batch by batch', async () => {
   const { make, send } = testShop('pharmacy', '2026-12-22T20:00:00Z')
   const item = (name: string, expiryOn?: string) =>

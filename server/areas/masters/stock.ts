@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { dayDigits } from '../../../src/billing/dayDigits'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { checkYearOpen } from '../../core/books/closedYears'
 import { businessOf } from '../../core/business'
 import {
   cancelCount,
@@ -23,7 +24,8 @@ import {
   STOCK_TABLES,
 } from '../../core/stock'
 import { area } from '../../frame/area'
-import { quantity } from '../../frame/input'
+import { may } from '../../frame/rights'
+import { quantity, wholeNumber } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -49,6 +51,7 @@ const movement = z.object({
   type: z.enum(['OPENING', 'ADJUSTMENT']),
   quantityDelta: z.string(),
   movementDate: optionalText,
+  batchId: optionalText,
   batchNo: optionalText,
   mfgDate: optionalText,
   expDate: optionalText,
@@ -78,14 +81,17 @@ export const answers = area({
   tables: STOCK_TABLES,
 
   answers: {
-    'GET /godowns': ({ shop }) => ({ godowns: godownsOf(shop).list() }),
+    'GET /godowns': may(['inventory.read', 'billing.read'], ({ shop }) => ({
+      godowns: godownsOf(shop).list(),
+    })),
 
-    'POST /stock-movements': ({ shop, body }) => {
+    'POST /stock-movements': may('inventory.write', ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       products(shop).get(sent.productId)
       const millis = signedMillis(quantityDelta)
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
       const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.db.now())
+      checkYearOpen(shop, movedOn)
       return {
         id: moveStock(shop, { ...sent, millis, movedOn }),
         ...sent,
@@ -93,9 +99,9 @@ export const answers = area({
         balanceAfter: signedQuantity(onHandOf(shop, sent.productId)),
         movementDate: movedOn,
       }
-    },
+    }),
 
-    'GET /stock-movements': ({ shop, query }) =>
+    'GET /stock-movements': may('inventory.read', ({ shop, query }) =>
       pageOf(
         query,
         shop
@@ -115,8 +121,9 @@ export const answers = area({
             notes: row.notes,
           })),
       ),
+    ),
 
-    'GET /inventory-items': ({ shop, query }) => {
+    'GET /inventory-items': may('inventory.read', ({ shop, query }) => {
       const stock = onHand(shop)
       return pageOf(
         query,
@@ -131,36 +138,39 @@ export const answers = area({
           ),
         100,
       )
-    },
+    }),
 
-    'GET /inventory/batches': ({ shop, query }) => ({
+    'GET /inventory/batches': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({
       items: batchesOf(shop, query.productId ?? ''),
-    }),
+    })),
 
-    'GET /expiry-desk': ({ shop, query }) => expiryDesk(shop, Number(query.days) || 30),
+    'GET /expiry-desk': may('inventory.read', ({ shop, query }) =>
+      expiryDesk(shop, wholeNumber(query.days, 30, 3650)),
+    ),
 
-    'GET /inventory/serials': ({ shop, query }) => ({
-      items: serialsInStock(shop, query.productId ?? ''),
-    }),
+    'GET /inventory/serials': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({
+      items: serialsInStock(shop.whole, query.productId ?? ''),
+    })),
 
-    'GET /inventory-items/by-product/{id}': ({ shop, params }) =>
+    'GET /inventory-items/by-product/{id}': may('inventory.read', ({ shop, params }) =>
       inventoryItem(shop, products(shop).get(params.id), onHandOf(shop, params.id)),
+    ),
 
-    'PATCH /inventory-items/{id}': ({ shop, params, body }) => {
+    'PATCH /inventory-items/{id}': may('inventory.write', ({ shop, params, body }) => {
       const item = products(shop).get(params.id)
       const levels = body(
         z.object({ reorderLevel: quantity.nullish(), overstockLevel: quantity.nullish() }),
       )
       levelsOf(shop).put(item.id, levels, { reorderLevel: null, overstockLevel: null })
       return inventoryItem(shop, item, onHandOf(shop, item.id))
-    },
+    }),
 
-    'GET /inventory/counts': ({ shop }) => ({
+    'GET /inventory/counts': may('inventory.read', ({ shop }) => ({
       items: counts(shop)
         .list({ newestFirst: true, limit: 100 })
         .map((count) => sentCount(shop, count)),
-    }),
-    'POST /inventory/counts': ({ shop, body }) => {
+    })),
+    'POST /inventory/counts': may('inventory.write', ({ shop, body }) => {
       const wanted = body(countScope)
       // A name for people, who write the day first.
       const day = dayDigits(indiaDay(shop.db.now()))
@@ -168,15 +178,20 @@ export const answers = area({
       const categories = shop.records<{ name: string }>('itemCategory', 'Category')
       const { id, name } = categories.get(wanted.categoryId)
       return startCount(shop, `${name}, ${day}`, id)
-    },
-    'GET /inventory/counts/{id}': ({ shop, params }) => countSheet(shop, params.id),
-    'PUT /inventory/counts/{id}/lines': ({ shop, params, body }) => {
+    }),
+    'GET /inventory/counts/{id}': may('inventory.read', ({ shop, params }) =>
+      countSheet(shop, params.id),
+    ),
+    'PUT /inventory/counts/{id}/lines': may('inventory.write', ({ shop, params, body }) => {
       saveCounted(shop, params.id, body(z.object({ lines: z.array(countedLine) })).lines)
       return countSheet(shop, params.id)
-    },
-    'POST /inventory/counts/{id}/post': ({ shop, params, body }) =>
+    }),
+    'POST /inventory/counts/{id}/post': may('inventory.write', ({ shop, params, body }) =>
       postCount(shop, params.id, body(z.object({ reason: optionalText })).reason ?? null),
-    'POST /inventory/counts/{id}/cancel': ({ shop, params }) => cancelCount(shop, params.id),
+    ),
+    'POST /inventory/counts/{id}/cancel': may('inventory.write', ({ shop, params }) =>
+      cancelCount(shop, params.id),
+    ),
   },
 
   seed: (shop) => {

@@ -1,14 +1,9 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import {
-  bills,
-  changeDraft,
-  createDraft,
-  issueBill,
-  isWhole,
-  stockChecks,
-} from '../../core/bills/bills'
+import { bills, changeDraft, createDraft, issueBill, isWhole } from '../../core/bills/bills'
+import { soldBy } from '../../core/bills/asPrinted'
 import { editIssued } from '../../core/bills/edit'
+import { stockChecks } from '../../core/bills/goods'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
 import { instalmentsOf } from '../../core/bills/instalments'
@@ -16,17 +11,22 @@ import { confirmedReason } from '../../core/confirmed'
 import { noteVersion, versionsOf } from '../../core/history'
 import { checkOffersLeft } from '../../core/offers'
 import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
 
 const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().nullish(),
-  offline: z.object({ sequence: z.int().min(1), number: z.string() }).nullish(),
+  offline: z
+    .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
+    .nullish(),
 })
 
 export const answers = area({
+  ownKinds: ['invoice'],
+
   answers: {
-    'POST /invoices': ({ shop, body }) => createDraft(shop, body(billInput)),
-    'PATCH /invoices/{id}': (call) => {
+    'POST /invoices': may('billing.write', ({ shop, body }) => createDraft(shop, body(billInput))),
+    'PATCH /invoices/{id}': may('billing.write', (call) => {
       const { shop, params, body } = call
       const changes = body(billInput.partial())
       const before = bills(shop).get(params.id)
@@ -38,14 +38,14 @@ export const answers = area({
       const after = editIssued(shop, before.id, changes)
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
       return after
-    },
-    'POST /invoices/{id}/issue': (call) => {
+    }),
+    'POST /invoices/{id}/issue': may('billing.write', (call) => {
       const bill = issueBill(call.shop, call.params.id, call.body(issueTerms))
       noteVersion(call, 'invoice', 'original', bill)
       return bill
-    },
+    }),
 
-    'POST /invoices/preview': ({ shop, body }) => {
+    'POST /invoices/preview': may('billing.read', ({ shop, body }) => {
       const input = body(billInput)
       const priced = priceBill(shop, input)
       checkOffersLeft(shop, input)
@@ -61,20 +61,25 @@ export const answers = area({
         totals: priced.figures,
         checks: { stock: stockChecks(shop, priced) },
       }
-    },
-
-    // No desk of this server takes money before there is a bill.
-    'GET /invoices/{id}/advance': ({ shop, params }) => {
-      bills(shop).get(params.id)
-      return { advance: null }
-    },
-    'GET /instalments/invoice/{id}': ({ shop, params }) =>
-      instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
-    'GET /trust/history/{kind}/{id}': ({ shop, params }) => ({
-      versions: versionsOf(shop, params.kind, params.id),
     }),
 
+    // No desk of this server takes money before there is a bill.
+    'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => {
+      bills(shop).get(params.id)
+      return { advance: null }
+    }),
+    'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
+      instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
+    ),
+    'GET /trust/history/{kind}/{id}': may(
+      ['billing.read', 'payments.read'],
+      ({ shop, params, may: must }) => {
+        must(params.kind === 'payment' ? 'payments.read' : 'billing.read')
+        return { versions: versionsOf(shop, params.kind, params.id) }
+      },
+    ),
+
     // No return is filed on this server, so that no day lies in a closed period.
-    'GET /invoices/date-check': () => ({ warning: null }),
+    'GET /invoices/date-check': may('billing.read', () => ({ warning: null })),
   },
 })

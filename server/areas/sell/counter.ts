@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { products } from '../../core/items'
 import { closeShift, openOne, openShift, sentShift, shiftReport, shifts } from '../../core/shifts'
 import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
 import { paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 
@@ -42,30 +43,42 @@ interface Basket extends z.output<typeof basketInput> {
 
 export const answers = area({
   answers: {
-    'GET /pos-counter-sessions': ({ shop }) =>
+    'GET /pos-counter-sessions': may(['pos.read', 'catalog.read'], ({ shop, can }) =>
       shifts(shop)
         .list({ newestFirst: true, limit: 100 })
-        .map((shift) => sentShift(shop, shift)),
-    'POST /pos-counter-sessions': ({ shop, body }) =>
+        .map((shift) => {
+          if (can('pos.read') || can('billing.write')) return sentShift(shop.whole, shift)
+          // A floor phone looks for the shift that takes its baskets: the cash is not its business.
+          const { id, status, stationName, device, openedAt } = shift
+          return { id, status, stationName, device, openedAt }
+        }),
+    ),
+    'POST /pos-counter-sessions': may(['pos.read', 'billing.write'], ({ shop, body }) =>
       openShift(
         shop,
         body(z.object({ stationName: text(60), openingFloatPaise: paise.optional() })),
       ),
-    'POST /pos-counter-sessions/{id}/close': ({ shop, params, body }) =>
-      closeShift(
-        shop,
-        params.id,
-        body(z.object({ closingCashPaise: paise, notes: z.string().max(500).nullish() })),
-      ),
-    'GET /pos-counter-sessions/{id}/shift-report': ({ shop, params }) =>
-      shiftReport(shop, params.id),
+    ),
+    'POST /pos-counter-sessions/{id}/close': may(
+      ['pos.read', 'billing.write'],
+      ({ shop, params, body }) =>
+        closeShift(
+          shop,
+          params.id,
+          body(z.object({ closingCashPaise: paise, notes: z.string().max(500).nullish() })),
+        ),
+    ),
+    'GET /pos-counter-sessions/{id}/shift-report': may(
+      ['pos.read', 'billing.write'],
+      ({ shop, params }) => shiftReport(shop.whole, params.id),
+    ),
 
-    'POST /pos/held-bills': ({ shop, body }) => {
+    'POST /pos/held-bills': may('catalog.read', ({ shop, body }) => {
       const basket = body(basketInput)
       openOne(shop, basket.sessionId)
       return shop.records<Basket>('floorBasket').add({ ...basket, state: 'held' })
-    },
-    'GET /pos/held-bills': ({ shop, query }) => ({
+    }),
+    'GET /pos/held-bills': may(['pos.read', 'billing.write'], ({ shop, query }) => ({
       heldBills: shop
         .records<Basket>('floorBasket')
         .list({ where: { sessionId: query.sessionId ?? null, state: 'held' } })
@@ -75,19 +88,22 @@ export const answers = area({
           customerName: customerName ?? null,
           itemCount: lines.length,
         })),
-    }),
-    'POST /pos/held-bills/{id}/recall': ({ shop, params, body }) => {
-      const { sessionId } = body(z.object({ sessionId: z.string() }))
-      const baskets = shop.records<Basket>('floorBasket', 'Basket')
-      const basket = baskets.get(params.id)
-      if (basket.sessionId !== sessionId || basket.state !== 'held') {
-        refuse(409, 'BASKET_TAKEN', 'That basket has been taken already.')
-      }
-      baskets.change(basket.id, { state: 'recalled' })
-      return { contactId: basket.contactId ?? null, lines: basket.lines }
-    },
+    })),
+    'POST /pos/held-bills/{id}/recall': may(
+      ['pos.read', 'billing.write'],
+      ({ shop, params, body }) => {
+        const { sessionId } = body(z.object({ sessionId: z.string() }))
+        const baskets = shop.records<Basket>('floorBasket', 'Basket')
+        const basket = baskets.get(params.id)
+        if (basket.sessionId !== sessionId || basket.state !== 'held') {
+          refuse(409, 'BASKET_TAKEN', 'That basket has been taken already.')
+        }
+        baskets.change(basket.id, { state: 'recalled' })
+        return { contactId: basket.contactId ?? null, lines: basket.lines }
+      },
+    ),
 
-    'GET /pos/labels': ({ shop }) => ({
+    'GET /pos/labels': may('catalog.read', ({ shop }) => ({
       items: shop
         .records<ShelfLabel>('shelfLabel')
         .list()
@@ -97,8 +113,8 @@ export const answers = area({
           qty,
           sellingPricePaise: products(shop).find(productId)?.sellingPricePaise ?? null,
         })),
-    }),
-    'POST /pos/labels': ({ shop, body }) => {
+    })),
+    'POST /pos/labels': may('catalog.read', ({ shop, body }) => {
       const { lines } = body(z.object({ lines: z.array(labelLine).max(200) }))
       const labels = shop.records<ShelfLabel>('shelfLabel')
       const skipped = lines.flatMap(({ productId, qty, clientId }) => {
@@ -108,11 +124,12 @@ export const answers = area({
         return []
       })
       return { skipped }
-    },
-    'DELETE /pos/labels/{id}': ({ shop, params }) =>
+    }),
+    'DELETE /pos/labels/{id}': may('catalog.read', ({ shop, params }) =>
       shop.records<ShelfLabel>('shelfLabel').remove(params.id),
+    ),
 
-    'POST /products/thumbs': ({ shop, body }) => {
+    'POST /products/thumbs': may('catalog.read', ({ shop, body }) => {
       const { ids } = body(z.object({ ids: z.array(z.string()).max(100) }))
       const pictures = shop.records<{ imageDataUrl: string }>('productImage')
       return ids.map((id) => {
@@ -123,6 +140,6 @@ export const answers = area({
           imageVersion: picture?.updatedAt ?? null,
         }
       })
-    },
+    }),
   },
 })

@@ -57,7 +57,7 @@ test('the payment code opens a UPI application with what is still owed', async (
     `GET ${paper}/preview?printFormat=A4`,
   )
   expect(await decodedPath(data.slip.upiBox.qr)).toMatch(
-    /^upi:\/\/pay\?pa=asha%40upi&pn=Asha%20%26%20Sons&am=55&cu=INR&tn=INV/,
+    /^upi:\/\/pay\?pa=asha%40upi&pn=Asha%20%26%20Sons&am=55\.00&cu=INR&tn=INV/,
   )
 })
 

@@ -27,6 +27,7 @@ import {
   localSlipExtras,
 } from '../../../src/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
+import { may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
 
@@ -42,70 +43,103 @@ const sending = z.object({
 
 export const answers = area({
   answers: {
-    'GET /invoices/{id}/print': ({ shop, params }) =>
+    'GET /invoices/{id}/print': may('billing.read', ({ shop, params }) =>
       furnitureOf(shop, bills(shop).get(params.id).totalPaise),
-    'GET /billing-deliveries/templates': ({ shop }) => lookCatalogue(shop),
-    'GET /billing-deliveries/templates/{template}/sample': ({ shop, params, query }) => {
-      onlyInvoices(query.documentType)
-      return billFile([sampleBill(shop)], query, sampleStyle(params.template, query.colour))
-    },
+    ),
+    'GET /billing-deliveries/templates': may('billing.read', ({ shop }) => lookCatalogue(shop)),
+    'GET /billing-deliveries/templates/{template}/sample': may(
+      'billing.read',
+      ({ shop, params, query }) => {
+        onlyInvoices(query.documentType)
+        return billFile([sampleBill(shop)], query, sampleStyle(params.template, query.colour))
+      },
+    ),
     // This server offers every layout to every trade, so that none is ever replaced.
-    'GET /billing-deliveries/pdf-template-preferences': () => ({ fallbackFrom: null }),
-    'PUT /billing-deliveries/pdf-template-preferences': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return chooseLook(shop, body(lookInput))
-    },
-    'POST /billing-deliveries/documents/{type}/bulk-pdf': ({ shop, params, body }) =>
-      startBulk(shop, params.type, body(bulkInput)),
-    'GET /billing-deliveries/bulk-pdf/{id}': ({ shop, params }) => bulkStatus(shop, params.id),
-    'GET /billing-deliveries/bulk-pdf/{id}/file': ({ shop, params }) => bulkFile(shop, params.id),
-    'POST /payments/{id}/receipt': ({ shop, params }) => makeReceipt(shop, params.id),
-    'POST /payments/receipts/{id}/send': ({ shop, params, body }) => {
+    'GET /billing-deliveries/pdf-template-preferences': may('billing.read', () => ({
+      fallbackFrom: null,
+    })),
+    'PUT /billing-deliveries/pdf-template-preferences': only(['owner', 'admin'], ({ shop, body }) =>
+      chooseLook(shop, body(lookInput)),
+    ),
+    'POST /billing-deliveries/documents/{type}/bulk-pdf': may(
+      'billing.share',
+      ({ shop, params, body }) => startBulk(shop, params.type, body(bulkInput)),
+    ),
+    'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, params }) =>
+      bulkStatus(shop, params.id),
+    ),
+    'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, params }) =>
+      bulkFile(shop, params.id),
+    ),
+    'POST /payments/{id}/receipt': may('payments.read', ({ shop, params }) =>
+      makeReceipt(shop, params.id),
+    ),
+    'POST /payments/receipts/{id}/send': may('payments.read', ({ shop, params, body }) => {
       emailReceipt(shop, params.id, body(z.object({ recipientEmail: z.email() })).recipientEmail)
-    },
-    'GET /payments/receipts/{id}/pdf': ({ shop, params, query }) =>
+    }),
+    'GET /payments/receipts/{id}/pdf': may('payments.read', ({ shop, params, query }) =>
       receiptFile(shop, params.id, query.printFormat),
-    'GET /billing-deliveries/documents/{type}/{id}/pdf': ({ shop, params, query }) =>
-      billFile(
-        [paperOf(shop, issuedBill(shop, params.type, params.id))],
-        query,
-        styleOf(shop, params.type, query.template),
-      ),
-    'GET /billing-deliveries/documents/{type}/{id}/pages': ({ shop, params, query }) =>
-      billPages(
-        paperOf(shop, issuedBill(shop, params.type, params.id)),
-        query,
-        styleOf(shop, params.type, query.template),
-      ),
-    'GET /billing-deliveries/documents/{type}/{id}/preview': ({ shop, params }) => {
-      const bill = issuedBill(shop, params.type, params.id)
-      const paper = paperOf(shop, bill)
-      return {
-        document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
-        slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
-      }
-    },
-    'POST /billing-deliveries/documents/{type}/{id}/share-link': ({ shop, params }) =>
-      shareLink(shop, params.type, params.id),
-    'POST /billing-deliveries/documents/{type}/{id}/send': ({ shop, params, body }) => {
-      const { channel, recipientEmail } = body(sending)
-      if (channel === 'WHATSAPP') {
-        refuse(409, 'WHATSAPP_NOT_CONNECTED', 'Your WhatsApp business number is not connected.')
-      }
-      if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
-      return email(shop, params.type, params.id, recipientEmail)
-    },
-    'GET /billing-deliveries': ({ shop, query }) =>
+    ),
+    'GET /billing-deliveries/documents/{type}/{id}/pdf': may(
+      'billing.read',
+      ({ shop, params, query }) =>
+        billFile(
+          [paperOf(shop, issuedBill(shop, params.type, params.id))],
+          query,
+          styleOf(shop, params.type, query.template),
+        ),
+    ),
+    'GET /billing-deliveries/documents/{type}/{id}/pages': may(
+      'billing.read',
+      ({ shop, params, query }) =>
+        billPages(
+          paperOf(shop, issuedBill(shop, params.type, params.id)),
+          query,
+          styleOf(shop, params.type, query.template),
+        ),
+    ),
+    'GET /billing-deliveries/documents/{type}/{id}/preview': may(
+      'billing.read',
+      ({ shop, params }) => {
+        const bill = issuedBill(shop, params.type, params.id)
+        const paper = paperOf(shop, bill)
+        return {
+          document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
+          slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
+        }
+      },
+    ),
+    'POST /billing-deliveries/documents/{type}/{id}/share-link': may(
+      'billing.share',
+      ({ shop, params }) => shareLink(shop, params.type, params.id),
+    ),
+    'POST /billing-deliveries/documents/{type}/{id}/send': may(
+      'billing.share',
+      ({ shop, params, body }) => {
+        const { channel, recipientEmail } = body(sending)
+        if (channel === 'WHATSAPP') {
+          refuse(409, 'WHATSAPP_NOT_CONNECTED', 'Your WhatsApp business number is not connected.')
+        }
+        if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
+        return email(shop, params.type, params.id, recipientEmail)
+      },
+    ),
+    'GET /billing-deliveries': may('billing.read', ({ shop, query }) =>
       deliveries(shop)
         .list({
           where: { documentType: query.documentType, documentId: query.documentId },
           newestFirst: true,
         })
+        .filter(
+          ({ documentType, documentId }) =>
+            documentType !== 'INVOICE' || bills(shop).find(documentId) !== null,
+        )
         .map(({ secret: _secret, ...delivery }) => delivery),
-    'POST /billing-deliveries/{id}/revoke': ({ shop, params }) => {
+    ),
+    'POST /billing-deliveries/{id}/revoke': may('billing.share', ({ shop, params }) => {
       withdraw(shop, params.id)
-    },
-    'GET /invoices': ({ shop, query }) =>
+    }),
+    'GET /invoices': may('billing.read', ({ shop, query }) =>
       pageOf(
         query,
         bills(shop)
@@ -117,11 +151,12 @@ export const answers = area({
             found(query.search, bill.invoiceNumber, String(bill.buyerSnapshot.displayName)),
           ),
       ),
-    'GET /invoices/{id}': ({ shop, params }) => {
+    ),
+    'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
       return { ...bill, editLock: editLockOf(bill) }
-    },
-    'POST /invoices/{id}/cancel': (call) => {
+    }),
+    'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')
       const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
       const before = bills(call.shop).get(call.params.id)
@@ -130,7 +165,7 @@ export const answers = area({
         noteVersion(call, 'invoice', 'cancel', after, { before, reason })
       }
       return after
-    },
+    }),
   },
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {

@@ -23,6 +23,20 @@ test('five wrong PINs lock a person for half a minute, whatever is typed then', 
   expect(await check('Ravi', '730915')).toEqual({ approved: true })
 })
 
+test('only a phone of the shop gets what PINs are checked by', async () => {
+  const { shop, phone } = testShop()
+  answers.seed?.(shop)
+  const hashes = async (device: string) =>
+    (await phone(device)<{ pin: { hash: string } }[]>('GET /pos/staff')).data.map(({ pin }) =>
+      Boolean(pin.hash),
+    )
+  await phone('till-1')('POST /devices/register', { deviceId: 'till-1', platform: 'MOB' })
+  expect([await hashes('till-1'), await hashes('else')]).toEqual([
+    [true, true, true],
+    [false, false, false],
+  ])
+})
+
 test('a counter goes by its own screen, else its store’s, and nobody overwrites what he has not seen', async () => {
   const { phone, send } = testShop()
   const device = { deviceId: 'till-1', platform: 'MOB', label: 'Android phone', app: 'counter' }

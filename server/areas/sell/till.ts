@@ -1,13 +1,14 @@
 import { z } from 'zod'
-import { roleCan, POS_ROLES } from '../../../src/sell/counter/rules/roleCan'
+import { roleCan, POS_ROLES } from '../../../src/sell/till/rules/roleCan'
 import type { Device } from '../../core/devices'
 import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
-import { changeRole, newPin, posStaff } from '../../core/posStaff'
+import { changeRole, newPin, posStaff, sentStaff } from '../../core/posStaff'
 import { freePhone, joinPhone } from '../../core/seats'
 import { renameStation } from '../../core/shifts'
 import { addStore, changeStore, storesOf } from '../../core/stores'
 import { COUNTER_STAFF } from '../../demo/signIn'
 import { area } from '../../frame/area'
+import { everyMember, only } from '../../frame/rights'
 import { hashPin, pinMatches } from '../../frame/hashes'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -36,28 +37,25 @@ const deviceChange = z.object({
 
 export const answers = area({
   answers: {
-    'GET /pos/config': ({ shop, query }) => posConfigFor(shop, query.storeId, query.deviceId),
-    'PUT /pos/config': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return savePosConfig(shop, body(configWrite))
-    },
-    'DELETE /pos/config': ({ shop, query, only }) => {
-      only('owner', 'admin')
+    'GET /pos/config': everyMember(({ shop, query }) =>
+      posConfigFor(shop, query.storeId, query.deviceId),
+    ),
+    'PUT /pos/config': only(['owner', 'admin'], ({ shop, body }) =>
+      savePosConfig(shop, body(configWrite)),
+    ),
+    'DELETE /pos/config': only(['owner', 'admin'], ({ shop, query }) => {
       dropPosConfig(shop, query.storeId, query.deviceId)
-    },
+    }),
 
-    'GET /stores': ({ shop }) => storesOf(shop),
-    'POST /stores': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return addStore(shop, body(z.object({ name: text(60), code: z.string() })))
-    },
-    'PATCH /stores/{id}': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
-      return changeStore(shop, params.id, body(z.object({ isActive: z.boolean() })))
-    },
+    'GET /stores': everyMember(({ shop }) => storesOf(shop)),
+    'POST /stores': only(['owner', 'admin'], ({ shop, body }) =>
+      addStore(shop, body(z.object({ name: text(60), code: z.string() }))),
+    ),
+    'PATCH /stores/{id}': only(['owner', 'admin'], ({ shop, params, body }) =>
+      changeStore(shop, params.id, body(z.object({ isActive: z.boolean() }))),
+    ),
 
-    'PATCH /devices/{id}': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
+    'PATCH /devices/{id}': only(['owner', 'admin'], ({ shop, params, body }) => {
       const devices = shop.records<Device>('device', 'Device')
       const device = devices.get(params.id)
       const { pairedToId, ...change } = body(deviceChange)
@@ -66,11 +64,10 @@ export const answers = area({
       if (pairedToId) joinPhone(shop, device, pairedToId)
       else if (pairedToId === null && device.pairedToId) freePhone(shop, device)
       return devices.get(device.id)
-    },
+    }),
 
-    'GET /pos/staff': ({ shop }) => posStaff(shop).list(),
-    'POST /pos/staff': ({ shop, body, only }) => {
-      only('owner', 'admin')
+    'GET /pos/staff': everyMember(({ shop }) => sentStaff(shop)),
+    'POST /pos/staff': only(['owner', 'admin'], ({ shop, body }) => {
       const sent = body(z.object({ name: text(60), posRole, pin: pin.optional() }))
       return posStaff(shop).add({
         name: sent.name,
@@ -78,29 +75,26 @@ export const answers = area({
         pin: sent.pin ? newPin(sent.pin, sent.posRole) : null,
         isActive: true,
       })
-    },
-    'PATCH /pos/staff/{id}': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
+    }),
+    'PATCH /pos/staff/{id}': only(['owner', 'admin'], ({ shop, params, body }) => {
       const change = body(
         z.object({ posRole: posRole.optional(), isActive: z.boolean().optional() }),
       )
       if (change.posRole) changeRole(shop, params.id, change.posRole)
       return posStaff(shop).change(params.id, { isActive: change.isActive })
-    },
-    'PUT /pos/staff/{id}/pin': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
+    }),
+    'PUT /pos/staff/{id}/pin': only(['owner', 'admin'], ({ shop, params, body }) => {
       const sent = body(z.object({ pin, posRole }))
       return posStaff(shop).change(params.id, {
         posRole: sent.posRole,
         pin: newPin(sent.pin, sent.posRole),
       })
-    },
-    'DELETE /pos/staff/{id}/pin': ({ shop, params, only }) => {
-      only('owner', 'admin')
+    }),
+    'DELETE /pos/staff/{id}/pin': only(['owner', 'admin'], ({ shop, params }) => {
       posStaff(shop).change(params.id, { pin: null })
-    },
+    }),
 
-    'POST /pos/staff/{id}/verify': ({ shop, params, body, evenIfRefused }) => {
+    'POST /pos/staff/{id}/verify': everyMember(({ shop, params, body, evenIfRefused }) => {
       const sent = body(z.object({ pin, action: z.string() }))
       const person = posStaff(shop).get(params.id)
       const allTries = shop.records<PinTries>('pinTries')
@@ -125,7 +119,7 @@ export const answers = area({
       }
       keep({ fails: 0, lockedUntil: 0 })
       return { approved: true }
-    },
+    }),
   },
 
   seed: (shop) => {

@@ -1,13 +1,17 @@
 import { z } from 'zod'
-import { boxesOf } from '../../core/access'
 import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
 import { modulesOf, switchModule } from '../../core/modules'
 import {
   fiscalYearOf,
+  formatOf,
   highestNumber,
+  isCounting,
   isLegalNumber,
+  isNumberedKind,
   LONGEST_NUMBER,
+  NUMBERED,
+  type NumberedKind,
   NUMBER_TABLES,
   renderNumber,
   seriesOf,
@@ -17,17 +21,17 @@ import {
 import { printSettingsInput, printSettingsOf, savePrintSettings } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
+import { accessOf } from '../../frame/access'
 import { area } from '../../frame/area'
+import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
 
-const NUMBERED = ['invoice']
-
 const seriesChange = z.object({
-  documentType: text(40),
+  documentType: z.string().refine(isNumberedKind),
   fiscalYear: z.string().regex(/^\d{4}-\d{2}$/),
-  series: text(10).default('INV'),
+  series: text(10).optional(),
   numberFormat: text(60).optional(),
   nextNumber: z.int().min(1).optional(),
 })
@@ -51,67 +55,61 @@ export const answers = area({
   tables: NUMBER_TABLES,
 
   answers: {
-    'GET /units': ({ shop }) => ({
+    'GET /units': everyMember(({ shop }) => ({
       units: unitsOf(shop).list(),
       conversions: conversionsOf(shop).list(),
-    }),
-    'POST /units': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return addUnit(shop, body(unitInput))
-    },
-    'POST /units/conversions': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return addConversion(shop, body(conversionInput))
-    },
+    })),
+    'POST /units': only(['owner', 'admin'], ({ shop, body }) => addUnit(shop, body(unitInput))),
+    'POST /units/conversions': only(['owner', 'admin'], ({ shop, body }) =>
+      addConversion(shop, body(conversionInput)),
+    ),
 
-    'GET /businesses/me': ({ shop, user }) =>
+    'GET /businesses/me': everyMember(({ shop, user }) =>
       shop.db
         .rows<{ business_id: string; role: Role }>(
           'SELECT business_id, role FROM members WHERE user_id = :id',
           { id: user.id },
         )
-        .map(({ business_id, role }) => ({
-          ...businessOf(new Shop(shop.db, business_id)),
-          role,
-          myBoxes: boxesOf(role),
-        })),
+        .map(({ business_id, role }) => {
+          const business = new Shop(shop.db, business_id)
+          return { ...businessOf(business), role, myBoxes: accessOf(business, user.id, role).boxes }
+        }),
+    ),
 
-    'GET /businesses/{id}': ({ shop, user, params }) => {
+    'GET /businesses/{id}': everyMember(({ shop, user, params }) => {
       checkOwn(shop, params.id)
       return { ...businessForm(shop), role: user.role }
-    },
-    'PATCH /businesses/{id}': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
+    }),
+    'PATCH /businesses/{id}': only(['owner', 'admin'], ({ shop, params, body, only }) => {
       checkOwn(shop, params.id)
       const change = body(businessChange)
       if (change.ruleOverride?.code === 'FSSAI_MISSING') only('owner')
       return changeBusiness(shop, change)
-    },
+    }),
 
-    'GET /module-registry/business': ({ shop }) => ({ modules: modulesOf(shop) }),
-    'PATCH /module-registry/business/{key}': ({ shop, params, body, only }) => {
-      only('owner', 'admin')
-      return switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled)
-    },
+    'GET /module-registry/business': everyMember(({ shop }) => ({ modules: modulesOf(shop) })),
+    'PATCH /module-registry/business/{key}': only(['owner', 'admin'], ({ shop, params, body }) =>
+      switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled),
+    ),
 
-    'GET /business-preferences': ({ shop }) => preferencesOf(shop),
-    'PUT /business-preferences': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return savePreferences(shop, body(preferencesInput))
-    },
+    'GET /business-preferences': everyMember(({ shop }) => preferencesOf(shop)),
+    'PUT /business-preferences': only(['owner', 'admin'], ({ shop, body }) =>
+      savePreferences(shop, body(preferencesInput)),
+    ),
 
-    'GET /businesses/print-settings': ({ shop }) => printSettingsOf(shop),
-    'PATCH /businesses/print-settings': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      return savePrintSettings(shop, body(printSettingsInput))
-    },
+    'GET /businesses/print-settings': everyMember(({ shop }) => printSettingsOf(shop)),
+    'PATCH /businesses/print-settings': only(['owner', 'admin'], ({ shop, body }) =>
+      savePrintSettings(shop, body(printSettingsInput)),
+    ),
 
-    'GET /numbering-series': ({ shop }) => {
+    'GET /numbering-series': may(['settings.read', 'billing.read'], ({ shop }) => {
       const fiscalYear = fiscalYearOf(shop.db.now())
       return {
-        documents: NUMBERED.map((type) => numberingCard(shop, type, fiscalYear)),
+        documents: Object.keys(NUMBERED)
+          .filter(isNumberedKind)
+          .map((type) => numberingCard(shop, type, fiscalYear)),
         series: shop
-          .rows<{ documentType: string; series: string; fiscalYear: string }>(
+          .rows<{ documentType: NumberedKind; series: string; fiscalYear: string }>(
             `SELECT DISTINCT document_type AS documentType, series, fiscal_year AS fiscalYear
              FROM document_numbers WHERE business_id = :business`,
           )
@@ -125,11 +123,11 @@ export const answers = area({
           { format: '{SERIES}-{N}', label: 'Series and number' },
         ],
       }
-    },
+    }),
 
-    'PUT /numbering-series': ({ shop, body, only }) => {
-      only('owner', 'admin')
-      const { documentType, series, fiscalYear, ...changes } = body(seriesChange)
+    'PUT /numbering-series': only(['owner', 'admin'], ({ shop, body }) => {
+      const { documentType, fiscalYear, ...sent } = body(seriesChange)
+      const { series = NUMBERED[documentType], ...changes } = sent
       const highest = highestNumber(shop, documentType, series, fiscalYear)
       if (changes.nextNumber && changes.nextNumber <= highest) {
         refuse(409, 'NUMBER_USED', `Number ${highest} is given already: go on with a higher one.`)
@@ -138,12 +136,12 @@ export const answers = area({
       const present = seriesOf(shop, documentType, series, fiscalYear)
       const next = { ...present, ...changes }
       const sample = renderNumber(next.numberFormat, series, fiscalYear, next.nextNumber)
-      if (!isLegalNumber(sample) || !/\{N(:[1-9])?\}/.test(next.numberFormat)) {
+      if (!isLegalNumber(sample) || !isCounting(next.numberFormat)) {
         refuse(422, 'BAD_FORMAT', `${sample} is not a number that GST allows on a bill.`)
       }
       const kept = all.first({ documentType, series, fiscalYear })
       return kept ? all.change(kept.id, next) : all.add(next)
-    },
+    }),
   },
 
   seed: (shop) => {
@@ -195,14 +193,15 @@ function addConversion(shop: Shop, conversion: z.output<typeof conversionInput>)
   return all.add({ ...conversion, label })
 }
 
-function numberingCard(shop: Shop, documentType: string, fiscalYear: string) {
-  const current = seriesOf(shop, documentType, 'INV', fiscalYear)
+function numberingCard(shop: Shop, documentType: NumberedKind, fiscalYear: string) {
+  const series = NUMBERED[documentType]
+  const current = seriesOf(shop, documentType, series, fiscalYear)
   return {
     ...current,
-    highWaterMark: highestNumber(shop, documentType, 'INV', fiscalYear),
+    highWaterMark: highestNumber(shop, documentType, series, fiscalYear),
     locked: false,
-    next: renderNumber(current.numberFormat, 'INV', fiscalYear, current.nextNumber),
-    defaultFormat: USUAL_FORMAT,
+    next: renderNumber(current.numberFormat, series, fiscalYear, current.nextNumber),
+    defaultFormat: formatOf(documentType),
     rule: 'CGST Rule 46(b)',
   }
 }

@@ -1,21 +1,19 @@
-import { randomUUID } from 'node:crypto'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '../../../src/billing/fssai'
-import { indiaDay } from '../../../src/billing/indiaDay'
 import type { ZeroRated } from '../../../src/billing/zeroRated'
 import type { DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf } from '../business'
-import { products } from '../items'
 import { checkOffersLeft } from '../offers'
-import { giveNumber, takeOfflineNumber } from '../numbers'
-import { batchNoOf, batchSold } from '../pieces'
 import { preferencesOf } from '../preferences'
-import { moveStock, onHandOf, signedQuantity } from '../stock'
+import { giveNumber, takeOfflineNumber } from '../numbers'
+import { checkYearOpen } from '../books/closedYears'
+import { tellOfChange, type SoldBy } from './asPrinted'
+import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
-import { priceBill, type BillFigures, type BillLine, type PricedBill } from './price'
-import { goodsMillis } from './sell'
+import { priceBill, type BillFigures, type BillLine } from './price'
+import { withLineIds } from './sameLines'
 
 export interface Bill extends BillFigures {
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED'
@@ -48,7 +46,8 @@ export function bills(shop: Shop): Records<Bill> {
 /** What was sent for each bill, to price it again when some of it changes. */
 export const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'Invoice')
 
-export function createDraft(shop: Shop, input: BillInput): Saved<Bill> {
+export function createDraft(shop: Shop, sent: BillInput): Saved<Bill> {
+  const input = withLineIds(sent)
   const bill = bills(shop).add(draftOf(shop, input))
   inputs(shop).add(input, bill.id)
   return bill
@@ -58,7 +57,8 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   const bill = bills(shop).get(id)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
-  const input = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
+  const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
+  const input = withLineIds(sent, bill.lines)
   inputs(shop).replace(id, input)
   return bills(shop).replace(id, draftOf(shop, input))
 }
@@ -70,23 +70,28 @@ export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
   /** The number that the bill was printed with, without a connection. */
-  offline?: { sequence: number; number: string } | null
+  offline?: { sequence: number; number: string; soldBy?: SoldBy | null | undefined } | null
 }
 
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const input = inputs(shop).get(id)
-  const issued = withBatches(shop, draftOf(shop, input, terms.roundOffPaise))
+  const soldBy = terms.offline?.soldBy
+  const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
+  // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
+    checkYearOpen(shop, issued.invoiceDate)
+    checkExpiry(issued)
     checkFoodLicence(shop)
     checkOffersLeft(shop, input)
   }
-  const document = { documentType: 'invoice', id, date: issued.invoiceDate }
+  const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
-    : giveNumber(shop, issued.series, document)
-  takeGoods(shop, id, issued, terms)
+    : giveNumber(shop, document, issued.series)
+  sellGoods(shop, id, issued, terms)
+  if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
   return bills(shop).change(id, {
     ...issued,
     status: 'ISSUED',
@@ -113,56 +118,13 @@ export function refuseIssued(bill: Bill): never {
     : refuse(409, 'BILL_ISSUED', `This bill is already issued as ${bill.invoiceNumber}.`)
 }
 
-/** Before the goods are taken: a medicine can only be called back by the batch on its bill. */
-export const withBatches = (shop: Shop, bill: Bill): Bill => ({
-  ...bill,
-  lines: bill.lines.map((line) => ({ ...line, ...batchSold(shop, line) })),
-})
-
-/** Which items a bill asks more of than there is. */
-export function stockChecks(shop: Shop, priced: Pick<PricedBill, 'lines'>) {
-  const wanted = new Map<string, number>()
-  for (const line of priced.lines) {
-    if (line.productId) {
-      wanted.set(line.productId, (wanted.get(line.productId) ?? 0) + goodsMillis(line))
-    }
-  }
-  return [...wanted].map(([productId, millis]) => {
-    const onHand = onHandOf(shop, productId)
-    return {
-      productId,
-      short: millis > onHand,
-      onHandQuantity: signedQuantity(onHand),
-      reservedQuantity: '0',
-    }
-  })
-}
-
-export function takeGoods(shop: Shop, documentId: string, bill: Bill, terms: IssueTerms): void {
-  const usual = preferencesOf(shop).negativeStockPolicy
-  // Goods of a bill that was printed without a connection have left the shop already.
-  for (const { productId, short } of terms.offline ? [] : stockChecks(shop, bill)) {
-    const item = products(shop).get(productId)
-    if (short && (item.negativeStockPolicy ?? usual) === 'BLOCK') {
-      refuse(409, 'NO_STOCK', `There is not enough stock of "${item.name}".`, { productId })
-    }
-  }
-  for (const line of bill.lines) {
-    if (!line.productId) continue
-    moveStock(shop, {
-      productId: line.productId,
-      type: 'SALE',
-      millis: -goodsMillis(line),
-      movedOn: indiaDay(bill.invoiceDate),
-      godownId: terms.godownId ?? null,
-      batchNo: batchNoOf(shop, line.batchId),
-      documentId,
-    })
-  }
-}
-
-export function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | null): Bill {
-  const priced = priceBill(shop, input, roundOffPaise)
+export function draftOf(
+  shop: Shop,
+  input: BillInput,
+  roundOffPaise?: number | null,
+  soldBy?: SoldBy | null,
+): Bill {
+  const priced = priceBill(shop, input, roundOffPaise, soldBy)
   const { seller, buyer } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input
   return {
@@ -193,7 +155,7 @@ export function draftOf(shop: Shop, input: BillInput, roundOffPaise?: number | n
       stateCode: buyer.stateCode ?? null,
       billingAddress: buyer.billingAddress ?? null,
     },
-    lines: priced.lines.map((line) => ({ ...line, id: randomUUID() })),
+    lines: priced.lines,
     paidPaise: 0,
     creditedPaise: 0,
     debitedPaise: 0,

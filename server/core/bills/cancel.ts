@@ -1,14 +1,16 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
 import { releaseBill } from '../payments'
-import { undoStock } from '../stock'
 import { bills, type Bill } from './bills'
+import { returnGoods } from './goods'
 
 /** A cancelled bill keeps its number. The goods are back, and money taken for it waits unapplied. */
 export function cancelBill(shop: Shop, id: string, cancelReason: string | null): Saved<Bill> {
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
-  undoStock(shop, id)
+  checkYearOpen(shop, bill.invoiceDate)
+  returnGoods(shop, id)
   releaseBill(shop, id)
   return bills(shop).change(id, {
     status: 'CANCELLED',

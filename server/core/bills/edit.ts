@@ -1,9 +1,13 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { undoStock } from '../stock'
-import { bills, draftOf, inputs, refuseIssued, takeGoods, withBatches, type Bill } from './bills'
+import { checkYearOpen } from '../books/closedYears'
+import { moveBill } from '../payments'
+import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
+import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
+import type { BillLine } from './price'
+import { withLineIds } from './sameLines'
 
 /** Whether a finished bill may still change, and the sentence for one that may not. */
 export function editLockOf({ status }: Bill) {
@@ -12,16 +16,28 @@ export function editLockOf({ status }: Bill) {
     : { editable: true }
 }
 
-/** The rates of the day of sale stay on the goods that were sold then. */
-function atRatesOf(bill: Bill, lines: readonly LineInput[]): LineInput[] {
-  return lines.map((line) => {
-    const sold = bill.lines.find(
-      ({ productId, serviceItemId }) =>
-        (productId ?? serviceItemId) === (line.productId ?? line.serviceItemId),
-    )
-    return { ...line, gstRateBps: line.gstRateBps ?? sold?.gstRateBps ?? null }
-  })
+/** The rate of the day of sale, and the price unless another is typed, stay on what was sold then. */
+function asSold(line: LineInput, before: readonly BillLine[]): LineInput {
+  const sold =
+    before.find(({ id }) => id === line.id) ??
+    before.find(({ productId }) => productId !== null && productId === line.productId)
+  if (!sold) return line
+  const hasPrice = line.unitPricePaise != null || (line.unit && line.unit !== sold.unit)
+  return {
+    ...line,
+    gstRateBps: line.gstRateBps ?? sold.gstRateBps,
+    ...(!hasPrice && {
+      unitPricePaise: sold.inclusivePricePaise ?? sold.unitPricePaise,
+      priceIncludesTax: sold.priceIncludesTax,
+    }),
+  }
 }
+
+const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId && !serviceItemId
+
+/** Phones change items and services only: lines of mere text, which they do not send, stay. */
+const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
+  lines.some(isText) ? lines : [...lines, ...kept.filter(isText)]
 
 const godownOf = (shop: Shop, documentId: string): string | null =>
   shop.row<{ godown_id: string | null }>(
@@ -29,27 +45,36 @@ const godownOf = (shop: Shop, documentId: string): string | null =>
     { documentId },
   )?.godown_id ?? null
 
-/** Works a finished bill out anew with what is changed of it. Its number, day and customer stay. */
+/** Works a finished bill out anew with what is changed of it. Its number and day stay. */
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
   const before = bills(shop).get(id)
   if (before.status !== 'ISSUED') return refuseIssued(before)
+  checkYearOpen(shop, before.invoiceDate)
   const godownId = godownOf(shop, id)
-  // Until it is priced, its own coupon, points and goods count as not used.
+  // Until it is priced, its own coupon and points count as not used.
   bills(shop).change(id, { status: 'DRAFT' })
-  undoStock(shop, id)
 
   const kept = inputs(shop).get(id)
-  const { contactId, invoiceDate, series } = kept
-  const input = { ...kept, ...changes, contactId, invoiceDate, series }
-  const lines = changes.lines ? atRatesOf(before, changes.lines) : input.lines
-  const after = withBatches(shop, draftOf(shop, { ...input, lines }))
+  const { invoiceDate, series } = kept
+  const contactId = changes.contactId ?? kept.contactId
+  // Another customer may live in another state.
+  const place = contactId === kept.contactId ? kept.placeOfSupplyStateCode : null
+  const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
+  const named = withLineIds(
+    { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
+    before.lines,
+  )
+  const input = { ...named, lines: named.lines.map((line) => asSold(line, before.lines)) }
+  const after = withBatches(shop, id, draftOf(shop, input), before.lines)
+  checkExpiry(after, before.lines)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
   if (balanceDuePaise < 0) {
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
-  inputs(shop).replace(id, { ...input, lines })
-  takeGoods(shop, id, after, { godownId })
+  inputs(shop).replace(id, input)
+  if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)
+  sellGoods(shop, id, after, { godownId })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   return bills(shop).change(id, {
     ...after,

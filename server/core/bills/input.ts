@@ -4,6 +4,8 @@ import { bps, paise, quantity } from '../../frame/input'
 const moment = z.iso.datetime({ offset: true })
 
 const line = z.looseObject({
+  /** Of the line that it was before the bill changed. */
+  id: z.string().nullish(),
   productId: z.string().nullish(),
   serviceItemId: z.string().nullish(),
   quantity,
@@ -19,13 +21,17 @@ const line = z.looseObject({
   refillDays: z.int().nullish(),
   schemeId: z.string().nullish(),
   batchId: z.string().nullish(),
+  expiredOverrideReason: z.string().trim().max(500).nullish(),
   description: z.string().max(500).nullish(),
+  /** The code of a line that is neither an item nor a service of the shop's, such as a fare. */
+  hsnCode: z.string().trim().nullish(),
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
   /** A dish served at a table, which is taxed as a service. */
   tableService: z.boolean().nullish(),
 })
 
 const charge = z.looseObject({
+  id: z.string().nullish(),
   name: z.string().trim().min(1),
   amountPaise: z.int().min(1),
   gstRateBps: bps,

@@ -14,6 +14,7 @@ import { contacts, type Contact } from '../parties'
 import { preferencesOf } from '../preferences'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { sellerThen, type SoldBy } from './asPrinted'
 import type { BillInput, ChargeInput } from './input'
 import { sell, type SoldLine } from './sell'
 
@@ -62,6 +63,8 @@ export interface BillLine extends Heads {
   refillDays: number | null
   schemeId: string | null
   batchId: string | null
+  /** Why goods past their date were sold all the same. */
+  expiredOverrideReason?: string
   /** Once the goods are sold. */
   batchNo?: string | null
   batchExpDate?: string | null
@@ -92,9 +95,17 @@ export interface PricedBill {
   figures: BillFigures
 }
 
-/** Prices a bill by the same rules as the phone, so that both come to the same paisa. */
-export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number | null): PricedBill {
-  const seller = businessOf(shop)
+/**
+ * Prices a bill by the same rules as the phone, so that both come to the same paisa. One that was
+ * printed already is priced for the seller that its paper names.
+ */
+export function priceBill(
+  shop: Shop,
+  input: BillInput,
+  roundOffPaise?: number | null,
+  soldBy?: SoldBy | null,
+): PricedBill {
+  const seller = sellerThen(businessOf(shop), soldBy)
   const buyer = contacts(shop).get(input.contactId)
   const time = Date.parse(input.invoiceDate)
   const day = indiaDay(time)
@@ -142,7 +153,7 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
       billLine(line, priced.items[at]!, priced.rates[at] ?? line.pricing.gstRateBps, heads),
     ),
     ...charges.map((charge, at) => chargeLine(charge, priced.charges[at]!, heads)),
-  ].map((line, at) => ({ ...line, id: '', lineNumber: at + 1 }))
+  ].map((line, at) => ({ ...line, lineNumber: at + 1 }))
   const { bill } = priced
   return {
     documentType: billOfSupply ? 'BILL_OF_SUPPLY' : 'TAX_INVOICE',
@@ -165,7 +176,7 @@ export function priceBill(shop: Shop, input: BillInput, roundOffPaise?: number |
   }
 }
 
-type NumberedLater = Omit<BillLine, 'id' | 'lineNumber'>
+type NumberedLater = Omit<BillLine, 'lineNumber'>
 type HeadsOf = (taxPaise: number) => Heads
 
 function billLine(
@@ -179,6 +190,7 @@ function billLine(
   const inclusive = pricing.priceIncludesTax === true && !pricing.landDeduction
   return {
     ...heads(amounts.taxPaise),
+    id: sent.id ?? '',
     productId: line.productId,
     serviceItemId: line.serviceItemId,
     isCharge: false,
@@ -209,6 +221,7 @@ function billLine(
     refillDays: sent.refillDays ?? null,
     schemeId: sent.schemeId ?? null,
     batchId: sent.batchId ?? null,
+    ...(sent.expiredOverrideReason && { expiredOverrideReason: sent.expiredOverrideReason }),
     serialNumbers: sent.serialNumbers?.length ? sent.serialNumbers : null,
     tradeFields: sent.tradeFields ?? null,
   }
@@ -218,6 +231,7 @@ function chargeLine(charge: ChargeInput, amounts: LineAmounts, heads: HeadsOf): 
   return {
     ...heads(amounts.taxPaise),
     ...NOTHING_SOLD,
+    id: charge.id ?? '',
     sourceName: charge.name,
     hsnCode: charge.sacCode ?? CHARGE_SAC,
     unitPricePaise: charge.amountPaise,

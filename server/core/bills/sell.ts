@@ -34,12 +34,12 @@ export function sell(
   priceListId?: string | null,
 ): SoldLine {
   const sent = withListPrice(shop, typed, priceListId)
-  if (Boolean(sent.productId) === Boolean(sent.serviceItemId)) {
+  const { productId, serviceItemId } = sent
+  if (productId && serviceItemId) {
     return refuse(422, 'BAD_LINE', 'A bill line is one item or one service.')
   }
-  return sent.productId
-    ? sellProduct(shop, sent, sent.productId, untaxed)
-    : sellService(shop, sent, sent.serviceItemId ?? '', untaxed)
+  if (productId) return sellProduct(shop, sent, productId, untaxed)
+  return serviceItemId ? sellService(shop, sent, serviceItemId, untaxed) : sellText(sent, untaxed)
 }
 
 /** A line that brings a price of its own keeps it. What a list says is without GST. */
@@ -118,6 +118,41 @@ function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
   }
 }
 
+/** The highest GST rate that there is. */
+const MOST_GST_BPS = 4000
+
+/** A fare, a fee, labour: what it is called, its code and its rate stand on the line alone. */
+function sellText(sent: LineInput, untaxed: boolean): SoldLine {
+  const name = sent.description?.trim()
+  if (!name) return refuse(422, 'NO_TEXT', 'Write what this line is for.')
+  const code = sent.hsnCode ?? ''
+  if (!/^(\d{4}|\d{6}|\d{8})$/.test(code)) {
+    refuse(422, 'NO_CODE', `"${name}" needs its HSN or SAC code: 4, 6 or 8 digits.`)
+  }
+  if ((sent.gstRateBps ?? 0) > MOST_GST_BPS) {
+    refuse(422, 'BAD_GST_RATE', `"${name}": there is no such GST rate.`)
+  }
+  return {
+    sent: { ...sent, description: null },
+    productId: null,
+    serviceItemId: null,
+    name,
+    code,
+    unit: sent.unit?.trim() || null,
+    unitFactor: null,
+    mrpPaise: null,
+    drugSchedule: null,
+    isLiquor: false,
+    pricing: pricedLine(sent, name, {
+      price: null,
+      gstRateBps: sent.gstRateBps,
+      cessRateBps: sent.cessBps,
+      untaxed,
+      land: {},
+    }),
+  }
+}
+
 interface Terms {
   price: number | null | undefined
   gstRateBps: number | null | undefined
@@ -136,7 +171,9 @@ function pricedLine(sent: LineInput, name: string, terms: Terms): PricedInput {
     return refuse(
       422,
       'NO_GST_RATE',
-      `${name}: no GST rate on the item. Set it under Inventory, then bill it.`,
+      sent.productId || sent.serviceItemId
+        ? `${name}: no GST rate on the item. Set it under Inventory, then bill it.`
+        : `"${name}" needs its GST rate.`,
     )
   }
   return {

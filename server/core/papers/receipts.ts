@@ -48,11 +48,11 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
   const { receivedAt, source, reference, payerName, contactId } = payment
   const payer = contactId ? contacts(shop).find(contactId)?.displayName : null
   const id = crypto.randomUUID()
-  const document = { documentType: 'RECEIPT', id, date: receivedAt }
+  const document = { documentType: 'receipt', id, date: receivedAt } as const
   const receipt = receipts(shop).add(
     {
       paymentId,
-      receiptNumber: giveNumber(shop, 'REC', document),
+      receiptNumber: giveNumber(shop, document),
       documentSnapshot: {
         ...{ receivedAt, source, reference, amountPaise, allocations },
         payerName: payerName ?? payer ?? null,

@@ -1,7 +1,7 @@
 import { generate } from 'lean-qr'
 import { formatPaise } from '../../../src/billing/units'
 import { qrPath } from '../../../src/sell/till/rules/qrPath'
-import { upiLink } from '../../../src/sell/counter/rules/upiLink'
+import { upiLink } from '../../../src/sell/till/rules/upiLink'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
@@ -14,7 +14,14 @@ export function upiSlip(shop: Shop, bill: Saved<Bill>) {
   if (!bankUpiId || bill.balanceDuePaise <= 0 || bill.status !== 'ISSUED') return { upiBox: null }
   const { tradeName, legalName } = businessOf(shop)
   const payee = upiPayeeName || tradeName || legalName
-  const upiUri = upiLink(bankUpiId, payee, bill.balanceDuePaise, bill.invoiceNumber ?? '')
+  const { balanceDuePaise, invoiceNumber } = bill
+  // Slips read the sum out of the link, and know it by its two decimals.
+  const rupees = Math.floor(balanceDuePaise / 100)
+  const amount = `${rupees}.${String(balanceDuePaise % 100).padStart(2, '0')}`
+  const upiUri = upiLink(bankUpiId, payee, balanceDuePaise, invoiceNumber ?? '').replace(
+    /&am=[^&]*/,
+    `&am=${amount}`,
+  )
   const code = generate(upiUri)
   const modules = Array.from({ length: code.size ** 2 }, (_, at) =>
     code.get(at % code.size, Math.floor(at / code.size)),

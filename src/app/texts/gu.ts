@@ -9,4 +9,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Update now': 'હમણાં અપડેટ કરો',
   'Restarting…': 'ફરી શરૂ થાય છે…',
   Later: 'પછી',
+  'Start again': 'ફરીથી શરૂ કરો',
 }

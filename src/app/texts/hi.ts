@@ -9,4 +9,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Update now': 'अभी अपडेट करें',
   'Restarting…': 'फिर से शुरू हो रहा है…',
   Later: 'बाद में',
+  'Start again': 'फिर से शुरू करें',
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { tr } from '../../i18n/tr'
 import { getToken } from '../../net/session'
 import { lockAfterText } from '../../shell/lock/lockAfterLabel'
@@ -31,6 +32,8 @@ export function SecurityScreen({ onBack, onOpen }: SecurityScreenProps) {
   const { online } = useConnection()
   const lock = useLoad(readLock)
   const { data: role } = useLoad(readRole)
+  // Recovery codes are shown once: a line that drops for a second must not take them away.
+  const [isSettingUp, setSettingUp] = useState(false)
   const mayChange = role === 'owner' || role === 'admin'
   return (
     <Page
@@ -54,9 +57,9 @@ export function SecurityScreen({ onBack, onOpen }: SecurityScreenProps) {
         onPress={() => onOpen('appLock')}
       />
       <EmailCard online={online} />
+      {(online || isSettingUp) && <TwoStepCard onSettingUp={setSettingUp} />}
       {online ? (
         <>
-          <TwoStepCard />
           <DevicesCard />
           <ShopRulesCard mayChange={mayChange} />
         </>

@@ -1,4 +1,3 @@
-import { clearServiceCache } from '../../billing/services'
 import { clearBusinessCache, setSession } from '../../net/session'
 import { admitSignIn, lockSignedIn } from '../../shell/lock/lockStore'
 import { expectThisDevice } from '../../store/device/checkThisDevice'
@@ -20,7 +19,6 @@ export async function adoptBusinessSession(
   try {
     await claimDeviceFor(accessToken)
     await forgetShopMemory()
-    await clearServiceCache()
     forgetBusiness()
     await clearBusinessCache()
     await setSession(accessToken, refreshToken)

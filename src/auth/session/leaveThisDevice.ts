@@ -5,7 +5,7 @@ import {
   readyToLeave,
   sessionEnded,
 } from '../../store/owner/leaveDevice'
-import { hasStartedBills } from '../../store/owner/startedBills'
+import { hasStartedWork } from '../../store/owner/startedWork'
 import { deviceUnsynced, hasUnsentDeletions } from '../../store/owner/unsynced'
 import { wipeLocalShop, wipeSentShop } from '../../store/owner/wipeLocalShop'
 import { forgetBusiness } from '../../store/sync/business'
@@ -36,8 +36,8 @@ export const readyToLeaveThisDevice = (role: string | null) => readyToLeave(port
 export const leaveThisDevice = (options: LeaveOptions) => leaveDevice(port, options)
 
 /**
- * The till keeps what was begun on it for the same person's next sign-in: the server can end a session in
+ * The phone keeps what was begun on it for the same person's next sign-in: the server can end a session in
  * the middle of a sale, as when the owner changes the password at home.
  */
 export const sessionEndedOnThisDevice = async (): Promise<'kept' | 'wiped'> =>
-  (await hasStartedBills()) ? 'kept' : sessionEnded(port)
+  (await hasStartedWork()) ? 'kept' : sessionEnded(port)

@@ -1,4 +1,3 @@
-import { clearServiceCache } from '../../billing/services'
 import { api } from '../../net/client'
 import { clearSession, getRefreshToken, getToken } from '../../net/session'
 import { forgetGoogleAccount } from '../../platform/googleSignIn'
@@ -37,7 +36,6 @@ export function leavingMethods(session: SessionStore) {
       () => briefly(forgetGoogleAccount()),
       clearSession,
       forgetShopMemory,
-      clearServiceCache,
       async () => forgetBusiness(),
       clearLock,
     ]

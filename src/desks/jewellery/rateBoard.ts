@@ -1,10 +1,7 @@
-import { signedInShop } from '../../net/session'
-import { database } from '../../store/database'
+import { keptCopy } from '../../store/keptCopy'
 import { isValueObject } from '../../trade/rules/cleanTradeFields'
 import { getRateBoard } from './client'
 import type { RateBoard } from './rules/jewelLine'
-
-const KEY = 'metal_board_v1'
 
 /** The day's rates, and when this phone read them. */
 export interface KeptBoard {
@@ -15,34 +12,24 @@ export interface KeptBoard {
 const isBoard = (value: unknown): value is RateBoard =>
   isValueObject(value) && Array.isArray(value['items'])
 
-export async function keptBoard(): Promise<KeptBoard | null> {
-  try {
-    const kept: unknown = JSON.parse((await database.kv.get(KEY)) || 'null')
-    if (!isValueObject(kept)) return null
-    const { shop, board, at } = kept
-    const isOurs = typeof shop === 'string' && shop === (await signedInShop())
-    return isOurs && typeof at === 'number' && isBoard(board) ? { board, at } : null
-  } catch {
-    return null
-  }
-}
+const readNow = async (ask: () => Promise<RateBoard>): Promise<KeptBoard> => ({
+  board: await ask(),
+  at: Date.now(),
+})
 
-/** Today's board as the server gives it, kept for when there is no connection. */
-export async function takeBoard(ask: () => Promise<RateBoard>): Promise<KeptBoard> {
-  const shop = await signedInShop()
-  const board = await ask()
-  const at = Date.now()
-  // Read for one shop, it must not price the ornaments of the next.
-  if (shop && shop === (await signedInShop())) {
-    await database.kv.set(KEY, JSON.stringify({ shop, board, at })).catch(() => undefined)
-  }
-  return { board, at }
-}
+const boards = keptCopy<KeptBoard>({
+  key: 'metal_board_v1',
+  ask: () => readNow(getRateBoard),
+  clean(value) {
+    const { board, at } = isValueObject(value) ? value : {}
+    return isBoard(board) && typeof at === 'number' ? { board, at } : null
+  },
+})
 
-export async function refreshBoard(): Promise<KeptBoard | null> {
-  try {
-    return await takeBoard(getRateBoard)
-  } catch {
-    return keptBoard()
-  }
-}
+export const keptBoard = boards.kept
+export const refreshBoard = boards.refresh
+/** Today's board as the server answers it to a change of the rates. */
+export const takeBoard = (change: () => Promise<RateBoard>): Promise<KeptBoard> =>
+  boards.take(() => readNow(change))
+/** The kept board at once and the server's when it comes; undefined until the phone has looked. */
+export const useRateBoard = boards.useCopy

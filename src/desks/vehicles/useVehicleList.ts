@@ -1,7 +1,24 @@
-import { useEffect, useState } from 'react'
-import { addVehicleEntry, type NewVehicleEntry, removeVehicleEntry } from './client'
+import { isRecord } from '../../net/isRecord'
+import { keptCopy } from '../../store/keptCopy'
+import {
+  addVehicleEntry,
+  listVehicleEntries,
+  type NewVehicleEntry,
+  removeVehicleEntry,
+} from './client'
 import type { VehicleEntry } from './rules/vehicleList'
-import { cachedVehicleList, onVehicleListChange, refreshVehicleList } from './vehicleListCopy'
+
+const isEntry = (value: unknown): value is VehicleEntry =>
+  isRecord(value) && typeof value.level === 'string' && typeof value.name === 'string'
+
+const vehicleList = keptCopy<readonly VehicleEntry[]>({
+  key: 'vehicle_list_v1',
+  ask: async () => (await listVehicleEntries()).items,
+  clean: (value) => (Array.isArray(value) ? value.filter(isEntry) : null),
+})
+
+export const cachedVehicleList = vehicleList.kept
+export const refreshVehicleList = vehicleList.refresh
 
 async function add(entry: NewVehicleEntry): Promise<unknown> {
   const answer = await addVehicleEntry(entry)
@@ -15,27 +32,7 @@ async function remove(id: string): Promise<unknown> {
   return answer
 }
 
-/** What the shop has added to the list of vehicles; null until it has been read. */
+/** What the shop has added to the list of vehicles; null where nothing is known of it. */
 export function useVehicleList(enabled = true) {
-  const [entries, setEntries] = useState<readonly VehicleEntry[] | null>(enabled ? null : [])
-  useEffect(() => {
-    if (!enabled) return undefined
-    let isShown = true
-    const takeCopy = async () => {
-      const kept = await cachedVehicleList()
-      if (isShown) setEntries((known) => kept ?? known)
-    }
-    const takeFresh = async () => {
-      const fresh = await refreshVehicleList()
-      if (isShown) setEntries(fresh ?? [])
-    }
-    const stop = onVehicleListChange(() => void takeCopy())
-    void takeCopy()
-    void takeFresh()
-    return () => {
-      isShown = false
-      stop()
-    }
-  }, [enabled])
-  return { entries, add, remove }
+  return { entries: vehicleList.useCopy(enabled) ?? null, add, remove }
 }

@@ -1,1 +1,15 @@
-export const gu: Readonly<Record<string, string>> = {}
+export const gu: Readonly<Record<string, string>> = {
+  'Available after registration': 'રજિસ્ટ્રેશન પછી મળશે',
+  'Not connected': 'જોડાયેલું નથી',
+  'Needs attention': 'ધ્યાન આપો',
+  'Messages to customers': 'ગ્રાહકોને મેસેજ',
+  GST: 'GST',
+  Verification: 'ચકાસણી',
+  Backup: 'બેકઅપ',
+  'not agreed': 'સંમતિ નથી',
+  'no mobile number': 'મોબાઇલ નંબર નથી',
+  'WhatsApp refused': 'WhatsApp એ ન લીધું',
+  'not found': 'મળ્યું નથી',
+  '{0} skipped ({1})': '{0} છોડ્યા ({1})',
+  '{0} sent': '{0} મોકલ્યા',
+}

@@ -1,1 +1,15 @@
-export const hi: Readonly<Record<string, string>> = {}
+export const hi: Readonly<Record<string, string>> = {
+  'Available after registration': 'रजिस्ट्रेशन के बाद मिलेगा',
+  'Not connected': 'जुड़ा नहीं है',
+  'Needs attention': 'ध्यान दें',
+  'Messages to customers': 'ग्राहकों को मैसेज',
+  GST: 'GST',
+  Verification: 'जाँच',
+  Backup: 'बैकअप',
+  'not agreed': 'सहमति नहीं है',
+  'no mobile number': 'मोबाइल नंबर नहीं है',
+  'WhatsApp refused': 'WhatsApp ने नहीं लिया',
+  'not found': 'नहीं मिला',
+  '{0} skipped ({1})': '{0} छोड़े गए ({1})',
+  '{0} sent': '{0} भेजे गए',
+}

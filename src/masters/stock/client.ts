@@ -1,16 +1,27 @@
-import { api } from '../../net/client'
+import { trk } from '../../i18n/tr'
+import { api, withQuery } from '../../net/client'
 import { ApiError } from '../../net/errors'
+import { isRecord } from '../../net/isRecord'
+import type { Keyed } from '../../net/requestHeaders'
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 import type { CountedLine, StockCount, StockCountSheet } from './rules/countSheets'
 
-interface ListPage<Row> {
+export interface ListPage<Row> {
   items: Row[]
   pagination: { total: number; totalPages: number }
 }
 
+/** A quantity as text: "10" or "2.5". */
+export const QTY_RE = /^\d+(\.\d{1,3})?$/
+/** A change of quantity: "-3". */
+export const SIGNED_QTY_RE = /^-?\d+(\.\d{1,3})?$/
+
 export interface StockRow {
+  /** Levels are changed by this id. */
+  id: string
   /** The item's id on the server. */
   productId: string
+  product: { name: string; sku?: string | null; barcode?: string | null; unit?: string | null }
   quantityOnHand: string
   /** Below this it is time to buy more. */
   reorderLevel: string | null
@@ -30,8 +41,89 @@ export async function allPages<Row>(
   return { items, pagination: first.pagination }
 }
 
-export const listStock = (): Promise<ListPage<StockRow>> =>
-  allPages((page) => api.get(`/inventory-items?page=${page}&limit=100`))
+export const listStock = (
+  search?: string,
+  belowReorder?: boolean,
+  limit = 100,
+): Promise<ListPage<StockRow>> =>
+  allPages((page) =>
+    api.get(
+      withQuery('/inventory-items', { search, belowReorder: belowReorder || null, page, limit }),
+    ),
+  )
+
+export const batchSummary = (): Promise<{ nearExpiry: number; expired: number }> =>
+  api.get('/inventory/batches/summary')
+
+export interface ExpiringBatch extends StockBatch {
+  productId: string
+  productName: string
+  /** Below zero once the day is past. */
+  daysLeft: number
+}
+
+export const nearExpiry = (): Promise<{ items: ExpiringBatch[] }> =>
+  api.get('/inventory/batches/near-expiry')
+
+export const expiredBatches = (): Promise<{ items: ExpiringBatch[] }> =>
+  api.get('/inventory/batches/expired')
+
+export const MOVEMENT_LABEL = {
+  OPENING: trk('Opening stock'),
+  PURCHASE: trk('Bought in'),
+  SALE: trk('Sold'),
+  ADJUSTMENT: trk('Adjusted by hand'),
+  RETURN_IN: trk('Customer returned'),
+  RETURN_OUT: trk('Sent back to supplier'),
+} as const
+
+export interface StockMovement {
+  id: string
+  type: keyof typeof MOVEMENT_LABEL
+  quantityDelta: string
+  balanceAfter: string
+  movementDate: string
+  notes: string | null
+}
+
+export const listMovements = (productId: string): Promise<{ items: StockMovement[] }> =>
+  api.get(withQuery('/stock-movements', { productId, limit: 20 }))
+
+export interface StockValue {
+  /** Items that have run out, and items below zero. */
+  outCount: number
+  itemsNegative: number
+  totalValuePaise: number
+  items?: { productId: string; name: string; quantityOnHand: string; valuePaise: number }[]
+}
+
+export const stockValue = (rows = false): Promise<StockValue> =>
+  api.get(`/inventory-items/stock-value${rows ? '?rows=true' : ''}`)
+
+export const productsInStockView = (
+  stockView: 'out' | 'negative',
+  page = 1,
+): Promise<ListPage<{ id: string; name: string; quantityOnHand?: string }>> =>
+  api.get(
+    withQuery('/products', { stockView, isActive: true, limit: 50, page: page > 1 ? page : null }),
+  )
+
+export interface StockAdjustment {
+  productId: string
+  quantityDelta: string
+  notes: string
+  reason?: string
+  batchId?: string
+  batchNo?: string
+  expDate?: string
+}
+
+export const adjustStock = (fields: StockAdjustment, keyed: Keyed): Promise<StockMovement> =>
+  api.post('/stock-movements', { ...fields, type: 'ADJUSTMENT' }, keyed)
+
+/** Null clears the level. */
+export const setReorderLevel = (id: string, reorderLevel: string | null): Promise<unknown> =>
+  api.patch(`/inventory-items/${id}`, { reorderLevel })
 
 export const batchesForProduct = (productId: string): Promise<{ items: StockBatch[] }> =>
   api.get(`/inventory/batches?productId=${encodeURIComponent(productId)}`)
@@ -112,3 +204,9 @@ export interface Godown {
 }
 
 export const listGodowns = (): Promise<{ godowns: Godown[] }> => api.get('/godowns')
+
+export const is403 = (error: unknown): boolean => isRecord(error) && error['status'] === 403
+
+/** The shop has switched this part of the application off. */
+export const isModuleOff = (error: unknown): boolean =>
+  is403(error) && /module is disabled/i.test(error instanceof Error ? error.message : '')

@@ -1,9 +1,7 @@
 import { isRecord } from '../../net/isRecord'
 import { documents } from '../../platform/files'
 import { inTurn } from '../../platform/inTurn'
-import { type CountSheets, NO_COUNTS, stampCounts } from './rules/countSheets'
-
-const FILE = 'stock-counts.json'
+import { COUNTS_FILE, type CountSheets, NO_COUNTS, stampCounts } from './rules/countSheets'
 
 /** The stock desk and the floor phone change one file: each change sees the one before. */
 const turn = inTurn()
@@ -17,7 +15,7 @@ function parsed(text: string | null): CountSheets {
   }
 }
 
-const read = async (): Promise<CountSheets> => parsed(await documents.readText(FILE))
+const read = async (): Promise<CountSheets> => parsed(await documents.readText(COUNTS_FILE))
 
 /** The counts on this phone; counting goes on without a connection. */
 export const readCounts = (): Promise<CountSheets> => turn(() => read().catch(() => NO_COUNTS))
@@ -35,7 +33,7 @@ export const writeCounts = (
       const changed = change(before)
       const { sheets, pending } = changed
       const at = changed.at ?? stampCounts(before, pending, new Date().toISOString())
-      await documents.write(FILE, JSON.stringify({ sheets, pending, at }))
+      await documents.write(COUNTS_FILE, JSON.stringify({ sheets, pending, at }))
       return true
     } catch {
       return false

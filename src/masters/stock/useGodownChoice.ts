@@ -1,10 +1,9 @@
-import { useCallback, useEffect, useMemo, useState } from 'react'
+import { useCallback, useMemo } from 'react'
 import { database } from '../../store/database'
-import { useConnection } from '../../store/useConnection'
+import { keptCopy } from '../../store/keptCopy'
 import { isValueObject } from '../../trade/rules/cleanTradeFields'
+import { useLoad } from '../../ui/page/useLoad'
 import { type Godown, listGodowns } from './client'
-
-const LIST_KEY = 'godowns_active_v1'
 
 type Place = Pick<Godown, 'id' | 'name' | 'isDefault'>
 
@@ -17,68 +16,43 @@ export interface GodownChoice {
   godownId: string | undefined
 }
 
+const isPlace = (value: unknown): value is Place =>
+  isValueObject(value) && typeof value['id'] === 'string' && typeof value['name'] === 'string'
+
+const activeGodowns = keptCopy<readonly Place[]>({
+  key: 'godowns_active_v1',
+  ask: async () =>
+    (await listGodowns()).godowns
+      .filter(({ isActive }) => isActive)
+      .map(({ id, name, isDefault }) => ({ id, name, isDefault })),
+  clean: (value) => (Array.isArray(value) ? value.filter(isPlace) : null),
+})
+
+const NONE: readonly Place[] = []
+
 /** Screens keep choices of their own, but for those that share the empty key. */
 export const godownChoiceKey = (screen = ''): string =>
   screen ? `godown_choice_v1_${screen}` : 'godown_choice_v1'
 
-const keep = (key: string, value: unknown): Promise<void> =>
-  database.kv.set(key, JSON.stringify(value)).catch(() => undefined)
-
-async function kept(key: string): Promise<unknown> {
-  try {
-    return JSON.parse((await database.kv.get(key)) || 'null')
-  } catch {
-    return null
-  }
-}
-
-const isPlace = (value: unknown): value is Place =>
-  isValueObject(value) && typeof value['id'] === 'string' && typeof value['name'] === 'string'
-
-async function activeGodowns(online: boolean): Promise<readonly Place[]> {
-  if (online) {
-    try {
-      const { godowns } = await listGodowns()
-      const active = godowns
-        .filter(({ isActive }) => isActive)
-        .map(({ id, name, isDefault }) => ({ id, name, isDefault }))
-      await keep(LIST_KEY, active)
-      return active
-    } catch {
-      // The list that was read last answers.
-    }
-  }
-  const list = await kept(LIST_KEY)
-  return Array.isArray(list) ? list.filter(isPlace) : []
+async function lastChoice(key: string): Promise<unknown> {
+  return JSON.parse((await database.kv.get(key)) || 'null')
 }
 
 export function useGodownChoice(screen = ''): GodownChoice {
-  const { online } = useConnection()
   const key = godownChoiceKey(screen)
-  const [godowns, setGodowns] = useState<readonly Place[]>([])
-  const [choice, choose] = useState<string>()
-  useEffect(() => {
-    let isShown = true
-    const read = async () => {
-      const list = await activeGodowns(online)
-      const before = await kept(key)
-      if (!isShown) return
-      const usual = list.find(({ id }) => id === before) ?? list.find((one) => one.isDefault)
-      setGodowns(list)
-      choose((usual ?? list[0])?.id)
-    }
-    void read()
-    return () => {
-      isShown = false
-    }
-  }, [online, key])
+  const godowns = activeGodowns.useCopy() ?? NONE
+  const { data: last, loading, setData: choose } = useLoad(() => lastChoice(key), [key])
+  // A choice made in another shop names none of these.
+  const usual =
+    godowns.find(({ id }) => id === last) ?? godowns.find((one) => one.isDefault) ?? godowns[0]
+  const choice = loading && last === undefined ? undefined : usual?.id
 
   const setChoice = useCallback(
     (id: string) => {
       choose(id)
-      void keep(key, id)
+      void database.kv.set(key, JSON.stringify(id)).catch(() => undefined)
     },
-    [key],
+    [choose, key],
   )
   return useMemo(
     () => ({

@@ -82,7 +82,7 @@ export function createDeviceCache(
   async function makeRoom(shop: string, index: DeviceCacheIndex, spared: string): Promise<void> {
     const others = Object.entries(index.entries)
       .filter(([hash]) => hash !== spared)
-      .toSorted(([, a], [, b]) => a.used - b.used)
+      .sort(([, a], [, b]) => a.used - b.used)
     let total = Object.values(index.entries).reduce((sum, entry) => sum + entry.size, 0)
     for (const [hash, entry] of others) {
       if (total <= cap) return

@@ -274,7 +274,6 @@ export const gu: Readonly<Record<string, string>> = {
   'That bill is another customer’s.': 'તે બિલ બીજા ગ્રાહકનું છે.',
   'This bill is cancelled.': 'આ બિલ રદ છે.',
   'This bill is already issued as {0}.': 'આ બિલ {0} નંબરથી બની ગયું છે.',
-  'There is not enough stock of "{0}".': '"{0}" નો એટલો સ્ટોક નથી.',
   'The bill would come to less than was already paid on it.':
     'બિલની રકમ તેના પર મળેલી ચુકવણીથી ઓછી થઈ જશે.',
   '"{0}" is missing an HSN code': '"{0}" નો HSN કોડ નથી',
@@ -330,10 +329,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ હમણાં સેવ થાય છે. થોડી વારમાં ફરી પ્રયાસ કરો.',
   'This file has more than {0} rows. Choose a shorter one.':
     'આ ફાઇલમાં {0} થી વધુ લાઇન છે. નાની ફાઇલ પસંદ કરો.',
-  'This file has a password. Save it without one and try again.':
-    'આ ફાઇલ પર પાસવર્ડ છે. તેને પાસવર્ડ વગર સેવ કરીને ફરી પ્રયાસ કરો.',
-  'This file cannot be read. Choose a CSV or an Excel file.':
-    'આ ફાઇલ ખૂલી નહીં. CSV કે Excel ફાઇલ પસંદ કરો.',
   'Record not found': 'આ રેકોર્ડ મળ્યો નહીં',
   'Device not found': 'ડિવાઇસ મળ્યું નહીં',
   'Category not found': 'કેટેગરી મળી નહીં',
@@ -366,4 +361,28 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} not found': 'મળ્યું નહીં: {0}',
   'Basket not found': 'બાસ્કેટ મળી નહીં',
   'Unit not found': 'યુનિટ મળ્યું નહીં',
+  'Your role does not allow this. Ask the shop owner.': 'તમને આની પરવાનગી નથી. દુકાનના માલિકને કહો.',
+  'This was saved already, before you changed it. Look at what was saved first.':
+    'તમે બદલ્યું તે પહેલાં આ સેવ થઈ ગયું હતું. પહેલાં જુઓ કે શું સેવ થયું.',
+  'This file cannot be read. Choose a CSV or an Excel file.':
+    'આ ફાઇલ વાંચી શકાઈ નહીં. CSV કે Excel ફાઇલ પસંદ કરો.',
+  'This file has a password. Save it without one and try again.':
+    'આ ફાઇલ પર પાસવર્ડ છે. પાસવર્ડ વગર સેવ કરીને ફરી પ્રયાસ કરો.',
+  'The owner cannot be restricted.': 'માલિક પર રોક ન લાગી શકે.',
+  'Team member not found': 'ટીમનો આ સભ્ય મળ્યો નથી',
+  '{0} is sold already, on bill {1}.': '{0} પહેલેથી વેચાઈ ગયું છે, બિલ {1} માં.',
+  '{0} is sold already.': '{0} પહેલેથી વેચાઈ ગયું છે.',
+  '{0} is on this bill twice.': '{0} આ બિલમાં બે વાર છે.',
+  '"{0}" needs one serial number for each piece.': '"{0}" ના દરેક નંગ માટે એક સીરિયલ નંબર જોઈએ.',
+  'There is not enough stock of "{0}".': '"{0}" નો સ્ટોક ઓછો છે.',
+  'This item has no such batch.': 'આ આઇટમની આવી કોઈ બેચ નથી.',
+  'Write what this line is for.': 'આ લાઇન શેની છે તે લખો.',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.': '"{0}" નો HSN કે SAC કોડ જોઈએ: 4, 6 કે 8 અંક.',
+  '"{0}" needs its GST rate.': '"{0}" નો GST દર જોઈએ.',
+  '"{0}": there is no such GST rate.': '"{0}": આવો કોઈ GST દર નથી.',
+  '{0} is in {1}, and that year is closed.': '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે.',
+  'Financial year not found': 'તે વર્ષ મળ્યું નહીં',
+  'That is not a day.': 'આ તારીખ સાચી નથી.',
+  'Module is disabled': 'આ સુવિધા બંધ છે',
+  'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
 }

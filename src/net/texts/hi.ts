@@ -274,7 +274,6 @@ export const hi: Readonly<Record<string, string>> = {
   'That bill is another customer’s.': 'वह बिल किसी दूसरे ग्राहक का है।',
   'This bill is cancelled.': 'यह बिल रद्द है।',
   'This bill is already issued as {0}.': 'यह बिल {0} नंबर से बन चुका है।',
-  'There is not enough stock of "{0}".': '"{0}" का इतना स्टॉक नहीं है।',
   'The bill would come to less than was already paid on it.':
     'बिल की रकम उस पर मिल चुके भुगतान से कम हो जाएगी।',
   '"{0}" is missing an HSN code': '"{0}" का HSN कोड नहीं है',
@@ -329,10 +328,6 @@ export const hi: Readonly<Record<string, string>> = {
     'यह अभी सेव हो रहा है। थोड़ी देर में फिर कोशिश करें।',
   'This file has more than {0} rows. Choose a shorter one.':
     'इस फ़ाइल में {0} से ज़्यादा लाइनें हैं। छोटी फ़ाइल चुनें।',
-  'This file has a password. Save it without one and try again.':
-    'इस फ़ाइल पर पासवर्ड है। उसे बिना पासवर्ड सेव करके फिर कोशिश करें।',
-  'This file cannot be read. Choose a CSV or an Excel file.':
-    'यह फ़ाइल नहीं खुली। CSV या Excel फ़ाइल चुनें।',
   'Record not found': 'यह रिकॉर्ड नहीं मिला',
   'Device not found': 'डिवाइस नहीं मिला',
   'Category not found': 'कैटेगरी नहीं मिली',
@@ -365,4 +360,29 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} not found': 'नहीं मिला: {0}',
   'Basket not found': 'बास्केट नहीं मिली',
   'Unit not found': 'यूनिट नहीं मिला',
+  'Your role does not allow this. Ask the shop owner.': 'आपको इसकी इजाज़त नहीं है। दुकान के मालिक से कहें।',
+  'This was saved already, before you changed it. Look at what was saved first.':
+    'आपके बदलने से पहले यह सेव हो चुका था। पहले देखें कि क्या सेव हुआ।',
+  'This file cannot be read. Choose a CSV or an Excel file.':
+    'यह फ़ाइल नहीं पढ़ी जा सकी। CSV या Excel फ़ाइल चुनें।',
+  'This file has a password. Save it without one and try again.':
+    'इस फ़ाइल पर पासवर्ड है। बिना पासवर्ड के सेव करके फिर कोशिश करें।',
+  'The owner cannot be restricted.': 'मालिक पर रोक नहीं लग सकती।',
+  'Team member not found': 'टीम का यह सदस्य नहीं मिला',
+  '{0} is sold already, on bill {1}.': '{0} पहले ही बिक चुका है, बिल {1} में।',
+  '{0} is sold already.': '{0} पहले ही बिक चुका है।',
+  '{0} is on this bill twice.': '{0} इस बिल में दो बार है।',
+  '"{0}" needs one serial number for each piece.': '"{0}" के हर पीस का एक सीरियल नंबर चाहिए।',
+  'There is not enough stock of "{0}".': '"{0}" का स्टॉक कम है।',
+  'This item has no such batch.': 'इस आइटम का ऐसा कोई बैच नहीं है।',
+  'Write what this line is for.': 'लिखें कि यह लाइन किस चीज़ की है।',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.':
+    '"{0}" का HSN या SAC कोड चाहिए: 4, 6 या 8 अंक।',
+  '"{0}" needs its GST rate.': '"{0}" का GST रेट चाहिए।',
+  '"{0}": there is no such GST rate.': '"{0}": ऐसा कोई GST रेट नहीं है।',
+  '{0} is in {1}, and that year is closed.': '{0} साल {1} में है, और वह साल बंद हो चुका है।',
+  'Financial year not found': 'वह साल नहीं मिला',
+  'That is not a day.': 'यह तारीख सही नहीं है।',
+  'Module is disabled': 'यह सुविधा बंद है',
+  'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
 }

@@ -1,8 +1,8 @@
 import { api, withQuery } from '../../net/client'
 import { idempotencyKey } from '../../net/requestHeaders'
-import type { PosConfig } from '../counter/rules/posConfig'
-import type { PosAction, PosRole } from '../counter/rules/roleCan'
-import type { closeShiftBody, openShiftBody } from '../counter/rules/shiftBodies'
+import type { PosConfig } from './rules/posConfig'
+import type { PosAction, PosRole } from './rules/roleCan'
+import type { closeShiftBody, openShiftBody } from './rules/shiftBodies'
 import type { HeldBillBody } from './rules/baskets'
 import type { LabelLine } from './rules/labels'
 

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { BILLING_PREFS_KEY, store } from '../../net/session'
+import { database } from '../../store/database'
+import { forgetShopMemory } from '../../store/owner/shopMemory'
 import { cachedBillingPrefs, refreshBillingPrefs, saveBillingPrefs } from './billingPrefs'
 import { BILLING_DEFAULTS } from './rules/billingPrefs'
 
@@ -8,7 +9,8 @@ const server = (answer: object, status = 200) =>
 
 afterEach(async () => {
   vi.unstubAllGlobals()
-  await store.del(BILLING_PREFS_KEY)
+  await forgetShopMemory()
+  await database.reset()
 })
 
 it('completes what the server says, and keeps it for when there is no server', async () => {
@@ -31,6 +33,6 @@ it('completes what the server says, and keeps it for when there is no server', a
 })
 
 it.each(['not JSON', 'null', '[]'])('takes the defaults for the copy %s', async (kept) => {
-  await store.set(BILLING_PREFS_KEY, kept)
+  await database.kv.set('business_preferences_v1', kept)
   expect(await cachedBillingPrefs()).toEqual(BILLING_DEFAULTS)
 })

@@ -1,24 +1,23 @@
-import { database } from '../../store/database'
+import { isRecord } from '../../net/isRecord'
+import { keptCopy } from '../../store/keptCopy'
 import { getUnits } from './client'
 
-const KEPT_SYMBOLS = 'units_cache_v1'
+type Units = Awaited<ReturnType<typeof getUnits>>
 
-/** The shop's units. The symbols of those in use stay on the phone, for the item form offline. */
-export async function listUnits(): ReturnType<typeof getUnits> {
-  const answer = await getUnits()
-  const symbols = answer.units.filter((unit) => unit.isActive).map((unit) => unit.symbol)
-  await database.kv.set(KEPT_SYMBOLS, JSON.stringify(symbols)).catch(() => {
-    // The list on the screen is right all the same; the next load keeps it again.
-  })
-  return answer
-}
+const isUnits = (value: unknown): value is Units => isRecord(value) && Array.isArray(value.units)
 
-/** What `listUnits` last left on this phone; empty when there is nothing that can be read. */
+/** Stays on the phone for the item form offline. */
+const units = keptCopy({
+  key: 'units_cache_v1',
+  ask: getUnits,
+  clean: (value) => (isUnits(value) ? value : null),
+})
+
+/** The shop's units as the server has them now. */
+export const listUnits = (): Promise<Units> => units.take(getUnits)
+
+/** The symbols of those in use, as this phone last read them. */
 export async function cachedUnitSymbols(): Promise<string[]> {
-  try {
-    const kept: unknown = JSON.parse((await database.kv.get(KEPT_SYMBOLS)) ?? '[]')
-    return Array.isArray(kept) ? kept.filter((symbol) => typeof symbol === 'string') : []
-  } catch {
-    return []
-  }
+  const kept = await units.kept()
+  return (kept?.units ?? []).filter((unit) => unit.isActive).map((unit) => unit.symbol)
 }

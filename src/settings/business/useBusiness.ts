@@ -1,5 +1,10 @@
 import { useEffect, useState } from 'react'
-import { type Business, getBusiness, heldBusiness } from '../../store/sync/business'
+import {
+  type Business,
+  getBusiness,
+  heldBusiness,
+  onBusinessChange,
+} from '../../store/sync/business'
 
 /** The signed-in business; undefined while it is read, null where the server cannot tell. */
 export function useBusiness(): Business | null | undefined {
@@ -12,8 +17,10 @@ export function useBusiness(): Business | null | undefined {
       if (wanted) setBusiness(read)
     }
     getBusiness().then(take, () => take(null))
+    const stop = onBusinessChange(() => take(heldBusiness()))
     return () => {
       wanted = false
+      stop()
     }
   }, [])
   return business

@@ -1,12 +1,18 @@
 import { useEffect, useState } from 'react'
 import { getToken } from '../../net/session'
 import { roleOf } from '../../store/roleOf'
+import { roleCan } from '../../sell/till/rules/roleCan'
+import { useAtTheTill } from '../../sell/till/staff/atTheTill'
 import { isOwner, seesCost } from './rules/roles'
 import { useBusiness } from './useBusiness'
 
-/** What the signed-in member may know, without a connection by the session's own word. */
+/**
+ * What the signed-in member may know, without a connection by the session's own word. A till is signed in
+ * as the owner: there it is whoever typed the PIN.
+ */
 export function useMember(): { isOwner: boolean; seesCost: boolean } {
   const business = useBusiness()
+  const person = useAtTheTill()
   const [role, setRole] = useState<string | null>(null)
   useEffect(() => {
     let wanted = true
@@ -19,6 +25,10 @@ export function useMember(): { isOwner: boolean; seesCost: boolean } {
       wanted = false
     }
   }, [])
+  if (person) {
+    const { posRole } = person
+    return { isOwner: posRole === 'admin', seesCost: roleCan(posRole, 'seeCost') === 'yes' }
+  }
   const member = business ?? { role }
   return { isOwner: isOwner(member), seesCost: seesCost(member) }
 }

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react'
-import { getToken, signedInShop, store, TEAM_NAMES_KEY } from '../../net/session'
+import { getToken } from '../../net/session'
+import { keptCopy } from '../../store/keptCopy'
 import { ownerOf } from '../../store/ownerOf'
-import { useConnection } from '../../store/useConnection'
 import { isValueObject } from '../../trade/rules/cleanTradeFields'
+import { useLoad } from '../../ui/page/useLoad'
 import { type TeamMember, teamMembers } from './client'
 
 export interface TeamName {
@@ -16,49 +16,21 @@ const nameOf = ({ userId, user }: TeamMember): string =>
 const isName = (value: unknown): value is TeamName =>
   isValueObject(value) && typeof value['userId'] === 'string' && typeof value['name'] === 'string'
 
-async function keptNames(): Promise<TeamName[] | null> {
-  try {
-    const kept: unknown = JSON.parse((await store.get(TEAM_NAMES_KEY)) || 'null')
-    return Array.isArray(kept) ? kept.filter(isName) : null
-  } catch {
-    return null
-  }
-}
-
-/** Null for a member who may not see the team, and without a connection. */
-async function freshNames(): Promise<TeamName[] | null> {
-  try {
-    const shop = await signedInShop()
-    const names = (await teamMembers())
+/** None for a member who may not see the team. */
+const teamNames = keptCopy<readonly TeamName[]>({
+  key: 'team_names_v1',
+  ask: async () =>
+    (await teamMembers())
       .filter(({ isActive }) => isActive)
-      .map((member) => ({ userId: member.userId, name: nameOf(member) }))
-    if (shop !== (await signedInShop())) return null
-    await store.set(TEAM_NAMES_KEY, JSON.stringify(names)).catch(() => undefined)
-    return names
-  } catch {
-    return null
-  }
-}
+      .map((member) => ({ userId: member.userId, name: nameOf(member) })),
+  clean: (value) => (Array.isArray(value) ? value.filter(isName) : null),
+})
+
+const NOBODY: readonly TeamName[] = []
+const whoAmI = async () => ownerOf(await getToken()).userId
 
 /** Who works in the shop, and which of them is signed in. */
 export function useTeamNames(): { me: string | null; team: readonly TeamName[] } {
-  const { online } = useConnection()
-  const [me, setMe] = useState<string | null>(null)
-  const [team, setTeam] = useState<readonly TeamName[]>([])
-  useEffect(() => {
-    let isShown = true
-    const read = async () => {
-      const { userId } = ownerOf(await getToken())
-      if (isShown) setMe(userId)
-      const kept = await keptNames()
-      if (isShown && kept) setTeam(kept)
-      const fresh = online ? await freshNames() : null
-      if (isShown && fresh) setTeam(fresh)
-    }
-    void read()
-    return () => {
-      isShown = false
-    }
-  }, [online])
-  return { me, team }
+  const { data: me = null } = useLoad(whoAmI)
+  return { me, team: teamNames.useCopy() ?? NOBODY }
 }

@@ -1,7 +1,8 @@
-import { Modal, Platform, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getLang, tr, trf } from '../../i18n/tr'
 import { Btn } from '../../ui/compact/Btn'
+import { FullScreen } from '../../ui/surfaces/FullScreen'
 import { fonts, soft, useTheme } from '../../ui/theme/theme'
 import { LEGAL_URLS, openLegal } from './openLegal'
 import { POLICY_TITLE, POLICY_VERSION } from './policy'
@@ -16,16 +17,9 @@ interface PolicyModalProps {
 
 export function PolicyModal({ visible, onClose }: PolicyModalProps) {
   return (
-    <Modal
-      visible={visible}
-      // The browser's would keep a closed page there until its animation ends.
-      animationType={Platform.OS === 'web' ? 'none' : 'slide'}
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <FullScreen visible={visible} onClose={onClose}>
       <PolicyPage onClose={onClose} />
-    </Modal>
+    </FullScreen>
   )
 }
 

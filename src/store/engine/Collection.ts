@@ -4,10 +4,15 @@ import type { RecordOf } from '../records/classes'
 import { columnsOf, type Row, type TableName } from '../schema'
 import type { SqlRow, SqlValue } from './driver'
 import { LiveQueries } from './LiveQueries'
+import { LiveQuery } from './LiveQuery'
+import { LiveTotals, type Groups } from './LiveTotals'
+import { matcher } from './matcher'
+import { partsOf } from './partsOf'
 import { Query, type QueryRunner } from './Query'
-import { queryText, quoted } from './queryText'
+import { queryText, quoted, totalsText } from './queryText'
 import { emptyRow, rowsOf, wholeRows } from './rows'
 import type { RecordKeeper, StoredRecord, Values } from './StoredRecord'
+import type { TotalsRunner } from './Totals'
 import type { Changes, WriteBlock } from './WriteBlock'
 
 /** What a collection asks of its database. */
@@ -30,7 +35,8 @@ export class Collection<T extends TableName> {
   readonly table: T
   readonly #access: Access
   readonly #Record: RecordClass<T>
-  readonly #live = new LiveQueries<T>()
+  readonly #lists = new LiveQueries<T, LiveQuery<T>>()
+  readonly #totals = new LiveQueries<T, LiveTotals>()
   readonly #keeper: RecordKeeper<T>
   readonly #runner: QueryRunner<T>
 
@@ -61,8 +67,14 @@ export class Collection<T extends TableName> {
         const read = async () =>
           rowsOf(table, await access.readSaved(wholeRows(table) + sql, values, true))
         const source = { read, record: (row: StoredRow) => this.#record(row) }
-        return this.#live.observe(clauses, source, columns, listener)
+        return this.#lists.observe(
+          JSON.stringify(clauses),
+          clauses,
+          () => new LiveQuery(clauses, source),
+          (live) => live.add(columns, listener),
+        )
       },
+      totals: (clauses, by, sums) => this.#totalsOf(clauses, by, sums),
     }
   }
 
@@ -104,13 +116,47 @@ export class Collection<T extends TableName> {
   /** For the database: tells the open queries what a block has saved. */
   saved(changes: Changes, emptied: boolean): void {
     const mine = changes.get(this.table)
-    if (emptied) this.#live.readAgain()
-    else if (mine) this.#live.saved(mine)
+    for (const live of [this.#lists, this.#totals]) {
+      if (emptied) live.readAgain()
+      else if (mine) live.saved(mine)
+    }
   }
 
   /** For the database: these records were changed by a block that was then refused. */
   refused(records: ReadonlySet<unknown>): void {
-    this.#live.refused(records)
+    this.#lists.refused(records)
+  }
+
+  #totalsOf(
+    clauses: readonly Clause<T>[],
+    by: string | null,
+    sums: readonly string[],
+  ): TotalsRunner & { key: string } {
+    const { table } = this
+    const { conditions, limit, skipped } = partsOf(clauses)
+    if (limit < Infinity || skipped > 0) throw new Error('Totals are of all records, not of some')
+    const column = by === null ? null : columnsOf(table)[by]
+    const { sql, values } = totalsText(table, conditions, by, sums)
+    const groupsOf = (rows: readonly SqlRow[]): Groups =>
+      new Map(
+        rows.map(({ key = null, count, ...added }) => [
+          column ? fitting(column, key) : key,
+          { count: Number(count), sums: sums.map((_, i) => Number(added[`sum${i}`])) },
+        ]),
+      )
+    const key = JSON.stringify([conditions, by, sums])
+    const read = async () => groupsOf(await this.#access.readSaved(sql, values, true))
+    return {
+      key,
+      fetch: async () => groupsOf(await this.#access.read(table, sql, values)),
+      observe: (listener) =>
+        this.#totals.observe(
+          key,
+          clauses,
+          () => new LiveTotals({ matches: matcher(conditions), by, sums }, read),
+          (live) => live.add(listener),
+        ),
+    }
   }
 
   #record(row: StoredRow): RecordOf<T> {

@@ -105,6 +105,18 @@ export class Database implements Writer {
     return this.write((block) => block.reset())
   }
 
+  /**
+   * Takes what was removed off the disk as well: SQLite leaves it in free pages, and in its journal until
+   * that is written over.
+   */
+  scrub(): Promise<void> {
+    return this.#take(async () => {
+      const driver = await this.#driver
+      await driver.run('VACUUM')
+      await driver.all('PRAGMA wal_checkpoint(TRUNCATE)')
+    })
+  }
+
   /** Tells once now and again after every saved change to one of the tables. */
   onChange(tables: readonly TableName[], tell: () => void): () => void {
     const listener = { tables, tell }

@@ -1,8 +1,6 @@
 import type { Clause } from '../clauses'
 import type { StoredValue } from '../columns'
-import type { RecordOf } from '../records/classes'
 import type { TableName } from '../schema'
-import { LiveQuery, type Source } from './LiveQuery'
 import type { Change } from './WriteBlock'
 
 /** The column and value by which a query's records are found again: the first text that it asks for. */
@@ -20,25 +18,33 @@ function anchorOf<T extends TableName>(clauses: readonly Clause<T>[]): Anchor | 
   return null
 }
 
+/** What screens watch: a list of records, or totals. */
+export interface Live {
+  readonly isWatched: boolean
+  saved: (changes: ReadonlyMap<string, Change>) => void
+  refused: (records: ReadonlySet<unknown>) => void
+  readAgain: () => void
+}
+
 /**
  * The open queries of one table. Most lists ask for one value of a column (the lines of a bill, the
  * bills of a party), so that a change finds those that it may concern without asking the others.
  */
-export class LiveQueries<T extends TableName> {
-  readonly #all = new Map<string, LiveQuery<T>>()
+export class LiveQueries<T extends TableName, L extends Live> {
+  readonly #all = new Map<string, L>()
   /** By column, then by value. */
-  readonly #anchored = new Map<string, Map<StoredValue, Set<LiveQuery<T>>>>()
-  readonly #others = new Set<LiveQuery<T>>()
+  readonly #anchored = new Map<string, Map<StoredValue, Set<L>>>()
+  readonly #others = new Set<L>()
 
+  /** Equal ones have the same key and are shared. */
   observe(
+    key: string,
     clauses: readonly Clause<T>[],
-    source: Source<T>,
-    columns: readonly string[],
-    tell: (records: readonly RecordOf<T>[]) => void,
+    begin: () => L,
+    join: (live: L) => () => void,
   ): () => void {
-    const key = JSON.stringify(clauses)
-    const live = this.#all.get(key) ?? this.#begin(key, clauses, source)
-    const leave = live.add(columns, tell)
+    const live = this.#all.get(key) ?? this.#begin(key, clauses, begin())
+    const leave = join(live)
     return () => {
       leave()
       if (!live.isWatched && this.#all.get(key) === live) this.#end(key, clauses, live)
@@ -66,19 +72,18 @@ export class LiveQueries<T extends TableName> {
     for (const live of this.#all.values()) live.readAgain()
   }
 
-  #begin(key: string, clauses: readonly Clause<T>[], source: Source<T>): LiveQuery<T> {
-    const live = new LiveQuery(clauses, source)
+  #begin(key: string, clauses: readonly Clause<T>[], live: L): L {
     this.#all.set(key, live)
     const anchor = anchorOf(clauses)
     if (anchor) {
-      const byValue = this.#anchored.get(anchor.column) ?? new Map<StoredValue, Set<LiveQuery<T>>>()
+      const byValue = this.#anchored.get(anchor.column) ?? new Map<StoredValue, Set<L>>()
       this.#anchored.set(anchor.column, byValue)
       byValue.set(anchor.value, (byValue.get(anchor.value) ?? new Set()).add(live))
     } else this.#others.add(live)
     return live
   }
 
-  #end(key: string, clauses: readonly Clause<T>[], live: LiveQuery<T>): void {
+  #end(key: string, clauses: readonly Clause<T>[], live: L): void {
     this.#all.delete(key)
     const anchor = anchorOf(clauses)
     if (!anchor) return void this.#others.delete(live)

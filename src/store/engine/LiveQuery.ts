@@ -1,8 +1,9 @@
-import type { Clause, Condition } from '../clauses'
+import type { Clause } from '../clauses'
 import type { StoredRow } from '../columns'
 import type { RecordOf } from '../records/classes'
 import type { TableName } from '../schema'
 import { matcher } from './matcher'
+import { partsOf } from './partsOf'
 import { differing, patchList, type Entry, type ListRules, type NewList } from './patchList'
 import type { Change } from './WriteBlock'
 
@@ -18,16 +19,9 @@ export interface Source<T extends TableName> {
   record: (row: StoredRow) => RecordOf<T>
 }
 
-const isCondition = <T extends TableName>(clause: Clause<T>): clause is Condition<T> =>
-  clause.is !== 'sortBy' && clause.is !== 'take'
-
 function rulesOf<T extends TableName>(clauses: readonly Clause<T>[]): ListRules {
-  const limits = clauses.flatMap((clause) => (clause.is === 'take' ? [clause.count] : []))
-  return {
-    matches: matcher(clauses.filter((clause) => isCondition(clause))),
-    sorts: clauses.flatMap((clause) => (clause.is === 'sortBy' ? [clause] : [])),
-    limit: Math.min(...limits),
-  }
+  const { conditions, sorts, limit, skipped } = partsOf(clauses)
+  return { matches: matcher(conditions), sorts, limit, skipped }
 }
 
 /**

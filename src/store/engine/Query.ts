@@ -1,8 +1,15 @@
 import type { RecordOf } from '../records/classes'
 import type { Row, TableName } from '../schema'
-import type { Clause } from '../clauses'
+import type { Clause, Name, NumberColumn } from '../clauses'
+import type { Group } from './LiveTotals'
+import { totalOf, Totals, type Total, type TotalsRunner } from './Totals'
 
 export interface QueryRunner<T extends TableName> {
+  totals(
+    clauses: readonly Clause<T>[],
+    by: string | null,
+    sums: readonly string[],
+  ): TotalsRunner & { key: string }
   fetch(clauses: readonly Clause<T>[], savedOnly: boolean): Promise<RecordOf<T>[]>
   count(clauses: readonly Clause<T>[]): Promise<number>
   observe(
@@ -38,6 +45,30 @@ export class Query<T extends TableName> {
 
   count(): Promise<number> {
     return this.#runner.count(this.description)
+  }
+
+  /** How many there are, and what each of the columns adds up to. */
+  total<C extends NumberColumn<T>>(...columns: C[]): Totals<Total<C>> {
+    const runner = this.#runner.totals(this.description, null, columns)
+    return new Totals(`${this.table}|${runner.key}`, runner, (groups) =>
+      totalOf(columns, groups.get(null)),
+    )
+  }
+
+  /** The same for each value of a column, such as the bills of each customer. */
+  totalsBy<B extends Name<T>, C extends NumberColumn<T>>(
+    by: B,
+    ...columns: C[]
+  ): Totals<ReadonlyMap<Row<T>[B], Total<C>>> {
+    const runner = this.#runner.totals(this.description, by, columns)
+    const entryOf = ([value, group]: [unknown, Group]) =>
+      // A value of that column.
+      [value as Row<T>[B], totalOf(columns, group)] as const
+    return new Totals(
+      `${this.table}|${runner.key}`,
+      runner,
+      (groups) => new Map([...groups].map(entryOf)),
+    )
   }
 
   /**

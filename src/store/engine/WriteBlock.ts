@@ -237,7 +237,7 @@ export class WriteBlock {
     for (const { id, values } of updates) {
       const names = Object.keys(values).filter((name) => name !== 'id')
       if (names.length === 0) continue
-      const key = names.toSorted().join()
+      const key = [...names].sort().join()
       const group = groups.get(key)
       if (group) group.push({ ...values, id })
       else groups.set(key, [{ ...values, id }])

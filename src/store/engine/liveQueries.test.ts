@@ -1,5 +1,18 @@
 import { expect, it } from 'vitest'
-import { eq, like, notEq, oneOf, or, sortBy, take, type Clause } from '../clauses'
+import {
+  atLeast,
+  below,
+  eq,
+  like,
+  notEq,
+  oneOf,
+  or,
+  skip,
+  sortBy,
+  take,
+  type Clause,
+  type Condition,
+} from '../clauses'
 import { openSqlite } from '../drivers/sqlite.node'
 import { openDatabase } from '../openDatabase'
 
@@ -20,7 +33,17 @@ const QUERIES: Clause<'customers'>[][] = [
   [notEq('deleted_at', null), eq('name', 'b')],
   [oneOf('type', ['a', null]), like('name', '%B%'), take(2)],
   [or(eq('phone', 'c'), eq('type', 'b')), sortBy('name', 'falling')],
+  [atLeast('deleted_at', 1), below('deleted_at', 2)],
+  [notEq('type', 'a'), sortBy('name'), skip(2), take(2)],
 ]
+
+const COUNTED: Condition<'customers'>[][] = [[], [eq('type', 'a')], [below('deleted_at', 2)]]
+
+/** Groups come in no order. */
+const textOf = (answer: unknown): string =>
+  JSON.stringify(
+    answer instanceof Map ? [...answer].map((entry) => JSON.stringify(entry)).toSorted() : answer,
+  )
 
 it('every open list stays what a new read gives, and is told only what is new', async () => {
   const roll = dice(7)
@@ -31,6 +54,7 @@ it('every open list stays what a new read gives, and is told only what is new', 
     [['type', 'name', 'phone', 'email'][roll(4)] ?? 'name']: letter() ?? '',
     type: roll(3) === 0 ? null : letter(),
     deleted_at: roll(2) === 0 ? null : roll(3),
+    credit_limit_paise: roll(4) === 0 ? null : roll(100),
   })
 
   const lists = QUERIES.map((clauses) => {
@@ -45,6 +69,19 @@ it('every open list stays what a new read gives, and is told only what is new', 
       list.names = records.map(({ name, phone }) => `${name}/${phone}`).join()
     })
     return list
+  })
+
+  const totals = COUNTED.flatMap((conditions) => {
+    const query = customers.query(...conditions)
+    return [
+      query.total('credit_limit_paise', 'deleted_at'),
+      query.totalsBy('type', 'credit_limit_paise'),
+      query.totalsBy('deleted_at'),
+    ].map((question) => {
+      const watched = { question, told: '' }
+      question.observe((answer: unknown) => (watched.told = textOf(answer)))
+      return watched
+    })
   })
 
   for (let step = 0; step < 300; step++) {
@@ -72,6 +109,13 @@ it('every open list stays what a new read gives, and is told only what is new', 
         now.map(({ id }) => id).join(),
       ])
       expect(list.names).toBe(now.map(({ name, phone }) => `${name}/${phone}`).join())
+    }
+    for (const { question, told } of totals) {
+      expect([step, question.key, told]).toEqual([
+        step,
+        question.key,
+        textOf(await question.fetch()),
+      ])
     }
   }
   expect(lists.map(({ repeats }) => repeats)).toEqual(lists.map(() => 0))

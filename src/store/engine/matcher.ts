@@ -39,6 +39,14 @@ function conditionTest<T extends TableName>(condition: Condition<T>): Test {
       const values = new Set<unknown>(condition.values)
       return (row) => values.has(row[condition.column])
     }
+    case 'atLeast':
+    case 'below': {
+      const { is, column, value: limit } = condition
+      return (row) => {
+        const value = row[column]
+        return typeof value === 'number' && (is === 'below' ? value < limit : value >= limit)
+      }
+    }
     case 'like': {
       const fits = likeTest(condition.pattern)
       return (row) => {

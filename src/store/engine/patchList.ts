@@ -13,6 +13,8 @@ export interface ListRules {
   sorts: readonly Sort[]
   /** How many records the list takes at most. */
   limit: number
+  /** How many it leaves out before them. */
+  skipped: number
 }
 
 export interface NewList<R> {
@@ -67,12 +69,14 @@ export function patchList<R>(
   rules: ListRules,
   recordOf: (row: StoredRow) => R,
 ): NewList<R> | null {
-  const { sorts, limit } = rules
+  const { sorts, limit, skipped } = rules
   const same = { entries: old, changed: [], columns: new Set<string>(), isReordered: false }
   const effects = effectsOf(changes, rules)
   if (!effects) return null
   const { replaced, left, placed } = effects
   if (replaced.size + left.size + placed.length === 0) return same
+  // What was left out was never read, and may come in now.
+  if (skipped > 0) return null
 
   const changed: Entry<R>[] = []
   const columns = new Set<string>()

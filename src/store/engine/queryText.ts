@@ -1,5 +1,6 @@
 import { columnsOf, type TableName } from '../schema'
 import type { Clause, Condition } from '../clauses'
+import { partsOf } from './partsOf'
 import type { SqlValue } from './driver'
 
 export interface QueryText {
@@ -43,6 +44,10 @@ function conditionText<T extends TableName>(table: T, condition: Condition<T>): 
         values: [JSON.stringify(filled)],
       }
     }
+    case 'atLeast':
+      return { sql: `${column} >= ?`, values: [condition.value] }
+    case 'below':
+      return { sql: `${column} < ?`, values: [condition.value] }
     case 'like': {
       const pattern = condition.pattern.replaceAll(/[\\_]/g, String.raw`\$&`)
       return { sql: String.raw`${column} LIKE ? ESCAPE '\'`, values: [pattern] }
@@ -50,23 +55,44 @@ function conditionText<T extends TableName>(table: T, condition: Condition<T>): 
   }
 }
 
-export function queryText<T extends TableName>(table: T, clauses: readonly Clause<T>[]): QueryText {
-  const where: QueryText[] = []
-  const order: string[] = []
-  let limit: number | null = null
-  for (const clause of clauses) {
-    if (clause.is === 'take') limit = Math.min(limit ?? Infinity, Math.max(0, clause.count))
-    else if (clause.is === 'sortBy') {
-      order.push(`${quoted(table, clause.column)}${clause.descending ? ' DESC' : ''}`)
-    } else where.push(conditionText(table, clause))
+export function whereText<T extends TableName>(
+  table: T,
+  conditions: readonly Condition<T>[],
+): QueryText {
+  const parts = conditions.map((condition) => conditionText(table, condition))
+  return {
+    sql: parts.length > 0 ? ` WHERE ${parts.map(({ sql }) => sql).join(' AND ')}` : '',
+    values: parts.flatMap(({ values }) => values),
   }
+}
+
+export function queryText<T extends TableName>(table: T, clauses: readonly Clause<T>[]): QueryText {
+  const { conditions, sorts, limit, skipped } = partsOf(clauses)
+  const where = whereText(table, conditions)
+  const order = sorts.map(
+    ({ column, descending }) => `${quoted(table, column)}${descending ? ' DESC' : ''}`,
+  )
   // Equal rows keep the order in which they were made, or a list would jump about when it is read again.
   const ordered = ` ORDER BY ${[...order, 'rowid'].join(', ')}`
+  if (limit === Infinity && skipped === 0) return { ...where, sql: where.sql + ordered }
   return {
-    sql:
-      (where.length > 0 ? ` WHERE ${where.map(({ sql }) => sql).join(' AND ')}` : '') +
-      ordered +
-      (limit === null ? '' : ' LIMIT ?'),
-    values: [...where.flatMap(({ values }) => values), ...(limit === null ? [] : [limit])],
+    sql: `${where.sql}${ordered} LIMIT ? OFFSET ?`,
+    values: [...where.values, limit === Infinity ? -1 : limit, skipped],
+  }
+}
+
+/** The number of records and the sums of columns, for each value of a column or for all records together. */
+export function totalsText<T extends TableName>(
+  table: T,
+  conditions: readonly Condition<T>[],
+  by: string | null,
+  sums: readonly string[],
+): QueryText {
+  const { sql, values } = whereText(table, conditions)
+  const key = by === null ? 'NULL' : quoted(table, by)
+  const added = sums.map((column, i) => `, coalesce(sum(${quoted(table, column)}), 0) AS sum${i}`)
+  return {
+    sql: `SELECT ${key} AS key, count(*) AS count${added.join('')} FROM "${table}"${sql}${by === null ? '' : ' GROUP BY 1'}`,
+    values,
   }
 }

@@ -134,7 +134,7 @@ export function offlineRefusal(status: number, details: unknown): OfflineRefusal
 export const offlinePushOrder = <Entry extends { offline?: OfflineNumber | null }>(
   entries: readonly Entry[],
 ): Entry[] =>
-  entries.toSorted(({ offline: a }, { offline: b }) => {
+  [...entries].sort(({ offline: a }, { offline: b }) => {
     if (!a || !b) return Number(!a) - Number(!b)
     if (a.fiscalYear !== b.fiscalYear) return a.fiscalYear < b.fiscalYear ? -1 : 1
     return a.sequence - b.sequence

@@ -16,6 +16,12 @@ import type { UnsyncedCounts } from './DevicePort'
 
 const present = eq('deleted_at', null)
 const unsent = notEq('sync_status', 'synced')
+/** Changed here after another phone had deleted it: the change can still be sent. */
+const changedSince = [
+  notEq('deleted_at', null),
+  eq('pending_op', 'update'),
+  eq('sync_status', 'pending'),
+] as const
 const waiting = oneOf('sync_status', ['pending', 'error'])
 
 /** What cannot be read holds nobody on the phone. */
@@ -38,6 +44,8 @@ export async function unsentRecords(): Promise<UnsyncedCounts> {
     products
       .query(present, or(unsent, eq('image_pending', true), notEq('stock_pending', null)))
       .count(),
+    customers.query(...changedSince).count(),
+    products.query(...changedSince).count(),
     payments.query(present, waiting).count(),
     restOrders.query(waiting).count(),
     restItems.query(waiting).count(),

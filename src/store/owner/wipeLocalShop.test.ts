@@ -12,6 +12,7 @@ it('leaves nothing of the shop in the files, even when it is cut short, and keep
     await block.kv.set('cursor', '1')
   })
   await documents.write('held-bills.json', '{}')
+  await documents.write('whatever-comes-next.json', '{}')
   await forgetKept()
   // Cut off by a dying phone: put aside, with what was waiting in it.
   await documents.write(KEEP_FILE, '{"v":1,"shops":{"shop":{"queue":[')

@@ -1,33 +1,17 @@
-import { DELIVERY_FILE } from '../../desks/delivery/rules/deliveryMarks'
-import { RX_FILE } from '../../desks/retail/rules/rxPhotos'
 import { clearDeviceCache } from '../../net/cache/deviceCache'
-import { DAMAGED_KEEP_FILE, KEEP_FILE } from '../../net/keep/file'
 import { forgetKept } from '../../net/keep/store'
 import { clearBusinessCache, store } from '../../net/session'
 import { documents } from '../../platform/files'
-import { HELD_FILE } from '../../sell/counter/rules/heldBills'
 import { database } from '../database'
 import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
 import { unsyncedTotal } from './DevicePort'
 import { forgetShopMemory, forgetWithShop } from './shopMemory'
 import { unsentRecords } from './unsynced'
 
-export const SHOP_FILES = [
-  'invoice-draft.json',
-  'guide-queue.json',
-  'stock-counts.json',
-  'dashboard-cache.json',
-  DELIVERY_FILE,
-  'delivery-lists.json',
-  KEEP_FILE,
-  DAMAGED_KEEP_FILE,
-  RX_FILE,
-  HELD_FILE,
-  'held-bills-unreadable.json',
-]
-
 const SHOP_KEYS = ['kelmora.lastExportAt', 'kelmora.voidNeedsPin']
 const THEME = 'theme_pref'
+/** What waits on a floor phone names its shop, and is sent when that one is back. */
+const FLOOR_FILE = 'floor-queue.json'
 
 // Customers' bills go with the session, also when unsent work keeps the shop on the phone.
 forgetWithShop(clearDeviceCache)
@@ -37,6 +21,14 @@ const attempt = async (work: () => Promise<unknown>): Promise<void> => {
   await work().catch(() => undefined)
 }
 
+/** Every other such file is the shop's. The folders beside them are the system's and the database's. */
+async function removeFiles(): Promise<void> {
+  for (const { name, isFolder } of await documents.list('')) {
+    const isOurs = !isFolder && name.endsWith('.json') && name !== FLOOR_FILE
+    if (isOurs) await attempt(() => documents.remove(name))
+  }
+}
+
 /**
  * The session and the phone's own settings stay. Files go first, and with them what memory would write
  * back: a wipe that is cut short leaves nothing for the next owner.
@@ -44,7 +36,7 @@ const attempt = async (work: () => Promise<unknown>): Promise<void> => {
 async function wipe(isSent: boolean): Promise<boolean> {
   await attempt(forgetKept)
   await forgetShopMemory()
-  for (const file of SHOP_FILES) await attempt(() => documents.remove(file))
+  await attempt(removeFiles)
   const theme = await database.kv.get(THEME).catch(() => null)
   const isGone = await database.write(async (block) => {
     if (isSent && unsyncedTotal(await unsentRecords()) > 0) return false
@@ -56,6 +48,7 @@ async function wipe(isSent: boolean): Promise<boolean> {
     return true
   })
   if (!isGone) return false
+  await attempt(() => database.scrub())
   await attempt(clearBusinessCache)
   for (const key of SHOP_KEYS) await attempt(() => store.del(key))
   return true

@@ -1,5 +1,5 @@
 import { StoredRecord } from '../engine/StoredRecord'
-import { strOpt } from './reading'
+import { strOpt } from '../fields/reading'
 
 export class ItemCategory extends StoredRecord<'item_categories'> {
   get name(): string {

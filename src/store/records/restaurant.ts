@@ -1,5 +1,5 @@
 import { StoredRecord } from '../engine/StoredRecord'
-import { jsonList, strOpt } from './reading'
+import { jsonList, strOpt } from '../fields/reading'
 
 export class RestArea extends StoredRecord<'rest_areas'> {
   get name(): string {

@@ -8,18 +8,26 @@ import {
   payments,
   products,
 } from '../database'
+import { BILL_FIELDS } from '../fields/bill'
+import { LINE_FIELDS } from '../fields/billLine'
+import { puller } from '../fields/Field'
+import { PARTY_FIELDS } from '../fields/party'
+import { PAYMENT_FIELDS } from '../fields/payment'
+import { numberOf, textOf, timeOf, type Pulled } from '../fields/pulledValues'
 import { SYNC_SYNCED } from '../schema'
 import { decide, invoiceState, isPullableInvoice } from './decisions'
 import { isAllSent } from './marks'
 import { addPassedOver } from './passedOver'
 import { writePulled } from './passShop'
-import { billValues, headerOptions, lineValues, linesOf, type LocalId } from './pulledBill'
+import { headerOptions, linesOf, type LocalId } from './pulledBill'
 import { isUsable, itemValues } from './pulledItem'
-import { partyValues } from './pulledParty'
-import { paymentValues } from './pulledPayment'
-import { numberOf, textOf, timeOf, type Pulled } from './pulledValues'
 
 /** Each writes the records of one list in one block, and gives how many it wrote. */
+
+const partyValues = puller(PARTY_FIELDS)
+const billValues = puller(BILL_FIELDS)
+const lineValues = puller(LINE_FIELDS)
+const paymentValues = puller(PAYMENT_FIELDS)
 
 const idsOf = (records: readonly Pulled[]): string[] => records.map(({ id }) => id)
 
@@ -126,8 +134,11 @@ export async function applyBills(records: readonly Pulled[]): Promise<number> {
       const state = invoiceState(String(record['status']))
       const decision = decide(bill && { clean: bill.syncState === SYNC_SYNCED }, state)
       const newLines = lines.get(record.id) ?? []
+      const contact = textOf(record['contactId'])
       const values = {
         ...billValues(record),
+        // Two parties may have been merged since.
+        ...(contact ? { customer_id: partyId(contact) } : {}),
         bill_options: headerOptions(bill?.billOptions ?? null, record, newLines, itemId),
         updated_at: now,
       }
@@ -141,12 +152,19 @@ export async function applyBills(records: readonly Pulled[]): Promise<number> {
           id,
           ...values,
           local_number: values.invoice_number || record.id.slice(0, 8),
-          customer_id: partyId(textOf(record['contactId']) ?? ''),
           ...newlySynced(now),
         })
       } else continue
       create.push(() => {
-        for (const line of newLines) invoiceLines.create(lineValues(line, id, itemId, now))
+        for (const line of newLines) {
+          invoiceLines.create({
+            ...lineValues(line),
+            id: line.id,
+            invoice_id: id,
+            product_id: itemId(textOf(line['productId']) ?? ''),
+            created_at: now,
+          })
+        }
       })
       written++
     }
@@ -167,7 +185,12 @@ export async function applyPayments(records: readonly Pulled[]): Promise<number>
     const localId = localIdIn(await customers.ownIds(named(records, 'contactId')))
     const now = Date.now()
     for (const record of records) {
-      const values = paymentValues(record, localId, now)
+      const contact = textOf(record['contactId'])
+      const values = {
+        ...paymentValues(record),
+        contact_id: contact && localId(contact),
+        updated_at: now,
+      }
       const payment = local.get(record.id)
       if (payment) payment.update(values)
       else {

@@ -11,7 +11,6 @@ import type { Customer } from '../records/Customer'
 import type { Invoice } from '../records/Invoice'
 import type { InvoiceLine } from '../records/InvoiceLine'
 import type { Product } from '../records/Product'
-import { cachedServices } from '../../billing/services'
 import { businessStateCode, heldBusiness } from './business'
 import { ITEM_REFUSED, PARTY_REFUSED } from './heldWords'
 import { itemsNamed, partyNamed } from './lookUp'
@@ -78,10 +77,9 @@ export async function billToSend(bill: Invoice): Promise<BillToSend> {
   const options = decodeOptions(bill.billOptions)
   const sold = lines.filter((line) => !line.isCharge)
   const isService = (line: InvoiceLine) => storedServiceId(line, options) !== null
-  const [party, itemOf, services] = await Promise.all([
+  const [party, itemOf] = await Promise.all([
     partyNamed(bill.customerId),
     itemsNamed(sold.flatMap(({ productId }) => productId || [])),
-    sold.some(isService) ? cachedServices() : null,
   ])
   const goods = sold
     .filter((line) => !isService(line))
@@ -104,9 +102,7 @@ export async function billToSend(bill: Invoice): Promise<BillToSend> {
     reverseCharge: bill.reverseCharge,
     shipTo: isRecord(bill.shipTo) ? bill.shipTo : null,
     lines: sold.flatMap((line) => {
-      const serviceId = storedServiceId(line, options)
-      const price = services?.find(({ id }) => id === serviceId)?.sellingPricePaise
-      const payload = storedLinePayload(asStored(line), itemOf(line.productId), options, price)
+      const payload = storedLinePayload(asStored(line), itemOf(line.productId), options)
       if (!payload) return []
       return [{ ...payload, ...(sendsTradeFields ? { tradeFields: line.tradeFields } : {}) }]
     }),

@@ -20,6 +20,13 @@ let stateCode: string | null = null
 let reading: Promise<void> | null = null
 /** Counts the businesses that were signed in: an answer for an earlier one is dropped. */
 let turn = 0
+const listeners = new Set<() => void>()
+
+/** Told when the server says something new of the business. */
+export function onBusinessChange(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
 
 /** The business that is signed in, out of those that the person belongs to. */
 export function signedInBusiness<Shop extends { id: string }>(
@@ -37,18 +44,24 @@ async function readBusiness(): Promise<void> {
     const answer = await api.get<Business[]>('/businesses/me').catch(() => null)
     const shops = Array.isArray(answer) ? answer : null
     const picked = signedInBusiness(shops, ownerOf(await getToken()).businessId)
-    if (asked !== turn) return
+    // What could not be read says nothing against the copy that is held.
+    if (asked !== turn || !picked) return
+    const isNew = JSON.stringify(picked) !== JSON.stringify(business)
     business = picked
-    stateCode = picked?.stateCode ?? stateCode
-    setHomeCountry(picked?.countryCode)
+    stateCode = picked.stateCode ?? stateCode
+    setHomeCountry(picked.countryCode)
+    if (isNew) for (const listener of listeners) listener()
   } finally {
     if (asked === turn) reading = null
   }
 }
 
-/** Read once, then held until `forgetBusiness`; null while the server cannot tell. */
+/** Reads the business anew: the owner may have changed it on another device. */
+export const refreshBusiness = (): Promise<void> => (reading ??= readBusiness())
+
+/** The held business, read if there is none; null while the server cannot tell. */
 export async function getBusiness(): Promise<Business | null> {
-  if (!business) await (reading ??= readBusiness())
+  if (!business) await refreshBusiness()
   return business
 }
 
@@ -56,6 +69,18 @@ export async function getBusiness(): Promise<Business | null> {
 export const businessStateCode = (): string | null => stateCode
 
 export const heldBusiness = (): Business | null => business
+
+interface Traded {
+  trade_fields: string | null
+  price_list_id?: string | null
+}
+
+/**
+ * Whether a party or item has to wait for the business: only that tells whether the server knows the
+ * fields of trades, and one sent without them would lose them with the next pull.
+ */
+export const waitsForBusiness = (raw: Traded, patch: boolean): boolean =>
+  !business && (patch || Boolean(raw.trade_fields || raw.price_list_id))
 
 /** For signing in and out, and after the business was changed. */
 export function forgetBusiness(): void {

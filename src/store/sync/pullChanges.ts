@@ -16,7 +16,7 @@ import { dropStreams } from './dropStreams'
 import { isAllSent } from './marks'
 import { dropPassedOver, readPassedOver, type PassedOver } from './passedOver'
 import { isSignedIn, writePulled } from './passShop'
-import { recordsOf, type Pulled } from './pulledValues'
+import { recordsOf, type Pulled } from '../fields/pulledValues'
 import { decideScope, type SyncScope } from './pullScope'
 import {
   EPOCH,

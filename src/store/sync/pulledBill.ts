@@ -2,20 +2,16 @@ import { formatAddress } from '../../billing/address'
 import { decodeOptions, type BilledTo } from '../../billing/billOptions'
 import { encodeOptions } from '../../billing/optionFields'
 import { serviceKey } from '../../billing/serviceItem'
-import { gstPaiseOf, type TaxedRecord } from '../../billing/taxLines'
 import { isRecord } from '../../net/isRecord'
 import {
   dayOf,
   fieldsOf,
-  flagOf,
-  listOf,
   numberOf,
   recordsOf,
   textOf,
-  timeOf,
   trimmedOf,
   type Pulled,
-} from './pulledValues'
+} from '../fields/pulledValues'
 
 /** The phone's own id of an item or party that the server names. */
 export type LocalId = (serverId: string) => string
@@ -34,6 +30,16 @@ const PLAIN_HEADERS = [
   'doctorName',
   'doctorRegNo',
   'couponCode',
+]
+
+/** An older server leaves them out: then what the phone knows stays. */
+const LATER_HEADERS = [
+  'series',
+  'priceListId',
+  'storeId',
+  'counterStaffId',
+  'tcsRateBps',
+  'tcsSection',
 ]
 
 const EXPORT_TEXTS = ['exportType', 'destinationCountryCode', 'shippingBillNumber', 'portCode']
@@ -83,6 +89,9 @@ export function headerOptions(
   })
   const given = {
     ...Object.fromEntries(PLAIN_HEADERS.map((name) => [name, bill[name] ?? null])),
+    ...Object.fromEntries(
+      LATER_HEADERS.filter((name) => bill[name] !== undefined).map((name) => [name, bill[name]]),
+    ),
     ...exportOptions(bill),
     ...billedTo(bill),
     poDate: dayOf(bill['poDate']),
@@ -98,103 +107,7 @@ export function headerOptions(
   return encodeOptions(decodeOptions(JSON.stringify(merged)))
 }
 
-interface Taxation {
-  id: string
-  documentType?: unknown
-  placeOfSupplyStateCode?: unknown
-  reverseCharge?: unknown
-  sellerSnapshot?: unknown
-}
-
-/**
- * What decides which taxes stand on the bill's paper, and who pays them. An older server leaves some
- * of it out: then what the phone knows stays.
- */
-export function taxationValues(bill: Taxation) {
-  const {
-    documentType,
-    placeOfSupplyStateCode: place,
-    reverseCharge,
-    sellerSnapshot: seller,
-  } = bill
-  return {
-    ...(typeof documentType === 'string' ? { document_type: documentType } : {}),
-    ...(isRecord(seller) ? { seller_registration_type: textOf(seller['registrationType']) } : {}),
-    ...(typeof place === 'string' && place ? { place_of_supply: place } : {}),
-    ...(typeof reverseCharge === 'boolean' ? { reverse_charge: reverseCharge } : {}),
-  }
-}
-
-export function billValues(bill: Pulled) {
-  return {
-    server_id: bill.id,
-    invoice_number: textOf(bill['invoiceNumber']),
-    invoice_date: timeOf(bill['invoiceDate']) ?? undefined,
-    subtotal_paise: numberOf(bill['taxableAmountPaise']) ?? numberOf(bill['subtotalPaise']) ?? 0,
-    tax_paise: numberOf(bill['totalTaxPaise']) ?? 0,
-    cess_paise: numberOf(bill['cessPaise']) ?? 0,
-    debited_paise: numberOf(bill['debitedPaise']) ?? 0,
-    credited_paise: numberOf(bill['creditedPaise']) ?? 0,
-    round_off_paise: numberOf(bill['roundOffPaise']) ?? 0,
-    tcs_paise: numberOf(bill['tcsPaise']) ?? 0,
-    ...taxationValues(bill),
-    total_paise: numberOf(bill['totalPaise']) ?? 0,
-    notes: trimmedOf(bill['notes']),
-    terms: trimmedOf(bill['terms']),
-    due_date: timeOf(bill['dueDate']),
-    is_estimate: false,
-  }
-}
-
 export const linesOf = (bill: Pulled): Pulled[] =>
-  recordsOf(bill['lines']).toSorted(
+  [...recordsOf(bill['lines'])].sort(
     (a, b) => (numberOf(a['lineNumber']) ?? 0) - (numberOf(b['lineNumber']) ?? 0),
   )
-
-const factorOf = (factor: unknown): string | null => {
-  const text = typeof factor === 'number' ? String(factor) : textOf(factor)
-  return text && !/^1(\.0+)?$/.test(text) ? text : null
-}
-
-const quantityOf = (value: unknown): string =>
-  typeof value === 'number' ? String(value) : (textOf(value) ?? '')
-
-export function lineValues(line: Pulled, billId: string, localId: LocalId, now: number) {
-  const product = textOf(line['productId'])
-  const free = textOf(line['freeQuantity'])
-  const price = numberOf(line['unitPricePaise']) ?? 0
-  const isCharge = flagOf(line['isCharge'])
-  return {
-    id: line.id,
-    invoice_id: billId,
-    product_id: product ? localId(product) : '',
-    name: textOf(line['sourceName']) ?? '',
-    hsn_code: textOf(line['hsnCode']) ?? textOf(line['sacCode']) ?? '',
-    unit: textOf(line['unit']) ?? (isCharge ? '' : 'PCS'),
-    qty: quantityOf(line['quantity']),
-    unit_price_paise: line['priceIncludesTax']
-      ? (numberOf(line['inclusivePricePaise']) ?? price)
-      : price,
-    discount_bps: numberOf(line['discountBps']),
-    flat_discount_paise: numberOf(line['flatDiscountPaise']),
-    price_includes_tax: flagOf(line['priceIncludesTax']),
-    mrp_paise: numberOf(line['mrpPaise']),
-    is_charge: isCharge,
-    refill_days: numberOf(line['refillDays']),
-    scheme_id: textOf(line['schemeId']),
-    drug_schedule: textOf(line['drugSchedule']),
-    batch_no: textOf(line['batchNo']),
-    free_qty: /[1-9]/.test(free ?? '') ? free : null,
-    unit_factor: factorOf(line['unitFactor']),
-    gst_rate_bps: numberOf(line['gstRateBps']) ?? 0,
-    line_subtotal_paise: numberOf(line['taxableAmountPaise']) ?? 0,
-    discount_paise: numberOf(line['discountPaise']) ?? 0,
-    line_tax_paise: gstPaiseOf(line as Pulled & TaxedRecord),
-    line_total_paise: numberOf(line['lineTotalPaise']) ?? 0,
-    serial_numbers: listOf(line['serialNumbers']),
-    trade_fields: fieldsOf(line['tradeFields']),
-    is_liquor: line['isLiquor'] === true,
-    batch_exp_date: timeOf(line['batchExpDate']),
-    created_at: now,
-  }
-}

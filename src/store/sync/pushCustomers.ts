@@ -2,11 +2,16 @@ import { eq } from '../clauses'
 import { customers } from '../database'
 import type { Customer } from '../records/Customer'
 import { SYNC_PENDING } from '../schema'
+import { waitsForBusiness } from './business'
 import { contactBody } from './contactBody'
 import { pushRecord, type RecordKind } from './pushRecord'
 import { partiesInUse } from './unsentNeeds'
 
-const kind: RecordKind<Customer> = { table: 'customers', path: '/contacts', body: contactBody }
+const kind: RecordKind<Customer> = {
+  table: 'customers',
+  path: '/contacts',
+  body: (party, patch) => (waitsForBusiness(party.raw, patch) ? null : contactBody(party, patch)),
+}
 
 const pending = () => customers.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
 

@@ -15,7 +15,14 @@ import { offlineRefused } from './offlineRefused'
 import { pastTrouble } from './pastTrouble'
 import { releaseHeldBills } from './releaseHeldBills'
 import { isFinal, readServerBill, takeIssued, type ServerBill } from './serverBill'
-import { deliver, noteAnswered, noteSent, unanswered, type SentRequest } from './unanswered'
+import {
+  deliver,
+  givenId,
+  noteAnswered,
+  noteSent,
+  unanswered,
+  type SentRequest,
+} from './unanswered'
 import { messageOf, warn } from './warn'
 
 async function savedBill(id: string): Promise<Invoice | null> {
@@ -25,8 +32,7 @@ async function savedBill(id: string): Promise<Invoice | null> {
 
 /** Keeps the id that the server gave the draft; gives it. */
 async function takeDraft(billId: string, draft: { id?: unknown } | undefined): Promise<string> {
-  const serverId = draft?.id
-  if (typeof serverId !== 'string') throw new Error('the server gave the draft no id')
+  const serverId = givenId(draft, '/invoices')
   await database.write(async (block) => {
     await noteAnswered(block, billSent(billId))
     const bill = await invoices.find(billId)
@@ -73,7 +79,7 @@ async function beginIssue(
     const current = await invoices.find(bill.id)
     const lines = await invoiceLines.query(eq('invoice_id', bill.id)).fetch()
     if (billContent(current, lines) !== content || current.deletedAt !== null) return null
-    const { godownId, roundOffPaise, offline } = decodeOptions(current.billOptions)
+    const { godownId, roundOffPaise, offline, soldBy } = decodeOptions(current.billOptions)
     const request: SentRequest = {
       op: 'issue',
       method: 'POST',
@@ -82,7 +88,9 @@ async function beginIssue(
       body: {
         ...(godownId ? { godownId } : {}),
         ...(typeof roundOffPaise === 'number' ? { roundOffPaise } : {}),
-        ...(offline ? { offline: { sequence: offline.sequence, number: offline.number } } : {}),
+        ...(offline
+          ? { offline: { sequence: offline.sequence, number: offline.number, soldBy } }
+          : {}),
       },
       content,
     }

@@ -4,6 +4,8 @@ import { codeOf } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
 import { eq } from '../clauses'
 import { database, invoices, payments } from '../database'
+import { bodyOf } from '../fields/Field'
+import { PAYMENT_FIELDS } from '../fields/payment'
 import type { Invoice } from '../records/Invoice'
 import type { Payment } from '../records/Payment'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
@@ -16,6 +18,7 @@ import { waitsForBill } from './paymentWords'
 import {
   ask,
   deliver,
+  givenId,
   noteAnswered,
   noteSent,
   sentKey,
@@ -34,7 +37,6 @@ interface ServerPayment {
 
 /** Jewellers may not take as much cash as that: the money goes back to the customer. */
 const CASH_LIMITS: readonly unknown[] = ['CASH_LIMIT', 'CASH_LIMIT_DAY']
-const SENT_AS_THEY_ARE = ['UPI', 'CARD', 'BANK']
 
 const paymentSent = (id: string): string => sentKey('payments', id)
 
@@ -52,8 +54,7 @@ async function refuse(id: string, reason: string): Promise<void> {
 }
 
 async function takeCreated(id: string, created: ServerPayment): Promise<void> {
-  const serverId = created.id
-  if (typeof serverId !== 'string') throw new Error('the server gave the payment no id')
+  const serverId = givenId(created, '/payments')
   await database.write(async (block) => {
     await noteAnswered(block, paymentSent(id))
     const payment = await payments.find(id)
@@ -87,7 +88,7 @@ export async function applyAllocation(
 }
 
 async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest> {
-  const { id, source, amountPaise, contactId, counterSessionId, serverId } = payment
+  const { id, raw, source, amountPaise, contactId, serverId } = payment
   const party = contactId ? await partyNamed(contactId) : null
   return {
     op: 'create',
@@ -96,12 +97,9 @@ async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest>
     // One that the server has cancelled since is not the one that is sent now.
     key: serverId ? `pay:${id}:${serverId}` : `pay:${id}`,
     body: {
-      source: SENT_AS_THEY_ARE.includes(source) ? source : 'CASH',
-      amountPaise,
+      ...bodyOf(PAYMENT_FIELDS, { raw, patch: false, context: null }),
       ...(party?.serverId ? { contactId: party.serverId } : {}),
-      receivedAt: new Date(payment.receivedAt).toISOString(),
       ...(source === 'CASH' ? { forInvoices: [{ invoiceId: bill.serverId, amountPaise }] } : {}),
-      ...(counterSessionId ? { counterSessionId } : {}),
     },
     content: '',
   }
@@ -110,12 +108,21 @@ async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest>
 /** The books round by their own rules: a bill can come to a little less there than was paid for it. */
 const MOST_ROUNDING_PAISE = 100
 
-/** What is over by rounding stays with the customer; refused, the whole payment would be missing. */
-async function amountFor({ amountPaise }: Payment, bill: Invoice): Promise<number> {
+/** Money that was written down with its bill is that sale's own. */
+const isOfSale = (payment: Payment, bill: Invoice): boolean =>
+  Math.abs(payment.raw.created_at - bill.raw.created_at) < 60_000
+
+/**
+ * What is over stays with the customer: by rounding, or since the shop had just begun to bill without GST
+ * when its till had not heard of it. Refused, the whole payment would be missing.
+ */
+async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
+  const { amountPaise } = payment
   const taken = await payments.query(eq('invoice_id', bill.id)).fetchSaved()
   const owed = bill.totalPaise - (paidByInvoice(taken).get(bill.serverId ?? '') ?? 0)
-  const isOver = owed > 0 && amountPaise > owed && amountPaise - owed <= MOST_ROUNDING_PAISE
-  return isOver ? owed : amountPaise
+  const over = amountPaise - owed
+  const mayBeOver = over <= MOST_ROUNDING_PAISE || isOfSale(payment, bill)
+  return owed > 0 && over > 0 && mayBeOver ? owed : amountPaise
 }
 
 async function allocationOf(payment: Payment, bill: Invoice): Promise<SentRequest> {

@@ -1,5 +1,5 @@
 import { answers, kindOf, questionFor, type GstQuestion } from '../../billing/gstQuestions'
-import { eq } from '../clauses'
+import { eq, notEq } from '../clauses'
 import { itemCategories, products } from '../database'
 import {
   cachedGstQuestions,
@@ -11,8 +11,9 @@ import {
 } from '../../billing/gstAnswers'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
+import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
-import { changedProductBody, newProductBody, type ItemContext } from './productBody'
+import { productBody, type ItemSurroundings } from './productBody'
 import { pushRecord, type RecordKind } from './pushRecord'
 import { itemsInUse } from './unsentNeeds'
 
@@ -35,22 +36,24 @@ function gstGate(): (item: Product) => Promise<boolean> {
 }
 
 async function itemKind(): Promise<RecordKind<Product>> {
-  const [categories, askCa] = await Promise.all([
-    itemCategories.query(eq('deleted_at', null)).fetchSaved(),
+  const [deleted, askCa] = await Promise.all([
+    itemCategories.query(notEq('deleted_at', null)).fetchSaved(),
     pendingAskCa(),
   ])
-  const context: ItemContext = { categoryIds: new Set(categories.map(({ id }) => id)), askCa }
+  const around: ItemSurroundings = {
+    deletedCategories: new Set(deleted.map(({ id }) => id)),
+    askCa,
+  }
   const mayGo = gstGate()
   return {
     table: 'products',
     path: '/products',
     async body(item, patch) {
-      if (!(await mayGo(item))) return null
-      if (patch) return changedProductBody(item, context)
+      if (waitsForBusiness(item.raw, patch) || !(await mayGo(item))) return null
       const { parentProductId } = item
-      if (!parentProductId) return newProductBody(item, null, context)
+      if (patch || !parentProductId) return productBody(item, patch, around)
       const parent = (await itemsNamed([parentProductId]))(parentProductId)
-      return parent?.serverId ? newProductBody(item, parent.serverId, context) : null
+      return parent?.serverId ? productBody(item, patch, around, parent.serverId) : null
     },
     async taken({ id }) {
       if (askCa[id]) await rememberAskCa(id, null)
@@ -60,7 +63,7 @@ async function itemKind(): Promise<RecordKind<Product>> {
 
 /** New and changed items, main items before their sizes; deletions wait until the bills are through. */
 export async function pushProducts(): Promise<void> {
-  const waiting = (await pending()).toSorted(
+  const waiting = [...(await pending())].sort(
     (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
   )
   if (waiting.length === 0) return

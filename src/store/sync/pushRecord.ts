@@ -16,6 +16,7 @@ import {
   contentOf,
   contentValues,
   deliver,
+  givenId,
   noteAnswered,
   noteSent,
   sentKey,
@@ -93,8 +94,7 @@ async function settle(
   answer: Answer | undefined,
 ): Promise<void> {
   const { op, path } = request
-  const serverId = op === 'create' ? answer?.id : undefined
-  if (op === 'create' && typeof serverId !== 'string') throw new Error(`${path} gave no id`)
+  const serverId = op === 'create' ? givenId(answer, path) : null
   const collection = collectionOf(table)
   await database.write(async (block) => {
     await noteAnswered(block, sentKey(table, id))
@@ -112,7 +112,7 @@ async function settle(
         ? { server_updated_at: serverTime(answer.updatedAt) }
         : {}),
     })
-    if (typeof serverId !== 'string') return
+    if (!serverId) return
     record.update({ server_id: serverId })
     // The answer is that of the first time: what others did since was pulled for nobody.
     if (isRepeat)

@@ -5,13 +5,14 @@ import { newIdempotencyKey } from '../../net/requestHeaders'
 import { eq, notEq } from '../clauses'
 import { database, products } from '../database'
 import type { Product } from '../records/Product'
-import { SYNC_SYNCED } from '../schema'
+import { SYNC_ERROR, SYNC_PENDING } from '../schema'
 import { isLeftWaiting, isRefusal } from './failures'
 import { inError, isAllSent } from './marks'
 import { pastTrouble } from './pastTrouble'
 import {
   ask,
   deliver,
+  givenId,
   noteAnswered,
   noteSent,
   sentKey,
@@ -49,7 +50,8 @@ function openingOf({ id, serverId }: Product, waiting: Waiting): SentRequest {
 }
 
 async function levelOf({ serverId }: Product, waiting: Waiting): Promise<SentRequest> {
-  const { id } = await ask<{ id: string }>(`/inventory-items/by-product/${serverId}`)
+  const where = `/inventory-items/by-product/${serverId}`
+  const id = givenId(await ask<{ id?: unknown } | undefined>(where), where)
   return {
     op: 'level',
     method: 'PATCH',
@@ -94,7 +96,7 @@ async function pushStock(id: string): Promise<void> {
       await noteAnswered(block, sent)
       const item = await products.find(id)
       // Marked in error now, what was changed meanwhile would not go out: the stock is tried again.
-      if (refusal !== undefined && item.syncState !== SYNC_SYNCED) return
+      if (refusal !== undefined && item.syncState === SYNC_PENDING) return
       const waiting = waitingOf(item) ?? {}
       const names = op === 'opening' ? OPENING : LEVEL
       if (JSON.stringify(pick(waiting, names)) === content) {
@@ -102,7 +104,9 @@ async function pushStock(id: string): Promise<void> {
         const text = rest.length > 0 ? JSON.stringify(Object.fromEntries(rest)) : null
         item.update({ stock_pending: text })
       }
-      if (refusal !== undefined) item.update(inError(refusal))
+      if (refusal === undefined) return
+      const before = item.syncState === SYNC_ERROR ? `${item.syncError} ` : ''
+      item.update(inError(before + refusal))
     })
   }
 
@@ -127,7 +131,7 @@ async function pushStock(id: string): Promise<void> {
       const isOpening = request?.op === 'opening'
       const reason = isOpening
         ? trf('Item saved, but its opening stock was not recorded: {0}', error.message)
-        : undefined
+        : trf('Item saved, but its low stock level was not: {0}', error.message)
       const content = JSON.stringify(pick(waiting ?? {}, LEVEL))
       await settle(request ?? { op: 'level', content, ...NOT_SENT }, reason)
       continue

@@ -1,5 +1,4 @@
 import { database } from '../database'
-import type { StoredRecord, Values } from '../engine/StoredRecord'
 import type { Payment } from '../records/Payment'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { syncNow } from './syncNow'
@@ -7,11 +6,15 @@ import { syncNow } from './syncNow'
 /** The tables whose records are sent one by one, so that the server can refuse one of them. */
 export type SyncedTable = 'customers' | 'products' | 'invoices' | 'payments'
 
+/** A record of any of these tables: all have the columns. */
+interface Refused {
+  update: (waiting: { sync_status: string; sync_error: null; updated_at: number }) => void
+}
+
 /** Sends a refused record once more. */
-export async function retrySync<T extends SyncedTable>(record: StoredRecord<T>): Promise<void> {
+export async function retrySync(record: Refused): Promise<void> {
   const waiting = { sync_status: SYNC_PENDING, sync_error: null, updated_at: Date.now() }
-  // Every synced table has these columns, which TypeScript cannot see for any table at once.
-  await database.write(() => record.update(waiting as Omit<Values<T>, 'id'>))
+  await database.write(() => record.update(waiting))
   void syncNow()
 }
 

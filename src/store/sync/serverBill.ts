@@ -1,11 +1,12 @@
 import { gstPaiseOf, type TaxedRecord } from '../../billing/taxLines'
 import { eq } from '../clauses'
 import { database, invoiceLines, invoices, payments } from '../database'
+import { TAXATION_FIELDS } from '../fields/bill'
+import { puller } from '../fields/Field'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { ApiError } from '../../net/errors'
 import { billSent } from './issuing'
 import { isWaitingForBill } from './paymentWords'
-import { taxationValues } from './pulledBill'
 import { ask, noteAnswered } from './unanswered'
 
 export interface ServerBillLine extends TaxedRecord {
@@ -34,6 +35,8 @@ export interface ServerBill {
   sellerSnapshot?: object | null
   lines?: readonly ServerBillLine[] | null
 }
+
+const taxationOf = puller(TAXATION_FIELDS)
 
 /** Null when the server has no such bill. */
 export async function readServerBill(serverId: string): Promise<ServerBill | null> {
@@ -64,7 +67,7 @@ export async function takeIssued(billId: string, issued: ServerBill): Promise<vo
       total_paise: issued.totalPaise,
       round_off_paise: issued.roundOffPaise ?? 0,
       tcs_paise: issued.tcsPaise ?? 0,
-      ...taxationValues(issued),
+      ...taxationOf({ ...issued }),
       is_estimate: false,
       sync_status: SYNC_SYNCED,
       sync_error: null,
@@ -73,7 +76,7 @@ export async function takeIssued(billId: string, issued: ServerBill): Promise<vo
     })
     const rows = await invoiceLines.query(eq('invoice_id', billId)).fetch()
     // Both have the goods in their order, then the charges in theirs.
-    const ordered = rows.toSorted((a, b) => Number(a.isCharge) - Number(b.isCharge))
+    const ordered = [...rows].sort((a, b) => Number(a.isCharge) - Number(b.isCharge))
     for (const [i, line] of (issued.lines ?? []).entries()) {
       ordered[i]?.update({
         gst_rate_bps: line.gstRateBps,

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { Business } from '../../../server/core/business'
+import { setOutbox } from '../../../server/core/outbox'
 import { testShop } from '../../../server/demo/testShop'
 import { refreshSeller } from '../../billing/seller'
 import { ApiError } from '../../net/errors'
@@ -73,7 +75,7 @@ const again = async <R extends Customer | Product>(record: R): Promise<R> =>
 
 describe('what the server refuses', () => {
   it('holds back what needs it, and lets all of it go once it is put right', async () => {
-    const buyer = await addCustomer({ name: 'x'.repeat(201) })
+    const buyer = await addCustomer({ name: 'x'.repeat(201), stateCode: '2' })
     const item = await addProduct(soap)
     const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
     const payment = await recordCashPayment(bill, bill.totalPaise)
@@ -85,7 +87,7 @@ describe('what the server refuses', () => {
     )
     expect((await payments.find(payment.id)).syncState).toBe('error')
 
-    await updateCustomer(refused, { name: 'Meena' })
+    await updateCustomer(refused, { stateCode: '24' })
     await pushNowAndWait()
     const sent = await invoices.find(bill.id)
     expect(sent.invoiceNumber).toMatch(/^INV\/26-27\//)
@@ -108,17 +110,22 @@ describe('what the server refuses', () => {
   it('keeps no bill waiting for an opening stock or a picture that was refused', async () => {
     const item = await addProduct({
       ...soap,
-      stock: { openingQty: 'ten' },
+      stock: { openingQty: 'ten', reorderLevel: 'few' },
       imageDataUrl: 'data:image/png;base64,AAAA',
     })
     const buyer = await addCustomer({ name: 'Meena' })
     const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
-    instead = (route) => (route.endsWith('/image') ? refusal(413, 'TOO_LARGE') : undefined)
+    instead = (route) => {
+      if (route.startsWith('PATCH /inventory')) return refusal(422, 'NO_LEVEL')
+      return route.endsWith('/image') ? refusal(413, 'TOO_LARGE') : undefined
+    }
     await syncNow()
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
     expect(await again(item)).toMatchObject({
       syncState: 'error',
-      syncError: expect.stringMatching(/^Item saved, but its opening stock was not recorded: ./),
+      syncError: expect.stringMatching(
+        /^Item saved, but its opening stock was not recorded: .+ its low stock level was not: NO_LEVEL$/,
+      ),
       stockPending: null,
       imagePending: true,
     })
@@ -194,6 +201,18 @@ it('sends a bill anew whose draft was cancelled in the books, and then those beh
   expect(sent.map(({ invoiceNumber }) => invoiceNumber)).toEqual(
     sent.map(({ offlineNumber }) => offlineNumber?.number),
   )
+})
+
+it('sends the price that was charged, whatever a price list says by then', async () => {
+  server.shop
+    .records('priceList')
+    .add({ name: 'Festival', isActive: true, defaultOffBps: 1000 }, 'f')
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const lines = [{ product: item, qty: '1' }]
+  const bill = await createLocalInvoice(buyer, lines, { options: { priceListId: 'f' } })
+  await syncNow()
+  const sent = await invoices.find(bill.id)
+  expect([sent.syncState, sent.totalPaise]).toEqual(['synced', bill.totalPaise])
 })
 
 it('goes on with its pass where a person may not do all of it', async () => {
@@ -355,4 +374,88 @@ it('touches nothing while the phone holds the unsent work of another account', a
   await setSession(own.accessToken, own.refreshToken)
   await syncNow()
   expect(syncBlocked()).toBeNull()
+})
+
+describe('when the owner changes the shop while its till runs', () => {
+  const change = (changes: Partial<Business>) =>
+    server.shop.records<Business>('business').change(server.shop.id, changes)
+
+  it('bills the new way from the next pass on; what is on paper stands in the books as printed', async () => {
+    setDeviceSource(installId)
+    const { data } = await server.phone(await installId())<{ offlineLine: unknown }>(
+      'POST /devices/register',
+      { deviceId: await installId(), platform: 'android' },
+    )
+    await keepOfflineLine(data.offlineLine)
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    await syncNow()
+    setNetworkState({ connected: false, reachable: false })
+    const printed = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    const payment = await recordCashPayment(printed, printed.totalPaise)
+    expect([printed.totalPaise, (await invoices.find(printed.id)).documentType]).toEqual([
+      2400,
+      'TAX_INVOICE',
+    ])
+
+    change({ registrationType: 'composition' })
+    const told: string[] = []
+    setOutbox((_to, text) => told.push(text))
+    setNetworkState({ connected: true, reachable: true })
+    await syncNow()
+    const sent = await invoices.find(printed.id)
+    expect(sent).toMatchObject({ totalPaise: 2400, taxPaise: 360, documentType: 'TAX_INVOICE' })
+    const { data: bill } = await server.phone('x')(`GET /invoices/${sent.serverId}`)
+    expect(bill).toMatchObject({
+      documentType: 'TAX_INVOICE',
+      totalPaise: 2400,
+      balanceDuePaise: 0,
+    })
+    expect((await payments.find(payment.id)).syncState).toBe('synced')
+    expect(told).toEqual([expect.stringContaining('was printed as a tax invoice')])
+
+    const next = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    expect(next.totalPaise).toBe(2000)
+
+    // Sold and paid in the minute before the till heard of the next change.
+    change({ registrationType: 'regular' })
+    await syncNow()
+    const sold = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    const cash = await recordCashPayment(sold, 2400)
+    change({ registrationType: 'unregistered' })
+    await syncNow()
+    expect((await invoices.find(sold.id)).totalPaise).toBe(2000)
+    expect(await payments.find(cash.id)).toMatchObject({ syncState: 'synced', unappliedPaise: 400 })
+  })
+
+  it('sends the bills again that were refused for what the shop lacked', async () => {
+    change({ registrationType: 'regular', fssaiNumber: null, ruleOverrides: [] })
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncError).toContain('14-digit FSSAI number')
+    change({ fssaiNumber: '10720001000123' })
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
+  it('goes on with what it knew when the shop cannot be read, and sends no bill before it was', async () => {
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+    instead = (route) => (route === 'GET /businesses/me' ? refusal(403, 'NOT_NOW') : undefined)
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    forgetBusiness()
+    const known = await addCustomer({ name: 'Asha', tradeFields: { visits: 3 } })
+    const waiting = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    expect((await invoices.find(waiting.id)).syncState).toBe('pending')
+    instead = () => undefined
+    await syncNow()
+    expect((await invoices.find(waiting.id)).syncState).toBe('synced')
+    const { serverId } = await again(known)
+    expect((await server.phone('x')(`GET /contacts/${serverId}`)).data).toMatchObject({
+      tradeFields: { visits: 3 },
+    })
+  })
 })

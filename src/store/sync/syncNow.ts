@@ -3,10 +3,11 @@ import { sendKeptWrites } from '../../net/client'
 import { networkState } from '../../platform/network'
 import { claimThisDevice } from '../device/claimThisDevice'
 import { refreshGstQuestions } from '../../billing/gstAnswers'
+import { refreshSeller } from '../../billing/seller'
 import { ownerOf } from '../ownerOf'
 import { refreshServices } from '../../billing/services'
 import { setSyncBlocked } from './blocked'
-import { businessStateCode, getBusiness, heldBusiness } from './business'
+import { businessStateCode, heldBusiness, refreshBusiness } from './business'
 import { isSyncBusy, setSyncBusy } from './busy'
 import { deskSteps } from './deskSteps'
 import { isLeftWaiting, isRefusal, serverUnreachable } from './failures'
@@ -20,6 +21,7 @@ import { pushPayments } from './pushPayments'
 import { pushProductImages } from './pushProductImages'
 import { pushDeletedProducts, pushProducts } from './pushProducts'
 import { pushStockPending } from './pushStockPending'
+import { retryForChangedShop } from './retryForChangedShop'
 import { messageOf, warn } from './warn'
 
 const POLL_MS = 100
@@ -78,7 +80,11 @@ async function pass(): Promise<void> {
   if (!(await claim(owner.businessId))) return
   await beginFor(owner)
   if (!(await isConnected())) return numberStranded()
-  if (!businessStateCode()) await getBusiness()
+  await refreshBusiness()
+  if (heldBusiness()) {
+    await refreshSeller()
+    await retryForChangedShop()
+  }
 
   await pushCustomers()
   await pushProducts()

@@ -58,6 +58,13 @@ export async function deliver<Answer>(
 export const ask = <Answer>(path: string): Promise<Answer> =>
   request(path, { method: 'GET' }, { owner: passOwner() }) as Promise<Answer>
 
+/** The id that the server gave a new record. Without one, what is sent next would wait for it for ever. */
+export function givenId(answer: { id?: unknown } | undefined, path: string): string {
+  const id = answer?.id
+  if (typeof id !== 'string' || id === '') throw new Error(`${path} gave no id`)
+  return id
+}
+
 /** Columns that tell how far a record has come, not what it says. */
 const BOOKKEEPING = new Set([
   'server_id',

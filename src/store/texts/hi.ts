@@ -88,6 +88,12 @@ export const hi: Readonly<Record<string, string>> = {
   'The bill this payment was taken for is no longer on this device.':
     'जिस बिल का यह भुगतान था, वह अब इस डिवाइस पर नहीं है।',
   'reason unknown': 'कारण पता नहीं',
+  'Item saved, but its low stock level was not: {0}':
+    'आइटम सेव हो गया, पर उसकी कम स्टॉक की सीमा सेव नहीं हुई: {0}',
+  'This phone says that today is {0}, but it is {1}. Set its date and time, then go on.':
+    'इस फ़ोन में आज की तारीख {0} है, पर असल में आज {1} है। फ़ोन की तारीख और समय ठीक करें, फिर आगे बढ़ें।',
+  'This phone says that today is {0}, but its last bill is of {1}. Set its date and time, or connect to the internet once, then go on.':
+    'इस फ़ोन में आज की तारीख {0} है, पर इसका पिछला बिल {1} का है। फ़ोन की तारीख और समय ठीक करें या एक बार इंटरनेट चालू करें, फिर आगे बढ़ें।',
   'Item saved, but its opening stock was not recorded: {0}':
     'आइटम सेव हो गया, पर उसका शुरुआती स्टॉक दर्ज नहीं हुआ: {0}',
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':

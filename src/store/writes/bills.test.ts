@@ -131,7 +131,7 @@ it('numbers bills without a connection, each number once', async () => {
   const numbers = async () =>
     (await invoices.query().fetch())
       .map(({ offlineNumber }) => offlineNumber?.sequence)
-      .toSorted((a = 0, b = 0) => a - b)
+      .sort((a = 0, b = 0) => a - b)
   expect(await numbers()).toEqual([7, 8, 9])
 
   const numbered = await invoices.find(bills[0]?.id ?? '')

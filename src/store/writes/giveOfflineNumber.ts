@@ -1,5 +1,5 @@
 import { formatAddress } from '../../billing/address'
-import { decodeOptions, type OfflineNumber } from '../../billing/billOptions'
+import { decodeOptions, type OfflineNumber, type SoldBy } from '../../billing/billOptions'
 import { sellerFssai } from '../../billing/fssai'
 import { indiaDay } from '../../billing/indiaDay'
 import { encodeOptions } from '../../billing/optionFields'
@@ -69,6 +69,19 @@ async function numbersOnBills(): Promise<UsedNumber[]> {
   return numbered.flatMap(({ offlineNumber }) => offlineNumber ?? [])
 }
 
+const soldByOf = ({
+  tradeName,
+  legalName,
+  gstin,
+  stateCode,
+  address,
+  registrationType,
+  gstRegisteredOn = null,
+}: SellerProfile): SoldBy => ({
+  ...{ tradeName, legalName, gstin, stateCode, address },
+  ...{ registrationType, gstRegisteredOn },
+})
+
 async function take(id: string, { shop, line, seller, day }: Facts): Promise<string | null> {
   return database.write(async (block) => {
     const bill = await invoices.find(id)
@@ -89,6 +102,7 @@ async function take(id: string, { shop, line, seller, day }: Facts): Promise<str
         ...decodeOptions(bill.billOptions),
         series: line.series,
         offline,
+        soldBy: soldByOf(seller),
       }),
       is_estimate: false,
       document_type: offlineDocumentKind(seller, day),

@@ -56,9 +56,11 @@ export function Box({ field, value, onChange, suggest, bad, selfIds }: BoxProps)
       )
     case 'date':
       return (
-        <View style={styles.date}>
+        <View>
           <FormLabel>{label}</FormLabel>
           <DatePick
+            name=""
+            style={styles.date}
             label={label}
             hint={tr('Pick a date')}
             value={typeof own === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(own) ? own : ''}
@@ -113,7 +115,7 @@ function SwitchBox({ label, value, onChange }: SwitchBoxProps) {
 
 const styles = StyleSheet.create({
   // The date box brings room below it, which the list of boxes has already.
-  date: { marginBottom: -13 },
+  date: { marginBottom: 0 },
   chips: { marginBottom: 0 },
   switch: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: textSize.body },
 })

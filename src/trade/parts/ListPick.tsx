@@ -39,6 +39,7 @@ export function ListPick({ label, value, max, onChange }: ListPickProps) {
       {room && (
         <>
           <Input
+            name=""
             placeholder={label}
             value={typed}
             maxLength={120}

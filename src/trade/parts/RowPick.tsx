@@ -104,7 +104,7 @@ function Picker({ candidates, value, max, onChange }: PickerProps) {
         <Text style={[styles.none, { color: t.textTertiary }]}>{tr('Nothing to pick yet')}</Text>
       )}
       {value.length < max && candidates.length > SHOWN && (
-        <Input placeholder={tr('Search')} value={search} onChangeText={setSearch} />
+        <Input name="" placeholder={tr('Search')} value={search} onChangeText={setSearch} />
       )}
       {value.length < max && (
         <ChipRow

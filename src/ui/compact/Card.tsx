@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { OnGround } from '../surfaces/plate'
 import { soft, useTheme } from '../theme/theme'
 import { k } from './k'
 
@@ -22,7 +23,7 @@ export function Card({ flush = false, style, children }: CardProps) {
         style,
       ]}
     >
-      {children}
+      <OnGround value={false}>{children}</OnGround>
     </View>
   )
 }

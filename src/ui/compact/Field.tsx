@@ -13,7 +13,7 @@ export function Field({ label, ...input }: FieldProps) {
   return (
     <>
       <FieldLabel>{label}</FieldLabel>
-      <TextField t={t} aria-label={label} {...input} />
+      <TextField t={t} name="" aria-label={label} {...input} />
     </>
   )
 }

@@ -17,7 +17,7 @@ export const AddButton = memo(function AddButton({ label, onPress }: AddButtonPr
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
-        { borderColor: t.accent, opacity: pressed ? 0.7 : 1 },
+        { backgroundColor: t.surface, borderColor: t.accent, opacity: pressed ? 0.7 : 1 },
       ]}
     >
       <Plus c={t.accentInk} s={13} />

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { OnGround } from '../surfaces/plate'
 import { soft, useTheme } from '../theme/theme'
 
 interface CardProps {
@@ -16,14 +17,15 @@ export function Card({ onPress, gap = 0, children }: CardProps) {
     { gap, backgroundColor: t.surface, borderColor: t.cardBorder },
     soft(t, 'edge'),
   ]
-  if (!onPress) return <View style={look}>{children}</View>
+  const content = <OnGround value={false}>{children}</OnGround>
+  if (!onPress) return <View style={look}>{content}</View>
   return (
     <Pressable
       role="button"
       onPress={onPress}
       style={({ pressed }) => [look, pressed && styles.pressed]}
     >
-      {children}
+      {content}
     </Pressable>
   )
 }

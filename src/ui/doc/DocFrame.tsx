@@ -1,9 +1,8 @@
-import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../BackButton'
 import { OfflineBar } from '../compact/OfflineBar'
-import { Frame } from '../Frame'
+import { Frame, type FrameBody } from '../Frame'
 import { Headline } from '../Headline'
 import { Plus } from '../icons/Plus'
 import { control, fonts, slop, soft, useTheme } from '../theme/theme'
@@ -13,7 +12,7 @@ interface Action {
   onPress: () => void
 }
 
-interface DocFrameProps {
+interface DocFrameProps extends FrameBody {
   title: string
   sub?: string | undefined
   onBack: () => void
@@ -22,7 +21,6 @@ interface DocFrameProps {
   action?: Action | undefined
   /** The action works without a connection, too. */
   actionOffline?: boolean | undefined
-  children: ReactNode
 }
 
 /** The whole screen of a document or a desk. */
@@ -33,7 +31,7 @@ export function DocFrame({
   online,
   action,
   actionOffline = false,
-  children,
+  ...body
 }: DocFrameProps) {
   const safe = useSafeAreaInsets()
   const top = (
@@ -46,7 +44,7 @@ export function DocFrame({
       <OfflineBar online={online} />
     </>
   )
-  return <Frame top={top}>{children}</Frame>
+  return <Frame top={top} {...body} />
 }
 
 function ActionButton({ label, onPress }: Action) {

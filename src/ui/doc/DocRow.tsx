@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { Money } from '../Money'
 import { fonts, textSize, useTheme } from '../theme/theme'
 import { Card } from './Card'
 import { type DocTag, Tag } from './Tag'
@@ -31,7 +32,9 @@ export function DocRow({ title, sub, amount, tag, onPress, right }: DocRowProps)
           ) : null}
         </View>
         <View style={styles.figures}>
-          {amount ? <Text style={[styles.amount, { color: t.textPrimary }]}>{amount}</Text> : null}
+          {amount ? (
+            <Money style={[styles.amount, { color: t.textPrimary }]}>{amount}</Money>
+          ) : null}
           {tag && <Tag {...tag} />}
         </View>
         {right}

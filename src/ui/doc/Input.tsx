@@ -1,41 +1,67 @@
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { FieldName, underName } from '../FieldName'
 import { control, fonts, soft, textSize, useTheme } from '../theme/theme'
 
-export function Input({ style, ...input }: TextInputProps) {
+interface InputProps extends Omit<TextInputProps, 'style'> {
+  /** What a filled box is called; its placeholder, unless that is an example. Empty under a label. */
+  name?: string | undefined
+  style?: StyleProp<ViewStyle>
+}
+
+export function Input({ name, style, ...input }: InputProps) {
   const t = useTheme()
+  const shownName = input.value ? (name ?? input.placeholder) : undefined
   return (
-    <TextInput
-      placeholderTextColor={t.textTertiary}
-      autoCorrect={false}
-      aria-label={input.placeholder}
-      {...input}
+    <View
       style={[
-        inputBox,
-        {
-          color: t.textPrimary,
-          backgroundColor: t.inputBg,
-          borderColor: t.inputBorder,
-          // The browser rings the field that has the focus; a phone draws no outline.
-          outlineColor: t.accent,
-        },
+        styles.box,
+        { backgroundColor: t.inputBg, borderColor: t.inputBorder },
         soft(t, 'press'),
         style,
       ]}
-    />
+    >
+      <TextInput
+        placeholderTextColor={t.textTertiary}
+        autoCorrect={false}
+        aria-label={input.placeholder}
+        {...input}
+        style={[
+          styles.input,
+          input.multiline && styles.tall,
+          // The browser rings the field that has the focus; a phone draws no outline.
+          { color: t.textPrimary, outlineColor: t.accent },
+          shownName ? underName : null,
+        ]}
+      />
+      {shownName ? <FieldName>{shownName}</FieldName> : null}
+    </View>
   )
 }
 
+const box = { minHeight: control.input, borderWidth: 1, borderRadius: 9 } as const
+
 const styles = StyleSheet.create({
-  box: {
-    minHeight: control.input,
-    borderWidth: 1,
-    borderRadius: 9,
+  box,
+  choice: { ...box, paddingHorizontal: 12, paddingVertical: 8 },
+  input: {
+    flexGrow: 1,
+    // A text field of the browser has a width of its own, which must give way.
+    minWidth: 0,
+    borderRadius: 8,
     paddingHorizontal: 12,
     paddingVertical: 8,
     fontFamily: fonts.medium,
     fontSize: textSize.body,
   },
+  tall: { textAlignVertical: 'top' },
 })
 
 /** For what looks like an input and opens a sheet. */
-export const inputBox = styles.box
+export const inputBox = styles.choice

@@ -6,6 +6,7 @@ import { eq, notEq, sortBy } from '../../store/clauses'
 import { invoices } from '../../store/database'
 import { useQuery } from '../../store/useQuery'
 import { dateText } from '../dates'
+import { Money } from '../Money'
 import { Sheet } from '../surfaces/Sheet'
 import { fonts, useTheme } from '../theme/theme'
 import { ChoiceBox } from './ChoiceBox'
@@ -97,7 +98,7 @@ function IssuedBills({ search, onSearch, onPick }: IssuedBillsProps) {
                 {dateText(invoiceDate, getLang(), { pad: true })}
               </Text>
             </View>
-            <Text style={[styles.total, { color: t.textPrimary }]}>{total}</Text>
+            <Money style={[styles.total, { color: t.textPrimary }]}>{total}</Money>
           </Pressable>
         )
       }}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { Money } from '../Money'
 import { fonts, useTheme } from '../theme/theme'
 
 interface KVProps {
@@ -14,7 +15,9 @@ export function KV({ label, value, strong = false }: KVProps) {
   return (
     <View style={styles.row}>
       <Text style={[styles.label, { color: t.textSecondary }]}>{label}</Text>
-      <Text style={[styles.value, strong && styles.strong, { color: t.textPrimary }]}>{value}</Text>
+      <Money style={[styles.value, strong && styles.strong, { color: t.textPrimary }]}>
+        {value}
+      </Money>
     </View>
   )
 }

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { todayIso } from '../../billing/calendarDay'
 import { serviceKey, type ServiceItem } from '../../billing/serviceItem'
-import { useServices } from '../../billing/useServices'
+import { useServices } from '../../billing/services'
 import { tr } from '../../i18n/tr'
 import { ProductPicker } from '../../sell/bill/parts/ProductPicker'
 import { VariantMatrix } from '../../sell/bill/pickers/variants/VariantMatrix'
@@ -10,7 +10,6 @@ import { billTradePlan } from '../../sell/bill/rules/billTradePlan'
 import { lineDefaults, onlyFields } from '../../sell/bill/rules/lineDefaults'
 import { useBillingPrefs } from '../../settings/business/useBillingPrefs'
 import type { Product } from '../../store/records/Product'
-import { useConnection } from '../../store/useConnection'
 import type { DocKind } from '../../trade/rules/tradeProfile'
 import { useTradeView } from '../../trade/useTradeView'
 import { AddButton } from './AddButton'
@@ -53,8 +52,7 @@ export function LinesEditor({
     () => (doc && trade.ready ? billTradePlan(trade, null, doc).line : []),
     [doc, trade],
   )
-  const { online } = useConnection()
-  const known = useServices(services && online)
+  const known = useServices(services)
   const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
 

@@ -62,6 +62,7 @@ export function SearchList<Item extends { id: string }>({
           <TextField
             t={t}
             placeholder={placeholder}
+            name=""
             value={search}
             onChangeText={onSearch}
             autoCorrect={false}

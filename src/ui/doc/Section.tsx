@@ -1,10 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
+import { usePlate } from '../surfaces/plate'
 import { fonts, textSize, useTheme } from '../theme/theme'
 
 /** The heading of a section, in the letters that it is given: "ITEMS". */
 export function Section({ children }: { children: string }) {
   return (
-    <Text style={[styles.heading, { color: useTheme().textTertiary }]} role="heading">
+    <Text style={[styles.heading, { color: useTheme().textTertiary }, usePlate()]} role="heading">
       {children}
     </Text>
   )

@@ -1,20 +1,30 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../billing/units'
 import { tr, trf } from '../../i18n/tr'
-import { jewelBlock } from '../../sell/bill/rules/jewelBlock'
+import type { DocKind } from '../../trade/rules/tradeProfile'
+import { useTradeView } from '../../trade/useTradeView'
+import { Money } from '../Money'
 import { fonts, textSize, useTheme } from '../theme/theme'
 import { Card } from './Card'
 import { priceTyped, type ServerDocLine, trimQty } from './rules/savedLine'
+import { tradeNotes } from './rules/tradeNotes'
 
 interface ServerLinesProps<Line extends ServerDocLine> {
   lines: readonly Line[]
+  /** What kind of document it is, which decides what the shop's trade says of its lines. */
+  doc?: DocKind | undefined
   /** One more thing to say of a line. */
   extra?: ((line: Line) => string | null | undefined) | undefined
 }
 
 /** The lines of a saved document, to be read. */
-export function ServerLines<Line extends ServerDocLine>({ lines, extra }: ServerLinesProps<Line>) {
+export function ServerLines<Line extends ServerDocLine>({
+  lines,
+  doc,
+  extra,
+}: ServerLinesProps<Line>) {
   const t = useTheme()
+  const trade = useTradeView()
   return (
     <Card>
       {lines.map((line, at) => (
@@ -26,14 +36,12 @@ export function ServerLines<Line extends ServerDocLine>({ lines, extra }: Server
             <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
               {line.sourceName}
             </Text>
-            <Text style={[styles.total, { color: t.textPrimary }]}>
-              {formatPaise(line.lineTotalPaise)}
-            </Text>
+            <Money paise={line.lineTotalPaise} style={[styles.total, { color: t.textPrimary }]} />
           </View>
           <LineNote text={line.description === line.sourceName ? null : line.description} />
           <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(line)}</Text>
           <LineNote text={extra?.(line)} />
-          {jewelBlock(line.tradeFields ?? {}, formatPaise).map((note) => (
+          {tradeNotes(trade, line, doc).map((note) => (
             <LineNote key={note} text={note} />
           ))}
         </View>

@@ -1,9 +1,8 @@
 import { useMemo } from 'react'
 import { serviceKey } from '../../billing/serviceItem'
-import { useServices } from '../../billing/useServices'
+import { useServices } from '../../billing/services'
 import { eq } from '../../store/clauses'
 import { products } from '../../store/database'
-import { useConnection } from '../../store/useConnection'
 import { useQuery } from '../../store/useQuery'
 
 interface NameAndUnit {
@@ -16,7 +15,7 @@ const liveItems = () => products.query(eq('deleted_at', null))
 /** Names by the key of a document's line; undefined until the phone's items have been read. */
 export function useProductNames(): ReadonlyMap<string, NameAndUnit> | undefined {
   const items = useQuery(liveItems, [], ['name', 'unit', 'server_id'])
-  const services = useServices(useConnection().online)
+  const services = useServices()
   return useMemo(() => {
     if (!items) return undefined
     const names = new Map<string, NameAndUnit>()

@@ -5,9 +5,9 @@ import { Btn } from '../compact/Btn'
 import { addDays, indiaDayOf } from '../dates'
 import { Calendar } from './Calendar'
 import { dayDigits } from '../../billing/dayDigits'
-import { PickBox } from './PickBox'
+import { PickBox, type PickBoxLook } from './PickBox'
 
-interface DatePickProps {
+interface DatePickProps extends PickBoxLook {
   /** "YYYY-MM-DD", or empty for no day. */
   value: string
   onChange: (day: string) => void
@@ -17,9 +17,15 @@ interface DatePickProps {
   min?: string | undefined
 }
 
-export function DatePick({ value, onChange, hint, label, min }: DatePickProps) {
+export function DatePick({ value, onChange, hint, label, min, ...look }: DatePickProps) {
   return (
-    <PickBox label={label} hint={hint} text={dayDigits(value)} onClear={() => onChange('')}>
+    <PickBox
+      {...look}
+      label={label}
+      hint={hint}
+      text={dayDigits(value)}
+      onClear={() => onChange('')}
+    >
       {(close) => (
         <Days
           value={value}

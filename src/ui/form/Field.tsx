@@ -14,7 +14,7 @@ export function Field({ label, error, ...input }: FieldProps) {
   return (
     <View>
       <FormLabel>{label}</FormLabel>
-      <TextField t={t} aria-label={label} {...input} />
+      <TextField t={t} name="" aria-label={label} {...input} />
       {error ? <Text style={[styles.error, { color: t.danger }]}>{error}</Text> : null}
     </View>
   )

@@ -1,10 +1,18 @@
 import { type ReactNode, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { tr } from '../../i18n/tr'
+import { FieldName, underName } from '../FieldName'
 import { Sheet } from '../surfaces/Sheet'
 import { fonts, soft, useTheme } from '../theme/theme'
 
-interface PickBoxProps {
+/** What a picker lets its caller say of the box. */
+export interface PickBoxLook {
+  /** What a filled box is called; its label, unless that stands above it: then empty. */
+  name?: string | undefined
+  style?: StyleProp<ViewStyle>
+}
+
+interface PickBoxProps extends PickBoxLook {
   /** Title of the sheet, and the spoken name of the box. */
   label: string
   hint: string
@@ -16,16 +24,26 @@ interface PickBoxProps {
 }
 
 /** Shows a choice that is made in a sheet. */
-export function PickBox({ label, hint, text, onClear, children }: PickBoxProps) {
+export function PickBox({
+  label,
+  hint,
+  text,
+  onClear,
+  name = label,
+  style,
+  children,
+}: PickBoxProps) {
   const t = useTheme()
   const [open, setOpen] = useState(false)
   const close = () => setOpen(false)
+  const isNamed = text !== '' && name !== ''
   return (
     <View
       style={[
         styles.box,
         { backgroundColor: t.inputBg, borderColor: t.inputBorder },
         soft(t, 'press'),
+        style,
       ]}
     >
       <Pressable
@@ -33,11 +51,12 @@ export function PickBox({ label, hint, text, onClear, children }: PickBoxProps) 
         aria-label={label}
         aria-valuetext={text}
         onPress={() => setOpen(true)}
-        style={styles.value}
+        style={[styles.value, isNamed && underName]}
       >
         <Text style={[styles.text, { color: text ? t.textPrimary : t.textTertiary }]}>
           {text || hint}
         </Text>
+        {isNamed && <FieldName>{name}</FieldName>}
       </Pressable>
       {text && onClear ? (
         <Pressable

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { Money } from '../Money'
 import { type Colour, fonts, useTheme } from '../theme/theme'
 
 interface RowProps {
@@ -17,7 +18,9 @@ export function Row({ label, value, strong = false, tone = 'textPrimary' }: RowP
       <Text style={[styles.label, strong && styles.strongLabel, { color: t.textSecondary }]}>
         {label}
       </Text>
-      <Text style={[styles.value, strong && styles.strongValue, { color: t[tone] }]}>{value}</Text>
+      <Money style={[styles.value, strong && styles.strongValue, { color: t[tone] }]}>
+        {value}
+      </Money>
     </View>
   )
 }

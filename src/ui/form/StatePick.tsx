@@ -1,9 +1,9 @@
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
 import { STATES } from '../../masters/parties/rules/states'
 import { fonts, useTheme } from '../theme/theme'
-import { PickBox } from './PickBox'
+import { PickBox, type PickBoxLook } from './PickBox'
 
-interface StatePickProps {
+interface StatePickProps extends PickBoxLook {
   /** The two digits that GST gives the state, or empty for none. */
   value: string
   onChange: (code: string) => void
@@ -12,11 +12,19 @@ interface StatePickProps {
   clearable?: boolean | undefined
 }
 
-export function StatePick({ value, onChange, hint, label, clearable = false }: StatePickProps) {
+export function StatePick({
+  value,
+  onChange,
+  hint,
+  label,
+  clearable = false,
+  ...look
+}: StatePickProps) {
   const t = useTheme()
   const chosen = STATES.find(([code]) => code === value)
   return (
     <PickBox
+      {...look}
       label={label}
       hint={hint}
       text={chosen ? chosen.join(' · ') : ''}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { usePlate } from '../surfaces/plate'
 import { fonts, textSize, useTheme } from '../theme/theme'
 
 interface BodyProps {
@@ -18,7 +19,7 @@ export function Body({ dim, strong, style, children }: BodyProps) {
     : dim
       ? [styles.dim, { color: t.textTertiary }]
       : [styles.plain, { color: t.textSecondary }]
-  return <Text style={[look, style]}>{children}</Text>
+  return <Text style={[look, usePlate(), style]}>{children}</Text>
 }
 
 const styles = StyleSheet.create({

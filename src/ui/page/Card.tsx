@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { OnGround } from '../surfaces/plate'
 import { soft, useTheme } from '../theme/theme'
 import { Guided } from './GuideAnchor'
 
@@ -14,7 +15,9 @@ export function Card({ style, guide, children }: CardProps) {
   const colours = { backgroundColor: t.surface, borderColor: t.cardBorder }
   return (
     <Guided guide={guide}>
-      <View style={[styles.card, colours, soft(t, 'edge'), style]}>{children}</View>
+      <View style={[styles.card, colours, soft(t, 'edge'), style]}>
+        <OnGround value={false}>{children}</OnGround>
+      </View>
     </Guided>
   )
 }

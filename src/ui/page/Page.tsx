@@ -2,20 +2,19 @@ import type { ReactNode } from 'react'
 import { type ScrollViewProps, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../BackButton'
-import { Frame } from '../Frame'
+import { Frame, type FrameBody } from '../Frame'
 import { Headline } from '../Headline'
 
-interface PageProps {
+interface PageProps extends FrameBody {
   title?: string
   sub?: string | undefined
   onBack?: (() => void) | undefined
   right?: ReactNode
   onScroll?: ScrollViewProps['onScroll']
-  children?: ReactNode
 }
 
 /** A full screen: a header that stays, and a body that scrolls under it. */
-export function Page({ title, sub, onBack, right, onScroll, children }: PageProps) {
+export function Page({ title, sub, onBack, right, ...body }: PageProps) {
   const safe = useSafeAreaInsets()
   const header = (
     <View style={[styles.header, { paddingTop: safe.top + 6 }]}>
@@ -24,11 +23,7 @@ export function Page({ title, sub, onBack, right, onScroll, children }: PageProp
       {right}
     </View>
   )
-  return (
-    <Frame top={header} onScroll={onScroll}>
-      {children}
-    </Frame>
-  )
+  return <Frame top={header} {...body} />
 }
 
 const styles = StyleSheet.create({

@@ -1,10 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
+import { usePlate } from '../surfaces/plate'
 import { fonts, textSize, useTheme } from '../theme/theme'
 
 /** A small heading in capitals. */
 export function Section({ children }: { children: string }) {
   return (
-    <Text style={[styles.text, { color: useTheme().textTertiary }]} role="heading">
+    <Text style={[styles.text, { color: useTheme().textTertiary }, usePlate()]} role="heading">
       {children.toUpperCase()}
     </Text>
   )

@@ -1,7 +1,8 @@
 import { act, render, renderHook, screen } from '@testing-library/react'
 import { Activity } from 'react'
 import { Text } from 'react-native'
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished } from 'vitest'
+import { setNetworkState } from '../../platform/network.node'
 import { useLoad } from './useLoad'
 
 /** A server that answers when the test says so. */
@@ -26,6 +27,37 @@ it('shows the newest answer, whichever comes last', async () => {
   await act(async () => server.waiting[0]?.answer('shop a'))
   expect(result.current).toMatchObject({ data: 'shop b', loading: false })
   expect(server.waiting).toHaveLength(2)
+})
+
+it('shows nothing of the last party under the next, and asks nothing for none', async () => {
+  const server = slowServer()
+  const { result, rerender } = renderHook(
+    ({ party }) => useLoad(party === null ? null : server.load, [party]),
+    { initialProps: { party: null as string | null } },
+  )
+  expect(result.current).toMatchObject({ data: undefined, loading: false })
+  rerender({ party: 'Meena' })
+  await act(async () => server.waiting[0]?.answer('Meena owes 500'))
+  expect(result.current.data).toBe('Meena owes 500')
+  rerender({ party: 'Ravi' })
+  expect(result.current).toMatchObject({ data: undefined, loading: true })
+  await act(async () => server.waiting[1]?.refuse(new Error('no network')))
+  expect(result.current.data).toBeUndefined()
+  rerender({ party: null })
+  expect(result.current).toMatchObject({ data: undefined, error: undefined, loading: false })
+})
+
+it('loads again when the connection is back, and takes nothing off the screen', async () => {
+  onTestFinished(() => setNetworkState({ connected: true, reachable: true }))
+  const server = slowServer()
+  const { result } = renderHook(() => useLoad(server.load))
+  await act(async () => server.waiting[0]?.answer('before'))
+  act(() => setNetworkState({ connected: false, reachable: false }))
+  expect(server.waiting).toHaveLength(1)
+  act(() => setNetworkState({ connected: true, reachable: true }))
+  expect(result.current.data).toBe('before')
+  await act(async () => server.waiting[1]?.answer('after'))
+  expect(result.current).toMatchObject({ data: 'after', loading: false })
 })
 
 it('keeps what it has while it loads again, and when that fails', async () => {

@@ -1,7 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { is403 } from '../../net/refusals'
+import { useConnection } from '../../store/useConnection'
 
 export interface LoadState<T> {
-  /** The last successful answer. */
+  /** The last successful answer to the question that is asked now. */
   data: T | undefined
   /** Why the last run failed. */
   error: unknown
@@ -16,25 +18,24 @@ const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
   a.length === b.length && a.every((value, at) => Object.is(value, b[at]))
 
 /**
- * What a screen reads from the server: loaded when the screen is shown and whenever one of the
- * inputs changes. The loader must take every value that it depends on from the inputs.
+ * What a screen reads, loaded when it is shown. The question is all that the answer depends on, such as
+ * the party and the period: when it changes, the old answer goes at once. A connection that comes back
+ * loads again by itself and leaves on the screen what is there. Without a loader nothing is asked.
  */
 export function useLoad<T>(
-  loader: () => Promise<T>,
-  inputs: readonly unknown[] = [],
+  loader: (() => Promise<T>) | null,
+  question: readonly unknown[] = [],
 ): LoadState<T> {
   const [data, setData] = useState<T>()
   const [error, setError] = useState<unknown>()
-  const [loading, setLoading] = useState(true)
-  const [current, setCurrent] = useState({ loader, inputs })
+  const [loading, setLoading] = useState(loader !== null)
+  const [asked, setAsked] = useState({ loader, question })
 
-  const begin = useCallback(() => {
-    setLoading(true)
+  if (!same(asked.question, question)) {
+    setAsked({ loader, question })
+    setData(undefined)
     setError(undefined)
-  }, [])
-  if (!same(current.inputs, inputs)) {
-    setCurrent({ loader, inputs })
-    begin()
+    setLoading(loader !== null)
   }
 
   // Answers may overtake each other: only the newest run may write.
@@ -42,20 +43,33 @@ export function useLoad<T>(
   const run = useCallback(async () => {
     newest.current += 1
     const mine = newest.current
-    const load = async () => current.loader()
+    const ask = asked.loader
+    if (!ask) return
+    const load = async () => ask()
     const [outcome] = await Promise.allSettled([load()])
     if (mine !== newest.current) return
     if (outcome.status === 'fulfilled') setData(() => outcome.value)
+    // Whoever may not see it any more does not go on seeing it.
+    else if (is403(outcome.reason)) setData(undefined)
     // A hidden screen that is shown again runs without a beginning: an old failure ends here.
     setError(outcome.status === 'fulfilled' ? undefined : outcome.reason)
     setLoading(false)
-  }, [current])
+  }, [asked])
   useEffect(() => void run(), [run])
 
   const reload = useCallback(() => {
-    begin()
+    setLoading(asked.loader !== null)
+    setError(undefined)
     return run()
-  }, [begin, run])
+  }, [asked, run])
+
+  const { online } = useConnection()
+  const wasOnline = useRef(online)
+  useEffect(() => {
+    const isBack = online && !wasOnline.current
+    wasOnline.current = online
+    if (isBack) void reload()
+  }, [online, reload])
 
   return { data, error, loading, reload, setData }
 }

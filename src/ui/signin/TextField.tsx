@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
 import { tr } from '../../i18n/tr'
+import { FieldName, underName } from '../FieldName'
 import { Eye } from '../icons/Eye'
+import { useCodeAware } from '../reader/useCodeAware'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
 
 interface TextFieldProps extends TextInputProps {
@@ -14,6 +16,8 @@ interface TextFieldProps extends TextInputProps {
   onToggleShow?: () => void
   /** Draws a warning border. */
   flag?: boolean
+  /** What a filled box is called; its placeholder, unless that is an example. Empty under a label. */
+  name?: string | undefined
 }
 
 export function TextField({
@@ -24,11 +28,13 @@ export function TextField({
   onToggleShow,
   flag = false,
   multiline = false,
+  name,
   style,
   ...input
 }: TextFieldProps) {
   // Then it is as large as its frame, to be tapped anywhere and ringed as one.
   const isAlone = !icon && !onToggleShow && !multiline
+  const shownName = input.value ? (name ?? input.placeholder) : undefined
   return (
     <View
       style={[
@@ -48,15 +54,18 @@ export function TextField({
         multiline={multiline}
         aria-label={input.placeholder}
         {...input}
+        {...useCodeAware(input)}
         style={[
           styles.input,
           multiline && styles.tallInput,
           // The browser rings the field that has the focus; a phone draws no outline.
           { color: t.textPrimary, outlineColor: t.accent },
           isAlone ? styles.filling : styles.ringed,
+          shownName ? underName : null,
           style,
         ]}
       />
+      {shownName ? <FieldName>{shownName}</FieldName> : null}
       {secure && onToggleShow ? (
         <Pressable
           role="button"

@@ -1,9 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { seeTouch } from '../../platform/lastUse'
 import { OutsideLists } from '../../platform/outsideLists'
+import { ReaderField } from '../reader/ReaderField'
 import { fonts, useTheme } from '../theme/theme'
 import { KeyboardPad } from './KeyboardPad'
+import { OnGround } from './plate'
 
 interface SheetProps {
   visible: boolean
@@ -28,9 +31,11 @@ export function Sheet({ visible, title, onClose, tall = false, children }: Sheet
       navigationBarTranslucent
     >
       <OutsideLists>
-        <SheetBody title={title} onClose={onClose} tall={tall}>
-          {children}
-        </SheetBody>
+        <View style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
+          <SheetBody title={title} onClose={onClose} tall={tall}>
+            <OnGround value={false}>{children}</OnGround>
+          </SheetBody>
+        </View>
       </OutsideLists>
     </Modal>
   )
@@ -82,6 +87,7 @@ function SheetBody({
           },
         ]}
       >
+        <ReaderField />
         <View style={[styles.handle, { backgroundColor: t.divider }]} />
         <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
           {title}
@@ -93,6 +99,7 @@ function SheetBody({
 }
 
 const styles = StyleSheet.create({
+  all: { flex: 1 },
   stack: { justifyContent: 'flex-end', overflow: 'hidden' },
   // A browser gives it the focus when the sheet opens, and would ring the whole screen.
   scrim: { outlineStyle: 'solid', outlineWidth: 0 },

@@ -128,4 +128,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} was added on this phone and has not reached the server yet. Try again once it has synced.':
     '{0} इस फ़ोन पर जोड़ा गया है और अभी सर्वर तक नहीं पहुँचा। सिंक होने के बाद फिर कोशिश करें।',
   Picked: 'चुनी हुई फ़ाइल',
+  'The answer got lost, so this is not confirmed yet. Press again: that is safe, nothing is booked twice.':
+    'जवाब नहीं पहुँचा, इसलिए यह अभी पक्का नहीं है। फिर से दबाएँ: कुछ भी दो बार दर्ज नहीं होगा।',
+  'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.':
+    'पहली बार दबाने पर यह दर्ज हो गया था: {0}। उसके बाद का बदलाव उसमें नहीं है। इसे भी दर्ज करना हो तभी फिर दबाएँ।',
 }

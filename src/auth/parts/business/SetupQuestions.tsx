@@ -68,6 +68,7 @@ export function SetupQuestions({ industry, sections, answers, onChange }: SetupQ
         {number ? (
           <TextField
             t={t}
+            name=""
             aria-label={tr(label)}
             placeholder={tr(number.placeholder)}
             value={typeof answer === 'string' ? answer : ''}

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
 import { Btn } from '../../../ui/page/Btn'
@@ -10,17 +10,27 @@ import { RecoveryCodes } from '../../parts/RecoveryCodes'
 import { useCall } from '../../parts/useCall'
 import { changeFailed } from './changeFailed'
 import { LoadedCard } from './LoadedCard'
-import { TwoStepOn } from './TwoStepOn'
+import { type Confirming, TwoStepOn } from './TwoStepOn'
 import { TwoStepSetup } from './TwoStepSetup'
 
-export function TwoStepCard() {
+interface TwoStepCardProps {
+  /** Told whether the card shows what would be lost with it. */
+  onSettingUp: (is: boolean) => void
+}
+
+export function TwoStepCard({ onSettingUp }: TwoStepCardProps) {
   const load = useLoad(twoStepStatus)
   const { busy, run } = useCall(changeFailed)
   const [codes, setCodes] = useState<readonly string[] | null>(null)
   const [enrolment, setEnrolment] = useState<TwoStepEnrolment | null>(null)
 
+  const [confirming, setConfirming] = useState<Confirming>(null)
+  const isSettingUp = codes !== null || enrolment !== null || confirming !== null
+  useEffect(() => onSettingUp(isSettingUp), [isSettingUp, onSettingUp])
+
   const showCodes = (next: readonly string[]) => {
     setEnrolment(null)
+    setConfirming(null)
     setCodes(next)
   }
   const saved = () => {
@@ -51,7 +61,13 @@ export function TwoStepCard() {
         <LoadedCard load={load} rows={2}>
           {(status) =>
             status.enabled ? (
-              <TwoStepOn status={status} onCodes={showCodes} onOff={load.reload} />
+              <TwoStepOn
+                status={status}
+                confirming={confirming}
+                setConfirming={setConfirming}
+                onCodes={showCodes}
+                onOff={load.reload}
+              />
             ) : (
               <>
                 <Body strong>{tr('Two-step login is off')}</Body>

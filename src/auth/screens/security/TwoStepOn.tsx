@@ -8,14 +8,18 @@ import { useCall } from '../../parts/useCall'
 import { tidyCode } from '../../rules/tidyCode'
 import { changeFailed } from './changeFailed'
 
+/** What the person is proving to be themselves for. */
+export type Confirming = 'newCodes' | 'turnOff' | null
+
 interface TwoStepOnProps {
   status: TwoStepStatus
+  confirming: Confirming
+  setConfirming: (next: Confirming) => void
   onCodes: (codes: readonly string[]) => void
   onOff: () => Promise<void>
 }
 
-export function TwoStepOn({ status, onCodes, onOff }: TwoStepOnProps) {
-  const [confirming, setConfirming] = useState<'newCodes' | 'turnOff' | null>(null)
+export function TwoStepOn({ status, confirming, setConfirming, onCodes, onOff }: TwoStepOnProps) {
   const { requiredByBusiness, recoveryCodesLeft } = status
   return (
     <>

@@ -81,6 +81,6 @@ export function findShopTypes(
   }
   return candidates
     .filter(({ score }) => score > 0)
-    .toSorted((a, b) => b.score - a.score)
+    .sort((a, b) => b.score - a.score)
     .map(({ row }) => row)
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { FloatTop } from '../../../sell/counter/look/FloatTop'
+import { FloatTop } from '../../../sell/till/look/FloatTop'
 import type { Product } from '../../../store/records/Product'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { findOrnaments, type PricedPiece, type SoldLine } from '../rules/counterPiece'

@@ -5,7 +5,7 @@ import { useMember } from '../../../settings/business/useMember'
 import { qtyToMillis } from '../../../billing/units'
 import type { Product } from '../../../store/records/Product'
 import { useTradeView } from '../../../trade/useTradeView'
-import { useSteady } from '../../../sell/counter/look/useSteady'
+import { useSteady } from '../../../sell/till/look/useSteady'
 import { getOrnamentTagByNo } from '../client'
 import type { KeptBoard } from '../rateBoard'
 import {
@@ -22,7 +22,7 @@ import { isJewelItem, jewelLineEstimate } from '../rules/jewelLine'
 import { jewelLockedKeys } from '../rules/jewelLocks'
 import type { OrnamentTag } from '../rules/ornamentTag'
 import { tagFailure } from '../tagFailure'
-import { useRateBoard } from '../useRateBoard'
+import { useRateBoard } from '../rateBoard'
 
 /** A new object for each code that is entered, so that the same tag can be looked up again. */
 export interface EnteredTag {
@@ -70,7 +70,7 @@ export function usePiece({ items, online, lines, tagCode, onTagFound, onAdd }: P
     () => items.filter(({ tradeFields }) => isJewelItem(tradeFields)),
     [items],
   )
-  const board: KeptBoard | null | undefined = useRateBoard(online)
+  const board: KeptBoard | null | undefined = useRateBoard()
   const staff = useStaffRules()
   const [picked, setPicked] = useState<Product | null>(null)
   const [typed, setTyped] = useState<PieceFields>({})

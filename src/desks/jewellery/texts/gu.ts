@@ -84,4 +84,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Bullion rate': 'બુલિયન ભાવ',
   'Could not read the rates. Try again.': 'ભાવ વાંચી શકાયા નથી. ફરી પ્રયત્ન કરો.',
   'Could not save the rates. Try again.': 'ભાવ સેવ થયા નથી. ફરી પ્રયત્ન કરો.',
+  'To set the rates, lock the till and let the owner or an admin unlock it.':
+    'ભાવ બદલવા કાઉન્ટર લૉક કરો અને માલિક અથવા એડમિન પાસે ખોલાવો.',
 }

@@ -84,4 +84,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Bullion rate': 'बुलियन भाव',
   'Could not read the rates. Try again.': 'भाव पढ़े नहीं जा सके। फिर कोशिश करें।',
   'Could not save the rates. Try again.': 'भाव सेव नहीं हुए। फिर कोशिश करें।',
+  'To set the rates, lock the till and let the owner or an admin unlock it.':
+    'भाव बदलने के लिए काउंटर लॉक करें और मालिक या एडमिन से खुलवाएँ।',
 }

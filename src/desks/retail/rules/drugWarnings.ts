@@ -215,7 +215,7 @@ export function drugWarnings(
     .filter((word) => word.length >= 3)
   const found = new Map<string, DrugWarning>()
   for (const warning of allWarnings(known, words)) {
-    const key = [warning.kind, warning.effect, ...warning.items.toSorted()].join('|')
+    const key = [warning.kind, warning.effect, ...[...warning.items].sort()].join('|')
     if (!found.has(key)) found.set(key, warning)
   }
   const all = [...found.values()]

@@ -113,7 +113,7 @@ export const withServerId = (
 export const rxReady = (store: RxStore, shop: string): WaitingRx[] =>
   rxPending(store, shop)
     .filter(({ serverInvoiceId }) => serverInvoiceId)
-    .toSorted((a, b) => a.at - b.at)
+    .sort((a, b) => a.at - b.at)
 
 export function settleRx(
   store: RxStore,

@@ -130,6 +130,7 @@ export function ItemForm({
         onChangeText={setHsn}
       />
       <Input
+        name={tr('GST % *')}
         aria-label={tr('GST % *')}
         placeholder={(answer ? rateOf(answer) : legalRate) || tr('GST % *')}
         keyboardType="decimal-pad"

@@ -82,7 +82,7 @@ export class ItemFinder<Item extends Searched> {
   #places(sought: string, number: string | null): Iterable<number> {
     const places = this.#pairs.places(number === null ? [sought] : [sought, number])
     const coded = this.#coded.get(sought)
-    return coded ? [...new Set([...coded, ...places])].toSorted((a, b) => a - b) : places
+    return coded ? [...new Set([...coded, ...places])].sort((a, b) => a - b) : places
   }
 
   /** Done ahead of the first search, it takes nothing from the first key. */

@@ -49,6 +49,7 @@ export function PartyForm({ onSaved, initialName = '', initialType }: PartyFormP
         placeholder={supplier ? tr('Supplier name *') : tr('Customer name *')}
         autoCapitalize="words"
         value={name}
+        maxLength={200}
         onChangeText={setName}
       />
       <TextField

@@ -8,4 +8,5 @@ export const gu: Readonly<Record<string, string>> = {
   'GSTIN (optional)': 'GSTIN (જરૂરી નથી)',
   'Add supplier': 'સપ્લાયર ઉમેરો',
   'Add customer': 'ગ્રાહક ઉમેરો',
+  'Payment received': 'ચુકવણી મળી',
 }

@@ -8,4 +8,5 @@ export const hi: Readonly<Record<string, string>> = {
   'GSTIN (optional)': 'GSTIN (ज़रूरी नहीं)',
   'Add supplier': 'सप्लायर जोड़ें',
   'Add customer': 'ग्राहक जोड़ें',
+  'Payment received': 'भुगतान मिला',
 }

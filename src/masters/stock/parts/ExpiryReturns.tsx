@@ -17,7 +17,7 @@ const WINDOWS = ['15', '30', '60', '90'] as const
 /** What is past its day on the shelves or will be soon, with the batches that only the server knows. */
 export function ExpiryReturns() {
   const [days, setDays] = useState<(typeof WINDOWS)[number]>('30')
-  const { data, error, loading } = useLoad(() => getExpiryDesk(Number(days)), [days])
+  const { data, error } = useLoad(() => getExpiryDesk(Number(days)), [days])
   if (error) return <Note tone="danger">{whyFailed(error, tr('see stock'))}</Note>
   return (
     <View style={styles.desk}>
@@ -27,7 +27,7 @@ export function ExpiryReturns() {
         value={days}
         onChange={setDays}
       />
-      {loading || !data ? <Note>{tr('Reading…')}</Note> : <Found desk={data} days={days} />}
+      {!data ? <Note>{tr('Reading…')}</Note> : <Found desk={data} days={days} />}
     </View>
   )
 }

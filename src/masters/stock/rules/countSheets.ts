@@ -47,6 +47,9 @@ export interface CountedLine {
   countedAt?: string
 }
 
+/** Where this phone keeps its counts. */
+export const COUNTS_FILE = 'stock-counts.json'
+
 export const NO_COUNTS: CountSheets = { sheets: {}, pending: {}, at: {} }
 
 /** A line goes by its item, or by its item and batch. */

@@ -12,4 +12,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Expired {0} days ago': '{0} દિવસ પહેલાં એક્સપાયર',
   'Expires today': 'આજે એક્સપાયર થશે',
   '{0} days left': '{0} દિવસ બાકી',
+  'Opening stock': 'શરૂઆતનો સ્ટોક',
+  'Bought in': 'ખરીદ્યો',
+  Sold: 'વેચાયો',
+  'Adjusted by hand': 'હાથે સુધાર્યો',
+  'Customer returned': 'ગ્રાહકે પરત કર્યો',
+  'Sent back to supplier': 'સપ્લાયરને પરત મોકલ્યો',
 }

@@ -12,4 +12,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Expired {0} days ago': '{0} दिन पहले एक्सपायर',
   'Expires today': 'आज एक्सपायर होगा',
   '{0} days left': '{0} दिन बाकी',
+  'Opening stock': 'शुरुआती स्टॉक',
+  'Bought in': 'खरीदा',
+  Sold: 'बेचा',
+  'Adjusted by hand': 'हाथ से ठीक किया',
+  'Customer returned': 'ग्राहक ने वापस किया',
+  'Sent back to supplier': 'सप्लायर को वापस भेजा',
 }

@@ -113,6 +113,7 @@ it('warns of a warranty that ends before the bill, and asks more of used goods t
   }
   const user = showScreen(<Line />)
   screen.getByText('This is before the bill date')
+  await user.click(screen.getByRole('button', { name: 'More details · 1' }))
   // What is only asked of used goods comes with their price.
   expect(screen.queryByLabelText('Margin scheme note')).toBeNull()
   await user.type(screen.getByLabelText('Used item: bought for (₹)'), '500')

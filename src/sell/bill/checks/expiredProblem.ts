@@ -1,5 +1,5 @@
 import { tr } from '../../../i18n/tr'
-import { expiredPicked } from '../../counter/rules/batches'
+import { expiredPicked } from '../../till/rules/batches'
 import { itemKeyOf } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'
 

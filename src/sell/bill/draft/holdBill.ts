@@ -1,7 +1,7 @@
 import { packStockQuantity } from '../../../billing/packUnits'
 import { randomUuid } from '../../../platform/random'
 import { isValueObject } from '../../../trade/rules/cleanTradeFields'
-import type { HeldBill } from '../../counter/rules/heldBills'
+import type { HeldBill } from '../../till/rules/heldBills'
 import { readLineForm } from '../rules/lineForm'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { unitFactorOf } from './billRow'

@@ -1,8 +1,14 @@
+import { indiaDay } from '../../../billing/indiaDay'
 import { serviceIdOfKey } from '../../../billing/serviceItem'
 import { cachedServices } from '../../../billing/services'
 import { oneOf } from '../../../store/clauses'
 import { products } from '../../../store/database'
 import { notDeleted } from '../../../store/writes/bills'
+import { currentSections } from '../../../trade/useSections'
+import { currentTrade } from '../../../trade/useTrade'
+import { type TradeView, tradeView } from '../../../trade/rules/tradeView'
+import { cachedTradePrefs } from '../../../trade/tradePrefs'
+import { withItemFields } from '../addons/line/withItemFields'
 import type { LineForm } from '../rules/lineForm'
 import type { BillRow } from './BillDraft'
 import { itemKeyOf, newRow, newServiceRow, unitFactorOf } from './billRow'
@@ -48,6 +54,11 @@ function filled(row: BillRow, form: LineForm): BillRow {
   }
 }
 
+/** The trade as the phone knows it at this moment, without a screen that follows it. */
+async function tradeNow(): Promise<TradeView> {
+  return tradeView(currentTrade(), currentSections() ?? null, await cachedTradePrefs(), true)
+}
+
 /** The lines whose item or service is still there, in their order. */
 export async function rowsFromForms(
   forms: readonly LineForm[],
@@ -59,12 +70,17 @@ export async function rowsFromForms(
     products.query(oneOf('id', ids), notDeleted).fetch(),
     ids.some(isService) ? cachedServices() : null,
   ])
+  const trade = await tradeNow()
+  const day = indiaDay()
   const items = new Map(found.map((item) => [item.id, item]))
   return forms.flatMap((form) => {
     const serviceId = serviceIdOfKey(form.productId)
     const item = items.get(form.productId)
     const service = serviceId ? services?.find(({ id }) => id === serviceId) : undefined
-    if (item) return [filled(newRow(item, form.qty, inclusiveDefault), form)]
+    if (item) {
+      const row = filled(newRow(item, form.qty, inclusiveDefault), form)
+      return [form.inclusive === undefined ? withItemFields(row, trade, day) : row]
+    }
     return service ? [filled(newServiceRow(service, form.qty, inclusiveDefault), form)] : []
   })
 }

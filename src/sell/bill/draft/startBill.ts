@@ -1,6 +1,6 @@
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
-import { readHeldCarts } from '../../counter/held/heldFile'
+import { readHeldCarts } from '../../till/held/heldFile'
 import { findLocalInvoice } from '../localFinders'
 import type { BillCart, ExchangeStart, VoiceHandoff } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'

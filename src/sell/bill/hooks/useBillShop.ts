@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
 import type { GstQuestion } from '../../../billing/gstQuestions'
 import { useGstQuestions } from '../../../billing/useGstQuestions'
-import { useRoundOff } from '../../../billing/useRoundOff'
-import { useServices } from '../../../billing/useServices'
-import { useRateBoard } from '../../../desks/jewellery/useRateBoard'
+import { useRoundOff } from '../../../billing/roundOff'
+import { useServices } from '../../../billing/services'
+import { useRateBoard } from '../../../desks/jewellery/rateBoard'
 import { useOffers } from '../../../desks/retail/useOffers'
 import { useGodownChoice } from '../../../masters/stock/useGodownChoice'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
@@ -31,16 +31,16 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
   const prefs = useBillingPrefs()
   const trade = useTradeView()
   const template = useTemplate()
-  const services = useServices(online)
+  const services = useServices()
   const questions = useGstQuestions(online) ?? NONE
   const { isOwner, seesCost } = useMember()
   const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
   const godown = useGodownChoice('bill')
   const hasOffers = moduleOn(template, 'loyalty')
-  const offers = useOffers(online, hasOffers) ?? null
+  const offers = useOffers(hasOffers) ?? null
   const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)
-  const rateBoard = useRateBoard(online, trade.trade === 'jewellery')?.board ?? null
+  const rateBoard = useRateBoard(trade.trade === 'jewellery')?.board ?? null
   return useMemo(
     () => ({
       now,

@@ -1,12 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { tr, trf } from '../../../i18n/tr'
-import {
-  holdBillHere,
-  readHeldCarts,
-  swapHeldHere,
-  takeHeldHere,
-} from '../../counter/held/heldFile'
-import { HELD_MAX, type HeldBill } from '../../counter/rules/heldBills'
+import { holdBillHere, readHeldCarts, swapHeldHere, takeHeldHere } from '../../till/held/heldFile'
+import { HELD_MAX, type HeldBill } from '../../till/rules/heldBills'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { draftOfHeld, heldBill } from '../draft/holdBill'
 import { leftOffText } from '../draft/leftOffText'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { sellerFssai } from '../../../billing/fssai'
-import { cachedSeller, refreshSeller } from '../../../billing/seller'
+import { cachedSeller, onSellerRead, refreshSeller } from '../../../billing/seller'
 import type { SellerProfile } from '../../../billing/sellerProfile'
 import { forgetBusiness } from '../../../store/sync/business'
 
@@ -24,8 +24,10 @@ export function useSeller(online: boolean): SellerProfile | undefined {
       take(await refreshSeller())
     }
     void read()
+    const stop = onSellerRead(take)
     return () => {
       isShown = false
+      stop()
     }
   }, [online])
   return seller

@@ -31,6 +31,7 @@ export function HsnBox({ row, setting, change }: LineProps) {
       value={text}
       onChangeText={setText}
       onBlur={() => void save()}
+      name="HSN/SAC"
       placeholder={tr('type HSN')}
       aria-label={tr('HSN/SAC of this item')}
       keyboardType="number-pad"

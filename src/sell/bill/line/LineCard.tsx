@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyToMillis } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
+import { Money } from '../../../ui/Money'
 import { GuideAnchor } from '../../../ui/page/GuideAnchor'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { nameOf } from '../draft/billRow'
@@ -87,7 +88,7 @@ function Line(line: LineProps) {
       <LineChips {...line} />
       <TradeBlock {...line} />
       <OfferBlock {...line} />
-      <Text style={[styles.total, { color: t.textPrimary }]}>{totalText(line)}</Text>
+      <Money style={[styles.total, { color: t.textPrimary }]}>{totalText(line)}</Money>
     </Card>
   )
 }

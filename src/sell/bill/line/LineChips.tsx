@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { isJewelItem } from '../../../desks/jewellery/rules/jewelLine'
 import { unitRatesOf } from '../../../masters/items/rules/unitRates'
-import { Chip } from './Chip'
+import { Chip } from '../../../ui/doc/Chip'
 import { LastPrices } from './LastPrices'
 import type { LineProps } from './LineProps'
 
@@ -25,6 +25,9 @@ export function LineChips({ row, view, setting, change }: LineProps) {
     // Land and used items are always priced without their tax.
     !view.amounts?.landPaise
   const units = unitsOf(row)
+  const canAddFree = !showFree && setting.sections.freeQty
+  const hasPast = customer !== null && product !== null
+  if (units.length === 0 && !hasTaxChoice && !canAddFree && !hasPast) return null
   return (
     <View style={styles.row}>
       {units.map((name, at) => {
@@ -47,13 +50,13 @@ export function LineChips({ row, view, setting, change }: LineProps) {
           onPress={() => change({ do: 'row', rowId, values: { inclusive: !inclusive } })}
         />
       )}
-      {!showFree && setting.sections.freeQty && (
+      {canAddFree && (
         <Chip
           label={tr('+ Free')}
           onPress={() => change({ do: 'row', rowId, values: { showFree: true } })}
         />
       )}
-      {customer && product && (
+      {hasPast && (
         <>
           <Chip label={tr('Last 5 prices')} onPress={() => setLooking(true)} />
           {isLooking && (

@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { usePlate } from '../../../ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 
 interface LinkProps {
@@ -19,7 +20,7 @@ export const Link = memo(function Link({ label, onPress, disabled = false }: Lin
       onPress={onPress}
       style={[styles.link, disabled && styles.faded]}
     >
-      <Text style={[styles.label, { color: t.accentInk }]}>{label}</Text>
+      <Text style={[styles.label, { color: t.accentInk }, usePlate()]}>{label}</Text>
     </Pressable>
   )
 })

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { control, fonts, soft, textSize, useTheme } from '../../../ui/theme/theme'
 import { useTyped } from '../../../ui/form/useTyped'
 
 interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'> {
@@ -38,6 +38,7 @@ export function NumberBox({
       style={[
         styles.box,
         { flex, backgroundColor: t.inputBg, borderColor: edge, outlineColor: t.accent },
+        soft(t, 'press', state !== 'plain'),
         hasFocus && styles.focus,
       ]}
     >

@@ -9,7 +9,7 @@ import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { newRow } from '../draft/billRow'
 import { findLocalProduct } from '../localFinders'
-import { Chip } from './Chip'
+import { Chip } from '../../../ui/doc/Chip'
 import type { LineProps } from './LineProps'
 import { Words } from './Words'
 

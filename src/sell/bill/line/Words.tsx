@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
+import { usePlate } from '../../../ui/surfaces/plate'
 import { fonts, textSize, type ThemeTokens, useTheme } from '../../../ui/theme/theme'
 
 type Tone = 'plain' | 'quiet' | 'accent' | 'warning' | 'danger' | 'success'
@@ -24,7 +25,7 @@ interface WordsProps {
 export function Words({ tone = 'plain', alert = false, children }: WordsProps) {
   return (
     <Text
-      style={[styles.text, { color: inkOf(useTheme(), tone) }]}
+      style={[styles.text, { color: inkOf(useTheme(), tone) }, usePlate()]}
       {...(alert && { role: 'alert' })}
     >
       {children}

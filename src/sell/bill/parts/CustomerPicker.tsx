@@ -3,12 +3,14 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import { isWalkInParty } from '../../../masters/parties/rules/isWalkInParty'
+import { hasPhone } from '../../../masters/parties/rules/hasPhone'
 import { isValueObject } from '../../../trade/rules/cleanTradeFields'
 import { alert } from '../../../platform/alert'
 import { matchesName } from '../../../store/catalogue'
 import { eq, notEq, sortBy } from '../../../store/clauses'
 import { customers } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
+import { useArriving } from '../../../store/useArriving'
 import { useQuery } from '../../../store/useQuery'
 import { addCustomer } from '../../../store/writes/parties'
 import { AddButton } from '../../../ui/doc/AddButton'
@@ -97,11 +99,14 @@ async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
 }
 
 function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
+  const isArriving = useArriving()
   // The key is drawn first, whom it finds a moment later.
   const sought = useDeferredValue(search)
   const choices = useMemo(() => {
     if (!all) return undefined
-    const fitting = all.filter(({ name, aliases }) => matchesName(sought, name, aliases))
+    const fitting = all.filter(
+      ({ name, aliases, phone }) => matchesName(sought, name, aliases) || hasPhone(phone, sought),
+    )
     const typed = sought.trim().toLowerCase()
     const isOffered = !all.some(isWalkInParty) && (typed === '' || typed.includes('walk'))
     return isOffered ? [...fitting, WALK_IN] : fitting
@@ -132,7 +137,9 @@ function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
       search={search}
       onSearch={onSearch}
       items={choices}
-      nothing={tr('No customers yet — add your first one.')}
+      nothing={
+        isArriving ? tr('Getting your customers…') : tr('No customers yet — add your first one.')
+      }
       renderRow={renderRow}
     />
   )

@@ -4,6 +4,7 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '../../../billing/serviceItem'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { Money } from '../../../ui/Money'
 import { ScanButton } from '../../../devices/scan/ScanButton'
 import { type BillVehicle, fitsBillVehicle } from '../../../desks/vehicles/rules/billVehicle'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
@@ -11,7 +12,7 @@ import { parseGs1 } from '../../../devices/scan/rules/gs1'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { useCategoryFilter } from '../../../masters/items/useCategoryFilter'
 import type { Product } from '../../../store/records/Product'
-import { useConnection } from '../../../store/useConnection'
+import { useArriving } from '../../../store/useArriving'
 import { useBillAction } from '../../../trade/useBillAction'
 import { AddButton } from '../../../ui/doc/AddButton'
 import { SearchList } from '../../../ui/doc/SearchList'
@@ -59,8 +60,8 @@ export function ItemChoices({
   vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
-  const { online } = useConnection()
-  const stock = usePickerStock(online)
+  const isArriving = useArriving()
+  const stock = usePickerStock()
   const { chips, test } = useCategoryFilter()
   const hasCodes = useBillAction('scanBarcode')
   const canScan = hasCodes && onScanned !== undefined
@@ -128,7 +129,7 @@ export function ItemChoices({
         onSearch={onSearch}
         onSubmit={pickCode}
         items={choices}
-        nothing={tr('No items yet — add your first one.')}
+        nothing={isArriving ? tr('Getting your items…') : tr('No items yet — add your first one.')}
         renderRow={renderRow}
         onMore={showMore}
         side={canScan && <ScanButton compact continuous onCode={takeScan} />}
@@ -141,7 +142,8 @@ export function ItemChoices({
         </Text>
       )}
       <View style={styles.add}>
-        <AddButton label={tr('New item')} onPress={onAdd} />
+        {/* What a new phone lacks is not new to the shop. */}
+        {!isArriving && <AddButton label={tr('New item')} onPress={onAdd} />}
         {onAddService && <AddButton label={tr('New service')} onPress={onAddService} />}
       </View>
     </>
@@ -220,12 +222,12 @@ function Row({ name, picture, detail, stock, pricePaise, unit, onPress }: RowPro
         <Text style={[styles.detail, { color: t.textTertiary }]}>{detail}</Text>
         {stock ? <Text style={[styles.detail, { color: t.textSecondary }]}>{stock}</Text> : null}
       </View>
-      <Text style={[styles.price, { color: t.textPrimary }]}>
+      <Money style={[styles.price, { color: t.textPrimary }]}>
         {pricePaise === null ? tr('No price') : formatPaise(pricePaise)}
         {pricePaise !== null && unit ? (
           <Text style={[styles.detail, { color: t.textTertiary }]}>{`/${unit}`}</Text>
         ) : null}
-      </Text>
+      </Money>
     </Pressable>
   )
 }

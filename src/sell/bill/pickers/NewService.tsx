@@ -1,6 +1,6 @@
-import { Modal, Platform } from 'react-native'
 import { cleanService, type ServiceItem } from '../../../billing/serviceItem'
 import { ServiceForm } from '../../../desks/jobs/parts/ServiceForm'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
 
 interface NewServiceProps {
@@ -11,13 +11,7 @@ interface NewServiceProps {
 
 /** The form of a new service, over the whole screen. */
 export const NewService = ({ name, onClose, onDone }: NewServiceProps) => (
-  <Modal
-    visible
-    onRequestClose={onClose}
-    animationType={Platform.OS === 'web' ? 'none' : 'slide'}
-    statusBarTranslucent
-    navigationBarTranslucent
-  >
+  <FullScreen onClose={onClose}>
     <KeyboardPad childKeepsInset>
       <ServiceForm
         item={null}
@@ -30,5 +24,5 @@ export const NewService = ({ name, onClose, onDone }: NewServiceProps) => (
         }}
       />
     </KeyboardPad>
-  </Modal>
+  </FullScreen>
 )

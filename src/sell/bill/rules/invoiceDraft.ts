@@ -1,6 +1,9 @@
 import { isValueObject } from '../../../trade/rules/cleanTradeFields'
 import { readLineForm, type LineForm } from './lineForm'
 
+/** Where the copy of the one new bill lies. */
+export const DRAFT_FILE = 'invoice-draft.json'
+
 /** An older copy is of no use to anybody. */
 export const DRAFT_MAX_AGE_MS = 86_400_000
 

@@ -30,8 +30,18 @@ const TEXTS = ['price', 'unit', 'unitFactor', 'discount', 'pct', 'free'] as cons
 /** Null for what is no line; a field of the wrong kind is left out. */
 export function readLineForm(value: unknown): LineForm | null {
   if (!isValueObject(value)) return null
-  const { productId, qty, inclusive, remembered, serials, refill, tradeFields, unitPricePaise } =
-    value
+  const {
+    productId,
+    qty,
+    priceIncludesTax,
+    remembered,
+    serials,
+    refill,
+    tradeFields,
+    unitPricePaise,
+  } = value
+  // The counter's name for it.
+  const inclusive = value['inclusive'] ?? priceIncludesTax
   if (typeof productId !== 'string' || typeof qty !== 'string') return null
   const texts = TEXTS.flatMap((field) => {
     const text = value[field]

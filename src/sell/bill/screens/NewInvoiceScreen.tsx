@@ -1,12 +1,15 @@
 import { memo, useState } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Header } from '../../../ui/compact/Header'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { ASK_CLEARANCE } from '../../../ui/page/askRoom'
+import { Panes } from '../../../ui/panes/Panes'
+import { useIsWide } from '../../../ui/panes/useIsWide'
 import { Backdrop } from '../../../ui/surfaces/Backdrop'
 import { GlassTop } from '../../../ui/surfaces/GlassTop'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
+import { OnGround } from '../../../ui/surfaces/plate'
 import { useTopInset } from '../../../ui/surfaces/useTopInset'
 import { useTheme } from '../../../ui/theme/theme'
 import { layBillAside } from '../draft/asideBill'
@@ -23,6 +26,7 @@ import { AfterLines } from '../sections/AfterLines'
 import { BeforeLines } from '../sections/BeforeLines'
 import { BillFooter } from '../sections/BillFooter'
 import type { Picking, SectionProps } from '../sections/SectionProps'
+import { Sums } from '../sections/Sums'
 import { BillPickers } from './BillPickers'
 
 interface NewInvoiceScreenProps extends BillStart {
@@ -46,6 +50,8 @@ export function NewInvoiceScreen({
   const { draft, shop, bill, preview, change, isStarted } = editor
   const { isSaving, save } = useSave(editor.endDraft, onDone)
   const [picking, setPicking] = useState<Picking | null>(null)
+  const [hasSeries, setSeries] = useState(false)
+  const isWide = useIsWide()
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
   const setting = lineSetting(section)
@@ -62,6 +68,16 @@ export function NewInvoiceScreen({
     layBillAside(start, editor.latest())
   }
   const sub = trf('{0} · works offline', tr(shop.template.label))
+  const room = { paddingTop: topHeight + 16, paddingBottom: 24 + ASK_CLEARANCE / 2 }
+  const sums = <Sums {...section} hasSeries={hasSeries} />
+  const footer = (
+    <BillFooter
+      {...section}
+      isSaving={isSaving}
+      onSave={saveLatest}
+      onOpenBusiness={onOpenBusiness && (() => onOpenBusiness(layAside))}
+    />
+  )
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
@@ -72,32 +88,53 @@ export function NewInvoiceScreen({
         onHeight={onTopHeight}
       />
       <KeyboardPad childKeepsInset>
-        <FlatList<BillRow>
-          data={draft.rows}
-          extraData={section}
-          keyExtractor={({ rowId }) => rowId}
-          renderItem={({ item, index }) => (
-            <LineCard {...linePropsOf(section, setting, item, index)} />
-          )}
-          ListHeaderComponent={
-            isStarted ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />
-          }
-          ListFooterComponent={isStarted ? <AfterLines {...section} /> : undefined}
-          // Two screens on either side: more of them cost every key its share.
-          windowSize={5}
-          initialNumToRender={6}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[
-            styles.body,
-            { paddingTop: topHeight + 16, paddingBottom: 24 + ASK_CLEARANCE / 2 },
-          ]}
-        />
-        <BillFooter
-          {...section}
-          isSaving={isSaving}
-          onSave={saveLatest}
-          onOpenBusiness={onOpenBusiness && (() => onOpenBusiness(layAside))}
-        />
+        <OnGround value>
+          <Panes
+            narrow="right"
+            left={
+              <>
+                <FlatList<BillRow>
+                  data={draft.rows}
+                  extraData={section}
+                  keyExtractor={({ rowId }) => rowId}
+                  renderItem={({ item, index }) => (
+                    <LineCard {...linePropsOf(section, setting, item, index)} />
+                  )}
+                  ListHeaderComponent={
+                    isStarted ? <BeforeLines {...section} editor={editor} /> : <LoadingRows />
+                  }
+                  ListFooterComponent={
+                    isStarted ? (
+                      <>
+                        <AfterLines {...section} hasSeries={hasSeries} setSeries={setSeries} />
+                        {!isWide && sums}
+                      </>
+                    ) : undefined
+                  }
+                  // Two screens on either side: more of them cost every key its share.
+                  windowSize={5}
+                  initialNumToRender={6}
+                  keyboardShouldPersistTaps="handled"
+                  contentContainerStyle={[styles.body, room]}
+                />
+                {!isWide && footer}
+              </>
+            }
+            right={
+              isWide && (
+                <>
+                  <ScrollView
+                    keyboardShouldPersistTaps="handled"
+                    contentContainerStyle={[styles.body, room]}
+                  >
+                    {isStarted && sums}
+                  </ScrollView>
+                  {footer}
+                </>
+              )
+            }
+          />
+        </OnGround>
       </KeyboardPad>
       <BillPickers
         {...section}

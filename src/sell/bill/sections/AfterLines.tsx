@@ -1,32 +1,29 @@
-import { useCallback, useState } from 'react'
+import { type Dispatch, type SetStateAction, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Link } from '../line/Link'
 import { AddItems } from './AddItems'
-import { AutoSendSection } from './AutoSendSection'
-import { CreditSection } from './CreditSection'
 import { DetailsPanel } from './DetailsPanel'
-import { DiscountSection } from './DiscountSection'
-import { GodownSection } from './GodownSection'
 import { OffersSection } from './OffersSection'
 import { PatientSection } from './PatientSection'
-import { SalespersonSection } from './SalespersonSection'
 import type { SectionProps } from './SectionProps'
 import { SeriesPanel } from './SeriesPanel'
-import { TcsSection } from './TcsSection'
-import { TotalsSection } from './TotalsSection'
 import { TradeHeaderSection } from './TradeHeaderSection'
-import { TransportSection } from './TransportSection'
+
+interface AfterLinesProps extends SectionProps {
+  /** The series panel is open. */
+  hasSeries: boolean
+  setSeries: Dispatch<SetStateAction<boolean>>
+}
 
 /** The sections under the lines, in their order. */
-export function AfterLines(section: SectionProps) {
+export function AfterLines({ hasSeries, setSeries, ...section }: AfterLinesProps) {
   const [hasDetails, setDetails] = useState(false)
-  const [hasSeries, setSeries] = useState(false)
-  const { draft, bill, change } = section
-  const { modes, sections } = bill
+  const { draft, bill } = section
+  const { modes } = bill
   const hasLines = draft.rows.length > 0
   const toggleDetails = useCallback(() => setDetails((isOpen) => !isOpen), [])
-  const toggleSeries = useCallback(() => setSeries((isOpen) => !isOpen), [])
+  const toggleSeries = useCallback(() => setSeries((isOpen) => !isOpen), [setSeries])
   return (
     <>
       <AddItems {...section} />
@@ -53,16 +50,6 @@ export function AfterLines(section: SectionProps) {
         />
         {hasSeries && <SeriesPanel {...section} />}
       </View>
-      {hasLines && <DiscountSection {...section} />}
-      {sections.transport && <TransportSection {...section} />}
-      <SalespersonSection userId={draft.options.salespersonUserId} change={change} />
-      {hasSeries && sections.tcs && <TcsSection {...section} />}
-      <CreditSection {...section} />
-      <TotalsSection {...section} />
-      <GodownSection {...section} />
-      {draft.bill === null && (
-        <AutoSendSection noAutoSend={draft.options.noAutoSend ?? false} change={change} />
-      )}
     </>
   )
 }

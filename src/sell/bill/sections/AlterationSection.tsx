@@ -5,7 +5,7 @@ import { tr } from '../../../i18n/tr'
 import { alterationPick, showsAlterationButton } from '../../../masters/items/rules/alterationPick'
 import { AlterationSheet } from '../addons/services/AlterationSheet'
 import { newServiceRow } from '../draft/billRow'
-import { Chip } from '../line/Chip'
+import { Chip } from '../../../ui/doc/Chip'
 import type { SectionProps } from './SectionProps'
 
 /** Adds the stitching that goes with a garment. */

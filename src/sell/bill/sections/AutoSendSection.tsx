@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { Card } from '../../../ui/doc/Card'
 import { ToggleLine } from '../../../ui/signin/ToggleLine'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { SectionProps } from './SectionProps'
@@ -15,14 +16,16 @@ export const AutoSendSection = memo(function AutoSendSection({
 }: AutoSendSectionProps) {
   const t = useTheme()
   return (
-    <ToggleLine
-      value={noAutoSend}
-      onChange={(isOn) => change({ do: 'options', values: { noAutoSend: isOn || undefined } })}
-    >
-      <Text style={[styles.text, { color: t.textSecondary }]}>
-        {tr("Don't send this bill to the customer on its own")}
-      </Text>
-    </ToggleLine>
+    <Card>
+      <ToggleLine
+        value={noAutoSend}
+        onChange={(isOn) => change({ do: 'options', values: { noAutoSend: isOn || undefined } })}
+      >
+        <Text style={[styles.text, { color: t.textSecondary }]}>
+          {tr("Don't send this bill to the customer on its own")}
+        </Text>
+      </ToggleLine>
+    </Card>
   )
 })
 

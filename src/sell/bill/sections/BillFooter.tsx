@@ -5,6 +5,7 @@ import { slabMoveKey, slabMoveSentences } from '../../../billing/slabMoves'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { OnGround } from '../../../ui/surfaces/plate'
 import { PushButton } from '../../../ui/PushButton'
 import { ToggleLine } from '../../../ui/signin/ToggleLine'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
@@ -129,25 +130,27 @@ export function BillFooter(section: BillFooterProps) {
         },
       ]}
     >
-      <View style={styles.column}>
-        <Warnings {...section} />
-        <SlabMoves {...section} />
-        <GuideAnchor id="newInvoice.save">
-          <PushButton
-            label={(isSaving ? tr('Saving…') : tr('Save Invoice')) + total}
-            disabled={!canSave}
-            onPress={onSave}
-            ink={canSave ? t.accentText : t.textSecondary}
-            faded={1}
-            style={(pressed) => [
-              styles.save,
-              { backgroundColor: canSave ? t.accent : t.inputBorder },
-              canSave && soft(t, pressed ? 'press' : 'raiseSm'),
-            ]}
-            labelStyle={styles.saveLabel}
-          />
-        </GuideAnchor>
-      </View>
+      <OnGround value={false}>
+        <View style={styles.column}>
+          <Warnings {...section} />
+          <SlabMoves {...section} />
+          <GuideAnchor id="newInvoice.save">
+            <PushButton
+              label={(isSaving ? tr('Saving…') : tr('Save Invoice')) + total}
+              disabled={!canSave}
+              onPress={onSave}
+              ink={canSave ? t.accentText : t.textSecondary}
+              faded={1}
+              style={(pressed) => [
+                styles.save,
+                { backgroundColor: canSave ? t.accent : t.inputBorder },
+                canSave && soft(t, pressed ? 'press' : 'raiseSm'),
+              ]}
+              labelStyle={styles.saveLabel}
+            />
+          </GuideAnchor>
+        </View>
+      </OnGround>
     </View>
   )
 }

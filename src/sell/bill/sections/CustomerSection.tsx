@@ -10,6 +10,7 @@ import { Section } from '../../../ui/doc/Section'
 import { User } from '../../../ui/icons/User'
 import { GuideAnchor } from '../../../ui/page/GuideAnchor'
 import { Avatar } from '../../../ui/signin/Avatar'
+import { OnGround } from '../../../ui/surfaces/plate'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
 import { Link } from '../line/Link'
 import { Words } from '../line/Words'
@@ -43,20 +44,22 @@ export const CustomerSection = memo(function CustomerSection({
             soft(t, 'edge'),
           ]}
         >
-          <Pressable
-            role="button"
-            onPress={() => pick({ what: 'customer' })}
-            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-          >
-            {customer ? (
-              <Chosen customer={customer} owedPaise={owedPaise} />
-            ) : (
-              <Nobody spokenName={spokenName} />
+          <OnGround value={false}>
+            <Pressable
+              role="button"
+              onPress={() => pick({ what: 'customer' })}
+              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            >
+              {customer ? (
+                <Chosen customer={customer} owedPaise={owedPaise} />
+              ) : (
+                <Nobody spokenName={spokenName} />
+              )}
+            </Pressable>
+            {customer && (
+              <EditLink customer={customer} isOpen={isEditing} onOpen={() => setEditing(true)} />
             )}
-          </Pressable>
-          {customer && (
-            <EditLink customer={customer} isOpen={isEditing} onOpen={() => setEditing(true)} />
-          )}
+          </OnGround>
         </View>
       </GuideAnchor>
       {customer && isEditing && (

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native'
 import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
 import { tr } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
@@ -10,7 +11,6 @@ import type { ShipToForm } from '../draft/BillDraft'
 import { dueDayOf, shipComplete } from '../estimate/billInput'
 import { Words } from '../line/Words'
 import { Boxes } from './Boxes'
-import { NamedInput, NamedPick } from './Named'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 import { Tick } from './Tick'
@@ -34,15 +34,14 @@ export function DetailsPanel(section: SectionProps) {
         value={dueDay ? undefined : dueDays}
         onChange={(days) => change({ do: 'set', values: { dueDays: days, dueDay: '' } })}
       />
-      <NamedPick label={tr('Due date')} isFilled={dueDay !== ''}>
-        <DatePick
-          label={tr('Due date')}
-          hint={tr('Or pick the due date')}
-          min={bill.day}
-          value={dueDay}
-          onChange={(day) => change({ do: 'set', values: { dueDay: day, dueDays: null } })}
-        />
-      </NamedPick>
+      <DatePick
+        style={styles.pick}
+        label={tr('Due date')}
+        hint={tr('Or pick the due date')}
+        min={bill.day}
+        value={dueDay}
+        onChange={(day) => change({ do: 'set', values: { dueDay: day, dueDays: null } })}
+      />
       {bill.sections.shipTo && <Delivery {...section} />}
       <Section>{tr('NOTES')}</Section>
       <Input
@@ -85,42 +84,41 @@ function Delivery({ draft, shop, change }: SectionProps) {
       {shipTo && (
         <>
           <Boxes>
-            <NamedInput
-              label={tr('Deliver to (name, if not the customer)')}
+            <Input
+              placeholder={tr('Deliver to (name, if not the customer)')}
               value={shipTo.name}
               onChangeText={(name) => set({ ...shipTo, name })}
             />
-            <NamedInput
-              label={tr('Delivery address')}
+            <Input
+              placeholder={tr('Delivery address')}
               value={shipTo.line1}
               onChangeText={(line1) => set({ ...shipTo, line1 })}
             />
-            <NamedInput
-              label={tr('Address line 2 (optional)')}
+            <Input
+              placeholder={tr('Address line 2 (optional)')}
               value={shipTo.line2}
               onChangeText={(line2) => set({ ...shipTo, line2 })}
             />
-            <NamedInput
-              label={tr('City')}
+            <Input
+              placeholder={tr('City')}
               value={shipTo.city}
               onChangeText={(city) => set({ ...shipTo, city })}
             />
-            <NamedInput
-              label={tr('PIN code')}
+            <Input
+              placeholder={tr('PIN code')}
               keyboardType="number-pad"
               value={shipTo.pincode}
               onChangeText={(text) =>
                 set({ ...shipTo, pincode: text.replace(/\D/g, '').slice(0, 6) })
               }
             />
-            <NamedPick label={tr('Delivery state')} isFilled={shipTo.stateCode !== ''}>
-              <StatePick
-                label={tr('Delivery state')}
-                hint={tr('State')}
-                value={shipTo.stateCode}
-                onChange={(stateCode) => set({ ...shipTo, stateCode })}
-              />
-            </NamedPick>
+            <StatePick
+              style={styles.pick}
+              label={tr('Delivery state')}
+              hint={tr('State')}
+              value={shipTo.stateCode}
+              onChange={(stateCode) => set({ ...shipTo, stateCode })}
+            />
           </Boxes>
           <Words tone="quiet">
             {shipComplete(shipTo)
@@ -139,3 +137,6 @@ function Delivery({ draft, shop, change }: SectionProps) {
     </>
   )
 }
+
+// The box keeps room below itself, which a column with gaps has already.
+const styles = StyleSheet.create({ pick: { marginBottom: 0 } })

@@ -12,13 +12,12 @@ import { Section } from '../../../ui/doc/Section'
 import { useTheme } from '../../../ui/theme/theme'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import type { ChargeRow } from '../draft/BillDraft'
-import { Chip } from '../line/Chip'
+import { Chip } from '../../../ui/doc/Chip'
 import { NumberBox } from '../line/NumberBox'
 import { sameValues } from '../line/sameValues'
 import { Words } from '../line/Words'
 import { chargeRateFor } from '../rules/chargeRate'
 import { PURE_AGENT_NOTE, PURE_AGENT_RECEIPT_MAX } from '../rules/pureAgent'
-import { NamedInput } from './Named'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 import { Tick } from './Tick'
@@ -167,14 +166,14 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
       )}
       {passesOn && pureAgent && (
         <>
-          <NamedInput
-            label={tr('Receipt number')}
+          <Input
+            placeholder={tr('Receipt number')}
             maxLength={PURE_AGENT_RECEIPT_MAX}
             value={charge.receiptNo ?? ''}
             onChangeText={(receiptNo) => onChange({ ...charge, receiptNo })}
           />
-          <NamedInput
-            label={tr('Amount on the receipt ₹')}
+          <Input
+            placeholder={tr('Amount on the receipt ₹')}
             aria-label={tr('Amount on the receipt in rupees')}
             keyboardType="decimal-pad"
             value={charge.receiptAmount ?? ''}

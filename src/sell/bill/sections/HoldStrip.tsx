@@ -1,12 +1,14 @@
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { Btn } from '../../../ui/doc/Btn'
 import { Card } from '../../../ui/doc/Card'
 import { timeText } from '../../../ui/dates'
+import { dotted } from '../../../ui/dotted'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { type HeldBill, heldParts } from '../../counter/rules/heldBills'
+import { type HeldBill, heldParts } from '../../till/rules/heldBills'
 import type { BillDraft } from '../draft/BillDraft'
 import { useHeldBills } from '../hooks/useHeldBills'
 import { Link } from '../line/Link'
@@ -79,7 +81,12 @@ function HeldCard({ bill, onBack, onDiscard }: HeldCardProps) {
           <Text style={[styles.who, { color: t.textPrimary }]}>
             {`${who || tr('Walk-in')} · ${count}`}
           </Text>
-          <Words tone="quiet">{timeText(bill.heldAt)}</Words>
+          <Words tone="quiet">
+            {dotted([
+              timeText(bill.heldAt),
+              bill.totalPaise === undefined ? null : formatPaise(bill.totalPaise),
+            ])}
+          </Words>
         </View>
         <Link label={tr('Bring back')} onPress={onBack} />
         <Link label={tr('Discard')} onPress={onDiscard} />

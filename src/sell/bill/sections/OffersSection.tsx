@@ -1,10 +1,10 @@
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
+import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import type { CouponState } from '../estimate/BillShop'
 import { Words } from '../line/Words'
-import { NamedInput } from './Named'
 import type { SectionProps } from './SectionProps'
 
 function CouponNote({ valid, reason, discountPaise }: CouponState) {
@@ -30,8 +30,8 @@ export function OffersSection({ draft, shop, change }: SectionProps) {
     <>
       <Section>{tr('COUPON AND POINTS')}</Section>
       <Card gap={8}>
-        <NamedInput
-          label={tr('Coupon code')}
+        <Input
+          placeholder={tr('Coupon code')}
           autoCapitalize="characters"
           maxLength={32}
           value={coupon}
@@ -40,8 +40,8 @@ export function OffersSection({ draft, shop, change }: SectionProps) {
         {shop.coupon && <CouponNote {...shop.coupon} />}
         {customer && (
           <>
-            <NamedInput
-              label={tr('Points to use')}
+            <Input
+              placeholder={tr('Points to use')}
               keyboardType="number-pad"
               value={points}
               onChangeText={(text) =>

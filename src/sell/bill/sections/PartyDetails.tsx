@@ -55,6 +55,7 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
       <Words tone="quiet">{GSTIN}</Words>
       <Input
         placeholder={tr('Leave blank if unregistered')}
+        name=""
         aria-label={GSTIN}
         autoCapitalize="characters"
         maxLength={15}

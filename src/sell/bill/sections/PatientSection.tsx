@@ -4,18 +4,18 @@ import type { PATIENT_FIELDS } from '../../../billing/billOptions'
 import { needsPrescription, prescriptionProblem } from '../../../billing/prescription'
 import { tr, trf, trk } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
+import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { PatientMore } from '../addons/header/PatientMore'
 import { useBillHeader } from '../addons/header/useBillHeader'
 import { useKnownDoctors } from '../hooks/useKnownDoctors'
-import { Chip } from '../line/Chip'
+import { Chip } from '../../../ui/doc/Chip'
 import { Words } from '../line/Words'
 import { RxPhotoChip } from '../parts/RxPhotoChip'
 import { billTradePlan } from '../rules/billTradePlan'
 import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
 import { consultationNeedsDoctor } from '../rules/doctorForm'
 import { Boxes } from './Boxes'
-import { NamedInput } from './Named'
 import type { SectionProps } from './SectionProps'
 
 type PatientField = (typeof PATIENT_FIELDS)[number][0]
@@ -92,9 +92,9 @@ export function PatientSection(section: SectionProps) {
       <Card gap={9}>
         <Boxes>
           {FIELDS.map(([field, label]) => (
-            <NamedInput
+            <Input
               key={field}
-              label={tr(label)}
+              placeholder={tr(label)}
               keyboardType={field === 'patientAge' ? 'number-pad' : 'default'}
               autoCapitalize={field === 'doctorRegNo' ? 'characters' : 'words'}
               value={options[field] ?? ''}

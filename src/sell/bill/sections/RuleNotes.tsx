@@ -11,7 +11,7 @@ import type { SectionProps } from './SectionProps'
 
 /** What the law asks of the shop's registration. */
 export function RuleNotes({ draft, shop, bill }: SectionProps) {
-  const { facts } = useRuleFacts()
+  const facts = useRuleFacts()
   const { seller } = shop
   const { customer } = draft
   const home = seller?.stateCode ?? ''

@@ -2,12 +2,12 @@ import { DEFAULT_SERIES } from '../../../billing/billOptions'
 import { exportProblem } from '../../../billing/headerProblem'
 import { tr } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
+import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { usePriceLists } from '../../../ui/doc/usePriceLists'
 import { useSeriesNames } from '../hooks/useSeriesNames'
 import { Words } from '../line/Words'
 import { Boxes } from './Boxes'
-import { NamedInput } from './Named'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 import { Tick } from './Tick'
@@ -101,25 +101,25 @@ function ExportInfo({ draft, change }: SectionProps) {
             onChange={(exportType) => set({ exportType })}
           />
           <Boxes>
-            <NamedInput
-              label={tr('Country of destination (2 letters, e.g. AE) *')}
+            <Input
+              placeholder={tr('Country of destination (2 letters, e.g. AE) *')}
               autoCapitalize="characters"
               maxLength={2}
               value={options.destinationCountryCode ?? ''}
               onChangeText={(text) => set({ destinationCountryCode: text.toUpperCase() })}
             />
-            <NamedInput
-              label={tr('Shipping bill number (optional)')}
+            <Input
+              placeholder={tr('Shipping bill number (optional)')}
               value={options.shippingBillNumber ?? ''}
               onChangeText={(shippingBillNumber) => set({ shippingBillNumber })}
             />
-            <NamedInput
-              label={tr('Shipping bill date, YYYY-MM-DD (optional)')}
+            <Input
+              placeholder={tr('Shipping bill date, YYYY-MM-DD (optional)')}
               value={options.shippingBillDate ?? ''}
               onChangeText={(shippingBillDate) => set({ shippingBillDate })}
             />
-            <NamedInput
-              label={tr('Port code, 6 characters (optional)')}
+            <Input
+              placeholder={tr('Port code, 6 characters (optional)')}
               autoCapitalize="characters"
               maxLength={6}
               value={options.portCode ?? ''}

@@ -24,6 +24,7 @@ export function TcsSection({ draft, change }: SectionProps) {
       <Words>{tr('TCS on this bill (%)')}</Words>
       <Input
         placeholder={tr('Blank = party or shop rate')}
+        name=""
         aria-label={tr('TCS on this bill (%)')}
         keyboardType="decimal-pad"
         value={text}

@@ -10,6 +10,7 @@ import { formatPaise, formatRoundOff } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
 import { KV } from '../../../ui/doc/KV'
+import { Money } from '../../../ui/Money'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { nameOf } from '../draft/billRow'
 import { Words } from '../line/Words'
@@ -140,9 +141,11 @@ export function TotalsSection(section: SectionProps) {
         <Instalments {...section} />
       </Card>
       {modes.costs && totals.marginPaise !== null && (
-        <Words tone={totals.marginPaise < 0 ? 'danger' : 'plain'}>
-          {trf('Your margin on this bill: {0} (before GST)', formatPaise(totals.marginPaise))}
-        </Words>
+        <View style={styles.margin}>
+          <Words tone={totals.marginPaise < 0 ? 'danger' : 'plain'}>
+            {trf('Your margin on this bill: {0} (before GST)', formatPaise(totals.marginPaise))}
+          </Words>
+        </View>
       )}
     </>
   )
@@ -153,7 +156,7 @@ function Total({ label, value }: { label: string; value: string }) {
   return (
     <View style={[styles.total, { borderTopColor: t.divider }]}>
       <Text style={[styles.label, { color: t.textPrimary }]}>{label}</Text>
-      <Text style={[styles.sum, { color: t.textPrimary }]}>{value}</Text>
+      <Money style={[styles.sum, { color: t.textPrimary }]}>{value}</Money>
     </View>
   )
 }
@@ -169,5 +172,6 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
   },
   label: { fontFamily: fonts.semibold, fontSize: 14 },
+  margin: { marginBottom: 12 },
   sum: { fontFamily: fonts.bold, fontSize: 21 },
 })

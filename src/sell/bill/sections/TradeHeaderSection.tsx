@@ -19,8 +19,8 @@ function useRegNos({ draft, shop }: SectionProps, isOn: boolean): readonly strin
   const bills = shop.debts?.bills
   return useMemo(() => {
     if (!isOn || !customer) return []
-    const earlier = (bills ?? [])
-      .toSorted((a, b) => b.invoiceDate - a.invoiceDate)
+    const earlier = [...(bills ?? [])]
+      .sort((a, b) => b.invoiceDate - a.invoiceDate)
       .map(({ billOptions }) => decodeOptions(billOptions).tradeFields as TradeValues | undefined)
     return vehicleSuggestions(customer.tradeFields, earlier)
   }, [isOn, customer, bills])

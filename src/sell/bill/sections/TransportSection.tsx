@@ -5,11 +5,11 @@ import { isIsoDate } from '../../../billing/calendarDay'
 import { headerProblem } from '../../../billing/headerProblem'
 import { tr, trk } from '../../../i18n/tr'
 import { Card } from '../../../ui/doc/Card'
+import { Input } from '../../../ui/doc/Input'
 import { DatePick } from '../../../ui/form/DatePick'
 import { Link } from '../line/Link'
 import { Words } from '../line/Words'
 import { Boxes } from './Boxes'
-import { NamedInput, NamedPick } from './Named'
 import type { SectionProps } from './SectionProps'
 
 type Detail = keyof BillOptions &
@@ -57,21 +57,21 @@ export function TransportSection({ draft, change }: SectionProps) {
               const value = options[key] ?? ''
               if (kind === 'day') {
                 return (
-                  <NamedPick key={key} label={tr(label)} isFilled={isIsoDate(value)}>
-                    <DatePick
-                      label={tr(label)}
-                      hint={tr(label)}
-                      value={isIsoDate(value) ? value : ''}
-                      onChange={(day) => set(key, day)}
-                    />
-                  </NamedPick>
+                  <DatePick
+                    key={key}
+                    style={styles.pick}
+                    label={tr(label)}
+                    hint={tr(label)}
+                    value={isIsoDate(value) ? value : ''}
+                    onChange={(day) => set(key, day)}
+                  />
                 )
               }
               const isEway = kind === 'eway'
               return (
-                <NamedInput
+                <Input
                   key={key}
-                  label={tr(label)}
+                  placeholder={tr(label)}
                   autoCapitalize="characters"
                   keyboardType={isEway ? 'number-pad' : 'default'}
                   value={value}
@@ -89,4 +89,8 @@ export function TransportSection({ draft, change }: SectionProps) {
   )
 }
 
-const styles = StyleSheet.create({ panel: { gap: 8, marginBottom: 16 } })
+const styles = StyleSheet.create({
+  panel: { gap: 8, marginBottom: 16 },
+  // The box keeps room below itself, which a column with gaps has already.
+  pick: { marginBottom: 0 },
+})

@@ -363,5 +363,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ સેવ કરવા "{0}" ના GST સવાલનો જવાબ આપો.',
   'Choose the customer above, or Walk-in, to save this bill.':
     'આ બિલ સેવ કરવા ઉપર ગ્રાહક કે “નામ વગર” પસંદ કરો.',
+  'return books': 'પુસ્તકો પરત કરવા',
   'valid till {0}': '{0} સુધી',
 }

@@ -363,5 +363,6 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बिल सेव करने के लिए "{0}" के GST सवाल का जवाब दें।',
   'Choose the customer above, or Walk-in, to save this bill.':
     'यह बिल सेव करने के लिए ऊपर ग्राहक या “बिना नाम” चुनें।',
+  'return books': 'किताबें वापस करना',
   'valid till {0}': '{0} तक',
 }

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-na
 import { formatPaise } from '../../../billing/units'
 import { tr, trc, trf } from '../../../i18n/tr'
 import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
-import type { BillViewInputs } from '../inputs'
-import { useSteady } from '../look/useSteady'
+import { useSteady } from '../../till/look/useSteady'
+import type { BillViewInputs } from './BillView'
 
 /** A phone on its side: the lines need the room, and the button says the total too. */
 const SHORT = 480

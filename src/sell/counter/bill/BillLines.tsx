@@ -13,13 +13,14 @@ import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { LinePieces } from '../../bill/pickers/pieces/LinePieces'
-import type { BillViewInputs, Trade } from '../inputs'
-import { useKeyboardHeight } from '../look/useKeyboardHeight'
-import { useSteady } from '../look/useSteady'
-import type { CartLine } from '../rules/cart'
-import { itemProblem } from '../rules/cartTotals'
+import { useKeyboardHeight } from '../../till/look/useKeyboardHeight'
+import { useSteady } from '../../till/look/useSteady'
+import type { CartLine } from '../../till/rules/cart'
+import { itemProblem } from '../../till/rules/cartTotals'
 import { BillSums } from './BillSums'
 import { LineCard } from './LineCard'
+import type { BillViewInputs } from './BillView'
+import type { Trade } from '../../till/rules/counterOffer'
 
 const GAP = 10
 /** Of a card with nothing but its quantity; others are higher. */
@@ -141,7 +142,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
                 <LinePieces
                   line={line}
                   item={pieced}
-                  trade={bill.trade}
+                  trade={bill.trade ?? null}
                   online={bill.online}
                   all={bill.all}
                   onPatch={(changes) => onPatch(line.key, changes)}

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
-import type { BillViewInputs } from '../inputs'
+import type { BillViewInputs } from './BillView'
 
 type Priced = Pick<BillViewInputs, 'priced'>
 

@@ -6,12 +6,12 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { setSession } from '../../../net/session'
 import { database } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
+import { keepCaughtUp } from '../../../store/sync/pullState'
 import { addProduct } from '../../../store/writes/items'
 import { addCustomer } from '../../../store/writes/parties'
-import type { BillViewInputs } from '../inputs'
-import type { CartLine } from '../rules/cart'
-import { cartTotals } from '../rules/cartTotals'
-import { BillView } from './BillView'
+import type { CartLine } from '../../till/rules/cart'
+import { cartTotals } from '../../till/rules/cartTotals'
+import { BillView, type BillViewInputs } from './BillView'
 
 const ctx = {
   supplyBill: false,
@@ -69,6 +69,7 @@ const quantity = () => screen.getByLabelText<HTMLInputElement>('Quantity')
 
 beforeEach(async () => {
   await database.reset()
+  await keepCaughtUp(true, database.kv)
   await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
   const soap = { name: 'Soap', hsnCode: '3401', unit: 'PCS', gstRateBps: 1800 }
   items = [

@@ -1,11 +1,51 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { BillViewInputs } from '../inputs'
-import { FloatTop } from '../look/FloatTop'
-import { useSteady } from '../look/useSteady'
+import { FloatTop } from '../../till/look/FloatTop'
+import { useSteady } from '../../till/look/useSteady'
 import { BillFoot } from './BillFoot'
 import { BillLines } from './BillLines'
-import { CustomerBox } from './CustomerBox'
+import { CustomerBox } from '../../till/parts/CustomerBox'
+import type { CartPricing } from '../../till/rules/cartTotals'
+import type { Trade } from '../../till/rules/counterOffer'
+import type { Product } from '../../../store/records/Product'
+import type { PricedBill } from '../../../billing/computeInvoiceLines'
+import type { CartLine } from '../../till/rules/cart'
+import type { ItemsById } from '../../till/shelf/useShelf'
+
+export interface BillViewInputs {
+  /** The head bar of the full-screen form; without one the panel is a column beside the items. */
+  head?: ReactNode
+  lines: readonly CartLine[]
+  products: ItemsById
+  /** The counter's items, for add-ons. */
+  all: readonly Product[]
+  ctx: CartPricing
+  trade: Trade
+  online: boolean
+  preview: boolean
+  priced: PricedBill | null
+  /** Small pictures by the items' ids on this phone. */
+  thumbs: Readonly<Record<string, string>>
+  customerId: string | null
+  /** "10%" or an amount; empty without a discount. */
+  discountLabel: string
+  /** Why the sale cannot be paid. */
+  stopText: string | null
+  /** The patient's name as typed; null when the cart needs no prescription. */
+  rx: string | null
+  count: number
+  onLines: (lines: CartLine[]) => void
+  onRemove: (key: string) => void
+  onAdd: (item: Product) => void
+  /** Only expired stock is left for this line, or no longer. */
+  onBlocked: (key: string, blocked: boolean) => void
+  onCustomer: (customerId: string | null) => void
+  onDiscount: () => void
+  onHold: () => void
+  onClear: () => void
+  onPay: () => void
+  onRx: () => void
+}
 
 /** Between the floating head and the first line. */
 const HEAD_GAP = 10

@@ -13,11 +13,12 @@ import {
 import { SLABS_UNREAD } from '../../../billing/taxInput'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
+import { useCodeAware } from '../../../ui/reader/useCodeAware'
 import { fonts, posTileColour, ripple, themed, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../look/Icon'
-import { type CartLine, stepQty } from '../rules/cart'
-import type { ItemProblem } from '../rules/cartTotals'
-import { tileColour, tileInitials } from '../rules/tiles'
+import { Icon } from '../../till/look/Icon'
+import { type CartLine, stepQty } from '../../till/rules/cart'
+import type { ItemProblem } from '../../till/rules/cartTotals'
+import { tileColour, tileInitials } from '../../till/rules/tiles'
 
 interface LineCardProps {
   line: CartLine
@@ -93,7 +94,7 @@ export const LineCard = memo(function LineCard({
           editable={!disabled}
           keyboardType="decimal-pad"
           {...selectOnFocus(() => onTyping(key))}
-          onChangeText={(typed) => onPatch(key, { qty: typed })}
+          {...useCodeAware({ value: qty, onChangeText: (typed) => onPatch(key, { qty: typed }) })}
           onBlur={() => onTyping(null)}
           style={styles.qty}
         />

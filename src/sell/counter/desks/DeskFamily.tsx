@@ -2,11 +2,19 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
 import { fonts, soft, useTheme } from '../../../ui/theme/theme'
-import type { DeskInputs } from '../inputs'
 import { DeskJob } from './DeskJob'
-import { deskList } from './deskScreen'
+import { deskList, type DeskTarget } from './deskScreen'
 import { deskGlyph } from './deskTables'
 import { deskWord } from './deskWord'
+import type { Sections, Trade } from '../../till/rules/counterOffer'
+
+/** Of both `DeskFamily` and `DeskRow`. */
+export interface DeskInputs {
+  order: readonly string[]
+  sections: Sections
+  trade: Trade
+  onOpen: (target: DeskTarget) => void
+}
 
 /** The counter of a trade that sells nothing over it: its jobs, to open. */
 export function DeskFamily({ order, sections, trade, onOpen }: DeskInputs) {

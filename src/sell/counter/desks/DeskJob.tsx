@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
 import { ripple, useTheme } from '../../../ui/theme/theme'
-import type { DeskInputs } from '../inputs'
 import { deskScreen } from './deskScreen'
 import { deskWord } from './deskWord'
+import type { DeskInputs } from './DeskFamily'
 
 interface DeskJobProps extends Pick<DeskInputs, 'sections' | 'trade' | 'onOpen'> {
   job: string

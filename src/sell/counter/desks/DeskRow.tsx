@@ -3,11 +3,11 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { DeskInputs } from '../inputs'
 import { DeskJob } from './DeskJob'
 import { deskList } from './deskScreen'
 import { deskGlyph } from './deskTables'
 import { deskWord } from './deskWord'
+import type { DeskInputs } from './DeskFamily'
 
 /** What a selling counter does besides. */
 export const DeskRow = memo(function DeskRow({ order, sections, trade, onOpen }: DeskInputs) {

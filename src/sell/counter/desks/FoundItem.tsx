@@ -3,9 +3,9 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import type { SearchFamilyInputs } from '../inputs'
-import { type BatchHint, rowBlocked } from '../rules/batches'
-import { rowFacts, scheduleBadge } from '../rules/rowFacts'
+import { type BatchHint, rowBlocked } from '../../till/rules/batches'
+import { rowFacts, scheduleBadge } from '../../till/rules/rowFacts'
+import type { SearchFamilyInputs } from './SearchFamily'
 
 interface FoundItemProps extends Pick<SearchFamilyInputs, 'trade' | 'sections' | 'onPick'> {
   item: Product

@@ -2,11 +2,25 @@ import { FlatList, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { cachedBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
+import { useArriving } from '../../../store/useArriving'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { SearchFamilyInputs } from '../inputs'
-import { hintOf } from '../rules/batches'
+import { hintOf } from '../../till/rules/batches'
 import { FoundItem } from './FoundItem'
 import { useBatchRows } from './useBatchRows'
+import type { Sections, Trade } from '../../till/rules/counterOffer'
+
+export interface SearchFamilyInputs {
+  /** Those that match already. */
+  items: readonly Product[]
+  trade: Trade
+  sections: Sections
+  online: boolean
+  searching: boolean
+  /** Room to leave below and above the list. */
+  pad?: number
+  padTop?: number
+  onPick: (item: Product) => void
+}
 
 const SHOWN = 40
 
@@ -26,6 +40,7 @@ export function SearchFamily({
 }: SearchFamilyInputs) {
   const t = useTheme()
   const shown = items.slice(0, SHOWN)
+  const isArriving = useArriving()
   const isPharmacy = trade === 'pharmacy'
   useBatchRows(shown, isPharmacy && online)
   return (
@@ -46,9 +61,11 @@ export function SearchFamily({
       contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
       ListEmptyComponent={
         <Text style={[styles.none, { color: t.textSecondary }]}>
-          {searching
-            ? tr('Nothing matches. Check the spelling or scan the code.')
-            : tr('Type to search the shop’s items.')}
+          {isArriving
+            ? tr('Getting your items…')
+            : searching
+              ? tr('Nothing matches. Check the spelling or scan the code.')
+              : tr('Type to search the shop’s items.')}
         </Text>
       }
     />

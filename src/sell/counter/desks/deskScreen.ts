@@ -1,6 +1,12 @@
 import { rowOn, templateFor } from '../../../trade/rules/templateFor'
-import type { DeskTarget, Sections, Trade } from '../inputs'
 import { type DeskKey, DESK_SCREEN, isDeskKey } from './deskTables'
+import type { Sections, Trade } from '../../till/rules/counterOffer'
+
+/** A counter job's screen: the name of a route, and the tab on which it opens. */
+export interface DeskTarget {
+  row: string
+  tab?: string
+}
 
 const EVERY_SHOP = ['newInvoice', 'invoices', 'recordPayment']
 

@@ -1,4 +1,4 @@
-import type { DeskTarget } from '../inputs'
+import type { DeskTarget } from './deskScreen'
 
 /** The screens of each counter job; the first that the shop has is opened. */
 export const DESK_SCREEN = {

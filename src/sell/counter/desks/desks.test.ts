@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { TEMPLATES } from '../../../trade/data/templates'
 import type { TradeKey } from '../../../trade/rules/tradeKeys'
-import { ownJobs, deskActionsFor } from '../rules/counterOffer'
+import { ownJobs, deskActionsFor } from '../../till/rules/counterOffer'
 import { COUNTER_ROUTES } from '../../../shell/counterRoutes'
 import { deskList, deskScreen } from './deskScreen'
 import { DESK_KEYS } from './deskTables'

@@ -1,9 +1,10 @@
 import type { Shell } from '../../../shell/areaRoutes'
 import type { Route } from '../../../shell/areas'
 import { useCounterSignOut } from '../../till/seat/useCounterSignOut'
-import type { DeskTarget, PaidSale } from '../inputs'
 import { COUNTER_ROUTES } from '../../../shell/counterRoutes'
 import { CounterScreen } from './CounterScreen'
+import type { DeskTarget } from '../desks/deskScreen'
+import type { PaidSale } from '../pay/PaidSale'
 
 /** A desk's route opens by its name, some on one of their tabs. */
 function deskRoute({ row, tab }: DeskTarget): Route | null {

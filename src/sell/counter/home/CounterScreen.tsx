@@ -1,7 +1,10 @@
-import { Modal, Platform, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { SyncBlockedNotice } from '../../../shell/notices/SyncBlockedNotice'
+import { Btn } from '../../../ui/compact/Btn'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { FloorHub } from '../../till/floor/FloorHub'
 import { useFloorSync } from '../../till/floor/useFloorSync'
@@ -9,20 +12,32 @@ import { SeatGate } from '../../till/seat/SeatGate'
 import { ShiftSheet } from '../../till/shift/ShiftSheet'
 import { PinGate } from '../../till/staff/PinGate'
 import { useState } from 'react'
-import type { CounterScreenInputs, MenuEntry } from '../inputs'
+import { DeskFamily } from '../desks/DeskFamily'
+import { deskScreen } from '../desks/deskScreen'
+import { RefusedBills } from '../sale/RefusedBills'
 import { SellScreen } from '../sale/SellScreen'
-import { setAtTheTill, touch } from './atTheTill'
+import { setAtTheTill } from '../../till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
+import type { MenuEntry } from '../../till/look/MenuEntry'
+import type { DeskTarget } from '../desks/deskScreen'
+import type { PaidSale } from '../pay/PaidSale'
+
+interface CounterScreenInputs {
+  onSignOut: () => void
+  onOpenDesk: (target: DeskTarget) => void
+  /** Jobs whose screen is still to come are left out. */
+  isDeskBuilt?: ((target: DeskTarget) => boolean) | undefined
+  /** Opens the bill's preview, to print or share it. */
+  onOpenBill: (invoiceId: string) => void
+  /** Opens the recording of a payment with what the sale still owes. */
+  onRecord: (sale: PaidSale) => void
+}
+
+const MAKES_BILLS = ['newInvoice', 'recordPayment']
 
 type Home = ReturnType<typeof useCounterHome>
-
-/** Every touch on the till puts off its locking. */
-const noticed = () => {
-  touch()
-  return false
-}
 
 /** The first screen of the counter application: whatever this phone is for whoever stands at it. */
 export function CounterScreen(props: CounterScreenInputs) {
@@ -34,7 +49,7 @@ export function CounterScreen(props: CounterScreenInputs) {
   const [printerOpen, setPrinterOpen] = useState(false)
   const { shop } = home.view
   // Whoever unlocks the till next starts with a sale.
-  if (toolsOpen && home.body !== 'sell') setToolsOpen(false)
+  if (toolsOpen && home.body !== 'sell' && home.body !== 'jobs') setToolsOpen(false)
   if (printerOpen && home.body === 'pin') setPrinterOpen(false)
   useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
   const tools = home.showTools
@@ -52,10 +67,8 @@ export function CounterScreen(props: CounterScreenInputs) {
   const sells = home.body === 'sell' && home.view.config?.layout.family !== 'desk'
   const hasBar = !sells && home.body !== 'hub'
   return (
-    <View
-      style={[styles.screen, { backgroundColor: t.appBg }]}
-      onStartShouldSetResponderCapture={noticed}
-    >
+    <View style={[styles.screen, { backgroundColor: t.appBg }]}>
+      <SyncBlockedNotice />
       {hasBar && (
         <CounterBar
           title={home.shopName || 'Pellmark'}
@@ -71,21 +84,18 @@ export function CounterScreen(props: CounterScreenInputs) {
           {tr('Screen updated from Orvanta')}
         </Text>
       )}
+      {hasBar && home.body === 'sell' && (
+        <View style={styles.refused}>
+          <RefusedBills />
+        </View>
+      )}
       <View style={styles.body}>
         <Body home={home} props={props} tools={tools} menu={buttons} />
       </View>
       {toolsOpen && (
-        <Modal
-          visible
-          onRequestClose={() => setToolsOpen(false)}
-          animationType={Platform.OS === 'web' ? 'none' : 'slide'}
-          statusBarTranslucent
-          navigationBarTranslucent
-        >
-          <View style={styles.screen} onStartShouldSetResponderCapture={noticed}>
-            <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
-          </View>
-        </Modal>
+        <FullScreen onClose={() => setToolsOpen(false)}>
+          <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
+        </FullScreen>
       )}
       {shiftOpen && home.rules && shop && (
         <ShiftSheet
@@ -132,6 +142,24 @@ function Body({ home, props, tools, menu }: BodyProps) {
           </Note>
         </View>
       )
+    case 'locked':
+      return (
+        <View style={styles.padded}>
+          <Note>
+            {tr(
+              'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.',
+            )}
+          </Note>
+          <Btn
+            label={tr('Try again')}
+            busy={seat.busy}
+            onPress={home.readStaffAgain}
+            style={styles.again}
+          />
+        </View>
+      )
+    case 'jobs':
+      return <JobsOnly view={view} props={props} />
     case 'pin':
       return (
         <PinGate
@@ -173,6 +201,27 @@ function Body({ home, props, tools, menu }: BodyProps) {
   }
 }
 
+/** For a member who may not make bills: tables and other jobs stay open. */
+function JobsOnly({ view, props }: { view: Home['view']; props: CounterScreenInputs }) {
+  const { trade, sections, config } = view
+  const order = (config?.layout.deskActions ?? []).filter((key) => {
+    const target = deskScreen(key, sections, trade)
+    return target && !MAKES_BILLS.includes(target.row) && props.isDeskBuilt?.(target) !== false
+  })
+  return (
+    <View style={styles.body}>
+      <View style={styles.padded}>
+        <Note>
+          {tr('You may not make bills in this shop. The owner can allow it in Orvanta › Team.')}
+        </Note>
+      </View>
+      {order.length > 0 && (
+        <DeskFamily order={order} sections={sections} trade={trade} onOpen={props.onOpenDesk} />
+      )}
+    </View>
+  )
+}
+
 interface FloorProps {
   home: Home
   menu: readonly MenuEntry[]
@@ -206,7 +255,7 @@ function Floor({ home, menu, onClose }: FloorProps) {
 function Approval({ home: { approval, settle, view, staff, online } }: { home: Home }) {
   if (!approval) return null
   return (
-    <Modal visible onRequestClose={() => settle(false)} statusBarTranslucent>
+    <FullScreen atOnce onClose={() => settle(false)}>
       <PinGate
         shop={view.shop ?? '-'}
         staff={staff ?? []}
@@ -216,7 +265,7 @@ function Approval({ home: { approval, settle, view, staff, online } }: { home: H
         onDone={() => settle(true)}
         onCancel={() => settle(false)}
       />
-    </Modal>
+    </FullScreen>
   )
 }
 
@@ -224,6 +273,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { flex: 1 },
   padded: { padding: 16 },
+  again: { marginTop: 12 },
+  refused: { marginHorizontal: 12, marginTop: 8 },
   notice: {
     fontFamily: fonts.semibold,
     fontSize: textSize.label,

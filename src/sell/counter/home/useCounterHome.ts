@@ -1,8 +1,13 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../../i18n/tr'
+import { tr, trf } from '../../../i18n/tr'
 import { BUSINESS_NAME_KEY, store } from '../../../net/session'
 import { getBusiness } from '../../../store/sync/business'
+import { useUnsentBills } from '../../../store/useUnsentBills'
+import { canDo } from '../../../settings/team/rules/canDo'
+import { unusedMs } from '../../../platform/lastUse'
+import { watchUse } from '../../../platform/watchUse'
 import { useConnection } from '../../../store/useConnection'
+import { useMyBoxes } from '../../../trade/useMyBoxes'
 import { counterNameOf } from '../../till/config/counterName'
 import { usePosConfig } from '../../till/config/usePosConfig'
 import { hubTools } from '../../till/rules/hubTools'
@@ -10,11 +15,11 @@ import { useSeat } from '../../till/seat/useSeat'
 import { useMyShift } from '../../till/shift/useMyShift'
 import { idleLock, lockOn } from '../../till/staff/approvals'
 import { useCounterStaff } from '../../till/staff/useCounterStaff'
-import { posOffered } from '../rules/counterOffer'
-import { roleCan } from '../rules/roleCan'
-import { idleMs, setAtTheTill, useAtTheTill } from './atTheTill'
+import { posOffered } from '../../till/rules/counterOffer'
+import { roleCan } from '../../till/rules/roleCan'
+import { setAtTheTill, useAtTheTill } from '../../till/staff/atTheTill'
 import { counterHome } from './counterHome'
-import { useAskManager } from './useAskManager'
+import { useAskManager } from '../../till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
 
 const IDLE_CHECK_MS = 5000
@@ -55,7 +60,7 @@ function useUpdateNotice(updated: number): boolean {
   return shownFor > 0
 }
 
-export type CounterBody = 'seat' | 'reading' | 'none' | 'pin' | 'sell' | 'hub'
+export type CounterBody = 'seat' | 'reading' | 'none' | 'locked' | 'pin' | 'sell' | 'jobs' | 'hub'
 
 /** What this phone is at this moment, and who stands at it. */
 export function useCounterHome() {
@@ -65,7 +70,8 @@ export function useCounterHome() {
   const { online } = useConnection()
   const { shop, trade, sections, config } = view
   const seat = useSeat(shop, online)
-  const staff = useCounterStaff(shop, online, view.refreshed)
+  const [staffReads, setStaffReads] = useState(0)
+  const { staff, isUnknown } = useCounterStaff(shop, online, view.refreshed + staffReads)
   const person = useAtTheTill()
   const shopName = useShopName(online)
   const hasUpdate = useUpdateNotice(view.updated)
@@ -73,37 +79,47 @@ export function useCounterHome() {
 
   const rules = config?.rules ?? null
   const isLocking = lockOn(staff)
-  const noPinStaff = !isLocking
-  const role = person?.posRole ?? null
+  const noPinStaff = !isLocking && !isUnknown
+  const role = person?.posRole ?? (isUnknown ? 'floor' : null)
   const isCompanion = seat.seat?.kind === 'companion'
   const stationName = shop ? counterNameOf(shop) : ''
   const sessionId = useMyShift(isCompanion ? null : shop, stationName, online, shiftChanges)
   const manager = useAskManager(role, noPinStaff, rules, staff)
 
   const autoLockSeconds = rules?.autoLockSeconds ?? 0
+  useEffect(watchUse, [])
   const canIdle = isLocking && person !== null && autoLockSeconds > 0
   useEffect(() => {
     if (!canIdle) return
     const timer = setInterval(() => {
-      if (idleLock({ autoLockSeconds }, idleMs())) setAtTheTill(null)
+      if (idleLock({ autoLockSeconds }, unusedMs())) setAtTheTill(null)
     }, IDLE_CHECK_MS)
     return () => clearInterval(timer)
   }, [canIdle, autoLockSeconds])
 
-  const maySell = roleCan(role, 'sell', noPinStaff) === 'yes'
+  // Whoever may only read would sell into nothing: the server takes none of the bills.
+  const mayBill = canDo({ myBoxes: useMyBoxes().myBoxes }, 'billing.write')
+  const maySell = mayBill && roleCan(role, 'sell', noPinStaff) === 'yes'
   const home = seat.seat ? counterHome({ seat: seat.seat.kind, maySell }) : 'sell'
   const body = (): CounterBody => {
     if (seat.ask) return 'seat'
-    if (config === undefined || staff === undefined || !seat.seat) return 'reading'
+    const isStaffKnown = staff !== undefined || isUnknown
+    if (config === undefined || !isStaffKnown || !seat.seat) return 'reading'
     if (config === null || !posOffered(trade, sections)) return 'none'
-    return isLocking && !person ? 'pin' : home
+    if (isUnknown && mayBill) return 'locked'
+    if (isLocking && !person) return 'pin'
+    return mayBill || isCompanion ? home : 'jobs'
   }
 
   const nameShown = (): string => {
     if (seat.ask) return ''
     return isCompanion ? (seat.seat?.counterLabel ?? '') : stationName || tr('Counter 1')
   }
-  const waiting = view.pending ? [tr('Screen changes waiting to be sent')] : []
+  const waitingBills = useUnsentBills()?.waiting ?? 0
+  const waiting = [
+    ...(waitingBills > 0 ? [trf('Bills waiting to be sent: {0}', waitingBills)] : []),
+    ...(view.pending ? [tr('Screen changes waiting to be sent')] : []),
+  ]
   const sells = home === 'sell' && maySell
   return {
     view,
@@ -132,9 +148,13 @@ export function useCounterHome() {
       config != null &&
       config.layout.family !== 'desk' &&
       roleCan(role, 'closeShift', noPinStaff) !== 'no',
-    showTools: sells && hubTools(trade, sections, role, noPinStaff).length > 0,
+    showTools: (sells || !mayBill) && hubTools(trade, sections, role, noPinStaff).length > 0,
     canLock: isLocking && person !== null,
     lock: () => setAtTheTill(null),
+    readStaffAgain: () => {
+      seat.retry()
+      setStaffReads((count) => count + 1)
+    },
     saleDone: () => {
       if (rules?.lockAfterBill && isLocking) setAtTheTill(null)
     },

@@ -2,7 +2,14 @@ import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import type { CategoryNavInputs } from '../inputs'
+
+interface CategoryNavInputs {
+  cats: readonly { id: string; name: string }[]
+  /** Null for all. */
+  active: string | null
+  onPick: (categoryId: string | null) => void
+  mode: 'top' | 'side'
+}
 
 /** Narrows the items to one category. */
 export const CategoryNav = memo(function CategoryNav({

@@ -1,11 +1,27 @@
 import { useCallback, useDeferredValue, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { Product } from '../../../store/records/Product'
-import type { ItemGridInputs } from '../inputs'
-import { BAR_ROOM } from '../look/barRoom'
-import { gridColumns } from '../rules/tiles'
+import { BAR_ROOM } from '../../till/look/barRoom'
+import { gridColumns } from '../../till/rules/tiles'
 import { TileList } from './TileList'
 import { GAP, tileHeight } from './tileSize'
+import type { PosLayout } from '../../till/rules/posConfig'
+import type { StockMap } from '../../till/shelf/shelfStock'
+
+export interface ItemGridInputs {
+  items: readonly Product[]
+  /** The search or category that they are of: another one begins at the top. */
+  of?: string
+  /** Small pictures by the items' ids on this phone. */
+  thumbs: Readonly<Record<string, string>>
+  layout: Pick<PosLayout, 'tileSize' | 'tileLook' | 'categoryColours'>
+  stock: StockMap | null
+  /** Room above the first row, when a bar floats over the grid. */
+  padTop?: number
+  onPick: (item: Product) => void
+  /** The end of the items is near. */
+  onMore?: () => void
+}
 
 /** A narrower grid always has two columns, which a thumb hits without looking. */
 const WIDE = 720

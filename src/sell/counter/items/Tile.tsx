@@ -3,10 +3,23 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import { fonts, posTileColour, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import type { StockBadge, TileInputs } from '../inputs'
-import { Icon } from '../look/Icon'
+import { Icon } from '../../till/look/Icon'
 import { tileFace } from '../rules/tileFace'
 import { BADGE_HEIGHT, BAND_HEIGHT, NAME_LINE, PRICE_LINE } from './tileSize'
+import type { StockBadge } from '../../till/shelf/stockBadge'
+import type { PosColour, PosTileLook } from '../../till/rules/posConfig'
+import type { Product } from '../../../store/records/Product'
+
+export interface TileInputs {
+  item: Product
+  thumb: string | undefined
+  look: PosTileLook
+  colours: Readonly<Record<string, PosColour>>
+  /** How wide the tile is. */
+  side: number
+  stock: StockBadge | null
+  onPick: (item: Product) => void
+}
 
 /** An item to tap. Drawn again only when something of its own changes: a screen holds dozens. */
 export const Tile = memo(DrawnTile, (before, after) => {

@@ -2,11 +2,12 @@ import { memo, useCallback, useEffect, useRef } from 'react'
 import { FlatList, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
+import { useArriving } from '../../../store/useArriving'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { ItemGridInputs, TileInputs } from '../inputs'
-import { stockBadge } from './stockBadge'
-import { Tile } from './Tile'
+import { stockBadge } from '../../till/shelf/stockBadge'
+import { Tile, type TileInputs } from './Tile'
 import { GAP } from './tileSize'
+import type { ItemGridInputs } from './ItemGrid'
 
 interface TileListProps
   extends
@@ -37,6 +38,7 @@ export const TileList = memo(function TileList({
   onMore,
 }: TileListProps) {
   const t = useTheme()
+  const isArriving = useArriving()
   const list = useRef<FlatList<Product>>(null)
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [of])
 
@@ -77,7 +79,9 @@ export const TileList = memo(function TileList({
       contentContainerStyle={{ paddingTop: above, paddingBottom: below }}
       columnWrapperStyle={styles.row}
       ListEmptyComponent={
-        <Text style={[styles.none, { color: t.textSecondary }]}>{tr('No items here.')}</Text>
+        <Text style={[styles.none, { color: t.textSecondary }]}>
+          {isArriving ? tr('Getting your items…') : tr('No items here.')}
+        </Text>
       }
     />
   )

@@ -3,10 +3,10 @@ import { StyleSheet, Text, type TextInputInstance, View } from 'react-native'
 import { formatPaise, paiseToInput } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { MoneyInput } from './MoneyInput'
+import { MoneyInput } from '../../till/parts/MoneyInput'
 import { Pick } from './Pick'
 import type { Payment } from './usePayment'
-import { Words } from './Words'
+import { Words } from '../../till/parts/Words'
 
 interface CashPayProps {
   pay: Payment

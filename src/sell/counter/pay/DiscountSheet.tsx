@@ -7,11 +7,19 @@ import { Btn } from '../../../ui/compact/Btn'
 import { TextField } from '../../../ui/signin/TextField'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { useTheme } from '../../../ui/theme/theme'
-import type { DiscountSheetInputs } from '../inputs'
-import type { CartDiscount } from '../rules/cart'
+import type { CartDiscount } from '../../till/rules/cart'
 import { bpsToPercentText, discountBpsOf } from '../rules/discountText'
 import { Pick } from './Pick'
-import { Words } from './Words'
+import { Words } from '../../till/parts/Words'
+
+interface DiscountSheetInputs {
+  visible: boolean
+  current: CartDiscount
+  disabled: boolean
+  /** Answers with a sentence when the discount is refused. Whoever takes it closes the sheet. */
+  onApply: (discount: CartDiscount) => Promise<string | null>
+  onClose: () => void
+}
 
 type Kind = 'percent' | 'amount'
 

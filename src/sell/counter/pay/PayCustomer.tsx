@@ -6,9 +6,9 @@ import type { Customer } from '../../../store/records/Customer'
 import { Btn } from '../../../ui/compact/Btn'
 import { TextField } from '../../../ui/signin/TextField'
 import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
-import { customerLine, customerMatches } from '../rules/customerMatches'
+import { customerLine, customerMatches } from '../../till/rules/customerMatches'
 import { Pick } from './Pick'
-import { Words } from './Words'
+import { Words } from '../../till/parts/Words'
 
 interface PayCustomerProps {
   parties: readonly Customer[] | undefined

@@ -15,12 +15,12 @@ import * as paymentWrites from '../../../store/writes/payments'
 import { holdTrade } from '../../../trade/currentTrade'
 import type { UpiBox } from '../../till/client'
 import { hydrate, kv, kvSaved } from '../../till/kv'
-import type { PaidSale } from '../inputs'
-import { type CounterCart, EMPTY_CART } from '../rules/cart'
-import { defaultRules } from '../rules/defaultPosConfig'
-import type { PosRules } from '../rules/posConfig'
-import { readCart } from '../rules/readCart'
+import { type CounterCart, EMPTY_CART } from '../../till/rules/cart'
+import { defaultRules } from '../../till/rules/defaultPosConfig'
+import type { PosRules } from '../../till/rules/posConfig'
+import { readCart } from '../../till/rules/readCart'
 import { PayModal } from './PayModal'
+import type { PaidSale } from './PaidSale'
 
 const upiQrFor = vi.hoisted(() => vi.fn<(id: string) => Promise<UpiBox | null>>())
 vi.mock('../../till/client', () => ({ upiQrFor }))
@@ -60,6 +60,7 @@ function Till({ rules, totalPaise }: { rules: PosRules; totalPaise: number }) {
       onPaid={(paid) => {
         sale = paid
       }}
+      onCode={() => {}}
       onClose={() => {
         closed = true
       }}

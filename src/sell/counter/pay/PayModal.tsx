@@ -12,8 +12,7 @@ import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { PayModalInputs } from '../inputs'
-import { useKeyboardHeight } from '../look/useKeyboardHeight'
+import { useKeyboardHeight } from '../../till/look/useKeyboardHeight'
 import { CashPay } from './CashPay'
 import { modeWord } from './modeWord'
 import { PayCustomer } from './PayCustomer'
@@ -21,13 +20,42 @@ import { Pick } from './Pick'
 import { SplitPay } from './SplitPay'
 import { TickRow } from './TickRow'
 import { UpiPay } from './UpiPay'
-import { type Payment, usePayment } from './usePayment'
-import { Words } from './Words'
+import type { Payment } from './usePayment'
+import { useScansMeanwhile } from './useScansMeanwhile'
+import { Words } from '../../till/parts/Words'
+import type { CounterCart, CartBill } from '../../till/rules/cart'
+import type { BillOptions } from '../../../billing/billOptions'
+import type { PaidSale } from './PaidSale'
+import type { PosRules } from '../../till/rules/posConfig'
+import type { ItemsById } from '../../till/shelf/useShelf'
+
+export interface PayModalInputs {
+  /** With `cart.bill` when a bill was written for it before: paying goes on with that one. */
+  cart: CounterCart
+  products: ItemsById
+  inclusiveDefault: boolean
+  totalPaise: number
+  rules: PosRules
+  storeId: string | null
+  staffId: string | null
+  sessionId: string | null
+  upi: string | null
+  shopName: string
+  /** Batches, notes and the prescription of the cart's lines. */
+  extra: BillOptions
+  onCustomer: (customerId: string | null) => void
+  /** A bill now stands for this cart; it is kept with the cart, so that no second one is made. */
+  onBill: (bill: CartBill) => void
+  onPaid: (sale: PaidSale) => void
+  /** The next packet was scanned. */
+  onCode: (code: string) => void
+  onClose: () => void
+}
 
 /** Takes the money for a cart and writes its bill. */
 export function PayModal(props: PayModalInputs) {
   const t = useTheme()
-  const pay = usePayment(props)
+  const { pay, missed } = useScansMeanwhile(props)
   const { rules } = props
   const scroll = useRef<ScrollViewInstance>(null)
   const cashField = useRef<TextInputInstance>(null)
@@ -58,6 +86,11 @@ export function PayModal(props: PayModalInputs) {
         >
           {formatPaise(pay.duePaise)}
         </Text>
+        {missed && (
+          <Words tone="danger">
+            {tr('Not added: this payment is under way. Scan the packet again for the next bill.')}
+          </Words>
+        )}
         <Standing pay={pay} />
         {rules.practiceMode && (
           <Words>{tr('Practice mode: this sale will not be saved as a bill.')}</Words>

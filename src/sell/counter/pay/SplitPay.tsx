@@ -3,10 +3,10 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { creditRest, type SplitProblem } from '../rules/payRules'
 import { modeWord } from './modeWord'
-import { MoneyInput } from './MoneyInput'
+import { MoneyInput } from '../../till/parts/MoneyInput'
 import { TickRow } from './TickRow'
 import type { Payment } from './usePayment'
-import { Words } from './Words'
+import { Words } from '../../till/parts/Words'
 
 function problemText(problem: SplitProblem, totalPaise: number): string | null {
   switch (problem) {

@@ -7,9 +7,9 @@ import { openLink } from '../../../platform/links'
 import { Btn } from '../../../ui/compact/Btn'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { UpiBox } from '../../till/client'
-import { upiLink } from '../rules/upiLink'
+import { upiLink } from '../../till/rules/upiLink'
 import type { Payment } from './usePayment'
-import { Words } from './Words'
+import { Words } from '../../till/parts/Words'
 
 interface UpiPayProps {
   pay: Payment

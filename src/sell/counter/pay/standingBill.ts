@@ -3,8 +3,8 @@ import { eq, like, or } from '../../../store/clauses'
 import { invoices, payments } from '../../../store/database'
 import type { Invoice } from '../../../store/records/Invoice'
 import { notDeleted } from '../../../store/writes/bills'
-import type { PaidSale } from '../inputs'
-import type { CartBill, SaleEnd } from '../rules/cart'
+import type { CartBill, SaleEnd } from '../../till/rules/cart'
+import type { PaidSale } from './PaidSale'
 
 /** A bill that was written for a cart, and what is left to pay on it. */
 export interface StandingBill {

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { cachedSeller } from '../../../billing/seller'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
@@ -13,8 +14,7 @@ import { errorText } from '../../../ui/form/failures'
 import { useTrade } from '../../../trade/useTrade'
 import { kvSaved } from '../../till/kv'
 import { markPaidCashProblem } from '../../issued/rules/markPaidCashProblem'
-import type { PayModalInputs } from '../inputs'
-import type { CartBill, SaleEnd } from '../rules/cart'
+import type { CartBill, SaleEnd } from '../../till/rules/cart'
 import { cartBillState, cartContent } from '../rules/cartBill'
 import {
   changeDuePaise,
@@ -25,11 +25,13 @@ import {
   type PayPart,
   splitProblem,
 } from '../rules/payRules'
-import type { PosPayMode } from '../rules/posConfig'
+import type { PosPayMode } from '../../till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
 import { useUpiQr } from './useUpiQr'
+import { outOfStateProblem } from './outOfStateProblem'
 import { payBill, writeBill } from './writeSale'
+import type { PayModalInputs } from './PayModal'
 
 const partyList = () => customers.query(notDeleted, sortBy('name'))
 
@@ -143,6 +145,8 @@ export function usePayment(props: PayModalInputs) {
   }, [])
 
   async function write(payments: readonly PayPart[], end?: SaleEnd): Promise<StandingBill> {
+    const refusal = outOfStateProblem(await cachedSeller(), customer)
+    if (refusal) throw new Error(tr(refusal))
     const id = randomUuid()
     await keep(id, end)
     const written = await writeBill(props, customer, parties ?? [], {

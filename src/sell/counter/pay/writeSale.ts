@@ -10,9 +10,9 @@ import { addCustomer } from '../../../store/writes/parties'
 import { createPayment } from '../../../store/writes/payments'
 import { cachedBatches } from '../../../masters/stock/batchCache'
 import { namedBatch, soldFrom } from '../../bill/rules/fefoPick'
-import type { PayModalInputs } from '../inputs'
 import { counterBillOptions, isWalkInParty, type PayPart } from '../rules/payRules'
 import { type StandingBill, standingBill } from './standingBill'
+import type { PayModalInputs } from './PayModal'
 
 export type SaleToWrite = Pick<
   PayModalInputs,

@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest'
-import { addItem, discountOf, stepQty, type CartLine, type CounterCart } from './cart'
+import {
+  addItem,
+  discountOf,
+  stepQty,
+  type CartLine,
+  type CounterCart,
+} from '../../till/rules/cart'
 import { cartBillState, cartContent } from './cartBill'
 import {
   cartTotals,
@@ -7,8 +13,8 @@ import {
   itemProblem,
   type CartPricing,
   type PricedItem,
-} from './cartTotals'
-import { counterItems } from './counterItems'
+} from '../../till/rules/cartTotals'
+import { counterItems } from '../../till/rules/counterItems'
 import { bpsToPercentText, percentToBps, standingDiscountText } from './discountText'
 import { amountToPaise, isLooseUnit, qtyMillisForAmount } from './looseGoods'
 import { thumbsToAsk } from './tileFace'

@@ -5,8 +5,8 @@ import { isOnePieceTwice } from '../../../desks/jewellery/rules/counterPiece'
 import { tr, trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { isNoDiscountSchedule } from '../../bill/rules/noDiscountSchedules'
-import type { CartLine } from './cart'
-import { rxBillOptions, type CounterRx } from './prescription'
+import type { CartLine } from '../../till/rules/cart'
+import { rxBillOptions, type CounterRx } from '../../till/rules/prescription'
 
 type Line = Pick<
   CartLine,

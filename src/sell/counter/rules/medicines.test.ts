@@ -1,11 +1,17 @@
 import { expect, test } from 'vitest'
-import { batchChoices, hintOf, isShortExpiry, rowBlocked, sellFirstNote } from './batches'
-import type { CartLine } from './cart'
+import {
+  batchChoices,
+  hintOf,
+  isShortExpiry,
+  rowBlocked,
+  sellFirstNote,
+} from '../../till/rules/batches'
+import type { CartLine } from '../../till/rules/cart'
 import { cartStop, lineBillOptions, stopWords, type StopContext } from './cartStop'
 import { doctorNames, mergeDoctors } from './doctors'
-import { EMPTY_RX } from './prescription'
-import { rowFacts } from './rowFacts'
-import { searchHits, type SearchedItem } from './searchHits'
+import { EMPTY_RX } from '../../till/rules/prescription'
+import { rowFacts } from '../../till/rules/rowFacts'
+import { searchHits, type SearchedItem } from '../../till/rules/searchHits'
 
 /** Half an hour before midnight in India, and hours before that of UTC. */
 const NOW = Date.parse('2026-06-30T23:30:00+05:30')

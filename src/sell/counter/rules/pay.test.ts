@@ -10,8 +10,8 @@ import {
   splitProblem,
   type PayPart,
 } from './payRules'
-import { closeShiftBody, openShiftBody } from './shiftBodies'
-import { upiLink } from './upiLink'
+import { closeShiftBody, openShiftBody } from '../../till/rules/shiftBodies'
+import { upiLink } from '../../till/rules/upiLink'
 
 const part = (mode: PayPart['mode'], paise: number): PayPart => ({ mode, paise })
 

@@ -1,6 +1,6 @@
 import type { Product } from '../../../store/records/Product'
-import type { PosColour } from './posConfig'
-import { tileColour, tileInitials } from './tiles'
+import type { PosColour } from '../../till/rules/posConfig'
+import { tileColour, tileInitials } from '../../till/rules/tiles'
 
 export type TileFace =
   | { kind: 'photo'; src: string }

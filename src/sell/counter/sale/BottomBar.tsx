@@ -5,9 +5,9 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Fade } from '../../../ui/surfaces/Fade'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { BAR_ROOM } from '../look/barRoom'
-import { Icon } from '../look/Icon'
-import { MenuGlyph, menuSpoken } from './MenuGlyph'
+import { BAR_ROOM } from '../../till/look/barRoom'
+import { Icon } from '../../till/look/Icon'
+import { MenuGlyph, menuSpoken } from '../../till/parts/MenuGlyph'
 
 interface BottomBarProps {
   online: boolean

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { timeText } from '../../../ui/dates'
@@ -6,7 +7,7 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
 import type { ServerHeldBill } from '../../till/client'
-import { type HeldBill, heldParts } from '../rules/heldBills'
+import { type HeldBill, heldParts } from '../../till/rules/heldBills'
 
 interface HeldSheetProps {
   here: readonly HeldBill[]
@@ -41,7 +42,12 @@ export function HeldSheet({ here, sent, onRecall, onRecallSent, onClose }: HeldS
           return (
             <Row
               key={bill.id}
-              parts={[who || tr('Walk-in'), trf('{0} items', lines), timeText(bill.heldAt)]}
+              parts={[
+                who || tr('Walk-in'),
+                trf('{0} items', lines),
+                timeText(bill.heldAt),
+                ...(bill.totalPaise === undefined ? [] : [formatPaise(bill.totalPaise)]),
+              ]}
               onPress={() => onRecall(bill.id)}
             />
           )

@@ -2,12 +2,12 @@ import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Product } from '../../../store/records/Product'
 import { SearchFamily } from '../desks/SearchFamily'
-import type { SellScreenInputs } from '../inputs'
 import { CategoryNav } from '../items/CategoryNav'
 import { ItemGrid } from '../items/ItemGrid'
-import { BAR_ROOM } from '../look/barRoom'
-import { FloatTop } from '../look/FloatTop'
+import { BAR_ROOM } from '../../till/look/barRoom'
+import { FloatTop } from '../../till/look/FloatTop'
 import { SearchHead, type SearchHeadProps } from './SearchHead'
+import type { SellScreenInputs } from './SellScreen'
 
 interface ItemAreaProps extends Omit<SearchHeadProps, 'preview'> {
   screen: SellScreenInputs

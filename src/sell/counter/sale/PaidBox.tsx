@@ -3,12 +3,13 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Check } from '../../../ui/icons/Check'
+import { ReaderField } from '../../../ui/reader/ReaderField'
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { PaidSale } from '../inputs'
 import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
-import type { PosRules } from '../rules/posConfig'
-import { NextCode } from './NextCode'
+import type { PosRules } from '../../till/rules/posConfig'
+import type { PaidSale } from '../pay/PaidSale'
 
 interface PaidBoxProps {
   sale: PaidSale
@@ -23,6 +24,7 @@ interface PaidBoxProps {
 /** The end of a sale. The change to give stays until the cashier has given it. */
 export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClose }: PaidBoxProps) {
   const t = useTheme()
+  useReaderCodes(onCode)
   const { invoiceId, mode, duePaise } = sale
   const number = useBillNumber(invoiceId) ?? sale.number
   const isOwed = invoiceId !== null && duePaise > 0 && mode !== 'CASH' && mode !== 'CREDIT'
@@ -37,7 +39,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
     >
       <View style={styles.screen}>
         <View style={[styles.card, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
-          <NextCode onCode={onCode} />
+          <ReaderField />
           <View style={[styles.coin, { backgroundColor: t.successBg }]}>
             <Check c={t.success} s={34} />
           </View>

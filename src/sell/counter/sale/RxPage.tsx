@@ -1,9 +1,10 @@
-import { Modal, ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
 import { useTheme } from '../../../ui/theme/theme'
 import { RxSheet } from '../../bill/pickers/pieces/RxSheet'
-import { EMPTY_RX } from '../rules/prescription'
+import { EMPTY_RX } from '../../till/rules/prescription'
 import type { Sale } from './useSale'
 
 /** Who the medicines of this sale are for. */
@@ -11,13 +12,7 @@ export function RxPage({ sale, onClose }: { sale: Sale; onClose: () => void }) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   return (
-    <Modal
-      visible
-      animationType="slide"
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <FullScreen onClose={onClose}>
       <KeyboardPad style={{ backgroundColor: t.appBg }}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
@@ -27,14 +22,14 @@ export function RxPage({ sale, onClose }: { sale: Sale; onClose: () => void }) {
           ]}
         >
           <RxSheet
-            rx={sale.cart.rx ?? EMPTY_RX}
-            problem={sale.rxProblem}
-            onChange={(rx) => sale.change((cart) => ({ ...cart, rx }))}
+            rx={sale.bill.cart.rx ?? EMPTY_RX}
+            problem={sale.bill.rxProblem}
+            onChange={(rx) => sale.bill.change((cart) => ({ ...cart, rx }))}
             onClose={onClose}
           />
         </ScrollView>
       </KeyboardPad>
-    </Modal>
+    </FullScreen>
   )
 }
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { BillView } from '../bill/BillView'
-import type { SellScreenInputs } from '../inputs'
-import type { CartDiscount } from '../rules/cart'
+import type { CartDiscount } from '../../till/rules/cart'
 import { bpsToPercentText } from '../rules/discountText'
 import type { Sale } from './useSale'
+import type { SellScreenInputs } from './SellScreen'
 
 interface SaleBillProps {
   screen: SellScreenInputs
@@ -24,6 +24,7 @@ function discountLabel({ bps, paise }: CartDiscount): string {
 
 /** The bill panel over the sale's cart. */
 export function SaleBill({ screen, sale, head, onEmptied, ...steps }: SaleBillProps) {
+  const { bill } = sale
   const { pricing, byId, items } = sale.shelf
   if (!pricing) return null
   const emptied = (isEmpty: boolean) => {
@@ -33,27 +34,27 @@ export function SaleBill({ screen, sale, head, onEmptied, ...steps }: SaleBillPr
     <BillView
       {...steps}
       head={head}
-      lines={sale.lines}
+      lines={bill.lines}
       products={byId}
       all={items}
       ctx={pricing}
       trade={screen.trade}
       online={sale.online}
       preview={screen.preview}
-      priced={sale.priced}
+      priced={bill.priced}
       thumbs={sale.search.thumbs}
-      customerId={screen.preview ? null : sale.cart.customerId}
-      discountLabel={discountLabel(sale.discount)}
-      stopText={sale.stopText}
-      rx={sale.asksRx ? (sale.cart.rx?.patientName.trim() ?? '') : null}
-      count={sale.lines.length}
-      onLines={sale.setLines}
-      onRemove={(key) => void sale.removeLine(key)}
-      onAdd={sale.pick}
-      onBlocked={sale.setBlocked}
-      onCustomer={(customerId) => sale.change((cart) => ({ ...cart, customerId }))}
-      onHold={() => void sale.hold().then(emptied)}
-      onClear={() => void sale.clear().then(emptied)}
+      customerId={screen.preview ? null : bill.cart.customerId}
+      discountLabel={discountLabel(bill.discount)}
+      stopText={bill.stopText}
+      rx={bill.asksRx ? (bill.cart.rx?.patientName.trim() ?? '') : null}
+      count={bill.lines.length}
+      onLines={bill.setLines}
+      onRemove={(key) => void sale.approved.removeLine(key)}
+      onAdd={sale.scanning.pick}
+      onBlocked={bill.setBlocked}
+      onCustomer={bill.setCustomer}
+      onHold={() => void sale.holding.hold().then(emptied)}
+      onClear={() => void sale.approved.clear().then(emptied)}
     />
   )
 }

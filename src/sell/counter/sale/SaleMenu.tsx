@@ -11,9 +11,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { SellScreenInputs } from '../inputs'
-import { OnlineDot, onlineWord } from './MenuGlyph'
-import { WIDE } from './wide'
+import { OnlineDot, onlineWord } from '../../till/parts/MenuGlyph'
+import { WIDE } from '../../till/look/wide'
+import type { SellScreenInputs } from './SellScreen'
 
 interface SaleMenuProps {
   menu: SellScreenInputs['menu']

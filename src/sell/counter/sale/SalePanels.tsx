@@ -1,9 +1,8 @@
 import { VariantMatrix } from '../../bill/pickers/variants/VariantMatrix'
-import type { PaidSale, SellScreenInputs } from '../inputs'
 import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
 import { lineBillOptions } from '../rules/cartStop'
-import { rxBillOptions } from '../rules/prescription'
+import { rxBillOptions } from '../../till/rules/prescription'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
@@ -11,6 +10,8 @@ import { RxPage } from './RxPage'
 import { SaleMenu } from './SaleMenu'
 import { SaleScanner } from './SaleScanner'
 import type { Sale } from './useSale'
+import type { PaidSale } from '../pay/PaidSale'
+import type { SellScreenInputs } from './SellScreen'
 
 export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx' | 'scan'
 
@@ -27,15 +28,17 @@ interface SalePanelsProps {
 /** Whatever opens over the sale screen. What is shut is not there at all, so that a scan draws none of it. */
 export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: SalePanelsProps) {
   const { rules } = screen.config
-  const { held, ask, priced, shelf, paid } = sale
+  const { held, shelf, bill, scanning } = sale
+  const { cart, priced, paid } = bill
+  const { ask, parent } = scanning
   const close = () => onPanel(null)
 
   const closePaid = ({ invoiceId }: PaidSale, open: boolean) => {
-    sale.closePaid()
+    bill.closePaid()
     screen.onSaved(invoiceId, open)
   }
   const recall = async (id: string) => {
-    if (await sale.recall(id)) close()
+    if (await sale.holding.recall(id)) close()
   }
   return (
     <>
@@ -66,7 +69,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           onRecall={(id) => void recall(id)}
           onRecallSent={(basket) => {
             close()
-            void sale.recallSent(basket)
+            void sale.holding.recallSent(basket)
           }}
           onClose={close}
         />
@@ -74,10 +77,10 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
       {panel === 'discount' && (
         <DiscountSheet
           visible
-          current={sale.discount}
-          disabled={screen.preview || sale.lines.length === 0}
+          current={bill.discount}
+          disabled={screen.preview || bill.lines.length === 0}
           onApply={async (discount) => {
-            const refusal = await sale.applyDiscount(discount)
+            const refusal = await sale.approved.applyDiscount(discount)
             if (!refusal) close()
             return refusal
           }}
@@ -88,25 +91,25 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
         <AmountSheet
           item={ask.item}
           qty={ask.qty}
-          onType={(qty) => sale.setAsk({ ...ask, qty })}
+          onType={(qty) => scanning.setAsk({ ...ask, qty })}
           onAdd={() => {
-            sale.setAsk(null)
-            sale.pick(ask.item, ask.qty.trim())
+            scanning.setAsk(null)
+            scanning.pick(ask.item, ask.qty.trim())
           }}
-          onClose={() => sale.setAsk(null)}
+          onClose={() => scanning.setAsk(null)}
         />
       )}
-      {sale.parent && (
+      {parent && (
         <VariantMatrix
-          parent={sale.parent}
-          onClose={() => sale.setParent(null)}
-          onDone={sale.addVariants}
+          parent={parent}
+          onClose={() => scanning.setParent(null)}
+          onDone={scanning.addVariants}
         />
       )}
       {panel === 'rx' && <RxPage sale={sale} onClose={close} />}
       {panel === 'pay' && priced && shelf.pricing && (
         <PayModal
-          cart={sale.cart}
+          cart={cart}
           products={shelf.byId}
           inclusiveDefault={shelf.pricing.inclusiveDefault}
           totalPaise={priced.bill.totalPaise}
@@ -116,13 +119,17 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           sessionId={screen.sessionId}
           upi={screen.upi}
           shopName={screen.shopName}
-          extra={{ ...lineBillOptions(sale.lines), ...rxBillOptions(sale.cart.rx, sale.asksRx) }}
-          onCustomer={(customerId) => sale.change((cart) => ({ ...cart, customerId }))}
-          onBill={(bill) => sale.change((cart) => ({ ...cart, bill }))}
+          extra={{ ...lineBillOptions(bill.lines), ...rxBillOptions(cart.rx, bill.asksRx) }}
+          onCustomer={bill.setCustomer}
+          onBill={(written) => bill.change((now) => ({ ...now, bill: written }))}
           onPaid={(done) => {
             close()
             onPaid()
             sale.finish(done)
+          }}
+          onCode={(code) => {
+            close()
+            scanning.take(code)
           }}
           onClose={close}
         />
@@ -137,7 +144,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           }}
           onPrint={() => closePaid(paid, true)}
           onCode={(code) => {
-            sale.scan(code, true)
+            scanning.take(code)
             closePaid(paid, rules.printAfterPay === 'always')
           }}
           onClose={() => closePaid(paid, rules.printAfterPay === 'always')}

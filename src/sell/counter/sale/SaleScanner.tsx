@@ -2,9 +2,9 @@ import { formatPaise } from '../../../billing/units'
 import { TYPES } from '../../../devices/scan/codeTypes'
 import { tr } from '../../../i18n/tr'
 import { itemScanTypes } from '../../till/rules/hubTools'
-import type { Trade } from '../inputs'
-import { CounterScan } from '../scan/CounterScan'
+import { CounterScan } from '../../till/scan/CounterScan'
 import type { Sale } from './useSale'
+import type { Trade } from '../../till/rules/counterOffer'
 
 interface SaleScannerProps {
   sale: Sale
@@ -17,7 +17,8 @@ interface SaleScannerProps {
 
 /** The camera, which adds to this sale what it reads. */
 export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleScannerProps) {
-  const { scanned, scannedLine, lines, priced } = sale
+  const { scanned, scannedLine, ask, parent, scan, stepScanned } = sale.scanning
+  const { lines, priced } = sale.bill
   const price = scanned?.sellingPricePaise
   return (
     <CounterScan
@@ -25,9 +26,9 @@ export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleSca
       onClose={onClose}
       onDone={onDone}
       // While it is asked how much, the goods stay in front of the camera.
-      paused={sale.ask !== null || sale.parent !== null}
+      paused={ask !== null || parent !== null}
       onCode={(code) => {
-        const name = sale.scan(code, false)
+        const name = scan(code, false)
         if (!readsTags) return name
         onClose()
         return code
@@ -43,7 +44,7 @@ export function SaleScanner({ sale, trade, readsTags, onClose, onDone }: SaleSca
             }
           : null
       }
-      onStep={sale.stepScanned}
+      onStep={stepScanned}
       count={lines.length}
       total={priced && formatPaise(priced.bill.totalPaise)}
       types={itemScanTypes(trade, TYPES)}

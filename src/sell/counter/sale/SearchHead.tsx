@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, themed } from '../../../ui/theme/theme'
-import { CounterScanButton } from '../scan/CounterScanButton'
-import { SearchRow } from './SearchRow'
+import { CounterScanButton } from '../../till/scan/CounterScanButton'
+import { SearchRow } from '../../till/parts/SearchRow'
+import { RefusedBills } from './RefusedBills'
 import type { ItemSearch } from './useItemSearch'
 
 export interface SearchHeadProps {
@@ -31,6 +32,7 @@ export function SearchHead({ search, notice, isPhone, preview, onEnter, onScan }
         />
         {!isPhone && !preview && onScan && <CounterScanButton onPress={onScan} />}
       </View>
+      {!preview && <RefusedBills />}
       {notice && (
         <View style={styles.notice} aria-live="polite">
           <Text style={styles.noticeText}>{notice}</Text>

@@ -13,10 +13,9 @@ import { addProduct } from '../../../store/writes/items'
 import { saveScaleLayout } from '../../bill/scaleLayout'
 import type { RecalledBill, ServerHeldBill } from '../../till/client'
 import { kv, kvSaved } from '../../till/kv'
-import { readHeldCarts, writeHeld } from '../held/heldFile'
-import type { SellScreenInputs } from '../inputs'
-import { defaultPosConfig } from '../rules/defaultPosConfig'
-import { SellScreen } from './SellScreen'
+import { readHeldCarts, writeHeld } from '../../till/held/heldFile'
+import { defaultPosConfig } from '../../till/rules/defaultPosConfig'
+import { SellScreen, type SellScreenInputs } from './SellScreen'
 
 const server = vi.hoisted(() => ({
   listHeldBills: vi.fn<() => Promise<{ heldBills: ServerHeldBill[] }>>(),

@@ -3,14 +3,14 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBackGuard } from '../../../shell/backGuards'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { useTheme } from '../../../ui/theme/theme'
 import { useCanScan } from '../../../devices/scan/useCanScan'
 import { DeskFamily } from '../desks/DeskFamily'
 import { DeskRow } from '../desks/DeskRow'
-import { deskList, deskScreen } from '../desks/deskScreen'
-import type { SellScreenInputs } from '../inputs'
-import { CounterBackdrop } from '../look/CounterBackdrop'
-import { useSteady } from '../look/useSteady'
+import { deskList, deskScreen, type DeskTarget } from '../desks/deskScreen'
+import { CounterBackdrop } from '../../till/look/CounterBackdrop'
+import { useSteady } from '../../till/look/useSteady'
 import { BillHead } from './BillHead'
 import { BottomBar } from './BottomBar'
 import { ItemArea } from './ItemArea'
@@ -20,7 +20,41 @@ import { SearchHead } from './SearchHead'
 import { TopBar } from './TopBar'
 import { useSale } from './useSale'
 import { WeighingArea } from './WeighingArea'
-import { WIDE } from './wide'
+import { WIDE } from '../../till/look/wide'
+import type { MenuEntry } from '../../till/look/MenuEntry'
+import type { Trade, Sections } from '../../till/rules/counterOffer'
+import type { AskManager } from '../../till/staff/useAskManager'
+import type { PaidSale } from '../pay/PaidSale'
+import type { PosConfig } from '../../till/rules/posConfig'
+
+export interface SellScreenInputs {
+  config: PosConfig
+  shop: string | null
+  /** Takes no touches and reads or stores nothing of the counter's. */
+  preview: boolean
+  trade: Trade
+  sections: Sections
+  storeId: string | null
+  staffId: string | null
+  /** This counter's open shift. */
+  sessionId: string | null
+  upi: string | null
+  shopName: string
+  counterName: string
+  menu: { staff: string; status: string; items: readonly MenuEntry[] }
+  askManager: AskManager
+  onOpenDesk: (target: DeskTarget) => void
+  /** Jobs whose screen is still to come are left out. */
+  isDeskBuilt?: ((target: DeskTarget) => boolean) | undefined
+  /**
+   * Called once the box of a finished sale is closed, so that the change to give stays on the screen
+   * until then: the counter may lock now. `open` asks for the bill, to print or share it.
+   */
+  onSaved: (invoiceId: string | null, open: boolean) => void
+  onRecord: (sale: PaidSale) => void
+  /** Told whether there is a cart or a payment under way. */
+  onBusy?: (busy: boolean) => void
+}
 
 const BILL_WIDTH = 420
 const BILL_SHARE = 0.38
@@ -49,9 +83,15 @@ export function SellScreen(screen: SellScreenInputs) {
   )
   const desks = { order, sections, trade, onOpen: onOpenDesk }
 
-  const isBusy = !preview && (sale.cart.lines.length > 0 || panel === 'pay')
+  const isBusy = !preview && (sale.bill.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
+
+  useReaderCodes((code) => {
+    // A sheet gives way to the next packet; the camera goes on reading.
+    if (panel !== 'scan') setPanel(null)
+    sale.scanning.take(code)
+  }, !preview)
 
   // Always the same, so that a scan does not draw the bars again.
   const openMenu = useSteady(() => setPanel('menu'))
@@ -82,9 +122,10 @@ export function SellScreen(screen: SellScreenInputs) {
   }
   const searching = {
     search: sale.search,
-    notice: sale.notice,
+    // A phone's bill, which says it too, is behind the items.
+    notice: sale.notice ?? (isPhone ? sale.bill.lawStop : null),
     isPhone,
-    onEnter: sale.steadyEnter,
+    onEnter: sale.scanning.steadyEnter,
     onScan: canScan ? openScan : undefined,
   }
   const hasDesks = !preview && deskList(order, sections, trade).length > 0
@@ -123,14 +164,14 @@ export function SellScreen(screen: SellScreenInputs) {
               <SearchHead preview={preview} {...searching} />
             </WeighingArea>
           ) : (
-            <ItemArea screen={screen} onPick={sale.steadyPick} {...searching} />
+            <ItemArea screen={screen} onPick={sale.scanning.steadyPick} {...searching} />
           )}
           {isPhone && (
             <BottomBar
               online={sale.online}
               heldCount={heldCount}
-              lineCount={sale.lines.length}
-              totalPaise={sale.priced?.bill.totalPaise ?? null}
+              lineCount={sale.bill.lines.length}
+              totalPaise={sale.bill.priced?.bill.totalPaise ?? null}
               overDesks={hasDesks}
               onMenu={openMenu}
               onHeld={openHeld}
@@ -167,7 +208,7 @@ export function SellScreen(screen: SellScreenInputs) {
         panel={panel}
         onPanel={setPanel}
         onPaid={() => setBillOpen(false)}
-        onScanned={() => setBillOpen(isPhone && sale.lines.length > 0)}
+        onScanned={() => setBillOpen(isPhone && sale.bill.lines.length > 0)}
       />
     </View>
   )

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr, trf } from '../../../i18n/tr'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { MenuGlyph, menuSpoken } from './MenuGlyph'
+import { MenuGlyph, menuSpoken } from '../../till/parts/MenuGlyph'
 
 interface TopBarProps {
   online: boolean

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { WeightFamily } from '../../../desks/jewellery/parts/WeightFamily'
-import { BAR_HEIGHT, BAR_ROOM } from '../look/barRoom'
+import { BAR_HEIGHT, BAR_ROOM } from '../../till/look/barRoom'
 import type { Sale } from './useSale'
 
 interface WeighingAreaProps {
@@ -22,14 +22,14 @@ export function WeighingArea({ sale, isPhone, children }: WeighingAreaProps) {
         <WeightFamily
           items={sale.shelf.items}
           online={sale.online}
-          lines={sale.lines}
+          lines={sale.bill.lines}
           search={sale.search.text}
-          tagCode={sale.tag}
-          onTagFound={sale.clearSearch}
+          tagCode={sale.scanning.tag}
+          onTagFound={sale.search.clear}
           pad={isPhone ? BAR_ROOM : 0}
           footRoom={isPhone ? BAR_HEIGHT + safe.bottom : 0}
           floatTop={isPhone ? children : undefined}
-          onAdd={sale.addOrnament}
+          onAdd={sale.scanning.addAtPrice}
         />
       </View>
     </View>

@@ -4,14 +4,16 @@ import { customers, products } from '../../../store/database'
 import { isRefusal } from '../../../store/sync/failures'
 import { errorText } from '../../../ui/form/failures'
 import { recallHeldBill, type ServerHeldBill } from '../../till/client'
-import { holdBillHere, swapHeldHere } from '../held/heldFile'
-import { type CartLine, type CounterCart, EMPTY_CART } from '../rules/cart'
-import { cartOfHeld, heldForm, type HeldBill } from '../rules/heldBills'
+import { holdBillHere, swapHeldHere } from '../../till/held/heldFile'
+import { type CartLine, type CounterCart, EMPTY_CART } from '../../till/rules/cart'
+import { cartOfHeld, heldForm, type HeldBill } from '../../till/rules/heldBills'
 import type { ChangeCart } from './useCart'
 import type { HeldBills } from './useHeldBills'
 
 interface SaleToHold {
   cart: CounterCart
+  /** What it comes to; null while it cannot be priced. */
+  totalPaise: number | null
   change: ChangeCart
   held: HeldBills
   /** This counter's open shift. */
@@ -22,7 +24,8 @@ interface SaleToHold {
 }
 
 /** Puts the cart aside, and brings another back. */
-export function holding({ cart, change, held, sessionId, setNotice, beginAnew }: SaleToHold) {
+export function holding(sale: SaleToHold) {
+  const { cart, totalPaise, change, held, sessionId, setNotice, beginAnew } = sale
   /** The cart as a held bill; null when there is nothing in it. */
   async function asHeld(): Promise<HeldBill | null> {
     if (cart.lines.length === 0) return null
@@ -35,6 +38,7 @@ export function holding({ cart, change, held, sessionId, setNotice, beginAnew }:
       heldAt: new Date(now).toISOString(),
       customer: customer?.name ?? '',
       lines: cart.lines.length,
+      ...(totalPaise === null ? {} : { totalPaise }),
       form: heldForm(cart),
     }
   }

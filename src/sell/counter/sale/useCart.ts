@@ -1,11 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { isRecord } from '../../../net/isRecord'
+import { noteUse } from '../../../platform/lastUse'
 import { hydrate, kv } from '../../till/kv'
-import type { PaidSale } from '../inputs'
 import { finishedSale } from '../pay/standingBill'
-import { type CounterCart, EMPTY_CART } from '../rules/cart'
+import { type CounterCart, EMPTY_CART } from '../../till/rules/cart'
 import { cartBillState } from '../rules/cartBill'
-import { cartKey, readCart } from '../rules/readCart'
+import { cartKey, readCart } from '../../till/rules/readCart'
+import type { PaidSale } from '../pay/PaidSale'
 
 function kept<T>(key: string, read: (value: unknown) => T | null): T | null {
   try {
@@ -50,6 +51,7 @@ export function useCart(shop: string | null, preview: boolean): CartState {
 
   const change = useCallback<ChangeCart>(
     (next) => {
+      noteUse()
       latest.current = next(latest.current)
       // At once, not after drawing: a bill is written only when the cart that names it is kept.
       kv.setItem(key, JSON.stringify(latest.current))

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useState } from 'react'
 import { onSyncBusyChange } from '../../../store/sync/busy'
 import { listHeldBills, type ServerHeldBill } from '../../till/client'
 import { hydrate, kv } from '../../till/kv'
-import { readHeldCarts } from '../held/heldFile'
-import type { HeldBill } from '../rules/heldBills'
+import { readHeldCarts } from '../../till/held/heldFile'
+import type { HeldBill } from '../../till/rules/heldBills'
 
 export interface HeldBills {
   /** On this phone, the newest first. */

@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { useGrowing } from '../../../ui/useGrowing'
-import { useStock } from '../items/useStock'
-import { searchHits } from '../rules/searchHits'
-import type { SearchField } from './SearchRow'
-import type { Shelf } from './useShelf'
+import { useStock } from '../../till/shelf/useStock'
+import { searchHits } from '../../till/rules/searchHits'
+import type { SearchField } from '../../till/parts/SearchRow'
+import type { Shelf } from '../../till/shelf/useShelf'
 import { useThumbs } from './useThumbs'
 
 /** More than a screen holds: a key looks for no more than is drawn. */
@@ -40,6 +40,7 @@ export function useItemSearch(
   return useMemo(
     () => ({
       field,
+      clear: () => field.current?.clear(),
       text,
       setText,
       cats,

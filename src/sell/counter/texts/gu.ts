@@ -207,4 +207,18 @@ export const gu: Readonly<Record<string, string>> = {
   'Change this in Orvanta': 'આ Orvanta માં બદલો',
   Cess: 'સેસ',
   'bill|Clear': 'બિલ ખાલી કરો',
+  'Bills that the server refused: {0}': 'સર્વરે ન લીધેલા બિલ: {0}',
+  'See why': 'કારણ જુઓ',
+  'Not in the books yet': 'હજી હિસાબમાં નથી',
+  'Bills waiting to be sent: {0}': 'મોકલવાના બાકી બિલ: {0}',
+  'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.':
+    'કાઉન્ટર લૉક છે: અહીં કોણ કામ કરે છે અને કોનો PIN છે તે વાંચી શકાયું નહીં. ઇન્ટરનેટ તપાસો.',
+  'You may not make bills in this shop. The owner can allow it in Orvanta › Team.':
+    'તમે આ દુકાનમાં બિલ બનાવી શકતા નથી. માલિક Orvanta › ટીમમાં મંજૂરી આપી શકે છે.',
+  'Not added: this payment is under way. Scan the packet again for the next bill.':
+    'ઉમેરાયું નથી: આ ચુકવણી ચાલુ છે. પેકેટને આગલા બિલ માટે ફરી સ્કેન કરો.',
+  'Getting your items…': 'તમારી આઇટમ આવી રહી છે…',
+  'Getting your customers…': 'તમારા ગ્રાહકો આવી રહ્યા છે…',
+  'Getting your items… What you scan goes on the bill as soon as it is here.':
+    'તમારી આઇટમ આવી રહી છે… જે સ્કેન કરશો તે આવતાં જ બિલમાં ઉમેરાશે.',
 }

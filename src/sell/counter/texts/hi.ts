@@ -205,4 +205,18 @@ export const hi: Readonly<Record<string, string>> = {
   'Change this in Orvanta': 'इसे Orvanta में बदलें',
   Cess: 'सेस',
   'bill|Clear': 'बिल खाली करें',
+  'Bills that the server refused: {0}': 'सर्वर ने ये बिल नहीं लिए: {0}',
+  'See why': 'कारण देखें',
+  'Not in the books yet': 'अभी हिसाब में नहीं',
+  'Bills waiting to be sent: {0}': 'भेजने बाकी बिल: {0}',
+  'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.':
+    'काउंटर लॉक है: यहाँ कौन काम करता है और किसका PIN है, यह पढ़ा नहीं जा सका। इंटरनेट देखें।',
+  'You may not make bills in this shop. The owner can allow it in Orvanta › Team.':
+    'आप इस दुकान में बिल नहीं बना सकते। मालिक Orvanta › टीम में इजाज़त दे सकते हैं।',
+  'Not added: this payment is under way. Scan the packet again for the next bill.':
+    'नहीं जुड़ा: यह भुगतान चल रहा है। पैकेट को अगले बिल के लिए फिर स्कैन करें।',
+  'Getting your items…': 'आपके आइटम आ रहे हैं…',
+  'Getting your customers…': 'आपके ग्राहक आ रहे हैं…',
+  'Getting your items… What you scan goes on the bill as soon as it is here.':
+    'आपके आइटम आ रहे हैं… जो स्कैन करेंगे, वह आते ही बिल में जुड़ जाएगा।',
 }

@@ -1,7 +1,7 @@
 import { cachedSeller } from '../../../billing/seller'
 import { sellerName } from '../../../billing/sellerProfile'
 import { formatPaise } from '../../../billing/units'
-import { isNotConnected, sendDocumentWhatsApp } from '../../../growth/whatsapp'
+import { isNotConnected, sendDocumentWhatsApp } from '../../../growth/client'
 import { tr, trk } from '../../../i18n/tr'
 import { poweredBy, waLink } from '../../../money/messages'
 import { openLink } from '../../../platform/links'

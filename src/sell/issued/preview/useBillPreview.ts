@@ -54,12 +54,9 @@ export function useBillPreview(invoiceId: string) {
   const numberNote = useNumberNote(invoice, online)
   const synced = stored !== undefined && isOnServer(stored)
   const serverId = synced && online ? (invoice?.serverId ?? null) : null
-  const askable = online ? (invoice?.serverId ?? null) : null
-  const furniture = useLoad(async () => (askable ? fetchPrintFurniture(askable) : null), [askable])
-  const deliveries = useLoad(
-    async () => (askable ? listDeliveries('INVOICE', askable) : []),
-    [askable],
-  )
+  const knownAs = invoice?.serverId
+  const furniture = useLoad(knownAs ? () => fetchPrintFurniture(knownAs) : null, [knownAs])
+  const deliveries = useLoad(knownAs ? () => listDeliveries('INVOICE', knownAs) : null, [knownAs])
 
   const templates = useTemplates(serverId !== null)
 
@@ -120,7 +117,7 @@ export function useBillPreview(invoiceId: string) {
     templates,
     localNote: modeNote(toSend, synced),
     furniture: furniture.data ?? null,
-    furnitureFailed: furniture.error !== undefined,
+    furnitureFailed: online && furniture.error !== undefined,
     deliveries: deliveries.data ?? [],
     print: toSend && (() => run('print', () => printBill(toSend))),
     sharePdf: toSend && (() => run('pdf', () => sharePdf(toSend))),

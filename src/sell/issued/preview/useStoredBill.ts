@@ -7,7 +7,7 @@ import { customers, invoiceLines, invoices } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import { useQuery } from '../../../store/useQuery'
-import { useRateBoard } from '../../../desks/jewellery/useRateBoard'
+import { useRateBoard } from '../../../desks/jewellery/rateBoard'
 import { useTradeView } from '../../../trade/useTradeView'
 import { findLocalCustomer } from '../../bill/localFinders'
 import { useInvoicePayments } from '../useInvoicePayments'
@@ -91,7 +91,7 @@ export function useStoredBill(invoiceId: string): StoredBill | undefined {
   const trade = useTradeView()
   const mechanic = useMechanic(mechanicIdOf(invoice))
   // As this phone last read it: newer rates did not price this bill.
-  const rates = useRateBoard(false, trade.trade === 'jewellery')
+  const rates = useRateBoard(trade.trade === 'jewellery')
   const isRead = customer !== undefined && rates !== undefined
   return invoice && lines && payments && seller && isRead
     ? { invoice, lines, payments, customer, seller, trade, mechanic, board: rates?.board ?? null }

@@ -85,11 +85,11 @@ describe('a bill has the same figures on every paper', () => {
     expect(pdf.rows).toEqual(page.rows)
 
     const figures = rows.map(([, value]) => value)
-    const lineTotals = page.lines.toSorted((a, b) => a - b)
+    const lineTotals = [...page.lines].sort((a, b) => a - b)
     for (const width of [58, 80]) {
       const slip = onSlip(bill, width)
       expect(slip.figures).toEqual(title === 'BILL OF SUPPLY' ? figures.slice(1) : figures)
-      expect(slip.lines.toSorted((a, b) => a - b)).toEqual(lineTotals)
+      expect([...slip.lines].sort((a, b) => a - b)).toEqual(lineTotals)
       expect(slip.title).toBe(title)
     }
     expect([page.title, pdf.title]).toEqual([title, title])

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ApiError, NetworkError } from '../../../net/errors'
-import { defaultPosConfig } from '../../counter/rules/defaultPosConfig'
-import type { PosConfig } from '../../counter/rules/posConfig'
+import { defaultPosConfig } from '../rules/defaultPosConfig'
+import type { PosConfig } from '../rules/posConfig'
 import type { ConfigWrite, PosNet } from '../client'
 import type { Kv } from '../kv'
 import {

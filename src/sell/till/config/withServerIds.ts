@@ -1,6 +1,6 @@
 import { notEq, oneOf } from '../../../store/clauses'
 import { products } from '../../../store/database'
-import type { PosConfig } from '../../counter/rules/posConfig'
+import type { PosConfig } from '../rules/posConfig'
 
 /** An item that was made on this phone goes by the server's id everywhere else, once it has one. */
 export async function withServerIds(config: PosConfig): Promise<PosConfig> {

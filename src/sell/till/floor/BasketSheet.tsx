@@ -6,12 +6,27 @@ import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { CustomerBox } from '../../counter/bill/CustomerBox'
-import type { ItemsById } from '../../counter/inputs'
-import { Words } from '../../counter/pay/Words'
-import type { BasketSheetInputs } from '../inputs'
-import type { QueuedBasket } from '../rules/baskets'
+import { CustomerBox } from '../parts/CustomerBox'
+import { Words } from '../parts/Words'
+import type { QueuedBasket, Basket } from '../rules/baskets'
 import { ListRow } from './ListRow'
+import type { ItemsById } from '../shelf/useShelf'
+
+interface BasketSheetInputs {
+  basket: Basket
+  products: ItemsById
+  total: string | null
+  waiting: readonly QueuedBasket[]
+  note: { text: string; bad: boolean } | null
+  busy: boolean
+  onQty: (productId: string) => void
+  onRemove: (productId: string) => void
+  onCustomer: (customerId: string | null) => void
+  onSend: () => void
+  onQr: () => void
+  onDropWaiting: (basketId: string) => void
+  onClose: () => void
+}
 
 /** What is picked for a customer, on its way to the counter that bills it. */
 export function BasketSheet(props: BasketSheetInputs) {

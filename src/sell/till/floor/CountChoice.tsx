@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
-import { Words } from '../../counter/pay/Words'
+import { Words } from '../parts/Words'
 import { ListRow } from './ListRow'
 import type { useOpenCounts } from './useOpenCounts'
 

@@ -4,11 +4,20 @@ import { qtyText } from '../../../masters/stock/rules/countSheets'
 import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
-import { Words } from '../../counter/pay/Words'
-import type { CountSheetInputs } from '../inputs'
+import { Words } from '../parts/Words'
 import { CountChoice } from './CountChoice'
 import { NumPad } from './NumPad'
 import { useOpenCounts } from './useOpenCounts'
+import type { Product } from '../../../store/records/Product'
+
+interface CountSheetInputs {
+  shop: string
+  item: Product
+  online: boolean
+  onClose: () => void
+  /** With the item's new total. */
+  onCounted: (total: string) => void
+}
 
 /** Adds what somebody counts of an item to one of the shop's open stock counts. */
 export function CountSheet({ shop, item, online, onClose, onCounted }: CountSheetInputs) {

@@ -5,14 +5,14 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { documents } from '../../../platform/files'
 import { eq } from '../../../store/clauses'
 import { database, products } from '../../../store/database'
-import { readHeldCarts } from '../../counter/held/heldFile'
-import type { AskManager } from '../../counter/inputs'
-import type { FloorHubInputs } from '../inputs'
+import { readHeldCarts } from '../held/heldFile'
+import type { FloorHubInputs } from './FloorHub'
 import { readFloor } from './floorFile'
 import { FloorHub } from './FloorHub'
+import type { AskManager } from '../staff/useAskManager'
 
 // What holds the list is laid out under the floating top, whose height a real browser measures.
-vi.mock('../../counter/look/FloatTop', async () => {
+vi.mock('../look/FloatTop', async () => {
   const { useEffect } = await import('react')
   return {
     FloatTop: ({ onHeight, children }: { onHeight: (px: number) => void; children: unknown }) => {
@@ -110,10 +110,14 @@ it('finds an item by its code, and changes its price only with a manager’s lea
 })
 
 it('tells an ornament’s value at the rate of the day, offline too', async () => {
-  const { shop, look } = await open({ trade: 'jewellery', online: false })
+  const { shop, look, goOffline } = await open({ trade: 'jewellery', online: false })
+  await goOffline()
   const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 12_100_00, rateDay: '2026-12-22' }
   const board = { items: [rate], buyingItems: [] }
-  await database.kv.set('metal_board_v1', JSON.stringify({ shop: shop.id, board, at: 1 }))
+  await database.kv.set(
+    'metal_board_v1',
+    JSON.stringify({ shop: shop.id, value: { board, at: 1 } }),
+  )
   await act(() =>
     database.write(() =>
       products.create({

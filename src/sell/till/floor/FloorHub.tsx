@@ -2,15 +2,37 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useTheme } from '../../../ui/theme/theme'
-import { CounterBackdrop } from '../../counter/look/CounterBackdrop'
-import { FloatTop } from '../../counter/look/FloatTop'
-import { WIDE } from '../../counter/sale/wide'
-import type { FloorHubInputs } from '../inputs'
+import { CounterBackdrop } from '../look/CounterBackdrop'
+import { FloatTop } from '../look/FloatTop'
+import { WIDE } from '../look/wide'
 import { HubPanels } from './HubPanels'
 import { HubTop } from './HubTop'
 import { LookUp } from './LookUp'
 import { ToolTiles } from './ToolTiles'
 import { useFloorHub } from './useFloorHub'
+import type { MenuEntry } from '../look/MenuEntry'
+import type { Trade, Sections } from '../rules/counterOffer'
+import type { AskManager } from '../staff/useAskManager'
+import type { Seat } from '../rules/seats'
+
+export interface FloorHubInputs {
+  shop: string
+  trade: Trade
+  sections: Sections
+  seat: Seat
+  role: string | null
+  /** Nobody at the counter has a PIN. */
+  noPinStaff: boolean
+  staffName: string
+  counterName: string
+  shopName: string
+  upi: string | null
+  online: boolean
+  menu: readonly MenuEntry[]
+  /** Missing when the hub is the home. */
+  onClose?: () => void
+  guard: AskManager
+}
 
 const TOP_GAP = 12
 

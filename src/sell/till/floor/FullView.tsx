@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { Modal, Platform, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Header } from '../../../ui/compact/Header'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
 import { useTheme } from '../../../ui/theme/theme'
 
@@ -18,13 +19,7 @@ export function FullView({ title, onBack, list = false, children }: FullViewProp
   const t = useTheme()
   const safe = useSafeAreaInsets()
   return (
-    <Modal
-      visible
-      onRequestClose={onBack}
-      animationType={Platform.OS === 'web' ? 'none' : 'slide'}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <FullScreen onClose={onBack}>
       <KeyboardPad style={{ backgroundColor: t.appBg }}>
         <Header title={title} onBack={onBack} />
         {list ? (
@@ -38,7 +33,7 @@ export function FullView({ title, onBack, list = false, children }: FullViewProp
           </ScrollView>
         )}
       </KeyboardPad>
-    </Modal>
+    </FullScreen>
   )
 }
 

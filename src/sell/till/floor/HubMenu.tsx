@@ -1,8 +1,8 @@
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
-import { Words } from '../../counter/pay/Words'
-import type { FloorHubInputs } from '../inputs'
+import { Words } from '../parts/Words'
+import type { FloorHubInputs } from './FloorHub'
 
 /** Who works with the floor tools, and what else can be done on this phone. */
 export function HubMenu({ inputs, onClose }: { inputs: FloorHubInputs; onClose: () => void }) {

@@ -5,8 +5,7 @@ import { ItemForm } from '../../../masters/items/parts/ItemForm'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
-import { CounterScan } from '../../counter/scan/CounterScan'
-import type { FloorHubInputs } from '../inputs'
+import { CounterScan } from '../scan/CounterScan'
 import { itemScanTypes } from '../rules/hubTools'
 import { BasketSheet } from './BasketSheet'
 import { CountSheet } from './CountSheet'
@@ -19,6 +18,7 @@ import { PayQrSheet } from './PayQrSheet'
 import { PriceSheet } from './PriceSheet'
 import { StockCountView } from './StockCountView'
 import type { Hub, HubPanel } from './useFloorHub'
+import type { FloorHubInputs } from './FloorHub'
 
 /** What stands open over the floor tools. */
 export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub }) {

@@ -1,16 +1,19 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../../counter/look/Icon'
-import { MenuGlyph, menuSpoken, onlineWord } from '../../counter/sale/MenuGlyph'
-import { SearchRow } from '../../counter/sale/SearchRow'
-import type { FloorHubInputs } from '../inputs'
+import { Icon } from '../look/Icon'
+import { MenuGlyph, menuSpoken, onlineWord } from '../parts/MenuGlyph'
+import { SearchRow } from '../parts/SearchRow'
 import type { Hub } from './useFloorHub'
+import type { FloorHubInputs } from './FloorHub'
 
 /** The floating top of the floor tools: where one is, the menu, and the search. */
 export function HubTop({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub }) {
   const t = useTheme()
   const { counterName, staffName, online, onClose } = inputs
+  const looksUp = hub.tools.includes('priceCheck')
+  useReaderCodes(hub.submit, looksUp)
   return (
     <>
       <View
@@ -49,7 +52,7 @@ export function HubTop({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub }) {
           <MenuGlyph online={online} />
         </Pressable>
       </View>
-      {hub.tools.includes('priceCheck') && (
+      {looksUp && (
         <View style={styles.search}>
           <SearchRow
             ref={hub.searchField}

@@ -7,9 +7,8 @@ import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
 import { Chips } from '../../../ui/compact/Chips'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { stockBadge } from '../../counter/items/stockBadge'
-import type { StockBadge } from '../../counter/inputs'
-import type { FloorHubInputs } from '../inputs'
+import { stockBadge, type StockBadge } from '../shelf/stockBadge'
+import type { FloorHubInputs } from './FloorHub'
 import { articleSizes } from '../rules/articleSizes'
 import type { CardButton } from '../rules/hubTools'
 import { cardFacts } from './cardFacts'
@@ -62,7 +61,7 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
           {text}
         </Text>
       ))}
-      {trade === 'jewellery' && <OrnamentValue item={item} online={online} />}
+      {trade === 'jewellery' && <OrnamentValue item={item} />}
       {trade === 'garments' && <Sizes item={item} hub={hub} />}
       <View style={styles.buttons}>
         {hub.buttons.map((button) => (

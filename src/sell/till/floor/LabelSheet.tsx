@@ -3,10 +3,15 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
-import { Words } from '../../counter/pay/Words'
-import type { LabelSheetInputs } from '../inputs'
+import { Words } from '../parts/Words'
 import { ListRow } from './ListRow'
 import { useLabelList } from './useLabelList'
+
+interface LabelSheetInputs {
+  shop: string
+  online: boolean
+  onClose: () => void
+}
 
 /** The shelf labels that the shop has asked for: those that wait on this phone, and the server's. */
 export function LabelSheet({ shop, online, onClose }: LabelSheetInputs) {

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { fonts, ripple, type ThemeTokens, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../../counter/look/Icon'
+import { Icon } from '../look/Icon'
 
 interface ListRowProps {
   title: string

@@ -5,11 +5,11 @@ import type { Product } from '../../../store/records/Product'
 import { Btn } from '../../../ui/compact/Btn'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
-import type { FloorHubInputs } from '../inputs'
 import { ItemCard } from './ItemCard'
 import { ListCard } from './ListCard'
 import { ListRow } from './ListRow'
 import type { Hub } from './useFloorHub'
+import type { FloorHubInputs } from './FloorHub'
 
 /** What the search or the camera has found. */
 export function LookUp({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub }) {

@@ -4,11 +4,22 @@ import { tr } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../../counter/look/Icon'
-import { Words } from '../../counter/pay/Words'
-import type { NumPadInputs } from '../inputs'
+import { Icon } from '../look/Icon'
+import { Words } from '../parts/Words'
 import { afterKey } from '../rules/padKeys'
 import { Key } from './Key'
+
+interface NumPadInputs {
+  title: string
+  lines: readonly string[]
+  /** Shown until something is typed. */
+  start: string
+  whole?: boolean
+  saveLabel: string
+  /** Answers with a sentence to show, or nothing when the number was taken. */
+  onSave: (value: string) => string | null | Promise<string | null>
+  onClose: () => void
+}
 
 const ROWS = [
   ['1', '2', '3'],

@@ -1,15 +1,15 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { jewelLineEstimate } from '../../../desks/jewellery/rules/jewelLine'
-import { useRateBoard } from '../../../desks/jewellery/useRateBoard'
+import { useRateBoard } from '../../../desks/jewellery/rateBoard'
 import { trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 
 /** What an ornament costs at the day's rate; its price on the item may be of another day. */
-export function OrnamentValue({ item, online }: { item: Product; online: boolean }) {
+export function OrnamentValue({ item }: { item: Product }) {
   const t = useTheme()
-  const board = useRateBoard(online)?.board
+  const board = useRateBoard()?.board
   const estimate = board && jewelLineEstimate(item.tradeFields, null, item.unit, board)
   if (!estimate?.ok) return null
   const { metal, purity, price } = estimate

@@ -7,11 +7,17 @@ import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { MoneyInput } from '../../counter/pay/MoneyInput'
-import { Words } from '../../counter/pay/Words'
-import { upiLink } from '../../counter/rules/upiLink'
-import type { PayQrSheetInputs, QrDrawing } from '../inputs'
-import { qrOf } from './qr'
+import { MoneyInput } from '../parts/MoneyInput'
+import { Words } from '../parts/Words'
+import { upiLink } from '../rules/upiLink'
+import { qrOf, type QrDrawing } from './qr'
+
+interface PayQrSheetInputs {
+  upi: string | null
+  shopName: string
+  startPaise?: number
+  onClose: () => void
+}
 
 const SIDE = 230
 

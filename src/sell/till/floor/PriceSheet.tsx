@@ -5,9 +5,16 @@ import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { MoneyInput } from '../../counter/pay/MoneyInput'
-import { Words } from '../../counter/pay/Words'
-import type { PriceSheetInputs } from '../inputs'
+import { MoneyInput } from '../parts/MoneyInput'
+import { Words } from '../parts/Words'
+import type { Product } from '../../../store/records/Product'
+
+interface PriceSheetInputs {
+  item: Product
+  /** Answers with a sentence to show, or nothing when the price was taken. */
+  onSave: (pricePaise: number) => Promise<string | null>
+  onClose: () => void
+}
 
 /** Changes what an item sells for. */
 export function PriceSheet({ item, onSave, onClose }: PriceSheetInputs) {

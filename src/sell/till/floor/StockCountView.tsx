@@ -1,3 +1,4 @@
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -5,9 +6,8 @@ import { ScanButton } from '../../../devices/scan/ScanButton'
 import { tr, trf } from '../../../i18n/tr'
 import { qtyText } from '../../../masters/stock/rules/countSheets'
 import { Chips } from '../../../ui/compact/Chips'
-import { Words } from '../../counter/pay/Words'
-import { type SearchField, SearchRow } from '../../counter/sale/SearchRow'
-import type { FloorHubInputs } from '../inputs'
+import { Words } from '../parts/Words'
+import { type SearchField, SearchRow } from '../parts/SearchRow'
 import { itemOfCode } from '../rules/lookUp'
 import { CountChoice } from './CountChoice'
 import { FullView } from './FullView'
@@ -15,6 +15,7 @@ import { ListRow } from './ListRow'
 import { NumPad } from './NumPad'
 import type { Hub } from './useFloorHub'
 import { type CountRow, useOpenCounts } from './useOpenCounts'
+import type { FloorHubInputs } from './FloorHub'
 
 type Counts = ReturnType<typeof useOpenCounts>
 
@@ -71,17 +72,19 @@ function Sheet({ hub, counts }: { hub: Hub; counts: Counts }) {
     )
     return name
   }
+  const enter = (text: string): boolean => {
+    if (scan(text) === null) return false
+    searchField.current?.clear()
+    return true
+  }
+  useReaderCodes(enter)
   return (
     <>
       <View style={styles.find}>
         <SearchRow
           ref={searchField}
           onSearch={setFind}
-          onEnter={(text) => {
-            if (scan(text) === null) return false
-            searchField.current?.clear()
-            return true
-          }}
+          onEnter={enter}
           hint={tr('Type a name or a code')}
         />
         <ScanButton

@@ -1,8 +1,8 @@
 import { getLang, tr, trf, trk } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { dateText } from '../../../ui/dates'
-import type { BatchHint } from '../../counter/rules/batches'
-import { batchLine, rowFacts, scheduleBadge } from '../../counter/rules/rowFacts'
+import type { BatchHint } from '../rules/batches'
+import { batchLine, rowFacts, scheduleBadge } from '../rules/rowFacts'
 import { expiryTone, valueText, type ExpiryTone } from '../rules/expiry'
 
 /** One line of an item's card on the floor phone. */

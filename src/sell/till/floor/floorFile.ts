@@ -1,7 +1,14 @@
 import { isRecord } from '../../../net/isRecord'
 import { documents } from '../../../platform/files'
 import { inTurn } from '../../../platform/inTurn'
-import type { ChangeFloor, FloorQueue, ReadFloor } from '../inputs'
+import type { QueuedBasket } from '../rules/baskets'
+import type { QueuedLabel } from '../rules/labels'
+
+/** What waits on a floor phone; another shop's reads as empty. */
+export interface FloorQueue {
+  labels: QueuedLabel[]
+  baskets: QueuedBasket[]
+}
 
 const FILE = 'floor-queue.json'
 
@@ -23,10 +30,14 @@ async function read(shop: string): Promise<FloorQueue> {
   return { labels: listIn(own['labels']), baskets: listIn(own['baskets']) }
 }
 
-export const readFloor: ReadFloor = (shop) =>
+export const readFloor = (shop: string): Promise<FloorQueue> =>
   turn(() => read(shop).catch(() => ({ labels: [], baskets: [] })))
 
-export const changeFloor: ChangeFloor = (shop, change) =>
+/** Changes the queue as it is at that moment; false when the phone could not keep it. */
+export const changeFloor = (
+  shop: string,
+  change: (queue: FloorQueue) => FloorQueue,
+): Promise<boolean> =>
   turn(async () => {
     try {
       const { labels, baskets } = change(await read(shop))

@@ -7,7 +7,6 @@ import type { Product } from '../../../store/records/Product'
 import { isLeftWaiting, isRefusal } from '../../../store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '../../bill/localFinders'
 import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
-import type { FlushFloor } from '../inputs'
 import { heldBody, type QueuedBasket } from '../rules/baskets'
 import { withSent } from '../rules/countsTogether'
 import { afterLabelSend, labelLines } from '../rules/labels'
@@ -161,7 +160,7 @@ async function runAll(shop: string, seat: Seat): Promise<void> {
 }
 
 /** Sends what waits on this phone: labels, baskets for the counter, and counted stock. */
-export const flushFloor: FlushFloor = (shop, seat) => {
+export function flushFloor(shop: string, seat: Seat): Promise<void> {
   if (running) isOwed = true
   else running = runAll(shop, seat)
   return running

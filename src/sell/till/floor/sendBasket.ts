@@ -1,11 +1,11 @@
 import { tr, trf } from '../../../i18n/tr'
 import { findLocalCustomer } from '../../bill/localFinders'
-import { holdBillHere } from '../../counter/held/heldFile'
-import type { FloorHubInputs } from '../inputs'
+import { holdBillHere } from '../held/heldFile'
 import type { Basket, QueuedBasket } from '../rules/baskets'
 import { changeFloor, queuedId, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
 import { flushFloor } from './flushFloor'
+import type { FloorHubInputs } from './FloorHub'
 
 export interface SendNote {
   text: string

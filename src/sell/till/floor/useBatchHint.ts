@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { cachedBatches, loadBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
-import { type BatchHint, hintOf } from '../../counter/rules/batches'
-import type { Trade } from '../../counter/inputs'
+import { type BatchHint, hintOf } from '../rules/batches'
+import type { Trade } from '../rules/counterOffer'
 
 /** The batch of a medicine that is sold next; undefined while its batches are not known. */
 export function useBatchHint(

@@ -5,7 +5,7 @@ import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useQuery } from '../../../store/useQuery'
 import { notDeleted } from '../../../store/writes/bills'
-import { counterSearch, SEARCHED } from '../../counter/rules/searchHits'
+import { counterSearch, SEARCHED } from '../rules/searchHits'
 
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { FloorQueue } from '../inputs'
-import { readFloor } from './floorFile'
+import { readFloor, type FloorQueue } from './floorFile'
 import { onFloorChange } from './floorSignal'
 
 /** What waits on this phone, read again whenever it changes. */

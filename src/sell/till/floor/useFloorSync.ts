@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
 import { onSyncBusyChange } from '../../../store/sync/busy'
-import type { UseFloorSync } from '../inputs'
+import type { Seat } from '../rules/seats'
 import { flushFloor } from './flushFloor'
 
 /** Sends what waits on this phone when it can, and again after each sync: items may have arrived by then. */
-export const useFloorSync: UseFloorSync = (shop, seat, online) => {
+export function useFloorSync(shop: string | null, seat: Seat | null, online: boolean): void {
   useEffect(() => {
     if (!shop || !seat || !online) return undefined
     void flushFloor(shop, seat)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { POS_GUARDED } from '../../counter/rules/posConfig'
+import { POS_GUARDED } from './posConfig'
 import { accessList, rolesWith } from './accessList'
 
 const shown = (managerPinFor: readonly string[]) =>

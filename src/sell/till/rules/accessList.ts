@@ -1,5 +1,5 @@
 import { trk } from '../../../i18n/tr'
-import { POS_GUARDED } from '../../counter/rules/posConfig'
+import { POS_GUARDED } from './posConfig'
 import {
   POS_ACTIONS,
   POS_ROLES,
@@ -7,7 +7,7 @@ import {
   type PosAction,
   type PosRight,
   type PosRole,
-} from '../../counter/rules/roleCan'
+} from './roleCan'
 
 /** What is headed how, in the order in which it is shown. */
 export const ACCESS_GROUPS = {

@@ -1,5 +1,5 @@
 import type { Product } from '../../../store/records/Product'
-import { expiredBeforeToday, isShortExpiry } from '../../counter/rules/batches'
+import { expiredBeforeToday, isShortExpiry } from './batches'
 
 export type ExpiryTone = 'bad' | 'warn'
 

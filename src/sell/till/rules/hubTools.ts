@@ -1,5 +1,5 @@
-import { floorToolsFor, type PosFloorTool } from '../../counter/rules/floorTools'
-import { roleCan, type PosAction } from '../../counter/rules/roleCan'
+import { floorToolsFor, type PosFloorTool } from './floorTools'
+import { roleCan, type PosAction } from './roleCan'
 import type { Seat } from './seats'
 
 type Trade = string | null | undefined

@@ -4,8 +4,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import type { SeatGateInputs } from '../inputs'
 import type { SeatQuestion } from '../rules/seats'
+import type { SeatState } from './useSeat'
+
+interface SeatGateInputs {
+  state: SeatState
+  online: boolean
+  onSignOut: () => void
+}
 
 const counterWord = (label: string | null | undefined): string => label?.trim() || tr('the counter')
 

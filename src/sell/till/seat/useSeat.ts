@@ -4,7 +4,6 @@ import { ApiError, codeOf } from '../../../net/errors'
 import { listDevices } from '../../../store/device/client'
 import { registerThisDevice, type RegisteredDevice } from '../../../store/registerThisDevice'
 import { takeCounterName } from '../config/counterName'
-import type { UseSeat } from '../inputs'
 import { hydrate, kv } from '../kv'
 import {
   cleanCounters,
@@ -17,6 +16,18 @@ import {
   type ShopCounter,
 } from '../rules/seats'
 import { labelOfCounter } from './labelOfCounter'
+
+export interface SeatState {
+  /** Undefined while it is not known. */
+  seat: Seat | undefined
+  ask: SeatQuestion | null
+  /** The server is asked for a place. */
+  busy: boolean
+  /** Why the last attempt to join failed; empty when none did. */
+  error: string
+  join: (counter: ShopCounter) => void
+  retry: () => void
+}
 
 const seatKey = (shop: string): string => `ql.pos.seat.${shop}`
 
@@ -62,7 +73,7 @@ async function takePlace(
 }
 
 /** This phone's place in the shop: a counter, or the floor phone beside one. */
-export const useSeat: UseSeat = (shop, online) => {
+export function useSeat(shop: string | null, online: boolean): SeatState {
   const [seat, setSeat] = useState<Seat>()
   const [ask, setAsk] = useState<SeatQuestion | null>(null)
   const [busy, setBusy] = useState(false)

@@ -2,7 +2,11 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import type { ShiftReportInputs } from '../inputs'
+import type { PosShiftReport } from '../client'
+
+interface ShiftReportInputs {
+  r: PosShiftReport
+}
 
 function modeWord(mode: string): string {
   switch (mode) {

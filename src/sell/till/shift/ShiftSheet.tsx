@@ -8,10 +8,21 @@ import { Field } from '../../../ui/page/Field'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, textSize, type ThemeTokens, useTheme } from '../../../ui/theme/theme'
-import { showExpected } from '../../counter/rules/shiftBodies'
-import type { ShiftSheetInputs } from '../inputs'
+import { showExpected } from '../rules/shiftBodies'
 import { ShiftReport } from './ShiftReport'
 import { type ClosedShift, useShiftSheet } from './useShiftSheet'
+import type { PosRules } from '../rules/posConfig'
+
+export interface ShiftSheetInputs {
+  rules: Pick<PosRules, 'askOpeningCash' | 'blindClose'>
+  shop: string
+  /** As for `useMyShift`. */
+  counterName: string
+  online: boolean
+  onClose: () => void
+  /** A shift was opened or closed. */
+  onShift?: () => void
+}
 
 /** Opens this counter's shift with its cash, or closes it with the cash counted. */
 export function ShiftSheet(props: ShiftSheetInputs) {
@@ -35,6 +46,13 @@ export function ShiftSheet(props: ShiftSheetInputs) {
       )
     }
     if (state.shift === 'reading') return <Words>{tr('Reading…')}</Words>
+    if (state.shift === 'hidden') {
+      return (
+        <Words>
+          {tr('Your account may not see the shifts of this shop. The owner can allow it.')}
+        </Words>
+      )
+    }
     if (state.shift === 'unknown') {
       return (
         <>

@@ -11,6 +11,10 @@ export function keepShift(shop: string, id: string | null): void {
   else kv.removeItem(shiftKey(shop))
 }
 
+/** There may be a shift, which this person may not see. */
+export const isHidden = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 403
+
 /** The shop has no shifts, or this person may not see them. Any other failure says nothing about them. */
 export const hasNoShifts = (error: unknown): boolean =>
   error instanceof ApiError && (error.status === 404 || error.status === 403)

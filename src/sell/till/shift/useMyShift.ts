@@ -1,11 +1,19 @@
 import { useEffect, useState } from 'react'
 import { listPosShifts } from '../client'
-import type { UseMyShift } from '../inputs'
 import { hydrate } from '../kv'
 import { myShift } from '../rules/openShifts'
 import { hasNoShifts, keepShift, keptShift, shiftKey } from './keptShift'
 
-export const useMyShift: UseMyShift = (shop, counterName, online, changes) => {
+/**
+ * The id of this counter's open shift. A floor phone has none: it passes no shop. `counterName` is that of
+ * `counterNameOf`, not a name for the eye: two unnamed counters would share a shift.
+ */
+export function useMyShift(
+  shop: string | null,
+  counterName: string,
+  online: boolean,
+  changes: number,
+): string | null {
   const [held, setHeld] = useState<{ shop: string; id: string | null }>()
 
   useEffect(() => {

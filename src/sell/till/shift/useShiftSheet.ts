@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
-import { closeShiftBody, openShiftBody } from '../../counter/rules/shiftBodies'
+import { closeShiftBody, openShiftBody } from '../rules/shiftBodies'
 import {
   closePosShift,
   listPosShifts,
@@ -10,13 +10,13 @@ import {
   type CounterSession,
   type PosShiftReport,
 } from '../client'
-import type { ShiftSheetInputs } from '../inputs'
 import { myShift } from '../rules/openShifts'
-import { hasNoShifts, keepShift, keptShift } from './keptShift'
+import { hasNoShifts, isHidden, keepShift, keptShift } from './keptShift'
 import { unsentOfShift } from './unsentOfShift'
+import type { ShiftSheetInputs } from './ShiftSheet'
 
-/** What the server says of this counter's shift; "unknown" when it could not say. */
-type Known = CounterSession | null | 'reading' | 'unknown'
+/** What the server says of this counter's shift; "unknown" when it could not say, "hidden" when it may not. */
+type Known = CounterSession | null | 'reading' | 'unknown' | 'hidden'
 
 export interface ClosedShift {
   shift: CounterSession
@@ -45,6 +45,10 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
         if (!gone) setShift(found)
       } catch (failure) {
         if (gone) return
+        if (isHidden(failure)) {
+          setShift('hidden')
+          return
+        }
         setShift(hasNoShifts(failure) ? null : 'unknown')
         setError(hasNoShifts(failure) ? tr('This server does not have shifts yet.') : '')
       }
@@ -87,7 +91,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
   }
 
   async function press(): Promise<void> {
-    if (busy || shift === 'reading' || shift === 'unknown') return
+    if (busy || typeof shift === 'string') return
     if (shift && cashPaise === null) return
     setBusy(true)
     setError('')

@@ -4,11 +4,10 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { ApiError, NetworkError } from '../../../net/errors'
 import { store } from '../../../net/session'
-import type { PinGateInputs } from '../inputs'
 import { cleanStaff, type PosStaff } from './cleanStaff'
 import { readCached } from './keptStaff'
 import { pbkdf2Hex } from './pbkdf2'
-import { PinGate } from './PinGate'
+import { PinGate, type PinGateInputs } from './PinGate'
 
 const verifyPosPin = vi.hoisted(() => vi.fn<(...typed: string[]) => Promise<unknown>>())
 vi.mock('../client', () => ({ verifyPosPin }))

@@ -4,10 +4,21 @@ import { tr, trc, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
 import { control, fonts, soft, textSize, useTheme } from '../../../ui/theme/theme'
-import type { PinGateInputs } from '../inputs'
 import type { PosStaff } from './cleanStaff'
 import { roleWord } from './roleWord'
 import { usePinGate } from './usePinGate'
+import type { PosAction } from '../rules/roleCan'
+
+export interface PinGateInputs {
+  shop: string
+  staff: readonly PosStaff[]
+  /** The action to approve; without one the gate signs a person in. */
+  approve?: PosAction
+  online: boolean
+  title: string
+  onDone: (person: PosStaff) => void
+  onCancel?: () => void
+}
 
 type Gate = ReturnType<typeof usePinGate>
 

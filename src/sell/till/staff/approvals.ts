@@ -1,5 +1,5 @@
-import type { PosRules } from '../../counter/rules/posConfig'
-import { roleCan } from '../../counter/rules/roleCan'
+import type { PosRules } from '../rules/posConfig'
+import { roleCan } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
 
 type Staff = readonly PosStaff[]
@@ -16,6 +16,9 @@ export const managers = (staff: Staff): PosStaff[] =>
 
 export const approvers = (staff: Staff, action: string): PosStaff[] =>
   managers(staff).filter(({ posRole }) => roleCan(posRole, action) === 'yes')
+
+/** Of callers that ask for a discount only when it is over the cap. */
+export const OVER_ANY_CAP_BPS = 10_001
 
 /** Whether the rules ask for a manager; the discount counts for "discountOverCap" alone. */
 export const needsManager = (

@@ -1,5 +1,5 @@
 import { isRecord } from '../../../net/isRecord'
-import { POS_ROLES, type PosRole } from '../../counter/rules/roleCan'
+import { POS_ROLES, type PosRole } from '../rules/roleCan'
 
 /** What the server made of a PIN: enough to check one, not to read it. */
 export interface PinRecord {

@@ -1,24 +1,39 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { onRegisterState, registerState } from '../../../store/registerThisDevice'
 import { listPosStaff } from '../client'
-import type { CounterStaff, UseCounterStaff } from '../inputs'
-import { cleanStaff } from './cleanStaff'
+import { cleanStaff, type PosStaff } from './cleanStaff'
 import { keep, readCached } from './keptStaff'
+
+/** Undefined while it is read; null when no list is known. */
+export type CounterStaff = readonly PosStaff[] | null | undefined
 
 /** So long may an offline counter wait for its own store before it opens as one without PINs. */
 const NOTHING_KEPT_MS = 1500
 
-export const useCounterStaff: UseCounterStaff = (shop, online, refreshed = 0) => {
+interface CounterPeople {
+  staff: CounterStaff
+  /** Nobody could say who works here: that is not a shop in which nobody has a PIN. */
+  isUnknown: boolean
+}
+
+/** `refreshed` counts what makes the list be read again. */
+export function useCounterStaff(
+  shop: string | null,
+  online: boolean,
+  refreshed = 0,
+): CounterPeople {
   const registration = useSyncExternalStore(onRegisterState, registerState)
   const [staff, setStaff] = useState<CounterStaff>()
+  const [isUnknown, setUnknown] = useState(false)
 
   useEffect(() => {
     if (!shop) return
     let gone = false
-    const takeKept = async () => {
+    const takeKept = async (isLastWord: boolean) => {
       const kept = await readCached(shop)
-      if (gone || (!kept && online && registration !== 'failed')) return
-      setStaff((held) => held ?? kept)
+      if (gone) return
+      if (kept) setStaff((held) => held ?? kept)
+      else if (isLastWord) setUnknown(true)
     }
     const ask = async () => {
       try {
@@ -26,10 +41,10 @@ export const useCounterStaff: UseCounterStaff = (shop, online, refreshed = 0) =>
         void keep(shop, people)
         if (!gone) setStaff(people)
       } catch {
-        await takeKept()
+        await takeKept(true)
       }
     }
-    void takeKept()
+    void takeKept(registration === 'failed')
     if (online && registration === 'ok') void ask()
     return () => {
       gone = true
@@ -37,10 +52,10 @@ export const useCounterStaff: UseCounterStaff = (shop, online, refreshed = 0) =>
   }, [shop, online, refreshed, registration])
 
   useEffect(() => {
-    if (!shop || online) return
+    if (!shop || online || registration === 'failed') return
     const timer = setTimeout(() => setStaff((held) => held ?? null), NOTHING_KEPT_MS)
     return () => clearTimeout(timer)
-  }, [shop, online])
+  }, [shop, online, registration])
 
-  return staff
+  return { staff, isUnknown: isUnknown && !staff }
 }

@@ -1,15 +1,18 @@
 import { useEffect, useState } from 'react'
 import { tr, trf } from '../../../i18n/tr'
+import { beep } from '../../../platform/beep'
+import { giveNext } from '../../../platform/readerCodes'
+import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { isRecord } from '../../../net/isRecord'
 import { store } from '../../../net/session'
 import { verifyPosPin } from '../client'
-import type { PinGateInputs } from '../inputs'
 import { pinAnswer, type PinVerdict } from '../rules/pinAnswer'
 import { approvers, withPin } from './approvals'
 import type { PosStaff } from './cleanStaff'
 import { isLost } from './keptStaff'
 import { afterTry, lockedMs, type PinTries } from './pinTries'
 import { verifyPin } from './verifyPin'
+import type { PinGateInputs } from './PinGate'
 
 type Tries = Readonly<Record<string, PinTries>>
 
@@ -122,6 +125,16 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
     setPin('')
     if (right) onDone(chosen)
   }
+
+  useReaderCodes((code) => {
+    if (checking && !approve) {
+      // The bill for it opens in a moment.
+      giveNext(code)
+      return
+    }
+    beep()
+    setMessage(tr('Type the PIN first, then scan.'))
+  })
 
   return {
     candidates,

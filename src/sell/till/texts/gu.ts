@@ -403,4 +403,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Today’s value: {0}': 'આજની કિંમત: {0}',
   'Not counted yet': 'હજી ગણ્યું નથી',
   'approval|Unlock': 'મંજૂર કરો',
+  'Type the PIN first, then scan.': 'પહેલા PIN નાખો, પછી સ્કેન કરો.',
+  'Your account may not see the shifts of this shop. The owner can allow it.':
+    'તમારું એકાઉન્ટ આ દુકાનની શિફ્ટ જોઈ શકતું નથી. માલિક મંજૂરી આપી શકે છે.',
 }

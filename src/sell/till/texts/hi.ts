@@ -401,4 +401,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Today’s value: {0}': 'आज की कीमत: {0}',
   'Not counted yet': 'अभी गिना नहीं गया',
   'approval|Unlock': 'मंज़ूर करें',
+  'Type the PIN first, then scan.': 'पहले PIN डालें, फिर स्कैन करें।',
+  'Your account may not see the shifts of this shop. The owner can allow it.':
+    'आपका अकाउंट इस दुकान की शिफ़्ट नहीं देख सकता। मालिक इजाज़त दे सकते हैं।',
 }

@@ -1,4 +1,4 @@
-import { posOffered } from '../../../sell/counter/rules/counterOffer'
+import { posOffered } from '../../../sell/till/rules/counterOffer'
 import { TRADE_WORDS } from '../../../trade/data/words'
 import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
 import { rowOn } from '../../../trade/rules/templateFor'

@@ -55,7 +55,7 @@ it('stops what cannot be right, and never for what the record has already', () =
   const stopped = (Object.keys(wrong) as (keyof BusinessDetails)[]).filter((key) =>
     detailProblem(SHOP, wrong, key),
   )
-  expect(stopped.toSorted()).toEqual(['email', 'fssaiNumber', 'gstRegisteredOn', 'pan', 'pincode'])
+  expect([...stopped].sort()).toEqual(['email', 'fssaiNumber', 'gstRegisteredOn', 'pan', 'pincode'])
 })
 
 it('finds the PAN in a GSTIN', () => {

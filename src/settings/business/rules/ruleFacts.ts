@@ -32,13 +32,6 @@ export function ruleFactsOf(business: unknown): RuleFacts {
   }
 }
 
-/** The copy that the phone has kept, if it is that of the given business. */
-export function readKeptRuleFacts(kept: unknown, businessId: string | null): RuleFacts | null {
-  if (!businessId || typeof kept !== 'string') return null
-  try {
-    const value: unknown = JSON.parse(kept)
-    return isValueObject(value) && value['shop'] === businessId ? ruleFactsOf(value) : null
-  } catch {
-    return null
-  }
-}
+/** Null for what says nothing of a business. */
+export const ruleFactsIn = (value: unknown): RuleFacts | null =>
+  isValueObject(value) ? ruleFactsOf(value) : null

@@ -10,7 +10,7 @@ import { useBusinessProfile } from './profile/useBusinessProfile'
 /** The shop's own details, as its bills print them, and what the law asks of it. */
 export function BusinessProfileScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
-  const { profile, facts, error, reload, onSaved } = useBusinessProfile(online)
+  const { profile, facts, error, reload, onSaved } = useBusinessProfile()
   if (profile) return <LoadedBusiness {...{ profile, facts, online, onSaved, onBack }} />
   return (
     <Page title={tr('Your business')} onBack={onBack}>

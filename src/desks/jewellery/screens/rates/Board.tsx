@@ -11,6 +11,7 @@ import { Section } from '../../../../ui/doc/Section'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { Body } from '../../../../ui/page/Body'
 import { useTheme } from '../../../../ui/theme/theme'
+import { useAtTheTill } from '../../../../sell/till/staff/atTheTill'
 import { BOARD_METALS, isStandard, metalWord } from '../../rules/rateRows'
 import { RateCard } from './RateCard'
 import { useRateForm } from './useRateForm'
@@ -39,6 +40,10 @@ function DayRates({ day, today, online }: DayRatesProps) {
   const t = useTheme()
   const isToday = day === today
   const isAhead = day > today
+  // A till is signed in as the owner: the person at it may be anybody.
+  const person = useAtTheTill()
+  const mayChange = !person || person.posRole === 'admin'
+  const canChange = online && mayChange
   const form = useRateForm(day, isToday, online)
   const { board, rows, change, isSaving } = form
   if (board === undefined) return <LoadingRows rows={5} />
@@ -81,13 +86,18 @@ function DayRates({ day, today, online }: DayRatesProps) {
           )}
         </Note>
       )}
+      {!mayChange && (
+        <Note>
+          {tr('To set the rates, lock the till and let the owner or an admin unlock it.')}
+        </Note>
+      )}
       {rows.map((row, at) => (
         <RateCard
           // Rows are only ever added at the end.
           key={at}
           row={row}
           isKnown={isOnBoard(row.metal, row.purity)}
-          online={online}
+          online={canChange}
           onChange={(next) => change(rows.map((one, index) => (index === at ? next : one)))}
         />
       ))}
@@ -98,7 +108,7 @@ function DayRates({ day, today, online }: DayRatesProps) {
             flex={1}
             kind="ghost"
             label={trf('+ Add a {0} purity', tr(metalWord(metal)))}
-            disabled={!online}
+            disabled={!canChange}
             onPress={() => change([...rows, { metal, purity: '', SELL: '', BUY: '', BULLION: '' }])}
           />
         ))}
@@ -134,7 +144,7 @@ function DayRates({ day, today, online }: DayRatesProps) {
         <Btn
           flex={1}
           label={isSaving ? tr('Saving…') : saveWords}
-          disabled={!form.canSave || isAhead}
+          disabled={!form.canSave || !mayChange || isAhead}
           onPress={() => void form.save()}
         />
       </BtnRow>

@@ -51,6 +51,7 @@ export function RateCard({ row, isKnown, online, onChange }: RateCardProps) {
         <Input
           style={isPurityWrong && { borderColor: t.danger }}
           placeholder={tr('e.g. 20K')}
+          name={trf('{0} purity', metal)}
           aria-label={trf('{0} purity', metal)}
           maxLength={10}
           autoCapitalize="characters"

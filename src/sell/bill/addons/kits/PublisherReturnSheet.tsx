@@ -6,11 +6,12 @@ import { Btn } from '../../../../ui/page/Btn'
 import { problemText } from '../../../../ui/page/failures'
 import { Field } from '../../../../ui/page/Field'
 import { Note } from '../../../../ui/page/Note'
+import { useBooking } from '../../../../ui/page/useBooking'
 import { Sheet } from '../../../../ui/surfaces/Sheet'
 import { SheetList } from '../../../../ui/surfaces/SheetList'
 import { Words } from '../../line/Words'
 import { BookCard, isWrong } from './BookCard'
-import { type PublisherBook, returnBooksToPublisher } from './client'
+import { type PublisherBook, type PublisherReturn, returnBooksToPublisher } from './client'
 import { usePublisherBooks } from './usePublisherBooks'
 
 interface PublisherReturnSheetProps {
@@ -31,8 +32,6 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
   const [publisher, setPublisher] = useState('')
   const [typed, setTyped] = useState<Readonly<Record<string, string>>>({})
   const [round, setRound] = useState(0)
-  const [isBusy, setBusy] = useState(false)
-  const [failure, setFailure] = useState<string | null>(null)
   const [results, setResults] = useState<readonly BookResult[]>([])
   const { books, error: unread } = usePublisherBooks(publisher, online, round)
 
@@ -40,33 +39,38 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
   const chosen = (books ?? []).filter((book) => qtyOf(book).trim() !== '')
   const canMake = online && chosen.length > 0 && !chosen.some((book) => isWrong(book, qtyOf(book)))
 
+  const nameOf = (id: string) => books?.find(({ productId }) => productId === id)?.name ?? '?'
+  const showMade = ({ items }: { items: readonly PublisherReturn[] }) => {
+    setResults(
+      items.map(({ productId, returned, error }) => {
+        const name = nameOf(productId)
+        const text = error
+          ? `${name}: ${error}`
+          : trf('{0}: {1} drafted for return.', name, returned ?? 0)
+        return { productId, text, isRefused: Boolean(error) }
+      }),
+    )
+    // A book refused whole stays typed, to be mended; one drafted in part would go back twice.
+    const done = new Set(
+      items.filter((one) => !one.error || Number(one.returned)).map((one) => one.productId),
+    )
+    setTyped((last) => Object.fromEntries(Object.entries(last).filter(([id]) => !done.has(id))))
+    onMade()
+    setRound((last) => last + 1)
+  }
+  const { busy, problem, book } = useBooking('publisher return', {
+    doing: tr('return books'),
+    tell: ({ items }: { items: PublisherReturn[] }) =>
+      items.map(({ productId, returned }) => `${nameOf(productId)} × ${returned ?? 0}`).join(', '),
+    onFound: showMade,
+  })
   const make = async () => {
-    setBusy(true)
-    setFailure(null)
-    try {
-      const { items } = await returnBooksToPublisher(
-        chosen.map((book) => ({ productId: book.productId, quantity: qtyOf(book).trim() })),
-      )
-      setResults(
-        items.map(({ productId, returned, error }) => {
-          const name = chosen.find((book) => book.productId === productId)?.name ?? '?'
-          const text = error
-            ? `${name}: ${error}`
-            : trf('{0}: {1} drafted for return.', name, returned ?? 0)
-          return { productId, text, isRefused: Boolean(error) }
-        }),
-      )
-      // A book refused whole stays typed, to be mended; one drafted in part would go back twice.
-      const done = new Set(
-        items.filter((one) => !one.error || Number(one.returned)).map((one) => one.productId),
-      )
-      setTyped((last) => Object.fromEntries(Object.entries(last).filter(([id]) => !done.has(id))))
-      onMade()
-      setRound((last) => last + 1)
-    } catch (error) {
-      setFailure(problemText(error, tr('the returns')))
-    }
-    setBusy(false)
+    const goingBack = chosen.map((one) => ({
+      productId: one.productId,
+      quantity: qtyOf(one).trim(),
+    }))
+    const made = await book((keyed) => returnBooksToPublisher(goingBack, keyed))
+    if (made) showMade(made)
   }
   const type = useCallback(
     (id: string, text: string) => setTyped((last) => ({ ...last, [id]: text })),
@@ -109,7 +113,7 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
           {unread ? <Note tone="warning">{problemText(unread, tr('the books'))}</Note> : null}
         </>
       </SheetList>
-      {failure !== null && <Note tone="warning">{failure}</Note>}
+      {problem !== '' && <Note tone="warning">{problem}</Note>}
       {results.length > 0 && (
         <ScrollView style={styles.results}>
           {results.map(({ productId, text, isRefused }) => (
@@ -120,8 +124,8 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
         </ScrollView>
       )}
       <Btn
-        label={isBusy ? tr('Making…') : tr('Make draft returns')}
-        disabled={!canMake || isBusy}
+        label={busy ? tr('Making…') : tr('Make draft returns')}
+        disabled={!canMake || busy}
         onPress={() => void make()}
       />
     </Sheet>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
@@ -13,30 +13,11 @@ import { fonts, useTheme } from '../../../../ui/theme/theme'
 import { Words } from '../../line/Words'
 import { kitReady, type SchoolKit } from '../../rules/kitDiscounts'
 import { KitForm } from './KitForm'
-import { cachedKits, refreshKits } from './keptKits'
+import { refreshKits, useKits } from './keptKits'
 
 interface SchoolKitSheetProps {
   onAdd: (kit: SchoolKit) => void
   onClose: () => void
-}
-
-/** The phone's copy at once, then the server's kits. Undefined until something is known. */
-function useKits(online: boolean, round: number): readonly SchoolKit[] | null | undefined {
-  const [kits, setKits] = useState<readonly SchoolKit[] | null>()
-  useEffect(() => {
-    let isShown = true
-    const read = async () => {
-      const kept = await cachedKits()
-      if (isShown) setKits((shown) => shown ?? kept)
-      const fresh = online ? await refreshKits() : null
-      if (isShown && fresh) setKits(fresh)
-    }
-    void read()
-    return () => {
-      isShown = false
-    }
-  }, [online, round])
-  return kits
 }
 
 const factsOf = ({ classLabel, lines, kitPricePaise }: SchoolKit): string =>
@@ -52,9 +33,8 @@ const factsOf = ({ classLabel, lines, kitPricePaise }: SchoolKit): string =>
 export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
   const t = useTheme()
   const { online } = useConnection()
-  const [round, setRound] = useState(0)
   const [editing, setEditing] = useState<SchoolKit | 'new' | null>(null)
-  const kits = useKits(online, round)
+  const kits = useKits()
   if (editing) {
     return (
       <KitForm
@@ -62,7 +42,7 @@ export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
         onClose={() => setEditing(null)}
         onDone={() => {
           setEditing(null)
-          setRound((last) => last + 1)
+          void refreshKits()
         }}
       />
     )

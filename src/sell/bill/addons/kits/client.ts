@@ -1,4 +1,5 @@
 import { api } from '../../../../net/client'
+import type { Keyed } from '../../../../net/requestHeaders'
 import type { SchoolKit, SchoolKitLine } from '../../rules/kitDiscounts'
 
 export interface KitBody {
@@ -49,6 +50,7 @@ export const getPublisherStock = (publisher: string): Promise<{ items: Publisher
 
 export const returnBooksToPublisher = (
   items: readonly ReturnedBook[],
+  keyed: Keyed,
   reason?: string,
 ): Promise<{ items: PublisherReturn[] }> =>
-  api.post('/stationery/publisher-returns', { items, ...(reason && { reason }) })
+  api.post('/stationery/publisher-returns', { items, ...(reason && { reason }) }, keyed)

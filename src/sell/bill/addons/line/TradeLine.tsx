@@ -1,8 +1,10 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { LineFields } from '../../../../trade/parts/LineFields'
 import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../../trade/rules/withField'
+import { type FieldValues, filledCount } from '../../../../trade/rules/withField'
+import { Chip } from '../../../../ui/doc/Chip'
 import { Link } from '../../line/Link'
 import { Words } from '../../line/Words'
 import { askedNow } from '../../rules/askedNow'
@@ -44,25 +46,31 @@ export interface TradeLineProps {
 
 const toneOf = ({ isWarning }: LineNote) => (isWarning ? 'warning' : 'plain')
 
-/** What the shop's trade asks about one line, and what it works out from the answers. */
+/**
+ * What the shop's trade asks about one line, and what it works out from the answers. The boxes stand
+ * behind a chip, since most lines need none of them; those that the line is waiting for open by themselves.
+ */
 export function TradeLine(line: TradeLineProps) {
-  const { fields, value, onChange, billDay, note, tag } = line
+  const { fields, value, billDay, note, bad = [] } = line
+  const [isOpen, setOpen] = useState(false)
+  // What is put right must not close under the cursor.
+  if (bad.length > 0 && !isOpen) setOpen(true)
   if (fields.length === 0 && !note) return null
-  const hasTag = tag && fields.some(({ key }) => key === 'tagNo')
+  const asked = fields.filter(({ hidden, readOnly }) => !hidden && !readOnly)
+  const filled = filledCount(asked, value)
   return (
     <View style={styles.column}>
-      <LineFields
-        fields={askedNow(fields, value)}
-        value={value}
-        onChange={(next) => onChange(typedWarranty(value, next))}
-        {...(line.bad && { bad: line.bad })}
-        {...(line.suggest && { suggest: line.suggest })}
-        {...(line.locked && { locked: line.locked })}
-      />
-      {hasTag && <TagLine tag={tag} tagNo={value?.['tagNo']} />}
-      {value?.['warrantyAuto'] === false && line.canReset && (
-        <Link label={tr('Reset to the automatic date')} onPress={line.onReset} />
+      {asked.length > 0 && (
+        <View style={styles.action}>
+          <Chip
+            label={filled > 0 ? `${tr('More details')} · ${filled}` : tr('More details')}
+            isOn={filled > 0}
+            isOpen={isOpen}
+            onPress={() => setOpen(!isOpen)}
+          />
+        </View>
       )}
+      {isOpen && <Boxes {...line} />}
       <TileLines {...line} />
       <WeightLines {...line} />
       {note && (
@@ -76,6 +84,26 @@ export function TradeLine(line: TradeLineProps) {
         </Words>
       )}
     </View>
+  )
+}
+
+function Boxes({ fields, value, onChange, tag, ...line }: TradeLineProps) {
+  const hasTag = tag && fields.some(({ key }) => key === 'tagNo')
+  return (
+    <>
+      <LineFields
+        fields={askedNow(fields, value)}
+        value={value}
+        onChange={(next) => onChange(typedWarranty(value, next))}
+        {...(line.bad && { bad: line.bad })}
+        {...(line.suggest && { suggest: line.suggest })}
+        {...(line.locked && { locked: line.locked })}
+      />
+      {hasTag && <TagLine tag={tag} tagNo={value?.['tagNo']} />}
+      {value?.['warrantyAuto'] === false && line.canReset && (
+        <Link label={tr('Reset to the automatic date')} onPress={line.onReset} />
+      )}
+    </>
   )
 }
 

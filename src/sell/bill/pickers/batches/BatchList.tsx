@@ -3,7 +3,7 @@ import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { dotted } from '../../../../ui/dotted'
 import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { type BatchChoice, isShortExpiry } from '../../../counter/rules/batches'
+import { type BatchChoice, isShortExpiry } from '../../../till/rules/batches'
 import { expiryOf } from './batchWords'
 
 interface BatchListProps {

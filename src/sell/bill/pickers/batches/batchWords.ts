@@ -1,6 +1,6 @@
 import { tr, trf } from '../../../../i18n/tr'
 import { hasExpiry } from '../../../../trade/rules/expiryDay'
-import { expiredPicked, mmYy, type SellFirstNote } from '../../../counter/rules/batches'
+import { expiredPicked, mmYy, type SellFirstNote } from '../../../till/rules/batches'
 import type { FefoChoice, StockBatch } from '../../rules/fefoPick'
 
 /** MM/YY; null for goods that do not expire. */

@@ -3,7 +3,7 @@ import { tr } from '../../../../i18n/tr'
 import { Field } from '../../../../ui/form/Field'
 import { Btn } from '../../../../ui/page/Btn'
 import { Section } from '../../../../ui/page/Section'
-import type { CounterRx } from '../../../counter/rules/prescription'
+import type { CounterRx } from '../../../till/rules/prescription'
 import { Words } from '../../line/Words'
 
 interface RxSheetProps {

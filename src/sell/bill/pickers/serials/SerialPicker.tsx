@@ -7,6 +7,7 @@ import { useConnection } from '../../../../store/useConnection'
 import { useTradeView } from '../../../../trade/useTradeView'
 import { dotted } from '../../../../ui/dotted'
 import { Btn } from '../../../../ui/page/Btn'
+import { useReaderCodes } from '../../../../ui/reader/useReaderCodes'
 import { Sheet } from '../../../../ui/surfaces/Sheet'
 import { SheetList } from '../../../../ui/surfaces/SheetList'
 import { Words } from '../../line/Words'
@@ -67,6 +68,7 @@ export function SerialPicker({
   const left = (stock ?? []).filter(({ serialNo }) => !value.includes(serialNo))
 
   const add = (text: string) => onChange(mergeSerials(value, text))
+  useReaderCodes(add, visible)
   const finish = () => {
     // What was typed and not added yet would be lost with the sheet.
     if (splitSerials(typed).length > 0) add(typed)

@@ -76,5 +76,5 @@ export function SerialTyping({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, marginBottom: 8 },
-  input: { flex: 1, minWidth: 0, minHeight: 64, textAlignVertical: 'top' },
+  input: { flex: 1, minWidth: 0, minHeight: 64 },
 })

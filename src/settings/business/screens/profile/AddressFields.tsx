@@ -23,7 +23,13 @@ export function AddressFields({ form }: { form: DetailsForm }) {
         <DetailField form={form} of="city" label={tr('City')} autoCapitalize="words" />
         <View style={styles.state} pointerEvents={form.canEdit ? 'auto' : 'none'}>
           <Body style={styles.label}>{tr('State')}</Body>
-          <StatePick label={tr('State')} hint={state || tr('State')} value={code} onChange={pick} />
+          <StatePick
+            name=""
+            label={tr('State')}
+            hint={state || tr('State')}
+            value={code}
+            onChange={pick}
+          />
         </View>
         <DetailField
           form={form}

@@ -7,7 +7,7 @@ import { loadIndustry } from '../../../../trade/loadIndustry'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { getBusinessProfile, myBusinesses } from '../../client'
 import type { BusinessProfile } from '../../rules/businessProfile'
-import { useRuleFacts } from '../../useRuleFacts'
+import { refreshRuleFacts, useRuleFacts } from '../../useRuleFacts'
 
 async function signedInProfile(): Promise<BusinessProfile> {
   const { businessId } = ownerOf(await getToken())
@@ -25,10 +25,9 @@ async function refreshKeptCopies(): Promise<void> {
 }
 
 /** The business as the server has it, and its rule facts. */
-export function useBusinessProfile(online: boolean) {
-  // A connection that comes back loads again.
-  const { data: profile, error, loading, reload } = useLoad(signedInProfile, [online])
-  const { facts, reload: reloadFacts } = useRuleFacts()
+export function useBusinessProfile() {
+  const { data: profile, error, loading, reload } = useLoad(signedInProfile)
+  const facts = useRuleFacts() ?? null
   return {
     profile,
     facts,
@@ -39,7 +38,7 @@ export function useBusinessProfile(online: boolean) {
     onSaved: async () => {
       // The change is saved: a phone that cannot keep its copy now reads it again at the next start.
       await refreshKeptCopies().catch(() => undefined)
-      reloadFacts()
+      void refreshRuleFacts()
       await reload()
     },
   }

@@ -1,5 +1,9 @@
 package app.till.printer
 
+import android.media.AudioManager
+import android.media.ToneGenerator
+import android.os.Handler
+import android.os.Looper
 import android.util.Base64
 import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.functions.Coroutine
@@ -8,7 +12,9 @@ import expo.modules.kotlin.modules.ModuleDefinition
 import kotlinx.coroutines.Dispatchers
 import kotlinx.coroutines.withContext
 
-/** What a receipt printer needs of the phone beyond what its libraries give. */
+private const val BEEP_MS = 250
+
+/** What a receipt printer needs of the phone beyond what its libraries give, and the till's beep. */
 class PrinterModule : Module() {
   private val made = lazy {
     SerialLinks(appContext.reactContext ?: throw Exceptions.ReactContextLost())
@@ -40,6 +46,16 @@ class PrinterModule : Module() {
     AsyncFunction("draw") {
         text: String, value: String, bold: Boolean, large: Boolean, centred: Boolean, width: Int ->
       SlipDrawing.draw(text, value, bold, large, centred, width)
+    }
+
+    Function("beep") {
+      // A phone that is short of sound makes none; the till says the same in words.
+      runCatching {
+        val tone = ToneGenerator(AudioManager.STREAM_MUSIC, ToneGenerator.MAX_VOLUME)
+        tone.startTone(ToneGenerator.TONE_PROP_NACK, BEEP_MS)
+        Handler(Looper.getMainLooper()).postDelayed({ tone.release() }, BEEP_MS * 2L)
+      }
+      Unit
     }
 
     OnDestroy {

@@ -1,0 +1,97 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { beforeAll, expect, test } from 'vitest'
+import { COUNTER_STAFF, OWNER, PASSWORD } from '../../server/demo/signIn'
+import { routeAllowed } from '../../src/shell/counterRoutes'
+import type { Route } from '../../src/shell/areas'
+import { APPS, type AppName } from '../lib/builds'
+import { signInToDemo } from '../lib/demo'
+import { listRoutes } from '../lib/routes'
+import { startServer } from '../lib/server'
+import { type Bundle, bundleOf } from './bundle'
+import { Phone } from './Phone'
+
+const ITEM = 'AA cells 2 pcs'
+const ITEM_PAISE = 3400
+
+/** From the first screen to a saved bill. */
+const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
+  async counter(phone) {
+    const [, cashier] = COUNTER_STAFF
+    await phone.press(cashier.name)
+    await phone.type('PIN', cashier.pin)
+    await phone.press('Unlock')
+    await phone.press(ITEM)
+    await phone.press('1 · View bill')
+    await phone.press(/^Pay /)
+    await phone.press('Exact')
+    await phone.press(/^Save sale /)
+    await phone.sees('Sale saved')
+    await phone.press('New sale')
+  },
+  async full(phone) {
+    await phone.press('New Invoice')
+    await phone.press('Add item')
+    await phone.press(ITEM)
+    await phone.press('Select or add customer')
+    await phone.press('Walk-in customer')
+    await phone.press(/^Save Invoice · /)
+    await phone.sees('TAX INVOICE')
+  },
+}
+
+type Bill = { id: string; totalPaise: number }
+
+async function billsOn(server: string): Promise<Bill[]> {
+  const { accessToken } = await signInToDemo(server)
+  const reply = await fetch(`${server}/api/v1/invoices?limit=100`, {
+    headers: { authorization: `Bearer ${accessToken}` },
+  })
+  return ((await reply.json()) as { data: { items: Bill[] } }).data.items
+}
+
+/** A screen that shows one record is opened with this one. */
+function routesOf(app: AppName, bill: Bill | undefined): Route[] {
+  const inputs: Partial<Record<string, object>> = { invoicePreview: { id: bill?.id } }
+  return listRoutes()
+    .filter(({ name, built }) => built && routeAllowed(app, name))
+    .map(({ name }) => ({ ...inputs[name], name }) as Route)
+}
+
+const bundles = new Map<AppName, Bundle>()
+
+beforeAll(async () => {
+  await Promise.all(APPS.map(async (app) => bundles.set(app, await bundleOf(app))))
+})
+
+test.concurrent.for(APPS)(
+  'the %s application signs in, syncs, sells, and opens every screen',
+  async (app, { onTestFinished }) => {
+    const data = await mkdtemp(join(tmpdir(), 'till-phone-'))
+    const server = await startServer(data)
+    onTestFinished(async () => {
+      await server.stop()
+      await rm(data, { recursive: true, force: true })
+    })
+    const before = await billsOn(server.address)
+    const bundle = bundles.get(app) as Bundle
+    const phone = new Phone(server.address)
+    await phone.start(bundle)
+    await phone.type('Email or mobile number', OWNER.email)
+    await phone.type('Password', PASSWORD)
+    await phone.press('Sign In')
+    await SALES[app](phone)
+
+    const sold = await phone.until(async () => {
+      const bills = await billsOn(server.address)
+      return bills.length > before.length && bills
+    }, 'The server has not got the bill')
+    expect(sold.map(({ totalPaise }) => totalPaise)).toEqual([
+      ITEM_PAISE,
+      ...before.map(({ totalPaise }) => totalPaise),
+    ])
+    for (const route of routesOf(app, sold[0])) await phone.visit(route)
+    expect(phone.faults()).toEqual([])
+  },
+)

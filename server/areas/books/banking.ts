@@ -1,3 +1,0 @@
-import { area } from '../../frame/area'
-
-export const answers = area({})

@@ -1,0 +1,161 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
+import { financialYears } from '../books/closedYears'
+import type { Bill } from './bills'
+
+const DAY = '2026-12-22T06:00:00.000Z'
+const REASON = { 'X-Edit-Reason': 'Typed%20wrongly' }
+
+async function open() {
+  const server = testShop('retail')
+  const { make, send } = server
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const item = async (name: string, more: object = {}) =>
+    (
+      await make('/products', {
+        ...{ name, hsnCode: '3004', sellingPricePaise: 100_00, defaultGstRateBps: 500 },
+        ...more,
+      })
+    ).id
+  const draft = async (lines: object[], header: object = {}) =>
+    (await make('/invoices', { contactId, invoiceDate: DAY, lines, ...header })).id
+  /** The bill, or the code of what was refused. */
+  const sell = async (lines: object[], header?: object) => {
+    const id = await draft(lines, header)
+    const { data, details } = await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})
+    return { id, bill: data, code: details?.code }
+  }
+  const change = (id: string, body: object) =>
+    send<Saved<Bill>>(`PATCH /invoices/${id}`, body, REASON)
+  const moves = async (productId: string) => {
+    const { data } = await send<{ items: { type: string; quantityDelta: string }[] }>(
+      `GET /stock-movements?productId=${productId}`,
+    )
+    return data.items.map(({ type, quantityDelta }) => `${type} ${quantityDelta}`).toReversed()
+  }
+  const bring = (productId: string, batchNo: string, expDate: string) =>
+    make('/stock-movements', {
+      ...{ productId, type: 'OPENING', quantityDelta: '10', batchNo, expDate },
+    })
+  const batches = async (productId: string) => {
+    const { data } = await send<{ items: { batchId: string; quantityInStock: string }[] }>(
+      `GET /inventory/batches?productId=${productId}`,
+    )
+    return data.items
+  }
+  return { ...server, item, sell, draft, change, moves, bring, batches }
+}
+
+test('what was sold is made good by moves of the same kind, and never taken out of the record', async () => {
+  const { item, sell, change, moves, send } = await open()
+  const soap = await item('Soap')
+  const { id } = await sell([{ productId: soap, quantity: '3' }])
+  await change(id, { notes: 'Only a note' })
+  await change(id, { lines: [{ productId: soap, quantity: '2' }] })
+  await send(`POST /invoices/${id}/cancel`, {}, REASON)
+  expect(await moves(soap)).toEqual(['SALE -3', 'SALE 1', 'SALE 2'])
+})
+
+test('lines keep their ids, prices and batches when a bill changes', async () => {
+  const { item, sell, change, bring, batches } = await open()
+  const syrup = await item('Syrup')
+  await bring(syrup, 'A', '2027-03-01')
+  await bring(syrup, 'B', '2027-09-01')
+  const [a, b] = await batches(syrup)
+  const strips = (quantity: string, batchId?: string, more: object = {}) => ({
+    ...{ productId: syrup, quantity, batchId },
+    ...more,
+  })
+  const fare = { description: 'Delivery', hsnCode: '996511', quantity: '1', unitPricePaise: 50_00 }
+  const { id, bill } = await sell(
+    [strips('4', a?.batchId, { discountBps: 1000 }), strips('5', b?.batchId)],
+    { additionalCharges: [{ name: 'Packing', amountPaise: 100, gstRateBps: 0 }] },
+  )
+  const [first, second, packing] = bill.lines
+  expect(bill.totalPaise).toBe(904_00)
+
+  const { data } = await change(id, {
+    lines: [strips('5', b?.batchId), { ...fare, gstRateBps: 0 }],
+  })
+  expect(data.lines.map((line) => line.id)).toEqual([second?.id, expect.any(String), packing?.id])
+  expect(data.lines[0]).toMatchObject({ batchNo: 'B', lineTotalPaise: 525_00 })
+  expect((await batches(syrup)).map((batch) => batch.quantityInStock)).toEqual(['10', '5'])
+
+  // The phone's editor sends items and services alone, and leaves out a price that was cleared.
+  const { data: last } = await change(id, {
+    lines: [strips('1', a?.batchId), strips('5', b?.batchId)],
+  })
+  expect(last.lines.map((line) => line.sourceName)).toEqual([
+    'Syrup',
+    'Syrup',
+    'Delivery',
+    'Packing',
+  ])
+  expect(last.lines[1]?.id).toBe(second?.id)
+  expect(last.lines[2]?.id).toBe(data.lines[1]?.id)
+  expect(last.lines[0]?.id).not.toBe(first?.id)
+})
+
+test('a line of plain text brings its own code and rate', async () => {
+  const { make, send, sell } = await open()
+  const labour = { description: 'Labour', quantity: '2', unitPricePaise: 100_00 }
+  const contactId = (await make('/contacts', { displayName: 'Buyer' })).id
+  const refusals = await Promise.all(
+    [
+      { ...labour, description: ' ', hsnCode: '998719', gstRateBps: 1800 },
+      { ...labour, gstRateBps: 1800 },
+      { ...labour, hsnCode: '99871', gstRateBps: 1800 },
+      { ...labour, hsnCode: '998719' },
+      { ...labour, hsnCode: '998719', gstRateBps: 9000 },
+    ].map(async (line) => {
+      const refused = await send('POST /invoices', { contactId, invoiceDate: DAY, lines: [line] })
+      return refused.details?.code
+    }),
+  )
+  expect(refusals).toEqual(['NO_TEXT', 'NO_CODE', 'NO_CODE', 'NO_GST_RATE', 'BAD_GST_RATE'])
+  const { bill } = await sell([{ ...labour, hsnCode: '998719', gstRateBps: 1800 }])
+  expect(bill).toMatchObject({
+    totalPaise: 236_00,
+    lines: [{ sourceName: 'Labour', hsnCode: '998719', productId: null, cgstPaise: 18_00 }],
+  })
+})
+
+test('nothing is sold twice, past its date or in a closed year, unless it is printed already', async () => {
+  const { item, sell, change, bring, batches, phone, make, shop, draft, send } = await open()
+  const mobile = await item('Phone', { hsnCode: '8517', tracksSerials: true })
+  const imei = (...serialNumbers: string[]) => [
+    { productId: mobile, quantity: String(serialNumbers.length), serialNumbers },
+  ]
+  const first = await sell(imei('35-1'))
+  expect((await sell(imei('35-1', '35-2'))).code).toBe('SERIAL_SOLD')
+  expect((await sell(imei('35-2', '35-2'))).code).toBe('SERIAL_TWICE')
+  expect((await change(first.id, { lines: imei('35-2') })).status).toBe(200)
+  expect((await sell(imei('35-1'))).code).toBeUndefined()
+
+  const syrup = await item('Syrup')
+  await bring(syrup, 'OLD', '2026-12-21')
+  const [old] = await batches(syrup)
+  const stale = [{ productId: syrup, quantity: '1' }]
+  const refused = await send(`POST /invoices/${await draft(stale)}/issue`, {})
+  expect(refused.details?.code).toBe('BATCH_EXPIRED_NO_OVERRIDE')
+  expect(refused.error).toContain('EXPIRED batch: Syrup OLD. Provide')
+  const reasoned = { ...stale[0], batchId: old?.batchId, expiredOverrideReason: 'For a test' }
+  expect((await sell([reasoned])).code).toBeUndefined()
+
+  const soap = [{ productId: await item('Soap'), quantity: '1' }]
+  const sold = await sell(soap)
+  financialYears(shop).add({ label: '2026-27', status: 'CLOSED', closedAt: DAY })
+  expect((await sell(soap)).code).toBe('YEAR_CLOSED')
+  expect((await change(sold.id, { notes: 'late' })).details?.code).toBe('YEAR_CLOSED')
+  expect((await send('POST /payments', { source: 'UPI', amountPaise: 100 })).details?.code).toBe(
+    'YEAR_CLOSED',
+  )
+
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  const printed = await phone('phone-1')<Saved<Bill>>(
+    `POST /invoices/${await draft([...stale, ...imei('35-1')])}/issue`,
+    { offline: { sequence: 1, number: 'INVM1/26/0001' } },
+  )
+  expect(printed.data.status).toBe('ISSUED')
+})

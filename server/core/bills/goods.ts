@@ -1,0 +1,169 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { products } from '../items'
+import { batchesOf, batchSold, bookSerials, type SerialSold, soldOn } from '../pieces'
+import { preferencesOf } from '../preferences'
+import { bookStock, onHandOf, signedMillis, signedQuantity } from '../stock'
+import type { Bill, IssueTerms } from './bills'
+import type { BillLine } from './price'
+import { goodsMillis } from './sell'
+
+type GoodsLine = BillLine & { productId: string }
+
+const goodsOf = (lines: readonly BillLine[]): GoodsLine[] =>
+  lines.flatMap((line) => (line.productId ? { ...line, productId: line.productId } : []))
+
+/** How much of each item, or of each batch, leaves the shelf. */
+function wantedBy(lines: readonly GoodsLine[], nameOf: (line: GoodsLine) => string | null) {
+  const wanted = new Map<string, number>()
+  for (const line of lines) {
+    const name = nameOf(line)
+    if (name) wanted.set(name, (wanted.get(name) ?? 0) + goodsMillis(line))
+  }
+  return wanted
+}
+
+/** Which items a bill asks more of than there is; its own goods count as there while it is changed. */
+export function stockChecks(
+  shop: Shop,
+  { lines }: { lines: readonly BillLine[] },
+  besides: string | null = null,
+) {
+  return [...wantedBy(goodsOf(lines), (line) => line.productId)].map(([productId, millis]) => {
+    const onHand = onHandOf(shop, productId, { besides })
+    return {
+      productId,
+      short: millis > onHand,
+      onHandQuantity: signedQuantity(onHand),
+      reservedQuantity: '0',
+    }
+  })
+}
+
+/**
+ * Before the goods are taken: a medicine can only be called back by the batch on its bill. What was sold
+ * before stays as it was.
+ */
+export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines'>>(
+  shop: Shop,
+  id: string,
+  bill: Sold,
+  before: readonly BillLine[] = [],
+): Sold {
+  const time = Date.parse(bill.invoiceDate)
+  const lines = bill.lines.map((line) => {
+    const was = before.find((one) => one.id === line.id)
+    if (was && was.productId === line.productId && was.batchId === line.batchId) {
+      const { batchNo = null, batchExpDate = null } = was
+      return { ...line, batchNo, batchExpDate }
+    }
+    const batch = batchSold(shop, line, { time, besides: id })
+    return { ...line, batchNo: batch?.batchNo ?? null, batchExpDate: batch?.expDate ?? null }
+  })
+  return { ...bill, lines }
+}
+
+/** Refuses what has passed its date, unless it was sold already when the bill came. */
+export function checkExpiry(bill: Bill, before: readonly BillLine[] = []): void {
+  const day = indiaDay(bill.invoiceDate)
+  const sold = new Set(before.map(({ id, batchNo }) => `${id} ${batchNo}`))
+  for (const { id, batchNo, batchExpDate, expiredOverrideReason, sourceName } of bill.lines) {
+    const expired = batchExpDate && batchExpDate < day && !expiredOverrideReason
+    if (!expired || sold.has(`${id} ${batchNo}`)) continue
+    const batch = `${sourceName} ${batchNo}`
+    refuse(
+      422,
+      'BATCH_EXPIRED_NO_OVERRIDE',
+      // The phone knows this refusal by these words.
+      `BATCH_EXPIRED_NO_OVERRIDE: EXPIRED batch: ${batch}. Provide a reason to sell it.`,
+    )
+  }
+}
+
+const serialsOf = (lines: readonly GoodsLine[]): SerialSold[] =>
+  lines.flatMap(({ productId, serialNumbers }) =>
+    (serialNumbers ?? []).map((serialNo) => ({ productId, serialNo: serialNo.trim() })),
+  )
+
+function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
+  for (const line of lines) {
+    const count = line.serialNumbers?.length
+    if (count && count * 1000 !== goodsMillis(line)) {
+      refuse(422, 'SERIAL_COUNT', `"${line.sourceName}" needs one serial number for each piece.`)
+    }
+  }
+  const seen = new Set<string>()
+  for (const piece of serialsOf(lines)) {
+    const { productId, serialNo } = piece
+    const other = soldOn(shop, piece, id)
+    if (other) {
+      const number = shop.records<Bill>('invoice').find(other)?.invoiceNumber
+      refuse(
+        409,
+        'SERIAL_SOLD',
+        number ? `${serialNo} is sold already, on bill ${number}.` : `${serialNo} is sold already.`,
+        { serialNo },
+      )
+    }
+    if (seen.has(`${productId} ${serialNo}`)) {
+      refuse(422, 'SERIAL_TWICE', `${serialNo} is on this bill twice.`, { serialNo })
+    }
+    seen.add(`${productId} ${serialNo}`)
+  }
+}
+
+/** The items of which a line asks more than the batch that was picked for it holds. */
+function shortOfBatch(shop: Shop, id: string, lines: readonly GoodsLine[]): Set<string> {
+  const wanted = wantedBy(lines, (line) => line.batchId)
+  const short = lines.filter(({ productId, batchId }) => {
+    if (!batchId) return false
+    const batch = batchesOf(shop, productId, id).find((one) => one.batchId === batchId)
+    const inStock = signedMillis(batch?.quantityInStock ?? '0') ?? 0
+    return (wanted.get(batchId) ?? 0) > inStock
+  })
+  return new Set(short.map((line) => line.productId))
+}
+
+function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
+  const usual = preferencesOf(shop).negativeStockPolicy
+  const shortBatches = shortOfBatch(shop, id, lines)
+  for (const { productId, short } of stockChecks(shop, { lines }, id)) {
+    const item = products(shop).get(productId)
+    const blocks = (item.negativeStockPolicy ?? usual) === 'BLOCK'
+    if (blocks && (short || shortBatches.has(productId))) {
+      refuse(409, 'NO_STOCK', `There is not enough stock of "${item.name}".`, { productId })
+    }
+  }
+}
+
+/** Books the goods of a bill out, or what has changed of them. */
+export function sellGoods(shop: Shop, id: string, bill: Bill, terms: IssueTerms): void {
+  const lines = goodsOf(bill.lines)
+  // Goods of a bill that was printed without a connection have left the shop already.
+  if (!terms.offline) {
+    checkSerials(shop, id, lines)
+    checkStock(shop, id, lines)
+  }
+  bookSerials(shop, id, serialsOf(lines))
+  bookStock(
+    shop,
+    id,
+    lines.map((line) => ({
+      productId: line.productId,
+      type: 'SALE',
+      millis: -goodsMillis(line),
+      movedOn: indiaDay(bill.invoiceDate),
+      movedAt: bill.invoiceDate,
+      godownId: terms.godownId ?? null,
+      // A phone may have printed a batch that the shop no longer knows.
+      batchId: line.batchNo ? line.batchId : null,
+    })),
+  )
+}
+
+/** A bill that is cancelled brings all its goods back. */
+export function returnGoods(shop: Shop, id: string): void {
+  bookSerials(shop, id, [])
+  bookStock(shop, id, [])
+}

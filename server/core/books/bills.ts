@@ -1,0 +1,116 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { BILLS_OF_DAYS, groupSql, read, WITH_BILLS } from './heads'
+import { amounts, type Amount, type Days, type Sold, type Source, type TaxHead } from './voucher'
+import { goodsMillis } from '../bills/sell'
+
+const TAXES = {
+  CGST: 'cgstPaise',
+  SGST: 'sgstPaise',
+  UTGST: 'utgstPaise',
+  IGST: 'igstPaise',
+  CESS: 'cessPaise',
+} as const satisfies Record<TaxHead, keyof Bill>
+
+const FIELDS = [...Object.values(TAXES), 'totalPaise', 'roundOffPaise', 'tcsPaise'] as const
+
+/** A bill, or many whose amounts are added up: their postings are the same. */
+type BillAmounts = Pick<Bill, (typeof FIELDS)[number]> & { reverseCharge: boolean | number }
+
+const HEADS = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const
+
+export function postingsOf(bill: BillAmounts): Amount[] {
+  const apart: Amount[] = [
+    // On reverse charge the buyer pays the tax to the government, and it is not in the total.
+    ...(bill.reverseCharge ? [] : HEADS).map((tax) => ({
+      account: 'gst' as const,
+      paise: -bill[TAXES[tax]],
+      tax,
+    })),
+    { account: 'tcs', paise: -bill.tcsPaise },
+    { account: 'roundOff', paise: -bill.roundOffPaise },
+  ]
+  const sales = apart.reduce((left, { paise }) => left + paise, bill.totalPaise)
+  return amounts(
+    { account: 'receivables', paise: bill.totalPaise },
+    { account: 'sales', paise: -sales },
+    ...apart,
+  )
+}
+
+/** The issued bills of some days, whole, one after the other. */
+export const billsOfDays = (shop: Shop, days: Days) => read<Bill>(shop, BILLS_OF_DAYS, days)
+
+const textOf = (value: unknown): string | null =>
+  typeof value === 'string' && value ? value : null
+
+const linesOf = (bill: Saved<Bill>): Sold[] => {
+  const { buyerSnapshot: buyer, sellerSnapshot: seller, placeOfSupplyStateCode: place } = bill
+  const document = {
+    type: 'invoice' as const,
+    documentId: bill.id,
+    number: bill.invoiceNumber,
+    day: indiaDay(bill.invoiceDate),
+    contactId: bill.contactId,
+    partyName: textOf(buyer['displayName']) ?? '',
+    gstin: textOf(buyer['gstin']),
+    place,
+    interState: !isIntraStateSupply(textOf(seller['stateCode']) ?? '', place, bill.supplyType),
+    reverseCharge: bill.reverseCharge,
+    supplyType: bill.supplyType ?? null,
+  }
+  return bill.lines.map((line) => {
+    const taxes = {
+      CGST: line.cgstPaise,
+      SGST: line.sgstPaise,
+      UTGST: line.utgstPaise,
+      IGST: line.igstPaise,
+      CESS: line.cessPaise,
+    }
+    const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, discountPaise } = line
+    return {
+      ...document,
+      ...{ productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, discountPaise, taxes },
+      name: line.sourceName,
+      millis: goodsMillis(line),
+      // A line's total has its GST, and its cess beside it.
+      netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),
+      taxablePaise: line.taxableAmountPaise,
+      onBehalf: isCharge && line.tradeFields?.['pureAgentReceipt'] !== undefined,
+    }
+  })
+}
+
+export const billSource: Source = {
+  type: 'invoice',
+
+  vouchers: (shop, days) =>
+    Array.from(billsOfDays(shop, days), (bill) => {
+      const { id, contactId, invoiceNumber, totalPaise } = bill
+      const day = indiaDay(bill.invoiceDate)
+      return {
+        ...{ type: 'invoice', id, day, contactId, number: invoiceNumber, narration: null },
+        partyName: textOf(bill.buyerSnapshot['displayName']),
+        amountPaise: totalPaise,
+        postings: postingsOf(bill).map((amount) => ({ ...amount, day, contactId })),
+      }
+    }),
+
+  sold: (shop, days) => billsOfDays(shop, days).flatMap(linesOf),
+
+  sums: (shop, days, by) =>
+    shop
+      .rows<BillAmounts & { group: string; count: number }>(
+        `${WITH_BILLS} SELECT ${groupSql(by)}, reverseCharge, count(*) AS count,
+           ${FIELDS.map((name) => `sum(${name}) AS ${name}`).join(', ')}
+         FROM bill GROUP BY "group", reverseCharge`,
+        { ...days },
+      )
+      .map((sum) => ({
+        ...{ type: 'invoice', group: sum.group, count: sum.count },
+        amounts: postingsOf(sum),
+      })),
+}

@@ -1,0 +1,80 @@
+import type { Shop } from '../../frame/shop'
+import { ACCOUNTS, type Account } from './accounts'
+import { billSource } from './bills'
+import { BOOK_INDEXES } from './heads'
+import { OPENING_INDEX, openingSource } from './openings'
+import { paymentSource } from './payments'
+import { addUp } from './sums'
+import {
+  ALL_DAYS,
+  type Amount,
+  type Days,
+  type GroupBy,
+  type Sold,
+  type Source,
+  type Sum,
+  type Voucher,
+} from './voucher'
+
+export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
+
+const SOURCES: Source[] = [openingSource, billSource, paymentSource]
+
+/** A part of the shop that is built on the books hands over what it posts to them, once, when it loads. */
+export function keepInBooks(...sources: Source[]): void {
+  SOURCES.push(...sources)
+}
+
+/** Every document with postings on these days, the oldest first: the day book, and all ledgers. */
+export const vouchersOf = (shop: Shop, days: Days): Voucher[] =>
+  SOURCES.flatMap((source) => source.vouchers(shop, days)).toSorted((a, b) =>
+    a.day === b.day ? 0 : a.day < b.day ? -1 : 1,
+  )
+
+/** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
+export const sumsOf = (shop: Shop, days: Days, by: GroupBy = 'all'): Sum[] =>
+  SOURCES.flatMap(
+    ({ sums, vouchers }) => sums?.(shop, days, by) ?? addUp(vouchers(shop, days), days, by),
+  )
+
+/** Every line that was sold or came back on these days, one at a time: a year has too many to hold. */
+export function* soldLines(shop: Shop, days: Days): Generator<Sold> {
+  for (const { sold } of SOURCES) if (sold) yield* sold(shop, days)
+}
+
+interface Wanted extends Partial<Omit<Amount, 'paise'>> {
+  types?: readonly Sum['type'][]
+}
+
+/** What some sums come to on an account: debits less credits. */
+export const paiseOn = (sums: readonly Sum[], { types, account, tax, mode }: Wanted): number =>
+  sums
+    .filter((sum) => !types || types.includes(sum.type))
+    .flatMap((sum) => sum.amounts)
+    .filter(
+      (amount) =>
+        (!account || amount.account === account) &&
+        (!tax || amount.tax === tax) &&
+        (!mode || amount.mode === mode),
+    )
+    .reduce((total, { paise }) => total + paise, 0)
+
+/** Credits less debits: what the shop earned, or owes. */
+export const creditOn = (sums: readonly Sum[], wanted: Wanted): number => 0 - paiseOn(sums, wanted)
+
+export interface Balance {
+  account: Account
+  code: string
+  name: string
+  /** A debit is above zero. */
+  paise: number
+}
+
+/** Every account with its balance at the end of a day, in the order of the chart. They come to zero. */
+export function balancesAt(shop: Shop, day: string): Balance[] {
+  const sums = sumsOf(shop, { ...ALL_DAYS, to: day })
+  return Object.entries(ACCOUNTS).map(([name, { code, name: title }]) => {
+    const account = name as Account
+    return { account, code, name: title, paise: paiseOn(sums, { account }) }
+  })
+}

@@ -1,0 +1,103 @@
+import { saved, type RecordRow, type Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Days, GroupBy } from './voucher'
+
+const field = (name: string): string => `json_extract(data, '$.${name}')`
+const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
+
+/** The fields of a kind of document that are asked of all of a shop's documents at once. */
+interface Heads {
+  kind: string
+  counts: string
+  day: string
+  fields: Record<string, string>
+}
+
+const same = (...names: string[]): Record<string, string> =>
+  Object.fromEntries(names.map((name) => [name, field(name)]))
+
+const BILL: Heads = {
+  kind: 'invoice',
+  counts: `${field('status')} = 'ISSUED'`,
+  day: indiaDayOf(field('invoiceDate')),
+  fields: {
+    ...same('contactId', 'invoiceNumber', 'reverseCharge', 'totalPaise', 'balanceDuePaise'),
+    ...same('cgstPaise', 'sgstPaise', 'utgstPaise', 'igstPaise', 'cessPaise'),
+    ...same('roundOffPaise', 'tcsPaise'),
+    // A bill without a day to be paid by is due on its own.
+    dueDay: indiaDayOf(`coalesce(${field('dueDate')}, ${field('invoiceDate')})`),
+  },
+}
+
+const PAYMENT: Heads = {
+  kind: 'payment',
+  counts: `${field('status')} <> 'CANCELLED'`,
+  day: indiaDayOf(field('receivedAt')),
+  fields: {
+    ...same('contactId', 'source', 'amountPaise', 'unappliedAmountPaise', 'countsElsewhere'),
+  },
+}
+/** Payments of which a part counts on another day, or for another party: few, and read one by one. */
+const ELSEWHERE: Heads = {
+  ...PAYMENT,
+  counts: `${PAYMENT.counts} AND ${field('countsElsewhere')} = 1`,
+  fields: {},
+}
+
+/**
+ * SQLite works these out from each document by itself, so that they always agree with it. Without them a
+ * sum over 50,000 bills would read all their lines, and take a hundred times as long.
+ */
+const indexOf = (name: string, { kind, counts, day, fields }: Heads): string =>
+  `CREATE INDEX IF NOT EXISTS ${name}
+     ON records (${['business_id', day, 'created_at', 'id', ...Object.values(fields)].join(', ')})
+     WHERE kind = '${kind}' AND ${counts};`
+
+export const BOOK_INDEXES = [
+  indexOf('book_bills', BILL),
+  indexOf('book_payments', PAYMENT),
+  indexOf('book_payments_elsewhere', ELSEWHERE),
+].join('\n')
+
+/** Their rows as a table of its own: grouped in place, SQLite would not take them from the index. */
+const rowsOf = (name: string, { kind, counts, day, fields }: Heads): string => {
+  const columns = Object.entries(fields).map(([column, sql]) => `${sql} AS ${column}`)
+  return `WITH ${name} AS MATERIALIZED (
+    SELECT ${day} AS day, id, ${columns.join(', ')} FROM records
+    WHERE business_id = :business AND kind = '${kind}' AND ${counts} AND ${day} BETWEEN :from AND :to)`
+}
+
+/** Begins a query of the issued bills of some days. */
+export const WITH_BILLS = rowsOf('bill', BILL)
+/** Begins a query of the payments of some days. */
+export const WITH_PAYMENTS = rowsOf('payment', PAYMENT)
+
+/** Reads a page of the whole documents of some days, in their order. */
+const documentsOf = ({ kind, counts, day }: Heads): string =>
+  `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts}
+     AND ${day} BETWEEN :from AND :to ORDER BY ${day}, created_at
+   LIMIT :limit OFFSET :offset`
+
+export const BILLS_OF_DAYS = documentsOf(BILL)
+export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
+export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
+
+const PAGE = 1000
+
+/** Whole documents, of which a year's would fill the memory: whoever adds them up needs one at a time. */
+export function* read<Data>(shop: Shop, sql: string, days: Days): Generator<Saved<Data>> {
+  for (let offset = 0; ; offset += PAGE) {
+    const rows = shop.rows<RecordRow>(sql, { ...days, limit: PAGE, offset })
+    for (const row of rows) yield saved<Data>(row)
+    if (rows.length < PAGE) return
+  }
+}
+
+const GROUP: Record<GroupBy, string> = {
+  all: `''`,
+  day: 'day',
+  month: 'substr(day, 1, 7)',
+  contact: `coalesce(contactId, '')`,
+}
+
+export const groupSql = (by: GroupBy): string => `${GROUP[by]} AS "group"`

@@ -1,0 +1,47 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { saved, type RecordRow, type Saved } from '../../frame/records'
+import type { Contact } from '../parties'
+import type { Amount, Source } from './voucher'
+
+const AMOUNT = `json_extract(data, '$.openingBalancePaise')`
+
+export const OPENING_INDEX = `
+  CREATE INDEX IF NOT EXISTS book_openings ON records (business_id)
+    WHERE kind = 'contact' AND ${AMOUNT} <> 0;
+`
+
+/** What a party owed, or was owed, before the shop kept its books here. */
+export function postingsOf({
+  type,
+  openingBalancePaise,
+}: Pick<Contact, 'type' | 'openingBalancePaise'>) {
+  const paise = openingBalancePaise ?? 0
+  return [
+    type === 'VENDOR' ? { account: 'payables', paise: -paise } : { account: 'receivables', paise },
+    { account: 'equity', paise: type === 'VENDOR' ? paise : -paise },
+  ] satisfies Amount[]
+}
+
+const dayOf = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
+  openingBalanceDate?.slice(0, 10) || indiaDay(createdAt)
+
+export const openingSource: Source = {
+  type: 'opening-balance',
+
+  vouchers: (shop, { from, to }) =>
+    shop
+      .rows<RecordRow>(
+        `SELECT * FROM records WHERE business_id = :business AND kind = 'contact' AND ${AMOUNT} <> 0`,
+      )
+      .map((row) => saved<Contact>(row))
+      .filter((party) => from <= dayOf(party) && dayOf(party) <= to)
+      .map((party) => {
+        const [day, contactId] = [dayOf(party), party.id]
+        return {
+          ...{ type: 'opening-balance', id: party.id, number: null, day, contactId },
+          ...{ partyName: party.displayName, narration: 'Opening balance' },
+          amountPaise: Math.abs(party.openingBalancePaise ?? 0),
+          postings: postingsOf(party).map((amount) => ({ ...amount, day, contactId })),
+        }
+      }),
+}

@@ -1,0 +1,113 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { contacts } from '../parties'
+import type { Payment } from '../payments'
+import { groupSql, PAYMENTS_ELSEWHERE, PAYMENTS_OF_DAYS, read, WITH_PAYMENTS } from './heads'
+import { addUp } from './sums'
+import {
+  amounts,
+  FIRST_DAY,
+  isWithin,
+  type Amount,
+  type Days,
+  type Posting,
+  type Source,
+  type Voucher,
+} from './voucher'
+
+type Money = Pick<Payment, 'amountPaise' | 'unappliedAmountPaise' | 'source'>
+
+/** A payment, or many of one mode whose amounts are added up. */
+const received = ({ amountPaise, unappliedAmountPaise, source }: Money): Amount[] =>
+  amounts(
+    { account: 'money', paise: amountPaise, mode: source },
+    { account: 'receivables', paise: unappliedAmountPaise - amountPaise },
+    { account: 'advances', paise: -unappliedAmountPaise },
+  )
+
+/**
+ * Money is an advance until there is a bill for it: what was taken in March for a bill of April is owed to
+ * the customer at the end of the year.
+ */
+export function postingsOf(
+  payment: Money & Pick<Payment, 'receivedAt' | 'contactId' | 'allocations'>,
+): Posting[] {
+  const day = indiaDay(payment.receivedAt)
+  const { contactId } = payment
+  const moved = payment.allocations.flatMap(({ amountPaise, appliedOn = day, ofContactId }) =>
+    appliedOn === day && !ofContactId
+      ? []
+      : { paise: amountPaise, day: appliedOn, contactId: ofContactId ?? contactId },
+  )
+  const laterPaise = moved.reduce((sum, { paise }) => sum + paise, 0)
+  const unappliedAmountPaise = payment.unappliedAmountPaise + laterPaise
+  return [
+    ...received({ ...payment, unappliedAmountPaise }).map((amount) => ({
+      ...amount,
+      day,
+      contactId,
+    })),
+    ...moved.flatMap((part): Posting[] => [
+      { account: 'advances', paise: part.paise, day: part.day, contactId },
+      { ...part, account: 'receivables', paise: -part.paise },
+    ]),
+  ]
+}
+
+function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>, days: Days): Voucher[] {
+  const names = new Map<string, string>()
+  const nameOf = (id: string | null): string | null => {
+    if (!id) return null
+    const name = names.get(id) ?? contacts(shop).find(id)?.displayName ?? ''
+    names.set(id, name)
+    return name
+  }
+  return Array.from(some, (payment): Voucher => {
+    const { id, contactId, amountPaise, reference } = payment
+    return {
+      ...{ type: 'payment', id, number: null, contactId, narration: reference },
+      ...{ day: indiaDay(payment.receivedAt), amountPaise, postings: postingsOf(payment) },
+      partyName: nameOf(contactId) ?? payment.payerName,
+    }
+  }).filter(({ postings }) => postings.some(({ day }) => isWithin(day, days)))
+}
+
+/** Payments from before some days, of which a part counts on them. */
+const carriedInto = (shop: Shop, days: Days): Voucher[] =>
+  vouchersOf(
+    shop,
+    read<Payment>(shop, PAYMENTS_ELSEWHERE, { from: FIRST_DAY, to: days.from }),
+    days,
+  ).filter(({ day }) => day < days.from)
+
+export const paymentSource: Source = {
+  type: 'payment',
+
+  vouchers: (shop, days) => [
+    ...carriedInto(shop, days),
+    ...vouchersOf(shop, read<Payment>(shop, PAYMENTS_OF_DAYS, days), days),
+  ],
+
+  sums: (shop, days, by) => [
+    ...shop
+      .rows<Money & { group: string; count: number }>(
+        `${WITH_PAYMENTS} SELECT ${groupSql(by)}, source, count(*) AS count,
+           sum(amountPaise) AS amountPaise, sum(unappliedAmountPaise) AS unappliedAmountPaise
+         FROM payment WHERE countsElsewhere IS NOT 1 GROUP BY "group", source`,
+        { ...days },
+      )
+      .map((sum) => ({
+        ...{ type: 'payment' as const, group: sum.group, count: sum.count },
+        amounts: received(sum),
+      })),
+    ...addUp(
+      [
+        ...carriedInto(shop, days),
+        ...vouchersOf(shop, read<Payment>(shop, PAYMENTS_ELSEWHERE, days), days),
+      ],
+      days,
+      by,
+    ),
+  ],
+}

@@ -1,0 +1,120 @@
+import type { Shop } from '../../frame/shop'
+import type { Account } from './accounts'
+
+/** Days in India, "YYYY-MM-DD"; both belong to the period. */
+export interface Days {
+  from: string
+  to: string
+}
+
+export const FIRST_DAY = '0000-01-01'
+export const LAST_DAY = '9999-12-31'
+export const ALL_DAYS: Days = { from: FIRST_DAY, to: LAST_DAY }
+
+export const isWithin = (day: string, { from, to }: Days): boolean => from <= day && day <= to
+
+/** The kinds as the application names them. */
+export type VoucherType =
+  | 'opening-balance'
+  | 'invoice'
+  | 'credit-note'
+  | 'sales-debit-note'
+  | 'payment'
+  | 'refund'
+  | 'purchase'
+  | 'debit-note'
+  | 'supplier-payment'
+  | 'expense'
+  | 'other-income'
+  | 'loan-drawdown'
+  | 'loan-repayment'
+  | 'journal'
+
+export type TaxHead = 'CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS'
+
+export interface Amount {
+  account: Account
+  /** A debit is above zero, a credit below. */
+  paise: number
+  /** Of GST: which of its taxes. */
+  tax?: TaxHead
+  /** Of money: how it came or went. */
+  mode?: string
+}
+
+export interface Posting extends Amount {
+  day: string
+  contactId: string | null
+}
+
+/** A document as it stands in the books. Its postings come to zero on each of their days. */
+export interface Voucher {
+  type: VoucherType
+  id: string
+  number: string | null
+  day: string
+  contactId: string | null
+  partyName: string | null
+  narration: string | null
+  /** What people know the document by: its total. */
+  amountPaise: number
+  postings: Posting[]
+}
+
+export const GROUPS = ['all', 'day', 'month', 'contact'] as const
+export type GroupBy = (typeof GROUPS)[number]
+
+/** What the documents of one kind come to in a group: a day, a month "2026-12", a party's id, or "" for all. */
+export interface Sum {
+  type: VoucherType
+  group: string
+  count: number
+  amounts: Amount[]
+}
+
+/** One line of what was sold, or below zero of what came back: for profit, HSN codes and returns. */
+export interface Sold {
+  type: VoucherType
+  documentId: string
+  number: string | null
+  day: string
+  contactId: string
+  partyName: string
+  /** Of the buyer, as the document names it. */
+  gstin: string | null
+  /** The state where it was supplied, by its code. */
+  place: string
+  interState: boolean
+  reverseCharge: boolean
+  supplyType: 'EXPORT' | 'SEZ' | null
+  productId: string | null
+  serviceItemId: string | null
+  isCharge: boolean
+  name: string
+  hsnCode: string
+  unit: string | null
+  /** In thousandths of the item's own unit, free pieces too. */
+  millis: number
+  /** Before GST. Land, and what was paid for the buyer, are in it and not in the taxable value. */
+  netPaise: number
+  taxablePaise: number
+  discountPaise: number
+  gstRateBps: number
+  taxes: Record<TaxHead, number>
+  /** What was paid for the buyer earns the shop nothing. */
+  onBehalf: boolean
+}
+
+/** How the books read one kind of document. Whoever adds a kind writes one of these. */
+export interface Source {
+  type: VoucherType
+  /** Every document that counts and has postings on these days. */
+  vouchers: (shop: Shop, days: Days) => Voucher[]
+  /** The same, added up by the database: for kinds of which a shop has tens of thousands. */
+  sums?: (shop: Shop, days: Days, by: GroupBy) => Sum[]
+  /** The lines of what was sold or came back, for kinds that have them. */
+  sold?: (shop: Shop, days: Days) => Iterable<Sold>
+}
+
+/** Amounts of nothing say nothing. */
+export const amounts = (...all: Amount[]): Amount[] => all.filter(({ paise }) => paise !== 0)

@@ -1,0 +1,60 @@
+import { timesOver } from '../../../src/billing/rounding'
+import type { Shop } from '../../frame/shop'
+import { products } from '../items'
+
+interface Bought {
+  day: string
+  /** All that was bought up to that day, and what it cost. */
+  millis: number
+  costPaise: number
+}
+
+/** What goods cost without the tax that is claimed back; null where nobody ever said. */
+export type CostOf = (productId: string, day: string, millis: number) => number | null
+
+/**
+ * The average price at which an item was bought up to a day, else the purchase price that it has. A later
+ * purchase does not change what an earlier sale earned.
+ */
+export function costsOf(shop: Shop): CostOf {
+  const bought = new Map<string, Bought[]>()
+  const rows = shop.rows<Bought & { productId: string }>(
+    `SELECT product_id AS productId, moved_on AS day,
+       sum(sum(millis)) OVER upToDay AS millis, sum(sum(cost_paise)) OVER upToDay AS costPaise
+     FROM stock_moves
+     WHERE business_id = :business AND type IN ('OPENING', 'PURCHASE') AND cost_paise IS NOT NULL
+     GROUP BY product_id, moved_on
+     WINDOW upToDay AS (PARTITION BY product_id ORDER BY moved_on)`,
+  )
+  for (const { productId, ...upTo } of rows) {
+    const all = bought.get(productId)
+    if (all) all.push(upTo)
+    else bought.set(productId, [upTo])
+  }
+  const ownPrice = new Map<string, number | null>()
+  const ownPriceOf = (productId: string): number | null => {
+    const known = ownPrice.get(productId)
+    if (known !== undefined) return known
+    const price = products(shop).find(productId)?.purchasePricePaise ?? null
+    ownPrice.set(productId, price)
+    return price
+  }
+  return (productId, day, millis) => {
+    const upTo = bought.get(productId)?.findLast((one) => one.day <= day && one.millis > 0)
+    if (upTo) return timesOver(millis, upTo.costPaise, upTo.millis)
+    const price = ownPriceOf(productId)
+    return price === null ? null : timesOver(millis, price, 1000)
+  }
+}
+
+/** What lay on the shelves at the end of a day, at cost. Goods that were sold before they came count as none. */
+export function stockAtCost(shop: Shop, day: string): number {
+  const costOf = costsOf(shop)
+  return shop
+    .rows<{ productId: string; millis: number }>(
+      `SELECT product_id AS productId, sum(millis) AS millis FROM stock_moves
+       WHERE business_id = :business AND moved_on <= :day GROUP BY product_id HAVING sum(millis) > 0`,
+      { day },
+    )
+    .reduce((sum, { productId, millis }) => sum + (costOf(productId, day, millis) ?? 0), 0)
+}

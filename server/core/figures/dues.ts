@@ -1,0 +1,105 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { daysBetween } from '../../../src/billing/lawDays'
+import type { AgingBucket } from '../../../src/money/dues/rules/aging'
+import type { Shop } from '../../frame/shop'
+import { WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
+import { ALL_DAYS, type Days } from '../books/voucher'
+
+export interface OpenBill {
+  id: string
+  invoiceNumber: string
+  contactId: string
+  day: string
+  dueDay: string
+  totalPaise: number
+  balanceDuePaise: number
+  /** Below zero while there is time. */
+  daysLate: number
+  bucket: AgingBucket
+}
+
+export function bucketOf(daysLate: number): AgingBucket {
+  if (daysLate <= 0) return 'current'
+  if (daysLate <= 30) return 'days1To30'
+  if (daysLate <= 60) return 'days31To60'
+  return daysLate <= 90 ? 'days61To90' : 'days90Plus'
+}
+
+/** The bills on which something is owed today, the longest overdue first. */
+export function openBills(shop: Shop, contactId: string | null = null): OpenBill[] {
+  const today = indiaDay(shop.db.now())
+  return shop
+    .rows<Omit<OpenBill, 'daysLate' | 'bucket'>>(
+      `${WITH_BILLS}
+       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise FROM bill
+       WHERE balanceDuePaise > 0 AND (:contactId IS NULL OR contactId = :contactId)
+       ORDER BY dueDay, day`,
+      { ...ALL_DAYS, contactId },
+    )
+    .map((bill) => {
+      const daysLate = daysBetween(bill.dueDay, today) ?? 0
+      return { ...bill, daysLate, bucket: bucketOf(daysLate) }
+    })
+}
+
+export type Aging = Record<AgingBucket, number>
+
+export function agingOf(bills: readonly OpenBill[]): Aging {
+  const aging = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
+  for (const { bucket, balanceDuePaise } of bills) aging[bucket] += balanceDuePaise
+  return aging
+}
+
+export interface PartyDues {
+  contactId: string
+  owedPaise: number
+  overduePaise: number
+  /** Of the bill that is longest overdue; below zero while none is. */
+  daysLate: number
+  bills: OpenBill[]
+}
+
+/** Who owes on bills, whoever is longest overdue first. */
+export function duesByParty(bills: readonly OpenBill[]): PartyDues[] {
+  return [...Map.groupBy(bills, ({ contactId }) => contactId)]
+    .map(([contactId, own]) => {
+      const aging = agingOf(own)
+      const owedPaise = Object.values(aging).reduce((sum, paise) => sum + paise, 0)
+      const daysLate = Math.max(...own.map((bill) => bill.daysLate))
+      return { contactId, owedPaise, overduePaise: owedPaise - aging.current, daysLate, bills: own }
+    })
+    .toSorted((a, b) => b.daysLate - a.daysLate || b.owedPaise - a.owedPaise)
+}
+
+/** How many bills of some days are paid, still have time, or are overdue. */
+export function billStates(shop: Shop, days: Days) {
+  const row = shop.row<{ total: number; paid: number; overdue: number }>(
+    `${WITH_BILLS}
+     SELECT count(*) AS total, count(*) FILTER (WHERE balanceDuePaise <= 0) AS paid,
+       count(*) FILTER (WHERE balanceDuePaise > 0 AND dueDay < :today) AS overdue FROM bill`,
+    { ...days, today: indiaDay(shop.db.now()) },
+  )
+  const { total = 0, paid = 0, overdue = 0 } = row ?? {}
+  return {
+    totalCount: total,
+    paidCount: paid,
+    pendingCount: total - paid - overdue,
+    overdueCount: overdue,
+  }
+}
+
+export interface Advance {
+  paymentId: string
+  contactId: string | null
+  day: string
+  heldPaise: number
+}
+
+/** Money that no bill has used yet, the oldest first. */
+export const advancesHeld = (shop: Shop): Advance[] =>
+  shop.rows<Advance>(
+    `${WITH_PAYMENTS}
+     SELECT id AS paymentId, contactId, day, unappliedAmountPaise AS heldPaise FROM payment
+     WHERE unappliedAmountPaise > 0 ORDER BY day`,
+    { ...ALL_DAYS },
+  )

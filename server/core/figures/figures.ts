@@ -1,0 +1,93 @@
+import type { Shop } from '../../frame/shop'
+import { creditOn, paiseOn, sumsOf } from '../books/books'
+import { ALL_DAYS, type Days, type GroupBy, type Sum, type VoucherType } from '../books/voucher'
+
+/**
+ * What a shop's screens and reports say of a period. Every figure is read from the books, so that no two
+ * screens differ: cancelled bills are out, credit notes are off, money that no bill has used is an advance.
+ */
+export interface Figures {
+  /** With their taxes, less what came back. */
+  salesPaise: number
+  /** The part of it that came back. */
+  returnsPaise: number
+  /** Sales before GST. */
+  netSalesPaise: number
+  gst: Record<'cgstPaise' | 'sgstPaise' | 'igstPaise' | 'cessPaise', number>
+  billCount: number
+  collectedPaise: number
+  /** Money in by how it came: "CASH", "UPI" … */
+  byMode: Record<string, number>
+}
+
+const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
+const MONEY_IN: VoucherType[] = ['payment', 'refund']
+
+function figuresIn(sums: readonly Sum[]): Figures {
+  const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
+    taxes.reduce((sum, tax) => sum + creditOn(sums, { types: SALES, account: 'gst', tax }), 0)
+  const byMode: Record<string, number> = {}
+  for (const { type, amounts } of sums) {
+    if (!MONEY_IN.includes(type)) continue
+    for (const { account, mode = 'OTHER', paise } of amounts) {
+      if (account === 'money') byMode[mode] = (byMode[mode] ?? 0) + paise
+    }
+  }
+  return {
+    salesPaise: paiseOn(sums, { types: SALES, account: 'receivables' }),
+    returnsPaise: creditOn(sums, { types: ['credit-note'], account: 'receivables' }),
+    netSalesPaise:
+      creditOn(sums, { types: SALES, account: 'sales' }) +
+      creditOn(sums, { types: SALES, account: 'salesReturns' }),
+    gst: {
+      cgstPaise: taxed('CGST'),
+      // A union territory's tax stands in the place of a state's.
+      sgstPaise: taxed('SGST', 'UTGST'),
+      igstPaise: taxed('IGST'),
+      cessPaise: taxed('CESS'),
+    },
+    billCount: sums.reduce((all, { type, count }) => all + (type === 'invoice' ? count : 0), 0),
+    collectedPaise: paiseOn(sums, { types: MONEY_IN, account: 'money' }),
+    byMode,
+  }
+}
+
+export const figuresOf = (shop: Shop, days: Days): Figures => figuresIn(sumsOf(shop, days))
+
+/** The same for each day, each month "2026-12", or each party's id; where nothing happened there is none. */
+export function figuresBy(
+  shop: Shop,
+  days: Days,
+  by: Exclude<GroupBy, 'all'>,
+): Map<string, Figures> {
+  const groups = Map.groupBy(sumsOf(shop, days, by), ({ group }) => group)
+  return new Map([...groups].map(([group, sums]) => [group, figuresIn(sums)]))
+}
+
+interface Owed {
+  /** On bills. */
+  receivablePaise: number
+  /** Before the shop kept its books here. */
+  openingPaise: number
+  /** Held for customers: money that no bill has used. */
+  advancesPaise: number
+}
+
+const owedIn = (sums: readonly Sum[]): Owed => {
+  const openingPaise = paiseOn(sums, { types: ['opening-balance'], account: 'receivables' })
+  return {
+    openingPaise,
+    receivablePaise: paiseOn(sums, { account: 'receivables' }) - openingPaise,
+    advancesPaise: creditOn(sums, { account: 'advances' }),
+  }
+}
+
+/** What customers owed at the end of a day; now, without one. */
+export const owedAt = (shop: Shop, to = ALL_DAYS.to): Owed =>
+  owedIn(sumsOf(shop, { ...ALL_DAYS, to }))
+
+/** What each party owed, by its id. */
+export function owedByParty(shop: Shop, to = ALL_DAYS.to): Map<string, Owed> {
+  const groups = Map.groupBy(sumsOf(shop, { ...ALL_DAYS, to }, 'contact'), ({ group }) => group)
+  return new Map([...groups].map(([party, sums]) => [party, owedIn(sums)]))
+}

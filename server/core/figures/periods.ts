@@ -1,0 +1,39 @@
+import { isIsoDate } from '../../../src/billing/calendarDay'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { addDays, daysBetween } from '../../../src/billing/lawDays'
+import { daysUpTo, monthBefore } from '../../../src/books/reports/rules/dayRange'
+import { refuse } from '../../frame/refusal'
+import type { Days } from '../books/voucher'
+
+/** The whole month that a day is in: the one before any day of the next. */
+export const monthOf = (day: string): Days =>
+  monthBefore(addDays(`${day.slice(0, 7)}-01`, 31) ?? day)
+
+function dayAsked(text: string): string {
+  if (isIsoDate(text)) return text
+  return Number.isNaN(Date.parse(text))
+    ? refuse(400, 'BAD_PERIOD', 'That is not a day.')
+    : indiaDay(text)
+}
+
+/** The days that a request names, by themselves or by moments; without any it means this month. */
+export function daysAsked(query: { from?: string; to?: string }, now: number): Days {
+  const month = monthOf(indiaDay(now))
+  return {
+    from: query.from ? dayAsked(query.from) : month.from,
+    to: query.to ? dayAsked(query.to) : month.to,
+  }
+}
+
+/** As many days before a period. */
+export function daysBefore({ from, to }: Days): Days {
+  const eve = addDays(from, -1) ?? from
+  return daysUpTo(eve, (daysBetween(from, to) ?? 0) + 1)
+}
+
+/** What a period is compared with: a whole month with the month before, any other with as many days. */
+export function periodBefore(days: Days): Days {
+  const month = monthOf(days.from)
+  const isMonth = month.from === days.from && month.to === days.to
+  return isMonth ? monthBefore(days.from) : daysBefore(days)
+}

@@ -1,0 +1,94 @@
+import { timesOver } from '../../../src/billing/rounding'
+import type { Shop } from '../../frame/shop'
+import { soldLines } from '../books/books'
+import type { Days, Sold } from '../books/voucher'
+import { products } from '../items'
+import { costsOf } from './costs'
+
+export type ProfitBy = 'item' | 'bill' | 'party' | 'category'
+
+interface Earned {
+  salesPaise: number
+  costPaise: number
+  profitPaise: number
+  marginBps: number
+}
+
+export interface ProfitRow extends Earned {
+  key: string
+  label: string
+  /** Thousandths of the item's own unit. */
+  millis: number
+  missingCostLines: number
+}
+
+export interface Profit {
+  totals: Earned
+  /** Lines of goods without a purchase price: they count as if they had cost nothing. */
+  lines: { missing: number }
+  rows: ProfitRow[]
+}
+
+const earned = (salesPaise: number, costPaise: number): Earned => {
+  const profitPaise = salesPaise - costPaise
+  const marginBps = salesPaise === 0 ? 0 : timesOver(profitPaise, 10_000, Math.abs(salesPaise))
+  return { salesPaise, costPaise, profitPaise, marginBps }
+}
+
+function groupOf(shop: Shop, by: ProfitBy): (line: Sold) => { key: string; label: string } {
+  const categories = new Map<string, string>()
+  if (by === 'category') {
+    for (const { id, name } of shop.records<{ name: string }>('itemCategory').list()) {
+      categories.set(id, name)
+    }
+  }
+  const categoryOf = new Map<string, string>()
+  return (line) => {
+    switch (by) {
+      case 'bill':
+        return { key: line.documentId, label: line.number ?? '' }
+      case 'party':
+        return { key: line.contactId, label: line.partyName }
+      case 'item':
+        return { key: line.productId ?? line.serviceItemId ?? line.name, label: line.name }
+      case 'category': {
+        const { productId } = line
+        if (!productId) return { key: '', label: '' }
+        const id = categoryOf.get(productId) ?? products(shop).find(productId)?.categoryId ?? ''
+        categoryOf.set(productId, id)
+        return { key: id, label: categories.get(id) ?? '' }
+      }
+    }
+  }
+}
+
+/** What was earned before GST. However it is grouped, the total is the same. */
+export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
+  const costOf = costsOf(shop)
+  const nameOf = groupOf(shop, by)
+  const rows = new Map<string, ProfitRow>()
+  for (const line of soldLines(shop, days)) {
+    if (line.onBehalf) continue
+    const { key, label } = nameOf(line)
+    const row = rows.get(key) ?? { key, label, ...earned(0, 0), millis: 0, missingCostLines: 0 }
+    rows.set(key, row)
+    const cost = line.productId ? costOf(line.productId, line.day, line.millis) : 0
+    row.salesPaise += line.netPaise
+    row.costPaise += cost ?? 0
+    row.millis += line.millis
+    if (cost === null) row.missingCostLines++
+  }
+  const all = [...rows.values()]
+  const sum = (of: (row: ProfitRow) => number): number =>
+    all.reduce((total, row) => total + of(row), 0)
+  return {
+    totals: earned(
+      sum((row) => row.salesPaise),
+      sum((row) => row.costPaise),
+    ),
+    lines: { missing: sum((row) => row.missingCostLines) },
+    rows: all
+      .map((row) => ({ ...row, ...earned(row.salesPaise, row.costPaise) }))
+      .toSorted((a, b) => b.profitPaise - a.profitPaise),
+  }
+}

@@ -1,0 +1,62 @@
+import { read, utils, type WorkBook } from '@e965/xlsx'
+import { refuse } from '../../frame/refusal'
+
+/** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */
+const MOST_ROWS = 50_000
+
+/** Excel files begin with one of these; all others are text, whatever their name says. */
+const EXCEL_STARTS = [
+  [0x50, 0x4b],
+  [0xd0, 0xcf, 0x11, 0xe0],
+]
+
+/**
+ * The first sheet of a CSV or Excel file, each cell as a person sees it: 007 keeps its zeros, and a day is
+ * never turned round. Short rows are as long as they are; empty rows stay, so that rows can be counted.
+ */
+export function readSheet(bytes: Uint8Array): string[][] {
+  const book = opened(bytes)
+  const sheet = book.Sheets[book.SheetNames[0] ?? '']
+  if (!sheet) return notASheet()
+  const rows = utils.sheet_to_json<(string | null | undefined)[]>(sheet, {
+    header: 1,
+    raw: false,
+    blankrows: true,
+  })
+  if (rows.length > MOST_ROWS) {
+    refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
+  }
+  const texts = rows.map((row) => Array.from(row, (cell) => (cell ?? '').trim()))
+  while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
+  return texts
+}
+
+function opened(bytes: Uint8Array): WorkBook {
+  const isExcel = EXCEL_STARTS.some((start) => start.every((byte, at) => bytes[at] === byte))
+  const options = { sheetRows: MOST_ROWS + 1, dense: true }
+  try {
+    return isExcel
+      ? // A day without a form of its own is shown as the country writes it.
+        read(bytes, { ...options, type: 'array', dateNF: 'dd-mm-yyyy' })
+      : read(textOf(bytes), { ...options, type: 'string', raw: true })
+  } catch (failure) {
+    const isLocked = failure instanceof Error && /password/i.test(failure.message)
+    return isLocked
+      ? refuse(422, 'SHEET_LOCKED', 'This file has a password. Save it without one and try again.')
+      : notASheet()
+  }
+}
+
+/** Banks write UTF-8, UTF-16 or the old Windows letters, and seldom say which. */
+function textOf(bytes: Uint8Array): string {
+  const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe
+  if (isUtf16) return new TextDecoder('utf-16le').decode(bytes)
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
+  } catch {
+    return new TextDecoder('windows-1252').decode(bytes)
+  }
+}
+
+const notASheet = (): never =>
+  refuse(422, 'NOT_A_SHEET', 'This file cannot be read. Choose a CSV or an Excel file.')

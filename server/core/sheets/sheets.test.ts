@@ -1,0 +1,72 @@
+import { utils, write } from '@e965/xlsx'
+import { expect, test } from 'vitest'
+import { readSheet } from './readSheet'
+import { type SheetCell, sheetFile, type SheetFormat } from './writeSheet'
+
+const bytesOf = (text: string) => new TextEncoder().encode(text)
+
+test.each([
+  [
+    'as people see it',
+    bytesOf('Date,Ref,Amount\n05/04/2026,007,"1,234.50"\n,,\n'),
+    ['05/04/2026', '007', '1,234.50'],
+  ],
+  [
+    'with semicolons',
+    bytesOf('Date;Ref;Amount\n05/04/2026;007;1234,50\n'),
+    ['05/04/2026', '007', '1234,50'],
+  ],
+  [
+    'with tabs in UTF-16',
+    new Uint8Array(Buffer.from('\uFEFFDate\tRef\n05/04/2026\tચા\n', 'utf16le')),
+    ['05/04/2026', 'ચા'],
+  ],
+  ['in old Windows letters', new Uint8Array([...bytesOf('Name\nCaf'), 0xe9]), ['Café']],
+])('a list is read %s', (_, bytes, second) => {
+  expect(readSheet(bytes)).toMatchObject([expect.anything(), second])
+})
+
+test('an Excel file is read as it is shown, its days as India writes them', () => {
+  const sheet = utils.aoa_to_sheet([
+    ['Date', 'Amount', 'Account'],
+    [
+      { t: 'n', v: 46117, z: 'm/d/yy' },
+      { t: 'n', v: 1234.5, z: '#,##0.00' },
+      { t: 'n', v: 7, z: '000' },
+    ],
+    [],
+    ['end'],
+  ])
+  const bytes = new Uint8Array(write(utils.book_new(sheet, 'A'), { type: 'array' }))
+  expect(readSheet(bytes)).toEqual([
+    ['Date', 'Amount', 'Account'],
+    ['05-04-2026', '1,234.50', '007'],
+    [],
+    ['end'],
+  ])
+})
+
+test('what is no list is refused in words', () => {
+  const broken = new Uint8Array([0x50, 0x4b, 3, 4, 1, 2, 3])
+  expect(() => readSheet(broken)).toThrow('This file cannot be read.')
+})
+
+test('what is written comes back, with its money, and runs no formula', async () => {
+  const rows: SheetCell[][] = [
+    ['ग्राहक', 'Due', 'Bills'],
+    ['=1+1', { paise: -1234_50 }, 3],
+    ['Asha, "A"', null, 0],
+  ]
+  const back = async (format: SheetFormat) =>
+    readSheet(new Uint8Array(await sheetFile('dues', rows, format).arrayBuffer()))
+  expect(await back('csv')).toEqual([
+    ['ग्राहक', 'Due', 'Bills'],
+    ["'=1+1", '-1234.50', '3'],
+    ['Asha, "A"', '', '0'],
+  ])
+  expect(await back('xlsx')).toEqual([
+    ['ग्राहक', 'Due', 'Bills'],
+    ['=1+1', '-1,234.50', '3'],
+    ['Asha, "A"', '', '0'],
+  ])
+})

@@ -1,0 +1,68 @@
+import { ACCESS_GRID, type AccessBox, GRID_BOXES } from '../../src/settings/team/rules/accessGrid'
+import { ACCESS_PRESETS } from '../../src/settings/team/rules/accessPresets'
+import type { RecordScope } from '../../src/settings/team/rules/recordScope'
+import { withNeeds } from '../../src/settings/team/rules/toggleBox'
+import type { Records } from './records'
+import type { Role, Shop } from './shop'
+
+/** What was chosen for one member, by their user id. */
+export interface ChosenAccess extends RecordScope {
+  preset: string | null
+  /** Null while nobody has chosen: then the role decides. */
+  boxes: readonly string[] | null
+}
+
+export interface Access extends RecordScope {
+  role: Role
+  boxes: readonly AccessBox[]
+}
+
+const START: ChosenAccess = {
+  preset: null,
+  boxes: null,
+  recordScope: 'ALL',
+  billAnyCustomer: false,
+}
+
+/** The job that each role usually has. */
+const PRESET_OF_ROLE: Record<Role, string> = {
+  owner: 'admin',
+  admin: 'admin',
+  accountant: 'accountant',
+  sales: 'salesman',
+  staff: 'cashier',
+  viewer: 'viewer',
+  captain: 'captain',
+  ca: 'viewer',
+}
+
+const SEEN = new Set(
+  ACCESS_GRID.flatMap(({ lines }) => lines.flatMap(({ cells }) => cells.see ?? [])),
+)
+
+export const looksOnly = (role: Role): boolean => role === 'viewer' || role === 'ca'
+
+const chosen = (shop: Shop): Records<ChosenAccess> => shop.records<ChosenAccess>('memberAccess')
+
+export const chosenAccess = (shop: Shop, userId: string): ChosenAccess =>
+  chosen(shop).find(userId) ?? START
+
+export function chooseAccess(shop: Shop, userId: string, choice: Partial<ChosenAccess>): void {
+  chosen(shop).put(userId, choice, START)
+}
+
+/** What a member may see and do now. Nobody restricts the owner, and who only looks never changes. */
+export function accessOf(shop: Shop, userId: string, role: Role): Access {
+  if (role === 'owner') {
+    return { role, boxes: GRID_BOXES, recordScope: 'ALL', billAnyCustomer: false }
+  }
+  const { boxes, recordScope, billAnyCustomer } = chosenAccess(shop, userId)
+  const usual = ACCESS_PRESETS.find(({ id }) => id === PRESET_OF_ROLE[role])?.boxes ?? []
+  const held = boxes ? withNeeds(boxes) : usual
+  return {
+    role,
+    boxes: looksOnly(role) ? held.filter((box) => SEEN.has(box)) : held,
+    recordScope,
+    billAnyCustomer,
+  }
+}

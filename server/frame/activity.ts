@@ -1,0 +1,155 @@
+import { randomUUID } from 'node:crypto'
+import type { Shop } from './shop'
+import { fromJson } from './trusted'
+
+/** What the log tells of a change, beside who made it and when. */
+export interface Deed {
+  type: string
+  /** Refines the type, such as "cancelled". */
+  detail: string | null
+  /** Read after the name of who did it: "issued a bill". */
+  summary: string
+  /** Whom or what it was about, as people know it. */
+  subject: string | null
+  amountPaise: number | null
+  resourceType: string | null
+  resourceId: string | null
+  targetEmail: string | null
+  role: string | null
+}
+
+export const ACTIVITY_TABLES = `
+  CREATE TABLE IF NOT EXISTS activity (
+    id TEXT PRIMARY KEY,
+    business_id TEXT NOT NULL,
+    user_id TEXT,
+    device TEXT,
+    at TEXT NOT NULL,
+    deed TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX IF NOT EXISTS activity_by_time ON activity (business_id, at);
+`
+
+/** The last part of an address that says what is done with a record, and how that is told. */
+const VERBS: Readonly<Record<string, string>> = {
+  accept: 'accepted',
+  allocate: 'applied',
+  approve: 'approved',
+  cancel: 'cancelled',
+  close: 'closed',
+  complete: 'completed',
+  convert: 'converted',
+  deactivate: 'deactivated',
+  decline: 'declined',
+  dispatch: 'dispatched',
+  extend: 'extended',
+  issue: 'issued',
+  pause: 'paused',
+  pay: 'paid',
+  post: 'posted',
+  recall: 'recalled',
+  receive: 'received',
+  refund: 'refunded',
+  reject: 'rejected',
+  renew: 'renewed',
+  reopen: 'reopened',
+  resend: 'resent',
+  resolve: 'resolved',
+  restore: 'restored',
+  resume: 'resumed',
+  return: 'returned',
+  revoke: 'revoked',
+  send: 'sent',
+  settle: 'settled',
+  start: 'started',
+  undo: 'undid',
+  void: 'voided',
+}
+
+const OF_METHOD: Readonly<Record<string, string>> = {
+  POST: 'created',
+  PUT: 'updated',
+  PATCH: 'updated',
+  DELETE: 'deleted',
+}
+
+/** What the shop's people call it, where that is another word. */
+const WORDS: Readonly<Record<string, string>> = {
+  invoice: 'bill',
+  contact: 'customer or supplier',
+  product: 'item',
+}
+
+/** What bills name is switched off and stays, which the log has its own word for. */
+const STAYS = new Set(['contact', 'product'])
+
+const singular = (name: string): string => name.replace(/ies$/, 'y').replace(/(?<![su])s$/, '')
+
+const withArticle = (words: string): string => `${/^[aeiou]/.test(words) ? 'an' : 'a'} ${words}`
+
+/** The first of these fields that the answer has. */
+function firstOf(answer: object, fields: readonly string[]): unknown {
+  const values = new Map(Object.entries(answer))
+  return fields
+    .map((field) => values.get(field))
+    .find((value) => value !== undefined && value !== null)
+}
+
+const textOr = (value: unknown): string | null =>
+  typeof value === 'string' && value ? value : null
+
+/** What a change is called when its answer says nothing more: from its address and what it gave back. */
+export function deedOf(method: string, path: string, answer: unknown): Deed {
+  const names = path.split('/').filter((part) => part && !part.startsWith('{'))
+  const last = names.at(-1) ?? ''
+  const isVerb = names.length > 1 && last in VERBS
+  const resourceType = singular((isVerb ? names.at(-2) : last) ?? '').replace(/-/g, '_')
+  const isGone = method === 'DELETE' && STAYS.has(resourceType)
+  const done = (isVerb ? VERBS[last] : OF_METHOD[method]) ?? 'changed'
+  const told = answer && typeof answer === 'object' ? answer : {}
+  const amount = firstOf(told, ['totalPaise', 'amountPaise'])
+  return {
+    type: `${resourceType}_${isGone ? 'deactivated' : done}`.toUpperCase(),
+    detail: null,
+    summary: `${done} ${withArticle(WORDS[resourceType] ?? resourceType.replace(/_/g, ' '))}`,
+    subject: textOr(
+      firstOf(told, ['invoiceNumber', 'number', 'displayName', 'name', 'label', 'code', 'title']),
+    ),
+    amountPaise: typeof amount === 'number' ? amount : null,
+    resourceType,
+    resourceId: textOr(firstOf(told, ['id'])),
+    targetEmail: null,
+    role: null,
+  }
+}
+
+export function keepActivity(shop: Shop, userId: string | null, deed: Deed): void {
+  shop.run(
+    `INSERT INTO activity (id, business_id, user_id, device, at, deed)
+     VALUES (:id, :business, :userId, :device, :at, :deed)`,
+    {
+      id: randomUUID(),
+      userId,
+      device: shop.device,
+      at: new Date(shop.db.now()).toISOString(),
+      deed: JSON.stringify(deed),
+    },
+  )
+}
+
+export interface ActivityRow {
+  id: string
+  userId: string | null
+  at: string
+  deed: Deed
+}
+
+/** The newest first. */
+export const activityOf = (shop: Shop, limit = 200): ActivityRow[] =>
+  shop
+    .rows<Omit<ActivityRow, 'deed'> & { deed: string }>(
+      `SELECT id, user_id AS userId, at, deed FROM activity
+       WHERE business_id = :business ORDER BY at DESC, rowid DESC LIMIT :limit`,
+      { limit },
+    )
+    .map((row) => ({ ...row, deed: fromJson<Deed>(row.deed) }))

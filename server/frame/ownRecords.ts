@@ -1,0 +1,80 @@
+import type { Values } from './database'
+import { refuse } from './refusal'
+import type { Shop } from './shop'
+
+/** Through whose eyes records are read: a member who sees only their own. */
+export interface Viewer {
+  userId: string
+  /** Shows the names of other people's customers. */
+  billAnyCustomer: boolean
+  /** The kinds of records that are somebody's own. */
+  ownKinds: readonly string[]
+}
+
+const HIS = `(made_by IS :viewer OR json_extract(data, '$.salespersonUserId') IS :viewer)`
+
+/** Whoever made a bill knows its customer, and everybody sells to the one who gives no name. */
+const HIS_CUSTOMER = `(kind = 'contact' AND (
+  lower(replace(json_extract(data, '$.displayName'), '-', ' ')) IN ('walk in', 'walk in customer')
+  OR id IN (SELECT json_extract(data, '$.contactId') FROM main.records
+            WHERE business_id = :business AND kind = 'invoice' AND ${HIS})))`
+
+const NAME_ONLY = `json_object(
+  'displayName', json_extract(data, '$.displayName'), 'type', json_extract(data, '$.type'),
+  'isActive', json(iif(json_extract(data, '$.isActive'), 'true', 'false')))`
+
+/** The table of records as a viewer sees it. It takes the place of the real one, also in sums and joins. */
+const RECORDS = `records AS (
+  SELECT rowid, business_id, kind, id, created_at, updated_at, device, made_by, is_own,
+    iif(is_own, data, ${NAME_ONLY}) AS data
+  FROM (
+    SELECT rowid, *,
+      kind NOT IN (SELECT value FROM json_each(:ownKinds)) OR ${HIS} OR ${HIS_CUSTOMER} AS is_own
+    FROM main.records WHERE business_id = :business
+  ) WHERE is_own OR (kind = 'contact' AND :billAnyCustomer))`
+
+export function seenBy(
+  viewer: Viewer | null,
+  sql: string,
+  values: Values,
+): { sql: string; values: Values } {
+  if (!viewer || !/\brecords\b/.test(sql)) return { sql, values }
+  const [, recursive = '', rest = ''] = /^\s*WITH(\s+RECURSIVE)?\s([^]*)$/i.exec(sql) ?? []
+  return {
+    sql: rest ? `WITH${recursive} ${RECORDS}, ${rest}` : `WITH ${RECORDS} ${sql}`,
+    values: {
+      ...values,
+      viewer: viewer.userId,
+      ownKinds: JSON.stringify(viewer.ownKinds),
+      billAnyCustomer: Number(viewer.billAnyCustomer),
+    },
+  }
+}
+
+/** Every text in what was sent: the ids that it names are among them. */
+function textsIn(sent: unknown): string[] {
+  if (typeof sent === 'string') return [sent]
+  return sent && typeof sent === 'object' ? Object.values(sent).flatMap(textsIn) : []
+}
+
+/**
+ * Refuses a request that names somebody else's record. Where it says so, the record has to be the
+ * member's own; elsewhere it may be a customer of whom they see no more than the name.
+ */
+export function checkNamed(shop: Shop, { own, seen }: { own: unknown; seen: unknown }): void {
+  const named = [
+    ...textsIn(own).map((id) => ({ id, own: 1 })),
+    ...textsIn(seen).map((id) => ({ id, own: 0 })),
+  ]
+  const others = shop.seen.row(
+    `SELECT 1 FROM json_each(:named) AS named
+     JOIN main.records AS whole ON whole.business_id = :business
+       AND whole.kind IN (SELECT value FROM json_each(:ownKinds))
+       AND whole.id = json_extract(named.value, '$.id')
+     WHERE NOT EXISTS (
+       SELECT 1 FROM records WHERE records.kind = whole.kind AND records.id = whole.id
+         AND records.is_own >= json_extract(named.value, '$.own'))`,
+    { named: JSON.stringify(named) },
+  )
+  if (others) refuse(404, 'NOT_FOUND', 'Record not found')
+}

@@ -1,0 +1,79 @@
+import type { Context } from 'hono'
+import { createHash } from 'node:crypto'
+import type { Request, UploadedFile } from './area'
+import { readInput } from './input'
+import { refuse } from './refusal'
+
+/** No form is nested any deeper, and what reads or writes it would run out of stack. */
+const DEEPEST = 100
+
+export interface Sent {
+  body: unknown
+  files: Record<string, UploadedFile>
+}
+
+export function requestOf(c: Context, { body, files }: Sent, later: (() => void)[]): Request {
+  return {
+    params: c.req.param(),
+    query: c.req.query(),
+    files,
+    body: (shape) => readInput(shape, body),
+    header: (name) => c.req.header(name),
+    device: c.req.header('X-Device-Id') ?? null,
+    evenIfRefused: (work) => later.push(work),
+  }
+}
+
+export async function readSent(c: Context): Promise<Sent> {
+  if (c.req.header('Content-Type')?.startsWith('multipart/form-data')) return readForm(c)
+  const text = await c.req.text()
+  const body = text ? parsed(text) : {}
+  if (isDeeperThan(DEEPEST, body)) notWhole()
+  return { body, files: {} }
+}
+
+/** Tells whether two requests say the same, in whatever order they name their fields. */
+export function contentsOf({ body, files }: Sent): string {
+  const hash = createHash('sha256').update(JSON.stringify(body, inOrder))
+  for (const [name, { bytes }] of Object.entries(files)) hash.update(name).update(bytes)
+  return hash.digest('base64url')
+}
+
+async function readForm(c: Context): Promise<Sent> {
+  const form = await c.req.formData().catch(() => notWhole())
+  const body: Record<string, string> = {}
+  const files: Record<string, UploadedFile> = {}
+  for (const [name, part] of form) {
+    if (typeof part === 'string') body[name] = part
+    else {
+      const bytes = new Uint8Array(await part.arrayBuffer())
+      files[name] = { name: part.name, type: part.type, bytes }
+    }
+  }
+  return { body, files }
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return notWhole()
+  }
+}
+
+const notWhole = (): never =>
+  refuse(400, 'BAD_JSON', 'That request did not arrive whole. Try again.')
+
+function isDeeperThan(levels: number, value: unknown): boolean {
+  let level = [value]
+  for (let depth = 0; level.length > 0; depth++) {
+    if (depth > levels) return true
+    level = level.flatMap((each) => (each && typeof each === 'object' ? Object.values(each) : []))
+  }
+  return false
+}
+
+function inOrder(_: string, value: unknown): unknown {
+  if (!value || typeof value !== 'object' || Array.isArray(value)) return value
+  return Object.fromEntries(Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1)))
+}

@@ -1,0 +1,73 @@
+import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { Answer, Call } from './area'
+import type { Access } from './access'
+import { roleNames, type Role } from './shop'
+
+/** Who gets an answer. */
+export type Right =
+  | { to: 'everyMember' }
+  /** Any one of them is enough. */
+  | { to: 'boxes'; boxes: readonly AccessBox[] }
+  | { to: 'roles'; roles: readonly Role[] }
+
+type Work<Route extends string> = (call: Call<Route>) => unknown
+type Prepare<Route extends string, Ready> = (call: Call<Route>) => Promise<Ready>
+type Finish<Route extends string, Ready> = (call: Call<Route>, ready: Ready) => unknown
+
+/**
+ * For members with this access box, or with one of these.
+ *
+ *     'GET /rentals': may('billing.read', ({ shop }) => …)
+ *
+ * Work that takes a second, such as reading a picture, goes first and by itself: what it gives is handed
+ * to the answer, and nobody else waits for it.
+ *
+ *     'POST /scans': may('purchases.write', ({ files }) => textIn(files.photo), ({ shop }, text) => …)
+ */
+export function may<Route extends string>(
+  box: AccessBox | readonly AccessBox[],
+  answer: Work<Route>,
+): Answer<Route>
+export function may<Route extends string, Ready>(
+  box: AccessBox | readonly AccessBox[],
+  prepare: Prepare<Route, Ready>,
+  answer: Finish<Route, Ready>,
+): Answer<Route>
+export function may<Route extends string, Ready>(
+  box: AccessBox | readonly AccessBox[],
+  ...work: [Work<Route>] | [Prepare<Route, Ready>, Finish<Route, Ready>]
+): Answer<Route> {
+  const right: Right = { to: 'boxes', boxes: typeof box === 'string' ? [box] : box }
+  if (work.length === 1) return { right, begin: (call) => () => work[0](call) }
+  const [prepare, finish] = work
+  return {
+    right,
+    begin: async (call) => {
+      const ready = await prepare(call)
+      return () => finish(call, ready)
+    },
+  }
+}
+
+/** For these roles alone, whatever their boxes: the team, and how the shop is run. */
+export const only = <Route extends string>(
+  roles: readonly Role[],
+  work: Work<Route>,
+): Answer<Route> => ({ right: { to: 'roles', roles }, begin: (call) => () => work(call) })
+
+/** For everybody who works in the shop: their own account, and what every screen needs. */
+export const everyMember = <Route extends string>(work: Work<Route>): Answer<Route> => ({
+  right: { to: 'everyMember' },
+  begin: (call) => () => work(call),
+})
+
+export function isAllowed(right: Right, { role, boxes }: Access): boolean {
+  if (right.to === 'everyMember') return true
+  if (right.to === 'roles') return right.roles.includes(role)
+  return right.boxes.some((box) => boxes.includes(box))
+}
+
+export const whoMay = (right: Right): string =>
+  right.to === 'roles'
+    ? `Only ${roleNames(right.roles)} can do this.`
+    : 'Your role does not allow this. Ask the shop owner.'

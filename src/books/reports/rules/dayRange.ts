@@ -1,0 +1,32 @@
+import { isIsoDate } from '../../../billing/calendarDay'
+
+/** Days in India, "YYYY-MM-DD", first and last. Without them the server takes the report's usual period. */
+export interface DayRange {
+  from?: string
+  to?: string
+}
+
+/** Changes with the period, for loads that hang on it. */
+export const rangeKey = ({ from = '', to = '' }: DayRange): string => `${from}|${to}`
+
+/** The period of two typed days; null while they are none, or stand the wrong way round. */
+export function typedRange(from: string, to: string): Required<DayRange> | null {
+  const [first, last] = [from.trim(), to.trim()]
+  return isIsoDate(first) && isIsoDate(last) && first <= last ? { from: first, to: last } : null
+}
+
+/** So many days ending with the day. */
+export const daysUpTo = (day: string, count: number): Required<DayRange> => ({
+  from: new Date(Date.parse(day) - (count - 1) * 86_400_000).toISOString().slice(0, 10),
+  to: day,
+})
+
+/** The month before the one that the day is in, whole. */
+export function monthBefore(day: string): Required<DayRange> {
+  const [year, month] = [Number(day.slice(0, 4)), Number(day.slice(5, 7))]
+  const dayOf = (ms: number) => new Date(ms).toISOString().slice(0, 10)
+  return {
+    from: dayOf(Date.UTC(year, month - 2, 1)),
+    to: dayOf(Date.UTC(year, month - 1, 0)),
+  }
+}

@@ -1,0 +1,144 @@
+import { api, withQuery } from '../../../net/client'
+import { ApiError } from '../../../net/errors'
+import { isRecord } from '../../../net/isRecord'
+import type { Keyed } from '../../../net/requestHeaders'
+import type { PartySnapshot } from '../rules/partyName'
+import type { SalesDebitLineBody } from './rules/salesDebit'
+
+/** Notes are kept, numbered and taxed by the server. Issuing one is what moves goods and money. */
+
+export type NoteStatus = 'DRAFT' | 'ISSUED' | 'CANCELLED'
+
+interface CustomerNote {
+  id: string
+  status: NoteStatus
+  reason: string
+  totalPaise: number
+  contactId: string
+  buyerSnapshot?: PartySnapshot | null
+}
+
+/** Charges a customer more on an issued bill. */
+export interface SalesDebitNote extends CustomerNote {
+  originalInvoiceId: string
+  debitNoteNumber?: string | null
+  debitNoteDate: string
+  taxableAmountPaise: number
+  totalTaxPaise: number
+  cessPaise: number
+  lines: readonly {
+    originalInvoiceLineId: string
+    additionalUnitPricePaise: number
+    quantity: string
+    description?: string | null
+  }[]
+  editLock?: { editable: boolean; reason?: string | null } | null
+}
+
+export interface ListedCreditNote extends CustomerNote {
+  creditNoteNumber?: string | null
+  creditNoteDate: string
+}
+
+/** Goods that went back to a supplier. */
+export interface PurchaseDebitNote {
+  id: string
+  debitNoteNumber?: string | null
+  debitNoteDate: string
+  status: NoteStatus
+  reason: string
+  vendorName?: string | null
+  taxableAmountPaise: number
+  totalTaxPaise: number
+  totalPaise: number
+  /** The purchase bill had another GST rate than the law has for the item; the note has the law's. */
+  requiresReview: boolean
+}
+
+export interface BillForNote {
+  id: string
+  status: string
+  invoiceNumber: string | null
+  totalPaise: number
+  /** What issued notes have added to the bill. */
+  debitedPaise: number
+  balanceDuePaise: number
+  lines: readonly {
+    id: string
+    sourceName: string
+    quantity: string
+    unit?: string | null
+    unitPricePaise: number
+    gstRateBps: number
+  }[]
+}
+
+export interface SupplierReturnBody {
+  originalPurchaseBillId: string
+  purchaseBillLineId: string
+  quantity: string
+  reason: string
+  serialNumbers?: readonly string[]
+}
+
+interface Listed<Note> {
+  items: readonly Note[]
+  pagination: { total: number }
+}
+
+export const getInvoiceForNote = (invoiceId: string): Promise<BillForNote> =>
+  api.get(`/invoices/${invoiceId}`)
+
+export const listSalesDebitNotes = (originalInvoiceId?: string): Promise<Listed<SalesDebitNote>> =>
+  api.get(withQuery('/sales-debit-notes', { limit: 25, originalInvoiceId }))
+
+export const createSalesDebitNote = (
+  note: { originalInvoiceId: string; reason: string; lines: readonly SalesDebitLineBody[] },
+  keyed: Keyed,
+): Promise<SalesDebitNote> => api.post('/sales-debit-notes', note, keyed)
+
+export const getSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
+  api.get(`/sales-debit-notes/${id}`)
+
+export const updateSalesDebitNote = (
+  id: string,
+  changes: { reason: string; lines: readonly SalesDebitLineBody[] },
+): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes)
+
+export const issueSalesDebitNote = (id: string, keyed: Keyed): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/issue`, {}, keyed)
+
+export const cancelSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/cancel`, {})
+
+export const createDebitNote = (
+  note: SupplierReturnBody,
+  keyed: Keyed,
+): Promise<PurchaseDebitNote> => api.post('/debit-notes', note, keyed)
+
+export const issueDebitNote = (id: string, keyed: Keyed): Promise<PurchaseDebitNote> =>
+  api.post(`/debit-notes/${id}/issue`, {}, keyed)
+
+export const cancelDebitNote = (id: string): Promise<PurchaseDebitNote> =>
+  api.post(`/debit-notes/${id}/cancel`, {})
+
+export const listDebitNotesForBill = (
+  purchaseBillId: string,
+): Promise<{ debitNotes: readonly PurchaseDebitNote[] }> =>
+  api.get(withQuery('/debit-notes', { purchaseBillId }))
+
+export const listDraftDebitNotes = (): Promise<{ debitNotes: readonly PurchaseDebitNote[] }> =>
+  api.get('/debit-notes?status=DRAFT&limit=100')
+
+export const listCreditNotes = (): Promise<Listed<ListedCreditNote>> =>
+  api.get('/credit-notes?limit=25')
+
+export const listDebitNotes = (): Promise<{
+  debitNotes: readonly PurchaseDebitNote[]
+  meta: { total: number }
+}> => api.get('/debit-notes?limit=25')
+
+export const isForbidden = (error: unknown): boolean => isRecord(error) && error['status'] === 403
+
+export const isModuleDisabled = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 403 && error.message.includes('Module is disabled')

@@ -1,0 +1,76 @@
+import { millisToQtyString, qtyToMillis } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { type Built, failed } from '../../../../ui/doc/rules/built'
+
+export interface PurchasedLine {
+  id: string
+  productId?: string | null
+  quantity: string
+  /** How many pieces one unit of the line holds. */
+  unitFactor?: string | null
+}
+
+/** A line of a purchase bill of which something goes back, with the quantity as typed. */
+export interface ReturnPick {
+  id: string
+  quantity: string
+}
+
+const SHORTEST_REASON = 3
+
+export function buildSupplierReturn(
+  typedQuantity: string,
+  typedReason: string,
+  billedQuantity: string,
+): Built<{ quantity: string; reason: string }> {
+  const quantity = qtyToMillis(typedQuantity)
+  if (quantity === null) return failed(tr('Enter how many went back — more than 0.'))
+  const billed = qtyToMillis(billedQuantity)
+  if (billed !== null && quantity > billed) {
+    return failed(trf('Only {0} came in on this bill.', millisToQtyString(billed)))
+  }
+  const reason = typedReason.trim()
+  if (reason.length < SHORTEST_REASON) {
+    return failed(tr('Say why it went back (at least 3 letters).'))
+  }
+  return { ok: true, value: { quantity: millisToQtyString(quantity), reason } }
+}
+
+/** What was typed against the lines of a purchase bill, and the lines whose text is no quantity. */
+export function returnPicks(
+  lines: readonly PurchasedLine[],
+  typed: Readonly<Record<string, string>>,
+): { picks: ReturnPick[]; bad: string[] } {
+  const filled = lines
+    .map(({ id }) => ({ id, quantity: (typed[id] ?? '').trim() }))
+    .filter(({ quantity }) => quantity !== '')
+  return {
+    picks: filled.filter(({ quantity }) => qtyToMillis(quantity) !== null),
+    bad: filled.filter(({ quantity }) => qtyToMillis(quantity) === null).map(({ id }) => id),
+  }
+}
+
+/** How many pieces a quantity is; null unless it is a whole number of them. */
+export function returnPieces(quantity: string, unitFactor?: string | null): number | null {
+  const millis = qtyToMillis(quantity)
+  const factor = qtyToMillis(unitFactor || '1')
+  if (millis === null || factor === null) return null
+  const pieces = Math.round((millis * factor) / 1000)
+  return pieces > 0 && pieces % 1000 === 0 ? pieces / 1000 : null
+}
+
+/** The picked lines whose pieces have not all been named by their serial numbers. */
+export function missingSerials(
+  picks: readonly ReturnPick[],
+  lines: readonly PurchasedLine[],
+  tracked: ReadonlySet<string>,
+  chosen: Readonly<Record<string, readonly string[]>>,
+): string[] {
+  return picks
+    .filter(({ id, quantity }) => {
+      const line = lines.find((one) => one.id === id)
+      if (!line?.productId || !tracked.has(line.productId)) return false
+      return returnPieces(quantity, line.unitFactor) !== (chosen[id]?.length ?? 0)
+    })
+    .map(({ id }) => id)
+}

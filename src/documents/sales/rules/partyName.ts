@@ -1,0 +1,13 @@
+/** The party as a document keeps it, whatever has become of the party since. */
+export interface PartySnapshot {
+  displayName?: string | null
+  legalName?: string | null
+}
+
+export const partyName = (
+  snapshot: PartySnapshot | null | undefined,
+  fallback = 'Customer',
+): string => snapshot?.displayName || snapshot?.legalName || fallback
+
+export const buyerName = (note: { buyerSnapshot?: PartySnapshot | null }): string =>
+  partyName(note.buyerSnapshot)

@@ -1,0 +1,36 @@
+import { tr, trf, trk } from '../../i18n/tr'
+
+export const STATUS_WORDS: Readonly<Record<string, string>> = {
+  connected: trk('Connected'),
+  not_connected: trk('Not connected'),
+  error: trk('Needs attention'),
+}
+
+export const CATEGORY_WORDS: Readonly<Record<string, string>> = {
+  messaging: trk('Messages to customers'),
+  payments: trk('Payments'),
+  gst: trk('GST'),
+  verification: trk('Verification'),
+  backup: trk('Backup'),
+}
+
+/** How many customers a greeting went to; the others by the reason why it did not. */
+export interface CampaignBatchResult {
+  sent: number
+  skipped: Readonly<Record<string, number>>
+}
+
+const SKIPPED_WORDS: Readonly<Record<string, string>> = {
+  no_consent: trk('not agreed'),
+  no_phone: trk('no mobile number'),
+  failed: trk('WhatsApp refused'),
+  not_found: trk('not found'),
+}
+
+export function batchSummary({ sent, skipped }: CampaignBatchResult): string {
+  const reasons = Object.entries(skipped).map(([reason, count]) => {
+    const words = SKIPPED_WORDS[reason]
+    return trf('{0} skipped ({1})', count, words ? tr(words) : reason.replace(/_/g, ' '))
+  })
+  return [trf('{0} sent', sent), ...reasons].join(' · ')
+}

@@ -1,0 +1,67 @@
+import { trk } from '../../i18n/tr'
+import { api, withQuery } from '../../net/client'
+
+export interface ContactListItem {
+  id: string
+  displayName: string
+  type: 'CUSTOMER' | 'VENDOR' | 'BOTH'
+  phone: string | null
+  gstin: string | null
+  tags?: readonly string[]
+}
+
+export interface ContactListPage {
+  items: readonly ContactListItem[]
+}
+
+export type VoucherType = 'invoice' | 'sales-debit-note' | 'credit-note' | 'payment'
+
+export interface LedgerLine {
+  date: string
+  voucherType: VoucherType
+  voucherId: string
+  voucherNumber?: string | null
+  debitPaise: number
+  creditPaise: number
+  /** What the party owes after the line. */
+  runningBalancePaise: number
+}
+
+/** Balances are above 0 when the party owes the shop. */
+export interface ContactLedger {
+  displayName: string
+  from: string
+  to: string
+  openingBalancePaise: number
+  closingBalancePaise: number
+  totals: { debitPaise: number; creditPaise: number }
+  /** Oldest first. */
+  lines: readonly LedgerLine[]
+  /** Open bills and the opening balance. */
+  duesPaise?: number
+  /** The same figure, from a server that has no `duesPaise`. */
+  outstandingPaise: number
+  /** Paid ahead and not set against a bill. */
+  advancesHeldPaise?: number
+}
+
+export const LEDGER_LABEL: Readonly<Record<VoucherType, string>> = {
+  invoice: trk('Bill'),
+  'sales-debit-note': trk('Debit note'),
+  'credit-note': trk('Credit note'),
+  payment: trk('Payment received'),
+}
+
+const A_PAGE = 50
+
+export const listContacts = (search = '', page = 1, tag?: string): Promise<ContactListPage> =>
+  api.get(withQuery('/contacts', { limit: A_PAGE, page, isActive: true, search, tag }))
+
+export const getContact = (id: string): Promise<{ displayName: string }> =>
+  api.get(`/contacts/${id}`)
+
+/** Without a period: the last 12 months. */
+export const getContactLedger = (
+  id: string,
+  { from, to }: { from?: string; to?: string } = {},
+): Promise<ContactLedger> => api.get(withQuery(`/contacts/${id}/ledger`, { from, to }))

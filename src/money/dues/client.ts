@@ -1,0 +1,128 @@
+import { api, withQuery } from '../../net/client'
+import type { AgingBucket, PeriodPair } from './rules/aging'
+
+/** The shop's figures as the server works them out from its issued bills and payments. */
+
+export interface TurnoverWarning {
+  code: string
+  percent: number
+  limitPaise: number
+}
+
+export interface DashboardReport {
+  period: { from: string; to: string }
+  sales: PeriodPair
+  collected: PeriodPair
+  expenses: PeriodPair
+  /** What customers owed at the end of each period. */
+  outstandingAsAt: PeriodPair
+  returns?: { currentPaise: number }
+  /** All that customers owe now. */
+  receivablePaise: number
+  advancesHeldPaise?: number
+  gstPayable: {
+    currentPaise: number
+    returnLabel: string
+    dueDate: string
+    turnoverWarnings?: readonly TurnoverWarning[]
+  }
+  /** By month, as "2026-12". */
+  monthlySeries: readonly { month: string; salesPaise: number; collectedPaise?: number }[]
+  paymentStatus: {
+    totalCount: number
+    paidCount: number
+    pendingCount: number
+    overdueCount: number
+  }
+}
+
+/** A missing bucket is empty. */
+export type ReceivablesAging = Partial<Record<AgingBucket, number>>
+
+export interface CustomerSummary {
+  receivableCustomerCount: number
+  overduePaise: number
+  overdueCustomerCount: number
+  newThisMonthCount: number
+  advancesHeldPaise: number
+  /** Days from bill to payment; null when nobody has paid. */
+  avgCollectionDays: number | null
+  collectionSampleCount: number
+  priorAvgCollectionDays: number | null
+  priorCollectionSampleCount: number
+}
+
+export interface AdvancesHeld {
+  count: number
+  totalPaise: number
+  items: readonly {
+    paymentId: string
+    customer: string | null
+    /** What it was taken for; null for money paid on account. */
+    source: 'sales-order' | 'job-order' | 'room-stay' | 'rental' | 'project' | null
+    reference: string | null
+    receivedAt: string
+    heldPaise: number
+  }[]
+}
+
+export interface ActivityEvent {
+  id: string
+  kind: 'INVOICE_ISSUED' | 'PAYMENT_RECEIVED'
+  at: string
+  amountPaise: number
+  partyName: string | null
+  invoiceNumber: string | null
+}
+
+interface CashShare {
+  totalPaise: number
+  cashPaise: number
+  cashShareBps: number
+  /** Cash is within 5 percent. */
+  within5: boolean
+}
+
+export interface TurnoverCash {
+  salesExGstPaise: number
+  discountsPaise: number
+  returnsPaise: number
+  netTurnoverPaise: number
+  receipts: CashShare
+  payments: CashShare
+  auditLineCrore: number
+  overAuditLine: boolean
+  mandi?: { grossSaleValuePaise: number; commissionPaise: number }
+  jewellery?: {
+    withOldGoldPaise: number
+    oldGoldTakenPaise: number
+    withoutOldGoldPaise: number
+  }
+}
+
+const REPORTS = '/billing-reports'
+
+/** Without both moments the server answers for its usual period. */
+export const getDashboardReport = (from?: string, to?: string): Promise<DashboardReport> =>
+  api.get(withQuery(`${REPORTS}/dashboard`, from && to ? { from, to } : {}))
+
+export const getReceivablesAging = (): Promise<ReceivablesAging> =>
+  api.get(`${REPORTS}/receivables-aging`)
+
+export const getCustomerSummary = (): Promise<CustomerSummary> =>
+  api.get(`${REPORTS}/customer-summary`)
+
+export const getAdvancesHeld = (): Promise<AdvancesHeld> => api.get(`${REPORTS}/advances-held`)
+
+/** Newest first. */
+export const getActivityFeed = (limit = 25): Promise<{ events: readonly ActivityEvent[] }> =>
+  api.get(`${REPORTS}/activity?limit=${limit}`)
+
+/** Both days belong to the period. */
+export const getTurnoverCash = ({
+  from,
+  to,
+}: {
+  from: string
+  to: string
+}): Promise<TurnoverCash> => api.get(`${REPORTS}/turnover-cash?from=${from}&to=${to}`)

@@ -1,0 +1,173 @@
+import { api, withQuery } from '../../net/client'
+import type { Keyed } from '../../net/requestHeaders'
+
+export type PaymentStatus =
+  | 'UNMATCHED'
+  | 'SUGGESTED'
+  | 'PARTIALLY_ALLOCATED'
+  | 'MATCHED'
+  | 'HELD'
+  | 'REFUNDED'
+  | 'CANCELLED'
+
+export interface PaymentAllocation {
+  invoiceId: string
+  amountPaise: number
+  invoice?: { invoiceNumber?: string | null } | null
+}
+
+export interface PaymentSuggestion {
+  id: string
+  invoiceId: string
+  /** Only PENDING ones wait for the user. */
+  status: string
+  /** 10000 is certain. */
+  confidenceBps: number
+  reasons: readonly string[]
+  invoice: { invoiceNumber?: string | null; balanceDuePaise: number }
+}
+
+export interface PaymentRefund {
+  id: string
+  amountPaise: number
+  reason: string
+  createdAt: string
+}
+
+/** Frozen when the receipt was made. */
+export interface ReceiptSnapshot {
+  receivedAt: string
+  source: string
+  reference?: string | null
+  payerName?: string | null
+  /** What was set against bills. */
+  amountPaise: number
+  /** What came in, when the payer kept TDS. */
+  cashPaise?: number | null
+  tdsPaise?: number | null
+  tdsSection?: string | null
+  allocations: readonly {
+    invoiceId: string
+    invoiceNumber?: string | null
+    raBillNumber?: string | null
+    amountPaise: number
+  }[]
+}
+
+export interface PaymentReceipt {
+  id: string
+  documentSnapshot: ReceiptSnapshot
+}
+
+/** Whether the server lets a record be corrected, and why not. */
+export interface EditLock {
+  editable: boolean
+  reason?: string | null
+}
+
+export interface PaymentDetail {
+  id: string
+  status: PaymentStatus
+  amountPaise: number
+  unappliedAmountPaise: number
+  source: string
+  receivedAt: string
+  payerName?: string | null
+  contactId?: string | null
+  reference?: string | null
+  allocations: readonly PaymentAllocation[]
+  suggestions: readonly PaymentSuggestion[]
+  refunds: readonly PaymentRefund[]
+  receipts: readonly PaymentReceipt[]
+  /** Stands on the answer to a new payment that brings the day's cash near its limit. */
+  cashWarning?: { code: string; todayPaise: number; limitPaise: number } | null
+  editLock?: EditLock | null
+}
+
+export interface PaymentPage {
+  items: readonly PaymentDetail[]
+  pagination: { total: number; totalPages?: number }
+}
+
+export interface NewPayment {
+  source: string
+  amountPaise: number
+  contactId?: string
+  payerName?: string
+  reference?: string
+  bankAccountId?: string
+  tdsSection?: string
+  tdsRateBps?: number
+  tdsPaise?: number
+  chequeDate?: string
+  chequeBank?: string
+  notes?: string
+  receivedAt?: string
+  /** Cash taken for these bills, which decides its limit. */
+  forInvoices?: readonly { invoiceId: string; amountPaise: number }[]
+  counterSessionId?: string
+}
+
+export type Allocations = readonly { invoiceId: string; amountPaise: number }[]
+
+export interface BillOwing {
+  id: string
+  invoiceNumber?: string | null
+  invoiceDate: string
+  balanceDuePaise: number
+}
+
+const MOST_A_PAGE = 100
+
+export const createPayment = (payment: NewPayment, keyed: Keyed): Promise<PaymentDetail> =>
+  api.post('/payments', payment, keyed)
+
+export const allocatePayment = (
+  id: string,
+  allocations: Allocations,
+  keyed: Keyed,
+): Promise<PaymentDetail> => api.post(`/payments/${id}/allocate`, { allocations }, keyed)
+
+export const splitPayment = allocatePayment
+
+export const issuedBillsOf = async (contactId: string): Promise<readonly BillOwing[]> => {
+  const query = { contactId, status: 'ISSUED', limit: MOST_A_PAGE }
+  return (await api.get<{ items: readonly BillOwing[] }>(withQuery('/invoices', query))).items
+}
+
+export const getPayment = (id: string): Promise<PaymentDetail> => api.get(`/payments/${id}`)
+
+/** The newest `count` payments; `pagination` counts them all. */
+export async function listPayments(status?: PaymentStatus, count = 50): Promise<PaymentPage> {
+  const limit = Math.min(count, MOST_A_PAGE)
+  const read = (page: number) =>
+    api.get<PaymentPage>(withQuery('/payments', { limit, page, status }))
+  const first = await read(1)
+  if (count <= MOST_A_PAGE) return first
+  const items = [...first.items]
+  const pages = first.pagination.totalPages ?? 1
+  for (let page = 2; items.length < count && page <= pages; page++) {
+    items.push(...(await read(page)).items)
+  }
+  return { ...first, items: items.slice(0, count) }
+}
+
+export const cancelPayment = (id: string, reason?: string): Promise<PaymentDetail> =>
+  api.post(`/payments/${id}/cancel`, reason ? { reason } : {})
+
+export const suggestMatches = (id: string): Promise<PaymentDetail> =>
+  api.post(`/payments/${id}/reconcile`, {})
+
+export const refundPayment = (
+  id: string,
+  { amountPaise, reason, reference }: { amountPaise: number; reason: string; reference?: string },
+  keyed: Keyed,
+): Promise<PaymentDetail> =>
+  api.post(
+    `/payments/${id}/refund`,
+    { amountPaise, reason, ...(reference ? { reference } : {}) },
+    keyed,
+  )
+
+export const generateReceipt = (id: string): Promise<PaymentReceipt> =>
+  api.post(`/payments/${id}/receipt`, {})

@@ -1,0 +1,4 @@
+declare module '*.ttf' {
+  const face: number
+  export default face
+}

@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { dangerBox } from '../../../shell/notices/noticeBox'
+import { RefusedRows } from '../../../shell/notices/RefusedRows'
+import { customers, invoices, payments } from '../../../store/database'
+import { useUnsentBills } from '../../../store/useUnsentBills'
+import { Btn } from '../../../ui/compact/Btn'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
+
+/** Tells whoever sells that bills are not in the books, and why: nobody else looks at this phone. */
+export function RefusedBills() {
+  const t = useTheme()
+  const refused = useUnsentBills()?.refused.length ?? 0
+  const [isOpen, setIsOpen] = useState(false)
+  if (refused === 0 && !isOpen) return null
+  const close = () => setIsOpen(false)
+  return (
+    <>
+      {refused > 0 && (
+        <Pressable
+          role="button"
+          onPress={() => setIsOpen(true)}
+          android_ripple={ripple(t.textPrimary)}
+          style={[styles.box, dangerBox(t)]}
+        >
+          <Text style={[styles.words, { color: t.danger }]}>
+            {trf('Bills that the server refused: {0}', refused)}
+          </Text>
+          <Text style={[styles.words, { color: t.accentInk }]}>{tr('See why')}</Text>
+        </Pressable>
+      )}
+      {isOpen && (
+        <Sheet visible title={tr('Not in the books yet')} onClose={close}>
+          <SheetScroll>
+            {/* A bill may wait for its customer, and a payment for its bill. */}
+            <RefusedRows collection={customers} noun="customer" nameOf={({ name }) => name} />
+            <RefusedRows
+              collection={invoices}
+              noun="bill"
+              nameOf={({ displayNumber, totalPaise }) =>
+                `${displayNumber} · ${formatPaise(totalPaise)}`
+              }
+            />
+            <RefusedRows
+              collection={payments}
+              noun="payment"
+              nameOf={({ amountPaise }) => formatPaise(amountPaise)}
+            />
+          </SheetScroll>
+          <Btn kind="ghost" label={tr('Close')} onPress={close} style={styles.close} />
+        </Sheet>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    minHeight: 48,
+    borderRadius: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+  },
+  words: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: 14, lineHeight: 20 },
+  close: { minHeight: 52, marginTop: 12 },
+})

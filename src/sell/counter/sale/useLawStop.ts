@@ -1,0 +1,20 @@
+import { FSSAI_MISSING_WORDS } from '../../../billing/fssai'
+import { useBarMode, useSellerFssai } from '../../../billing/useSeller'
+import { tr } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { liquorStop } from '../../bill/rules/liquorBand'
+
+/**
+ * What the server refuses of every bill with these items, however it is paid: it would refuse them long
+ * after the customers have left with their goods.
+ */
+export function useLawStop(
+  items: readonly Pick<Product, 'isLiquor'>[],
+  sellsFood: boolean,
+): string | null {
+  const fssai = useSellerFssai(sellsFood)
+  const barMode = useBarMode()
+  if (fssai === 'missing') return tr(FSSAI_MISSING_WORDS)
+  const liquor = barMode === undefined ? null : liquorStop(barMode, items)
+  return liquor && tr(liquor)
+}

@@ -1,0 +1,87 @@
+import { useMemo, useRef, useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { useTradeView } from '../../../trade/useTradeView'
+import { addItem, type CartLine, discountOf } from '../../till/rules/cart'
+import { cartTotals } from '../../till/rules/cartTotals'
+import type { Shelf } from '../../till/shelf/useShelf'
+import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
+import { useCart } from './useCart'
+import { useLawStop } from './useLawStop'
+
+const PREVIEW_LINES = 3
+
+export type LineExtras = Parameters<typeof addItem>[4]
+
+/** The cart: what is in it, what it comes to, and why it cannot be paid yet. */
+export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean) {
+  const { pricing, byId, items } = shelf
+  const trade = useTradeView()
+  const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
+  const added = useRef(0)
+  const { cart, change, ...kept } = useCart(shop, preview)
+
+  const sample = useMemo(
+    () =>
+      items
+        .slice(0, PREVIEW_LINES)
+        .map(({ id }, i): CartLine => ({ key: id, productId: id, qty: String(i + 1) })),
+    [items],
+  )
+  const lines = preview ? sample : cart.lines
+  const discount = preview ? {} : discountOf(cart)
+  const { bps = 0, paise = 0 } = discount
+  const priced = useMemo(
+    () => (pricing ? cartTotals(lines, byId, pricing, { bps, paise }) : null),
+    [lines, byId, pricing, bps, paise],
+  )
+
+  const scheduleH = trade.prefOn('bill.scheduleHRx')
+  const schedules = cartSchedules(lines, byId)
+  const stop = preview
+    ? null
+    : cartStop(lines, byId, { rx: cart.rx, scheduleH, discountBps: bps || paise, expiredKeys })
+  const sold = useMemo(
+    () => lines.flatMap(({ productId }) => byId.get(productId) ?? []),
+    [lines, byId],
+  )
+  const lawStop = useLawStop(sold, trade.prefOn('shop.sellsFood'))
+  const isWaiting = !preview && !trade.ready && schedules.includes('H')
+
+  const whyStopped = (): string | null => {
+    if (preview) return null
+    if (lawStop) return lawStop
+    return isWaiting ? tr('Reading your shop settings…') : stop && stopWords(stop)
+  }
+
+  const lineKey = (id: string): string => `${id}:${Date.now()}:${++added.current}`
+  return {
+    ...kept,
+    cart,
+    lines,
+    discount,
+    priced,
+    lawStop: preview ? null : lawStop,
+    stopText: whyStopped(),
+    rxProblem: stop?.code === 'RX' ? stop.text : null,
+    asksRx: !preview && needsRx(schedules, scheduleH),
+    change,
+    setLines: (next: CartLine[]) => change((now) => ({ ...now, lines: next })),
+    setCustomer: (customerId: string | null) => change((now) => ({ ...now, customerId })),
+    add: (item: Product, qty?: string, extras?: LineExtras) =>
+      change((now) => ({
+        ...now,
+        lines: addItem(now.lines, item.id, qty, lineKey(item.id), extras),
+      })),
+    setBlocked: (key: string, blocked: boolean) =>
+      setExpiredKeys((keys) => {
+        if (keys.has(key) === blocked) return keys
+        const next = new Set(keys)
+        if (blocked) next.add(key)
+        else next.delete(key)
+        return next
+      }),
+  }
+}
+
+export type SaleCart = ReturnType<typeof useSaleCart>

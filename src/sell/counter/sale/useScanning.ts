@@ -1,0 +1,187 @@
+import { useEffect, useState } from 'react'
+import { SLABS_UNREAD } from '../../../billing/taxInput'
+import type { EnteredTag } from '../../../desks/jewellery/parts/usePiece'
+import { findByCode } from '../../../devices/scan/rules/findByCode'
+import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
+import { tr, trf } from '../../../i18n/tr'
+import { useArriving } from '../../../store/useArriving'
+import type { Product } from '../../../store/records/Product'
+import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
+import { useSteady } from '../../till/look/useSteady'
+import { type CartLine, stepQty } from '../../till/rules/cart'
+import { itemProblem, type ItemProblem } from '../../till/rules/cartTotals'
+import type { Shelf } from '../../till/shelf/useShelf'
+import { needsAmount } from '../rules/looseGoods'
+import type { ItemSearch } from './useItemSearch'
+import type { LineExtras, SaleCart } from './useSaleCart'
+
+function problemNotice(problem: ItemProblem, name: string): string {
+  switch (problem) {
+    case 'PRICE':
+      return trf('"{0}" has no price. Set it in Items first.', name)
+    case 'GST':
+      return trf('"{0}" has no GST rate. Set it on the item first.', name)
+    case 'SLABS':
+      return trf('Connect once to read the GST rate of "{0}".', name)
+  }
+}
+
+/** No part of a name, for which another item could be found later. */
+const LOOKS_READ = /^(?=.*\d)\S{4,}$/
+
+const onlyOne = <T>(all: readonly T[]): T | null => (all.length === 1 ? (all[0] ?? null) : null)
+
+type OwnPrice = Required<Pick<CartLine, 'unitPricePaise'>> & LineExtras
+
+type Ask = { item: Product; qty: string }
+
+interface ScanningInputs {
+  shelf: Shelf
+  search: ItemSearch
+  bill: SaleCart
+  /** A code is the tag of a piece, which the ornament panel looks up. */
+  readsTags: boolean
+  preview: boolean
+  /** The items and the cart are there. */
+  isReady: boolean
+  setNotice: (notice: string | null) => void
+}
+
+/** How items get on the bill: pressed, searched for, typed or read by a scanner. */
+export function useScanning({
+  shelf,
+  search,
+  bill,
+  readsTags,
+  preview,
+  isReady,
+  setNotice,
+}: ScanningInputs) {
+  const { pricing } = shelf
+  const isArriving = useArriving()
+  const [ask, setAsk] = useState<Ask | null>(null)
+  const [parent, setParent] = useState<Product | null>(null)
+  const [scanned, setScanned] = useState<Product | null>(null)
+  const [waiting, setWaiting] = useState<readonly string[]>([])
+  const [tag, setTag] = useState<EnteredTag | null>(null)
+  useEffect(() => void loadScaleLayout(), [])
+
+  function pick(item: Product, qty?: string): void {
+    if (preview || !pricing) return
+    setNotice(null)
+    if (shelf.parents.has(item.id)) {
+      setParent(item)
+      return
+    }
+    const problem = itemProblem(item, pricing)
+    if (problem) setNotice(problemNotice(problem, item.name))
+    else if (qty === undefined && needsAmount(item)) setAsk({ item, qty: '' })
+    else bill.add(item, qty)
+  }
+
+  /** Sizes and colours of one article, chosen together. */
+  function addVariants(chosen: readonly { product: Product; qty: string }[]): void {
+    if (!pricing) return
+    const isSold = ({ product }: { product: Product }) => !itemProblem(product, pricing)
+    for (const { product, qty } of chosen.filter(isSold)) bill.add(product, qty.trim())
+    const left = chosen.filter((one) => !isSold(one)).map(({ product }) => product.name)
+    setParent(null)
+    setNotice(
+      left.length > 0 ? trf('Not added (no price or GST rate): {0}', left.join(', ')) : null,
+    )
+  }
+
+  /** At a price that the catalogue does not know, as an ornament has. False when it cannot be sold. */
+  function addAtPrice(item: Product, extras: OwnPrice, qty: string): boolean {
+    const problem = pricing && itemProblem(item, pricing, true)
+    if (!pricing || problem) {
+      setNotice(problem === 'GST' ? problemNotice(problem, item.name) : tr(SLABS_UNREAD))
+      return false
+    }
+    setNotice(null)
+    bill.add(item, qty, extras)
+    return true
+  }
+
+  function hitOf(code: string, isTyped: boolean): ScaleHit<Product> | null {
+    // Before the scale's stickers: a shop's own codes for sizes begin with the same digits.
+    const own = findByCode(shelf.items, code) ?? findByCode(shelf.sizes, code)
+    if (own) return { item: own }
+    const weighed = findByScaleCode(shelf.items, code, scaleLayoutNow())
+    if (weighed) return weighed
+    const item = isTyped ? onlyOne(search.find(code)) : null
+    return item && { item }
+  }
+
+  /** From the camera, or typed: then the only item in sight may be meant. */
+  function scan(code: string, isTyped: boolean): string | null {
+    if (!code.trim() || !shelf.ready) return null
+    if (readsTags) {
+      setTag({ code: code.trim() })
+      return null
+    }
+    const hit = hitOf(code, isTyped)
+    if (!hit) {
+      if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
+      setNotice(
+        isArriving
+          ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')
+          : tr('No item with that code.'),
+      )
+      return null
+    }
+    const { item, qty, pricePaise } = hit
+    if (pricePaise === undefined) pick(item, qty)
+    else addAtPrice(item, { unitPricePaise: pricePaise, priceIncludesTax: true }, '1')
+    setScanned(item)
+    search.clear()
+    return item.name
+  }
+
+  // What comes before the items are there, or while it is asked how much of the last one, has its turn.
+  const canScan = isReady && ask === null && parent === null
+  const scanWaiting = useSteady(() => {
+    // On a new phone some may be among the items that are still to come.
+    const next = waiting.find((code) => !isArriving || readsTags || hitOf(code, true))
+    if (next === undefined) return
+    setWaiting((codes) => codes.filter((_code, at) => at !== codes.indexOf(next)))
+    scan(next, true)
+  })
+  useEffect(() => {
+    if (canScan && waiting.length > 0) scanWaiting()
+  }, [waiting, canScan, isArriving, shelf.items, scanWaiting])
+
+  return {
+    pick,
+    /** A code that a reader typed, whatever lay over the sale. */
+    take: (code: string) => {
+      if (canScan) scan(code, true)
+      else setWaiting((codes) => [...codes, code])
+    },
+    /** For lists, which are not drawn again for it. */
+    steadyPick: useSteady((item: Product) => pick(item)),
+    /** For the search, which is not either. */
+    steadyEnter: useSteady((text: string) => scan(text, true) !== null),
+    scan,
+    /** What was read last, and its line. */
+    scanned,
+    scannedLine: scanned ? bill.lines.find(({ productId }) => productId === scanned.id) : undefined,
+    stepScanned: (itemId: string, step: 1 | -1) =>
+      bill.change((now) => {
+        const first = now.lines.findIndex(({ productId }) => productId === itemId)
+        const lines = now.lines.map((line, i) =>
+          i === first ? { ...line, qty: stepQty(line.qty, step) } : line,
+        )
+        return { ...now, lines }
+      }),
+    tag,
+    addAtPrice,
+    ask,
+    setAsk,
+    parent,
+    setParent,
+    addVariants,
+  }
+}
+
+export type Scanning = ReturnType<typeof useScanning>

@@ -1,0 +1,91 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import type { ShopDevice } from '../../../store/device/client'
+import { Btn } from '../../../ui/page/Btn'
+import { Chip } from '../../../ui/page/Chip'
+import { Chips } from '../../../ui/page/Chips'
+import { Field } from '../../../ui/page/Field'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { patchPosDevice, type PosStore } from '../../till/client'
+import { counterLabelOf } from '../../till/rules/seats'
+import { CardNote } from './CardNote'
+import { CardTitle } from './CardTitle'
+import { counterWord, mainStore } from './shopDevices'
+import { useRun } from './useRun'
+
+interface CounterSheetProps {
+  c: ShopDevice
+  stores: readonly PosStore[]
+  onClose: () => void
+  onDone: () => void
+}
+
+/** Names a counter and says in which store it stands. */
+export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) {
+  const { busy, fail, run } = useRun(onDone)
+  // Closed while it saves, it could not say why that failed.
+  const close = () => {
+    if (!busy) onClose()
+  }
+  // What a phone calls itself is no name that somebody gave.
+  const named = counterLabelOf({ label: c.label }) ?? ''
+  const placed = c.storeId ?? mainStore(stores)?.id
+  const [label, setLabel] = useState(named)
+  const [storeId, setStoreId] = useState(placed)
+  const open = stores.filter(({ isActive }) => isActive)
+  const typed = label.trim()
+  const change = {
+    ...(typed && typed !== named ? { label: typed } : {}),
+    ...(storeId && storeId !== placed ? { storeId } : {}),
+  }
+  return (
+    <Sheet visible title={counterWord(c)} onClose={close}>
+      <SheetScroll>
+        <Field
+          label={tr('Counter name')}
+          placeholder={tr('Counter 1')}
+          maxLength={40}
+          value={label}
+          onChangeText={setLabel}
+        />
+        {open.length > 1 && (
+          <View style={styles.stores}>
+            <CardTitle>{tr('Store')}</CardTitle>
+            <Chips>
+              {open.map(({ id, name }) => (
+                <Chip
+                  key={id}
+                  label={name}
+                  active={id === storeId}
+                  onPress={() => setStoreId(id)}
+                />
+              ))}
+            </Chips>
+          </View>
+        )}
+        {fail ? <CardNote tone="warning">{fail}</CardNote> : null}
+      </SheetScroll>
+      <View style={styles.foot}>
+        <View style={styles.button}>
+          <Btn ghost label={tr('Cancel')} disabled={busy} onPress={close} />
+        </View>
+        <View style={styles.button}>
+          <Btn
+            label={tr('Save')}
+            busy={busy}
+            disabled={Object.keys(change).length === 0}
+            onPress={() => run(() => patchPosDevice(c.id, change))}
+          />
+        </View>
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  stores: { marginTop: 14 },
+  foot: { flexDirection: 'row', gap: 10, marginTop: 18 },
+  button: { flex: 1 },
+})

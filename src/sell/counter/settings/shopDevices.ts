@@ -1,0 +1,51 @@
+import { tr } from '../../../i18n/tr'
+import { listDevices, type ShopDevice } from '../../../store/device/client'
+import { installId } from '../../../store/installId'
+import { listPosStores, type PosStore } from '../../till/client'
+import { counterLabelOf, countersOf } from '../../till/rules/seats'
+import { type ServerRead, useServer } from './useServer'
+
+export interface ShopDevices {
+  stores: PosStore[]
+  devices: ShopDevice[]
+  /** This phone's install. */
+  me: string
+}
+
+export interface CounterPair {
+  counter: ShopDevice
+  phone: ShopDevice | null
+}
+
+export const loadShopDevices = async (): Promise<ShopDevices> => ({
+  stores: await listPosStores(),
+  devices: await listDevices(),
+  me: await installId(),
+})
+
+export const useShopDevices = (
+  shop: string | null,
+): [read: ServerRead<ShopDevices>, again: () => void] =>
+  useServer(loadShopDevices, shop && `ql.pos.kept.devices.${shop}`)
+
+/** A server from before there were counters says of no device which application it is. */
+export const seatsKnown = (devices: readonly ShopDevice[]): boolean =>
+  devices.some(({ app }) => app != null)
+
+export function shopCounters(devices: readonly ShopDevice[]): CounterPair[] {
+  const byId = new Map(devices.map((device) => [device.id, device]))
+  return countersOf(devices).flatMap(({ id, companion }) => {
+    const counter = byId.get(id)
+    return counter ? { counter, phone: (companion && byId.get(companion.id)) ?? null } : []
+  })
+}
+
+export const thisInstall = (devices: readonly ShopDevice[], me: string): ShopDevice | undefined =>
+  devices.find(({ isThisInstall }) => isThisInstall) ??
+  devices.find(({ deviceId }) => deviceId === me)
+
+/** The name under which the counter itself works too. */
+export const counterWord = (device: ShopDevice): string => counterLabelOf(device) ?? tr('Counter')
+
+export const mainStore = (stores: readonly PosStore[]): PosStore | undefined =>
+  stores.find(({ isDefault }) => isDefault)

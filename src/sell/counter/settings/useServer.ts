@@ -1,0 +1,68 @@
+import { useCallback, useEffect, useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { ApiError } from '../../../net/errors'
+import { useConnection } from '../../../store/useConnection'
+import { hydrate, kv } from '../../till/kv'
+
+export type ServerRead<Data> =
+  | { s: 'loading' | 'older' | 'offline' }
+  /** `kept` is a copy from before: the server could not be reached. */
+  | { s: 'ok'; data: Data; kept: boolean }
+  | { s: 'error'; msg: string }
+
+function keptCopy<Data>(key: string): ServerRead<Data> | null {
+  try {
+    const text = kv.getItem(key)
+    // Written below alone, from the same loader.
+    return text ? { s: 'ok', data: JSON.parse(text) as Data, kept: true } : null
+  } catch {
+    return null
+  }
+}
+
+function failed<Data>(error: unknown, kept: ServerRead<Data> | null): ServerRead<Data> {
+  const status = error instanceof ApiError ? error.status : 0
+  if (status === 404) return { s: 'older' }
+  if (kept && (status === 0 || status >= 500)) return kept
+  return { s: 'error', msg: (error instanceof Error && error.message) || tr('Could not load this') }
+}
+
+/**
+ * Reads something of the server's, and again when the connection comes or goes. `load` must stay the
+ * same function. With a key the last good answer is kept on the phone.
+ */
+export function useServer<Data>(
+  load: () => Promise<Data>,
+  key: string | null = null,
+): [read: ServerRead<Data>, again: () => void] {
+  const { online } = useConnection()
+  const [read, setRead] = useState<ServerRead<Data>>({ s: 'loading' })
+  const [asked, setAsked] = useState(0)
+
+  useEffect(() => {
+    let gone = false
+    const run = async (): Promise<ServerRead<Data> | null> => {
+      if (key) await hydrate([key])
+      const kept = key ? keptCopy<Data>(key) : null
+      if (gone) return null
+      if (!online) return kept ?? { s: 'offline' }
+      try {
+        const data = await load()
+        if (key) kv.setItem(key, JSON.stringify(data))
+        return { s: 'ok', data, kept: false }
+      } catch (error) {
+        return failed(error, kept)
+      }
+    }
+    const follow = async () => {
+      const answer = await run()
+      if (!gone && answer) setRead(answer)
+    }
+    void follow()
+    return () => {
+      gone = true
+    }
+  }, [load, key, online, asked])
+
+  return [read, useCallback(() => setAsked((count) => count + 1), [])]
+}

@@ -1,0 +1,143 @@
+import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { noteUse } from '../../../platform/lastUse'
+import { selectOnFocus } from '../../../platform/selectOnFocus'
+import { selectText } from '../../../platform/selectText'
+import { onStrayKeys } from '../../../platform/strayKeys'
+import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
+import { Icon } from '../look/Icon'
+import { useSettled } from './useSettled'
+
+/** What the screen does to its search. */
+export interface SearchField {
+  clear: () => void
+  /** The next key begins a new search. */
+  beginAnew: () => void
+}
+
+interface SearchRowProps {
+  ref?: Ref<SearchField>
+  /** Told once the typing has paused. */
+  onSearch: (text: string) => void
+  /**
+   * Enter, which a barcode reader presses too. False for a code that no item has: it stays to be read, and
+   * the next one takes its place.
+   */
+  onEnter: (text: string) => boolean
+  disabled?: boolean
+  /** In place of the sale screen's words; also the spoken name. */
+  hint?: string
+  /** Shown inside the box where the camera can scan. */
+  onScan?: (() => void) | undefined
+}
+
+/** Where items are searched by name and codes are typed or read. */
+export const SearchRow = memo(function SearchRow({
+  ref,
+  onSearch,
+  onEnter,
+  disabled = false,
+  hint,
+  onScan,
+}: SearchRowProps) {
+  const { colours, ripples, styles } = useLook()
+  const [text, setText] = useState('')
+  const settled = useSettled(text)
+  useEffect(() => onSearch(settled), [onSearch, settled])
+  const field = useRef<TextInputInstance>(null)
+  useImperativeHandle(
+    ref,
+    () => ({
+      clear: () => setText(''),
+      beginAnew: () => {
+        if (text !== '' && field.current?.isFocused()) selectText(field.current, text)
+      },
+    }),
+    [text],
+  )
+  useEffect(() => (disabled ? undefined : onStrayKeys(() => field.current?.focus())), [disabled])
+  return (
+    <View style={styles.box}>
+      <Icon name="search" color={colours.quiet} />
+      <TextInput
+        ref={field}
+        value={text}
+        onChangeText={(typed) => {
+          noteUse()
+          setText(typed)
+        }}
+        {...selectOnFocus()}
+        onSubmitEditing={({ nativeEvent }) => {
+          if (!onEnter(nativeEvent.text)) selectText(field.current, nativeEvent.text)
+        }}
+        editable={!disabled}
+        placeholder={hint ?? tr('Type an item name')}
+        placeholderTextColor={colours.quiet}
+        aria-label={hint ?? tr('Scan or search')}
+        autoCorrect={false}
+        autoCapitalize="none"
+        enterKeyHint="search"
+        submitBehavior="submit"
+        // The browser's field knows only the older name: it would leave after the first code.
+        blurOnSubmit={false}
+        style={styles.input}
+      />
+      {text !== '' && settled !== '' && (
+        <Pressable
+          role="button"
+          aria-label={tr('Clear')}
+          onPress={() => setText('')}
+          android_ripple={ripples.clear}
+          style={styles.button}
+        >
+          <Icon name="close" size={18} color={colours.quiet} />
+        </Pressable>
+      )}
+      {onScan && (
+        <Pressable
+          role="button"
+          aria-label={tr('Scan barcode')}
+          onPress={onScan}
+          android_ripple={ripples.scan}
+          style={styles.button}
+        >
+          <Icon name="scan" size={24} color={colours.scan} />
+        </Pressable>
+      )}
+    </View>
+  )
+})
+
+const useLook = themed((t) => ({
+  colours: { quiet: t.textTertiary, scan: t.accentInk },
+  ripples: { clear: ripple(t.textPrimary), scan: ripple(t.accentInk) },
+  styles: StyleSheet.create({
+    box: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 10,
+      minHeight: 52,
+      borderWidth: 1,
+      borderRadius: 16,
+      paddingLeft: 14,
+      paddingRight: 4,
+      backgroundColor: t.inputBg,
+      borderColor: t.inputBorder,
+      ...soft(t, 'press'),
+    },
+    input: {
+      flex: 1,
+      minWidth: 0,
+      alignSelf: 'stretch',
+      fontFamily: fonts.medium,
+      fontSize: 16,
+      color: t.textPrimary,
+      // The box is what looks like the field.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
+    },
+    button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  }),
+}))

@@ -1,0 +1,116 @@
+import { isRecord } from '../../../net/isRecord'
+import { listStock } from '../../../masters/stock/client'
+import { msSince } from '../../../platform/msSince'
+import { forgetWithShop } from '../../../store/owner/shopMemory'
+import { hydrate, kv } from '../kv'
+
+/** What is on the shelf, by the items' ids on the server. */
+export type StockMap = Readonly<Record<string, { onHand: string; reorderLevel: string | null }>>
+
+export interface SoldItem {
+  /** The server's id. */
+  productId: string
+  qtyMillis: number
+}
+
+/** Reading the shelf of a large shop takes dozens of requests. */
+const FRESH_MS = 5 * 60_000
+
+interface Held {
+  key: string
+  stock: StockMap
+  readAt: number
+}
+
+let held: Held | null = null
+let reading: { key: string; done: Promise<void> } | null = null
+/** Sold here since the reading under way began, whose answer may not know of it. */
+let soldMeanwhile: SoldItem[] = []
+const listeners = new Set<() => void>()
+
+const keyOf = (shop: string | null): string => `ql.pos.stock.${shop ?? '-'}`
+
+forgetWithShop(() => {
+  held = null
+  reading = null
+  soldMeanwhile = []
+})
+
+const isEntry = (value: unknown): value is StockMap[string] =>
+  isRecord(value) && typeof value['onHand'] === 'string'
+
+function keptStock(key: string): StockMap {
+  try {
+    const kept: unknown = JSON.parse(kv.getItem(key) ?? 'null')
+    const entries = Object.entries(isRecord(kept) ? kept : {})
+    return Object.fromEntries(
+      entries.filter((one): one is [string, StockMap[string]] => isEntry(one[1])),
+    )
+  } catch {
+    return {}
+  }
+}
+
+function without(stock: StockMap, sold: readonly SoldItem[]): StockMap {
+  const left = { ...stock }
+  for (const { productId, qtyMillis } of sold) {
+    const entry = left[productId]
+    const onHand = Math.round(Number(entry?.onHand) * 1000) - qtyMillis
+    if (entry && Number.isFinite(onHand)) {
+      left[productId] = { ...entry, onHand: (onHand / 1000).toFixed(3) }
+    }
+  }
+  return left
+}
+
+function hold(next: Held): void {
+  held = next
+  kv.setItem(next.key, JSON.stringify(next.stock))
+  for (const listener of listeners) listener()
+}
+
+async function read(key: string): Promise<void> {
+  soldMeanwhile = []
+  const { items } = await listStock()
+  if (reading?.key !== key) return
+  const stock = Object.fromEntries(
+    items.map(({ productId, quantityOnHand: onHand, reorderLevel }) => [
+      productId,
+      { onHand, reorderLevel },
+    ]),
+  )
+  hold({ key, stock: without(stock, soldMeanwhile), readAt: Date.now() })
+}
+
+export function onShelfStock(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+export const shelfStock = (shop: string | null): StockMap | null =>
+  held?.key === keyOf(shop) ? held.stock : null
+
+/** Shows what was known last, then asks the server, unless it told a few minutes ago. */
+export async function freshenShelf(shop: string | null, online: boolean): Promise<void> {
+  const key = keyOf(shop)
+  await hydrate([key])
+  if (held?.key !== key) hold({ key, stock: keptStock(key), readAt: Number.NEGATIVE_INFINITY })
+  if (!online || (held && msSince(held.readAt) < FRESH_MS)) return
+  if (reading?.key !== key) {
+    const done = read(key)
+      .catch(() => {
+        // What was known last goes on showing.
+      })
+      .finally(() => {
+        if (reading?.done === done) reading = null
+      })
+    reading = { key, done }
+  }
+  await reading?.done
+}
+
+/** What this till sells it takes off the shelf itself. */
+export function takeOffShelf(sold: readonly SoldItem[]): void {
+  soldMeanwhile.push(...sold)
+  if (held) hold({ ...held, stock: without(held.stock, sold) })
+}

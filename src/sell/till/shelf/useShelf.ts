@@ -1,0 +1,98 @@
+import { useMemo } from 'react'
+import { useRoundOff } from '../../../billing/roundOff'
+import { useDocKind, useSellerState } from '../../../billing/useSeller'
+import { useReadyFinder } from '../../../masters/items/useReadyFinder'
+import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
+import { eq, sortBy } from '../../../store/clauses'
+import { itemCategories, products } from '../../../store/database'
+import { useQuery } from '../../../store/useQuery'
+import { notDeleted } from '../../../store/writes/bills'
+import type { CartPricing } from '../rules/cartTotals'
+import { counterItems, variantParents } from '../rules/counterItems'
+import type { PosLayout } from '../rules/posConfig'
+import { counterSearch, SEARCHED } from '../rules/searchHits'
+import type { Product } from '../../../store/records/Product'
+
+/** Items by their ids on this phone. */
+export type ItemsById = ReadonlyMap<string, Product>
+
+const liveItems = () => products.query(notDeleted, sortBy('name'))
+const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
+
+/** What changes the price of an item, its place at the till, how it is sold or how it is found. */
+const WATCHED = [
+  'selling_price_paise',
+  'price_includes_tax',
+  'hsn_code',
+  'gst_rate_bps',
+  'gst_rate_slabs',
+  'gst_rate_changes',
+  'cess_rate_bps',
+  'unit',
+  'category_id',
+  'parent_product_id',
+  'not_for_sale',
+  'image_url',
+  'drug_schedule',
+  'tracks_batches',
+  'tracks_serials',
+  ...SEARCHED,
+] as const
+
+/** How this shop prices a sale over the counter; null until the phone has looked. */
+export function usePricing(online: boolean): CartPricing | null {
+  const kind = useDocKind()
+  const roundOn = useRoundOff()
+  const stateCode = useSellerState()
+  const prefs = useBillingPrefs()
+  const isReady = kind !== undefined && roundOn !== undefined && prefs !== undefined
+  const supplyBill = kind === 'BILL_OF_SUPPLY'
+  const evenTax = !supplyBill && Boolean(stateCode)
+  const inclusiveDefault = prefs?.priceIncludesTaxDefault ?? false
+  const { tcsRateBps = 0, tcsSection = null } = prefs ?? {}
+  return useMemo(
+    () =>
+      isReady
+        ? {
+            supplyBill,
+            roundOn: roundOn ?? true,
+            online,
+            inclusiveDefault,
+            evenTax,
+            tcs: { tcsRateBps, tcsSection },
+          }
+        : null,
+    [isReady, supplyBill, roundOn, online, inclusiveDefault, evenTax, tcsRateBps, tcsSection],
+  )
+}
+
+/** What the counter has to sell, and at what prices. */
+export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
+  const pricing = usePricing(online)
+  const items = useQuery(liveItems, [], WATCHED)
+  const categories = useQuery(topCategories, [], ['name'])
+  const byId = useMemo(() => new Map(items?.map((item) => [item.id, item])), [items])
+  const shown = useMemo(
+    () => counterItems(items ?? [], { favourites, hidden }, true),
+    [items, favourites, hidden],
+  )
+  useReadyFinder(counterSearch, shown)
+  const parents = useMemo(() => variantParents(items ?? []), [items])
+  const sizes = useMemo(
+    () => items?.filter(({ parentProductId, notForSale }) => parentProductId && !notForSale) ?? [],
+    [items],
+  )
+  const cats = useMemo(() => categories?.map(({ id, name }) => ({ id, name })) ?? [], [categories])
+  return {
+    ready: pricing !== null && items !== undefined,
+    pricing,
+    byId,
+    items: shown,
+    parents,
+    /** Each has its own code, though the tile of its article stands for all of them. */
+    sizes,
+    cats,
+  }
+}
+
+export type Shelf = ReturnType<typeof useShelf>

@@ -1,0 +1,16 @@
+import { useEffect, useSyncExternalStore } from 'react'
+import { onSyncBusyChange } from '../../../store/sync/busy'
+import { freshenShelf, onShelfStock, shelfStock, type StockMap } from './shelfStock'
+
+/** What is on the shelf: at once as it was last known, then as the server has it. */
+export function useStock(shop: string | null, online: boolean, preview: boolean): StockMap | null {
+  const stock = useSyncExternalStore(onShelfStock, () => shelfStock(shop))
+  useEffect(() => {
+    if (preview) return undefined
+    void freshenShelf(shop, online)
+    return onSyncBusyChange((busy) => {
+      if (!busy) void freshenShelf(shop, online)
+    })
+  }, [shop, online, preview])
+  return preview ? null : stock
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { approvers, needsManager, OVER_ANY_CAP_BPS } from './approvals'
+import { POS_GUARDED, type PosRules } from '../rules/posConfig'
+import { roleCan, type PosAction } from '../rules/roleCan'
+import type { CounterStaff } from './useCounterStaff'
+
+/** Whether the person at the counter may go ahead, perhaps after a manager has typed a PIN. */
+export type AskManager = (action: PosAction) => Promise<boolean>
+
+interface Approval {
+  action: PosAction
+  answer: (allowed: boolean) => void
+}
+
+const isGuarded = (action: PosAction): boolean => POS_GUARDED.some((one) => one === action)
+
+/** Lets an action go ahead, refuses it, or waits for a manager's PIN. */
+export function useAskManager(
+  role: string | null,
+  noPinStaff: boolean,
+  rules: PosRules | null,
+  staff: CounterStaff,
+): { askManager: AskManager; approval: Approval | null; settle: (allowed: boolean) => void } {
+  const [approval, setApproval] = useState<Approval | null>(null)
+
+  const askManager: AskManager = async (action) => {
+    const right = roleCan(role, action, noPinStaff)
+    if (right !== 'pin') return right === 'yes'
+    const canApprove = Boolean(staff && approvers(staff, action).length > 0)
+    if (isGuarded(action)) {
+      const bps = action === 'discountOverCap' ? OVER_ANY_CAP_BPS : 0
+      if (!rules || !needsManager(action, rules, bps) || !canApprove) return true
+    } else if (!canApprove) {
+      alert(
+        tr('A manager’s PIN is needed for this'),
+        tr(
+          'No manager or admin has a PIN yet. The owner sets one in Orvanta › POS › Staff & PINs.',
+        ),
+      )
+      return false
+    }
+    return new Promise((answer) => setApproval({ action, answer }))
+  }
+
+  const settle = (allowed: boolean) => {
+    approval?.answer(allowed)
+    setApproval(null)
+  }
+  return { askManager, approval, settle }
+}

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest'
+import { noteServerTime } from '../../net/serverTime'
+import { database, invoices } from '../database'
+import { clockProblem } from './clockProblem'
+
+const at = (day: string) => Date.parse(`${day}T06:00:00Z`)
+
+it('says so when the phone woke up in another year, by its last bill or by the server', async () => {
+  await database.reset()
+  await database.write(() => void invoices.create({ created_at: at('2026-12-22') }))
+  expect(await clockProblem(at('2020-01-01'))).toContain(
+    '01-01-2020, but its last bill is of 22-12',
+  )
+  expect(await clockProblem(at('2026-12-22') - 3_600_000)).toBeNull()
+  expect(await clockProblem(at('2026-12-24'))).toBeNull()
+  expect(await clockProblem(at('2026-12-23'))).toContain('its last bill is of 24-12-2026')
+
+  // The last bills may have been made while the clock was ahead: the server knows better.
+  const answered = (aheadMs: number) =>
+    noteServerTime(
+      new Response('', { headers: { date: new Date(Date.now() + aheadMs).toUTCString() } }),
+    )
+  answered(3_600_000)
+  expect(await clockProblem(at('2026-12-23'))).toBeNull()
+  answered(3 * 86_400_000)
+  expect(await clockProblem(at('2026-12-23'))).toMatch(/is 23-12-2026, but it is 2[56]-12-2026/)
+  answered(0)
+})

@@ -1,0 +1,43 @@
+import { dayDigits } from '../../billing/dayDigits'
+import { indiaDay } from '../../billing/indiaDay'
+import { trf } from '../../i18n/tr'
+import { serverAheadMs } from '../../net/serverTime'
+import { sortBy, take } from '../clauses'
+import { invoices } from '../database'
+
+const DAY_MS = 86_400_000
+
+/** The latest moment that this phone has lived through, as far as it can tell. */
+let latest: Promise<number> | null = null
+
+async function lastBillAt(): Promise<number> {
+  const [bill] = await invoices.query(sortBy('created_at', 'falling'), take(1)).fetch()
+  return bill?.raw.created_at ?? 0
+}
+
+/**
+ * Why nothing may be billed before the phone's date is put right; null when nothing speaks against it.
+ * After a dead battery a phone wakes up years ago, and its bills would be dated and numbered there.
+ */
+export async function clockProblem(now: number = Date.now()): Promise<string | null> {
+  const ahead = serverAheadMs()
+  if (ahead !== null) {
+    if (Math.abs(ahead) < DAY_MS) return null
+    return trf(
+      'This phone says that today is {0}, but it is {1}. Set its date and time, then go on.',
+      dayDigits(indiaDay(now)),
+      dayDigits(indiaDay(now + ahead)),
+    )
+  }
+  // What cannot be read must not stop the till.
+  const last = await (latest ??= lastBillAt()).catch(() => 0)
+  if (indiaDay(now) >= indiaDay(last)) {
+    latest = Promise.resolve(Math.max(last, now))
+    return null
+  }
+  return trf(
+    'This phone says that today is {0}, but its last bill is of {1}. Set its date and time, or connect to the internet once, then go on.',
+    dayDigits(indiaDay(now)),
+    dayDigits(indiaDay(last)),
+  )
+}

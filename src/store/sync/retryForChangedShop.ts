@@ -1,0 +1,28 @@
+import { eq } from '../clauses'
+import { database, invoices } from '../database'
+import { SYNC_ERROR, SYNC_PENDING } from '../schema'
+import { heldBusiness } from './business'
+import { isHeldByAnother } from './heldWords'
+
+/** What the shop was when refused bills were last sent. */
+const SENT_AS_KEY = 'sync_sent_as_v1'
+
+/**
+ * Sends refused bills again once the shop has changed: with its licence number typed in at last, a day
+ * of them may be right, and nobody would press for each. Those that another record holds up are let go
+ * by `releaseHeldBills`.
+ */
+export async function retryForChangedShop(): Promise<void> {
+  const shop = JSON.stringify(heldBusiness())
+  if ((await database.kv.get(SENT_AS_KEY)) === shop) return
+  await database.write(async ({ kv }) => {
+    await kv.set(SENT_AS_KEY, shop)
+    const refused = await invoices
+      .query(eq('deleted_at', null), eq('sync_status', SYNC_ERROR))
+      .fetch()
+    for (const bill of refused) {
+      if (isHeldByAnother(bill.syncError)) continue
+      bill.update({ sync_status: SYNC_PENDING, sync_error: null, updated_at: Date.now() })
+    }
+  })
+}

@@ -1,0 +1,29 @@
+import { StyleSheet, Text } from 'react-native'
+import { fonts, useTheme } from './theme/theme'
+
+/** What a box is for, in its upper edge, once its hint has given way to what was typed. */
+export function FieldName({ children }: { children: string }) {
+  return (
+    // The box itself says its name to whoever cannot see it.
+    <Text aria-hidden numberOfLines={1} style={[styles.name, { color: useTheme().textTertiary }]}>
+      {children}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  name: {
+    position: 'absolute',
+    top: 4,
+    left: 12,
+    right: 12,
+    pointerEvents: 'none',
+    fontFamily: fonts.medium,
+    fontSize: 10,
+    lineHeight: 14,
+  },
+  under: { paddingTop: 17, paddingBottom: 3 },
+})
+
+/** Makes room for the name above what is typed. */
+export const underName = styles.under

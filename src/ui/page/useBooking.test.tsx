@@ -1,0 +1,58 @@
+import { act, renderHook } from '@testing-library/react'
+import { expect, it } from 'vitest'
+import { ApiError, NetworkError } from '../../net/errors'
+import type { Keyed } from '../../net/requestHeaders'
+import { useBooking } from './useBooking'
+
+/** Books what it is sent once for each key, and loses its answers while the line is bad. */
+function bank() {
+  const booked = new Map<string, number>()
+  const line = { bad: false }
+  const move =
+    (rupees: number) =>
+    async ({ headers }: Keyed): Promise<number> => {
+      const key = headers['Idempotency-Key']
+      const before = booked.get(key)
+      if (rupees <= 0) throw new ApiError(422, 'Type an amount.')
+      booked.set(key, before ?? rupees)
+      if (line.bad) throw new NetworkError()
+      if (before === undefined || before === rupees) return rupees
+      throw new ApiError(409, 'Booked.', { code: 'ALREADY_BOOKED', booked: before })
+    }
+  return { line, move, moved: () => [...booked.values()] }
+}
+
+const openForm = (name: string) =>
+  renderHook(() => useBooking<number>(name, { doing: 'move money', tell: (n) => `₹${n}` })).result
+
+it('books once, however often and with what the button is pressed after a lost answer', async () => {
+  const { line, move, moved } = bank()
+  const form = openForm('transfer')
+  const press = (rupees: number) => act(async () => form.current.book(move(rupees)))
+  line.bad = true
+  expect(await press(5000)).toBeNull()
+  expect(form.current.problem).toContain('not confirmed yet')
+  expect(await press(500)).toBeNull()
+  line.bad = false
+  expect(await press(500)).toBeNull()
+  expect(form.current.problem).toContain('was booked: ₹5000.')
+  expect(moved()).toEqual([5000])
+  expect(await press(500)).toBe(500)
+  expect([moved(), form.current.problem]).toEqual([[5000, 500], ''])
+})
+
+it('goes on with the same key on a screen that is built anew, and with another after a refusal', async () => {
+  const { line, move, moved } = bank()
+  line.bad = true
+  const first = openForm('loan')
+  await act(async () => first.current.book(move(700)))
+  line.bad = false
+  const second = openForm('loan')
+  expect(await act(async () => second.current.book(move(700)))).toBe(700)
+  await act(async () => second.current.book(move(0)))
+  expect(second.current.problem).toBe('Type an amount.')
+  const [one, other] = await act(async () =>
+    Promise.all([second.current.book(move(700)), second.current.book(move(700))]),
+  )
+  expect([one, other, moved()]).toEqual([700, null, [700, 700]])
+})

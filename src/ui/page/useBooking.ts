@@ -1,0 +1,79 @@
+import { useRef, useState } from 'react'
+import { tr, trf } from '../../i18n/tr'
+import { bookedBefore, isFinalRefusal, isUnanswered } from '../../net/refusals'
+import { idempotencyKey, type Keyed, newIdempotencyKey } from '../../net/requestHeaders'
+import { forgetWithShop } from '../../store/owner/shopMemory'
+import { whyFailed } from '../compact/whyFailed'
+
+/** The keys of forms whose last answer is not known: they outlive a screen that is built anew. */
+const unanswered = new Map<string, string>()
+forgetWithShop(() => unanswered.clear())
+
+interface BookingWords<T> {
+  /** What the person tries, as a translated verb phrase: "move money". */
+  doing: string
+  /** What was booked, translated, with its amount: "₹5,000.00 to HDFC". */
+  tell: (booked: T) => string
+  /** For a screen that lists what is booked. */
+  onFound?: ((booked: T) => void) | undefined
+}
+
+interface Booking<T> {
+  busy: boolean
+  /** Why the last press did not book what is typed; empty while there is nothing to say. */
+  problem: string
+  /** Gives the answer once what is typed is booked, else null. The call has to send on what it is given. */
+  book: (send: (keyed: Keyed) => Promise<T>) => Promise<T | null>
+}
+
+/**
+ * The save button of a form that books money, stock or a document. Whatever happens to an answer, and
+ * whatever is changed and pressed meanwhile, it is booked once: until the server has answered, every
+ * press carries the same key.
+ * @param form names the form: two that are open at once need two names
+ */
+export function useBooking<T>(form: string, { doing, tell, onFound }: BookingWords<T>): Booking<T> {
+  const [busy, setBusy] = useState(false)
+  const [problem, setProblem] = useState('')
+  const isRunning = useRef(false)
+
+  /** The sentence for a press that did not book what is typed. */
+  function settle(error: unknown): string {
+    if (isUnanswered(error)) {
+      return tr(
+        'The answer got lost, so this is not confirmed yet. Press again: that is safe, nothing is booked twice.',
+      )
+    }
+    if (isFinalRefusal(error)) unanswered.delete(form)
+    const before = bookedBefore(error)
+    if (!before) return whyFailed(error, doing)
+    // This form's own key gives this form's own answer.
+    const booked = before.booked as T
+    onFound?.(booked)
+    return trf(
+      'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.',
+      tell(booked),
+    )
+  }
+
+  async function book(send: (keyed: Keyed) => Promise<T>): Promise<T | null> {
+    if (isRunning.current) return null
+    isRunning.current = true
+    setBusy(true)
+    setProblem('')
+    try {
+      const key = unanswered.get(form) ?? (await newIdempotencyKey())
+      unanswered.set(form, key)
+      const answer = await send({ headers: idempotencyKey(key) })
+      unanswered.delete(form)
+      return answer
+    } catch (error) {
+      setProblem(settle(error))
+      return null
+    } finally {
+      isRunning.current = false
+      setBusy(false)
+    }
+  }
+  return { busy, problem, book }
+}

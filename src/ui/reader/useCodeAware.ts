@@ -1,0 +1,38 @@
+import { useRef } from 'react'
+import type { TextInputProps } from 'react-native'
+import { noteUse } from '../../platform/lastUse'
+import { msSince } from '../../platform/msSince'
+import { areCodesTaken, giveCode, READER_MS, SHORTEST_CODE } from '../../platform/readerCodes'
+
+type Typing = Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing'>
+
+/**
+ * For a field in which somebody types at the counter: a packet that is scanned meanwhile is a packet, not
+ * an amount. The field gets back what it held.
+ */
+export function useCodeAware({
+  value = '',
+  onChangeText,
+  onSubmitEditing,
+}: Typing): Required<Omit<Typing, 'value'>> {
+  const typing = useRef({ before: value, at: 0 })
+  return {
+    onChangeText: (text) => {
+      noteUse()
+      if (msSince(typing.current.at) > READER_MS) typing.current.before = value
+      typing.current.at = Date.now()
+      onChangeText?.(text)
+    },
+    onSubmitEditing: (event) => {
+      const { before, at } = typing.current
+      const { text } = event.nativeEvent
+      const code = (text.startsWith(before) ? text.slice(before.length) : text).trim()
+      if (!areCodesTaken() || msSince(at) > READER_MS || code.length < SHORTEST_CODE) {
+        onSubmitEditing?.(event)
+        return
+      }
+      onChangeText?.(before)
+      giveCode(code)
+    },
+  }
+}
