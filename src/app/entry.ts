@@ -1,4 +1,4 @@
-import './laterParts'
+import '../platform/laterLoading'
 import { registerRootComponent } from 'expo'
 import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
