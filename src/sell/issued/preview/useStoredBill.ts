@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { decodeOptions } from '../../../billing/billOptions'
 import { useKeptSeller } from '../../../billing/useSeller'
 import { eq, or } from '../../../store/clauses'
