@@ -78,7 +78,7 @@ export function useCounterHome() {
   const person = useAtTheTill()
   const shopName = useShopName(online)
   const hasUpdate = useUpdateNotice(view.updated)
-  const upi = useUpiId(shop, online)
+  const upi = useUpiId()
 
   const rules = config?.rules ?? null
   const isLocking = lockOn(staff)
