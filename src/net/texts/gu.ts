@@ -390,4 +390,6 @@ export const gu: Readonly<Record<string, string>> = {
   'That is not a day.': 'આ તારીખ સાચી નથી.',
   'Module is disabled': 'આ સુવિધા બંધ છે',
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
+  'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
+  'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
 }

@@ -390,4 +390,6 @@ export const hi: Readonly<Record<string, string>> = {
   'That is not a day.': 'यह तारीख सही नहीं है।',
   'Module is disabled': 'यह सुविधा बंद है',
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
+  'Template not found': 'टेम्पलेट नहीं मिला',
+  'Invitation not found': 'न्योता नहीं मिला',
 }
