@@ -7,7 +7,7 @@ import {
   type TextInputInstance,
   View,
 } from 'react-native'
-import { NextCode } from '../../../devices/scan/NextCode'
+import { NextCode } from '../../../ui/reader/NextCode'
 import { tr } from '../../../i18n/tr'
 import { noteUse } from '../../../platform/lastUse'
 import { selectOnFocus } from '../../../platform/selectOnFocus'

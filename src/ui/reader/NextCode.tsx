@@ -27,6 +27,8 @@ export function NextCode({ onCode }: { onCode: (code: string) => void }) {
         if (code) onCode(code)
       }}
       submitBehavior="submit"
+      // The browser's field knows only the older name: it would leave after the first code.
+      blurOnSubmit={false}
       style={styles.unseen}
     />
   )
