@@ -8,9 +8,13 @@ type Field = HTMLInputElement | HTMLTextAreaElement
 const isField = (target: EventTarget | null): target is Field =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
 
-/** A search reads codes itself, as long as nothing lies over it. */
-const readsItself = (target: EventTarget | null): boolean =>
+/**
+ * A search reads codes itself, as long as nothing lies over it and all of the code is in it: the first letters
+ * may have come before it was there.
+ */
+const readsItself = (target: EventTarget | null, code: string): boolean =>
   isField(target) &&
+  target.value.trim().endsWith(code) &&
   target.getAttribute('enterkeyhint') === 'search' &&
   !document.querySelector(OVER_ALL)
 
@@ -42,7 +46,7 @@ function look(event: KeyboardEvent): void {
   typed = ''
   const isPin = target instanceof HTMLInputElement && target.type === 'password'
   const isCode = isQuick && code.length >= (isPin ? SHORTEST_IN_PIN : SHORTEST_CODE)
-  if (key !== 'Enter' || !isCode || !areCodesTaken() || readsItself(target)) return
+  if (key !== 'Enter' || !isCode || !areCodesTaken() || readsItself(target, code)) return
   // It would press the button that has the focus, or send what stands in the field.
   event.preventDefault()
   event.stopImmediatePropagation()
