@@ -55,7 +55,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['OK', 'Looks good'],
   ['Sign in', 'Sign-in'],
   ['Change', 'Change it', 'Edit'],
-  ['Salesman', 'SALESPERSON'],
+  ['Salesman', 'Salesperson'],
   ['Not saved', 'Could not save'],
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],

@@ -176,8 +176,8 @@ export const gu: Readonly<Record<string, string>> = {
   Done: 'થઈ ગયું',
   'All of it': 'પૂરું',
   'Could not save the address': 'સરનામું સેવ ન થયું',
-  'Saved on': 'સેવ થશે:',
-  '— it shows on this bill and everywhere else from now on.': '— તે આ બિલ પર અને હવેથી બધે દેખાશે.',
+  'Saved on {0} — it shows on this bill and everywhere else from now on.':
+    'આ {0} માં સેવ થશે — આ બિલ પર અને હવેથી બધે દેખાશે.',
   'Leave blank if unregistered': 'રજિસ્ટર ન હોય તો ખાલી રાખો',
   'SHOP ADDRESS': 'દુકાનનું સરનામું',
   Address: 'સરનામું',

@@ -176,8 +176,8 @@ export const hi: Readonly<Record<string, string>> = {
   Done: 'हो गया',
   'All of it': 'पूरा',
   'Could not save the address': 'पता सेव नहीं हुआ',
-  'Saved on': 'सेव होगा:',
-  '— it shows on this bill and everywhere else from now on.': '— यह इस बिल पर और आगे हर जगह दिखेगा।',
+  'Saved on {0} — it shows on this bill and everywhere else from now on.':
+    'यह {0} में सेव होगा — इस बिल पर और आगे हर जगह दिखेगा।',
   'Leave blank if unregistered': 'रजिस्टर न हो तो खाली छोड़ें',
   'SHOP ADDRESS': 'दुकान का पता',
   Address: 'पता',
