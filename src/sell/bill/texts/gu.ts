@@ -270,7 +270,7 @@ export const gu: Readonly<Record<string, string>> = {
   'DISCOUNT ON THE WHOLE BILL': 'આખા બિલ પર ડિસ્કાઉન્ટ',
   'Percent off the whole bill': 'આખા બિલ પર ટકા ડિસ્કાઉન્ટ',
   'Rupees off the whole bill': 'આખા બિલ પર રૂપિયા ડિસ્કાઉન્ટ',
-  'EXTRA CHARGES': 'વધારાના ખર્ચ',
+  'EXTRA CHARGES': 'બીજા ચાર્જ',
   'The items on this bill are at different GST rates, so choose the GST for each charge yourself.':
     'આ બિલની આઇટમ અલગ અલગ GST દરની છે, તેથી દરેક ખર્ચનો GST જાતે પસંદ કરો.',
   'Charge name': 'ખર્ચનું નામ',

@@ -216,7 +216,7 @@ export const hi: Readonly<Record<string, string>> = {
   'GST is confirmed by the Orvanta GST engine when this bill syncs.':
     'यह बिल सिंक होने पर GST का हिसाब पक्का होता है।',
   'Server pricing shows once the customer and every item have synced.':
-    'ग्राहक और सभी आइटम सिंक होने पर सर्वर की गणना दिखेगी।',
+    'ग्राहक और सभी आइटम सिंक होने पर सर्वर का हिसाब दिखेगा।',
   'Offline — this total is an estimate from this phone.': 'ऑफ़लाइन — यह कुल इस फ़ोन का अनुमान है।',
   'Your margin on this bill: {0} (before GST)': 'इस बिल पर आपका मुनाफ़ा: {0} (GST से पहले)',
   'You said {0} not in your items yet. Tap to add — the name and quantity are already filled in.':
@@ -270,7 +270,7 @@ export const hi: Readonly<Record<string, string>> = {
   'DISCOUNT ON THE WHOLE BILL': 'पूरे बिल पर छूट',
   'Percent off the whole bill': 'पूरे बिल पर प्रतिशत छूट',
   'Rupees off the whole bill': 'पूरे बिल पर रुपये की छूट',
-  'EXTRA CHARGES': 'अतिरिक्त खर्च',
+  'EXTRA CHARGES': 'दूसरे चार्ज',
   'The items on this bill are at different GST rates, so choose the GST for each charge yourself.':
     'इस बिल के आइटम अलग-अलग GST रेट पर हैं, इसलिए हर खर्च का GST खुद चुनें।',
   'Charge name': 'खर्च का नाम',
