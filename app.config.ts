@@ -1,6 +1,71 @@
+import type { ConfigPlugin } from 'expo/config-plugins'
 import type { ExpoConfig } from 'expo/config'
+import { AndroidConfig, withAndroidManifest, withAppBuildGradle } from 'expo/config-plugins'
 
 const counter = process.env['EXPO_PUBLIC_APP_MODE'] !== 'full'
+/** A build for trying may ask a server on this desk, without a certificate. */
+const forTrying = process.env['TILL_TRY'] === '1'
+const picture = `./assets/${counter ? 'counter' : 'full'}.png`
+const colour = counter ? '#EC5A14' : '#2F49DD'
+
+/** The last Android that asks for them. */
+const PERMISSIONS_UNTIL = {
+  // Since then a reader or printer is found without knowing the place.
+  ACCESS_FINE_LOCATION: 30,
+  ACCESS_COARSE_LOCATION: 30,
+  // Since then a photo is taken without it.
+  WRITE_EXTERNAL_STORAGE: 28,
+}
+
+const withManifest: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (file) => {
+    const { manifest } = file.modResults
+    const limited = Object.entries(PERMISSIONS_UNTIL).map(([name, until]) => ({
+      $: {
+        'android:name': `android.permission.${name}`,
+        'android:maxSdkVersion': String(until),
+        // What the packages say of them is another version, or none.
+        'tools:replace': 'android:maxSdkVersion',
+      },
+    }))
+    const names = new Set(limited.map(({ $ }) => $['android:name']))
+    const others = (manifest['uses-permission'] ?? []).filter(
+      ({ $ }) => !names.has($['android:name']),
+    )
+    manifest['uses-permission'] = [...others, ...limited]
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults)
+    Object.assign(application.$, { 'android:dataExtractionRules': '@xml/till_stays_here' })
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(file.modResults)
+    // A barcode reader that sleeps or wakes changes it, and the screen would begin anew.
+    activity.$['android:configChanges'] += '|navigation'
+    return file
+  })
+
+const SHOP_KEY = `
+        if (System.getenv('TILL_KEY_FILE')) {
+            shop {
+                storeFile file(System.getenv('TILL_KEY_FILE'))
+                storePassword System.getenv('TILL_KEY_PASSWORD')
+                keyAlias System.getenv('TILL_KEY_ALIAS')
+                keyPassword System.getenv('TILL_KEY_PASSWORD')
+            }
+        }`
+
+/** Android takes an update only from who signed what is there. */
+const withShopKey: ConfigPlugin = (config) =>
+  withAppBuildGradle(config, (file) => {
+    const before = file.modResults.contents
+    file.modResults.contents = before
+      .replace(/(signingConfigs \{)/, `$1${SHOP_KEY}`)
+      .replace(
+        /(release \{[^}]*?signingConfig )signingConfigs\.debug/,
+        "$1signingConfigs.findByName('shop') ?: signingConfigs.debug",
+      )
+    if (!file.modResults.contents.includes("findByName('shop')")) {
+      throw new Error('The template for Android signs in another way than before.')
+    }
+    return file
+  })
 
 const config: ExpoConfig = {
   name: counter ? 'Pellmark' : 'Orvanta',
@@ -11,19 +76,34 @@ const config: ExpoConfig = {
   orientation: 'default',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'web'],
+  icon: picture,
   android: {
     package: counter ? 'app.pellmark.till' : 'app.orvanta.shop',
+    adaptiveIcon: { foregroundImage: picture, backgroundColor: colour },
     // A copy of the shop's books in the phone maker's cloud would outlive a sign-out.
     allowBackup: false,
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.READ_EXTERNAL_STORAGE',
-      'android.permission.WRITE_EXTERNAL_STORAGE',
     ],
   },
   web: { bundler: 'metro', output: 'single' },
-  // It reads codes; it would ask for the microphone too.
-  plugins: [['expo-camera', { recordAudioAndroid: false }]],
+  plugins: [
+    // They read codes and take photos; they would ask for the microphone too.
+    ['expo-camera', { recordAudioAndroid: false }],
+    ['expo-image-picker', { microphonePermission: false }],
+    ['expo-splash-screen', { image: picture, imageWidth: 200, backgroundColor: colour }],
+    [
+      'expo-build-properties',
+      {
+        android: {
+          usesCleartextTraffic: forTrying,
+          // The processors of phones; the other two are those of emulators.
+          buildArchs: ['armeabi-v7a', 'arm64-v8a'],
+        },
+      },
+    ],
+  ],
 }
 
-export default config
+export default withShopKey(withManifest(config))

@@ -1,4 +1,5 @@
 import { balancesAt, BOOK_TABLES, soldLines } from '../server/core/books/books'
+import { ledgerOf, PARTY_ACCOUNTS } from '../server/core/books/ledger'
 import { ALL_DAYS } from '../server/core/books/voucher'
 import { bills, createDraft, issueBill } from '../server/core/bills/bills'
 import { agingOf, openBills } from '../server/core/figures/dues'
@@ -89,6 +90,11 @@ const measured: [string, number, () => unknown][] = [
   ['what is owed now', 2, () => owedAt(shop)],
   ['open bills by age', 1, () => agingOf(openBills(shop))],
   ['trial balance', 2, () => balancesAt(shop, ALL_DAYS.to)],
+  [
+    'the khata of one party',
+    1,
+    () => ledgerOf(shop, { ...ALL_DAYS, contactId: bill.contactId }, PARTY_ACCOUNTS),
+  ],
   ['profit of a month by item', 2, () => profitOf(shop, MONTH, 'item')],
   ['every line of a month, for a return', 2, () => [...soldLines(shop, MONTH)]],
 ]

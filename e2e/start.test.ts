@@ -49,3 +49,11 @@ test('a second window says where the application is open, and works once the fir
   await second.sees('Who is at the counter?')
   second.expectNoFaults()
 })
+
+test('speaks the language that was chosen, after a restart too', async ({ open }) => {
+  const device = await open('full', { lang: 'gu' })
+  const welcome = 'ફરી સ્વાગત છે'
+  await device.sees(welcome)
+  await device.restart()
+  await device.sees(welcome)
+})

@@ -93,9 +93,9 @@ async function testAll(): Promise<void> {
   await Promise.all([
     tests('in the browser', 'vitest.e2e.config.ts'),
     bundleContents(),
-    Promise.all([bundle('counter', 'android'), bundle('full', 'android')]).then(() =>
-      tests('on a phone', 'vitest.phone.config.ts'),
-    ),
+    bundle('counter', 'android'),
+    bundle('full', 'android'),
+    tests('on a phone', 'vitest.phone.config.ts'),
   ])
 }
 

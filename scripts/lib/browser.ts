@@ -35,7 +35,8 @@ async function hasFonts(): Promise<boolean> {
 // Another installation may be running: a new machine often brings itself up to date.
 const QUIET = ['-qq', '-o', 'DPkg::Lock::Timeout=300']
 
-async function install(packages: readonly string[]): Promise<boolean> {
+/** False where nobody may install Debian's packages. */
+export async function install(packages: readonly string[]): Promise<boolean> {
   const isRoot = process.getuid?.() === 0
   const apt = async (...args: string[]) => {
     const command = ['env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', ...QUIET, ...args]

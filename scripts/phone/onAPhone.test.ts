@@ -22,8 +22,15 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
     await phone.press(cashier.name)
     await phone.type('PIN', cashier.pin)
     await phone.press('Unlock')
+    await phone.sees(ITEM)
+    // Beside the fields, so that none has the focus.
+    await phone.scan('no such code')
+    await phone.sees('No item with that code.')
     await phone.press(ITEM)
     await phone.press('1 · View bill')
+    await phone.press(/^Pay /)
+    // A sheet has a window of its own, and gives way to the next packet.
+    await phone.scan('no such code')
     await phone.press(/^Pay /)
     await phone.press('Exact')
     await phone.press(/^Save sale /)

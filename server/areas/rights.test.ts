@@ -28,10 +28,11 @@ test('each role and each job is answered exactly where its boxes say', async () 
   for (const { name, role, client } of everybody(server)) {
     const access = accessOf(server.shop, client.id, role)
     for (const { method, path, answer } of MEMBER_ROUTES) {
-      const { details } = await client.send(
+      const { status, details } = await client.send(
         `${method} ${path.replace('/api/v1', '').replace(/\{\w+\}/g, 'none')}`,
         method === 'GET' ? undefined : {},
       )
+      if (status === 401 || status >= 500) wrong.push(`${name}: ${status} ${method} ${path}`)
       const refused = REFUSED.includes(String(details?.code))
       const looks = (role === 'viewer' || role === 'ca') && method !== 'GET'
       // Who only looks may be refused what only reads by its name.
@@ -41,6 +42,25 @@ test('each role and each job is answered exactly where its boxes say', async () 
   }
   expect(wrong).toEqual([])
 }, 60_000)
+
+test('no address, however odd, breaks an answer, nor does a member who sees only their own', async () => {
+  const { shop, join } = testShop()
+  const meena = join(shop, 'admin', 'meena')
+  chooseAccess(shop, meena.id, { recordScope: 'OWN', billAnyCustomer: true })
+  const odd = ['days', 'limit', 'page', 'basePaise', 'month']
+    .map((name) => `${name}=1e99`)
+    .join('&')
+  const broken: string[] = []
+  for (const { method, path } of MEMBER_ROUTES) {
+    if (method !== 'GET') continue
+    const at = path.replace('/api/v1', '').replace(/\{\w+\}/g, 'none')
+    for (const query of ['', `?${odd}`, `?since=x&from=x&to=x&on=x&days=-1e99&limit=-1`]) {
+      const { status } = await meena.send(`GET ${at}${query}`)
+      if (status >= 500) broken.push(`${status} ${at}${query}`)
+    }
+  }
+  expect(broken).toEqual([])
+})
 
 /** What people of a shop expect of each other. */
 test.each([

@@ -42,13 +42,15 @@ export const answers = area({
       return { visit: visit && sentVisit(shop, visit) }
     }),
 
-    'POST /optical/visits/customer/{id}': may('billing.write', ({ shop, params, body }) => {
+    'POST /optical/visits/customer/{id}': may('billing.write', ({ shop, params, body, log }) => {
+      log({ type: 'EYE_TEST_CREATED', summary: 'wrote down an eye test' })
       const { id: customerId } = contacts(shop).get(params.id)
       const { testedBy = null, ...visit } = body(newVisit)
       return eyeVisits(shop).add({ ...visit, testedBy, customerId, invoiceId: null })
     }),
 
-    'PUT /optical/visits/{id}/invoice': may('billing.write', ({ shop, params, body }) => {
+    'PUT /optical/visits/{id}/invoice': may('billing.write', ({ shop, params, body, log }) => {
+      log({ type: 'EYE_TEST_BILLED', summary: 'put an eye test on a bill' })
       const { invoiceId } = body(z.object({ invoiceId: z.string().nullable() }))
       const visit = eyeVisits(shop).get(params.id)
       if (invoiceId && bills(shop).get(invoiceId).contactId !== visit.customerId) {

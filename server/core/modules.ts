@@ -3,8 +3,16 @@ import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { type Business, businessOf } from './business'
 
+export type ModuleKey =
+  | 'sales'
+  | 'loyalty'
+  | 'inventory'
+  | 'purchases'
+  | 'accounting'
+  | 'gst-compliance'
+
 interface Module {
-  key: string
+  key: ModuleKey
   name: string
   description: string
   group: string
@@ -43,7 +51,7 @@ const MODULES: readonly Module[] = [
 const hiddenIn = ({ hiddenModules, industryType, tradeSections }: Business): readonly string[] =>
   hiddenModules ?? templateFor(industryType, tradeSections).hiddenModules
 
-export const isModuleOn = (shop: Shop, key: string): boolean =>
+export const isModuleOn = (shop: Shop, key: ModuleKey): boolean =>
   !hiddenIn(businessOf(shop)).includes(key)
 
 export function modulesOf(shop: Shop) {

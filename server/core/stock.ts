@@ -33,7 +33,8 @@ export const STOCK_TABLES = `
     notes TEXT,
     document_id TEXT
   ) STRICT;
-  CREATE INDEX IF NOT EXISTS stock_moves_by_item ON stock_moves (business_id, product_id, millis);
+  CREATE INDEX IF NOT EXISTS stock_moves_of_item
+    ON stock_moves (business_id, product_id, batch_id, document_id, moved_at, millis);
   CREATE INDEX IF NOT EXISTS stock_moves_by_document ON stock_moves (business_id, document_id);
 
   CREATE TABLE IF NOT EXISTS serial_moves (

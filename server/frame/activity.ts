@@ -78,14 +78,24 @@ const WORDS: Readonly<Record<string, string>> = {
   invoice: 'bill',
   contact: 'customer or supplier',
   product: 'item',
+  count: 'stock count',
+  pos_counter_session: 'shift',
+  staff: 'counter person',
 }
 
 /** What bills name is switched off and stays, which the log has its own word for. */
 const STAYS = new Set(['contact', 'product'])
 
-const singular = (name: string): string => name.replace(/ies$/, 'y').replace(/(?<![su])s$/, '')
+const singular = (name: string): string =>
+  name.endsWith('series')
+    ? name
+    : name
+        .replace(/ies$/, 'y')
+        .replace(/(ss|sh|ch|x)es$/, '$1')
+        .replace(/(?<![su])s$/, '')
 
-const withArticle = (words: string): string => `${/^[aeiou]/.test(words) ? 'an' : 'a'} ${words}`
+const withArticle = (words: string): string =>
+  `${/^(?!uni|use)[aeiou]/.test(words) ? 'an' : 'a'} ${words}`
 
 /** The first of these fields that the answer has. */
 function firstOf(answer: object, fields: readonly string[]): unknown {
@@ -103,15 +113,19 @@ export function deedOf(method: string, path: string, answer: unknown): Deed {
   const names = path.split('/').filter((part) => part && !part.startsWith('{'))
   const last = names.at(-1) ?? ''
   const isVerb = names.length > 1 && last in VERBS
-  const resourceType = singular((isVerb ? names.at(-2) : last) ?? '').replace(/-/g, '_')
+  // What is written as a whole, such as the settings, is one thing under its own name.
+  const isOneThing = !isVerb && method !== 'POST' && !path.endsWith('}')
+  const name = (isVerb ? names.at(-2) : last) ?? ''
+  const resourceType = (isOneThing ? name : singular(name)).replace(/-/g, '_')
   const isGone = method === 'DELETE' && STAYS.has(resourceType)
   const done = (isVerb ? VERBS[last] : OF_METHOD[method]) ?? 'changed'
+  const words = WORDS[resourceType] ?? resourceType.replace(/_/g, ' ')
   const told = answer && typeof answer === 'object' ? answer : {}
   const amount = firstOf(told, ['totalPaise', 'amountPaise'])
   return {
     type: `${resourceType}_${isGone ? 'deactivated' : done}`.toUpperCase(),
     detail: null,
-    summary: `${done} ${withArticle(WORDS[resourceType] ?? resourceType.replace(/_/g, ' '))}`,
+    summary: `${done} ${isOneThing ? `the ${words}` : withArticle(words)}`,
     subject: textOr(
       firstOf(told, ['invoiceNumber', 'number', 'displayName', 'name', 'label', 'code', 'title']),
     ),
@@ -123,7 +137,20 @@ export function deedOf(method: string, path: string, answer: unknown): Deed {
   }
 }
 
-export function keepActivity(shop: Shop, userId: string | null, deed: Deed): void {
+const NOTHING_MORE: Omit<Deed, 'type' | 'summary'> = {
+  detail: null,
+  subject: null,
+  amountPaise: null,
+  resourceType: null,
+  resourceId: null,
+  targetEmail: null,
+  role: null,
+}
+
+type Told = Pick<Deed, 'type' | 'summary'> & Partial<Deed>
+
+export function keepActivity(shop: Shop, userId: string | null, told: Told): void {
+  const deed: Deed = { ...NOTHING_MORE, ...told }
   shop.run(
     `INSERT INTO activity (id, business_id, user_id, device, at, deed)
      VALUES (:id, :business, :userId, :device, :at, :deed)`,

@@ -3,17 +3,18 @@ import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
 import { isModuleOn } from '../core/modules'
 import { accessOf, type Access, looksOnly } from './access'
-import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity } from './activity'
-import type { Area, Call, House, Member, OpenCall } from './area'
+import { ACTIVITY_TABLES, deedOf, keepActivity } from './activity'
+import type { Area, House, Member, OpenCall } from './area'
+import { callOf } from './call'
 import type { Database } from './database'
 import { seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
 import { KeptAnswers, type AnswerKey } from './keptAnswers'
-import { checkNamed, type Viewer } from './ownRecords'
+import { checkNamed } from './ownRecords'
 import { Refusal, refuse } from './refusal'
-import { contentsOf, readSent, requestOf, type Sent } from './request'
+import { contentsOf, readSent, requestOf } from './request'
 import { isAllowed, whoMay } from './rights'
 import { type MemberRoute, routesOf } from './routes'
-import { roleNames, Shop, type Role } from './shop'
+import { Shop, type Role } from './shop'
 import { readToken } from './tokens'
 
 const LONGEST_BODY = 20 * 1024 * 1024
@@ -94,76 +95,52 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     )
   }
 
-  async function answerMember(
-    c: Context,
-    { answer, module, path }: MemberRoute,
-  ): Promise<Response> {
+  async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
     const { user, sessionId, business } = memberOf(c)
     const access = accessOf(house.shop(business), user.id, user.role)
-    const { right } = answer
-    if (looksOnly(user.role) && right.to !== 'everyMember' && changesSomething(c)) {
-      refuse(403, 'LOOK_ONLY', 'You can look at this business, but not change anything in it.')
-    }
-    if (!isAllowed(right, access)) refuse(403, 'NOT_ALLOWED', whoMay(right))
-    if (module && !isModuleOn(house.shop(business), module)) {
-      refuse(403, 'MODULE_DISABLED', 'Module is disabled')
-    }
+    checkAccess(c, route, access, house.shop(business))
+    const changes = c.req.method !== 'GET'
     const named = { business, user: user.id, route: `${c.req.method} ${c.req.path}` }
-    const header = c.req.header('Idempotency-Key')
+    const header = (changes && c.req.header('Idempotency-Key')) || null
     return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
-      const showsCosts = seesCosts(access, right)
-      const { body, files } = await readSent(c)
-      const sent: Sent = { body: showsCosts ? body : withoutEmptyCosts(body), files }
-      const key = keyIn(body) ?? header
+      const showsCosts = seesCosts(access, route.answer.right)
+      const arrived = await readSent(c)
+      const sent = showsCosts ? arrived : { ...arrived, body: withoutEmptyCosts(arrived.body) }
       const request = requestOf(c, sent, later)
+      const { recordScope, billAnyCustomer } = access
       const shop = house.shop(business, {
         device: request.device,
         userId: user.id,
-        viewer: viewerOf(user.id, access),
+        viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer, ownKinds } : null,
       })
-      const changes = c.req.method !== 'GET'
-      if (access.recordScope === 'OWN') {
-        const path = Object.values(request.params)
-        checkNamed(shop, changes ? { own: path, seen: sent.body } : { own: [], seen: path })
-      }
-      const told: Partial<Deed>[] = []
-      const can: Call['can'] = (box) => access.boxes.includes(box)
-      const work = await answer.begin({
-        ...request,
-        // A change is worked out from all that is there; what is shown is what the member may see.
-        shop: changes ? shop : shop.seen,
-        user,
-        sessionId,
-        access,
-        can,
-        log: (deed) => told.push(deed),
-        may: (box) => {
-          if (!can(box)) refuse(403, 'NOT_ALLOWED', whoMay({ to: 'boxes', boxes: [box] }))
-        },
-        only: (...roles) => {
-          if (!roles.includes(user.role)) {
-            refuse(403, 'NOT_ALLOWED', `Only ${roleNames(roles)} can do this.`)
-          }
-        },
-      })
-      const isLogged = changesSomething(c) && right.to !== 'everyMember'
+      checkNamed(
+        shop,
+        changes ? { own: request.params, seen: sent.body } : { seen: request.params },
+      )
+
+      // A change is worked out from all that is there; what is shown is what the member may see.
+      const asked = { request, shop: changes ? shop : shop.seen, user, sessionId, access }
+      const { call, told } = callOf(asked)
+      const work = await route.answer.begin(call)
       const workAndLog = () => {
         const data = work()
+        const isLogged = route.answer.right.to !== 'everyMember' && changesSomething(c)
         if (isLogged || told.length > 0) {
-          keepActivity(shop, user.id, Object.assign(deedOf(c.req.method, path, data), ...told))
+          keepActivity(
+            shop,
+            user.id,
+            Object.assign(deedOf(c.req.method, route.path, data), ...told),
+          )
         }
         return data
       }
+      const key = (changes && keyIn(sent.body)) || header
       return written(c, later, workAndLog, {
-        key: changes && key ? { ...named, key, contents: contentsOf(sent) } : null,
+        key: key ? { ...named, key, contents: contentsOf(sent) } : null,
         showsCosts,
       })
     })
-  }
-
-  function viewerOf(userId: string, { recordScope, billAnyCustomer }: Access): Viewer | null {
-    return recordScope === 'OWN' ? { userId, billAnyCustomer, ownKinds } : null
   }
 
   /** One request, one transaction: the change and the kept answer are on disk together or not at all. */
@@ -218,6 +195,20 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       business: claims.businessId,
     }
   }
+}
+
+function checkAccess(
+  c: Context,
+  { answer: { right }, module }: MemberRoute,
+  access: Access,
+  shop: Shop,
+): void {
+  if (looksOnly(access.role) && right.to !== 'everyMember' && changesSomething(c)) {
+    refuse(403, 'LOOK_ONLY', 'You can look at this business, but not change anything in it.')
+  }
+  if (!isAllowed(right, access)) refuse(403, 'NOT_ALLOWED', whoMay(right))
+  // Screens tell the two refusals apart by these words.
+  if (module && !isModuleOn(shop, module)) refuse(403, 'MODULE_DISABLED', 'Module is disabled')
 }
 
 /** The key of a form travels in what it sends, beside one that the phone draws for each request. */

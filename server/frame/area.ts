@@ -1,5 +1,6 @@
 import type { z } from 'zod'
 import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { ModuleKey } from '../core/modules'
 import type { Access } from './access'
 import type { Deed } from './activity'
 import type { Right } from './rights'
@@ -25,6 +26,8 @@ export interface Request<Route extends string = string> {
   header: (name: string) => string | undefined
   /** The install that asks, as it names itself. */
   device: string | null
+  /** When a change was made that waited on the phone for a connection: it is booked by that. */
+  madeAt: Date | null
   /** What must stay written although the answer is a refusal, such as a count of wrong PINs. */
   evenIfRefused: (work: () => void) => void
 }
@@ -78,7 +81,7 @@ export interface Area {
   openAnswers: Record<string, (call: OpenCall) => unknown>
   pages: Record<string, (call: OpenCall) => unknown>
   tables: string
-  module?: string | undefined
+  module?: ModuleKey | undefined
   ownKinds: readonly string[]
   seed?: ((shop: Shop) => void) | undefined
 }
@@ -105,7 +108,7 @@ export function area<
   /** What a browser opens, by its whole path: outside the application's own addresses. */
   pages?: { [R in Page]: (call: OpenCall<R>) => Response }
   /** The module that the owner can switch off, and all of this with it. */
-  module?: string
+  module?: ModuleKey
   /** Kinds of records that belong to the member who made them: some see only their own. */
   ownKinds?: readonly string[]
   /** Tables of its own, where sums need them: CREATE … IF NOT EXISTS, each with a business_id. */

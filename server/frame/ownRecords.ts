@@ -51,9 +51,12 @@ export function seenBy(
   }
 }
 
+const LONGEST_ID = 100
+
 /** Every text in what was sent: the ids that it names are among them. */
 function textsIn(sent: unknown): string[] {
-  if (typeof sent === 'string') return [sent]
+  // A picture is no id, and long to look for.
+  if (typeof sent === 'string') return sent.length <= LONGEST_ID ? [sent] : []
   return sent && typeof sent === 'object' ? Object.values(sent).flatMap(textsIn) : []
 }
 
@@ -61,7 +64,8 @@ function textsIn(sent: unknown): string[] {
  * Refuses a request that names somebody else's record. Where it says so, the record has to be the
  * member's own; elsewhere it may be a customer of whom they see no more than the name.
  */
-export function checkNamed(shop: Shop, { own, seen }: { own: unknown; seen: unknown }): void {
+export function checkNamed(shop: Shop, { own, seen }: { own?: unknown; seen: unknown }): void {
+  if (!shop.isLimited) return
   const named = [
     ...textsIn(own).map((id) => ({ id, own: 1 })),
     ...textsIn(seen).map((id) => ({ id, own: 0 })),

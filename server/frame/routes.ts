@@ -8,7 +8,7 @@ interface Address {
 export interface MemberRoute extends Address {
   open: false
   answer: Answer
-  module: string | undefined
+  module: Area['module']
 }
 
 export type Route = MemberRoute | (Address & { open: true; answer: (call: OpenCall) => unknown })

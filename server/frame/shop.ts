@@ -52,6 +52,11 @@ export class Shop {
     this.#viewer = viewer
   }
 
+  /** Whether whoever asks sees only their own records. */
+  get isLimited(): boolean {
+    return Boolean(this.#asker.viewer)
+  }
+
   /** All of it, for what holds for the whole shop: whether a piece is sold, what is in a till. */
   get whole(): Shop {
     return new Shop(this.db, this.id, this.#asker)

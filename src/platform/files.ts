@@ -2,6 +2,7 @@ import { Directory, File, FileMode, Paths } from 'expo-file-system'
 import { moveAsync } from 'expo-file-system/legacy'
 import { namesIn, type Folder } from './folder'
 import { inTurn } from './inTurn'
+import { tillPhone } from './tillPhone'
 
 const HALF_WRITTEN = '.new'
 
@@ -16,8 +17,10 @@ function folder(root: Directory): Folder {
     const beside = fileAt(path + HALF_WRITTEN)
     beside.create({ overwrite: true })
     await beside.write(content)
+    const phone = tillPhone()
+    if (phone) await phone.replaceFile(beside.uri, file.uri)
     // `File.move` deletes the old file before it renames; this one lets the system replace it in one step.
-    await moveAsync({ from: beside.uri, to: file.uri })
+    else await moveAsync({ from: beside.uri, to: file.uri })
   }
 
   return {

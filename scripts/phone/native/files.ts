@@ -66,11 +66,13 @@ addExpoModule('FileSystem', {
   documentDirectory: 'file:///data/files',
   cacheDirectory: 'file:///data/cache',
 })
+function move(from: string, to: string): void {
+  files.set(plain(to), files.get(plain(from)) ?? '')
+  files.delete(plain(from))
+}
 addExpoModule('ExponentFileSystem', {
   documentDirectory: 'file:///data/files/',
   cacheDirectory: 'file:///data/cache/',
-  async moveAsync({ from, to }: { from: string; to: string }) {
-    files.set(plain(to), files.get(plain(from)) ?? '')
-    files.delete(plain(from))
-  },
+  moveAsync: async ({ from, to }: { from: string; to: string }) => move(from, to),
 })
+addExpoModule('TillPhone', { replaceFile: async (from: string, to: string) => move(from, to) })

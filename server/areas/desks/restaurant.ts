@@ -51,7 +51,8 @@ interface Outcome {
 
 export const answers = area({
   answers: {
-    'POST /restaurant/sync': may('catalog.read', ({ shop, body }) => {
+    'POST /restaurant/sync': may('catalog.read', ({ shop, body, log }) => {
+      log({ type: 'TABLE_ORDERS_SENT', summary: 'sent table orders' })
       const sent = body(
         z.object({ orders: z.array(order), kots: z.array(kot), items: z.array(dish) }),
       )

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 import { financialYears } from '../books/closedYears'
+import { products } from '../items'
 import type { Bill } from './bills'
 
 const DAY = '2026-12-22T06:00:00.000Z'
@@ -48,10 +49,12 @@ async function open() {
 }
 
 test('what was sold is made good by moves of the same kind, and never taken out of the record', async () => {
-  const { item, sell, change, moves, send } = await open()
+  const { item, sell, change, moves, send, shop } = await open()
   const soap = await item('Soap')
-  const { id } = await sell([{ productId: soap, quantity: '3' }])
-  await change(id, { notes: 'Only a note' })
+  const { id, bill } = await sell([{ productId: soap, quantity: '3' }])
+  products(shop).change(soap, { sellingPricePaise: 999_00 })
+  const noted = await change(id, { notes: 'Only a note' })
+  expect(noted.data.totalPaise).toBe(bill.totalPaise)
   await change(id, { lines: [{ productId: soap, quantity: '2' }] })
   await send(`POST /invoices/${id}/cancel`, {}, REASON)
   expect(await moves(soap)).toEqual(['SALE -3', 'SALE 1', 'SALE 2'])

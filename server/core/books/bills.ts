@@ -3,8 +3,8 @@ import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { BILLS_OF_DAYS, groupSql, read, WITH_BILLS } from './heads'
-import { amounts, type Amount, type Days, type Sold, type Source, type TaxHead } from './voucher'
+import { BILLS_OF_DAYS, groupSql, read, valuesOf, WITH_BILLS } from './heads'
+import { amounts, type Amount, type Asked, type Sold, type Source, type TaxHead } from './voucher'
 import { goodsMillis } from '../bills/sell'
 
 const TAXES = {
@@ -42,7 +42,7 @@ export function postingsOf(bill: BillAmounts): Amount[] {
 }
 
 /** The issued bills of some days, whole, one after the other. */
-export const billsOfDays = (shop: Shop, days: Days) => read<Bill>(shop, BILLS_OF_DAYS, days)
+export const billsOfDays = (shop: Shop, asked: Asked) => read<Bill>(shop, BILLS_OF_DAYS, asked)
 
 const textOf = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
@@ -87,8 +87,8 @@ const linesOf = (bill: Saved<Bill>): Sold[] => {
 export const billSource: Source = {
   type: 'invoice',
 
-  vouchers: (shop, days) =>
-    Array.from(billsOfDays(shop, days), (bill) => {
+  vouchers: (shop, asked) =>
+    Array.from(billsOfDays(shop, asked), (bill) => {
       const { id, contactId, invoiceNumber, totalPaise } = bill
       const day = indiaDay(bill.invoiceDate)
       return {
@@ -99,15 +99,15 @@ export const billSource: Source = {
       }
     }),
 
-  sold: (shop, days) => billsOfDays(shop, days).flatMap(linesOf),
+  sold: (shop, asked) => billsOfDays(shop, asked).flatMap(linesOf),
 
-  sums: (shop, days, by) =>
+  sums: (shop, asked, by) =>
     shop
       .rows<BillAmounts & { group: string; count: number }>(
         `${WITH_BILLS} SELECT ${groupSql(by)}, reverseCharge, count(*) AS count,
            ${FIELDS.map((name) => `sum(${name}) AS ${name}`).join(', ')}
          FROM bill GROUP BY "group", reverseCharge`,
-        { ...days },
+        valuesOf(asked),
       )
       .map((sum) => ({
         ...{ type: 'invoice', group: sum.group, count: sum.count },

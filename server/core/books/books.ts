@@ -4,10 +4,11 @@ import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'
 import { OPENING_INDEX, openingSource } from './openings'
 import { paymentSource } from './payments'
-import { addUp } from './sums'
+import { addUp, isAsked } from './sums'
 import {
   ALL_DAYS,
   type Amount,
+  type Asked,
   type Days,
   type GroupBy,
   type Sold,
@@ -20,21 +21,26 @@ export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
 
 const SOURCES: Source[] = [openingSource, billSource, paymentSource]
 
-/** A part of the shop that is built on the books hands over what it posts to them, once, when it loads. */
+/**
+ * Whatever else a shop books hands over how the books read it, once, when it loads. All ledgers, balances
+ * and figures have it from then on:
+ *
+ *     keepInBooks({ type: 'expense', vouchers: (shop) => expenses(shop).list().map(voucherOf) })
+ */
 export function keepInBooks(...sources: Source[]): void {
   SOURCES.push(...sources)
 }
 
 /** Every document with postings on these days, the oldest first: the day book, and all ledgers. */
-export const vouchersOf = (shop: Shop, days: Days): Voucher[] =>
-  SOURCES.flatMap((source) => source.vouchers(shop, days)).toSorted((a, b) =>
-    a.day === b.day ? 0 : a.day < b.day ? -1 : 1,
-  )
+export const vouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
+  SOURCES.flatMap((source) => source.vouchers(shop, asked))
+    .filter(({ postings }) => postings.some((posting) => isAsked(posting, asked)))
+    .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
 
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
-export const sumsOf = (shop: Shop, days: Days, by: GroupBy = 'all'): Sum[] =>
+export const sumsOf = (shop: Shop, asked: Asked, by: GroupBy = 'all'): Sum[] =>
   SOURCES.flatMap(
-    ({ sums, vouchers }) => sums?.(shop, days, by) ?? addUp(vouchers(shop, days), days, by),
+    ({ sums, vouchers }) => sums?.(shop, asked, by) ?? addUp(vouchers(shop, asked), asked, by),
   )
 
 /** Every line that was sold or came back on these days, one at a time: a year has too many to hold. */

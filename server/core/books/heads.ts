@@ -1,6 +1,6 @@
 import { saved, type RecordRow, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Days, GroupBy } from './voucher'
+import type { Asked, GroupBy } from './voucher'
 
 const field = (name: string): string => `json_extract(data, '$.${name}')`
 const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
@@ -10,6 +10,8 @@ interface Heads {
   kind: string
   counts: string
   day: string
+  /** Whether it concerns the party that is asked for. */
+  ofParty: string
   fields: Record<string, string>
 }
 
@@ -20,6 +22,7 @@ const BILL: Heads = {
   kind: 'invoice',
   counts: `${field('status')} = 'ISSUED'`,
   day: indiaDayOf(field('invoiceDate')),
+  ofParty: `${field('contactId')} = :contactId`,
   fields: {
     ...same('contactId', 'invoiceNumber', 'reverseCharge', 'totalPaise', 'balanceDuePaise'),
     ...same('cgstPaise', 'sgstPaise', 'utgstPaise', 'igstPaise', 'cessPaise'),
@@ -33,6 +36,7 @@ const PAYMENT: Heads = {
   kind: 'payment',
   counts: `${field('status')} <> 'CANCELLED'`,
   day: indiaDayOf(field('receivedAt')),
+  ofParty: `${field('contactId')} = :contactId`,
   fields: {
     ...same('contactId', 'source', 'amountPaise', 'unappliedAmountPaise', 'countsElsewhere'),
   },
@@ -41,6 +45,8 @@ const PAYMENT: Heads = {
 const ELSEWHERE: Heads = {
   ...PAYMENT,
   counts: `${PAYMENT.counts} AND ${field('countsElsewhere')} = 1`,
+  // It names every party that it counts for.
+  ofParty: 'instr(data, :contactId)',
   fields: {},
 }
 
@@ -59,12 +65,19 @@ export const BOOK_INDEXES = [
   indexOf('book_payments_elsewhere', ELSEWHERE),
 ].join('\n')
 
+export const valuesOf = ({ from, to, contactId }: Asked) => ({
+  ...{ from, to, contactId: contactId ?? null },
+})
+
+const asked = ({ kind, counts, day, ofParty }: Heads): string =>
+  `business_id = :business AND kind = '${kind}' AND ${counts} AND ${day} BETWEEN :from AND :to
+     AND (:contactId IS NULL OR ${ofParty})`
+
 /** Their rows as a table of its own: grouped in place, SQLite would not take them from the index. */
-const rowsOf = (name: string, { kind, counts, day, fields }: Heads): string => {
-  const columns = Object.entries(fields).map(([column, sql]) => `${sql} AS ${column}`)
+const rowsOf = (name: string, heads: Heads): string => {
+  const columns = Object.entries(heads.fields).map(([column, sql]) => `${sql} AS ${column}`)
   return `WITH ${name} AS MATERIALIZED (
-    SELECT ${day} AS day, id, ${columns.join(', ')} FROM records
-    WHERE business_id = :business AND kind = '${kind}' AND ${counts} AND ${day} BETWEEN :from AND :to)`
+    SELECT ${heads.day} AS day, id, ${columns.join(', ')} FROM records WHERE ${asked(heads)})`
 }
 
 /** Begins a query of the issued bills of some days. */
@@ -73,10 +86,9 @@ export const WITH_BILLS = rowsOf('bill', BILL)
 export const WITH_PAYMENTS = rowsOf('payment', PAYMENT)
 
 /** Reads a page of the whole documents of some days, in their order. */
-const documentsOf = ({ kind, counts, day }: Heads): string =>
-  `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts}
-     AND ${day} BETWEEN :from AND :to ORDER BY ${day}, created_at
-   LIMIT :limit OFFSET :offset`
+const documentsOf = (heads: Heads): string =>
+  `SELECT * FROM records WHERE ${asked(heads)}
+   ORDER BY ${heads.day}, created_at LIMIT :limit OFFSET :offset`
 
 export const BILLS_OF_DAYS = documentsOf(BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
@@ -85,9 +97,9 @@ export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
 const PAGE = 1000
 
 /** Whole documents, of which a year's would fill the memory: whoever adds them up needs one at a time. */
-export function* read<Data>(shop: Shop, sql: string, days: Days): Generator<Saved<Data>> {
+export function* read<Data>(shop: Shop, sql: string, days: Asked): Generator<Saved<Data>> {
   for (let offset = 0; ; offset += PAGE) {
-    const rows = shop.rows<RecordRow>(sql, { ...days, limit: PAGE, offset })
+    const rows = shop.rows<RecordRow>(sql, { ...valuesOf(days), limit: PAGE, offset })
     for (const row of rows) yield saved<Data>(row)
     if (rows.length < PAGE) return
   }

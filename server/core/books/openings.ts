@@ -28,13 +28,12 @@ const dayOf = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
 export const openingSource: Source = {
   type: 'opening-balance',
 
-  vouchers: (shop, { from, to }) =>
+  vouchers: (shop) =>
     shop
       .rows<RecordRow>(
         `SELECT * FROM records WHERE business_id = :business AND kind = 'contact' AND ${AMOUNT} <> 0`,
       )
       .map((row) => saved<Contact>(row))
-      .filter((party) => from <= dayOf(party) && dayOf(party) <= to)
       .map((party) => {
         const [day, contactId] = [dayOf(party), party.id]
         return {

@@ -3,14 +3,20 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
-import { groupSql, PAYMENTS_ELSEWHERE, PAYMENTS_OF_DAYS, read, WITH_PAYMENTS } from './heads'
+import {
+  groupSql,
+  PAYMENTS_ELSEWHERE,
+  PAYMENTS_OF_DAYS,
+  read,
+  valuesOf,
+  WITH_PAYMENTS,
+} from './heads'
 import { addUp } from './sums'
 import {
   amounts,
   FIRST_DAY,
-  isWithin,
   type Amount,
-  type Days,
+  type Asked,
   type Posting,
   type Source,
   type Voucher,
@@ -55,7 +61,7 @@ export function postingsOf(
   ]
 }
 
-function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>, days: Days): Voucher[] {
+function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
   const names = new Map<string, string>()
   const nameOf = (id: string | null): string | null => {
     if (!id) return null
@@ -70,44 +76,39 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>, days: Days): Vou
       ...{ day: indiaDay(payment.receivedAt), amountPaise, postings: postingsOf(payment) },
       partyName: nameOf(contactId) ?? payment.payerName,
     }
-  }).filter(({ postings }) => postings.some(({ day }) => isWithin(day, days)))
+  })
 }
 
-/** Payments from before some days, of which a part counts on them. */
-const carriedInto = (shop: Shop, days: Days): Voucher[] =>
-  vouchersOf(
-    shop,
-    read<Payment>(shop, PAYMENTS_ELSEWHERE, { from: FIRST_DAY, to: days.from }),
-    days,
-  ).filter(({ day }) => day < days.from)
+/** Those of which a part may count later than they came. */
+const carriedOver = (shop: Shop, asked: Asked): Voucher[] =>
+  vouchersOf(shop, read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...asked, from: FIRST_DAY }))
 
 export const paymentSource: Source = {
   type: 'payment',
 
-  vouchers: (shop, days) => [
-    ...carriedInto(shop, days),
-    ...vouchersOf(shop, read<Payment>(shop, PAYMENTS_OF_DAYS, days), days),
-  ],
+  vouchers: (shop, asked) => {
+    const taken = read<Payment>(shop, PAYMENTS_OF_DAYS, asked)
+    return [
+      ...carriedOver(shop, asked),
+      ...vouchersOf(
+        shop,
+        taken.filter((payment) => !payment.countsElsewhere),
+      ),
+    ]
+  },
 
-  sums: (shop, days, by) => [
+  sums: (shop, asked, by) => [
     ...shop
       .rows<Money & { group: string; count: number }>(
         `${WITH_PAYMENTS} SELECT ${groupSql(by)}, source, count(*) AS count,
            sum(amountPaise) AS amountPaise, sum(unappliedAmountPaise) AS unappliedAmountPaise
          FROM payment WHERE countsElsewhere IS NOT 1 GROUP BY "group", source`,
-        { ...days },
+        valuesOf(asked),
       )
       .map((sum) => ({
         ...{ type: 'payment' as const, group: sum.group, count: sum.count },
         amounts: received(sum),
       })),
-    ...addUp(
-      [
-        ...carriedInto(shop, days),
-        ...vouchersOf(shop, read<Payment>(shop, PAYMENTS_ELSEWHERE, days), days),
-      ],
-      days,
-      by,
-    ),
+    ...addUp(carriedOver(shop, asked), asked, by),
   ],
 }

@@ -1,4 +1,4 @@
-import { isWithin, type Days, type GroupBy, type Posting, type Sum, type Voucher } from './voucher'
+import { isWithin, type Asked, type GroupBy, type Posting, type Sum, type Voucher } from './voucher'
 
 const groupOf = (by: GroupBy, { day, contactId }: Pick<Posting, 'day' | 'contactId'>): string => {
   switch (by) {
@@ -13,8 +13,11 @@ const groupOf = (by: GroupBy, { day, contactId }: Pick<Posting, 'day' | 'contact
   }
 }
 
+export const isAsked = (one: Pick<Posting, 'day' | 'contactId'>, asked: Asked): boolean =>
+  isWithin(one.day, asked) && (!asked.contactId || one.contactId === asked.contactId)
+
 /** What vouchers come to in each group. One counts where its document stands, and its postings where they do. */
-export function addUp(vouchers: readonly Voucher[], days: Days, by: GroupBy): Sum[] {
+export function addUp(vouchers: readonly Voucher[], asked: Asked, by: GroupBy): Sum[] {
   const sums = new Map<string, Sum>()
   const sumOf = (type: Sum['type'], group: string): Sum => {
     const name = `${type} ${group}`
@@ -23,9 +26,9 @@ export function addUp(vouchers: readonly Voucher[], days: Days, by: GroupBy): Su
     return sum
   }
   for (const voucher of vouchers) {
-    if (isWithin(voucher.day, days)) sumOf(voucher.type, groupOf(by, voucher)).count++
+    if (isAsked(voucher, asked)) sumOf(voucher.type, groupOf(by, voucher)).count++
     for (const { day, contactId, ...amount } of voucher.postings) {
-      if (!isWithin(day, days)) continue
+      if (!isAsked({ day, contactId }, asked)) continue
       const all = sumOf(voucher.type, groupOf(by, { day, contactId })).amounts
       const same = all.find(
         ({ account, tax, mode }) =>

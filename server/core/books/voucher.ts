@@ -11,6 +11,11 @@ export const FIRST_DAY = '0000-01-01'
 export const LAST_DAY = '9999-12-31'
 export const ALL_DAYS: Days = { from: FIRST_DAY, to: LAST_DAY }
 
+/** What is asked of the books: some days, and of one party alone if it is named. */
+export interface Asked extends Days {
+  contactId?: string
+}
+
 export const isWithin = (day: string, { from, to }: Days): boolean => from <= day && day <= to
 
 /** The kinds as the application names them. */
@@ -108,10 +113,10 @@ export interface Sold {
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
 export interface Source {
   type: VoucherType
-  /** Every document that counts and has postings on these days. */
-  vouchers: (shop: Shop, days: Days) => Voucher[]
+  /** Every document that counts and has such postings; what else is found among them is left out. */
+  vouchers: (shop: Shop, asked: Asked) => Voucher[]
   /** The same, added up by the database: for kinds of which a shop has tens of thousands. */
-  sums?: (shop: Shop, days: Days, by: GroupBy) => Sum[]
+  sums?: (shop: Shop, asked: Asked, by: GroupBy) => Sum[]
   /** The lines of what was sold or came back, for kinds that have them. */
   sold?: (shop: Shop, days: Days) => Iterable<Sold>
 }

@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { daysBetween } from '../../../src/billing/lawDays'
 import type { AgingBucket } from '../../../src/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
-import { WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
+import { valuesOf, WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
 import { ALL_DAYS, type Days } from '../books/voucher'
 
 export interface OpenBill {
@@ -26,15 +26,15 @@ export function bucketOf(daysLate: number): AgingBucket {
 }
 
 /** The bills on which something is owed today, the longest overdue first. */
-export function openBills(shop: Shop, contactId: string | null = null): OpenBill[] {
+export function openBills(shop: Shop, contactId?: string): OpenBill[] {
   const today = indiaDay(shop.db.now())
   return shop
     .rows<Omit<OpenBill, 'daysLate' | 'bucket'>>(
       `${WITH_BILLS}
        SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise FROM bill
-       WHERE balanceDuePaise > 0 AND (:contactId IS NULL OR contactId = :contactId)
+       WHERE balanceDuePaise > 0
        ORDER BY dueDay, day`,
-      { ...ALL_DAYS, contactId },
+      valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
     )
     .map((bill) => {
       const daysLate = daysBetween(bill.dueDay, today) ?? 0
@@ -77,7 +77,7 @@ export function billStates(shop: Shop, days: Days) {
     `${WITH_BILLS}
      SELECT count(*) AS total, count(*) FILTER (WHERE balanceDuePaise <= 0) AS paid,
        count(*) FILTER (WHERE balanceDuePaise > 0 AND dueDay < :today) AS overdue FROM bill`,
-    { ...days, today: indiaDay(shop.db.now()) },
+    { ...valuesOf(days), today: indiaDay(shop.db.now()) },
   )
   const { total = 0, paid = 0, overdue = 0 } = row ?? {}
   return {
@@ -101,5 +101,5 @@ export const advancesHeld = (shop: Shop): Advance[] =>
     `${WITH_PAYMENTS}
      SELECT id AS paymentId, contactId, day, unappliedAmountPaise AS heldPaise FROM payment
      WHERE unappliedAmountPaise > 0 ORDER BY day`,
-    { ...ALL_DAYS },
+    valuesOf(ALL_DAYS),
   )

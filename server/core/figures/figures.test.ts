@@ -4,6 +4,7 @@ import { testShop } from '../../demo/testShop'
 import type { Shop } from '../../frame/shop'
 import { billSource } from '../books/bills'
 import { balancesAt, keepInBooks, soldLines, sumsOf, vouchersOf } from '../books/books'
+import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { addUp } from '../books/sums'
 import {
   ALL_DAYS,
@@ -356,6 +357,12 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
         saidBy(addUp(vouchersOf(shop, days), days, by)),
       )
     }
+  }
+
+  for (const contactId of parties) {
+    const owing = owedByParty(shop, to).get(contactId)!
+    const { closingPaise } = ledgerOf(shop, { from, to, contactId }, PARTY_ACCOUNTS)
+    expect(closingPaise).toBe(owing.receivablePaise + owing.openingPaise - owing.advancesPaise)
   }
 
   const sales = figuresOf(shop, ALL_DAYS)

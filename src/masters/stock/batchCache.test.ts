@@ -1,9 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetShopMemory } from '../../store/owner/shopMemory'
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 
 const batchesForProduct = vi.hoisted(() => vi.fn<() => Promise<{ items: StockBatch[] }>>())
 vi.mock('./client', () => ({ batchesForProduct }))
-const { cachedBatches, loadBatches } = await import('./batchCache')
+const { cachedBatches, keptBatches, loadBatches } = await import('./batchCache')
 
 const batch = (batchNo: string): StockBatch => ({
   batchId: batchNo,
@@ -33,4 +34,16 @@ it('sees new stock after two minutes, and keeps the old list when it cannot ask'
   expect(await loadBatches('p')).toHaveLength(2)
   expect(cachedBatches('p')).toHaveLength(2)
   expect(cachedBatches(null)).toBeUndefined()
+})
+
+it('knows what expires when memory is empty and the server out of reach', async () => {
+  batchesForProduct.mockResolvedValueOnce({ items: [batch('kept')] })
+  await loadBatches('q')
+  await forgetShopMemory()
+  expect(cachedBatches('q')).toBeUndefined()
+  expect(await keptBatches('q')).toEqual([batch('kept')])
+  vi.setSystemTime(121_000)
+  batchesForProduct.mockRejectedValueOnce(new Error('offline'))
+  expect(await loadBatches('q')).toEqual([batch('kept')])
+  expect(await keptBatches('unknown')).toBeUndefined()
 })

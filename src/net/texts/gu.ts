@@ -381,8 +381,15 @@ export const gu: Readonly<Record<string, string>> = {
   '"{0}" needs its GST rate.': '"{0}" નો GST દર જોઈએ.',
   '"{0}": there is no such GST rate.': '"{0}": આવો કોઈ GST દર નથી.',
   '{0} is in {1}, and that year is closed.': '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે.',
+  'This person works in your shop already.': 'આ વ્યક્તિ તમારી દુકાનમાં પહેલેથી છે.',
+  'This invitation was used or cancelled. Invite them again.':
+    'આ આમંત્રણ વપરાઈ ગયું છે કે રદ છે. તેમને ફરી આમંત્રણ આપો.',
+  'Only an admin can be given this.': 'આ ફક્ત એડમિનને આપી શકાય.',
+  'Type a whole e-mail address.': 'આખું ઈ-મેલ સરનામું લખો.',
   'Financial year not found': 'તે વર્ષ મળ્યું નહીં',
   'That is not a day.': 'આ તારીખ સાચી નથી.',
   'Module is disabled': 'આ સુવિધા બંધ છે',
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
+  'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
+  'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
 }

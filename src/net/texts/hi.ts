@@ -381,8 +381,15 @@ export const hi: Readonly<Record<string, string>> = {
   '"{0}" needs its GST rate.': '"{0}" का GST रेट चाहिए।',
   '"{0}": there is no such GST rate.': '"{0}": ऐसा कोई GST रेट नहीं है।',
   '{0} is in {1}, and that year is closed.': '{0} साल {1} में है, और वह साल बंद हो चुका है।',
+  'This person works in your shop already.': 'यह व्यक्ति आपकी दुकान में पहले से है।',
+  'This invitation was used or cancelled. Invite them again.':
+    'यह न्योता इस्तेमाल हो चुका है या रद्द है। उन्हें फिर बुलाएँ।',
+  'Only an admin can be given this.': 'यह सिर्फ़ एडमिन को दे सकते हैं।',
+  'Type a whole e-mail address.': 'पूरा ई-मेल पता लिखें।',
   'Financial year not found': 'वह साल नहीं मिला',
   'That is not a day.': 'यह तारीख सही नहीं है।',
   'Module is disabled': 'यह सुविधा बंद है',
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
+  'Template not found': 'टेम्पलेट नहीं मिला',
+  'Invitation not found': 'न्योता नहीं मिला',
 }

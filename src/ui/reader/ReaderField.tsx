@@ -1,20 +1,31 @@
-import { useState } from 'react'
-import { StyleSheet, TextInput } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, TextInput, type TextInputInstance } from 'react-native'
 import { tr } from '../../i18n/tr'
+import { keepFocus } from '../../platform/keepFocus'
 import { areCodesTaken, giveCode } from '../../platform/readerCodes'
 
 /**
- * Has the focus while a sheet lies over the screen, so that a barcode reader types into it: its Enter would
- * press whichever button has the focus instead, and the packet would be missing from the bill. Nothing
- * where nobody wants codes.
+ * Has the focus where no other field wants it, so that a barcode reader types into it: its Enter would
+ * press a button instead, and another packet, or none, would be on the bill. Nothing where nobody wants
+ * codes, unless they may be wanted `later`: a screen takes them once its fields are there.
  */
-export function ReaderField() {
+export function ReaderField({ later = false }: { later?: boolean }) {
   const [isWanted] = useState(areCodesTaken)
   const [text, setText] = useState('')
-  if (!isWanted) return null
+  const field = useRef<TextInputInstance>(null)
+  useEffect(
+    () =>
+      keepFocus(() => {
+        if (areCodesTaken()) field.current?.focus()
+      }),
+    [],
+  )
+  if (!isWanted && !later) return null
   return (
     <TextInput
-      autoFocus
+      ref={field}
+      // A sheet is a window of its own, where no field of the screen below hears anything.
+      autoFocus={!later}
       // Nobody types here, so that no keyboard comes up.
       inputMode="none"
       caretHidden

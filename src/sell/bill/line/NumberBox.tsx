@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { control, fonts, soft, textSize, useTheme } from '../../../ui/theme/theme'
+import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { useTyped } from '../../../ui/form/useTyped'
 
 interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'> {
@@ -17,7 +17,10 @@ interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'
   flex?: number
 }
 
-/** A box for a quantity, a price or a discount; its edge tells whether the number can be read. */
+/**
+ * A box for a quantity, a price or a discount; its edge tells whether the number can be read. It throws no
+ * shadow: a long bill has hundreds of them, and a cheap phone would scroll them slowly.
+ */
 export function NumberBox({
   label,
   value,
@@ -38,7 +41,6 @@ export function NumberBox({
       style={[
         styles.box,
         { flex, backgroundColor: t.inputBg, borderColor: edge, outlineColor: t.accent },
-        soft(t, 'press', state !== 'plain'),
         hasFocus && styles.focus,
       ]}
     >

@@ -44,6 +44,11 @@ export function BillFoot(bill: BillViewInputs) {
           {stopText}
         </Text>
       )}
+      {!stopText && bill.warning && (
+        <Text style={styles.warning} aria-live="polite">
+          {bill.warning}
+        </Text>
+      )}
       <Actions
         discountLabel={discountLabel}
         disabled={preview || isEmpty}
@@ -177,6 +182,7 @@ const useLook = themed((t) => ({
       backgroundColor: t.accentSoft,
     },
     rxText: { fontFamily: fonts.semibold, fontSize: 14, color: t.accentInk },
+    warning: { fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 19, color: t.warning },
     stop: { fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 19, color: t.danger },
     actions: { flexDirection: 'row', gap: 8 },
     // As wide as its word needs: beside a narrow tablet's items three equal ones would break it.

@@ -31,6 +31,8 @@ export interface BillViewInputs {
   discountLabel: string
   /** Why the sale cannot be paid. */
   stopText: string | null
+  /** What speaks against it, and does not stop it. */
+  warning?: string | null
   /** The patient's name as typed; null when the cart needs no prescription. */
   rx: string | null
   count: number

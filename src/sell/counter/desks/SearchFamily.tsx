@@ -42,7 +42,7 @@ export function SearchFamily({
   const shown = items.slice(0, SHOWN)
   const isArriving = useArriving()
   const isPharmacy = trade === 'pharmacy'
-  useBatchRows(shown, isPharmacy && online)
+  useBatchRows(shown, isPharmacy, online)
   return (
     <FlatList
       data={shown}

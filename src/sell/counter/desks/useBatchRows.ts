@@ -1,25 +1,32 @@
 import { useEffect, useState } from 'react'
-import { loadBatches } from '../../../masters/stock/batchCache'
+import { keptBatches, loadBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
 
 /** A long list would ask the server for hundreds of items with each letter typed. */
 const READ_AT_MOST = 12
 
 /** Reads the batches of the first medicines in a list, and draws it again once they are there. */
-export function useBatchRows(items: readonly Product[], isOn: boolean): void {
+export function useBatchRows(
+  items: readonly Product[],
+  isOn: boolean,
+  online: boolean,
+  most = READ_AT_MOST,
+): void {
   const [, drawAgain] = useState(0)
   const wanted = items
     .flatMap(({ tracksBatches, serverId }) => (tracksBatches && serverId ? [serverId] : []))
-    .slice(0, READ_AT_MOST)
+    .slice(0, most)
     .join(' ')
   useEffect(() => {
     if (!isOn || !wanted) return undefined
     let gone = false
-    void Promise.all(wanted.split(' ').map(loadBatches)).then(() => {
+    // Offline the phone's own copies answer.
+    const read = online ? loadBatches : keptBatches
+    void Promise.all(wanted.split(' ').map(read)).then(() => {
       if (!gone) drawAgain((count) => count + 1)
     })
     return () => {
       gone = true
     }
-  }, [isOn, wanted])
+  }, [isOn, online, wanted])
 }

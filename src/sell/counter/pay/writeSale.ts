@@ -8,8 +8,10 @@ import { createLocalInvoice } from '../../../store/writes/bills'
 import type { LocalLine } from '../../../store/writes/localBill'
 import { addCustomer } from '../../../store/writes/parties'
 import { createPayment } from '../../../store/writes/payments'
-import { cachedBatches } from '../../../masters/stock/batchCache'
+import { cachedBatches, keptBatches } from '../../../masters/stock/batchCache'
 import { namedBatch, soldFrom } from '../../bill/rules/fefoPick'
+import { batchFaults } from '../rules/batchFaults'
+import { stopWords } from '../rules/cartStop'
 import { counterBillOptions, isWalkInParty, type PayPart } from '../rules/payRules'
 import { type StandingBill, standingBill } from './standingBill'
 import type { PayModalInputs } from './PayModal'
@@ -38,6 +40,20 @@ const linesOf = ({ cart, products, inclusiveDefault }: SaleToWrite): LocalLine[]
     }
   })
 
+/** The last look before a bill is numbered: a cart may have been held since its batches were read. */
+async function refuseExpired({ cart: { lines }, products }: SaleToWrite): Promise<void> {
+  const tracked = lines.flatMap(({ productId }) => {
+    const item = products.get(productId)
+    return item?.tracksBatches && item.serverId ? [item.serverId] : []
+  })
+  await Promise.all(tracked.map(keptBatches))
+  const { expired } = batchFaults(lines, products, cachedBatches)
+  const line = lines.find(({ key }) => expired.has(key))
+  if (!line) return
+  const name = products.get(line.productId)?.name ?? ''
+  throw new Error(stopWords({ code: 'EXPIRED', key: line.key, name }))
+}
+
 const optionsOf = ({ cart, storeId, staffId, extra }: SaleToWrite): BillOptions => ({
   ...extra,
   ...counterBillOptions({
@@ -61,6 +77,7 @@ export async function writeBill(
   customers: readonly Customer[],
   { id, totalPaise, parts }: { id: string; totalPaise: number; parts: readonly PayPart[] },
 ): Promise<Invoice> {
+  await refuseExpired(sale)
   return createLocalInvoice(customer ?? (await walkIn(customers)), linesOf(sale), {
     id,
     options: optionsOf(sale),

@@ -16,7 +16,7 @@ type Items = ReadonlyMap<string, Pick<Product, 'name' | 'drugSchedule' | 'tracks
 
 /** Why a cart cannot be paid. */
 export type SaleStop =
-  | { code: 'SERIALS' | 'EXPIRED' | 'BATCH_TWICE'; key: string; name: string }
+  | { code: 'SERIALS' | 'EXPIRED' | 'BATCH_TWICE' | 'BATCH_SHORT'; key: string; name: string }
   | { code: 'RX'; text: string }
   | { code: 'RX_DISCOUNT' }
   | { code: 'HUID' }
@@ -29,6 +29,8 @@ export interface StopContext {
   discountBps: number
   /** Lines of which only expired stock is left. */
   expiredKeys: ReadonlySet<string>
+  /** Lines that ask for more than their batch holds, where the shop sells no more than it has. */
+  shortKeys?: ReadonlySet<string>
 }
 
 /** One serial number for each piece; null for a quantity that is no number of pieces. */
@@ -66,6 +68,7 @@ function lineStop(
   line: Line,
   items: Items,
   expiredKeys: ReadonlySet<string>,
+  shortKeys: ReadonlySet<string>,
   twice: ReadonlySet<string>,
 ): SaleStop | null {
   const item = items.get(line.productId)
@@ -76,17 +79,18 @@ function lineStop(
     return { code: 'SERIALS', key, name }
   }
   if (expiredKeys.has(key)) return { code: 'EXPIRED', key, name }
+  if (shortKeys.has(key)) return { code: 'BATCH_SHORT', key, name }
   return twice.has(line.productId) ? { code: 'BATCH_TWICE', key, name } : null
 }
 
 export function cartStop(
   lines: readonly Line[],
   items: Items,
-  { rx, scheduleH, discountBps, expiredKeys }: StopContext,
+  { rx, scheduleH, discountBps, expiredKeys, shortKeys = new Set() }: StopContext,
 ): SaleStop | null {
   const twice = inTwoBatches(lines)
   for (const line of lines) {
-    const stop = lineStop(line, items, expiredKeys, twice)
+    const stop = lineStop(line, items, expiredKeys, shortKeys, twice)
     if (stop) return stop
   }
   if (isOnePieceTwice(lines)) return { code: 'HUID' }
@@ -105,6 +109,11 @@ export function stopWords(stop: SaleStop): string {
       return trf('Choose the serial numbers for {0} — one for each piece.', stop.name)
     case 'EXPIRED':
       return trf('{0}: expired medicine cannot be sold. Pick another batch.', stop.name)
+    case 'BATCH_SHORT':
+      return trf(
+        '{0}: its batch holds less than that. Sell less, or pick another batch.',
+        stop.name,
+      )
     case 'BATCH_TWICE':
       return trf(
         '{0} is on two lines with different batches. A bill takes one batch for each medicine.',

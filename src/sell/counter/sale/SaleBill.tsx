@@ -46,6 +46,7 @@ export function SaleBill({ screen, sale, head, onEmptied, ...steps }: SaleBillPr
       customerId={screen.preview ? null : bill.cart.customerId}
       discountLabel={discountLabel(bill.discount)}
       stopText={bill.stopText}
+      warning={bill.warning}
       rx={bill.asksRx ? (bill.cart.rx?.patientName.trim() ?? '') : null}
       count={bill.lines.length}
       onLines={bill.setLines}

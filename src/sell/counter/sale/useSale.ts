@@ -9,6 +9,7 @@ import { soldItems } from './soldItems'
 import type { SellScreenInputs } from './SellScreen'
 import { useHeldBills } from './useHeldBills'
 import { useItemSearch } from './useItemSearch'
+import { useMedicinesKept } from './useMedicinesKept'
 import { useSaleCart } from './useSaleCart'
 import { useScanning } from './useScanning'
 
@@ -20,6 +21,7 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
   const shelf = useShelf(layout, online)
   const search = useItemSearch(shop, shelf, online, preview)
   const bill = useSaleCart(shop, shelf, preview)
+  useMedicinesKept(shelf.items, online && !preview)
   const held = useHeldBills(shop, sessionId, online, preview)
   useEffect(() => search.field.current?.beginAnew(), [bill.lines, search.field])
 

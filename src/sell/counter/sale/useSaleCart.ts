@@ -1,12 +1,16 @@
 import { useMemo, useRef, useState } from 'react'
-import { tr } from '../../../i18n/tr'
+import { tr, trf } from '../../../i18n/tr'
+import { cachedBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
 import { useTradeView } from '../../../trade/useTradeView'
 import { addItem, type CartLine, discountOf } from '../../till/rules/cart'
 import { cartTotals } from '../../till/rules/cartTotals'
 import type { Shelf } from '../../till/shelf/useShelf'
+import { useBatchRows } from '../desks/useBatchRows'
+import { batchFaults } from '../rules/batchFaults'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { useCart } from './useCart'
+import { useClockStop } from './useClockStop'
 import { useLawStop } from './useLawStop'
 
 const PREVIEW_LINES = 3
@@ -36,20 +40,32 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
     [lines, byId, pricing, bps, paise],
   )
 
-  const scheduleH = trade.prefOn('bill.scheduleHRx')
-  const schedules = cartSchedules(lines, byId)
-  const stop = preview
-    ? null
-    : cartStop(lines, byId, { rx: cart.rx, scheduleH, discountBps: bps || paise, expiredKeys })
   const sold = useMemo(
     () => lines.flatMap(({ productId }) => byId.get(productId) ?? []),
     [lines, byId],
   )
+  useBatchRows(sold, !preview, pricing?.online ?? false, Infinity)
+  const faults = batchFaults(preview ? [] : lines, byId, cachedBatches)
+  const scheduleH = trade.prefOn('bill.scheduleHRx')
+  const schedules = cartSchedules(lines, byId)
+  const stop = preview
+    ? null
+    : cartStop(lines, byId, {
+        rx: cart.rx,
+        scheduleH,
+        discountBps: bps || paise,
+        expiredKeys: new Set([...expiredKeys, ...faults.expired]),
+        ...(pricing?.negativeStock === 'BLOCK' && { shortKeys: faults.short }),
+      })
+  const [short] = pricing?.negativeStock === 'WARN' ? faults.short : []
+  const shortLine = lines.find(({ key }) => key === short)
   const lawStop = useLawStop(sold, trade.prefOn('shop.sellsFood'))
   const isWaiting = !preview && !trade.ready && schedules.includes('H')
 
+  const clockStop = useClockStop(!preview && lines.length > 0)
   const whyStopped = (): string | null => {
     if (preview) return null
+    if (clockStop) return clockStop
     if (lawStop) return lawStop
     return isWaiting ? tr('Reading your shop settings…') : stop && stopWords(stop)
   }
@@ -63,6 +79,10 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
     priced,
     lawStop: preview ? null : lawStop,
     stopText: whyStopped(),
+    /** Said, and sold all the same. */
+    warning: shortLine
+      ? trf('{0}: its batch holds less than that.', byId.get(shortLine.productId)?.name ?? '')
+      : null,
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx: !preview && needsRx(schedules, scheduleH),
     change,

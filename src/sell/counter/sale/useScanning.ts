@@ -4,6 +4,7 @@ import type { EnteredTag } from '../../../desks/jewellery/parts/usePiece'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { tr, trf } from '../../../i18n/tr'
+import { beep } from '../../../platform/beep'
 import { useArriving } from '../../../store/useArriving'
 import type { Product } from '../../../store/records/Product'
 import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
@@ -123,6 +124,8 @@ export function useScanning({
     const hit = hitOf(code, isTyped)
     if (!hit) {
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
+      // The camera does this itself.
+      if (isTyped && !isArriving) beep()
       setNotice(
         isArriving
           ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')

@@ -221,4 +221,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Getting your customers…': 'તમારા ગ્રાહકો આવી રહ્યા છે…',
   'Getting your items… What you scan goes on the bill as soon as it is here.':
     'તમારી આઇટમ આવી રહી છે… જે સ્કેન કરશો તે આવતાં જ બિલમાં ઉમેરાશે.',
+  '{0}: its batch holds less than that. Sell less, or pick another batch.':
+    '{0}: બેચમાં આટલો સ્ટોક નથી. ઓછું વેચો અથવા બીજી બેચ પસંદ કરો.',
+  '{0}: its batch holds less than that.': '{0}: બેચમાં આટલો સ્ટોક નથી.',
 }

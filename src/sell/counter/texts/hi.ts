@@ -219,4 +219,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Getting your customers…': 'आपके ग्राहक आ रहे हैं…',
   'Getting your items… What you scan goes on the bill as soon as it is here.':
     'आपके आइटम आ रहे हैं… जो स्कैन करेंगे, वह आते ही बिल में जुड़ जाएगा।',
+  '{0}: its batch holds less than that. Sell less, or pick another batch.':
+    '{0}: बैच में इतना स्टॉक नहीं है। कम बेचें या दूसरा बैच चुनें।',
+  '{0}: its batch holds less than that.': '{0}: बैच में इतना स्टॉक नहीं है।',
 }

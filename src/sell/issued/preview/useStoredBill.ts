@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { decodeOptions } from '../../../billing/billOptions'
-import { cachedSeller, refreshSeller } from '../../../billing/seller'
-import type { SellerProfile } from '../../../billing/sellerProfile'
+import { useKeptSeller } from '../../../billing/useSeller'
 import { eq, or } from '../../../store/clauses'
 import { customers, invoiceLines, invoices } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
@@ -12,21 +11,6 @@ import { useTradeView } from '../../../trade/useTradeView'
 import { findLocalCustomer } from '../../bill/localFinders'
 import { useInvoicePayments } from '../useInvoicePayments'
 import type { Mechanic, StoredBill } from './localBillOf'
-
-function useSellerProfile(): SellerProfile | undefined {
-  const [seller, setSeller] = useState<SellerProfile>()
-  useEffect(() => {
-    let gone = false
-    const take = (profile: SellerProfile) => {
-      if (!gone) setSeller(profile)
-    }
-    void cachedSeller().then(take).then(refreshSeller).then(take)
-    return () => {
-      gone = true
-    }
-  }, [])
-  return seller
-}
 
 /** Undefined while it is looked up, null when there is none. */
 function useCustomer(id: string | undefined): Customer | null | undefined {
@@ -87,7 +71,7 @@ export function useStoredBill(invoiceId: string): StoredBill | undefined {
   const lines = useQuery(() => invoiceLines.query(eq('invoice_id', id)), [id], ['line_total_paise'])
   const payments = useInvoicePayments(id, invoice?.serverId)
   const customer = useCustomer(invoice?.customerId)
-  const seller = useSellerProfile()
+  const seller = useKeptSeller()
   const trade = useTradeView()
   const mechanic = useMechanic(mechanicIdOf(invoice))
   // As this phone last read it: newer rates did not price this bill.

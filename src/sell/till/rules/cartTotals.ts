@@ -22,6 +22,8 @@ export interface CartPricing {
   inclusiveDefault: boolean
   /** Tax splits into two equal halves, as it does within the shop's own state. */
   evenTax: boolean
+  /** What the shop does when more is asked for than there is. */
+  negativeStock?: 'ALLOW' | 'WARN' | 'BLOCK'
   /** The shop's own, for buyers who have none of theirs. */
   tcs?: TcsSettings | undefined
 }

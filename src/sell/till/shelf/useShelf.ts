@@ -49,7 +49,11 @@ export function usePricing(online: boolean): CartPricing | null {
   const supplyBill = kind === 'BILL_OF_SUPPLY'
   const evenTax = !supplyBill && Boolean(stateCode)
   const inclusiveDefault = prefs?.priceIncludesTaxDefault ?? false
-  const { tcsRateBps = 0, tcsSection = null } = prefs ?? {}
+  const {
+    tcsRateBps = 0,
+    tcsSection = null,
+    negativeStockPolicy: negativeStock = 'ALLOW',
+  } = prefs ?? {}
   return useMemo(
     () =>
       isReady
@@ -59,10 +63,21 @@ export function usePricing(online: boolean): CartPricing | null {
             online,
             inclusiveDefault,
             evenTax,
+            negativeStock,
             tcs: { tcsRateBps, tcsSection },
           }
         : null,
-    [isReady, supplyBill, roundOn, online, inclusiveDefault, evenTax, tcsRateBps, tcsSection],
+    [
+      isReady,
+      supplyBill,
+      roundOn,
+      online,
+      inclusiveDefault,
+      evenTax,
+      negativeStock,
+      tcsRateBps,
+      tcsSection,
+    ],
   )
 }
 

@@ -4,6 +4,7 @@ import { trk } from '../../../i18n/tr'
 export const ACCESS_ACTIONS = ['see', 'add', 'edit', 'delete', 'export'] as const
 export type AccessAction = (typeof ACCESS_ACTIONS)[number]
 
+/** Shown by `trc('access', …)`, as the names of the presets are: on a bill, Export is a sale abroad. */
 export const ACTION_HEADING: Readonly<Record<AccessAction, string>> = {
   see: trk('See'),
   add: trk('Add'),

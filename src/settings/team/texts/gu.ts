@@ -170,4 +170,6 @@ export const gu: Readonly<Record<string, string>> = {
   Payment: 'ચુકવણી',
   'Supplier payment': 'સપ્લાયરને ચુકવણી',
   Restore: 'પાછું લાવવું',
+  'access|Custom': 'પોતાની પસંદ',
+  'access|Export': 'શેર કરો',
 }

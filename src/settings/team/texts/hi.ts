@@ -169,4 +169,6 @@ export const hi: Readonly<Record<string, string>> = {
   Payment: 'भुगतान',
   'Supplier payment': 'सप्लायर को भुगतान',
   Restore: 'वापस लाना',
+  'access|Custom': 'अपनी पसंद',
+  'access|Export': 'शेयर करें',
 }

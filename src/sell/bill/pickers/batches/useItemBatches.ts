@@ -1,6 +1,11 @@
 import { useEffect, useState } from 'react'
 import type { StockBatch } from '../../rules/fefoPick'
-import { cachedBatches, FRESH_MS, loadBatches } from '../../../../masters/stock/batchCache'
+import {
+  cachedBatches,
+  FRESH_MS,
+  keptBatches,
+  loadBatches,
+} from '../../../../masters/stock/batchCache'
 
 /** The batches of one item, kept fresh while they are in sight; undefined while nothing is known. */
 export function useItemBatches(
@@ -12,14 +17,14 @@ export function useItemBatches(
     items: cachedBatches(productServerId),
   }))
   useEffect(() => {
-    if (!isOn || !productServerId) return undefined
+    if (!productServerId) return undefined
     let isShown = true
     const load = async () => {
-      const items = await loadBatches(productServerId)
+      const items = await (isOn ? loadBatches : keptBatches)(productServerId)
       if (isShown) setRead({ id: productServerId, items })
     }
     void load()
-    const timer = setInterval(() => void load(), FRESH_MS)
+    const timer = isOn ? setInterval(() => void load(), FRESH_MS) : undefined
     return () => {
       isShown = false
       clearInterval(timer)
