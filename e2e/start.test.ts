@@ -1,3 +1,4 @@
+import { expect } from 'vitest'
 import { Device } from './Device'
 import { test } from './test'
 
@@ -13,6 +14,26 @@ test.for([
     await device.page.locator('#root').getByText(/\p{L}/u).first().waitFor()
   },
 )
+
+test('speaks the chosen language, also after a restart, and loads the texts of no other', async ({
+  open,
+}) => {
+  const device = await open('counter')
+  const loaded = () =>
+    device.page.evaluate(() =>
+      performance
+        .getEntriesByType('resource')
+        .flatMap(({ name }) => /\/(hi|gu)-\w+\.js$/.exec(name)?.[1] ?? []),
+    )
+  await device.sees('Welcome back')
+  expect(await loaded()).toEqual([])
+  await device.press('Language')
+  await device.press('हिन्दी')
+  await device.sees('फिर से स्वागत है')
+  await device.restart()
+  await device.sees('फिर से स्वागत है')
+  expect(await loaded()).toEqual(['hi'])
+})
 
 test('a second window says where the application is open, and works once the first is closed', async ({
   open,
