@@ -392,4 +392,6 @@ export const gu: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
   'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
   'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
 }

@@ -392,4 +392,6 @@ export const hi: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
   'Template not found': 'टेम्पलेट नहीं मिला',
   'Invitation not found': 'न्योता नहीं मिला',
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'सर्वर अभी PDF नहीं बना सकता। CSV या Excel चुनें, या बाद में फिर कोशिश करें।',
 }
