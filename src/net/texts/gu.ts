@@ -394,4 +394,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
   'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
     'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
+  'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
+  'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
 }

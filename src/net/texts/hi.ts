@@ -394,4 +394,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Invitation not found': 'न्योता नहीं मिला',
   'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
     'सर्वर अभी PDF नहीं बना सकता। CSV या Excel चुनें, या बाद में फिर कोशिश करें।',
+  'Choose somebody with an email address.': 'ई-मेल वाले किसी व्यक्ति को चुनें।',
+  'Add an email address to your account first.': 'पहले अपने अकाउंट में ई-मेल जोड़ें।',
 }
