@@ -85,3 +85,15 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     ...{ auditLineCrore: 1, overAuditLine: false },
   })
 })
+
+test('a jeweller sees the turnover with and without the old gold that was taken', async () => {
+  const { send } = testShop('jewellery', '2026-11-14T06:00:00Z')
+  const take = (reference: string) =>
+    send('POST /payments', { source: 'OTHER', amountPaise: 700_00, reference })
+  await take('Exchange')
+  await take('Cheque 7')
+  const { data } = await send<TurnoverCash>('GET /billing-reports/turnover-cash')
+  expect(data.jewellery).toEqual({
+    ...{ withOldGoldPaise: 0, oldGoldTakenPaise: 700_00, withoutOldGoldPaise: -700_00 },
+  })
+})

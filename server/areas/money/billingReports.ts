@@ -14,8 +14,9 @@ import type {
 } from '../../../src/money/dues/client'
 import type { Bill } from '../../core/bills/bills'
 import { soldLines } from '../../core/books/books'
-import { NEWEST_BILLS, NEWEST_PAYMENTS } from '../../core/books/heads'
+import { NEWEST_BILLS, NEWEST_PAYMENTS, PAYMENTS_OF_DAYS, valuesOf } from '../../core/books/heads'
 import type { Days } from '../../core/books/voucher'
+import { businessOf } from '../../core/business'
 import { collectionSpeed } from '../../core/figures/collectionSpeed'
 import { advancesHeld, agingOf, billStates, duesByParty, openBills } from '../../core/figures/dues'
 import { figuresBy, figuresOf, owedAt } from '../../core/figures/figures'
@@ -44,7 +45,10 @@ export const answers = area({
     ),
     'GET /billing-reports/advances-held': may('payments.read', ({ shop }) => heldAdvances(shop)),
     'GET /billing-reports/activity': may('billing.read', ({ shop, query }) => ({
-      events: newestEvents(shop, Math.min(Math.max(Number(query.limit) || 25, 1), MOST_EVENTS)),
+      events: newestEvents(
+        shop,
+        Math.min(Math.max(Math.trunc(Number(query.limit)) || 25, 1), MOST_EVENTS),
+      ),
     })),
     'GET /billing-reports/turnover-cash': may('reports.read', ({ shop, query }) =>
       turnoverCash(shop, daysAsked(query, shop.db.now())),
@@ -162,6 +166,29 @@ const shareOf = (totalPaise: number, cashPaise: number) => ({
   within5: cashWithinFivePercent(cashPaise, totalPaise),
 })
 
+/** Old gold pays for a part of the new, and some count only the rest as turnover. */
+function oldGold(
+  shop: Shop,
+  days: Days,
+  netTurnoverPaise: number,
+): Pick<TurnoverCash, 'jewellery'> {
+  if (businessOf(shop).industryType !== 'jewellery') return {}
+  const row = shop.row<{ paise: number | null }>(
+    `WITH paid AS (${PAYMENTS_OF_DAYS})
+     SELECT sum(json_extract(data, '$.amountPaise')) AS paise FROM paid
+     WHERE json_extract(data, '$.reference') = 'Exchange'`,
+    { ...valuesOf(days), limit: -1, offset: 0 },
+  )
+  const oldGoldTakenPaise = row?.paise ?? 0
+  return {
+    jewellery: {
+      withOldGoldPaise: netTurnoverPaise,
+      oldGoldTakenPaise,
+      withoutOldGoldPaise: netTurnoverPaise - oldGoldTakenPaise,
+    },
+  }
+}
+
 function turnoverCash(shop: Shop, days: Days): TurnoverCash {
   const figures = figuresOf(shop, days)
   let [discountsPaise, returnsPaise] = [0, 0]
@@ -180,6 +207,7 @@ function turnoverCash(shop: Shop, days: Days): TurnoverCash {
     receipts,
     payments: paidOut,
     auditLineCrore,
+    ...oldGold(shop, days, figures.netSalesPaise),
     overAuditLine: figures.netSalesPaise > auditLineCrore * CRORE_PAISE,
   }
 }

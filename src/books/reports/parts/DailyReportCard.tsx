@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { useConnection } from '../../../store/useConnection'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
@@ -64,7 +65,9 @@ export function DailyReportCard() {
       })
     return (
       <>
-        <Body strong>{enabled ? tr('On') : tr('Off')}</Body>
+        <Body strong style={styles.apart}>
+          {enabled ? tr('On') : tr('Off')}
+        </Body>
         {!emailReady && (
           <Note tone="warning">
             {tr(
@@ -127,7 +130,7 @@ export function DailyReportCard() {
           />
         )}
         {!me.hasEmail && <Body dim>{tr('Add an email to your account to get it.')}</Body>}
-        {message !== '' && <Body>{message}</Body>}
+        {message !== '' && <Body style={styles.apart}>{message}</Body>}
       </>
     )
   }
@@ -151,3 +154,5 @@ export function DailyReportCard() {
     </>
   )
 }
+
+const styles = StyleSheet.create({ apart: { marginTop: 8 } })

@@ -61,7 +61,7 @@ export function FileButtons({ make, nameOf }: FileButtonsProps) {
           </View>
         ))}
       </View>
-      {problem !== '' && <Body>{problem}</Body>}
+      {problem !== '' && <Body style={styles.problem}>{problem}</Body>}
     </View>
   )
 }
@@ -69,4 +69,5 @@ export function FileButtons({ make, nameOf }: FileButtonsProps) {
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 8, marginTop: 12 },
   button: { flex: 1 },
+  problem: { marginTop: 8 },
 })

@@ -76,7 +76,7 @@ test('counts stand to the right, also with gaps; only a heading in capitals is b
   ]
   const looks = columnLooks({ title: '', columns, rows })
   expect(looks.map(({ isNumeric }) => isNumeric)).toEqual([false, true, false, false])
-  const headings = ['COST OF GOODS SOLD', 'Mandi agent: turnover', 'खर्च', '']
+  const headings = ['COST OF GOODS SOLD', 'Mandi agent: turnover', '4(A) ક્રેડિટ', '']
   expect(headings.map((text) => isSectionRow([text, null]))).toEqual([true, false, false, false])
 })
 

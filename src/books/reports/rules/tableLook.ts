@@ -27,12 +27,16 @@ export const columnLooks = ({ columns, rows }: ReportTable): ColumnLook[] =>
     return { isNumeric, width: widthOf(at, money, isNumeric) }
   })
 
-/** A heading in capitals with nothing beside it: "EXPENSES". Other scripts have no capitals. */
+/** Devanagari to Gujarati: they have no capitals, so that "4(A) …" would pass for a heading. */
+const INDIAN_LETTER = /[\u0900-\u0aff]/
+
+/** A heading in capitals with nothing beside it: "EXPENSES". */
 export const isSectionRow = ([first, ...others]: readonly Cell[]): boolean =>
   typeof first === 'string' &&
   others.every((cell) => cell === null) &&
   first === first.toUpperCase() &&
-  /[A-Z]/.test(first)
+  /[A-Z]/.test(first) &&
+  !INDIAN_LETTER.test(first)
 
 export function cellText(cell: Cell | undefined, { money }: Column): string {
   if (typeof cell !== 'number') return cell ?? ''
