@@ -19,7 +19,8 @@ interface RememberedPrice {
 /** Everything that can happen to a bill while it is written. */
 export type BillChange =
   | { do: 'begin'; draft: BillDraft }
-  | { do: 'set'; values: Partial<TypedFields> }
+  /** A list is changed as it is by now: a box may hand on its text after the next one was touched. */
+  | { do: 'set'; values: Partial<TypedFields> | ((now: BillDraft) => Partial<TypedFields>) }
   | { do: 'options'; values: Partial<BillOptions> }
   | { do: 'customer'; customer: Customer | null }
   | { do: 'add'; rows: readonly BillRow[] }
@@ -110,8 +111,10 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
   switch (change.do) {
     case 'begin':
       return change.draft
-    case 'set':
-      return { ...draft, ...change.values }
+    case 'set': {
+      const { values } = change
+      return { ...draft, ...(typeof values === 'function' ? values(draft) : values) }
+    }
     case 'options':
       return { ...draft, options: { ...draft.options, ...change.values } }
     case 'customer': {
