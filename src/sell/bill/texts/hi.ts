@@ -121,6 +121,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Out of stock': 'स्टॉक खत्म',
   'Stock below zero': 'स्टॉक शून्य से नीचे',
   '{0} in stock': 'स्टॉक में {0}',
+  'The amount paid now is more than the bill.': 'अभी दी गई रकम बिल से ज़्यादा है।',
   'Check the amount paid now.': 'अभी दी गई रकम जाँचें।',
   'Choose a customer first.': 'पहले ग्राहक चुनें।',
   '{0} · works offline': '{0} · बिना इंटरनेट भी चलता है',
