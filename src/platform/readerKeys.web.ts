@@ -9,10 +9,10 @@ const isField = (target: EventTarget | null): target is Field =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
 
 /** A search reads codes itself, as long as nothing lies over it. */
-const readsItself = (target: EventTarget | null): boolean =>
-  isField(target) &&
-  target.getAttribute('enterkeyhint') === 'search' &&
-  !document.querySelector(OVER_ALL)
+function readsItself(target: EventTarget | null): boolean {
+  const top = Array.from(document.querySelectorAll(OVER_ALL)).at(-1) ?? document
+  return isField(target) && target.getAttribute('enterkeyhint') === 'search' && top.contains(target)
+}
 
 /** As if it had been typed: the page's own fields follow what they are told, not what they hold. */
 function putBack(field: Field, text: string): void {

@@ -1,26 +1,37 @@
-import { useState } from 'react'
-import { StyleSheet, TextInput } from 'react-native'
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { StyleSheet, TextInput, type TextInputInstance } from 'react-native'
 import { tr } from '../../i18n/tr'
-import { areCodesTaken, giveCode } from '../../platform/readerCodes'
+import { keepFocus } from '../../platform/keepFocus'
+import { noteUse } from '../../platform/lastUse'
+import { areCodesTaken, giveCode, watchTakers } from '../../platform/readerCodes'
 
 /**
- * Has the focus while a sheet lies over the screen, so that a barcode reader types into it: its Enter would
- * press whichever button has the focus instead, and the packet would be missing from the bill. Nothing
- * where nobody wants codes.
+ * Has the focus whenever no other field has it, so that a barcode reader types into it: its Enter would
+ * press whichever button comes first, and the packet would be missing from the bill. Nothing where nobody
+ * wants codes. A browser needs it in sheets alone: on the screen below it hears a reader everywhere.
  */
 export function ReaderField() {
-  const [isWanted] = useState(areCodesTaken)
+  const isWanted = useSyncExternalStore(watchTakers, areCodesTaken)
+  return isWanted ? <Unseen /> : null
+}
+
+function Unseen() {
+  const field = useRef<TextInputInstance>(null)
   const [text, setText] = useState('')
-  if (!isWanted) return null
+  useEffect(() => keepFocus(() => field.current?.focus()), [])
   return (
     <TextInput
+      ref={field}
       autoFocus
       // Nobody types here, so that no keyboard comes up.
       inputMode="none"
       caretHidden
       aria-label={tr('Scan items')}
       value={text}
-      onChangeText={setText}
+      onChangeText={(typed) => {
+        noteUse()
+        setText(typed)
+      }}
       onSubmitEditing={({ nativeEvent }) => {
         const code = nativeEvent.text.trim()
         setText('')

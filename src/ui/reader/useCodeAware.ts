@@ -4,17 +4,18 @@ import { noteUse } from '../../platform/lastUse'
 import { msSince } from '../../platform/msSince'
 import { areCodesTaken, giveCode, READER_MS, SHORTEST_CODE } from '../../platform/readerCodes'
 
-type Typing = Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing'>
+type Typing = Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'enterKeyHint'>
 
 /**
  * For a field in which somebody types at the counter: a packet that is scanned meanwhile is a packet, not
- * an amount. The field gets back what it held.
+ * an amount. The field gets back what it held. A search reads codes itself.
  */
 export function useCodeAware({
   value = '',
   onChangeText,
   onSubmitEditing,
-}: Typing): Required<Omit<Typing, 'value'>> {
+  enterKeyHint,
+}: Typing): Required<Pick<Typing, 'onChangeText' | 'onSubmitEditing'>> {
   const typing = useRef({ before: value, at: 0 })
   return {
     onChangeText: (text) => {
@@ -27,7 +28,8 @@ export function useCodeAware({
       const { before, at } = typing.current
       const { text } = event.nativeEvent
       const code = (text.startsWith(before) ? text.slice(before.length) : text).trim()
-      if (!areCodesTaken() || msSince(at) > READER_MS || code.length < SHORTEST_CODE) {
+      const isOwn = enterKeyHint === 'search' || !areCodesTaken()
+      if (isOwn || msSince(at) > READER_MS || code.length < SHORTEST_CODE) {
         onSubmitEditing?.(event)
         return
       }
