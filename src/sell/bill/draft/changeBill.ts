@@ -98,7 +98,7 @@ function withRemembered(
 }
 
 /** Another customer starts with the shop's prices, not with what the one before used to pay. */
-const forgetCustomer = (row: BillRow): BillRow =>
+const forgetRemembered = (row: BillRow): BillRow =>
   row.remembered ? { ...row, ...row.remembered, price: '', remembered: null } : row
 
 function without<V>(record: Readonly<Record<string, V>>, key: string): Record<string, V> {
@@ -115,8 +115,13 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       const { values } = change
       return { ...draft, ...(typeof values === 'function' ? values(draft) : values) }
     }
-    case 'options':
-      return { ...draft, options: { ...draft.options, ...change.values } }
+    case 'options': {
+      const options = { ...draft.options, ...change.values }
+      // What the customer paid last month would beat the prices of this month's list.
+      return change.values.priceListId
+        ? { ...draft, options, rows: rows.map(forgetRemembered) }
+        : { ...draft, options }
+    }
     case 'customer': {
       const { customer } = change
       if (customer?.id === draft.customer?.id) return { ...draft, customer }
@@ -124,7 +129,7 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       return {
         ...draft,
         customer,
-        rows: rows.map(forgetCustomer),
+        rows: rows.map(forgetRemembered),
         // One customer's points, and the owner's leave to give more credit, are nobody else's.
         points: '',
         options: creditOverrideReason === undefined ? draft.options : options,
@@ -158,7 +163,7 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
     }
     case 'remember': {
       const { customerId, prices } = change
-      if (draft.customer?.id !== customerId) return draft
+      if (draft.customer?.id !== customerId || draft.options.priceListId) return draft
       return { ...draft, rows: prices.reduce(withRemembered, rows) }
     }
     case 'party':

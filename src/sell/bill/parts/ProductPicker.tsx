@@ -112,14 +112,16 @@ export const ProductPicker = memo(function ProductPicker({
     },
   })
   const enter = () => {
-    if (takeCode(search) !== null) setSearch('')
-    // Words that somebody types are no code, and the list shows what they find.
-    else if (LOOKS_READ.test(search)) missCode(search)
+    // A packet may be read behind words that somebody typed; words alone are no code.
+    const read = /\d{8,}$/.exec(search)?.[0] ?? search
+    if (takeCode(search) !== null || (read !== search && takeCode(read) !== null)) setSearch('')
+    else if (LOOKS_READ.test(read)) missCode(read)
   }
   const isUnknown = unknownCode !== '' && search === unknownCode
 
   const close = () => {
     setAdding(false)
+    if (isUnknown) setSearch('')
     onClose()
   }
   const takeNew = (item: Product) => {
