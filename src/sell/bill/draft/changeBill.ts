@@ -101,6 +101,15 @@ function withRemembered(
 const forgetRemembered = (row: BillRow): BillRow =>
   row.remembered ? { ...row, ...row.remembered, price: '', remembered: null } : row
 
+/**
+ * What the customer paid last month would beat the prices of this month's list, and so would the price
+ * that a line was saved with.
+ */
+function forList(row: BillRow): BillRow {
+  const fresh = forgetRemembered(row)
+  return fresh.price === '' ? forget(fresh) : fresh
+}
+
 function without<V>(record: Readonly<Record<string, V>>, key: string): Record<string, V> {
   const { [key]: _gone, ...others } = record
   return others
@@ -117,9 +126,8 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
     }
     case 'options': {
       const options = { ...draft.options, ...change.values }
-      // What the customer paid last month would beat the prices of this month's list.
-      return change.values.priceListId
-        ? { ...draft, options, rows: rows.map(forgetRemembered) }
+      return 'priceListId' in change.values
+        ? { ...draft, options, rows: rows.map(forList) }
         : { ...draft, options }
     }
     case 'customer': {
