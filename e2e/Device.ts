@@ -65,8 +65,9 @@ export class Device {
   /** A barcode reader types like a very fast keyboard, ends with Enter, and waits for nobody. */
   async scan(code: string): Promise<void> {
     const { keyboard } = this.page
-    const keys = [...code.split(''), 'Enter']
-    await Promise.all(keys.flatMap((key) => [keyboard.down(key), keyboard.up(key)]))
+    await Promise.all(
+      [...code.split(''), 'Enter'].flatMap((key) => [keyboard.down(key), keyboard.up(key)]),
+    )
   }
 
   /** The application's own files stay at hand, as on a phone: only the server is out of reach. */

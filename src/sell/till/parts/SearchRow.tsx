@@ -7,13 +7,13 @@ import {
   type TextInputInstance,
   View,
 } from 'react-native'
-import { NextCode } from '../../../ui/reader/NextCode'
 import { tr } from '../../../i18n/tr'
 import { noteUse } from '../../../platform/lastUse'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { selectText } from '../../../platform/selectText'
 import { onStrayKeys } from '../../../platform/strayKeys'
 import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
+import { ReaderField } from '../../../ui/reader/ReaderField'
 import { Icon } from '../look/Icon'
 import { useSettled } from './useSettled'
 
@@ -91,9 +91,7 @@ export const SearchRow = memo(function SearchRow({
         blurOnSubmit={false}
         style={styles.input}
       />
-      {Platform.OS !== 'web' && !disabled && (
-        <NextCode onCode={(code) => setText(onEnter(code) ? '' : code)} />
-      )}
+      {Platform.OS !== 'web' && !disabled && <ReaderField later />}
       {text !== '' && settled !== '' && (
         <Pressable
           role="button"
