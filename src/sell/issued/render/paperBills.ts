@@ -278,14 +278,15 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     ],
   },
   {
-    name: 'a car with income tax collected',
+    name: 'a car with income tax collected, but none on its registration',
     title: TAX_INVOICE,
     bill: billOf(workedBill('a car above ten lakh'), { placeOfSupply: '27' }),
     rows: [
       ['Taxable value', 90_000_000],
       ['IGST', 16_200_000],
+      ['Paid to RTO / insurer on your behalf', 8_000_000],
       ['TCS (income tax)', 1_062_000],
-      ['Total', 107_262_000],
+      ['Total', 115_262_000],
     ],
   },
   {
