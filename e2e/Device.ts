@@ -62,10 +62,12 @@ export class Device {
       .fill(value)
   }
 
-  /** A barcode reader types like a very fast keyboard and ends with Enter. */
+  /** A barcode reader types like a very fast keyboard, ends with Enter, and waits for nobody. */
   async scan(code: string): Promise<void> {
-    await this.page.keyboard.type(code, { delay: 3 })
-    await this.page.keyboard.press('Enter')
+    const { keyboard } = this.page
+    await Promise.all(
+      [...code.split(''), 'Enter'].flatMap((key) => [keyboard.down(key), keyboard.up(key)]),
+    )
   }
 
   /** The application's own files stay at hand, as on a phone: only the server is out of reach. */

@@ -54,3 +54,41 @@ test('the camera adds each packet in view once, and again when it is opened agai
   await till.press('Done')
   await till.sees('Bill', 'Pay ₹361.00')
 })
+
+test('a reader finds the bill, whatever lies over it', async ({ open }) => {
+  const [biscuits, rice] = IN_VIEW as [string, string]
+  const till = await open('counter', { signedIn: true, size: 'tablet' })
+  await till.press(/^Meena/)
+  await till.scan(biscuits)
+  await till.sees('Type the PIN first, then scan.')
+  await till.type('PIN', '4826')
+  await till.press('Unlock')
+  // A queue does not wait for the items to be there.
+  await till.scan(biscuits)
+  await till.sees('Pay ₹35.00')
+
+  await till.press('Pay ₹35.00')
+  await till.type('Cash given', '50')
+  await till.scan(rice)
+  await till.sees('Pay ₹180.00')
+  await till.press('Held (0)')
+  await till.scan(rice)
+  await till.sees('Pay ₹325.00')
+  await till.seesNo('No bills on hold.')
+
+  // The cashier's hand is still on the quantity.
+  await till.page.getByLabel('Quantity').first().focus()
+  await till.scan(biscuits)
+  await till.sees('Pay ₹361.00')
+
+  await till.press('Pay ₹361.00')
+  await till.press('UPI')
+  await till.press('Show QR')
+  await till.sees('Received')
+  await till.scan(rice)
+  await till.sees(/^Not added: this payment is under way/)
+  await till.press('Received')
+  await till.sees('Sale saved')
+  await till.scan(rice)
+  await till.sees('Pay ₹145.00')
+})

@@ -1,3 +1,4 @@
+import { expect } from 'vitest'
 import { Device } from './Device'
 import { test } from './test'
 
@@ -14,6 +15,26 @@ test.for([
   },
 )
 
+test('speaks the chosen language, also after a restart, and loads the texts of no other', async ({
+  open,
+}) => {
+  const device = await open('counter')
+  const loaded = () =>
+    device.page.evaluate(() =>
+      performance
+        .getEntriesByType('resource')
+        .flatMap(({ name }) => /\/(hi|gu)-\w+\.js$/.exec(name)?.[1] ?? []),
+    )
+  await device.sees('Welcome back')
+  expect(await loaded()).toEqual([])
+  await device.press('Language')
+  await device.press('हिन्दी')
+  await device.sees('फिर से स्वागत है')
+  await device.restart()
+  await device.sees('फिर से स्वागत है')
+  expect(await loaded()).toEqual(['hi'])
+})
+
 test('a second window says where the application is open, and works once the first is closed', async ({
   open,
 }) => {
@@ -27,4 +48,12 @@ test('a second window says where the application is open, and works once the fir
   await second.restart()
   await second.sees('Who is at the counter?')
   second.expectNoFaults()
+})
+
+test('speaks the language that was chosen, after a restart too', async ({ open }) => {
+  const device = await open('full', { lang: 'gu' })
+  const welcome = 'ફરી સ્વાગત છે'
+  await device.sees(welcome)
+  await device.restart()
+  await device.sees(welcome)
 })

@@ -1,7 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { checkPhone } from './check/phone'
+import { checkRefusals, readServerSources } from './check/refusals'
 import { readSources } from './check/sources'
-import { checkTexts } from './check/texts'
+import { checkTexts, translatedTexts } from './check/texts'
 import { onEnd } from './lib/onEnd'
 import { run } from './lib/run'
 
@@ -96,6 +97,10 @@ const sources = readSources()
 const reports = await Promise.all([
   ...tools,
   report('texts', Promise.resolve(checkTexts(sources).join('\n'))),
+  report(
+    'refusals',
+    Promise.resolve(checkRefusals(readServerSources(), translatedTexts(sources)).join('\n')),
+  ),
   report(
     'phone',
     linted.then(({ numbers }) => checkPhone(sources, numbers).join('\n')),

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { checkPhone } from './phone'
+import { checkRefusals } from './refusals'
 import { sourceOf } from './sources'
 import { checkTexts } from './texts'
 
@@ -41,6 +42,17 @@ it('hears what a shopkeeper would stumble over', () => {
     expect.stringContaining('a space after Latin letters'),
     expect.stringContaining('leaves Pay in Latin letters'),
     expect.stringContaining('“Pay” and “Bill” are both “बिल”'),
+  ])
+})
+
+it('names refusals that would be read in English', () => {
+  const server = sourceOf(
+    'server/a.ts',
+    "refuse(409, 'A', old ? 'Too old.' : `${n} is too old.`); shop.records('tag', 'Tag'); refuse(400, 'B', problem)",
+  )
+  expect(checkRefusals([server], new Set(['Too old.', '{0} is too old.']), [])).toEqual([
+    expect.stringContaining('add “{0} is too old.” to src/net/serverSentences.ts'),
+    expect.stringContaining('add “Tag not found” to src/net/texts'),
   ])
 })
 

@@ -55,6 +55,15 @@ function translationsIn(source: Source): [string, Translation][] {
   return found
 }
 
+/** The English texts that have a translation; the other check sees to it that they have both. */
+export const translatedTexts = (sources: readonly Source[]): ReadonlySet<string> =>
+  new Set(
+    sources
+      .filter(({ path }) => path.endsWith('/texts/hi.ts'))
+      .flatMap(translationsIn)
+      .map(([english]) => english),
+  )
+
 /** What a shopkeeper would stumble over in one translation. */
 function stumbles(lang: Lang, { text, where }: Translation): string[] {
   const wrong = WRONG_WORDS[lang]

@@ -10,15 +10,27 @@ import { Row } from '../../src/ui/form/Row'
 import { StatePick } from '../../src/ui/form/StatePick'
 import { Card } from '../../src/ui/page/Card'
 import { FilePickButton } from '../../src/ui/filePick/FilePickButton'
+import { Mail } from '../../src/ui/icons/Mail'
 import { Page } from '../../src/ui/page/Page'
+import { TextField } from '../../src/ui/signin/TextField'
+import { useTheme } from '../../src/ui/theme/theme'
 
 export function FormPieces() {
+  const t = useTheme()
   const [day, setDay] = useState('2026-03-14')
   const [state, setState] = useState('')
   const [mode, setMode] = useState('upi')
   return (
     <Page title="Pay a supplier">
       <Card>
+        <TextField t={t} icon={<Mail c={t.textTertiary} />} placeholder="Email" value="asha@x.in" />
+        <TextField t={t} placeholder="GSTIN (optional)" value="24AAKFS4821M1ZW" />
+        <TextField
+          t={t}
+          multiline
+          placeholder="Why the rate is different"
+          value="The CA said so."
+        />
         <Field label="Amount (₹)" defaultValue="12.345" error="Type an amount, like 12000" />
         <Field label="Reference" placeholder="UTR or cheque number" />
         <Choice
@@ -32,7 +44,7 @@ export function FormPieces() {
           ]}
         />
         <FormLabel>Paid on</FormLabel>
-        <DatePick label="Paid on" hint="Choose the day" value={day} onChange={setDay} />
+        <DatePick name="" label="Paid on" hint="Choose the day" value={day} onChange={setDay} />
         <FormLabel>State</FormLabel>
         <StatePick label="State" hint="Choose the state" value={state} onChange={setState} />
         <ErrorNote message="This supplier was paid ₹ 9,800 in cash today." />

@@ -14,6 +14,7 @@ import { OpenFarmer } from './OpenFarmer'
 import { OpenScanner } from './OpenScanner'
 import { OpenSheet } from './OpenSheet'
 import { PagePieces } from './PagePieces'
+import { ReportPieces } from './ReportPieces'
 import { States } from './States'
 import { TradePieces } from './TradePieces'
 
@@ -29,6 +30,7 @@ const rooms = {
   doc: DocPieces,
   farmer: OpenFarmer,
   calendar: OpenCalendar,
+  report: ReportPieces,
   trade: TradePieces,
   bill: BillAddons,
 }

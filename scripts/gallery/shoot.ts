@@ -22,6 +22,7 @@ const rooms =
         'calendar',
         'doc',
         'farmer',
+        'report',
         'trade',
         'bill',
       ]

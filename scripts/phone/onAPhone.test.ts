@@ -29,6 +29,9 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
     await phone.press(ITEM)
     await phone.press('1 · View bill')
     await phone.press(/^Pay /)
+    // A sheet has a window of its own, and gives way to the next packet.
+    await phone.scan('no such code')
+    await phone.press(/^Pay /)
     await phone.press('Exact')
     await phone.press(/^Save sale /)
     await phone.sees('Sale saved')

@@ -209,8 +209,12 @@ async function checkPayments(
     const billIds = [billId, journal.moved.get(billId) ?? '']
     const [bill] = await app.invoices.query(oneOf('id', billIds)).fetch()
     const on = payment?.serverId ? payments(shop).get(payment.serverId).allocations : []
+    const isOnBill = on.every((part) => part.invoiceId === bill?.serverId)
+    const paid = on.reduce((sum, part) => sum + part.amountPaise, 0)
+    // What the books reckon less stays with the customer.
+    const mayBeLess = journal.isRepriced && !bill?.offlineNumber
     const isRight =
-      on.length === 1 && on[0]?.invoiceId === bill?.serverId && on[0]?.amountPaise === amountPaise
+      isOnBill && (mayBeLess ? on.length <= 1 && paid <= amountPaise : paid === amountPaise)
     if (!isRight) found(`payment ${id} of ${amountPaise} is not on its bill`)
   }
   for (const payment of rows) {
@@ -338,7 +342,8 @@ async function checkWritten(
           lines.map((line) => line.replace(/\S+$/, (id) => ids.get(id) ?? id)).join(),
         )
       const told = versions[last]?.totalPaise
-      if (mayBe.length === 1 && told !== there.totalPaise) {
+      const isAsPrinted = !journal.isRepriced || bill.offlineNumber !== null
+      if (mayBe.length === 1 && isAsPrinted && told !== there.totalPaise) {
         found(`bill ${bill.id} came to ${told}, in the books to ${there.totalPaise}`)
       }
       if (!mayBe.includes(inBooks))

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import { editIssued } from '../../server/core/bills/edit'
 import { testShop } from '../../server/demo/testShop'
 import { openSqlite } from '../../src/store/drivers/sqlite.node'
 import type { ColumnName, Row, TableName } from '../../src/store/schema'
@@ -195,6 +196,14 @@ const contentOf = ({ raw }: { raw: object }) =>
     ),
   )
 
+const SOAP = {
+  name: 'Soap',
+  hsnCode: '3401',
+  unit: 'PCS',
+  sellingPricePaise: 2000,
+  gstRateBps: 1800,
+}
+
 const OPTIONS = {
   series: 'CR',
   priceListId: 'list-1',
@@ -226,11 +235,7 @@ it('a bill and its payment stand on the next phone as they were made', async () 
   await sync()
   const buyer = await first.addCustomer({ name: 'Meena', stateCode: '24' })
   const item = await first.addProduct({
-    name: 'Soap',
-    hsnCode: '3401',
-    unit: 'PCS',
-    sellingPricePaise: 2000,
-    gstRateBps: 1800,
+    ...SOAP,
     pricing: { mrpPaise: 2500, unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 23_000 }] },
     drugSchedule: 'H',
   })
@@ -276,4 +281,29 @@ it('a bill and its payment stand on the next phone as they were made', async () 
   expect(JSON.parse(there.billOptions ?? '{}')).toMatchObject(OPTIONS)
   expect((await second.invoiceLines.query().fetch()).map(contentOf)).toEqual(lines)
   expect(contentOf(await only(second.payments.query()))).toEqual(contentOf(payment))
+})
+
+it('what is taken off a bill in the books is gone from every phone', async () => {
+  const [first] = phones
+  const buyer = await first.addCustomer({ name: 'Meena', stateCode: '24' })
+  const item = await first.addProduct(SOAP)
+  const texts = { notes: 'Handle with care', terms: 'No returns' }
+  await first.createLocalInvoice(buyer, [{ product: item, qty: '1' }], {
+    ...texts,
+    dueDate: Date.parse('2026-12-31'),
+    shipTo: { line1: 'Godown 2' },
+    options: { poNumber: 'PO-7', salespersonUserId: 'user-1', tradeFields: { oldWt: '2' } },
+  })
+  await sync()
+  const { serverId } = await only(first.invoices.query())
+  const emptied = { notes: null, terms: null, dueDate: null, shipTo: null, tradeFields: null }
+  const options = { poNumber: null, salespersonUserId: null }
+  editIssued(server.shop, serverId ?? '', { ...emptied, ...options })
+  await sync()
+  for (const app of phones) {
+    const { raw } = await only(app.invoices.query())
+    expect(raw).toMatchObject({ notes: null, terms: null, due_date: null, ship_to: null })
+    expect(JSON.parse(raw.bill_options ?? '{}')).not.toMatchObject({ poNumber: 'PO-7' })
+    expect(raw.bill_options ?? '').not.toMatch(/user-1|oldWt/)
+  }
 })

@@ -33,6 +33,8 @@ export interface Journal {
   payments: Map<string, { phone: string; billId: string; amountPaise: number }>
   /** The server's ids of what was on phones that were signed out since, by the ids that it had there. */
   moved: Map<string, string>
+  /** Whether the owner changed how the shop bills: without a number on paper, the books price a bill anew. */
+  isRepriced: boolean
 }
 
 export const emptyJournal = (): Journal => ({
@@ -41,6 +43,7 @@ export const emptyJournal = (): Journal => ({
   bills: new Map(),
   payments: new Map(),
   moved: new Map(),
+  isRepriced: false,
 })
 
 const DAY_MS = 86_400_000
@@ -62,10 +65,15 @@ interface World {
   say: (what: string) => void
   signIn: (phone: Phone) => Promise<void>
   tidyDrafts: () => void
+  /** The owner registers the shop for GST, or ends that. */
+  changeShop: () => void
 }
 
 /** Somebody at the till: one thing after another is done, some with a form open for a while. */
-export function actions(phone: Phone, { clock, random, journal, say, signIn, tidyDrafts }: World) {
+export function actions(
+  phone: Phone,
+  { clock, random, journal, say, signIn, tidyDrafts, changeShop }: World,
+) {
   const { app } = phone
   const live = eq('deleted_at', null)
   const newName = (what: string) => `${what} ${random.uuid().slice(0, 8)}`
@@ -289,6 +297,9 @@ export function actions(phone: Phone, { clock, random, journal, say, signIn, tid
     async cancelDrafts() {
       tidyDrafts()
     },
+    async changeShop() {
+      changeShop()
+    },
     async setClock() {
       phone.clockErrorMs = (random.pick([0, -20, -1, -0.01, 0.1, 2, 120]) ?? 0) * DAY_MS
       say(`${phone.name} has its clock ${phone.clockErrorMs / DAY_MS} days ahead`)
@@ -329,6 +340,7 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'lineGoes',
   'askForNumbers',
   'setClock',
+  'changeShop',
   'signOut',
   'cancelDrafts',
 ]

@@ -1,5 +1,6 @@
 import { bills } from '../../server/core/bills/bills'
 import { cancelBill } from '../../server/core/bills/cancel'
+import type { Business } from '../../server/core/business'
 import { testShop } from '../../server/demo/testShop'
 import { eq } from '../../src/store/clauses'
 import type { Application, Surroundings } from './bundle'
@@ -89,6 +90,17 @@ export async function runDay(
     }
   }
 
+  const billsWithoutGst = random.chance(0.3)
+
+  /** On most days nobody does: the phone's total is then the one in the books. */
+  function changeShop(): void {
+    if (!billsWithoutGst) return
+    const registrationType = random.pick(['regular', 'composition'] as const) ?? 'regular'
+    server.shop.records<Business>('business').change(server.shop.id, { registrationType })
+    journal.isRepriced = true
+    say(`the owner makes the shop ${registrationType}`)
+  }
+
   const shop = { isOpen: true }
 
   async function work(phone: Phone): Promise<void> {
@@ -98,7 +110,9 @@ export async function runDay(
       if (!shop.isOpen || phone.starts !== life) return
       const habit = random.pick(HABITS) ?? 'sync'
       say(`${phone.name} ${habit}`)
-      const person = actions(phone, { clock, random, journal, say, signIn, tidyDrafts })
+      const person = actions(phone, {
+        ...{ clock, random, journal, say, signIn, tidyDrafts, changeShop },
+      })
       person[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.stack : String(error)
         // Saved from a form that was open when the phone was emptied: whoever typed it is told.

@@ -17,7 +17,7 @@ export const INVITATION_TABLES = `
   ) STRICT, WITHOUT ROWID;
 `
 
-const A_WEEK = 7 * 24 * 60 * 60_000
+export const A_WEEK = 7 * 24 * 60 * 60_000
 
 export interface Invitation {
   business_id: string

@@ -34,14 +34,7 @@ export function startSession(
   )
   keepActivity(house.shop(businessId, { device }), userId, {
     type: 'LOGIN',
-    detail: null,
     summary: 'signed in',
-    subject: null,
-    amountPaise: null,
-    resourceType: null,
-    resourceId: null,
-    targetEmail: null,
-    role: null,
   })
   return tokensFor(house, { id, user_id: userId, business_id: businessId })
 }

@@ -10,6 +10,8 @@ export interface ChosenAccess extends RecordScope {
   preset: string | null
   /** Null while nobody has chosen: then the role decides. */
   boxes: readonly string[] | null
+  /** The owner may let an admin do it. */
+  canDeleteBusiness?: boolean
 }
 
 export interface Access extends RecordScope {
@@ -42,6 +44,10 @@ const SEEN = new Set(
 
 export const looksOnly = (role: Role): boolean => role === 'viewer' || role === 'ca'
 
+/** What a role may do while nobody has chosen. */
+export const usualBoxes = (role: Role): readonly AccessBox[] =>
+  ACCESS_PRESETS.find(({ id }) => id === PRESET_OF_ROLE[role])?.boxes ?? []
+
 const chosen = (shop: Shop): Records<ChosenAccess> => shop.records<ChosenAccess>('memberAccess')
 
 export const chosenAccess = (shop: Shop, userId: string): ChosenAccess =>
@@ -57,8 +63,7 @@ export function accessOf(shop: Shop, userId: string, role: Role): Access {
     return { role, boxes: GRID_BOXES, recordScope: 'ALL', billAnyCustomer: false }
   }
   const { boxes, recordScope, billAnyCustomer } = chosenAccess(shop, userId)
-  const usual = ACCESS_PRESETS.find(({ id }) => id === PRESET_OF_ROLE[role])?.boxes ?? []
-  const held = boxes ? withNeeds(boxes) : usual
+  const held = boxes ? withNeeds(boxes) : usualBoxes(role)
   return {
     role,
     boxes: looksOnly(role) ? held.filter((box) => SEEN.has(box)) : held,

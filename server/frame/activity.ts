@@ -137,7 +137,20 @@ export function deedOf(method: string, path: string, answer: unknown): Deed {
   }
 }
 
-export function keepActivity(shop: Shop, userId: string | null, deed: Deed): void {
+const NOTHING_MORE: Omit<Deed, 'type' | 'summary'> = {
+  detail: null,
+  subject: null,
+  amountPaise: null,
+  resourceType: null,
+  resourceId: null,
+  targetEmail: null,
+  role: null,
+}
+
+type Told = Pick<Deed, 'type' | 'summary'> & Partial<Deed>
+
+export function keepActivity(shop: Shop, userId: string | null, told: Told): void {
+  const deed: Deed = { ...NOTHING_MORE, ...told }
   shop.run(
     `INSERT INTO activity (id, business_id, user_id, device, at, deed)
      VALUES (:id, :business, :userId, :device, :at, :deed)`,

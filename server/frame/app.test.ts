@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { z } from 'zod'
-import { area } from './area'
+import { type Answer, area } from './area'
 import { text } from './input'
 import { refuse } from './refusal'
 import { may, only } from './rights'
@@ -127,6 +127,13 @@ test('nobody reaches another business, does what the role forbids, or comes in w
     badInput: { code: 'BAD_INPUT', field: 'words' },
     unanswered: { code: 'NO_ANSWER' },
   })
+})
+
+test('an answer that does not say who gets it keeps the server from starting', () => {
+  const forgotten = { begin: () => () => null } as unknown as Answer
+  expect(() => testServer([{ ...notes, answers: { 'GET /secrets': forgotten } }])).toThrow(
+    'GET /secrets does not say who may ask it',
+  )
 })
 
 test('slow work comes before the transaction, and pages and modules stand where they belong', async () => {

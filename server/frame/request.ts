@@ -20,8 +20,14 @@ export function requestOf(c: Context, { body, files }: Sent, later: (() => void)
     body: (shape) => readInput(shape, body),
     header: (name) => c.req.header(name),
     device: c.req.header('X-Device-Id') ?? null,
+    madeAt: momentIn(c.req.header('X-Made-At')),
     evenIfRefused: (work) => later.push(work),
   }
+}
+
+function momentIn(text: string | undefined): Date | null {
+  const time = Date.parse(text ?? '')
+  return Number.isNaN(time) ? null : new Date(time)
 }
 
 export async function readSent(c: Context): Promise<Sent> {

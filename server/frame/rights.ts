@@ -20,7 +20,7 @@ type Finish<Route extends string, Ready> = (call: Call<Route>, ready: Ready) => 
  *     'GET /rentals': may('billing.read', ({ shop }) => …)
  *
  * Work that takes a second, such as reading a picture, goes first and by itself: what it gives is handed
- * to the answer, and nobody else waits for it.
+ * to the answer, and nobody else waits for it. It writes nothing: that is for the answer.
  *
  *     'POST /scans': may('purchases.write', ({ files }) => textIn(files.photo), ({ shop }, text) => …)
  */

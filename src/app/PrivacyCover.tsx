@@ -3,7 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { isActive, onActiveChange } from '../platform/appState'
 import { useTheme } from '../ui/theme/theme'
 
-/** The list of recent applications shows a picture of the screen; the shop's figures stay out of it. */
+/**
+ * Hides the shop's figures while something else is in front. Android takes the picture for its list of recent
+ * applications before this is drawn: there `modules/till-phone` keeps it from taking one.
+ */
 export function PrivacyCover() {
   const active = useSyncExternalStore(onActiveChange, isActive)
   const { appBg } = useTheme()

@@ -1,4 +1,4 @@
-import type { AreaRoutes, NoInputs } from '../shell/areaRoutes'
+import { type AreaRoutes, type NoInputs, recordOf } from '../shell/areaRoutes'
 import { ChangePasswordScreen } from './screens/ChangePasswordScreen'
 import { SecurityScreen } from './screens/SecurityScreen'
 
@@ -8,8 +8,8 @@ export interface AuthInputs {
 }
 
 export const authRoutes: AreaRoutes<AuthInputs> = {
-  security: ({ shell }) => (
+  security: recordOf('account', ({ shell }) => (
     <SecurityScreen onBack={shell.back} onOpen={(name) => shell.open({ name })} />
-  ),
+  )),
   password: ({ shell }) => <ChangePasswordScreen onBack={shell.back} />,
 }

@@ -9,7 +9,7 @@ import type { DocumentKind } from './taxSplit'
  * The kept profile; undefined until it has been read. Bills are priced by the newest one, so a screen
  * that was opened before a new phone knew its shop may not go on showing GST that the shop cannot charge.
  */
-function useKeptSeller(): SellerProfile | undefined {
+export function useKeptSeller(): SellerProfile | undefined {
   const [seller, setSeller] = useState<SellerProfile>()
   useEffect(() => {
     let shown = true

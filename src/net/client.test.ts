@@ -187,6 +187,22 @@ it('keeps a desk write when the line drops, with the key of the first try', asyn
   await expect(api.post('/invoices', {}, {})).rejects.toThrow(NetworkError)
 })
 
+it('sends what waits for a record before a newer change of it, with the time of its making', async () => {
+  answer = () => new TypeError('lost')
+  const mine = { headers: { 'Idempotency-Key': 'mine' } }
+  await api.post('/laundry/tickets/T1/status', { status: 'WASHED' }, mine)
+  const madeBefore = Date.now()
+  seen = []
+  answer = () => json(200, { success: true, data: 'done' })
+  expect(await api.post('/laundry/tickets/T1/status', { status: 'READY' })).toBe('done')
+  const changes = seen.filter(({ path }) => path.startsWith('/laundry'))
+  expect(changes.map(({ body }) => body)).toEqual([{ status: 'WASHED' }, { status: 'READY' }])
+  const [older, newer] = changes.map(({ headers }) => headers)
+  expect(older?.['idempotency-key']).toBe('mine')
+  expect(Date.parse(older?.['x-made-at'] ?? '')).toBeLessThanOrEqual(madeBefore)
+  expect(newer?.['x-made-at']).toBeUndefined()
+})
+
 it('gives up on an answer whose body stops arriving', async () => {
   vi.useFakeTimers()
   answer = () => new Response(new ReadableStream())

@@ -1,12 +1,13 @@
 import { networkState } from '../platform/network'
 import { ownerOf, type TokenOwner } from '../store/ownerOf'
 import { tr } from '../i18n/tr'
-import { NetworkError } from './errors'
+import { NetworkError, TimeoutError } from './errors'
 import './keep/file'
 import { isKeptRead, isQueuedWrite } from './keep/paths'
-import { flushKept, keepGet, keepWrite } from './keep/store'
+import { recordPathOf } from './keep/model'
+import { flushKept, hasKeptWrites, keepGet, keepWrite } from './keep/store'
 import { request, type RequestOptions } from './request'
-import { idempotencyKey, newIdempotencyKey } from './requestHeaders'
+import { idempotencyKey, madeAt, newIdempotencyKey } from './requestHeaders'
 import { getToken } from './session'
 
 type Method = 'POST' | 'PUT' | 'PATCH'
@@ -42,6 +43,31 @@ async function get(path: string, init: RequestOptions = {}): Promise<unknown> {
   return keepGet(businessId, path, live, await offlineNow(), missing)
 }
 
+/** Changes of one record go out one after the other: a newer one may not pass one that is tried again. */
+const underWay = new Map<string, Promise<unknown>>()
+
+async function afterOlder<T>(record: string, work: () => Promise<T>): Promise<T> {
+  const older = underWay.get(record)
+  const mine = (async () => {
+    await older?.catch(() => undefined)
+    return work()
+  })()
+  underWay.set(record, mine)
+  try {
+    return await mine
+  } finally {
+    if (underWay.get(record) === mine) underWay.delete(record)
+  }
+}
+
+/** Sends what waits for the record first; true while it still waits. */
+async function mustWait(shop: string | null, path: string): Promise<boolean> {
+  const hasOlder = () => hasKeptWrites(shop, path).catch(() => false)
+  if (!(await hasOlder())) return false
+  await sendKeptWrites().catch(() => undefined)
+  return hasOlder()
+}
+
 async function write(
   method: Method,
   path: string,
@@ -49,24 +75,27 @@ async function write(
   init: RequestOptions = {},
 ): Promise<unknown> {
   if (!isQueuedWrite(method, path)) return request(path, withBody(method, body, init))
+  const at = Date.now()
   // Asked for now: another shop may have signed in by the time the line has failed.
-  const owner = await currentOwner()
+  const { businessId: shop } = await currentOwner()
   const headers = { ...init.headers }
-  if (method === 'POST') headers['Idempotency-Key'] ??= await newIdempotencyKey()
-  const key = headers['Idempotency-Key'] ?? null
-  const keep = () => keepWrite(owner.businessId, method, path, textOf(body) ?? null, key)
-  if (await offlineNow()) {
-    const queued = await keep()
-    if (queued) return queued
-  }
-  try {
-    return await request(path, withBody(method, body, { ...init, headers }))
-  } catch (error) {
-    if (!(error instanceof NetworkError)) throw error
-    const queued = await keep()
-    if (!queued) throw error
-    return queued
-  }
+  const key = (headers['Idempotency-Key'] ??= await newIdempotencyKey())
+  const keep = () => keepWrite(shop, method, path, textOf(body) ?? null, key, at)
+  return afterOlder(`${shop} ${recordPathOf(path)}`, async () => {
+    if ((await offlineNow()) || (await mustWait(shop, path))) {
+      const queued = await keep()
+      if (queued) return queued
+    }
+    try {
+      return await request(path, withBody(method, body, { ...init, headers }))
+    } catch (error) {
+      // Whether a slow server has done it is not known: under the same key it is done once.
+      if (!(error instanceof NetworkError || error instanceof TimeoutError)) throw error
+      const queued = await keep()
+      if (!queued) throw error
+      return queued
+    }
+  })
 }
 
 /**
@@ -115,8 +144,8 @@ export function withQuery(
 /** Sends what waited for a connection; a write that arrives twice carries the same key both times. */
 export async function sendKeptWrites(): Promise<{ sent: number; left: number }> {
   const owner = await currentOwner()
-  return flushKept(owner.businessId, ({ method, path, body, key }) => {
-    const headers = key ? idempotencyKey(key) : {}
+  return flushKept(owner.businessId, ({ method, path, body, key, at }) => {
+    const headers = { ...madeAt(at), ...(key ? idempotencyKey(key) : {}) }
     return request(path, { method, ...(body ? { body } : {}), headers }, { owner })
   })
 }

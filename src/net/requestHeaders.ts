@@ -61,6 +61,11 @@ export interface Keyed {
 /** For callers that bring their own key. */
 export const idempotencyKey = (key: string): Keyed['headers'] => ({ 'Idempotency-Key': key })
 
+/** When a change was made that waited for a connection: it is booked by that, not by its arrival. */
+export const madeAt = (at: number): Record<string, string> => ({
+  'X-Made-At': new Date(at).toISOString(),
+})
+
 /** The reason for a change, as the header that carries it. */
 export function reasonInit(reason: string | null | undefined): {
   headers?: Record<string, string>

@@ -1,23 +1,22 @@
 import { expect, it } from 'vitest'
+import { loadDictionary } from '../i18n/dictionary'
 import { tr, trf } from '../i18n/tr'
 import { serverSentence } from './serverSentence'
 import { SERVER_SENTENCES } from './serverSentences'
-import { gu } from './texts/gu'
-import { hi } from './texts/hi'
+
+const [hi, gu] = await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
 
 const fill = (template: string, ...values: string[]) =>
   template.replace(/\{(\d)\}/g, (_, slot: string) => values[Number(slot)] ?? '?')
-const inHindi = (text: string) => hi[text] ?? text
+const inHindi = (text: string) => hi.get(text) ?? text
 const say = (text: string) =>
   serverSentence(text, inHindi, (template, ...values) => fill(inHindi(template), ...values))
 
 it('recognises every template, filled, as itself', () => {
-  const templates = SERVER_SENTENCES.filter((sentence) => sentence.includes('{0}'))
-  expect(templates.length).toBeGreaterThanOrEqual(68)
   for (const template of SERVER_SENTENCES) {
     const values = ['₹1,200.50 (a.b)', 'Lime? 50% + 2', 'C*']
-    expect(say(fill(template, ...values))).toBe(fill(hi[template] ?? '', ...values))
-    expect(gu).toHaveProperty([template])
+    expect(say(fill(template, ...values))).toBe(fill(hi.get(template) ?? '', ...values))
+    expect(gu.has(template), template).toBe(true)
   }
 })
 

@@ -7,7 +7,11 @@ const SLOT = /\{\d+\}/
 /** Stops at "; ", so that no slot swallows the next of two sentences sent together. */
 const SLOT_VALUE = '((?:(?!; ).)+?)'
 
-const templates = SERVER_SENTENCES.filter((sentence) => sentence.includes('{0}'))
+const ownWords = (template: string) => template.split(SLOT).join('').length
+
+const templates = SERVER_SENTENCES.filter((sentence) => sentence.includes('{0}')).sort(
+  (a, b) => ownWords(b) - ownWords(a),
+)
 const patterns = new Map<string, RegExp>()
 
 function patternOf(template: string): RegExp {

@@ -8,10 +8,18 @@ type Field = HTMLInputElement | HTMLTextAreaElement
 const isField = (target: EventTarget | null): target is Field =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
 
-/** A search reads codes itself, as long as nothing lies over it. */
-function readsItself(target: EventTarget | null): boolean {
+/**
+ * A search reads codes itself, as long as nothing lies over it and all of the code is in it: the first letters
+ * may have come before it was there.
+ */
+function readsItself(target: EventTarget | null, code: string): boolean {
   const top = Array.from(document.querySelectorAll(OVER_ALL)).at(-1) ?? document
-  return isField(target) && target.getAttribute('enterkeyhint') === 'search' && top.contains(target)
+  return (
+    isField(target) &&
+    target.value.trim().endsWith(code) &&
+    target.getAttribute('enterkeyhint') === 'search' &&
+    top.contains(target)
+  )
 }
 
 /** As if it had been typed: the page's own fields follow what they are told, not what they hold. */
@@ -42,7 +50,7 @@ function look(event: KeyboardEvent): void {
   typed = ''
   const isPin = target instanceof HTMLInputElement && target.type === 'password'
   const isCode = isQuick && code.length >= (isPin ? SHORTEST_IN_PIN : SHORTEST_CODE)
-  if (key !== 'Enter' || !isCode || !areCodesTaken() || readsItself(target)) return
+  if (key !== 'Enter' || !isCode || !areCodesTaken() || readsItself(target, code)) return
   // It would press the button that has the focus, or send what stands in the field.
   event.preventDefault()
   event.stopImmediatePropagation()

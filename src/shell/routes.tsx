@@ -1,4 +1,4 @@
-import type { AreaRoutes, NoInputs } from './areaRoutes'
+import { type AreaRoutes, type NoInputs, recordOf } from './areaRoutes'
 import { AppLockScreen } from './lock/screens/AppLockScreen'
 
 export interface ShellInputs {
@@ -6,5 +6,5 @@ export interface ShellInputs {
 }
 
 export const shellRoutes: AreaRoutes<ShellInputs> = {
-  appLock: ({ shell }) => <AppLockScreen onBack={shell.back} />,
+  appLock: recordOf('account', ({ shell }) => <AppLockScreen onBack={shell.back} />),
 }

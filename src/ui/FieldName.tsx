@@ -1,11 +1,21 @@
 import { StyleSheet, Text } from 'react-native'
 import { fonts, useTheme } from './theme/theme'
 
+interface FieldNameProps {
+  /** Where what was typed begins. */
+  left?: number
+  children: string
+}
+
 /** What a box is for, in its upper edge, once its hint has given way to what was typed. */
-export function FieldName({ children }: { children: string }) {
+export function FieldName({ left = 12, children }: FieldNameProps) {
   return (
     // The box itself says its name to whoever cannot see it.
-    <Text aria-hidden numberOfLines={1} style={[styles.name, { color: useTheme().textTertiary }]}>
+    <Text
+      aria-hidden
+      numberOfLines={1}
+      style={[styles.name, { left, color: useTheme().textTertiary }]}
+    >
       {children}
     </Text>
   )
@@ -15,7 +25,6 @@ const styles = StyleSheet.create({
   name: {
     position: 'absolute',
     top: 4,
-    left: 12,
     right: 12,
     pointerEvents: 'none',
     fontFamily: fonts.medium,

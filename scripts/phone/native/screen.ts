@@ -177,10 +177,12 @@ export const screen = {
       .filter((view) => view.props['onClick'] && !isOff(view))
       .map(buttonOf),
   fields: () => all().filter(isField).map(fieldOf),
-  focused: () =>
-    all()
-      .filter(({ tag }) => tag === focused)
-      .map(fieldOf)[0],
+  /** What is in focus below a dialog hears no keys. */
+  focused() {
+    const dialog = all().findLast(({ name }) => name.includes('Modal'))
+    const views = dialog ? Array.from(within(dialog)) : all()
+    return views.filter(({ tag }) => tag === focused).map(fieldOf)[0]
+  },
   /** The property that the innermost component around the screen's front was given by this name. */
   given(name: string): unknown {
     for (const view of all().reverse()) {

@@ -3,6 +3,7 @@ import { businessOf } from '../../core/business'
 import { INVITATION_TABLES, invitationFor, join, joinedWith } from '../../core/invitations'
 import { personOf } from '../../core/personOf'
 import { startSession } from '../../core/sessions'
+import { takeTeamInvitation } from '../../core/teamInvitations'
 import { emailVerified, userWithId } from '../../core/users'
 import { area } from '../../frame/area'
 import { refuse } from '../../frame/refusal'
@@ -44,6 +45,7 @@ export const answers = area({
         refuse(403, 'EMAIL_UNVERIFIED', 'Verify your email under Login & security first.')
       }
       join(db, token, user.id, invitation)
+      takeTeamInvitation(call.house.shop(invitation.business_id), token, user.id)
       return startSession(call.house, user.id, invitation.business_id, call.device)
     },
   },

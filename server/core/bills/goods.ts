@@ -99,8 +99,12 @@ function checkSerials(shop: Shop, id: string, lines: readonly GoodsLine[]): void
     const other = soldOn(shop, piece, id)
     if (other) {
       const number = shop.records<Bill>('invoice').find(other)?.invoiceNumber
-      const where = number ? `, on bill ${number}` : ''
-      refuse(409, 'SERIAL_SOLD', `${serialNo} is sold already${where}.`, { serialNo })
+      refuse(
+        409,
+        'SERIAL_SOLD',
+        number ? `${serialNo} is sold already, on bill ${number}.` : `${serialNo} is sold already.`,
+        { serialNo },
+      )
     }
     if (seen.has(`${productId} ${serialNo}`)) {
       refuse(422, 'SERIAL_TWICE', `${serialNo} is on this bill twice.`, { serialNo })

@@ -5,6 +5,7 @@ import { payloadFor } from './chunks'
 import { createPrinterLink, type FoundPrinter, type PrinterFacilities } from './printerLink'
 import { bestOutcome } from './printOutcome'
 import { parseSavedPrinter } from './savedPrinter'
+import { wait } from './wait'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -82,6 +83,24 @@ it('sends two jobs one after the other, each over its own connection', async () 
   expect(await ended(Promise.all(jobs))).toEqual([{ ok: true }, { ok: true }])
   const first = ['connect', '512', '512', '1', 'disconnect']
   expect(log).toEqual([...first, 'connect', 'disconnect'])
+})
+
+it.each([300, 3000, 60_000])('lets all of %i bytes come out', async (length) => {
+  const [bytesPerMs, room] = [5, 16 * 1024]
+  let emptyAt = 0
+  let left: number | undefined
+  const { serial } = serialPrinter({
+    // The phone takes what it has room for at once, and sends it on as fast as the printer prints.
+    async write(_, data) {
+      emptyAt = Math.max(emptyAt, Date.now()) + sizeOf(data) / bytesPerMs
+      await wait(Math.max(0, emptyAt - Date.now() - room / bytesPerMs))
+    },
+    async disconnect() {
+      left = Math.max(0, emptyAt - Date.now())
+    },
+  })
+  await ended(linkTo({ serial: () => serial }).printBytes(new Uint8Array(length), PAIRED))
+  expect(left).toBe(0)
 })
 
 it('closes the connection to a printer that is switched off in the middle', async () => {

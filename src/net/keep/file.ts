@@ -13,4 +13,7 @@ setKeepBackend({
     if (text !== null) await documents.write(DAMAGED_KEEP_FILE, text)
     await documents.remove(KEEP_FILE)
   },
+  saveBody: (file, text) => documents.write(file, text),
+  loadBody: (file) => documents.readText(file),
+  removeBody: (file) => documents.remove(file),
 })

@@ -17,6 +17,7 @@ let file: string | null
 let saves: number
 let diskFull: boolean
 let aside: string | null
+const bodies = new Map<string, string>()
 
 beforeEach(async () => {
   vi.useFakeTimers({ now: 1_000_000 })
@@ -32,6 +33,9 @@ beforeEach(async () => {
       aside = file
       file = null
     },
+    saveBody: async (name, text) => void bodies.set(name, text),
+    loadBody: async (name) => bodies.get(name) ?? null,
+    removeBody: async (name) => void bodies.delete(name),
   })
   await forgetKept()
 })
@@ -69,8 +73,12 @@ it('drops the oldest answers beyond the limits, never the newest', () => {
     null,
     1,
   ])
-  doc = keepRead(doc, 'shop', '/rentals', 'x'.repeat(4_000_001), 999)
-  expect(Object.keys(doc.shops['shop']?.reads ?? {})).toEqual(['/rentals'])
+  for (const path of ['/amc/sites', '/rentals']) {
+    doc = keepRead(doc, 'shop', path, 'x'.repeat(4_000_001), 999)
+  }
+  expect(keptRead(doc, 'shop', '/rentals')).not.toBeNull()
+  expect(keptRead(doc, 'shop', '/amc/sites')).toBeNull()
+  expect(keptRead(doc, 'shop', '/rentals/150')?.data).toBe(150)
 })
 
 it('shows a held record as the waiting writes will leave it', async () => {
@@ -182,4 +190,39 @@ it('sends in order, keeps refusals and stops when the server is out of reach', a
   expect(await flushKept('shop', locked)).toEqual({ sent: 0, left: 1 })
   await dismissKeptRefusals('shop')
   expect(keptWaitingNow('shop')?.refused).toEqual([])
+})
+
+it('brings 200 writes of one moment to the server once and in order, whenever the phone dies', async () => {
+  const photo = 'x'.repeat(30_000)
+  const made = Array.from({ length: 200 }, (_, n) => ({
+    path: `/rentals/R${n % 7}/${n % 2 ? 'deposit' : 'advance'}`,
+    body: { n, name: `Customer ${n}`, ...(n % 50 === 0 && { photo }) },
+    key: `k${n}`,
+  }))
+  await Promise.all(made.map(({ path, body, key }) => write('POST', path, body, key)))
+  expect(file?.length).toBeLessThan(photo.length * 4)
+
+  const booked = new Map<string | null, string | null>()
+  let sendings = 0
+  const server = async ({ key, body }: QueuedWrite) => {
+    sendings++
+    // The phone dies while it waits for the answer: what it knew is gone, its file stays.
+    if (sendings % 9 === 0) await forgetKept()
+    if (key?.endsWith('3')) throw new ApiError(422, 'The booking is closed.')
+    if (sendings % 11 === 0) throw new NetworkError()
+    if (!booked.has(key)) booked.set(key, body)
+    if (sendings % 13 === 0) throw new NetworkError()
+  }
+  while ((await keptPendingCount()) > 0) await flushKept('shop', server)
+
+  const refused = keptWaitingNow('shop')?.refused ?? []
+  expect(refused).toHaveLength(20)
+  expect(refused.at(-1)).toMatchObject({
+    whose: 'Customer 3',
+    reason: 'The booking is closed.',
+    body: JSON.stringify(made[3]?.body),
+  })
+  const wanted = made.filter(({ key }) => !key.endsWith('3'))
+  expect([...booked]).toEqual(wanted.map(({ key, body }) => [key, JSON.stringify(body)]))
+  expect(bodies.size).toBe(0)
 })

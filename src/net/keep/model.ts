@@ -5,8 +5,9 @@ import { queuedWriteRoute, withoutQuery } from './paths'
 export const READS_KEPT = 150
 /** In characters of JSON text, over all of a shop's answers. */
 export const READ_BYTES_KEPT = 4_000_000
+/** Larger answers have that much room of their own: they push out each other, and no small one. */
+export const LARGE_READ_BYTES = 200_000
 export const QUEUE_MAX = 500
-export const REFUSED_KEPT = 20
 
 export interface KeptReadEntry {
   at: number
@@ -21,15 +22,17 @@ export interface QueuedWrite {
   method: string
   path: string
   body: string | null
+  /** The file that holds the body instead: with photos in it, every save would write them all again. */
+  file?: string
   label: string
+  /** Whose record it changes or makes, as far as it says so. */
+  whose?: string | null
   at: number
 }
 
-export interface RefusedWrite {
-  label: string
+/** With all that was typed, so that it can be entered again. */
+export interface RefusedWrite extends QueuedWrite {
   reason: string
-  /** When the write was made, not when it was refused. */
-  at: number
 }
 
 export interface KeptShop {
@@ -74,7 +77,7 @@ export function readKeep(text: string): KeepDocument | null {
 export const parseKeep = (text: string | null): KeepDocument =>
   (text === null ? null : readKeep(text)) ?? emptyKeep()
 
-/** Holds an answer; the oldest go when there are too many or they are too large together. */
+/** Holds an answer; the oldest of its size go when there are too many or they are too large together. */
 export function keepRead(
   doc: KeepDocument,
   shop: string,
@@ -83,12 +86,15 @@ export function keepRead(
   at: number,
 ): KeepDocument {
   const size = JSON.stringify(data ?? null).length
-  const newestFirst = Object.entries({ ...shopOf(doc, shop).reads, [path]: { at, size, data } })
-  newestFirst.sort(([, a], [, b]) => b.at - a.at)
-  let total = 0
+  const newest: [string, KeptReadEntry] = [path, { at, size, data }]
+  const older = Object.entries(shopOf(doc, shop).reads).filter(([kept]) => kept !== path)
+  const newestFirst = [newest, ...older]
+  const total = { small: 0, large: 0 }
   const kept = newestFirst.filter(([, entry], i) => {
-    total += entry.size
-    return i < READS_KEPT && (total <= READ_BYTES_KEPT || i === 0)
+    const kind = entry.size > LARGE_READ_BYTES ? 'large' : 'small'
+    total[kind] += entry.size
+    const isNewest = total[kind] === entry.size
+    return i < READS_KEPT && (total[kind] <= READ_BYTES_KEPT || isNewest)
   })
   return withShop(doc, shop, { reads: Object.fromEntries(kept) })
 }
@@ -107,20 +113,23 @@ export const refusedFor = (doc: KeepDocument, shop: string): readonly RefusedWri
 export const pendingTotal = (doc: KeepDocument): number =>
   Object.values(doc.shops).reduce((sum, { queue }) => sum + queue.length, 0)
 
-function fieldsIn(body: string | null): string[] {
+export function recordIn(body: string | null): Readonly<Record<string, unknown>> {
   try {
     const value: unknown = JSON.parse(body ?? '{}')
-    return isRecord(value) ? Object.keys(value) : []
+    return isRecord(value) ? value : {}
   } catch {
-    return []
+    return {}
   }
 }
+
+const fieldsIn = (body: string | null): string[] => Object.keys(recordIn(body))
 
 /** A change of other fields has to go out too. */
 function replaces(write: QueuedWrite, old: QueuedWrite): boolean {
   if (write.key !== null && old.key === write.key) return true
+  // What lies in a file is not looked into.
   const isSameRecord = [write, old].every(
-    ({ method, path }) => method === 'PATCH' && path === write.path,
+    ({ method, path, file }) => method === 'PATCH' && path === write.path && file === undefined,
   )
   const fields = new Set(fieldsIn(write.body))
   return isSameRecord && fieldsIn(old.body).every((field) => fields.has(field))
@@ -135,13 +144,12 @@ export function enqueue(doc: KeepDocument, shop: string, write: QueuedWrite): Ke
   return rest.length < QUEUE_MAX ? withShop(doc, shop, { queue: [...rest, write] }) : null
 }
 
-/** In the order in which they were made, whatever the phone's clock said then. */
-export const nextWrites = (doc: KeepDocument, shop: string): QueuedWrite[] => [
-  ...shopOf(doc, shop).queue,
-]
-
 const isSame = (a: QueuedWrite, b: QueuedWrite): boolean =>
-  a.at === b.at && a.path === b.path && a.method === b.method && a.key === b.key
+  a.key === b.key &&
+  a.at === b.at &&
+  a.path === b.path &&
+  a.method === b.method &&
+  a.body === b.body
 
 export function settleWrite(
   doc: KeepDocument,
@@ -152,10 +160,9 @@ export function settleWrite(
   const { queue, refused } = shopOf(doc, shop)
   const rest = queue.filter((old) => !isSame(old, write))
   if (outcome === 'sent') return withShop(doc, shop, { queue: rest })
-  const refusal = { label: write.label, reason: outcome.refused, at: write.at }
   return withShop(doc, shop, {
     queue: rest,
-    refused: [refusal, ...refused].slice(0, REFUSED_KEPT),
+    refused: [{ ...write, reason: outcome.refused }, ...refused],
   })
 }
 
@@ -172,8 +179,28 @@ export function takeOut(
   return withShop(doc, shop, { queue: [...earlier, ...later] })
 }
 
-export const clearRefused = (doc: KeepDocument, shop: string): KeepDocument =>
-  withShop(doc, shop, { refused: [] })
+export const withoutRefusals = (
+  doc: KeepDocument,
+  shop: string,
+  seen: readonly RefusedWrite[],
+): KeepDocument =>
+  withShop(doc, shop, { refused: refusedFor(doc, shop).filter((each) => !seen.includes(each)) })
+
+const NAMES = ['name', 'customerName', 'partyName', 'contactName', 'displayName', 'title']
+
+/** The name that a record or the body of a change gives, in it or in the party that it names. */
+export function whoseIs(...records: readonly unknown[]): string | null {
+  for (const record of records) {
+    if (!isRecord(record)) continue
+    const named = NAMES.map((field) => record[field]).find(
+      (value) => typeof value === 'string' && value !== '',
+    )
+    if (typeof named === 'string') return named
+    const within = whoseIs(record['contact'], record['customer'], record['party'])
+    if (within !== null) return within
+  }
+  return null
+}
 
 /** A held answer as it will read once the waiting writes are through, as far as that is known. */
 export function overlayWaiting(data: unknown, queue: readonly QueuedWrite[]): unknown {

@@ -1,22 +1,24 @@
 import { tr } from '../../i18n/tr'
+import { inTurn } from '../../platform/inTurn'
 import { ApiError } from '../errors'
 import { isFinalRefusal } from '../refusals'
 import {
-  clearRefused,
   emptyKeep,
   enqueue,
   keepRead,
   keptRead,
-  nextWrites,
   overlayWaiting,
   pendingTotal,
   queuedAnswer,
   readKeep,
+  recordIn,
   recordPathOf,
   refusedFor,
   settleWrite,
   takeOut,
   waiting,
+  whoseIs,
+  withoutRefusals,
   type KeepDocument,
   type QueuedWrite,
   type RefusedWrite,
@@ -30,7 +32,14 @@ export interface KeepBackend {
   save: (text: string) => Promise<void>
   /** Puts away what cannot be read, so that no save overwrites it. */
   setAside: () => Promise<void>
+  /** Large bodies lie beside the document. */
+  saveBody: (file: string, text: string) => Promise<void>
+  loadBody: (file: string) => Promise<string | null>
+  removeBody: (file: string) => Promise<void>
 }
+
+/** In characters: a photo is larger, what somebody has typed is not. */
+const BODY_IN_DOCUMENT = 20_000
 
 /** Browsing must not rewrite the file on every answer. */
 const READ_SAVE_MS = 2500
@@ -123,10 +132,34 @@ export function keptWaitingNow(
   return { waiting: waiting(current, shop), refused: refusedFor(current, shop) }
 }
 
-export async function dismissKeptRefusals(shop: string | null): Promise<void> {
+/** Lets go of what was refused, or of those that somebody has seen. */
+export async function dismissKeptRefusals(
+  shop: string | null,
+  seen?: readonly RefusedWrite[],
+): Promise<void> {
   if (!shop) return
-  change(clearRefused(await ready(), shop))
+  await ready()
+  if (!current) return
+  const gone = seen ?? refusedFor(current, shop)
+  change(withoutRefusals(current, shop, gone))
   await saveNow()
+  for (const write of gone) await dropBody(write)
+}
+
+/** Whether something older waits for the record that a path names. */
+export async function hasKeptWrites(shop: string | null, path: string): Promise<boolean> {
+  if (!shop) return false
+  const record = recordPathOf(path)
+  return waiting(await ready(), shop).some((write) => recordPathOf(write.path) === record)
+}
+
+/** The body of a write that waits or was refused. */
+export const keptBody = async ({ body, file }: QueuedWrite): Promise<string | null> =>
+  file === undefined ? body : ((await backend?.loadBody(file)) ?? null)
+
+/** A file that stays is removed with the shop. */
+async function dropBody({ file }: QueuedWrite): Promise<void> {
+  if (file !== undefined) await backend?.removeBody(file).catch(() => undefined)
 }
 
 /** The answer of a read: live when it can be had, else the kept copy. */
@@ -163,6 +196,9 @@ export async function keepGet(
   return answer
 }
 
+/** Writes made in the same moment: each starts from the document that the one before has left. */
+const turn = inTurn()
+
 /** Queues a write and gives what the screen shows meanwhile; null when no shop is known. */
 export async function keepWrite(
   shop: string | null,
@@ -170,19 +206,40 @@ export async function keepWrite(
   path: string,
   body: string | null,
   key: string | null,
+  at: number = Date.now(),
 ): Promise<(Record<string, unknown> & { queued: true }) | null> {
   if (!shop) return null
-  const doc = await ready()
-  const write: QueuedWrite = {
-    key,
-    method: method.toUpperCase(),
-    path,
-    body,
-    label: labelOfWrite(method, path),
-    at: Date.now(),
+  return turn(async () => {
+    const before = await ready()
+    const held = keptRead(before, shop, recordPathOf(path))?.data
+    const write: QueuedWrite = {
+      key,
+      method: method.toUpperCase(),
+      path,
+      body,
+      label: labelOfWrite(method, path),
+      whose: whoseIs(recordIn(body), held),
+      at,
+    }
+    const queued = await store(shop, write)
+    return queuedAnswer(method, path, held, waiting(queued, shop))
+  })
+}
+
+/** Ends once the file holds the write: one that is not on file was not kept. */
+async function store(shop: string, write: QueuedWrite): Promise<KeepDocument> {
+  const { body } = write
+  const isLarge = body !== null && body.length > BODY_IN_DOCUMENT
+  const kept = isLarge ? { ...write, body: null, file: bodyFileFor(write) } : write
+  try {
+    if (isLarge) await backend?.saveBody(bodyFileFor(write), body)
+  } catch (error) {
+    throw noRoom(error)
   }
-  const queued = enqueue(doc, shop, write)
+  const before = await ready()
+  const queued = enqueue(before, shop, kept)
   if (!queued) {
+    await dropBody(kept)
     throw new Error(
       tr(
         '500 changes on this phone are waiting for the internet. Connect once so that they are sent, then save this again.',
@@ -193,16 +250,20 @@ export async function keepWrite(
   try {
     await saveNow()
   } catch (error) {
-    // A write that is not on file was not kept.
-    if (current) change(takeOut(current, doc, shop, write))
-    throw new Error(
-      tr('This phone could not keep the change. Free some space on it, then save again.'),
-      { cause: error },
-    )
+    if (current) change(takeOut(current, before, shop, kept))
+    await dropBody(kept)
+    throw noRoom(error)
   }
-  const held = keptRead(queued, shop, recordPathOf(path))?.data
-  return queuedAnswer(method, path, held, waiting(queued, shop))
+  return queued
 }
+
+const bodyFileFor = ({ key, at }: QueuedWrite): string =>
+  `offline-keep.${(key ?? String(at)).replace(/[^\w.-]/g, '_')}.json`
+
+const noRoom = (cause: unknown): Error =>
+  new Error(tr('This phone could not keep the change. Free some space on it, then save again.'), {
+    cause,
+  })
 
 async function flush(
   shop: string,
@@ -210,10 +271,14 @@ async function flush(
 ): Promise<{ sent: number; left: number }> {
   const startedIn = life
   let sent = 0
-  for (const write of nextWrites(await ready(), shop)) {
+  await ready()
+  // Read anew each time: what is made meanwhile goes out as well, and what was replaced does not.
+  for (;;) {
+    const [write] = current && startedIn === life ? waiting(current, shop) : []
+    if (!write) break
     let outcome: 'sent' | { refused: string } = 'sent'
     try {
-      await sendOne(write)
+      await sendOne({ ...write, body: await keptBody(write) })
     } catch (error) {
       if (!isFinalRefusal(error)) break
       outcome = { refused: error.message || 'Refused' }
@@ -222,7 +287,11 @@ async function flush(
     change(settleWrite(current, shop, write, outcome))
     if (outcome === 'sent') sent++
     // Sent again after a failed save, the write carries the same key and is done once.
-    await saveNow().catch(() => undefined)
+    const isSaved = await saveNow().then(
+      () => true,
+      () => false,
+    )
+    if (isSaved && outcome === 'sent') await dropBody(write)
   }
   return { sent, left: current ? waiting(current, shop).length : 0 }
 }

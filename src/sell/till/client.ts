@@ -1,5 +1,5 @@
 import { api, withQuery } from '../../net/client'
-import { idempotencyKey } from '../../net/requestHeaders'
+import { idempotencyKey, type Keyed } from '../../net/requestHeaders'
 import type { PosConfig } from './rules/posConfig'
 import type { PosAction, PosRole } from './rules/roleCan'
 import type { closeShiftBody, openShiftBody } from './rules/shiftBodies'
@@ -158,10 +158,10 @@ export const listPosShifts = async (): Promise<CounterSession[]> => {
   )
   return Array.isArray(answer) ? answer : (answer.items ?? [])
 }
-export const openPosShift = (body: ReturnType<typeof openShiftBody>) =>
-  api.post<CounterSession>('/pos-counter-sessions', body)
-export const closePosShift = (id: string, body: ReturnType<typeof closeShiftBody>) =>
-  api.post<CounterSession>(`/pos-counter-sessions/${at(id)}/close`, body)
+export const openPosShift = (body: ReturnType<typeof openShiftBody>, keyed: Keyed) =>
+  api.post<CounterSession>('/pos-counter-sessions', body, keyed)
+export const closePosShift = (id: string, body: ReturnType<typeof closeShiftBody>, keyed: Keyed) =>
+  api.post<CounterSession>(`/pos-counter-sessions/${at(id)}/close`, body, keyed)
 export const posShiftReport = (id: string) =>
   api.get<PosShiftReport>(`/pos-counter-sessions/${at(id)}/shift-report`)
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { database } from '../../store/database'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { hydrate, kv, kvSaved } from './kv'
@@ -19,6 +19,15 @@ test('the last change is what lasts, however fast the changes come', async () =>
   expect(kv.getItem(KEY)).toBeNull()
   await kvSaved()
   expect(await database.kv.get(KEY)).toBeNull()
+})
+
+test('a refusal of the disk is told, and tried again', async () => {
+  const full = vi.spyOn(database.kv, 'set').mockRejectedValue(new Error('no space left'))
+  kv.setItem(KEY, 'soap')
+  await expect(kvSaved()).rejects.toThrow('Free some space')
+  full.mockRestore()
+  await kvSaved()
+  expect(await database.kv.get(KEY)).toBe('soap')
 })
 
 test('memory starts from the database, and goes with the shop', async () => {

@@ -1,3 +1,4 @@
+import { tr } from '../../i18n/tr'
 import { database } from '../../store/database'
 import { forgetWithShop } from '../../store/owner/shopMemory'
 
@@ -5,6 +6,8 @@ import { forgetWithShop } from '../../store/owner/shopMemory'
 const memory = new Map<string, string | null>()
 /** The key's writes, one after the other: a cart that was paid must not be followed by its older self. */
 const writing = new Map<string, Promise<void>>()
+/** Why the last change of a key is not in the database. */
+const unsaved = new Map<string, unknown>()
 
 async function writeLatest(key: string): Promise<void> {
   // The cashier sees a scanned line first.
@@ -14,8 +17,10 @@ async function writeLatest(key: string): Promise<void> {
     written = memory.get(key)
     try {
       await (written == null ? database.kv.remove(key) : database.kv.set(key, written))
-    } catch {
-      // The next change of the key writes again; the counter goes on from memory.
+      unsaved.delete(key)
+    } catch (error) {
+      // The counter goes on from memory; whoever has to be sure hears of it from `kvSaved`.
+      unsaved.set(key, error)
     }
   }
   writing.delete(key)
@@ -47,12 +52,25 @@ export async function hydrate(keys: readonly string[]): Promise<void> {
   }
 }
 
-/** Ends once everything that was changed so far is in the database. */
-export async function kvSaved(): Promise<void> {
+const written = async (): Promise<void> => {
   while (writing.size > 0) await Promise.all(writing.values())
 }
 
+/** Ends once everything that was changed so far is in the database, and fails when the phone refuses it. */
+export async function kvSaved(): Promise<void> {
+  await written()
+  for (const key of unsaved.keys()) if (!writing.has(key)) writing.set(key, writeLatest(key))
+  await written()
+  if (unsaved.size === 0) return
+  const [cause] = unsaved.values()
+  throw new Error(
+    tr('This phone could not keep the change. Free some space on it, then save again.'),
+    { cause },
+  )
+}
+
 forgetWithShop(async () => {
-  await kvSaved()
+  await written()
   memory.clear()
+  unsaved.clear()
 })

@@ -1,4 +1,4 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
 import { UnitsScreen } from './screens/UnitsScreen'
 
@@ -12,8 +12,8 @@ export interface BusinessInputs {
 }
 
 export const businessRoutes: AreaRoutes<BusinessInputs> = {
-  units: ({ shell }) => <UnitsScreen onBack={shell.back} />,
-  business: ({ shell }) => <BusinessProfileScreen onBack={shell.back} />,
+  units: recordOf('account', ({ shell }) => <UnitsScreen onBack={shell.back} />),
+  business: recordOf('account', ({ shell }) => <BusinessProfileScreen onBack={shell.back} />),
   taxSettings: notBuilt,
   printSettings: notBuilt,
   modules: notBuilt,

@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react'
 import { getToken } from '../../net/session'
 import { roleOf } from '../../store/roleOf'
 import { roleCan } from '../../sell/till/rules/roleCan'
 import { useAtTheTill } from '../../sell/till/staff/atTheTill'
+import { useLoad } from '../../ui/page/useLoad'
 import { isOwner, seesCost } from './rules/roles'
 import { useBusiness } from './useBusiness'
+
+const myRole = async () => roleOf(await getToken())
 
 /**
  * What the signed-in member may know, without a connection by the session's own word. A till is signed in
@@ -13,18 +15,7 @@ import { useBusiness } from './useBusiness'
 export function useMember(): { isOwner: boolean; seesCost: boolean } {
   const business = useBusiness()
   const person = useAtTheTill()
-  const [role, setRole] = useState<string | null>(null)
-  useEffect(() => {
-    let wanted = true
-    const read = async () => {
-      const told = roleOf(await getToken())
-      if (wanted) setRole(told)
-    }
-    void read()
-    return () => {
-      wanted = false
-    }
-  }, [])
+  const { data: role = null } = useLoad(myRole)
   if (person) {
     const { posRole } = person
     return { isOwner: posRole === 'admin', seesCost: roleCan(posRole, 'seeCost') === 'yes' }

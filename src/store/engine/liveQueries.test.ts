@@ -42,7 +42,7 @@ const COUNTED: Condition<'customers'>[][] = [[], [eq('type', 'a')], [below('dele
 /** Groups come in no order. */
 const textOf = (answer: unknown): string =>
   JSON.stringify(
-    answer instanceof Map ? [...answer].map((entry) => JSON.stringify(entry)).toSorted() : answer,
+    answer instanceof Map ? Array.from(answer, (entry) => JSON.stringify(entry)).sort() : answer,
   )
 
 it('every open list stays what a new read gives, and is told only what is new', async () => {

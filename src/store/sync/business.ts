@@ -59,6 +59,13 @@ async function readBusiness(): Promise<void> {
 /** Reads the business anew: the owner may have changed it on another device. */
 export const refreshBusiness = (): Promise<void> => (reading ??= readBusiness())
 
+/** After a change made here: an answer from before it is dropped, and what was known stays until the next. */
+export function rereadBusiness(): Promise<void> {
+  turn++
+  reading = null
+  return refreshBusiness()
+}
+
 /** The held business, read if there is none; null while the server cannot tell. */
 export async function getBusiness(): Promise<Business | null> {
   if (!business) await refreshBusiness()
@@ -82,7 +89,7 @@ interface Traded {
 export const waitsForBusiness = (raw: Traded, patch: boolean): boolean =>
   !business && (patch || Boolean(raw.trade_fields || raw.price_list_id))
 
-/** For signing in and out, and after the business was changed. */
+/** For signing in and out. */
 export function forgetBusiness(): void {
   turn++
   business = null

@@ -99,7 +99,9 @@ export function headerOptions(
     patientAge: typeof age === 'number' || typeof age === 'string' ? String(age) : null,
     loyaltyPointsRedeem: numberOf(bill['loyaltyPointsRedeemed']) || null,
     offersPaise: null,
-    ...(fieldsOf(bill['tradeFields']) ? { tradeFields: bill['tradeFields'] } : {}),
+    ...(bill['tradeFields'] === undefined
+      ? {}
+      : { tradeFields: fieldsOf(bill['tradeFields']) ? bill['tradeFields'] : null }),
     lineDescriptions: pairs(described),
     lineServices: pairs(services),
   }

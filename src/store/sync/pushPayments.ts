@@ -114,7 +114,7 @@ const isOfSale = (payment: Payment, bill: Invoice): boolean =>
 
 /**
  * What is over stays with the customer: by rounding, or since the shop had just begun to bill without GST
- * when its till had not heard of it. Refused, the whole payment would be missing.
+ * when its till had not heard of it. Refused, the whole payment would be missing. 0 where nothing is owed.
  */
 async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
   const { amountPaise } = payment
@@ -122,11 +122,13 @@ async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
   const owed = bill.totalPaise - (paidByInvoice(taken).get(bill.serverId ?? '') ?? 0)
   const over = amountPaise - owed
   const mayBeOver = over <= MOST_ROUNDING_PAISE || isOfSale(payment, bill)
-  return owed > 0 && over > 0 && mayBeOver ? owed : amountPaise
+  if (owed <= 0) return isOfSale(payment, bill) ? 0 : amountPaise
+  return over > 0 && mayBeOver ? owed : amountPaise
 }
 
-async function allocationOf(payment: Payment, bill: Invoice): Promise<SentRequest> {
+async function allocationOf(payment: Payment, bill: Invoice): Promise<SentRequest | null> {
   const part = { invoiceId: bill.serverId, amountPaise: await amountFor(payment, bill) }
+  if (part.amountPaise === 0) return null
   return {
     op: 'allocate',
     method: 'POST',
@@ -183,7 +185,11 @@ async function send(id: string): Promise<void> {
   }
   payment = await savedPayment(id)
   if (!payment) return
-  await applyAllocation(payment, await sendNew(id, await allocationOf(payment, bill)))
+  const allocation = await allocationOf(payment, bill)
+  const there = allocation
+    ? await sendNew(id, allocation)
+    : await ask<ServerPayment>(`/payments/${payment.serverId}`)
+  await applyAllocation(payment, there)
 }
 
 async function cancel(serverId: string, reason: string): Promise<void> {

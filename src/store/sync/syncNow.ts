@@ -3,6 +3,7 @@ import { sendKeptWrites } from '../../net/client'
 import { networkState } from '../../platform/network'
 import { claimThisDevice } from '../device/claimThisDevice'
 import { refreshGstQuestions } from '../../billing/gstAnswers'
+import { preferences } from '../../billing/preferences'
 import { refreshSeller } from '../../billing/seller'
 import { ownerOf } from '../ownerOf'
 import { refreshServices } from '../../billing/services'
@@ -105,6 +106,8 @@ async function pass(): Promise<void> {
   if ((await pullChanges()).hasMore) isOwed = true
   await refreshGstQuestions()
   await refreshServices()
+  // Rounding, the stock rule and the price mode reach a till that is never closed.
+  await preferences.refresh()
   isComplete = true
   if (endTrouble()) isOwed = true
   // Last of all: a picture that is too big for a slow line holds nothing else up.

@@ -45,8 +45,8 @@ const texts = {
     label: ['TCS on bills', 'बिल पर TCS', 'બિલ પર TCS'],
     about: [
       'Tax collected at source, added to the bill total.',
-      'स्रोत पर लिया गया टैक्स, बिल के टोटल में जुड़ता है।',
-      'સ્ત્રોત પર લેવાતો ટેક્સ, બિલના ટોટલમાં ઉમેરાય છે.',
+      'TCS, बिल के टोटल में जुड़ता है।',
+      'TCS, બિલના ટોટલમાં ઉમેરાય છે.',
     ],
   },
   'bill.priceList': {
@@ -271,10 +271,10 @@ const texts = {
     ],
   },
   'staff.lockMaking': {
-    label: ['Lock the making charge', 'मजूरी लॉक करें', 'ઘડામણ લૉક કરો'],
+    label: ['Lock the making charge', 'मेकिंग चार्ज लॉक करें', 'ઘડામણ લૉક કરો'],
     about: [
       'Salesmen and cashiers cannot change the making charge on a bill.',
-      'सेल्समैन और कैशियर बिल पर मजूरी नहीं बदल सकते।',
+      'सेल्समैन और कैशियर बिल पर मेकिंग चार्ज नहीं बदल सकते।',
       'સેલ્સમેન અને કેશિયર બિલ પર ઘડામણ બદલી શકતા નથી.',
     ],
   },

@@ -12,7 +12,7 @@ export const STOCK_OUT_REASON_TABLE = {
   karigar: ['KARIGAR', ['Given to karigar', 'कारीगर को दिया', 'કારીગરને આપ્યું']],
   hallmark: ['HALLMARK', ['Sent for hallmarking', 'हॉलमार्किंग के लिए भेजा', 'હૉલમાર્કિંગ માટે મોકલ્યું']],
   melted: ['MELTED', ['Melted / remade', 'गलाया / दोबारा बनाया', 'ગાળ્યું / ફરી બનાવ્યું']],
-  onApproval: ['ON_APPROVAL', ['Given on approval', 'पसंद के लिए दिया', 'પસંદગી માટે આપ્યું']],
+  onApproval: ['ON_APPROVAL', ['Given on approval', 'जांगड़ पर दिया', 'જાંગડ પર આપ્યું']],
   site: ['ISSUED_SITE', ['Issued to site', 'साइट को दिया', 'સાઇટને આપ્યું']],
 } as const satisfies Record<string, CodedReason>
 
@@ -40,7 +40,7 @@ export const STOCK_OUT_NOT_LOSS: readonly string[] = [
 
 export const CHALLAN_REASON_TABLE = {
   lineSale: ['LINE_SALE', ['Line sale', 'लाइन सेल', 'લાઇન સેલ']],
-  approval: ['SUPPLY_ON_APPROVAL', ['On approval', 'पसंद के लिए', 'પસંદગી માટે']],
+  approval: ['SUPPLY_ON_APPROVAL', ['On approval', 'जांगड़', 'જાંગડ']],
   karigarJob: ['JOB_WORK', ['Job work', 'जॉब वर्क', 'જોબ વર્ક']],
   exhibition: ['EXHIBITION', ['Exhibition', 'प्रदर्शनी', 'પ્રદર્શન']],
   ownUse: ['OWN_USE', ['Own use', 'अपना इस्तेमाल', 'પોતાનો વપરાશ']],

@@ -59,7 +59,9 @@ it('gives no two trades, and no two of their sections, the same shop', () => {
   expect(new Set(Object.values(TRADE_WORDS).map((words) => JSON.stringify(words))).size).toBe(15)
 })
 
-it('says everything in Hindi and Gujarati too', async () => {
+const dictionaries = await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
+
+it('says everything in Hindi and Gujarati too', () => {
   const texts = [
     Object.values(TRADE_LABELS),
     Object.values(TEMPLATES).map(({ label }) => label),
@@ -72,7 +74,6 @@ it('says everything in Hindi and Gujarati too', async () => {
     VEHICLE_ONLY_PHRASES,
     SERVICES_LEAD_PHRASES,
   ].flat()
-  const dictionaries = await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
   const missing = dictionaries.flatMap((known) => texts.filter((text) => !known.has(text)))
   expect([...new Set(missing)]).toEqual([])
 

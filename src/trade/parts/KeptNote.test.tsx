@@ -25,13 +25,23 @@ it('tells what waits and what was refused, until the user has seen it', async ()
     },
   } as unknown as KeepDocument
   const save = vi.fn<(text: string) => Promise<void>>(async () => {})
-  setKeepBackend({ load: async () => JSON.stringify(kept), save, setAside: async () => {} })
+  setKeepBackend({
+    load: async () => JSON.stringify(kept),
+    save,
+    setAside: async () => {},
+    saveBody: async () => {},
+    loadBody: async () => null,
+    removeBody: async () => {},
+  })
 
   const user = showScreen(<KeptNote what="Parcels" online={false} serverFigures />)
   screen.getByText(/^You are offline\. Parcels show .* Making one needs the signal/)
   await screen.findByText('3 saved on this phone, waiting to be sent: New parcel · Change')
-  const refusals = screen.getByText(/Change: one · Change: two · Change: three/)
+  const refusals = screen.getByText(/Change: one\s+Change: two\s+Change: three/)
   expect(refusals.textContent).not.toContain('four')
+  await user.click(screen.getByText('OK'))
+  // What nobody has seen yet is not gone with the others.
+  await screen.findByText(/Change: four/)
   await user.click(screen.getByText('OK'))
   await waitFor(() => expect(screen.queryByText('OK')).toBeNull())
   expect(save.mock.lastCall?.[0]).toContain('"refused":[]')

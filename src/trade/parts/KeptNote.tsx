@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '../../i18n/tr'
 import { dismissKeptRefusals } from '../../net/keep/store'
 import { Note } from '../../ui/doc/Note'
+import { dotted } from '../../ui/dotted'
 import { fonts, useTheme } from '../../ui/theme/theme'
 import { useKeptWaiting } from './useKeptWaiting'
 
@@ -21,6 +22,7 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
   const { shop, kept } = useKeptWaiting()
   const waiting = kept?.waiting ?? []
   const refused = kept?.refused ?? []
+  const shown = refused.slice(0, REFUSALS_SHOWN)
   const labels = [...new Set(waiting.map(({ label }) => tr(label)))]
   const offlineWords = serverFigures
     ? trf(
@@ -45,13 +47,12 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
       )}
       {refused.length > 0 && (
         <Note>
-          {refused
-            .slice(0, REFUSALS_SHOWN)
-            .map(({ label, reason }) => `${tr(label)}: ${reason}`)
-            .join(' · ')}{' '}
+          {shown
+            .map(({ label, whose, reason }) => `${dotted([tr(label), whose])}: ${reason}`)
+            .join('\n')}{' '}
           <Text
             role="button"
-            onPress={() => void dismissKeptRefusals(shop)}
+            onPress={() => void dismissKeptRefusals(shop, shown)}
             style={[styles.ok, { color: t.accentInk }]}
           >
             {tr('OK')}

@@ -1,4 +1,5 @@
 import { afterEach, expect, it } from 'vitest'
+import { loadDictionary } from '../../i18n/dictionary'
 import { setLang } from '../../i18n/tr'
 import { cleanTradeFields } from './cleanTradeFields'
 import { fieldAt, fieldsAt } from './fieldsAt'
@@ -7,6 +8,8 @@ import type { TradeFieldDef } from './tradeField'
 import { tradeFieldsProblem, tradeFieldsProblemIn } from './tradeFieldsProblem'
 import { labelOf } from './triLabel'
 import { valueProblem } from './valueProblem'
+
+await loadDictionary('gu')
 
 afterEach(() => setLang('en'))
 

@@ -22,12 +22,12 @@ function bank() {
   return { line, move, moved: () => [...booked.values()] }
 }
 
-const openForm = (name: string) =>
-  renderHook(() => useBooking<number>(name, { doing: 'move money', tell: (n) => `₹${n}` })).result
+const openForm = () =>
+  renderHook(() => useBooking<number>({ doing: 'move money', tell: (n) => `₹${n}` })).result
 
 it('books once, however often and with what the button is pressed after a lost answer', async () => {
   const { line, move, moved } = bank()
-  const form = openForm('transfer')
+  const form = openForm()
   const press = (rupees: number) => act(async () => form.current.book(move(rupees)))
   line.bad = true
   expect(await press(5000)).toBeNull()
@@ -41,14 +41,13 @@ it('books once, however often and with what the button is pressed after a lost a
   expect([moved(), form.current.problem]).toEqual([[5000, 500], ''])
 })
 
-it('goes on with the same key on a screen that is built anew, and with another after a refusal', async () => {
+it('books the same again on the next form and after a refusal, and a double press once', async () => {
   const { line, move, moved } = bank()
   line.bad = true
-  const first = openForm('loan')
+  const first = openForm()
   await act(async () => first.current.book(move(700)))
   line.bad = false
-  const second = openForm('loan')
-  expect(await act(async () => second.current.book(move(700)))).toBe(700)
+  const second = openForm()
   await act(async () => second.current.book(move(0)))
   expect(second.current.problem).toBe('Type an amount.')
   const [one, other] = await act(async () =>

@@ -2,12 +2,7 @@ import { useRef, useState } from 'react'
 import { tr, trf } from '../../i18n/tr'
 import { bookedBefore, isFinalRefusal, isUnanswered } from '../../net/refusals'
 import { idempotencyKey, type Keyed, newIdempotencyKey } from '../../net/requestHeaders'
-import { forgetWithShop } from '../../store/owner/shopMemory'
 import { whyFailed } from '../compact/whyFailed'
-
-/** The keys of forms whose last answer is not known: they outlive a screen that is built anew. */
-const unanswered = new Map<string, string>()
-forgetWithShop(() => unanswered.clear())
 
 interface BookingWords<T> {
   /** What the person tries, as a translated verb phrase: "move money". */
@@ -29,13 +24,15 @@ interface Booking<T> {
 /**
  * The save button of a form that books money, stock or a document. Whatever happens to an answer, and
  * whatever is changed and pressed meanwhile, it is booked once: until the server has answered, every
- * press carries the same key.
- * @param form names the form: two that are open at once need two names
+ * press carries the same key. It ends with the form: the same amount from the same customer next week is
+ * another payment.
  */
-export function useBooking<T>(form: string, { doing, tell, onFound }: BookingWords<T>): Booking<T> {
+export function useBooking<T>({ doing, tell, onFound }: BookingWords<T>): Booking<T> {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
   const isRunning = useRef(false)
+  /** Until the answer to it is known. */
+  const key = useRef<string | null>(null)
 
   /** The sentence for a press that did not book what is typed. */
   function settle(error: unknown): string {
@@ -44,7 +41,7 @@ export function useBooking<T>(form: string, { doing, tell, onFound }: BookingWor
         'The answer got lost, so this is not confirmed yet. Press again: that is safe, nothing is booked twice.',
       )
     }
-    if (isFinalRefusal(error)) unanswered.delete(form)
+    if (isFinalRefusal(error)) key.current = null
     const before = bookedBefore(error)
     if (!before) return whyFailed(error, doing)
     // This form's own key gives this form's own answer.
@@ -62,10 +59,9 @@ export function useBooking<T>(form: string, { doing, tell, onFound }: BookingWor
     setBusy(true)
     setProblem('')
     try {
-      const key = unanswered.get(form) ?? (await newIdempotencyKey())
-      unanswered.set(form, key)
-      const answer = await send({ headers: idempotencyKey(key) })
-      unanswered.delete(form)
+      key.current ??= await newIdempotencyKey()
+      const answer = await send({ headers: idempotencyKey(key.current) })
+      key.current = null
       return answer
     } catch (error) {
       setProblem(settle(error))

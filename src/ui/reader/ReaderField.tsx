@@ -5,24 +5,30 @@ import { keepFocus } from '../../platform/keepFocus'
 import { noteUse } from '../../platform/lastUse'
 import { areCodesTaken, giveCode, watchTakers } from '../../platform/readerCodes'
 
-/**
- * Has the focus whenever no other field has it, so that a barcode reader types into it: its Enter would
- * press whichever button comes first, and the packet would be missing from the bill. Nothing where nobody
- * wants codes. A browser needs it in sheets alone: on the screen below it hears a reader everywhere.
- */
-export function ReaderField() {
-  const isWanted = useSyncExternalStore(watchTakers, areCodesTaken)
-  return isWanted ? <Unseen /> : null
+interface ReaderFieldProps {
+  /** It lies in no sheet. A browser needs none there: it hears a reader everywhere. */
+  onScreen?: boolean
 }
 
-function Unseen() {
+/**
+ * Has the focus where no other field wants it, so that a barcode reader types into it: its Enter would
+ * press a button instead, and another packet, or none, would be on the bill. Nothing where nobody wants
+ * codes.
+ */
+export function ReaderField(field: ReaderFieldProps) {
+  const isWanted = useSyncExternalStore(watchTakers, areCodesTaken)
+  return isWanted ? <Unseen {...field} /> : null
+}
+
+function Unseen({ onScreen = false }: ReaderFieldProps) {
   const field = useRef<TextInputInstance>(null)
   const [text, setText] = useState('')
   useEffect(() => keepFocus(() => field.current?.focus()), [])
   return (
     <TextInput
       ref={field}
-      autoFocus
+      // A sheet is a window of its own, where no field of the screen below hears anything.
+      autoFocus={!onScreen}
       // Nobody types here, so that no keyboard comes up.
       inputMode="none"
       caretHidden

@@ -6,6 +6,9 @@ import { Eye } from '../icons/Eye'
 import { useCodeAware } from '../reader/useCodeAware'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
 
+/** The frame's padding, an icon and the room after it. */
+const AFTER_ICON = 13 + 16 + 9
+
 interface TextFieldProps extends TextInputProps {
   t: ThemeTokens
   icon?: ReactNode
@@ -65,7 +68,7 @@ export function TextField({
           style,
         ]}
       />
-      {shownName ? <FieldName>{shownName}</FieldName> : null}
+      {shownName ? <FieldName left={icon ? AFTER_ICON : 13}>{shownName}</FieldName> : null}
       {secure && onToggleShow ? (
         <Pressable
           role="button"

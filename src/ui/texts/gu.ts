@@ -132,4 +132,7 @@ export const gu: Readonly<Record<string, string>> = {
     'જવાબ પહોંચ્યો નથી, એટલે આ હજી પાકું નથી. ફરી દબાવો: કંઈ પણ બે વાર નોંધાશે નહીં.',
   'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.':
     'પહેલી વાર દબાવ્યું ત્યારે આ નોંધાઈ ગયું હતું: {0}. તે પછીનો ફેરફાર તેમાં નથી. આ પણ નોંધવું હોય તો જ ફરી દબાવો.',
+  'Leave without saving?': 'સેવ કર્યા વગર બહાર જવું છે?',
+  'What you typed here is not saved yet.': 'તમે અહીં જે લખ્યું છે તે હજી સેવ થયું નથી.',
+  Leave: 'બહાર જાઓ',
 }

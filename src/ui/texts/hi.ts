@@ -132,4 +132,7 @@ export const hi: Readonly<Record<string, string>> = {
     'जवाब नहीं पहुँचा, इसलिए यह अभी पक्का नहीं है। फिर से दबाएँ: कुछ भी दो बार दर्ज नहीं होगा।',
   'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.':
     'पहली बार दबाने पर यह दर्ज हो गया था: {0}। उसके बाद का बदलाव उसमें नहीं है। इसे भी दर्ज करना हो तभी फिर दबाएँ।',
+  'Leave without saving?': 'सेव किए बिना बाहर जाएँ?',
+  'What you typed here is not saved yet.': 'आपने यहाँ जो लिखा है, वह अभी सेव नहीं हुआ है।',
+  Leave: 'बाहर जाएँ',
 }

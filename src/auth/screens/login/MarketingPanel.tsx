@@ -3,6 +3,7 @@ import { APP_MODE } from '../../../app/mode'
 import { tr, trk } from '../../../i18n/tr'
 import { AnimatedLogo } from '../../../ui/icons/AnimatedLogo'
 import { Wordmark } from '../../../ui/icons/Wordmark'
+import { usePlate } from '../../../ui/surfaces/plate'
 import { SoftObjectsHero } from '../../../ui/surfaces/SoftObjectsHero'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 
@@ -16,6 +17,7 @@ const POINTS = [
 /** What the application is, beside the sign-in on a wide screen. */
 export function MarketingPanel() {
   const t = useTheme()
+  const plate = usePlate()
   return (
     <View style={styles.panel}>
       <View style={styles.brand}>
@@ -30,17 +32,17 @@ export function MarketingPanel() {
         </View>
       </View>
       <SoftObjectsHero height={180} />
-      <Text role="heading" style={[styles.headline, { color: t.textPrimary }]}>
+      <Text role="heading" style={[styles.headline, { color: t.textPrimary }, plate]}>
         {tr('Bill in seconds. GST done right.')}{' '}
         <Text style={{ color: t.accent }}>{tr("Built for Bharat's businesses.")}</Text>
       </Text>
-      <Text style={[styles.sub, { color: t.textSecondary }]}>
+      <Text style={[styles.sub, { color: t.textSecondary }, plate]}>
         {tr('Billing, GST, stock, accounts and payments — one app, even offline.')}
       </Text>
       {POINTS.map((point) => (
         <View key={point} style={styles.point}>
           <View style={[styles.dot, { backgroundColor: t.accent }]} />
-          <Text style={[styles.pointText, { color: t.textPrimary }]}>{tr(point)}</Text>
+          <Text style={[styles.pointText, { color: t.textPrimary }, plate]}>{tr(point)}</Text>
         </View>
       ))}
     </View>
@@ -56,5 +58,5 @@ const styles = StyleSheet.create({
   sub: { fontFamily: fonts.medium, fontSize: 14.5, lineHeight: 22, marginBottom: 6 },
   point: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   dot: { width: 7, height: 7, borderRadius: 3.5 },
-  pointText: { flex: 1, fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 20 },
+  pointText: { flexShrink: 1, fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 20 },
 })

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ThemeStatusButton } from '../../../ui/page/ThemeStatusButton'
+import { OnGround } from '../../../ui/surfaces/plate'
 import { soft, useTheme } from '../../../ui/theme/theme'
 import { FeatureBar } from './FeatureBar'
 import { MarketingPanel } from './MarketingPanel'
@@ -20,7 +21,9 @@ export function WideLogin({ children }: { children: ReactNode }) {
         ]}
       >
         <View style={styles.panels}>
-          <MarketingPanel />
+          <OnGround value>
+            <MarketingPanel />
+          </OnGround>
           <View style={styles.card}>{children}</View>
         </View>
         <FeatureBar />

@@ -181,7 +181,7 @@ const INCLUDED = {
   'mandi.warehouse': [
     'Lots, bags and rent by season',
     'लॉट, बोरी और सीज़न का किराया',
-    'લોટ, થેલી અને સિઝનનું ભાડું',
+    'લૉટ, બોરી અને સિઝનનું ભાડું',
   ],
   'mandi.dairy': [
     'Milk by fat and SNF, paid every ten days',

@@ -11,6 +11,8 @@ import { drugLicenceDocs, parseKm, setupFactsPatch } from './setupFacts'
 import { SHOP_TYPES } from './shopTypes'
 import { askLineFor, includedFor, sectionNamesFor } from './tradeTexts'
 
+const dictionaries = await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
+
 afterEach(() => setLang('en'))
 
 it('offers every shop and every section in three languages, and leads to what is there', async () => {
@@ -20,8 +22,7 @@ it('offers every shop and every section in three languages, and leads to what is
       all.flatMap(({ label, sub }) => [label, sub]),
     ),
   ]
-  for (const lang of ['hi', 'gu'] as const) {
-    const dictionary = await loadDictionary(lang)
+  for (const dictionary of dictionaries) {
     expect(texts.filter((text) => !dictionary.has(text))).toEqual([])
   }
   for (const { code } of LANGUAGES) {

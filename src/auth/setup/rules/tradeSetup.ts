@@ -234,7 +234,7 @@ export const TRADE_SETUP: Readonly<Record<TradeKey, TradeSetup>> = {
     ],
     sayDo: [
       'one 4 gram gold ring with 900 rupees making for Meera',
-      'मीरा को 4 ग्राम की सोने की अँगूठी, 900 रुपये मजूरी',
+      'मीरा को 4 ग्राम की सोने की अँगूठी, 900 रुपये मेकिंग',
       'મીરાને 4 ગ્રામની સોનાની વીંટી, 900 રૂપિયા ઘડામણ',
     ],
     ask: [

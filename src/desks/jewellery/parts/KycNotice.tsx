@@ -1,31 +1,18 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
+import { useLoad } from '../../../ui/page/useLoad'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { getKycFacts, type KycFacts } from '../client'
+import { getKycFacts } from '../client'
 
 interface KycNoticeProps {
   /** The customer's id on the server. */
   contactId: string | null
-  online: boolean
 }
 
 /** What a jeweller has to know of a customer who buys much, in the server's words. */
-export function KycNotice({ contactId, online }: KycNoticeProps) {
+export function KycNotice({ contactId }: KycNoticeProps) {
   const t = useTheme()
-  const [facts, setFacts] = useState<KycFacts | null>(null)
-  useEffect(() => {
-    let isShown = true
-    // What was said of one customer must not stand under the next.
-    setFacts(null)
-    const read = async (id: string) => {
-      const found = await getKycFacts(id).catch(() => null)
-      if (isShown) setFacts(found)
-    }
-    if (contactId && online) void read(contactId)
-    return () => {
-      isShown = false
-    }
-  }, [contactId, online])
+  const ask = contactId === null ? null : () => getKycFacts(contactId)
+  const { data: facts } = useLoad(ask, [contactId])
   if (!facts?.reached) return null
   const { idOnFile, message } = facts
   return (

@@ -16,7 +16,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Rate as of {0}': '{0} વાગ્યાનો ભાવ',
   'Offline — rate as of {0}': 'ઑફલાઇન — {0} વાગ્યાનો ભાવ',
   'Rate board not read yet — connect once to price an ornament.':
-    'ભાવ બોર્ડ હજી વંચાયું નથી — દાગીનાનો ભાવ કાઢવા એક વાર ઇન્ટરનેટ જોડો.',
+    'ભાવ બોર્ડ હજી લોડ થયું નથી — દાગીનાના ભાવ માટે એક વાર ઇન્ટરનેટ ચાલુ કરો.',
   'Reading the rate board…': 'ભાવ બોર્ડ લોડ થાય છે…',
   'Tag {0} is on this bill already.': 'ટેગ {0} આ બિલમાં પહેલેથી છે.',
   'Tag {0} is for an item that is not on this phone yet.': 'ટેગ {0} જે આઇટમનો છે તે હજી આ ફોન પર નથી.',

@@ -16,7 +16,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Rate as of {0}': '{0} बजे का भाव',
   'Offline — rate as of {0}': 'ऑफ़लाइन — {0} बजे का भाव',
   'Rate board not read yet — connect once to price an ornament.':
-    'रेट बोर्ड अभी पढ़ा नहीं गया — गहने की कीमत के लिए एक बार इंटरनेट से जोड़ें।',
+    'भाव बोर्ड अभी लोड नहीं हुआ — गहने के दाम के लिए एक बार इंटरनेट चालू करें।',
   'Reading the rate board…': 'भाव बोर्ड लोड हो रहा है…',
   'Tag {0} is on this bill already.': 'टैग {0} इस बिल में पहले से है।',
   'Tag {0} is for an item that is not on this phone yet.':
@@ -29,7 +29,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No {0} {1} rate on the board. Set today’s rate on the Rate board first.':
     'बोर्ड पर {0} {1} का रेट नहीं है। पहले रेट बोर्ड पर आज का रेट डालें।',
   'This ornament has no purity set.': 'इस गहने की शुद्धता नहीं लिखी है।',
-  'This ornament cannot be priced yet.': 'इस गहने की कीमत अभी नहीं निकल सकती।',
+  'This ornament cannot be priced yet.': 'इस गहने का दाम अभी नहीं निकल सकता।',
   'The gross weight must be grams with up to 3 decimals, like 10.250':
     'कुल वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
   'The stone weight must be grams with up to 3 decimals, like 10.250':

@@ -1,24 +1,14 @@
-import { useEffect, useState } from 'react'
 import { type CustomerPoints, getCustomerPoints } from '../../../desks/retail/client'
+import { useLoad } from '../../../ui/page/useLoad'
 
 /** The customer's points; undefined while they are read, null where nobody can tell. */
 export function usePoints(
   contactId: string | null,
   online: boolean,
 ): CustomerPoints | null | undefined {
-  const [points, setPoints] = useState<CustomerPoints | null>()
-  useEffect(() => {
-    let isShown = true
-    setPoints(undefined)
-    const read = async () => {
-      const found =
-        contactId && online ? await getCustomerPoints(contactId).catch(() => null) : null
-      if (isShown) setPoints(found)
-    }
-    void read()
-    return () => {
-      isShown = false
-    }
-  }, [contactId, online])
-  return points
+  const ask = contactId === null ? null : () => getCustomerPoints(contactId)
+  const { data, loading } = useLoad(ask, [contactId])
+  // Without a connection they may be spent elsewhere at the same time.
+  if (!online) return null
+  return data ?? (loading ? undefined : null)
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { sellerFssai } from '../../../billing/fssai'
 import { cachedSeller, onSellerRead, refreshSeller } from '../../../billing/seller'
 import type { SellerProfile } from '../../../billing/sellerProfile'
-import { forgetBusiness } from '../../../store/sync/business'
+import { refreshBusiness } from '../../../store/sync/business'
 
 /** Who sells, by the phone's copy and then the server's word; undefined until the copy has been read. */
 export function useSeller(online: boolean): SellerProfile | undefined {
@@ -20,7 +20,7 @@ export function useSeller(online: boolean): SellerProfile | undefined {
       take(kept)
       if (!online) return
       // The owner may have typed the number on another device since this one read the business.
-      if (sellerFssai(kept, false) === 'missing') forgetBusiness()
+      if (sellerFssai(kept, false) === 'missing') await refreshBusiness()
       take(await refreshSeller())
     }
     void read()

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { formatPaise, paiseToInput } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
@@ -6,6 +5,8 @@ import { useLang } from '../../../i18n/useLang'
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
 import { dateText } from '../../../ui/dates'
+import { problemText } from '../../../ui/page/failures'
+import { useLoad } from '../../../ui/page/useLoad'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '../../../ui/theme/theme'
@@ -27,18 +28,10 @@ interface LastPricesProps {
 export function LastPrices({ customer, product, row, change, onClose }: LastPricesProps) {
   const t = useTheme()
   const lang = useLang()
-  const [prices, setPrices] = useState<readonly PastPrice[]>()
-  useEffect(() => {
-    let isShown = true
-    const read = async () => {
-      const found = await localPriceHistory(customer, product).catch(() => [])
-      if (isShown) setPrices(found)
-    }
-    void read()
-    return () => {
-      isShown = false
-    }
-  }, [customer, product])
+  const { data: prices, error } = useLoad(
+    () => localPriceHistory(customer, product),
+    [customer, product],
+  )
 
   const take = ({ unit, ratePaise, priceIncludesTax }: PastPrice) => {
     if (unit === unitOf(row)) {
@@ -49,7 +42,7 @@ export function LastPrices({ customer, product, row, change, onClose }: LastPric
   }
   return (
     <Sheet visible title={tr('Last 5 prices to this party')} onClose={onClose}>
-      {!prices && <Words>{tr('Reading…')}</Words>}
+      {!prices && <Words>{error ? problemText(error) : tr('Reading…')}</Words>}
       {prices?.length === 0 && <Words>{tr('Not billed to this party before.')}</Words>}
       <SheetScroll>
         {prices?.map((past, at) => (

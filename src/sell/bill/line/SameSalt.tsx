@@ -1,9 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { getSubstitutes, type Substitutes } from '../../../desks/retail/client'
+import { getSubstitutes } from '../../../desks/retail/client'
 import { tr, trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
+import { problemText } from '../../../ui/page/failures'
+import { useLoad } from '../../../ui/page/useLoad'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '../../../ui/theme/theme'
@@ -54,23 +56,12 @@ interface SubstituteSheetProps {
 
 function SubstituteSheet({ product, onPick, onClose }: SubstituteSheetProps) {
   const t = useTheme()
-  const [found, setFound] = useState<Substitutes>()
   const { serverId } = product
-  useEffect(() => {
-    let isShown = true
-    const read = async () => {
-      const answer = await getSubstitutes(serverId ?? '').catch(() => ({ salt: null, items: [] }))
-      if (isShown) setFound(answer)
-    }
-    void read()
-    return () => {
-      isShown = false
-    }
-  }, [serverId])
+  const { data: found, error } = useLoad(() => getSubstitutes(serverId ?? ''), [serverId])
   const title = found?.salt ? trf('Same salt: {0}', found.salt) : tr('Same salt')
   return (
     <Sheet visible title={title} onClose={onClose}>
-      {!found && <Words>{tr('Reading…')}</Words>}
+      {!found && <Words>{error ? problemText(error) : tr('Reading…')}</Words>}
       {found?.items.length === 0 && (
         <Words>{tr('No other item with this salt is in stock.')}</Words>
       )}

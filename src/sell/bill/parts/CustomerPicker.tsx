@@ -4,6 +4,7 @@ import { tr } from '../../../i18n/tr'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import { isWalkInParty } from '../../../masters/parties/rules/isWalkInParty'
 import { hasPhone } from '../../../masters/parties/rules/hasPhone'
+import { partyName, soughtName } from '../../../masters/parties/rules/partyName'
 import { isValueObject } from '../../../trade/rules/cleanTradeFields'
 import { alert } from '../../../platform/alert'
 import { matchesName } from '../../../store/catalogue'
@@ -85,11 +86,12 @@ interface ChoicesProps {
 
 /** Offered until the shop has such a party; from then on it stands in the list like any other. */
 const WALK_IN = { id: 'walk-in' } as const
+/** Its name is known by rule, in whatever language the screen is. */
+const NOBODY = { name: 'Walk-in customer' }
 
 async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
   try {
-    // Its name is known by rule, in whatever language the screen is.
-    onPick(await addCustomer({ name: 'Walk-in customer' }))
+    onPick(await addCustomer(NOBODY))
   } catch (error) {
     alert(
       tr('Could not save'),
@@ -105,10 +107,11 @@ function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
   const choices = useMemo(() => {
     if (!all) return undefined
     const fitting = all.filter(
-      ({ name, aliases, phone }) => matchesName(sought, name, aliases) || hasPhone(phone, sought),
+      (party) =>
+        matchesName(sought, soughtName(party), party.aliases) || hasPhone(party.phone, sought),
     )
     const typed = sought.trim().toLowerCase()
-    const isOffered = !all.some(isWalkInParty) && (typed === '' || typed.includes('walk'))
+    const isOffered = !all.some(isWalkInParty) && soughtName(NOBODY).toLowerCase().includes(typed)
     return isOffered ? [...fitting, WALK_IN] : fitting
   }, [all, sought])
   const renderRow = useCallback(
@@ -117,7 +120,7 @@ function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
         <Row
           initials={choice.initials}
           at={at}
-          name={choice.name}
+          name={partyName(choice)}
           detail={detailOf(choice)}
           onPress={() => onPick(choice)}
         />

@@ -104,5 +104,8 @@ it('offers a walk-in customer until the shop has one', async () => {
   // Known by this name whatever the language of the screen.
   expect(onPick.mock.calls[0]?.[0].name).toBe('Walk-in customer')
   await waitFor(() => expect(walkIn()).toBeNull())
+  await user.clear(search)
+  await user.type(search, 'बिना')
+  await screen.findByText('बिना नाम')
   await setLang('en')
 })

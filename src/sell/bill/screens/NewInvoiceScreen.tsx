@@ -81,7 +81,7 @@ export function NewInvoiceScreen({
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      {Platform.OS !== 'web' && <ReaderField />}
+      {Platform.OS !== 'web' && <ReaderField onScreen />}
       <Top
         title={bill.modes.billOfSupply ? tr('Bill of Supply') : tr('New Invoice')}
         sub={sub}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { deliveryAddressIfDifferent, formatAddress } from '../../../billing/address'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
 import { canDo } from '../../../settings/team/rules/canDo'
 import type { Customer } from '../../../store/records/Customer'
 import { useMyBoxes } from '../../../trade/useMyBoxes'
@@ -76,14 +77,14 @@ export const CustomerSection = memo(function CustomerSection({
 
 function Chosen({ customer, owedPaise }: { customer: Customer; owedPaise: number }) {
   const t = useTheme()
-  const { name, phone, gstin, initials, billingAddress, shippingAddress } = customer
+  const { phone, gstin, initials, billingAddress, shippingAddress } = customer
   const address = formatAddress(billingAddress)
   const delivery = deliveryAddressIfDifferent(billingAddress, shippingAddress)
   return (
     <>
       <Avatar initials={initials} size={38} />
       <View style={styles.words}>
-        <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(customer)}</Text>
         {phone !== null && <Words>{phone}</Words>}
         {owedPaise !== 0 && (
           <Text style={[styles.owes, { color: t.textPrimary }]}>

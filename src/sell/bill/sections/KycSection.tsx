@@ -2,7 +2,7 @@ import { KycNotice } from '../../../desks/jewellery/parts/KycNotice'
 import type { SectionProps } from './SectionProps'
 
 /** What a jeweller must know of a customer before a large bill. */
-export const KycSection = ({ draft, shop, bill }: SectionProps) =>
+export const KycSection = ({ draft, bill }: SectionProps) =>
   bill.modes.jewellery && draft.customer?.serverId ? (
-    <KycNotice contactId={draft.customer.serverId} online={shop.online} />
+    <KycNotice contactId={draft.customer.serverId} />
   ) : null

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
 import { alert } from '../../../platform/alert'
 import { customers } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
@@ -45,12 +46,15 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
       setSaving(false)
     }
   }
+  const [beforeName, afterName] = tr(
+    'Saved on {0} — it shows on this bill and everywhere else from now on.',
+  ).split('{0}')
   return (
     <Card gap={8}>
       <Text style={[styles.about, { color: t.textSecondary }]}>
-        {`${tr('Saved on')} `}
-        <Text style={[styles.name, { color: t.textPrimary }]}>{customer.name}</Text>
-        {` ${tr('— it shows on this bill and everywhere else from now on.')}`}
+        {beforeName}
+        <Text style={[styles.name, { color: t.textPrimary }]}>{partyName(customer)}</Text>
+        {afterName}
       </Text>
       <Words tone="quiet">{GSTIN}</Words>
       <Input

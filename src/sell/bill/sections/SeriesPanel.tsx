@@ -16,7 +16,7 @@ import { Tick } from './Tick'
 export function SeriesPanel(section: SectionProps) {
   const { draft, shop, bill, change } = section
   const { options } = draft
-  const names = useSeriesNames(shop.online, options.series)
+  const names = useSeriesNames(options.series)
   return (
     <Card gap={10}>
       <Section>{tr('NUMBERING SERIES')}</Section>

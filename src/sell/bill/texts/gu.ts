@@ -177,8 +177,8 @@ export const gu: Readonly<Record<string, string>> = {
   Done: 'થઈ ગયું',
   'All of it': 'પૂરું',
   'Could not save the address': 'સરનામું સેવ ન થયું',
-  'Saved on': 'સેવ થશે:',
-  '— it shows on this bill and everywhere else from now on.': '— તે આ બિલ પર અને હવેથી બધે દેખાશે.',
+  'Saved on {0} — it shows on this bill and everywhere else from now on.':
+    'આ {0} માં સેવ થશે — આ બિલ પર અને હવેથી બધે દેખાશે.',
   'Leave blank if unregistered': 'રજિસ્ટર ન હોય તો ખાલી રાખો',
   'SHOP ADDRESS': 'દુકાનનું સરનામું',
   Address: 'સરનામું',
@@ -271,7 +271,7 @@ export const gu: Readonly<Record<string, string>> = {
   'DISCOUNT ON THE WHOLE BILL': 'આખા બિલ પર ડિસ્કાઉન્ટ',
   'Percent off the whole bill': 'આખા બિલ પર ટકા ડિસ્કાઉન્ટ',
   'Rupees off the whole bill': 'આખા બિલ પર રૂપિયા ડિસ્કાઉન્ટ',
-  'EXTRA CHARGES': 'વધારાના ખર્ચ',
+  'EXTRA CHARGES': 'બીજા ચાર્જ',
   'The items on this bill are at different GST rates, so choose the GST for each charge yourself.':
     'આ બિલની આઇટમ અલગ અલગ GST દરની છે, તેથી દરેક ખર્ચનો GST જાતે પસંદ કરો.',
   'Charge name': 'ખર્ચનું નામ',
@@ -353,7 +353,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પૉઇન્ટ છે.',
   'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પૉઇન્ટ વાપરો.',
   'This customer gets {0}% off MRP on medicines. Schedule H / H1 / X medicines are not discounted.':
-    'આ ગ્રાહકને દવાઓ પર MRP માં {0}% છૂટ મળે છે. Schedule H / H1 / X દવાઓ પર છૂટ નથી.',
+    'આ ગ્રાહકને દવાઓ પર MRP માં {0}% ડિસ્કાઉન્ટ મળે છે. Schedule H / H1 / X દવાઓ પર ડિસ્કાઉન્ટ નથી.',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
     'ફક્ત સલાહ, એક ટૂંકી અંદરની યાદીમાંથી. આ દવાઓનો પૂરો ડેટાબેઝ નથી: નિર્ણય ફાર્માસિસ્ટનો છે.',
   'Serial number {0} is on this bill twice. Choose another for one of them.':

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { tr, trf } from '../../../i18n/tr'
 import { BUSINESS_NAME_KEY, store } from '../../../net/session'
-import { getBusiness } from '../../../store/sync/business'
+import { getBusiness, heldBusiness, onBusinessChange } from '../../../store/sync/business'
 import { useUnsentBills } from '../../../store/useUnsentBills'
 import { canDo } from '../../../settings/team/rules/canDo'
 import { unusedMs } from '../../../platform/lastUse'
@@ -33,16 +33,19 @@ function useShopName(online: boolean): string {
     const take = (known: string | null | undefined) => {
       if (!gone && known) setName(known)
     }
+    const takeHeld = () => take(heldBusiness()?.tradeName || heldBusiness()?.legalName)
     const read = async () => {
       take(await store.get(BUSINESS_NAME_KEY))
-      const business = await getBusiness()
-      take(business?.tradeName || business?.legalName)
+      await getBusiness()
+      takeHeld()
     }
+    const stop = onBusinessChange(takeHeld)
     read().catch(() => {
       // The till works without a name.
     })
     return () => {
       gone = true
+      stop()
     }
   }, [online])
   return name
@@ -75,7 +78,7 @@ export function useCounterHome() {
   const person = useAtTheTill()
   const shopName = useShopName(online)
   const hasUpdate = useUpdateNotice(view.updated)
-  const upi = useUpiId(shop, online)
+  const upi = useUpiId()
 
   const rules = config?.rules ?? null
   const isLocking = lockOn(staff)

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import type { Customer } from '../../../store/records/Customer'
 import { Btn } from '../../../ui/compact/Btn'
@@ -44,7 +45,7 @@ export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCus
   return (
     <View style={styles.block}>
       <Text style={[styles.who, { color: t.textPrimary }]}>
-        {customer ? trf('Customer: {0}', customer.name) : tr('Customer: Walk-in')}
+        {customer ? trf('Customer: {0}', partyName(customer)) : tr('Customer: Walk-in')}
       </Text>
       {!fixed && (
         <View style={styles.row}>

@@ -60,9 +60,11 @@ export function PayModal(props: PayModalInputs) {
   const scroll = useRef<ScrollViewInstance>(null)
   const cashField = useRef<TextInputInstance>(null)
   const keyboard = useKeyboardHeight()
-  const showEnd = () => scroll.current?.scrollToEnd()
+  const cashTop = useRef(0)
+  // Not to the end: on a small phone the field itself would be above what the keyboard leaves free.
+  const showCash = () => scroll.current?.scrollTo({ y: cashTop.current })
   useEffect(() => {
-    if (keyboard > 0 && cashField.current?.isFocused()) showEnd()
+    if (keyboard > 0 && cashField.current?.isFocused()) showCash()
   }, [keyboard])
 
   const onClose = () => {
@@ -131,14 +133,20 @@ export function PayModal(props: PayModalInputs) {
               ))}
             </View>
             {pay.mode === 'CASH' && (
-              <CashPay
-                pay={pay}
-                quickCashPaise={rules.quickCashPaise}
-                field={cashField}
-                onFocus={() => {
-                  if (keyboard > 0) showEnd()
+              <View
+                onLayout={({ nativeEvent }) => {
+                  cashTop.current = nativeEvent.layout.y
                 }}
-              />
+              >
+                <CashPay
+                  pay={pay}
+                  quickCashPaise={rules.quickCashPaise}
+                  field={cashField}
+                  onFocus={() => {
+                    if (keyboard > 0) showCash()
+                  }}
+                />
+              </View>
             )}
             {pay.mode === 'UPI' && <UpiPay pay={pay} upi={props.upi} shopName={props.shopName} />}
             {pay.mode === 'CREDIT' && <Credit pay={pay} />}

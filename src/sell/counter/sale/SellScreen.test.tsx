@@ -235,3 +235,13 @@ it('asks a manager before it throws a cart away or gives too much off', async ()
   expect([onBill(), askManager.mock.calls]).toEqual([1, [['void'], ['discountOverCap']]])
   expect(screen.getByRole('button', { name: 'Discount 10%' })).toBeTruthy()
 })
+
+it('adds what is scanned while it is asked how much, once that is answered', async () => {
+  await open()
+  await enter('sug')
+  await userEvent.type(screen.getByLabelText('How much (KGS)?'), '8901{Enter}')
+  expect(screen.getByLabelText<HTMLInputElement>('How much (KGS)?').value).toBe('')
+  expect(onBill()).toBe(0)
+  await press('Cancel')
+  await waitFor(() => expect(onBill()).toBe(1))
+})

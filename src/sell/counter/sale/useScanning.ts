@@ -4,6 +4,7 @@ import type { EnteredTag } from '../../../desks/jewellery/parts/usePiece'
 import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { tr, trf } from '../../../i18n/tr'
+import { beep } from '../../../platform/beep'
 import { useArriving } from '../../../store/useArriving'
 import type { Product } from '../../../store/records/Product'
 import { loadScaleLayout, scaleLayoutNow } from '../../bill/scaleLayout'
@@ -116,13 +117,16 @@ export function useScanning({
   /** From the camera, or typed: then the only item in sight may be meant. */
   function scan(code: string, isTyped: boolean): string | null {
     if (!code.trim() || !shelf.ready) return null
-    if (readsTags) {
+    if (readsTags && !isArriving) {
       setTag({ code: code.trim() })
       return null
     }
-    const hit = hitOf(code, isTyped)
+    // The server knows a piece by its tag, the phone only by its item.
+    const hit = readsTags ? null : hitOf(code, isTyped)
     if (!hit) {
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
+      // The camera does this itself.
+      if (isTyped && !isArriving) beep()
       setNotice(
         isArriving
           ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')
@@ -142,7 +146,7 @@ export function useScanning({
   const canScan = isReady && ask === null && parent === null
   const scanWaiting = useSteady(() => {
     // On a new phone some may be among the items that are still to come.
-    const next = waiting.find((code) => !isArriving || readsTags || hitOf(code, true))
+    const next = waiting.find((code) => !isArriving || (!readsTags && hitOf(code, true)))
     if (next === undefined) return
     setWaiting((codes) => codes.filter((_code, at) => at !== codes.indexOf(next)))
     scan(next, true)

@@ -180,7 +180,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is on two lines with different batches. A bill takes one batch for each medicine.':
     '{0} બે લાઇનમાં અલગ અલગ બેચ સાથે છે. એક બિલમાં દરેક દવાનો એક જ બેચ આવે છે.',
   'A Schedule H, H1 or X medicine is sold at its price: no discount, coupon or loyalty points on it. Clear them or bill the medicine on its own.':
-    'Schedule H, H1 કે X ની દવા તેના ભાવે જ વેચાય છે: તેના પર છૂટ, કૂપન કે લોયલ્ટી પોઇન્ટ નહીં. તે કાઢો અથવા દવાનું બિલ અલગ બનાવો.',
+    'Schedule H, H1 કે X ની દવા તેના ભાવે જ વેચાય છે: તેના પર ડિસ્કાઉન્ટ, કૂપન કે લોયલ્ટી પોઇન્ટ નહીં. તે કાઢો અથવા દવાનું બિલ અલગ બનાવો.',
   'Batch {0} - EXPIRED {1}': 'બેચ {0} - એક્સપાયર {1}',
   'Batch {0} · exp {1}': 'બેચ {0} · એક્સપાયરી {1}',
   'Pack: {0}': 'પેક: {0}',

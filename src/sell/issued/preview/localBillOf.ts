@@ -132,7 +132,9 @@ function buyerOf({ invoice, customer }: StoredBill): BillBuyer {
 }
 
 export function localBillOf(stored: StoredBill): LocalBill {
-  const { invoice, lines, customer, seller } = stored
+  const { invoice, lines, customer } = stored
+  // Printed under its number, it goes on naming the shop as it was.
+  const seller = { ...stored.seller, ...decodeOptions(invoice.billOptions).soldBy }
   const margins = lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )

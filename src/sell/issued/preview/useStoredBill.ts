@@ -1,70 +1,30 @@
-import { useEffect, useState } from 'react'
 import { decodeOptions } from '../../../billing/billOptions'
-import { cachedSeller, refreshSeller } from '../../../billing/seller'
-import type { SellerProfile } from '../../../billing/sellerProfile'
+import { useKeptSeller } from '../../../billing/useSeller'
 import { eq, or } from '../../../store/clauses'
 import { customers, invoiceLines, invoices } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import { useQuery } from '../../../store/useQuery'
-import { useRateBoard } from '../../../desks/jewellery/rateBoard'
+import { keptBoard } from '../../../desks/jewellery/rateBoard'
 import { useTradeView } from '../../../trade/useTradeView'
+import { useLoad } from '../../../ui/page/useLoad'
 import { findLocalCustomer } from '../../bill/localFinders'
 import { useInvoicePayments } from '../useInvoicePayments'
 import type { Mechanic, StoredBill } from './localBillOf'
 
-function useSellerProfile(): SellerProfile | undefined {
-  const [seller, setSeller] = useState<SellerProfile>()
-  useEffect(() => {
-    let gone = false
-    const take = (profile: SellerProfile) => {
-      if (!gone) setSeller(profile)
-    }
-    void cachedSeller().then(take).then(refreshSeller).then(take)
-    return () => {
-      gone = true
-    }
-  }, [])
-  return seller
-}
-
 /** Undefined while it is looked up, null when there is none. */
 function useCustomer(id: string | undefined): Customer | null | undefined {
-  const [found, setFound] = useState<{ id: string; customer: Customer | null }>()
-  useEffect(() => {
-    if (id === undefined) return undefined
-    let gone = false
-    const take = (customer: Customer | null) => {
-      if (!gone) setFound({ id, customer })
-    }
-    if (id) customers.find(id).then(take, () => take(null))
-    else take(null)
-    return () => {
-      gone = true
-    }
-  }, [id])
-  return found && found.id === id ? found.customer : undefined
+  const find = async () => (id ? customers.find(id).catch(() => null) : null)
+  return useLoad<Customer | null>(id === undefined ? null : find, [id]).data
 }
 
-/** The one whom the bill names, once found. */
+/** The one whom the bill names, once found; without the name the bill is printed without it. */
 function useMechanic(id: string | null): Mechanic | null {
-  const [found, setFound] = useState<Mechanic | null>(null)
-  useEffect(() => {
-    if (!id) return undefined
-    let gone = false
-    findLocalCustomer(id).then(
-      (party) => {
-        if (!gone && party) setFound({ id, name: party.name })
-      },
-      () => {
-        // Without the name the bill is printed without it.
-      },
-    )
-    return () => {
-      gone = true
-    }
-  }, [id])
-  return found?.id === id ? found : null
+  const find = async (known: string) => {
+    const party = await findLocalCustomer(known)
+    return party && { id: known, name: party.name }
+  }
+  return useLoad(id ? () => find(id) : null, [id]).data ?? null
 }
 
 function mechanicIdOf(invoice: Invoice | undefined): string | null {
@@ -87,13 +47,14 @@ export function useStoredBill(invoiceId: string): StoredBill | undefined {
   const lines = useQuery(() => invoiceLines.query(eq('invoice_id', id)), [id], ['line_total_paise'])
   const payments = useInvoicePayments(id, invoice?.serverId)
   const customer = useCustomer(invoice?.customerId)
-  const seller = useSellerProfile()
+  const seller = useKeptSeller()
   const trade = useTradeView()
   const mechanic = useMechanic(mechanicIdOf(invoice))
   // As this phone last read it: newer rates did not price this bill.
-  const rates = useRateBoard(trade.trade === 'jewellery')
-  const isRead = customer !== undefined && rates !== undefined
+  const isJeweller = trade.trade === 'jewellery'
+  const { data: board = null, loading } = useLoad(isJeweller ? keptBoard : null, [isJeweller])
+  const isRead = customer !== undefined && (board !== null || !loading)
   return invoice && lines && payments && seller && isRead
-    ? { invoice, lines, payments, customer, seller, trade, mechanic, board: rates?.board ?? null }
+    ? { invoice, lines, payments, customer, seller, trade, mechanic, board: board?.board ?? null }
     : undefined
 }

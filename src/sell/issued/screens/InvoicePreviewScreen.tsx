@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
 import { Btn } from '../../../ui/page/Btn'
 import { Chip } from '../../../ui/page/Chip'
 import { Chips } from '../../../ui/page/Chips'
@@ -31,7 +32,11 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
   const { stored, bill, choices, numberNote, localNote, message } = preview
   if (!stored || !bill) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
   return (
-    <Page title={stored.invoice.displayNumber} sub={stored.customer?.name} onBack={onBack}>
+    <Page
+      title={stored.invoice.displayNumber}
+      sub={stored.customer ? partyName(stored.customer) : undefined}
+      onBack={onBack}
+    >
       {numberNote !== null && <Note tone="warning">{numberNote}</Note>}
       <Actions preview={preview} />
       {message !== '' && (

@@ -2,6 +2,7 @@ import { memo, useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
+import { partyName } from '../../../masters/parties/rules/partyName'
 import { sortBy } from '../../../store/clauses'
 import { customers } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
@@ -35,7 +36,7 @@ export const CustomerBox = memo(function CustomerBox({
   onPick,
 }: CustomerBoxInputs) {
   const t = useTheme()
-  const parties = useQuery(partyList, [], ['name', 'phone'])
+  const parties = useQuery(partyList, [], ['name', 'phone', 'gstin'])
   const [open, setOpen] = useState(false)
   const customer = parties?.find(({ id }) => id === customerId)
   return (
@@ -63,7 +64,7 @@ export const CustomerBox = memo(function CustomerBox({
         </View>
         <View style={styles.words}>
           <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
-            {customer?.name ?? tr('Walk-in customer')}
+            {customer ? partyName(customer) : tr('Walk-in customer')}
           </Text>
           <Text style={[styles.sub, { color: t.textTertiary }]}>
             {customer ? tr('Tap to change') : tr('Tap to pick a customer')}

@@ -12,8 +12,8 @@ import { noteUse } from '../../../platform/lastUse'
 import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { selectText } from '../../../platform/selectText'
 import { onStrayKeys } from '../../../platform/strayKeys'
-import { ReaderField } from '../../../ui/reader/ReaderField'
 import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
+import { ReaderField } from '../../../ui/reader/ReaderField'
 import { Icon } from '../look/Icon'
 import { useSettled } from './useSettled'
 
@@ -91,7 +91,7 @@ export const SearchRow = memo(function SearchRow({
         blurOnSubmit={false}
         style={styles.input}
       />
-      {Platform.OS !== 'web' && !disabled && <ReaderField />}
+      {Platform.OS !== 'web' && !disabled && <ReaderField onScreen />}
       {text !== '' && settled !== '' && (
         <Pressable
           role="button"

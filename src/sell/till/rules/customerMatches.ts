@@ -1,7 +1,8 @@
 import { hasPhone } from '../../../masters/parties/rules/hasPhone'
+import { partyName, soughtName } from '../../../masters/parties/rules/partyName'
 import type { Customer } from '../../../store/records/Customer'
 
-type Party = Pick<Customer, 'name' | 'phone'>
+type Party = Pick<Customer, 'name' | 'phone'> & { gstin?: string | null }
 
 /** The first parties whose name or phone has the typed text in it; none while nothing is typed. */
 export function customerMatches<C extends Party>(
@@ -14,12 +15,12 @@ export function customerMatches<C extends Party>(
   if (!sought) return matches
   for (const party of parties ?? []) {
     if (matches.length === most) break
-    if (party.name.toLowerCase().includes(sought) || hasPhone(party.phone, sought)) {
+    if (soughtName(party).toLowerCase().includes(sought) || hasPhone(party.phone, sought)) {
       matches.push(party)
     }
   }
   return matches
 }
 
-export const customerLine = ({ name, phone }: Party): string =>
-  phone ? `${name} · ${phone}` : name
+export const customerLine = (party: Party): string =>
+  party.phone ? `${partyName(party)} · ${party.phone}` : partyName(party)

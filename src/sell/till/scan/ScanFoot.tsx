@@ -18,7 +18,12 @@ export function ScanFoot({ count, total, onType, onDone }: ScanFootProps) {
             <Text style={[styles.count, { color: t.textSecondary }]}>
               {trf('{0} items in the bill', count)}
             </Text>
-            <Text style={[styles.total, { color: t.textPrimary }]} numberOfLines={1}>
+            <Text
+              style={[styles.total, { color: t.textPrimary }]}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.5}
+            >
               {total ?? '…'}
             </Text>
           </>

@@ -11,7 +11,7 @@ import { useMyShift } from './useMyShift'
 const server = vi.hoisted(() => ({
   listPosShifts: vi.fn<() => Promise<CounterSession[]>>(),
   openPosShift: vi.fn<(body: object) => Promise<CounterSession>>(),
-  closePosShift: vi.fn<(id: string, body: object) => Promise<CounterSession>>(),
+  closePosShift: vi.fn<(id: string, body: object, keyed?: object) => Promise<CounterSession>>(),
   posShiftReport: vi.fn<(id: string) => Promise<object>>(),
 }))
 const unsentOfShift = vi.hoisted(() => vi.fn<() => Promise<number>>())
@@ -53,7 +53,7 @@ it('opens a shift with its cash and closes it with the cash counted', async () =
   expect(button('Open shift').getAttribute('aria-disabled')).toBe('true')
   await userEvent.type(screen.getByLabelText('Cash'), '1,000')
   await userEvent.click(button('Open shift'))
-  expect(server.openPosShift).toHaveBeenCalledWith({
+  expect(server.openPosShift.mock.lastCall?.[0]).toEqual({
     stationName: 'M1',
     openingFloatPaise: 100_000,
   })
@@ -80,7 +80,10 @@ it('opens a shift with its cash and closes it with the cash counted', async () =
   expect(server.closePosShift).not.toHaveBeenCalled()
   expect(screen.getByText(/^2 payments of this shift have not reached the server/)).toBeTruthy()
   await userEvent.click(button('Close shift'))
-  expect(server.closePosShift).toHaveBeenCalledWith('s1', { closingCashPaise: 116_000 })
+  expect(server.closePosShift.mock.lastCall?.slice(0, 2)).toEqual([
+    's1',
+    { closingCashPaise: 116_000 },
+  ])
   for (const text of ['Shift closed', 'Difference: -₹8.00', '3 bills · 1 cancelled', 'Cash · 2']) {
     expect(screen.getByText(text)).toBeTruthy()
   }
@@ -99,6 +102,21 @@ it('does not take a lost answer for “no shift”', async () => {
   await userEvent.click(button('Try again'))
   expect(button('Close shift').getAttribute('aria-disabled')).toBe('true')
   expect(screen.queryByText(/Cash that should be/)).toBeNull()
+})
+
+it('closes a shift once when the answer was lost', async () => {
+  server.listPosShifts.mockResolvedValue([shift])
+  await open()
+  await userEvent.type(screen.getByLabelText('Cash'), '1160')
+  server.closePosShift.mockReset().mockRejectedValueOnce(new NetworkError())
+  await userEvent.click(button('Close shift'))
+  await screen.findByText(/not confirmed yet/)
+  server.closePosShift.mockResolvedValueOnce({ ...shift, closingCashPaise: 116_000 })
+  server.posShiftReport.mockResolvedValue({})
+  await userEvent.click(button('Close shift'))
+  await screen.findByText('Shift closed')
+  const [first, second] = server.closePosShift.mock.calls.map((call) => call.at(2))
+  expect(first).toEqual(second)
 })
 
 it('knows the counter’s own shift, offline too', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
-import { rupeesToPaise } from '../../../billing/units'
+import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { useBooking } from '../../../ui/page/useBooking'
 import { closeShiftBody, openShiftBody } from '../rules/shiftBodies'
 import {
   closePosShift,
@@ -63,6 +64,30 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
 
   const cashPaise = cash.trim() ? rupeesToPaise(cash) : null
 
+  function showOpened(opened: CounterSession): void {
+    keepShift(shop, opened.id)
+    onShift?.()
+    setShift(opened)
+    setCash('')
+  }
+  const opening = useBooking<CounterSession>({
+    doing: tr('open a shift'),
+    tell: ({ openingFloatPaise }) => trf('Opening cash {0}', formatPaise(openingFloatPaise ?? 0)),
+    onFound: showOpened,
+  })
+
+  async function showClosed(ended: CounterSession): Promise<void> {
+    keepShift(shop, null)
+    onShift?.()
+    const report = await posShiftReport(ended.id).catch(() => null)
+    setClosed({ shift: ended, report })
+  }
+  const closing = useBooking<CounterSession>({
+    doing: tr('close a shift'),
+    tell: ({ closingCashPaise }) => trf('Counted: {0}', formatPaise(closingCashPaise ?? 0)),
+    onFound: (ended) => void showClosed(ended),
+  })
+
   async function close({ id }: CounterSession, counted: number): Promise<void> {
     const unsent = await unsentOfShift(id)
     if (unsent > 0 && !warned) {
@@ -74,20 +99,16 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
         ),
       )
     }
-    const answer = await closePosShift(id, closeShiftBody(counted))
-    keepShift(shop, null)
-    onShift?.()
-    const report = await posShiftReport(id).catch(() => null)
-    setClosed({ shift: answer, report })
+    const answer = await closing.book((keyed) => closePosShift(id, closeShiftBody(counted), keyed))
+    if (answer) await showClosed(answer)
   }
 
   async function open(): Promise<void> {
     const float = rules.askOpeningCash ? cashPaise : null
-    const answer = await openPosShift(openShiftBody(counterName, float))
-    keepShift(shop, answer.id)
-    onShift?.()
-    setShift(answer)
-    setCash('')
+    const answer = await opening.book((keyed) =>
+      openPosShift(openShiftBody(counterName, float), keyed),
+    )
+    if (answer) showOpened(answer)
   }
 
   async function press(): Promise<void> {
@@ -113,7 +134,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     busy,
     /** Enough is typed to open or close the shift. */
     ready: !asksCash || cashPaise !== null,
-    error,
+    error: error || opening.problem || closing.problem,
     press: () => void press(),
     readAgain: () => setReads((count) => count + 1),
   }

@@ -406,4 +406,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the PIN first, then scan.': 'પહેલા PIN નાખો, પછી સ્કેન કરો.',
   'Your account may not see the shifts of this shop. The owner can allow it.':
     'તમારું એકાઉન્ટ આ દુકાનની શિફ્ટ જોઈ શકતું નથી. માલિક મંજૂરી આપી શકે છે.',
+  'open a shift': 'શિફ્ટ ખોલવી',
+  'close a shift': 'શિફ્ટ બંધ કરવી',
+  'Opening cash {0}': 'શરૂઆતની રોકડ {0}',
 }

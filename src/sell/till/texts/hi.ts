@@ -404,4 +404,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the PIN first, then scan.': 'पहले PIN डालें, फिर स्कैन करें।',
   'Your account may not see the shifts of this shop. The owner can allow it.':
     'आपका अकाउंट इस दुकान की शिफ़्ट नहीं देख सकता। मालिक इजाज़त दे सकते हैं।',
+  'open a shift': 'शिफ्ट खोलना',
+  'close a shift': 'शिफ्ट बंद करना',
+  'Opening cash {0}': 'शुरू का नकद {0}',
 }

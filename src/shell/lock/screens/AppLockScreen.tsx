@@ -6,6 +6,7 @@ import { alert } from '../../../platform/alert'
 import { Header } from '../../../ui/compact/Header'
 import { Backdrop } from '../../../ui/surfaces/Backdrop'
 import { GlassTop } from '../../../ui/surfaces/GlassTop'
+import { OnGround } from '../../../ui/surfaces/plate'
 import { useTopInset } from '../../../ui/surfaces/useTopInset'
 import { useTheme } from '../../../ui/theme/theme'
 import { useBackGuard } from '../../backGuards'
@@ -61,7 +62,11 @@ export function AppLockScreen({ onBack }: { onBack: () => void }) {
           { paddingTop: top + (inMenu ? 16 : 24), paddingBottom: safe.bottom + 26 },
         ]}
       >
-        {inMenu && <AppLockMenu onStep={setStep} />}
+        {inMenu && (
+          <OnGround value>
+            <AppLockMenu onStep={setStep} />
+          </OnGround>
+        )}
         {isProving && (
           <CurrentPin
             forTurningOff={step === 'offCurrent'}

@@ -74,7 +74,7 @@ export const LINE_FIELDS = {
   },
   shadeNo: {
     type: 'upper',
-    label: ['Shade / lot no.', 'शेड / लॉट नं.', 'શેડ / લોટ નં.'],
+    label: ['Shade / lot no.', 'शेड / लॉट नं.', 'શેડ / લૉટ નં.'],
     max: 30,
     docs: SALES_DOCS,
     print: true,
@@ -154,7 +154,7 @@ export const LINE_FIELDS = {
 
   lotNo: {
     type: 'upper',
-    label: ['Lot no.', 'लॉट नं.', 'લોટ નં.'],
+    label: ['Lot no.', 'लॉट नं.', 'લૉટ નં.'],
     max: 30,
     docs: SALES_DOCS,
     print: true,
@@ -263,10 +263,10 @@ export const LINE_FIELDS = {
   ...jewelFields({ docs: SALES_DOCS, group: 'jewel' }),
   ratePaise: worked(['Rate per gram', 'प्रति ग्राम रेट', 'પ્રતિ ગ્રામ ભાવ']),
   metalPaise: worked(['Metal value', 'धातु की कीमत', 'ધાતુની કિંમત']),
-  makingPaise: worked(['Making charge', 'मजूरी', 'ઘડામણ']),
+  makingPaise: worked(['Making charge', 'मेकिंग चार्ज', 'ઘડામણ']),
   stonePaise: worked(['Stone value', 'नग की कीमत', 'નંગની કિંમત']),
-  wastagePaise: worked(['Wastage', 'घट', 'ઘટ']),
-  makingDiscPaise: worked(['Discount on making', 'मजूरी पर छूट', 'ઘડામણ પર છૂટ']),
+  wastagePaise: worked(['Wastage', 'वेस्टेज', 'ઘટ']),
+  makingDiscPaise: worked(['Discount on making', 'मेकिंग चार्ज पर छूट', 'ઘડામણ પર ડિસ્કાઉન્ટ']),
 
   vChassisNo: {
     type: 'upper',

@@ -7,5 +7,5 @@ export const PURCHASE_HEADER_FIELDS = {
 } as const satisfies Record<string, FieldBody>
 
 export const PURCHASE_LINE_FIELDS = {
-  shadeNo: { type: 'upper', label: ['Shade / lot no.', 'शेड / लॉट नं.', 'શેડ / લોટ નં.'], max: 30 },
+  shadeNo: { type: 'upper', label: ['Shade / lot no.', 'शेड / लॉट नं.', 'શેડ / લૉટ નં.'], max: 30 },
 } as const satisfies Record<string, FieldBody>

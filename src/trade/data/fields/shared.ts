@@ -194,14 +194,14 @@ export const jewelFields = (extra: Partial<FieldBody> = {}) =>
       extra,
     ),
     stoneWt: jewelText(
-      ['Stone weight (g)', 'नग का वज़न (ग्राम)', 'નંગનું વજન (ગ્રામ)'],
+      ['Stone weight (g)', 'स्टोन का वज़न (ग्राम)', 'સ્ટોનનું વજન (ગ્રામ)'],
       GRAM_WEIGHT_RULE,
       extra,
     ),
     netWt: jewelText(['Net weight (g)', 'नेट वज़न (ग्राम)', 'નેટ વજન (ગ્રામ)'], GRAM_WEIGHT_RULE, extra),
     makingMode: {
       type: 'select',
-      label: ['Making charge is', 'मजूरी का तरीका', 'ઘડામણની રીત'],
+      label: ['Making charge is', 'मेकिंग चार्ज का तरीका', 'ઘડામણની રીત'],
       options: [
         ['PER_GRAM', ['Per gram', 'प्रति ग्राम', 'પ્રતિ ગ્રામ']],
         ['PERCENT', ['% of the metal', 'धातु का %', 'ધાતુના %']],
@@ -209,7 +209,7 @@ export const jewelFields = (extra: Partial<FieldBody> = {}) =>
       ],
       ...extra,
     },
-    making: jewelText(['Making charge', 'मजूरी', 'ઘડામણ'], RUPEE_RULE, {
+    making: jewelText(['Making charge', 'मेकिंग चार्ज', 'ઘડામણ'], RUPEE_RULE, {
       hint: [
         'A number, e.g. 450 or 12.5',
         'एक संख्या, जैसे 450 या 12.5',
@@ -217,7 +217,7 @@ export const jewelFields = (extra: Partial<FieldBody> = {}) =>
       ],
       ...extra,
     }),
-    stoneValue: jewelText(['Stone value', 'नग की कीमत', 'નંગની કિંમત'], RUPEE_RULE, extra),
+    stoneValue: jewelText(['Stone value', 'स्टोन का दाम', 'સ્ટોનનો ભાવ'], RUPEE_RULE, extra),
     huid: {
       type: 'upper',
       label: ['HUID', 'HUID', 'HUID'],
@@ -229,7 +229,7 @@ export const jewelFields = (extra: Partial<FieldBody> = {}) =>
     },
     wastage: jewelText(['Wastage %', 'घट %', 'ઘટ %'], PERCENT_RULE, extra),
     makingDisc: jewelText(
-      ['Discount on making %', 'मजूरी पर छूट %', 'ઘડામણ પર છૂટ %'],
+      ['Discount on making %', 'मेकिंग चार्ज पर छूट %', 'ઘડામણ પર ડિસ્કાઉન્ટ %'],
       PERCENT_RULE,
       extra,
     ),

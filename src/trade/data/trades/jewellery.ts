@@ -107,13 +107,13 @@ export const jewellery = {
       salesOrder: STANDARD_TERMS.salesOrder,
       estimate: [
         "The price changes with the day's metal rate until the bill is made.",
-        'बिल बनने तक कीमत उस दिन के धातु के भाव से बदलती है।',
-        'બિલ બને ત્યાં સુધી કિંમત તે દિવસના ધાતુના ભાવ પ્રમાણે બદલાય છે.',
+        'बिल बनने तक दाम उस दिन के धातु के भाव से बदलता है।',
+        'બિલ બને ત્યાં સુધી રકમ તે દિવસના ધાતુના ભાવ પ્રમાણે બદલાય છે.',
       ],
       challan: [
         'Goods on approval stay our property until they are billed.',
-        'पसंद के लिए दिया माल बिल बनने तक हमारा है।',
-        'પસંદગી માટે આપેલો માલ બિલ બને ત્યાં સુધી અમારો છે.',
+        'जांगड़ पर दिया माल बिल बनने तक हमारा है।',
+        'જાંગડ પર આપેલો માલ બિલ બને ત્યાં સુધી અમારો છે.',
       ],
       invoice: [
         "Bring this bill for exchange. Old ornaments are bought at the day's rate, by net weight and purity.",

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { decodeOptions } from '../../../../billing/billOptions'
 import { tr } from '../../../../i18n/tr'
 import { sortBy, take } from '../../../../store/clauses'
@@ -7,6 +6,7 @@ import { notDeleted } from '../../../../store/writes/bills'
 import { FieldChip } from '../../../../trade/parts/FieldChip'
 import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
 import type { FieldValues } from '../../../../trade/rules/withField'
+import { useLoad } from '../../../../ui/page/useLoad'
 import { financerNames } from '../../rules/financerNames'
 
 const BILLS_LOOKED_AT = 500
@@ -29,18 +29,7 @@ interface EmiChipProps {
 
 /** A bill that a finance company pays, with the companies of earlier bills to choose from. */
 export function EmiChip(chip: EmiChipProps) {
-  const [names, setNames] = useState<readonly string[]>([])
-  useEffect(() => {
-    let isShown = true
-    const read = async () => {
-      // Without them the name is typed.
-      const known = await pastFinancers().catch(() => [])
-      if (isShown) setNames(known)
-    }
-    void read()
-    return () => {
-      isShown = false
-    }
-  }, [])
+  // Without them the name is typed.
+  const { data: names = [] } = useLoad(pastFinancers)
   return <FieldChip {...chip} title={tr('EMI / finance')} suggest={{ emiFinancer: names }} />
 }

@@ -58,7 +58,7 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
     onMade()
     setRound((last) => last + 1)
   }
-  const { busy, problem, book } = useBooking('publisher return', {
+  const { busy, problem, book } = useBooking({
     doing: tr('return books'),
     tell: ({ items }: { items: PublisherReturn[] }) =>
       items.map(({ productId, returned }) => `${nameOf(productId)} × ${returned ?? 0}`).join(', '),

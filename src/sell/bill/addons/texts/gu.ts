@@ -102,7 +102,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Kit name': 'કિટનું નામ',
   'Kit price ({0}, GST included)': 'કિટનો ભાવ ({0}, GST સાથે)',
   'Kit price {0}: the books are billed at their own prices, less {1} spread over them.':
-    'કિટનો ભાવ {0}: પુસ્તકો પોતાના ભાવે બિલ થયાં છે, તેના પર {1} ની છૂટ વહેંચીને.',
+    'કિટનો ભાવ {0}: પુસ્તકો પોતાના ભાવે બિલ થયાં છે, તેના પર {1} નું ડિસ્કાઉન્ટ વહેંચીને.',
   'Kit price {0}': 'કિટનો ભાવ {0}',
   'Left (L)': 'ડાબી (L)',
   'Left eye': 'ડાબી આંખ',
@@ -160,7 +160,7 @@ export const gu: Readonly<Record<string, string>> = {
   Publisher: 'પ્રકાશક',
   'Quantity of {0} {1}': '{0} {1} નો જથ્થો',
   'Rate board not read yet — connect once to price this ornament.':
-    'ભાવ બોર્ડ હજી વંચાયું નથી — આ દાગીનાના ભાવ માટે એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
+    'ભાવ બોર્ડ હજી લોડ થયું નથી — આ દાગીનાના ભાવ માટે એક વાર ઇન્ટરનેટ ચાલુ કરો.',
   'Rate {0}/g': 'ભાવ {0}/ગ્રામ',
   'Reading the customer…': 'ગ્રાહક લોડ થાય છે…',
   'Reading the eye-test visits…': 'આંખની તપાસ લોડ થાય છે…',
@@ -213,7 +213,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The SAC and the rate are only suggestions - your CA should confirm them. It is saved as a service of your shop and the question goes to your CA.':
     'SAC અને દર માત્ર સૂચન છે - તમારા CA તેની ખાતરી કરે. આ તમારી દુકાનની સર્વિસ તરીકે સેવ થાય છે અને સવાલ તમારા CA ને જાય છે.',
   'The books come to {0}, not more than the kit price {1}: no discount given.':
-    'પુસ્તકો {0} નાં છે, કિટના ભાવ {1} થી વધારે નહીં: કોઈ છૂટ આપી નથી.',
+    'પુસ્તકો {0} નાં છે, કિટના ભાવ {1} થી વધારે નહીં: કોઈ ડિસ્કાઉન્ટ આપ્યું નથી.',
   'The discount on making is a percentage from 0 to 100, like 5.':
     'ઘડામણ પર ડિસ્કાઉન્ટ 0 થી 100 સુધીના ટકા છે, જેમ કે 5.',
   'The making charge is a number, like 450 or 12.5.': 'ઘડામણ એક આંકડો છે, જેમ કે 450 અથવા 12.5.',
@@ -221,7 +221,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ઘડામણ બહુ વધારે છે. તપાસો કે તે પ્રતિ ગ્રામ છે કે ટકા.',
   'The net weight is grams, like 10.250.': 'નેટ વજન ગ્રામમાં હોય, જેમ કે 10.250.',
   'The old item you take is a separate purchase from the customer, not a discount. GST is on the full sale value.':
-    'તમે જે જૂની આઇટમ લો છો તે ગ્રાહક પાસેથી અલગ ખરીદી છે, છૂટ નહીં. GST વેચાણની પૂરી કિંમત પર લાગે છે.',
+    'તમે જે જૂની આઇટમ લો છો તે ગ્રાહક પાસેથી અલગ ખરીદી છે, ડિસ્કાઉન્ટ નહીં. GST વેચાણના પૂરા ભાવ પર લાગે છે.',
   'The stone value is rupees, like 1250.50.': 'સ્ટોનનો ભાવ રૂપિયામાં હોય, જેમ કે 1250.50.',
   'The wastage is a percentage from 0 to 100, like 2.5.': 'ઘટ 0 થી 100 સુધીના ટકા છે, જેમ કે 2.5.',
   'These boxes cover only {0} sq ft; {1} sq ft is needed':

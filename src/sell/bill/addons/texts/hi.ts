@@ -24,7 +24,7 @@ export const hi: Readonly<Record<string, string>> = {
   '+ New school kit': '+ नई स्कूल किट',
   '+ School kit': '+ स्कूल किट',
   'A kit is a class-wise book list sold as one set at one price. Each book keeps its own GST on the bill.':
-    'किट यानी कक्षा की किताबों की सूची, जो एक सेट के रूप में एक कीमत पर बिकती है। बिल पर हर किताब का अपना GST रहता है।',
+    'किट यानी कक्षा की किताबों की सूची, जो एक सेट के रूप में एक दाम पर बिकती है। बिल पर हर किताब का अपना GST रहता है।',
   'A line with a HUID is one piece: its quantity must be 1. Two pieces need two lines.':
     'HUID वाली लाइन एक पीस है: उसकी मात्रा 1 होनी चाहिए। दो पीस के लिए दो लाइनें चाहिए।',
   'About {0}': 'लगभग {0}',
@@ -42,7 +42,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} expires sooner (short expiry) - sell it first':
     'बैच {0} पहले एक्सपायर होगा (एक्सपायरी पास है) - उसे पहले बेचें',
   'Bill {0}': 'बिल {0}',
-  'Blank = items at their own prices': 'खाली = हर आइटम अपनी कीमत पर',
+  'Blank = items at their own prices': 'खाली = हर आइटम अपने दाम पर',
   'Books and items in the kit': 'किट की किताबें और आइटम',
   'Books of {0} going back': '{0} की कितनी किताबें वापस',
   'Bought from {0}': '{0} से खरीदा',
@@ -96,14 +96,14 @@ export const hi: Readonly<Record<string, string>> = {
     'HUID {0} दो लाइनों पर है - एक HUID एक पीस है। हर पीस की अपनी लाइन बनाएँ।',
   'IMEI 2': 'IMEI 2',
   'IN STOCK — TAP TO ADD': 'स्टॉक में — जोड़ने के लिए दबाएँ',
-  'Items at their own prices': 'हर आइटम अपनी कीमत पर',
+  'Items at their own prices': 'हर आइटम अपने दाम पर',
   Keep: 'रखें',
   'Key no.': 'चाबी नं.',
   'Kit name': 'किट का नाम',
-  'Kit price ({0}, GST included)': 'किट की कीमत ({0}, GST सहित)',
+  'Kit price ({0}, GST included)': 'किट का दाम ({0}, GST सहित)',
   'Kit price {0}: the books are billed at their own prices, less {1} spread over them.':
-    'किट की कीमत {0}: किताबें अपनी कीमत पर बिल हुई हैं, उन पर {1} की छूट बाँटकर।',
-  'Kit price {0}': 'किट की कीमत {0}',
+    'किट का दाम {0}: किताबें अपने दाम पर बिल हुई हैं, उन पर {1} की छूट बाँटकर।',
+  'Kit price {0}': 'किट का दाम {0}',
   'Left (L)': 'बायीं (L)',
   'Left eye': 'बायीं आँख',
   'Left out (not found): {0}.': 'छूट गए (नहीं मिले): {0}।',
@@ -160,7 +160,7 @@ export const hi: Readonly<Record<string, string>> = {
   Publisher: 'प्रकाशक',
   'Quantity of {0} {1}': '{0} {1} की मात्रा',
   'Rate board not read yet — connect once to price this ornament.':
-    'रेट बोर्ड अभी पढ़ा नहीं गया — इस गहने की कीमत के लिए एक बार इंटरनेट से जुड़ें।',
+    'भाव बोर्ड अभी लोड नहीं हुआ — इस गहने के दाम के लिए एक बार इंटरनेट चालू करें।',
   'Rate {0}/g': 'रेट {0}/ग्राम',
   'Reading the customer…': 'ग्राहक लोड हो रहा है…',
   'Reading the eye-test visits…': 'आँखों की जाँच लोड हो रही है…',
@@ -203,7 +203,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Short expiry': 'एक्सपायरी पास',
   'Size run — pieces of each size in one set': 'साइज़ रन — एक सेट में हर साइज़ के पीस',
   'Some books have no price or GST rate, so the kit price could not be shared over them. Set those first.':
-    'कुछ किताबों की कीमत या GST रेट नहीं है, इसलिए किट की कीमत उन पर बँट नहीं सकी। पहले वे भरें।',
+    'कुछ किताबों का दाम या GST रेट नहीं है, इसलिए किट का दाम उन पर बँट नहीं सका। पहले वे भरें।',
   "Stitching to measure (customer's cloth)": 'नाप से सिलाई (ग्राहक का कपड़ा)',
   'Tag {0} is already sold on bill {1}.': 'टैग {0} बिल {1} पर बिक चुका है।',
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
@@ -213,7 +213,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The SAC and the rate are only suggestions - your CA should confirm them. It is saved as a service of your shop and the question goes to your CA.':
     'SAC और रेट सिर्फ़ सुझाव हैं - आपके CA इन्हें पक्का करें। यह आपकी दुकान की सर्विस के रूप में सेव होता है और सवाल आपके CA को जाता है।',
   'The books come to {0}, not more than the kit price {1}: no discount given.':
-    'किताबें {0} की हैं, किट की कीमत {1} से ज़्यादा नहीं: कोई छूट नहीं दी।',
+    'किताबें {0} की हैं, किट के दाम {1} से ज़्यादा नहीं: कोई छूट नहीं दी।',
   'The discount on making is a percentage from 0 to 100, like 5.':
     'मेकिंग चार्ज पर छूट 0 से 100 तक का प्रतिशत है, जैसे 5।',
   'The making charge is a number, like 450 or 12.5.': 'मेकिंग चार्ज एक संख्या है, जैसे 450 या 12.5।',
@@ -221,7 +221,7 @@ export const hi: Readonly<Record<string, string>> = {
     'मेकिंग चार्ज बहुत ज़्यादा है। जाँचें कि वह प्रति ग्राम है या प्रतिशत।',
   'The net weight is grams, like 10.250.': 'नेट वज़न ग्राम में होता है, जैसे 10.250।',
   'The old item you take is a separate purchase from the customer, not a discount. GST is on the full sale value.':
-    'जो पुराना आइटम आप लेते हैं वह ग्राहक से अलग खरीद है, छूट नहीं। GST पूरी बिक्री कीमत पर लगता है।',
+    'जो पुराना आइटम आप लेते हैं वह ग्राहक से अलग खरीद है, छूट नहीं। GST बिक्री के पूरे दाम पर लगता है।',
   'The stone value is rupees, like 1250.50.': 'स्टोन का दाम रुपयों में होता है, जैसे 1250.50।',
   'The wastage is a percentage from 0 to 100, like 2.5.': 'घट 0 से 100 तक का प्रतिशत है, जैसे 2.5।',
   'These boxes cover only {0} sq ft; {1} sq ft is needed':

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { Note } from '../../../../ui/page/Note'
 import { Page } from '../../../../ui/page/Page'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { runsBusiness } from '../../rules/roles'
 import type { RuleFacts } from '../../rules/ruleFacts'
 import { AddressFields } from './AddressFields'
@@ -28,12 +29,13 @@ export function LoadedBusiness(business: LoadedBusinessProps) {
   const canManage = runsBusiness(profile)
   const card: CardProps = { profile, canManage, online, onSaved }
   const form = useDetailsForm(card)
+  const back = useAskedBack(form.isTyped, onBack)
   // The card that starts GST stays to tell what has begun.
   const [beganWithoutGst] = useState(profile.registrationType === 'unregistered')
   const isRegistered = profile.registrationType !== 'unregistered'
   return (
     <View style={styles.screen}>
-      <Page title={tr('Your business')} sub={tr('As your bills print it')} onBack={onBack}>
+      <Page title={tr('Your business')} sub={tr('As your bills print it')} onBack={back}>
         {!online && <Note>{tr('These need a connection.')}</Note>}
         {!canManage && <Note>{tr('Only the owner or an admin can change these details.')}</Note>}
         <ShopFields form={form} />

@@ -2,7 +2,7 @@ import { refreshSeller } from '../../../../billing/seller'
 import { sellerName } from '../../../../billing/sellerProfile'
 import { BUSINESS_NAME_KEY, getToken, store } from '../../../../net/session'
 import { ownerOf } from '../../../../store/ownerOf'
-import { forgetBusiness } from '../../../../store/sync/business'
+import { rereadBusiness } from '../../../../store/sync/business'
 import { loadIndustry } from '../../../../trade/loadIndustry'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { getBusinessProfile, myBusinesses } from '../../client'
@@ -17,7 +17,7 @@ async function signedInProfile(): Promise<BusinessProfile> {
 
 /** What this phone keeps of the business: its next bill prints and checks what was just saved. */
 async function refreshKeptCopies(): Promise<void> {
-  forgetBusiness()
+  await rereadBusiness()
   const seller = await refreshSeller()
   const name = sellerName(seller)
   if (name) await store.set(BUSINESS_NAME_KEY, name)

@@ -1,0 +1,50 @@
+import { z } from 'zod'
+import { withNeeds } from '../../../../src/settings/team/rules/toggleBox'
+import {
+  cancelTeamInvitation,
+  inviteToTeam,
+  resendTeamInvitation,
+  sentInvitations,
+} from '../../../core/teamInvitations'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { only } from '../../../frame/rights'
+import { givenRole } from './givenRole'
+
+const invitationInput = z.object({
+  email: z.email('Type a whole e-mail address.'),
+  role: givenRole,
+  accessPreset: text(80),
+  accessBoxes: z.array(z.string()).max(200),
+})
+
+export const answers = area({
+  answers: {
+    'GET /businesses/team-invitations': only(['owner', 'admin'], ({ shop }) =>
+      sentInvitations(shop),
+    ),
+
+    'POST /businesses/team-invitations': only(['owner', 'admin'], (call) => {
+      const { email, role, accessPreset, accessBoxes } = call.body(invitationInput)
+      if (role === 'admin') call.only('owner')
+      call.log({ targetEmail: email, role })
+      return inviteToTeam(call.shop, {
+        invitedEmail: email.toLowerCase(),
+        role,
+        accessPreset,
+        accessBoxes: withNeeds(accessBoxes),
+      })
+    }),
+
+    'POST /businesses/team-invitations/{id}/resend': only(['owner', 'admin'], ({ shop, params }) =>
+      resendTeamInvitation(shop, params.id),
+    ),
+
+    'POST /businesses/team-invitations/{id}/cancel': only(
+      ['owner', 'admin'],
+      ({ shop, params }) => {
+        cancelTeamInvitation(shop, params.id)
+      },
+    ),
+  },
+})

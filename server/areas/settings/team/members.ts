@@ -1,0 +1,146 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { withNeeds } from '../../../../src/settings/team/rules/toggleBox'
+import { accessOf, chooseAccess, chosenAccess } from '../../../frame/access'
+import { area, type Call } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { refuse } from '../../../frame/refusal'
+import { only } from '../../../frame/rights'
+import type { Role, Shop } from '../../../frame/shop'
+import { givenRole } from './givenRole'
+
+interface MemberRow {
+  userId: string
+  role: Role
+  name: string
+  email: string | null
+  phone: string | null
+  createdAt: string
+}
+
+const membersOf = (shop: Shop): MemberRow[] =>
+  shop.rows<MemberRow>(
+    `SELECT user_id AS userId, role, name, email, phone, users.created_at AS createdAt FROM members
+     JOIN users ON users.id = user_id WHERE business_id = :business ORDER BY users.created_at, name`,
+  )
+
+const memberWith = (shop: Shop, id: string) => membersOf(shop).find(({ userId }) => userId === id)
+
+/** Whoever left keeps a name, for what they did. */
+const pastMembers = (shop: Shop) => shop.records<MemberRow>('pastMember')
+
+/** Nobody keeps a login that opens no shop. */
+function endLogin(shop: Shop, userId: string): void {
+  shop.db.run(
+    `UPDATE users SET email = NULL, phone = NULL, password = NULL
+     WHERE id = :userId AND NOT EXISTS (SELECT 1 FROM members WHERE user_id = :userId)`,
+    { userId },
+  )
+}
+
+const accessInput = z.object({
+  preset: text(80),
+  role: givenRole,
+  boxes: z.array(z.string()).max(200),
+})
+
+const scopeInput = z.object({
+  recordScope: z.enum(['ALL', 'OWN']),
+  billAnyCustomer: z.boolean(),
+})
+
+export const answers = area({
+  answers: {
+    'GET /businesses/team-members': only(['owner', 'admin'], ({ shop }) => [
+      ...membersOf(shop).map((member) => sentMember(shop, member)),
+      ...pastMembers(shop)
+        .list()
+        .filter(({ userId }) => !memberWith(shop, userId))
+        .map((member) => ({ ...sentMember(shop, member), isActive: false })),
+    ]),
+
+    'PUT /businesses/team-members/{id}/access': only(['owner', 'admin'], (call) => {
+      const { shop, body, log } = call
+      const { role, preset, boxes } = body(accessInput)
+      const member = memberToChange(call, call.params.id)
+      if (role === 'admin') call.only('owner')
+      shop.run(
+        'UPDATE members SET role = :role WHERE business_id = :business AND user_id = :userId',
+        { role, userId: member.userId },
+      )
+      chooseAccess(shop, member.userId, { preset, boxes: withNeeds(boxes) })
+      log({ type: 'MEMBER_ACCESS_CHANGED', subject: member.name, role })
+      return sentMember(shop, { ...member, role })
+    }),
+
+    'PUT /businesses/team-members/{id}/record-scope': only(['owner', 'admin'], (call) => {
+      const member = memberToChange(call, call.params.id)
+      chooseAccess(call.shop, member.userId, call.body(scopeInput))
+      call.log({ type: 'MEMBER_ACCESS_CHANGED', subject: member.name })
+      return sentMember(call.shop, member)
+    }),
+
+    'PUT /businesses/team-members/{id}/can-delete-business': only(['owner'], (call) => {
+      const member = memberToChange(call, call.params.id)
+      const { allowed } = call.body(z.object({ allowed: z.boolean() }))
+      if (member.role !== 'admin') refuse(409, 'NOT_AN_ADMIN', 'Only an admin can be given this.')
+      chooseAccess(call.shop, member.userId, { canDeleteBusiness: allowed })
+      call.log({ type: 'MEMBER_ACCESS_CHANGED', subject: member.name })
+      return sentMember(call.shop, member)
+    }),
+
+    'POST /businesses/team-members/{id}/deactivate': only(['owner', 'admin'], (call) => {
+      const { shop } = call
+      const member = memberToChange(call, call.params.id)
+      const { userId } = member
+      for (const table of ['members', 'sessions']) {
+        shop.run(`DELETE FROM ${table} WHERE business_id = :business AND user_id = :userId`, {
+          userId,
+        })
+      }
+      const past = { ...member, email: null, phone: null }
+      pastMembers(shop).put(userId, past, past)
+      call.log({ type: 'MEMBER_REMOVED', subject: member.name })
+      endLogin(shop, userId)
+    }),
+  },
+
+  seed: (shop) => {
+    const id = randomUUID()
+    shop.db.run('INSERT INTO users (id, name, created_at) VALUES (:id, :name, :at)', {
+      id,
+      name: 'Nilesh Gohil',
+      at: shop.db.stamp(),
+    })
+    shop.run('INSERT INTO members (business_id, user_id, role) VALUES (:business, :id, :role)', {
+      id,
+      role: 'sales',
+    })
+  },
+})
+
+/** Nobody changes the owner, and only the owner an admin. */
+function memberToChange({ shop, only: must }: Call, id: string): MemberRow {
+  const member = memberWith(shop, id)
+  if (!member) return refuse(404, 'NOT_FOUND', 'Team member not found')
+  if (member.role === 'owner') refuse(409, 'OWNER_HAS_ALL', 'The owner cannot be restricted.')
+  if (member.role === 'admin') must('owner')
+  return member
+}
+
+function sentMember(shop: Shop, { userId, role, createdAt, name, email, phone }: MemberRow) {
+  const { boxes, preset, canDeleteBusiness = false, ...scope } = chosenAccess(shop, userId)
+  return {
+    // Nobody is a member of one business twice.
+    id: userId,
+    userId,
+    role,
+    isActive: true,
+    createdAt,
+    user: { name, email, phone },
+    access: { chosen: boxes !== null, preset, boxes: accessOf(shop, userId, role).boxes },
+    recordScope: scope.recordScope,
+    billAnyCustomer: scope.billAnyCustomer,
+    canDeleteBusiness,
+  }
+}

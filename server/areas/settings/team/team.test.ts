@@ -1,0 +1,143 @@
+import { expect, test } from 'vitest'
+import { activityPhrase } from '../../../../src/settings/team/rules/activityWords'
+import { testShop } from '../../../demo/testShop'
+import { Shop } from '../../../frame/shop'
+
+interface Entry {
+  type: string
+  detail: string | null
+  summary: string
+  subject: string | null
+  amountPaise: number | null
+  actorUserId: string
+}
+
+test('the log tells each change once, in words, with who made it', async () => {
+  const { owner, join, shop, send } = testShop()
+  const meena = join(shop, 'staff', 'meena')
+  const { data: party } = await meena.send<{ id: string }>('POST /contacts', {
+    displayName: 'Asha',
+  })
+  const money = { source: 'UPI', amountPaise: 500_00, contactId: party.id }
+  const key = { 'Idempotency-Key': 'once' }
+  await meena.send('POST /payments', money, key)
+  const { data: payment } = await meena.send<{ id: string }>('POST /payments', money, key)
+  await meena.send('DELETE /contacts/none')
+  await send(`POST /payments/${payment.id}/cancel`, {})
+  await send(`DELETE /contacts/${party.id}`)
+  await send(`PUT /businesses/team-members/${meena.id}/record-scope`, {
+    recordScope: 'OWN',
+    billAnyCustomer: false,
+  })
+
+  const { data } = await send<Entry[]>('GET /businesses/team-activity')
+  const told = data
+    .filter(({ type }) => type !== 'LOGIN')
+    .map(({ type, detail, summary, subject, amountPaise, actorUserId }) => [
+      actorUserId === owner.id ? 'owner' : 'meena',
+      activityPhrase(type, detail) ?? summary,
+      subject ?? amountPaise,
+    ])
+  expect(told).toEqual([
+    ['owner', 'changed what someone can do', meena.id],
+    ['owner', 'deleted a customer or supplier', 'Asha'],
+    ['owner', 'cancelled a payment', 500_00],
+    ['meena', 'recorded a payment', 500_00],
+    ['meena', 'created a customer or supplier', 'Asha'],
+  ])
+  expect((await meena.send('GET /businesses/team-activity')).status).toBe(403)
+})
+
+test('nobody restricts the owner, and only the owner makes or changes an admin', async () => {
+  const { owner, join, shop } = testShop()
+  const [admin, other, ravi] = [join(shop, 'admin'), join(shop, 'admin', 'x'), join(shop, 'staff')]
+  const give = async (by: typeof owner, to: string, role: string) =>
+    (
+      await by.send(`PUT /businesses/team-members/${to}/access`, {
+        preset: 'custom',
+        role,
+        boxes: ['billing.write'],
+      })
+    ).status
+  expect([
+    await give(admin, owner.id, 'staff'),
+    await give(admin, other.id, 'staff'),
+    await give(admin, ravi.id, 'admin'),
+    await give(admin, ravi.id, 'sales'),
+    await give(owner, other.id, 'staff'),
+  ]).toEqual([409, 403, 403, 200, 200])
+  const { data } = await ravi.send<{ role: string; myBoxes: string[] }[]>('GET /businesses/me')
+  expect(data).toMatchObject([
+    { role: 'sales', myBoxes: ['billing.read', 'billing.write', 'contacts.read', 'catalog.read'] },
+  ])
+})
+
+test('who is invited joins with what was chosen, by the last link, and is out at once when removed', async () => {
+  const { database, join, owner } = testShop()
+  const other = new Shop(database, 'shop-2')
+  other.records('business').add({ countryCode: 'IN', legalName: 'Other' }, 'shop-2')
+  const kiran = join(other, 'owner', 'kiran')
+  database.run('UPDATE users SET email = :email WHERE id = :id', {
+    email: 'kiran@example.in',
+    id: kiran.id,
+  })
+  const invited = await owner.send<{ id: string; inviteUrl: string }>(
+    'POST /businesses/team-invitations',
+    {
+      email: 'Kiran@example.in',
+      role: 'staff',
+      accessPreset: 'custom',
+      accessBoxes: ['gst.file'],
+      language: 'en',
+    },
+  )
+  const again = await owner.send<{ inviteUrl: string }>(
+    `POST /businesses/team-invitations/${invited.data.id}/resend`,
+    { language: 'en' },
+  )
+  const accept = ({ inviteUrl }: { inviteUrl: string }) =>
+    kiran.send<{ accessToken: string }>('POST /auth/team-invitations/accept', {
+      token: inviteUrl.split('token=')[1],
+    })
+  expect((await accept(invited.data)).status).toBe(404)
+  const { accessToken } = (await accept(again.data)).data
+  const inShop = (route: string) =>
+    kiran.send<{ myBoxes: string[] }[]>(route, undefined, {
+      Authorization: `Bearer ${accessToken}`,
+    })
+  expect((await inShop('GET /businesses/me')).data).toMatchObject([
+    {},
+    { myBoxes: ['gst.read', 'gst.file'] },
+  ])
+  expect((await owner.send('GET /businesses/team-invitations')).data).toMatchObject([
+    { status: 'accepted', resendCount: 1, accessPreset: 'custom' },
+  ])
+
+  await owner.send(`POST /businesses/team-members/${kiran.id}/deactivate`, {})
+  expect((await inShop('GET /businesses/me')).status).toBe(401)
+  expect((await owner.send('GET /businesses/team-members')).data).toMatchObject([
+    { role: 'owner', isActive: true },
+    { userId: kiran.id, isActive: false },
+  ])
+  // Their other shop, and the login to it, is theirs.
+  expect((await kiran.send('GET /auth/me')).data).toMatchObject({ email: 'kiran@example.in' })
+})
+
+test('a template counts once the owner has approved it', async () => {
+  const { join, shop, owner } = testShop()
+  const admin = join(shop, 'admin')
+  const template = { name: 'Night till', baseRole: 'staff', permissions: ['billing.write'] }
+  const { data } = await admin.send<{ id: string }>(
+    'POST /businesses/team-role-templates',
+    template,
+  )
+  const approve = `POST /businesses/team-role-templates/${data.id}/approve`
+  expect((await admin.send(approve, {})).status).toBe(403)
+  expect((await admin.send('GET /businesses/team-role-templates')).data).toMatchObject([
+    { ...template, status: 'pending' },
+  ])
+  await owner.send(approve, {})
+  expect((await admin.send('GET /businesses/team-role-templates')).data).toMatchObject([
+    { status: 'approved' },
+  ])
+})

@@ -1,0 +1,15 @@
+import { tr } from '../../../i18n/tr'
+import { isWalkInParty } from './isWalkInParty'
+
+interface Party {
+  name: string
+  gstin?: string | null
+}
+
+/** How a party is called on the screen: whoever buys without a name, in the user's language. */
+export const partyName = (party: Party): string =>
+  isWalkInParty(party) ? tr('Walk-in customer') : party.name
+
+/** What a search looks through: the name as it is shown, and as it is kept. */
+export const soughtName = (party: Party): string =>
+  isWalkInParty(party) ? `${tr('Walk-in customer')} ${party.name}` : party.name
