@@ -71,6 +71,7 @@ it('takes what a reader types for a code, whatever has the focus, and never the 
   const axle = await screen.findByRole('button', { name: /^Axle/ })
   axle.focus()
   await user.keyboard('8900000100019{Enter}')
+  await waitFor(() => expect(onPick).toHaveBeenCalled())
   expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Bulb'])
 
   axle.focus()

@@ -3,6 +3,7 @@ import { findByCode } from '../../../devices/scan/rules/findByCode'
 import { parseGs1 } from '../../../devices/scan/rules/gs1'
 import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import type { Product } from '../../../store/records/Product'
+import { useArriving } from '../../../store/useArriving'
 import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
 import { scaleLayoutNow } from '../scaleLayout'
 
@@ -18,7 +19,9 @@ interface ItemCodes {
 
 /** Picks the item that has a code. Gives what was found in words, null for nothing. */
 export function useItemCodes({ items, onPick, onScanned, isOn, onUnknown }: ItemCodes) {
-  const [early, setEarly] = useState<readonly string[]>([])
+  const isArriving = useArriving()
+  /** Codes that wait for their turn. */
+  const [read, setRead] = useState<readonly string[]>([])
   const take = (code: string): string | null => {
     const known = items ?? []
     if (!onScanned) {
@@ -31,15 +34,17 @@ export function useItemCodes({ items, onPick, onScanned, isOn, onUnknown }: Item
     onScanned(hit, code)
     return [hit.item.name, parseGs1(code)?.batch].filter(Boolean).join(' · ')
   }
-  const read = (code: string) => {
-    if (take(code) === null) onUnknown(code)
-  }
-  useReaderCodes((code) => (items ? read(code) : setEarly((codes) => [...codes, code])), isOn)
+  useReaderCodes((code) => setRead((codes) => [...codes, code]), isOn)
   useEffect(() => {
-    if (!items || early.length === 0) return
-    setEarly([])
-    for (const code of early) read(code)
-    // The items came: what was scanned before has its turn.
-  }, [items, early]) // oxlint-disable-line react/exhaustive-deps
+    if (!items || read.length === 0) return
+    const left = read.filter((code) => {
+      if (take(code) !== null) return false
+      // On a new phone it may be among the items that are still to come.
+      if (!isArriving) onUnknown(code)
+      return isArriving
+    })
+    if (left.length < read.length) setRead((codes) => [...left, ...codes.slice(read.length)])
+    // What is given in changes with every drawing.
+  }, [items, read, isArriving]) // oxlint-disable-line react/exhaustive-deps
   return take
 }
