@@ -392,4 +392,10 @@ export const hi: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
   'Template not found': 'टेम्पलेट नहीं मिला',
   'Invitation not found': 'न्योता नहीं मिला',
+  'Gateway not found': 'गेटवे नहीं मिला',
+  'This payment gateway is not connected.': 'यह पेमेंट गेटवे जुड़ा नहीं है।',
+  'Test the keys of this gateway first.': 'पहले इस गेटवे के कोड जाँचें।',
+  'No payment gateway makes links for your shop yet.': 'अभी कोई पेमेंट गेटवे आपकी दुकान के लिंक नहीं बनाता।',
+  'Payment link not found': 'पेमेंट लिंक नहीं मिला',
+  'Nothing is left to pay on this bill.': 'इस बिल पर कुछ बाकी नहीं है।',
 }
