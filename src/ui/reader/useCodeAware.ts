@@ -16,18 +16,22 @@ export function useCodeAware({
   onSubmitEditing,
   enterKeyHint,
 }: Typing): Required<Pick<Typing, 'onChangeText' | 'onSubmitEditing'>> {
-  const typing = useRef({ before: value, at: 0 })
+  const typing = useRef({ before: value, isBehind: false, at: 0 })
   return {
     onChangeText: (text) => {
       noteUse()
-      if (msSince(typing.current.at) > READER_MS) typing.current.before = value
+      if (msSince(typing.current.at) > READER_MS) {
+        typing.current.before = value
+        // A field that is entered has all of its text selected, and the first key takes its place.
+        typing.current.isBehind = text.length > value.length && text.startsWith(value)
+      }
       typing.current.at = Date.now()
       onChangeText?.(text)
     },
     onSubmitEditing: (event) => {
-      const { before, at } = typing.current
+      const { before, isBehind, at } = typing.current
       const { text } = event.nativeEvent
-      const code = (text.startsWith(before) ? text.slice(before.length) : text).trim()
+      const code = (isBehind ? text.slice(before.length) : text).trim()
       const isOwn = enterKeyHint === 'search' || !areCodesTaken()
       if (isOwn || msSince(at) > READER_MS || code.length < SHORTEST_CODE) {
         onSubmitEditing?.(event)
