@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Text } from 'react-native'
+import { Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { isoDay } from '../../../billing/isoDay'
 import { rupeesToPaise } from '../../../billing/units'
@@ -102,7 +102,7 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
   }
 
   return (
-    <>
+    <View style={{ gap: 12 }}>
       <Input
         placeholder={tr('Amount (₹)')}
         keyboardType="decimal-pad"
@@ -128,6 +128,6 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
         disabled={saving}
         onPress={() => void save()}
       />
-    </>
+    </View>
   )
 }
