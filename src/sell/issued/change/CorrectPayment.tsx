@@ -4,7 +4,7 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { isoDay } from '../../../billing/isoDay'
 import { rupeesToPaise } from '../../../billing/units'
 import { tr, trk } from '../../../i18n/tr'
-import { getPayment, type PaymentDetail } from '../../../money/payments/client'
+import type { PaymentDetail } from '../../../money/payments/client'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
 import { Btn } from '../../../ui/doc/Btn'
@@ -16,7 +16,7 @@ import { paiseToRupeeText } from '../../../ui/doc/rules/savedLine'
 import { useLoad } from '../../../ui/page/useLoad'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { correctPayment } from './client'
+import { correctPayment, getTakenPayment } from './client'
 import { notSaved } from './notSaved'
 import { correctionOf } from './rules/paymentCorrection'
 
@@ -46,7 +46,7 @@ export const CorrectPayment = ({ serverPaymentId, onClose }: CorrectPaymentProps
 
 function LoadedPayment({ id, onClose }: { id: string; onClose: () => void }) {
   const t = useTheme()
-  const { data, error } = useLoad(() => getPayment(id), [id])
+  const { data, error } = useLoad(() => getTakenPayment(id), [id])
   const isUnread = error !== undefined && !data
   useEffect(() => {
     if (!isUnread) return
