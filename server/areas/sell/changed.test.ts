@@ -35,6 +35,10 @@ test('a finished bill changes under its number, never below what was paid, and r
     const lines = [{ productId, quantity, unitPricePaise: 3333 }]
     return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)
   }
+  const { contactId, invoiceDate } = before
+  const asked = { contactId, invoiceDate, lines: [{ productId, quantity: '2' }] }
+  const { data: priced } = await send('POST /invoices/preview', { ...asked, editOfInvoiceId: id })
+  expect(priced).toMatchObject({ totals: { totalPaise: 7000 } })
   expect((await change('1')).details?.code).toBe('LESS_THAN_PAID')
   expect(await read()).toEqual(before)
   expect((await change('2')).status).toBe(200)

@@ -45,16 +45,13 @@ const godownOf = (shop: Shop, documentId: string): string | null =>
     { documentId },
   )?.godown_id ?? null
 
-/** Works a finished bill out anew with what is changed of it. Its number and day stay. */
-export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
-  const before = bills(shop).get(id)
-  if (before.status !== 'ISSUED') return refuseIssued(before)
-  checkYearOpen(shop, before.invoiceDate)
-  const godownId = godownOf(shop, id)
-  // Until it is priced, its own coupon and points count as not used.
-  bills(shop).change(id, { status: 'DRAFT' })
-
-  const kept = inputs(shop).get(id)
+/** All that a finished bill is to be with what is changed of it. Its series and day stay. */
+export function editedInput(
+  shop: Shop,
+  before: Saved<Bill>,
+  changes: Partial<BillInput>,
+): BillInput {
+  const kept = inputs(shop).get(before.id)
   const { invoiceDate, series } = kept
   const contactId = changes.contactId ?? kept.contactId
   // Another customer may live in another state.
@@ -64,7 +61,20 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
     before.lines,
   )
-  const input = { ...named, lines: named.lines.map((line) => asSold(line, before.lines)) }
+  return { ...named, lines: named.lines.map((line) => asSold(line, before.lines)) }
+}
+
+/** Works a finished bill out anew with what is changed of it. Its number and day stay. */
+export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
+  const before = bills(shop).get(id)
+  if (before.status !== 'ISSUED') return refuseIssued(before)
+  checkYearOpen(shop, before.invoiceDate)
+  const godownId = godownOf(shop, id)
+  // Until it is priced, its own coupon and points count as not used.
+  bills(shop).change(id, { status: 'DRAFT' })
+
+  const input = editedInput(shop, before, changes)
+  const { contactId } = input
   const after = withBatches(shop, id, draftOf(shop, input), before.lines)
   checkExpiry(after, before.lines)
   const balanceDuePaise =
