@@ -1,3 +1,4 @@
+import { TABLE_SERVICE_SAC } from '../../../src/billing/tableService'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -30,6 +31,23 @@ function asSold(line: LineInput, before: readonly BillLine[]): LineInput {
       unitPricePaise: sold.inclusivePricePaise ?? sold.unitPricePaise,
       priceIncludesTax: sold.priceIncludesTax,
     }),
+  }
+}
+
+/** An item that was renamed, or is packed anew, is still on the bill what it was when it was sold. */
+function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
+  const was = before.find(({ id }) => id === line.id)
+  if (!was || was.productId !== line.productId || was.serviceItemId !== line.serviceItemId) {
+    return line
+  }
+  const { sourceName, mrpPaise, drugSchedule, unitFactor } = was
+  // A dish that moves to or from a table changes its code.
+  const isServed = [was, line].some(({ hsnCode }) => hsnCode === TABLE_SERVICE_SAC)
+  return {
+    ...line,
+    ...{ sourceName, mrpPaise, drugSchedule },
+    hsnCode: isServed ? line.hsnCode : was.hsnCode,
+    ...(was.unit === line.unit && { unitFactor }),
   }
 }
 
@@ -75,7 +93,9 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
 
   const input = editedInput(shop, before, changes)
   const { contactId } = input
-  const after = withBatches(shop, id, draftOf(shop, input), before.lines)
+  const draft = draftOf(shop, input)
+  const lines = draft.lines.map((line) => asNamed(line, before.lines))
+  const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
