@@ -57,6 +57,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Sign in', 'Sign-in'],
   ['Change', 'Change it', 'Edit'],
   ['Salesman', 'Salesperson'],
+  ['See', 'View'],
   ['Not saved', 'Could not save'],
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],

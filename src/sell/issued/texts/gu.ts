@@ -93,4 +93,32 @@ export const gu: Readonly<Record<string, string>> = {
   Bill: 'બિલ',
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
     'એક બિલ પર ₹2,00,000 કે તેથી વધુ રોકડ લેવાની છૂટ નથી (Income-tax section 269ST). બાકીની રકમ UPI, કાર્ડ, ચેક કે બેંક ટ્રાન્સફરથી લો.',
+  'Share as image': 'ફોટો તરીકે શેર કરો',
+  'Save or share PDF': 'PDF સેવ કે શેર કરો',
+  'More actions': 'વધુ કામ',
+  'With the PDF link — you press send': 'PDF ની લિંક સાથે — મોકલો તમે દબાવો',
+  'The details as a message — you press send': 'વિગત મેસેજમાં — મોકલો તમે દબાવો',
+  'A text with the amount and the pay link, from your phone':
+    'રકમ અને ચુકવણી લિંક સાથે SMS, તમારા ફોનથી',
+  'The details as a text, from your phone': 'વિગત SMS માં, તમારા ફોનથી',
+  'The PDF attached, sent by Orvanta': 'PDF સાથે, Orvanta મોકલશે',
+  'Copy link': 'લિંક કૉપિ કરો',
+  'Pick Copy in the list that opens': 'જે યાદી ખૂલે તેમાં કૉપિ પસંદ કરો',
+  'The first page as a picture': 'પહેલા પેજનો ફોટો',
+  'Save to Files or Drive, or send it — you pick': 'Files કે Drive માં સેવ કરો, અથવા મોકલો — જે ગમે તે',
+  'Not on the server yet — the link, email and PDF come once it syncs.':
+    'હજી સર્વર પર નથી — લિંક, ઈમેલ અને PDF સિંક થયા પછી મળશે.',
+  'The server does not print this document yet, so it goes as a message.':
+    'સર્વર હજી આ દસ્તાવેજ છાપતું નથી, તેથી તે મેસેજમાં જશે.',
+  "Customer's email": 'ગ્રાહકનો ઈમેલ',
+  'Sending…': 'મોકલી રહ્યા છીએ…',
+  'Send email': 'ઈમેલ મોકલો',
+  View: 'જુઓ',
+  'This phone has no print dialog yet — pick your printer app in the list.':
+    'આ ફોનમાં છાપવાની સુવિધા નથી — યાદીમાં તમારી પ્રિન્ટર ઍપ પસંદ કરો.',
+  'Could not open it': 'ખૂલ્યું નહીં',
+  'Check your connection and try again.': 'ઇન્ટરનેટ જોઈને ફરી પ્રયાસ કરો.',
+  'Not shared': 'શેર થયું નહીં',
+  'Type an email address, like {0}.': 'ઈમેલ સરનામું લખો, જેમ કે {0}.',
+  'Sent by email with the PDF attached.': 'ઈમેલ PDF સાથે મોકલી દીધો.',
 }

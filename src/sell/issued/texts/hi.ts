@@ -94,4 +94,32 @@ export const hi: Readonly<Record<string, string>> = {
   Bill: 'बिल',
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
     'एक बिल पर ₹2,00,000 या उससे ज़्यादा नकद लेने की अनुमति नहीं है (Income-tax section 269ST)। बाकी रकम UPI, कार्ड, चेक या बैंक ट्रांसफ़र से लें।',
+  'Share as image': 'फोटो के रूप में शेयर करें',
+  'Save or share PDF': 'PDF सेव या शेयर करें',
+  'More actions': 'और काम',
+  'With the PDF link — you press send': 'PDF के लिंक के साथ — भेजें आप दबाएँ',
+  'The details as a message — you press send': 'जानकारी मैसेज में — भेजें आप दबाएँ',
+  'A text with the amount and the pay link, from your phone':
+    'रकम और भुगतान लिंक के साथ SMS, आपके फ़ोन से',
+  'The details as a text, from your phone': 'जानकारी SMS में, आपके फ़ोन से',
+  'The PDF attached, sent by Orvanta': 'PDF के साथ, Orvanta भेजेगा',
+  'Copy link': 'लिंक कॉपी करें',
+  'Pick Copy in the list that opens': 'जो सूची खुले उसमें कॉपी चुनें',
+  'The first page as a picture': 'पहले पेज की फोटो',
+  'Save to Files or Drive, or send it — you pick': 'Files या Drive में सेव करें, या भेजें — जो चाहें',
+  'Not on the server yet — the link, email and PDF come once it syncs.':
+    'अभी सर्वर पर नहीं है — लिंक, ईमेल और PDF सिंक होने के बाद मिलेंगे।',
+  'The server does not print this document yet, so it goes as a message.':
+    'सर्वर अभी यह दस्तावेज़ नहीं छापता, इसलिए यह मैसेज में जाएगा।',
+  "Customer's email": 'ग्राहक का ईमेल',
+  'Sending…': 'भेज रहे हैं…',
+  'Send email': 'ईमेल भेजें',
+  View: 'देखें',
+  'This phone has no print dialog yet — pick your printer app in the list.':
+    'इस फ़ोन में छापने की सुविधा नहीं है — सूची में अपनी प्रिंटर ऐप चुनें।',
+  'Could not open it': 'खुला नहीं',
+  'Check your connection and try again.': 'इंटरनेट देखकर फिर कोशिश करें।',
+  'Not shared': 'शेयर नहीं हुआ',
+  'Type an email address, like {0}.': 'ईमेल पता लिखें, जैसे {0}।',
+  'Sent by email with the PDF attached.': 'ईमेल PDF के साथ भेज दिया।',
 }
