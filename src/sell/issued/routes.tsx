@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { InvoiceListScreen } from './screens/InvoiceListScreen'
 import { InvoicePreviewScreen } from './screens/InvoicePreviewScreen'
 
 export interface IssuedInputs {
@@ -8,7 +9,14 @@ export interface IssuedInputs {
 }
 
 export const issuedRoutes: AreaRoutes<IssuedInputs> = {
-  invoices: notBuilt,
+  invoices: ({ shell }) => (
+    <InvoiceListScreen
+      onOpen={(id) => shell.open({ name: 'invoice', id })}
+      onNew={() => shell.open({ name: 'newInvoice' })}
+      onEdit={(editId) => shell.open({ name: 'newInvoice', editId })}
+      bottomPad={shell.bottomPad}
+    />
+  ),
   invoice: notBuilt,
   invoicePreview: ({ inputs, shell }) => (
     <InvoicePreviewScreen invoiceId={inputs.id} onBack={shell.back} />
