@@ -68,6 +68,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
   ['Good afternoon', 'Good evening'],
+  ['Reading…', 'Loading…'],
   ['New Invoice', 'New bill'],
   ['Until {0}', 'valid till {0}'],
   ['Edit details', 'Edit the entry'],

@@ -14,6 +14,10 @@ export interface BillLineView {
   /** The price of one unit as it is sold; null for none. */
   readonly pricePaise: number | null
   readonly cataloguePaise: number | null
+  /** The price is that of the bill's price list. */
+  readonly isListed: boolean
+  /** The price includes GST. */
+  readonly inclusive: boolean
   /** How many thousandths of the item's own unit the sold one holds. */
   readonly factorMillis: number
   /** Null while the line cannot be priced. */

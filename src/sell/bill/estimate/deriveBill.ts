@@ -20,6 +20,7 @@ import { type BillModes, billModes, billTimeOf } from './billModes'
 import type { BillShop } from './BillShop'
 import { type Estimate, estimateBill } from './estimateBill'
 import { type LineOffer, lineOffers } from './lineOffers'
+import { listPriceOf } from './listPrices'
 import { cataloguePriceOf, jewelOf, priceOf } from './priceOf'
 
 export const NO_OFFER: LineOffer = {
@@ -158,11 +159,16 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const day = indiaDay(billTimeOf(draft, shop))
   const { rows } = draft
   const jewels = rows.map((row) => (modes.jewellery ? jewelOf(row, shop.rateBoard) : null))
-  const prices = rows.map((row, i) => priceOf(row, jewels[i] ?? null))
+  const listed = rows.map((row, i) => listPriceOf(row, Boolean(jewels[i]), draft, shop.listPrices))
+  const inclusive = rows.map((row, i) => listed[i]?.inclusive ?? row.inclusive)
+  const prices = rows.map((row, i) => listed[i]?.pricePaise ?? priceOf(row, jewels[i] ?? null))
   const schemes = modes.offers ? (shop.offers?.schemes ?? null) : null
   const offers = lineOffers(rows, prices, schemes, shop.now)
   const offerOf = ({ rowId }: BillRow) => offers.get(rowId) ?? NO_OFFER
-  const lines = rows.map((row, i) => billLine(row, prices[i] ?? null, offerOf(row)))
+  const lines = rows.map((row, i) => ({
+    ...billLine(row, prices[i] ?? null, offerOf(row)),
+    priceIncludesTax: inclusive[i] ?? false,
+  }))
   const input = billInput(draft, shop)
   const estimate = estimateBill(draft, shop, lines, input, {
     billOfSupply: modes.billOfSupply,
@@ -175,6 +181,8 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     return {
       pricePaise: prices[i] ?? null,
       cataloguePaise: cataloguePriceOf(row),
+      isListed: Boolean(listed[i]),
+      inclusive: inclusive[i] ?? false,
       factorMillis,
       amounts: item?.amounts ?? null,
       rateBps: item?.rateBps ?? rateToday(row, modes.billOfSupply, day),

@@ -33,7 +33,7 @@ function mrpParts({ row, view, setting }: LineProps) {
   const { mrpPaise, factorMillis } = product
     ? rowMrp(product, row.unit, view.factorMillis, view.batchMrpPaise)
     : { mrpPaise: null, factorMillis: 1000 }
-  const inclusive = row.inclusive && amounts.landPaise === 0
+  const inclusive = view.inclusive && amounts.landPaise === 0
   const per = mrpPerWord(product?.unit)
   const off = offMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)
   const over = overMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)

@@ -24,6 +24,8 @@ export const lineSetting = ({ draft, shop, bill }: SectionProps): LineSetting =>
 const UNKNOWN: BillLineView = {
   pricePaise: null,
   cataloguePaise: null,
+  isListed: false,
+  inclusive: false,
   factorMillis: 1000,
   amounts: null,
   rateBps: null,
@@ -51,7 +53,7 @@ function clashOf({ draft, bill }: SectionProps, { rowId }: BillRow) {
 }
 
 function shortOf({ preview }: SectionProps, { product }: BillRow): StockCheck | null {
-  const checks = product?.serverId ? (preview?.priced.checks?.stock ?? []) : []
+  const checks = product?.serverId ? (preview?.checks?.stock ?? []) : []
   return checks.find((check) => check.short && check.productId === product?.serverId) ?? null
 }
 

@@ -15,7 +15,6 @@ import { useTheme } from '../../../ui/theme/theme'
 import { layBillAside } from '../draft/asideBill'
 import type { BillRow } from '../draft/BillDraft'
 import type { BillStart } from '../draft/startBill'
-import { deriveBill } from '../estimate/deriveBill'
 import { useBillEditor } from '../hooks/useBillEditor'
 import { useSave } from '../hooks/useSave'
 import { LineCard } from '../line/LineCard'
@@ -57,11 +56,11 @@ export function NewInvoiceScreen({
   const setting = lineSetting(section)
   const saveLatest = () => {
     settleTyping()
-    const now = editor.latest()
-    const made = now === draft ? bill : deriveBill(now, shop)
-    // The screen is about to say why.
-    if (!made.canSave) return
-    void save({ draft: now, lines: linesToSave(now, made, preview), input: made.input })
+    void save(async () => {
+      const now = await editor.settled()
+      if (!now.bill.canSave) return null
+      return { draft: now.draft, lines: linesToSave(now.bill), input: now.bill.input }
+    })
   }
   const layAside = () => {
     settleTyping()

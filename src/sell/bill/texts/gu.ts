@@ -307,8 +307,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Your other series and price lists show when you are online.':
     'બાકીની સિરીઝ અને ભાવ યાદી ઑનલાઇન હો ત્યારે દેખાશે.',
   'PRICE LIST': 'ભાવ યાદી',
-  'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.':
-    'યાદીના ભાવ સર્વરથી આવે છે. લાઇન પર લખેલો ભાવ તોપણ ચાલશે. ઑફલાઇન, બિલ સિંક થાય ત્યાં સુધી અંદાજ કેટલોગના ભાવથી બને છે.',
+  'List prices come from the server. A price you type on a line still wins. Offline, the bill uses catalogue prices.':
+    'યાદીના ભાવ સર્વરથી આવે છે. લાઇન પર લખેલો ભાવ તોપણ ચાલશે. ઑફલાઇન, બિલમાં કેટલોગના ભાવ લાગે છે.',
   'This is an export or SEZ supply': 'આ એક્સપોર્ટ અથવા SEZ સપ્લાય છે',
   Export: 'એક્સપોર્ટ',
   SEZ: 'SEZ',

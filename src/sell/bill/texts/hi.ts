@@ -307,8 +307,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Your other series and price lists show when you are online.':
     'बाकी सीरीज़ और रेट लिस्ट ऑनलाइन होने पर दिखेंगी।',
   'PRICE LIST': 'रेट लिस्ट',
-  'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.':
-    'लिस्ट के दाम सर्वर से आते हैं। लाइन पर लिखा दाम फिर भी चलेगा। ऑफ़लाइन, बिल सिंक होने तक अनुमान कैटलॉग के दाम से बनता है।',
+  'List prices come from the server. A price you type on a line still wins. Offline, the bill uses catalogue prices.':
+    'लिस्ट की कीमतें सर्वर से आती हैं। लाइन पर लिखी कीमत फिर भी चलेगी। ऑफ़लाइन, बिल में कैटलॉग के दाम लगते हैं।',
   'This is an export or SEZ supply': 'यह एक्सपोर्ट या SEZ सप्लाई है',
   Export: 'एक्सपोर्ट',
   SEZ: 'SEZ',

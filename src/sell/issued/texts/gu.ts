@@ -145,4 +145,25 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારું પહેલું બિલ બનાવો — ઇન્ટરનેટ વગર પણ ચાલે છે.',
   '+ New Invoice': '+ નવું બિલ',
   'No bill with “{0}” on this phone.': 'આ ફોન પર “{0}” વાળું કોઈ બિલ નથી.',
+  Correct: 'સુધારો',
+  'That did not go through': 'આ થઈ શક્યું નહીં',
+  'This payment can no longer be changed.': 'આ ચુકવણી હવે બદલી શકાશે નહીં.',
+  'Type the amount in rupees.': 'રકમ રૂપિયામાં લખો.',
+  'Check the date': 'તારીખ તપાસો',
+  'Could not save it': 'સેવ થયું નહીં',
+  'Amount (₹)': 'રકમ (₹)',
+  'Edit Invoice {0}': 'બિલ {0} બદલો',
+  'Editing an issued bill needs the internet — the server re-checks its GST and stock.':
+    'બનેલું બિલ બદલવા ઇન્ટરનેટ જોઈએ — સર્વર તેનો GST અને સ્ટોક ફરી તપાસે છે.',
+  'Edit this bill — its number and date stay. You will be asked why.':
+    'આ બિલ બદલો — નંબર અને તારીખ એ જ રહેશે. તમને કારણ પૂછવામાં આવશે.',
+  'Note (optional)': 'નોંધ (જરૂરી નથી)',
+  '{0} service line(s) on this bill are not shown here. They stay as they are.':
+    'આ બિલની {0} સર્વિસ લાઇન અહીં દેખાતી નથી. તે એમ જ રહેશે.',
+  'The server works out GST and the new total again. A bill cannot come to less than what was already paid on it.':
+    'સર્વર GST અને નવો કુલ સરવાળો ફરી ગણે છે. બિલ પર જે રકમ મળી ચૂકી છે તેનાથી બિલ ઓછું થઈ શકે નહીં.',
+  'This bill can no longer be edited — make a credit / debit note.':
+    'આ બિલ હવે બદલી શકાશે નહીં — ક્રેડિટ / ડેબિટ નોટ બનાવો.',
+  'Check the items': 'આઇટમ તપાસો',
+  'Loading…': 'લોડ થાય છે…',
 }

@@ -146,4 +146,25 @@ export const hi: Readonly<Record<string, string>> = {
     'अपना पहला बिल बनाएँ — इंटरनेट के बिना भी चलता है।',
   '+ New Invoice': '+ नया बिल',
   'No bill with “{0}” on this phone.': 'इस फ़ोन पर “{0}” वाला कोई बिल नहीं।',
+  Correct: 'सुधारें',
+  'That did not go through': 'यह नहीं हो पाया',
+  'This payment can no longer be changed.': 'यह भुगतान अब बदला नहीं जा सकता।',
+  'Type the amount in rupees.': 'रकम रुपये में लिखें।',
+  'Check the date': 'तारीख जाँचें',
+  'Could not save it': 'सेव नहीं हुआ',
+  'Amount (₹)': 'रकम (₹)',
+  'Edit Invoice {0}': 'बिल {0} बदलें',
+  'Editing an issued bill needs the internet — the server re-checks its GST and stock.':
+    'जारी बिल बदलने के लिए इंटरनेट चाहिए — सर्वर उसका GST और स्टॉक फिर से जाँचता है।',
+  'Edit this bill — its number and date stay. You will be asked why.':
+    'इस बिल को बदलें — नंबर और तारीख वही रहेंगे। आपसे कारण पूछा जाएगा।',
+  'Note (optional)': 'नोट (ज़रूरी नहीं)',
+  '{0} service line(s) on this bill are not shown here. They stay as they are.':
+    'इस बिल की {0} सर्विस लाइन यहाँ नहीं दिखतीं। वे वैसी ही रहेंगी।',
+  'The server works out GST and the new total again. A bill cannot come to less than what was already paid on it.':
+    'सर्वर GST और नया कुल फिर से निकालता है। बिल उस रकम से कम नहीं हो सकता जो उस पर पहले ही मिल चुकी है।',
+  'This bill can no longer be edited — make a credit / debit note.':
+    'यह बिल अब बदला नहीं जा सकता — क्रेडिट / डेबिट नोट बनाएँ।',
+  'Check the items': 'आइटम जाँचें',
+  'Loading…': 'लोड हो रहा है…',
 }
