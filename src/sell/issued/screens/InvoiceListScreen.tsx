@@ -51,9 +51,9 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
   press.current = (bill) => (picked ? toggle(bill) : onOpen(bill.id))
   const onPress = useCallback((bill: Invoice) => press.current?.(bill), [])
 
-  const isLoading = !bills || !customers
   const isAsking = search.trim() !== '' || !isEveryone
   const isBare = bills?.length === 0 && !isAsking
+  const isLoading = !bills || !customers || (isBare && isArriving)
   const sub = (): string => {
     if (isLoading || total === undefined) return tr('Loading…')
     const waiting = pending > 0 ? trf(' · {0} awaiting sync', pending) : ''
@@ -124,7 +124,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
           }
           ListEmptyComponent={
             <ScreenState
-              loading={isLoading || (isBare && isArriving)}
+              loading={isLoading}
               isEmpty={isBare}
               empty={{
                 title: tr('No invoices yet'),
