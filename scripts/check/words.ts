@@ -58,6 +58,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Change', 'Change it', 'Edit'],
   ['Salesman', 'Salesperson'],
   ['See', 'View'],
+  ['Receive payment', 'Take payment'],
   ['Loading…', 'Reading…'],
   ['Not saved', 'Could not save'],
   ['Off', 'Closed'],

@@ -392,4 +392,6 @@ export const hi: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
   'Template not found': 'टेम्पलेट नहीं मिला',
   'Invitation not found': 'न्योता नहीं मिला',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'यह बिल ग्राहक के पास पहुँच चुका है। फिर भी रद्द करने का कारण लिखें।',
 }

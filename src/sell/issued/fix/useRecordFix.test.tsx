@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { useEffect } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { customers, database, products } from '../../../store/database'
@@ -28,8 +29,11 @@ const METRICS = {
 
 let fix: RecordFix
 function Screen() {
-  fix = useRecordFix()
-  return fix.sheet
+  const now = useRecordFix()
+  useEffect(() => {
+    fix = now
+  })
+  return now.sheet
 }
 
 const own = { sync_status: 'synced', created_at: 1, updated_at: 1 }
@@ -80,7 +84,7 @@ it('leads to the record that lacks something, and back once the server has it', 
   expect(await screen.findByText('Sending to the server…')).toBeDefined()
   await vi.waitFor(() => expect(again).toHaveBeenCalledTimes(1), { timeout: 8000 })
   expect((await products.find('soap')).hsnCode).toBe('3401')
-  expect(screen.queryByText('Edit soap')).toBeNull()
+  await vi.waitFor(() => expect(screen.queryByText('Edit soap')).toBeNull())
 }, 15_000)
 
 it('says so where there is nothing to fix on this phone', async () => {

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { paidByInvoice, type PaidMap } from '../../../billing/paymentState'
 import { isRecord } from '../../../net/isRecord'
-import { eq, notEq, or } from '../../../store/clauses'
+import { like, notEq, notLike } from '../../../store/clauses'
 import { payments } from '../../../store/database'
 import { useTotals } from '../../../store/useTotals'
 import { notDeleted } from '../../../store/writes/bills'
@@ -9,19 +9,12 @@ import { notDeleted } from '../../../store/writes/bills'
 const COUNTED = [notDeleted, notEq('status', 'CANCELLED'), notEq('status', 'REFUNDED')] as const
 
 /** Money that the server has put against bills, by how it is divided among them. */
-const divided = () =>
-  payments
-    .query(...COUNTED, notEq('allocations', null), notEq('allocations', '[]'))
-    .totalsBy('allocations')
+const divided = () => payments.query(...COUNTED, like('allocations', '[{%')).totalsBy('allocations')
 
 /** Money that only this phone knows yet, by its bill. */
 const waiting = () =>
   payments
-    .query(
-      ...COUNTED,
-      or(eq('allocations', null), eq('allocations', '[]')),
-      notEq('sync_status', 'error'),
-    )
+    .query(...COUNTED, notLike('allocations', '[{%'), notEq('sync_status', 'error'))
     .totalsBy('invoice_id', 'amount_paise')
 
 type Part = Readonly<Record<string, unknown>>

@@ -101,6 +101,19 @@ beforeEach(async () => {
         updated_at: NOW,
       })
     }
+    payments.create({
+      id: 'p3',
+      server_id: '',
+      invoice_id: '0008',
+      sync_status: 'pending',
+      status: 'UNMATCHED',
+      source: 'CASH',
+      amount_paise: 5000,
+      allocations: '',
+      received_at: NOW,
+      created_at: NOW,
+      updated_at: NOW,
+    })
   })
 })
 
@@ -122,6 +135,7 @@ it('finds a bill by whatever the customer can say of it', async () => {
   await vi.waitFor(() => expect(shown()).toEqual(['P1/26/0031', 'INV/26/0008', 'INV/26/0007']))
   expect(screen.getByText('3 total · 1 awaiting sync')).toBeDefined()
   expect(await screen.findByText('Paid')).toBeDefined()
+  expect(screen.getByText('Part paid')).toBeDefined()
 
   const field = screen.getByRole('searchbox')
   const cases = [
