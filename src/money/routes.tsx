@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../shell/areaRoutes'
+import { ConnectPaymentsScreen } from './gateway/screens/ConnectPaymentsScreen'
 
 export interface MoneyInputs {
   recordPayment: { direction?: 'in' | 'out'; prefill?: FirstValues }
@@ -21,5 +22,5 @@ export const moneyRoutes: AreaRoutes<MoneyInputs> = {
   alertSettings: notBuilt,
   customerSummary: notBuilt,
   activity: notBuilt,
-  paymentGateway: notBuilt,
+  paymentGateway: ({ shell }) => <ConnectPaymentsScreen onBack={shell.back} />,
 }

@@ -71,3 +71,24 @@ test('a bill in instalments counts what came in against the oldest', async () =>
     { no: 3, leftPaise: 300_00, state: 'UPCOMING' },
   ])
 })
+
+test('the history tells of a line that was taken off, and of no change that was sent twice', async () => {
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 1000, defaultGstRateBps: 500 }
+  const { send, make, id, productId } = await sold(soap, '1', 100)
+  const other = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const more = { productId, quantity: '2', unitPricePaise: 900 }
+  const { data: first } = await send<Saved<Bill>>(`GET /invoices/${id}`)
+  const old = first.lines[0]?.id
+  const both = { lines: [{ id: old, productId, quantity: '1' }, more], contactId: other }
+  const { data: bill } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, both, REASON)
+  const left = { lines: [{ ...more, id: bill.lines[1]?.id }] }
+  for (const _ of [1, 2]) await send(`PATCH /invoices/${id}`, left, REASON)
+
+  const { data } = await send<{ versions: { changes: { field: string }[] }[] }>(
+    `GET /trust/history/invoice/${id}`,
+  )
+  const fields = data.versions.map(({ changes }) => changes.map(({ field }) => field))
+  expect(fields).toHaveLength(3)
+  expect(fields[0]?.filter((field) => field.startsWith('lines'))).toEqual(['lines[1]'])
+  expect(fields[1]).toEqual(expect.arrayContaining(['contactId', 'lines[2]']))
+})

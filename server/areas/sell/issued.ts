@@ -156,7 +156,7 @@ export const answers = area({
     ),
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
-      return { ...bill, editLock: editLockOf(bill) }
+      return { ...bill, editLock: editLockOf(shop, bill) }
     }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')

@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
+import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
 import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
 import { checkExpiry, sellGoods, withBatches } from './goods'
@@ -10,10 +10,10 @@ import type { BillLine } from './price'
 import { withLineIds } from './sameLines'
 
 /** Whether a finished bill may still change, and the sentence for one that may not. */
-export function editLockOf({ status }: Bill) {
-  return status === 'CANCELLED'
-    ? { editable: false, reason: 'This bill is cancelled.' }
-    : { editable: true }
+export function editLockOf(shop: Shop, { status, invoiceDate }: Bill) {
+  if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
+  const reason = yearClosedWords(shop, invoiceDate)
+  return reason ? { editable: false, reason } : { editable: true }
 }
 
 /** The rate of the day of sale, and the price unless another is typed, stay on what was sold then. */

@@ -394,4 +394,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
   'The customer already has this bill. Say why it is cancelled all the same.':
     'આ બિલ ગ્રાહક પાસે પહોંચી ગયું છે. છતાં રદ કરવાનું કારણ લખો.',
+  'Gateway not found': 'ગેટવે મળ્યું નહીં',
+  'This payment gateway is not connected.': 'આ પેમેન્ટ ગેટવે જોડાયેલું નથી.',
+  'Test the keys of this gateway first.': 'પહેલાં આ ગેટવેના કોડ તપાસો.',
+  'No payment gateway makes links for your shop yet.':
+    'હજી કોઈ પેમેન્ટ ગેટવે તમારી દુકાનની લિંક બનાવતું નથી.',
+  'Payment link not found': 'પેમેન્ટ લિંક મળી નહીં',
+  'Nothing is left to pay on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
 }

@@ -6,6 +6,7 @@ import type { JewelEstimate } from '../../../desks/jewellery/rules/jewelLine'
 import type { LocalBillInput, LocalLine } from '../../../store/writes/localBill'
 import type { BillSections } from '../rules/billLeaks'
 import type { FefoChoice } from '../rules/fefoPick'
+import type { BatchFault } from './batchFaultsOf'
 import type { BillModes } from './billModes'
 import type { LineOffer } from './lineOffers'
 
@@ -38,6 +39,8 @@ export interface BillLineView {
   /** The one that it is sold from, picked or not. */
   readonly soldBatch: LocalLine['batch']
   readonly batchMrpPaise: number | null
+  /** What is wrong with selling it from there. */
+  readonly batchFault: BatchFault | null
 }
 
 export interface BillTotalsView {

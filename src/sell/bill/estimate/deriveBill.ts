@@ -13,6 +13,7 @@ import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
 import { fefoPick, namedBatch, soldFrom } from '../rules/fefoPick'
+import { batchFaultsOf } from './batchFaultsOf'
 import type { Bill, BillLineView, BillTotalsView } from './Bill'
 import { billInput } from './billInput'
 import { billLine } from './billLine'
@@ -175,6 +176,10 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     day,
   })
 
+  const faults = modes.pharmacy
+    ? batchFaultsOf(draft, shop, billTimeOf(draft, shop), (i) => lines[i]?.freeQty ?? '')
+    : null
+
   const views = rows.map((row, i): BillLineView => {
     const item = estimate.items[i] ?? null
     const factorMillis = factorMillisOf(row)
@@ -190,6 +195,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       jewel: jewels[i] ?? null,
       ...flagsFor(row, item, factorMillis),
       ...(modes.pharmacy ? batchOf(row, draft, shop) : NO_BATCH),
+      batchFault: faults?.get(row.rowId) ?? null,
     }
   })
   const offersPaise = input.options?.offersPaise ?? 0
@@ -217,7 +223,6 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     wrongPaid: wrongPaid(draft, totals.totalPaise),
   }
   const problem = rows.length > 0 ? firstProblem({ draft, shop, bill }) : null
-  const isPaidWrong = draft.bill === null && draft.isPaidNow && bill.wrongPaid.includes(true)
   return {
     ...bill,
     problem,
@@ -226,7 +231,6 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       rows.length > 0 &&
       isRead(shop) &&
       problem === null &&
-      !isPaidWrong &&
       exportProblem(draft.options) === null &&
       slabMoveKey(bill.slabMoves) === (bill.slabMoves.length > 0 ? draft.slabsSeen : ''),
   }

@@ -15,9 +15,12 @@ export interface ListPrices {
   readonly byRow: ReadonlyMap<string, ListPrice>
 }
 
-/** A list prices an item's own unit; a typed price, a box and an ornament have prices of their own. */
-export const isForList = ({ price, unit, product }: BillRow, isJewel: boolean): boolean =>
-  price === '' && !isJewel && (unit === null || unit === product?.unit)
+/**
+ * A list prices an item's own unit; a typed price, a box and an ornament have prices of their own, and a
+ * line that was saved keeps its price until somebody changes it.
+ */
+export const isForList = ({ price, unit, stored }: BillRow, isJewel: boolean): boolean =>
+  price === '' && unit === null && stored === null && !isJewel
 
 export function listPriceOf(
   row: BillRow,

@@ -37,6 +37,7 @@ const UNKNOWN: BillLineView = {
   batch: null,
   soldBatch: null,
   batchMrpPaise: null,
+  batchFault: null,
 }
 
 /** Lines that sell one ornament more than once; worked out once for all lines of the bill. */

@@ -1,11 +1,12 @@
 import { memo, useState } from 'react'
-import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
+import { FlatList, Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Header } from '../../../ui/compact/Header'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { ASK_CLEARANCE } from '../../../ui/page/askRoom'
 import { Panes } from '../../../ui/panes/Panes'
 import { useIsWide } from '../../../ui/panes/useIsWide'
+import { ReaderField } from '../../../ui/reader/ReaderField'
 import { Backdrop } from '../../../ui/surfaces/Backdrop'
 import { GlassTop } from '../../../ui/surfaces/GlassTop'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
@@ -80,6 +81,7 @@ export function NewInvoiceScreen({
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
+      {Platform.OS !== 'web' && <ReaderField onScreen />}
       <Top
         title={bill.modes.billOfSupply ? tr('Bill of Supply') : tr('New Invoice')}
         sub={sub}

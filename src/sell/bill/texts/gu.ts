@@ -121,6 +121,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Out of stock': 'સ્ટોક ખલાસ',
   'Stock below zero': 'સ્ટોક શૂન્યથી નીચે',
   '{0} in stock': 'સ્ટોકમાં {0}',
+  'The amount paid now is more than the bill.': 'હમણાં ચૂકવેલી રકમ બિલ કરતાં વધારે છે.',
   'Check the amount paid now.': 'હમણાં ચૂકવેલી રકમ તપાસો.',
   'Choose a customer first.': 'પહેલાં ગ્રાહક પસંદ કરો.',
   '{0} · works offline': '{0} · ઇન્ટરનેટ વગર પણ ચાલે છે',

@@ -2,9 +2,8 @@ import { useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
-import { useConnection } from '../../../store/useConnection'
 import { buildItemLines, type DocLineRow } from '../../../ui/doc/rules/docLine'
-import { useLoad } from '../../../ui/page/useLoad'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { changeIssuedBill, getIssuedBill } from './client'
 import { editedLines, rowsOfBill } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
@@ -19,14 +18,10 @@ interface Draft {
 }
 
 export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
-  const { online } = useConnection()
-  // Nothing is asked before there is a connection; once it was there, a return reads by itself.
-  const [asks, setAsks] = useState(online)
-  if (online && !asks) setAsks(true)
-  const { data, error, reload } = useLoad(asks ? () => getIssuedBill(serverInvoiceId) : null, [
-    serverInvoiceId,
-    asks,
-  ])
+  const { online, data, error, reload } = useLoadOnline(
+    () => getIssuedBill(serverInvoiceId),
+    [serverInvoiceId],
+  )
   const [draft, setDraft] = useState<Draft | null>(null)
   const [saving, setSaving] = useState(false)
   if (data && draft?.bill.id !== data.id) {

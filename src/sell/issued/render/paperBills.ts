@@ -292,7 +292,7 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     ],
   },
   {
-    name: 'a car with income tax collected',
+    name: 'a car with income tax collected, but none on its registration',
     title: TAX_INVOICE,
     bill: billOf(workedBill('a car above ten lakh'), { placeOfSupply: '27' }),
     rows: [
