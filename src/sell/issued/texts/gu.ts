@@ -301,7 +301,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Yes, cancel it': 'હા, રદ કરો',
   'E-invoice': 'ઈ-ઇન્વોઇસ',
   'Charge more': 'વધુ રકમ ઉમેરો',
-  'Loading…': 'લોડ થાય છે…',
   '{0} advance taken on the {1} {2}.': '{1} {2} પર {0} એડવાન્સ લીધેલો છે.',
   'It is not against this bill yet. Apply it and {0} is still due, not {1}.':
     'તે હજી આ બિલમાં જોડાયો નથી. જોડવાથી {1} નહીં, {0} બાકી રહેશે.',
@@ -317,7 +316,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Collect online': 'ઑનલાઇન ચુકવણી લો',
   'Share / copy': 'શેર / કૉપિ કરો',
   'Email link': 'ઈમેલથી મોકલો',
-  "Customer's email": 'ગ્રાહકનો ઈમેલ',
   'Check payment': 'ચુકવણી જુઓ',
   'Stop link': 'લિંક રોકો',
   Late: 'મોડું થયું',

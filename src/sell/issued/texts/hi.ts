@@ -302,7 +302,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Yes, cancel it': 'हाँ, रद्द करें',
   'E-invoice': 'ई-इनवॉइस',
   'Charge more': 'और रकम जोड़ें',
-  'Loading…': 'लोड हो रहा है…',
   '{0} advance taken on the {1} {2}.': '{1} {2} पर {0} एडवांस लिया गया था।',
   'It is not against this bill yet. Apply it and {0} is still due, not {1}.':
     'वह अभी इस बिल में नहीं जुड़ा। जोड़ने पर {1} नहीं, {0} बाकी रहेगा।',
@@ -318,7 +317,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Collect online': 'ऑनलाइन भुगतान लें',
   'Share / copy': 'शेयर / कॉपी करें',
   'Email link': 'ईमेल से भेजें',
-  "Customer's email": 'ग्राहक का ईमेल',
   'Check payment': 'भुगतान देखें',
   'Stop link': 'लिंक रोकें',
   Late: 'देर हो गई',
