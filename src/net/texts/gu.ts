@@ -392,6 +392,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
   'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
   'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'આ બિલ ગ્રાહક પાસે પહોંચી ગયું છે. છતાં રદ કરવાનું કારણ લખો.',
   'Gateway not found': 'ગેટવે મળ્યું નહીં',
   'This payment gateway is not connected.': 'આ પેમેન્ટ ગેટવે જોડાયેલું નથી.',
   'Test the keys of this gateway first.': 'પહેલાં આ ગેટવેના કોડ તપાસો.',

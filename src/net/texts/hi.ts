@@ -392,6 +392,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
   'Template not found': 'टेम्पलेट नहीं मिला',
   'Invitation not found': 'न्योता नहीं मिला',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'यह बिल ग्राहक के पास पहुँच चुका है। फिर भी रद्द करने का कारण लिखें।',
   'Gateway not found': 'गेटवे नहीं मिला',
   'This payment gateway is not connected.': 'यह पेमेंट गेटवे जुड़ा नहीं है।',
   'Test the keys of this gateway first.': 'पहले इस गेटवे के कोड जाँचें।',
