@@ -392,4 +392,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
   'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
   'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
+  'More than that was already given back of this payment.':
+    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
 }

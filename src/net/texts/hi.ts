@@ -392,4 +392,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
   'Template not found': 'टेम्पलेट नहीं मिला',
   'Invitation not found': 'न्योता नहीं मिला',
+  'More than that was already given back of this payment.':
+    'इस भुगतान में से इससे ज़्यादा रकम पहले ही लौटाई जा चुकी है।',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'इस भुगतान की कुछ रकम लौटाई जा चुकी है, इसलिए यह रद्द नहीं हो सकता।',
 }
