@@ -1,0 +1,71 @@
+import { indiaDay } from '../../../billing/indiaDay'
+import { daysBetween } from '../../../billing/lawDays'
+import { trf, tr } from '../../../i18n/tr'
+
+/** An issued bill as the server lists it. */
+export interface UnpaidBill {
+  id: string
+  contactId: string | null
+  invoiceNumber: string | null
+  invoiceDate: string
+  dueDate: string | null
+  balanceDuePaise: number
+  amountPaidPaise: number
+}
+
+export interface PartyDues {
+  /** The server's id. */
+  contactId: string | null
+  name: string
+  phone: string | null
+  outstandingPaise: number
+  /** The longest overdue first. */
+  invoices: readonly UnpaidBill[]
+  /** Of the bill that is longest overdue; below zero while none is. */
+  daysOverdue: number
+}
+
+export interface Payer {
+  name: string
+  phone: string | null
+}
+
+/** Counted in India's days; below zero while there is time. A bill without a due day is due on its own. */
+export const overdueDays = (
+  { dueDate, invoiceDate }: Pick<UnpaidBill, 'dueDate' | 'invoiceDate'>,
+  now: number,
+): number => daysBetween(indiaDay(dueDate ?? invoiceDate), indiaDay(now)) ?? 0
+
+/** Who owes on bills, whoever is longest overdue first. */
+export function duesByParty(
+  bills: readonly UnpaidBill[],
+  payerOf: (contactId: string | null) => Payer | undefined,
+  now: number,
+): PartyDues[] {
+  const owed = new Map<string | null, { bill: UnpaidBill; days: number }[]>()
+  for (const bill of bills) {
+    if (bill.balanceDuePaise <= 0) continue
+    const own = owed.get(bill.contactId) ?? []
+    own.push({ bill, days: overdueDays(bill, now) })
+    owed.set(bill.contactId, own)
+  }
+  return [...owed]
+    .map(([contactId, own]): PartyDues => {
+      const { name = tr('Customer'), phone = null } = payerOf(contactId) ?? {}
+      own.sort((a, b) => b.days - a.days)
+      return {
+        ...{ contactId, name, phone },
+        outstandingPaise: own.reduce((sum, { bill }) => sum + bill.balanceDuePaise, 0),
+        invoices: own.map(({ bill }) => bill),
+        daysOverdue: own[0]?.days ?? 0,
+      }
+    })
+    .sort((a, b) => b.daysOverdue - a.daysOverdue || b.outstandingPaise - a.outstandingPaise)
+}
+
+export function dueWords(days: number): string {
+  const count = Math.abs(days)
+  const plural = count === 1 ? '' : 's'
+  if (days > 0) return trf('{0} day{1} overdue', count, plural)
+  return days === 0 ? tr('Due today') : trf('Due in {0} day{1}', count, plural)
+}
