@@ -24,7 +24,7 @@ export interface MoneyInputs {
   paymentGateway: NoInputs
 }
 
-/** What a screen leads on to, where that is there: the counter has fewer screens. */
+/** What a screen leads on to, where that is there. */
 const openerOf = (shell: Shell, route: Route): (() => void) | undefined =>
   shell.isBuilt(route) ? () => shell.open(route) : undefined
 

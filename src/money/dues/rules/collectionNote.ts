@@ -1,3 +1,4 @@
+import { pluralS } from '../../../i18n/pluralS'
 import { tr, trf } from '../../../i18n/tr'
 
 interface Collection {
@@ -16,11 +17,10 @@ export function collectionNote(collection: Collection): string {
   const { priorAvgCollectionDays: before, priorCollectionSampleCount: countBefore } = collection
   if (count === 0) return tr('No payments in this period yet')
   if (count < ENOUGH || countBefore < ENOUGH || before === null || days === null) {
-    const plural = count === 1 ? '' : 's'
-    return trf('Over {0} payment{1} — too few to compare', count, plural)
+    return trf('Over {0} payment{1} — too few to compare', count, pluralS(count))
   }
   const gained = before - days
-  const plural = Math.abs(gained) === 1 ? '' : 's'
+  const plural = pluralS(Math.abs(gained))
   if (gained > 0) return trf('{0} day{1} faster than last period', gained, plural)
   if (gained < 0) return trf('{0} day{1} slower than last period', -gained, plural)
   return tr('Same as last period')

@@ -1,5 +1,6 @@
 import { indiaDay } from '../../../billing/indiaDay'
 import { daysBetween } from '../../../billing/lawDays'
+import { pluralS } from '../../../i18n/pluralS'
 import { trf, tr } from '../../../i18n/tr'
 
 /** An issued bill as the server lists it. */
@@ -65,7 +66,6 @@ export function duesByParty(
 
 export function dueWords(days: number): string {
   const count = Math.abs(days)
-  const plural = count === 1 ? '' : 's'
-  if (days > 0) return trf('{0} day{1} overdue', count, plural)
-  return days === 0 ? tr('Due today') : trf('Due in {0} day{1}', count, plural)
+  if (days > 0) return trf('{0} day{1} overdue', count, pluralS(count))
+  return days === 0 ? tr('Due today') : trf('Due in {0} day{1}', count, pluralS(count))
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
+import { pluralS } from '../../../i18n/pluralS'
 import { tr, trf } from '../../../i18n/tr'
 import { notEq } from '../../../store/clauses'
 import { customers } from '../../../store/database'
@@ -42,7 +43,6 @@ export function CustomerSummaryScreen({
     : hasFailed
       ? tr('Could not load')
       : tr('Loading…')
-  const plural = (number: number) => (number === 1 ? '' : 's')
 
   function receivableNote(): string {
     if (!report) return waiting
@@ -50,7 +50,7 @@ export function CustomerSummaryScreen({
     if (report.receivablePaise === 0 && hasOldDebts) return tr('No unpaid bills')
     if (!summary) return tr('Owed to you')
     const { receivableCustomerCount: owing } = summary
-    return trf('Across {0} customer{1}', owing, plural(owing))
+    return trf('Across {0} customer{1}', owing, pluralS(owing))
   }
 
   return (
@@ -99,7 +99,7 @@ export function CustomerSummaryScreen({
               ? trf(
                   '{0} customer{1} past due',
                   summary.overdueCustomerCount,
-                  plural(summary.overdueCustomerCount),
+                  pluralS(summary.overdueCustomerCount),
                 )
               : waiting
           }

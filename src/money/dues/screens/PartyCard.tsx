@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
+import { pluralS } from '../../../i18n/pluralS'
 import { tr, trf } from '../../../i18n/tr'
 import { initialsOf } from '../../../masters/parties/rules/initialsOf'
 import { Money } from '../../../ui/Money'
@@ -42,7 +43,7 @@ export const PartyCard = memo(function PartyCard({
         <View style={styles.words}>
           <Body strong>{name}</Body>
           <Body dim style={isLate && { color: t.danger }}>
-            {trf('{0} · {1} bill{2}', dueWords(daysOverdue), count, count === 1 ? '' : 's')}
+            {trf('{0} · {1} bill{2}', dueWords(daysOverdue), count, pluralS(count))}
           </Body>
         </View>
         <Money paise={outstandingPaise} style={[styles.owed, { color: t.textPrimary }]} />

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '../../../billing/units'
+import { pluralS } from '../../../i18n/pluralS'
 import { tr, trf } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
 import { Card } from '../../../ui/page/Card'
@@ -22,7 +23,7 @@ export function PendingCard({ figures }: { figures: DuesFigures | undefined }) {
       <Text style={[styles.label, { color: t.textTertiary }]}>
         {count === undefined
           ? tr('PENDING')
-          : trf('PENDING FROM {0} CUSTOMER{1}', count, count === 1 ? '' : 'S')}
+          : trf('PENDING FROM {0} CUSTOMER{1}', count, pluralS(count).toUpperCase())}
       </Text>
       <Text style={[styles.amount, { color: t.textPrimary }]}>
         {report ? formatPaise(report.receivablePaise) : '—'}

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
+import { pluralS } from '../../../i18n/pluralS'
 import { tr, trf } from '../../../i18n/tr'
 import { EmptyState } from '../../../ui/compact/EmptyState'
 import { ErrorState } from '../../../ui/compact/ErrorState'
@@ -91,12 +92,7 @@ function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
   }
   function ask(): void {
     const count = allocations.length
-    const across = trf(
-      '{0} across {1} bill{2}',
-      formatPaise(allocatedPaise),
-      count,
-      count === 1 ? '' : 's',
-    )
+    const across = trf('{0} across {1} bill{2}', formatPaise(allocatedPaise), count, pluralS(count))
     const rest = leftPaise > 0 ? trf(', {0} stays unapplied.', formatPaise(leftPaise)) : '.'
     alert(tr('Apply this split?'), across + rest, [
       { text: tr('Not yet'), style: 'cancel' },
