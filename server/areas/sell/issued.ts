@@ -18,7 +18,7 @@ import {
   withdraw,
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
-import { emailReceipt, makeReceipt, receiptFile } from '../../core/papers/receipts'
+import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
@@ -81,6 +81,9 @@ export const answers = area({
     'POST /payments/receipts/{id}/send': may('payments.read', ({ shop, params, body }) => {
       emailReceipt(shop, params.id, body(z.object({ recipientEmail: z.email() })).recipientEmail)
     }),
+    'POST /payments/receipts/{id}/send-whatsapp': may('payments.read', ({ shop, params }) =>
+      whatsappReceipt(shop, params.id),
+    ),
     'GET /payments/receipts/{id}/pdf': may('payments.read', ({ shop, params, query }) =>
       receiptFile(shop, params.id, query.printFormat),
     ),

@@ -71,6 +71,11 @@ export function emailReceipt(shop: Shop, id: string, recipientEmail: string): vo
   deliver(recipientEmail, `Receipt ${receiptNumber} as a PDF`)
 }
 
+export function whatsappReceipt(shop: Shop, id: string): never {
+  receipts(shop).get(id)
+  return refuse(409, 'WHATSAPP_NOT_CONNECTED', 'Your WhatsApp business number is not connected.')
+}
+
 const STYLE = `body { font-family: sans-serif; font-size: 13px; }
 h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; }
 .n { text-align: right; } .total td { font-weight: bold; border-top: 1px solid; }`

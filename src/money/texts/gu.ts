@@ -118,7 +118,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Apply to these bills': 'આ બિલો પર લગાવો',
   'Could not apply it': 'બિલ પર લાગ્યું નહીં',
   'Not applied': 'બિલ પર નથી લાગ્યું',
-  'Matches found': 'બિલ મળ્યું',
+  'Matches found': 'મળતાં બિલ',
   'Part applied': 'થોડું લાગ્યું',
   Applied: 'બિલ પર લાગ્યું',
   'On hold': 'હોલ્ડ પર',

@@ -119,7 +119,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Apply to these bills': 'इन बिलों पर लगाएँ',
   'Could not apply it': 'बिल पर नहीं लगा',
   'Not applied': 'बिल पर नहीं लगा',
-  'Matches found': 'बिल मिला',
+  'Matches found': 'मिलते बिल',
   'Part applied': 'थोड़ा लगा',
   Applied: 'बिल पर लगा',
   'On hold': 'होल्ड पर',

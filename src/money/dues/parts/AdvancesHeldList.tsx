@@ -57,8 +57,8 @@ export function AdvancesHeldList() {
         </Body>
       )}
       {data?.count === 0 && <Body style={styles.state}>{tr('No advances or deposits held.')}</Body>}
-      {data?.items.map((advance) => (
-        <Row key={advance.paymentId}>
+      {data?.items.map((advance, at) => (
+        <Row key={advance.paymentId} first={at === 0}>
           <View style={styles.words}>
             <Body strong>{advance.customer ?? '—'}</Body>
             <Body dim>{originOf(advance)}</Body>

@@ -12,6 +12,8 @@ export interface UnpaidBill {
   dueDate: string | null
   balanceDuePaise: number
   amountPaidPaise: number
+  /** The buyer as the bill names them. */
+  buyerSnapshot?: { displayName?: string | null; phone?: string | null } | null
 }
 
 export interface PartyDues {
@@ -52,8 +54,13 @@ export function duesByParty(
   }
   return [...owed]
     .map(([contactId, own]): PartyDues => {
-      const { name = tr('Customer'), phone = null } = payerOf(contactId) ?? {}
       own.sort((a, b) => b.days - a.days)
+      // A new phone knows its parties a while after it can ask for the dues.
+      const buyer = own[0]?.bill.buyerSnapshot
+      const { name, phone } = payerOf(contactId) ?? {
+        name: buyer?.displayName || tr('Customer'),
+        phone: buyer?.phone || null,
+      }
       return {
         ...{ contactId, name, phone },
         outstandingPaise: own.reduce((sum, { bill }) => sum + bill.balanceDuePaise, 0),

@@ -4,6 +4,7 @@ import { pluralS } from '../../../i18n/pluralS'
 import { tr, trf } from '../../../i18n/tr'
 import { notEq } from '../../../store/clauses'
 import { customers } from '../../../store/database'
+import { useArriving } from '../../../store/useArriving'
 import { useConnection } from '../../../store/useConnection'
 import { useTotals } from '../../../store/useTotals'
 import { notDeleted } from '../../../store/writes/bills'
@@ -33,7 +34,10 @@ export function CustomerSummaryScreen({
   onOpenCustomers,
 }: CustomerSummaryScreenProps) {
   const { online } = useConnection()
-  const count = useTotals(allCustomers)?.count
+  // A new phone has none of them yet.
+  const isArriving = useArriving()
+  const counted = useTotals(allCustomers)?.count
+  const count = isArriving ? undefined : counted
   const { data: summary, error: noSummary } = useLoad(getCustomerSummary)
   const { data: report, error: noReport } = useLoad(() => getDashboardReport())
   const hasOldDebts = useOldDebts()

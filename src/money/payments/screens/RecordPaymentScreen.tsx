@@ -146,6 +146,8 @@ export function RecordPaymentScreen({
           <DatePick
             label={tr('Cheque date')}
             hint={tr('Cheque date')}
+            name=""
+            style={styles.day}
             value={form.chequeDate}
             onChange={(chequeDate) => change({ chequeDate })}
           />
@@ -198,6 +200,7 @@ const styles = StyleSheet.create({
   },
   rupee: { fontFamily: fonts.heading, fontSize: 24 },
   figures: { flex: 1, minWidth: 0, fontFamily: fonts.heading, fontSize: 28, paddingVertical: 10 },
+  day: { marginTop: 6, marginBottom: 0 },
   under: { marginTop: 6 },
   foot: { marginTop: 12 },
 })
