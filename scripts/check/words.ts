@@ -63,7 +63,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],
   ['Exempt', 'Exempt from GST'],
-  ['Unpaid', 'Due', 'Outstanding'],
+  ['Unpaid', 'Due', 'Outstanding', 'PENDING'],
   ['Forget', 'Remove', 'Clear', 'Delete', 'Discard'],
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
@@ -86,4 +86,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Near expiry', 'Short expiry'],
   ['exp {0}', 'Expires {0}'],
   ['Add this', 'Add these'],
+  ['Loading…', 'Reading…'],
+  ['Remind', 'Send reminder'],
+  // One word in Hindi: the time beside it tells which.
+  ['Yesterday', 'Tomorrow'],
 ]

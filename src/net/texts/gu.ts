@@ -405,4 +405,8 @@ export const gu: Readonly<Record<string, string>> = {
     'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
   'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
   'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
+  'More than that was already given back of this payment.':
+    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
 }

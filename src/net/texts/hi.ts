@@ -404,4 +404,8 @@ export const hi: Readonly<Record<string, string>> = {
     'सर्वर अभी PDF नहीं बना सकता। CSV या Excel चुनें, या बाद में फिर कोशिश करें।',
   'Choose somebody with an email address.': 'ई-मेल वाले किसी व्यक्ति को चुनें।',
   'Add an email address to your account first.': 'पहले अपने अकाउंट में ई-मेल जोड़ें।',
+  'More than that was already given back of this payment.':
+    'इस भुगतान में से इससे ज़्यादा रकम पहले ही लौटाई जा चुकी है।',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'इस भुगतान की कुछ रकम लौटाई जा चुकी है, इसलिए यह रद्द नहीं हो सकता।',
 }
