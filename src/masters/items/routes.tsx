@@ -1,4 +1,6 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { CategoriesScreen } from './catalogue/screens/CategoriesScreen'
+import { CustomFieldsScreen } from './catalogue/screens/CustomFieldsScreen'
 
 /** What the guide already knows of a new item. */
 export interface NewItemStart {
@@ -21,8 +23,8 @@ export interface ItemsInputs {
 
 export const itemsRoutes: AreaRoutes<ItemsInputs> = {
   items: notBuilt,
-  itemCategories: notBuilt,
-  customFields: notBuilt,
+  itemCategories: recordOf('account', ({ shell }) => <CategoriesScreen onBack={shell.back} />),
+  customFields: recordOf('account', ({ shell }) => <CustomFieldsScreen onBack={shell.back} />),
   mergeDuplicates: notBuilt,
   bulkEdit: notBuilt,
   priceLists: notBuilt,
