@@ -87,4 +87,174 @@ export const gu: Readonly<Record<string, string>> = {
   'Its sub-categories go too.': 'તેની સબ-કેટેગરી પણ નીકળી જશે.',
   '{0} deleted.': '{0} કાઢી નાખી.',
   'change categories': 'કેટેગરી બદલવી',
+  ' plus cess': ' અને સેસ',
+  '+ Add a unit': '+ યુનિટ ઉમેરો',
+  'A code can be changed but not removed once saved.': 'સેવ થયા પછી કોડ બદલી શકાય, કાઢી ન શકાય.',
+  'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).':
+    'ડિશ રેસ્ટોરન્ટ સર્વિસ છે: SAC 996331, 5% GST. જે માલ તરીકે વેચાય, જેમ કે પાણીની બોટલ (HSN 2201), તેનો કોડ બદલો.',
+  'Add the type or size if it matters — "{0} 1.5mm copper" bills more clearly than "{1}", and you will find it faster next time.':
+    'જરૂર હોય તો જાત કે સાઇઝ પણ લખો — "{1}" કરતાં "{0} 1.5 મિમી કૉપર" બિલ પર વધુ ચોખ્ખું છે, અને ફરી વાર ઝડપથી મળશે.',
+  Allow: 'વેચવા દો',
+  'Answered for a motor-spares shop: not a bicycle part or tyre. Tap the other answer if it is one.':
+    'ઑટો પાર્ટ્સની દુકાન પ્રમાણે: સાઇકલનો પાર્ટ કે ટાયર નથી. જો હોય, તો બીજો જવાબ પસંદ કરો.',
+  'Answered for a restaurant: on a table bill this item is billed at the dish rate whatever you pick here. The answer matters only when it is sold on its own. Tap the other answer if it is.':
+    'રેસ્ટોરન્ટ પ્રમાણે: ટેબલના બિલ પર આ ડિશના દરે જ લાગશે, અહીં ગમે તે પસંદ કરો. જવાબ ત્યારે જ કામનો જ્યારે આ અલગથી વેચાય. વેચાતી હોય, તો બીજો જવાબ પસંદ કરો.',
+  'Answered from the item name: {0}.': 'આઇટમના નામ પરથી જવાબ મળ્યો: {0}.',
+  'Article no.': 'આર્ટિકલ નં.',
+  'As of YYYY-MM-DD': 'કયા દિવસનો YYYY-MM-DD',
+  'BATCH & EXPIRY': 'બેચ અને એક્સપાયરી',
+  'Barcode on the pack': 'પેકેટનો બારકોડ',
+  'Batch & expiry': 'બેચ અને એક્સપાયરી',
+  'Batch no. *': 'બેચ નં. *',
+  'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
+    'બેચ ત્યારે જ બદલાય જ્યારે સ્ટોક ન ફસાય: ચાલુ ત્યારે, જ્યારે આઇટમનો સ્ટોક ન હોય; બંધ ત્યારે, જ્યારે કોઈ બેચમાં માલ ન હોય.',
+  Brand: 'બ્રાન્ડ',
+  Camera: 'કૅમેરા',
+  'Category, photo, MRP, other names': 'કેટેગરી, ફોટો, MRP, બીજાં નામ',
+  'Cess (%)': 'સેસ (%)',
+  'Change the price, MRP, brand and season of all {0} sizes too':
+    'બધી {0} સાઇઝનો ભાવ, MRP, બ્રાન્ડ અને સિઝન પણ બદલો',
+  'Change the price, MRP, brand and season of its {0} size too':
+    'તેની {0} સાઇઝનો ભાવ, MRP, બ્રાન્ડ અને સિઝન પણ બદલો',
+  'Choose file': 'ફાઇલ પસંદ કરો',
+  'Choose its GST rate.': 'તેનો GST દર પસંદ કરો.',
+  'Comma-separated': 'વચ્ચે કૉમા',
+  'Connect to the internet to change batch tracking.': 'બેચની રીત બદલવા ઇન્ટરનેટ ચાલુ કરો.',
+  'Could not add the photo': 'ફોટો ન ઉમેરાયો',
+  'Could not save that': 'આ સેવ ન થયું',
+  'DISCOUNT ON EVERY BILL': 'દરેક બિલ પર ડિસ્કાઉન્ટ',
+  'Do not allow': 'વેચવા ન દો',
+  'Each other unit needs its name, how many it holds and its rate.':
+    'દરેક બીજા યુનિટનું નામ, તેમાં કેટલા છે અને તેનો ભાવ લખો.',
+  'Every delivery of this item will ask for its batch number and expiry, and a bill ':
+    'આ આઇટમનો માલ આવે ત્યારે બેચ નંબર અને એક્સપાયરી પુછાશે, અને બિલ ',
+  'Every piece gets its own serial number: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
+    'દરેક નંગનો પોતાનો સીરિયલ નંબર: માલ લેતી વખતે પુછાય, અને બિલ પર જનારો પસંદ થાય. પહેલાંનો સ્ટોક "માલ અંદર" થી નાખો, ત્યાં સીરિયલ પુછાય છે.',
+  'Every piece gets its own serial or IMEI: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
+    'દરેક નંગનો પોતાનો સીરિયલ કે IMEI: માલ લેતી વખતે પુછાય, અને બિલ પર જનારો પસંદ થાય. પહેલાંનો સ્ટોક "માલ અંદર" થી નાખો, ત્યાં સીરિયલ પુછાય છે.',
+  'Expiry YYYY-MM-DD *': 'એક્સપાયરી YYYY-MM-DD *',
+  'Fill in at least one — it is what tells this apart from the main item on a bill.':
+    'ઓછામાં ઓછું એક ભરો — બિલ પર આનાથી જ તે મુખ્ય આઇટમથી અલગ દેખાશે.',
+  'GST RATE': 'GST દર',
+  'HSN CODES FOR': 'HSN કોડ:',
+  'HSN code * (4, 6 or 8 digits)': 'HSN કોડ * (4, 6 કે 8 અંક)',
+  'HSN is required on every GST invoice — 4, 6 or 8 digits.':
+    'દરેક GST બિલ પર HSN જરૂરી છે — 4, 6 કે 8 અંક.',
+  'HSN {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it.':
+    'HSN {0} અમારી GST દરની ચોપડીમાં હજી નથી. દર એક વાર પસંદ કરો - તમારા CA પાકો કરશે.',
+  'Helps you spot the right item when two packets look alike.':
+    'બે પેકેટ સરખાં લાગે ત્યારે સાચી આઇટમ ઓળખવામાં મદદ કરે છે.',
+  'How many {0}': 'કેટલા {0}',
+  'Item code / SKU': 'આઇટમ કોડ / SKU',
+  Kids: 'બાળકો',
+  'Kitchen ingredient - answer for how you buy it. {0}':
+    'રસોડાનો સામાન - તમે જેમ ખરીદો છો તેમ જવાબ આપો. {0}',
+  'Liquor has no GST. It is billed in its own section and the state VAT or excise applies.':
+    'દારૂ પર GST નથી. તે બિલમાં અલગ ભાગમાં આવે છે અને રાજ્યનો VAT કે એક્સાઇઝ લાગે છે.',
+  'Liquor items need bar mode. Switch it on in the restaurant setup first.':
+    'દારૂની આઇટમ માટે બાર મોડ જોઈએ. પહેલાં રેસ્ટોરન્ટ સેટઅપમાં ચાલુ કરો.',
+  'Lot / shade no. *': 'લૉટ / શેડ નં. *',
+  'Lowest price you will sell at (₹)': 'સૌથી ઓછો ભાવ જેમાં વેચશો (₹)',
+  'MATCHING HSN CODES': 'મળતા HSN કોડ',
+  'MRP & discount': 'MRP અને ડિસ્કાઉન્ટ',
+  'MRP (₹)': 'MRP (₹)',
+  'MRP on this pack ₹': 'આ પેકની MRP ₹',
+  Men: 'પુરુષ',
+  'Mfg YYYY-MM-DD': 'બન્યાની તારીખ YYYY-MM-DD',
+  'More about this item': 'આ આઇટમ વિશે વધુ',
+  'More options': 'વધુ વિકલ્પ',
+  'More units': 'વધુ યુનિટ',
+  'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.':
+    'સિગ્નલ નથી, અને આ ફોન પર GST ના સવાલ હજી આવ્યા નથી. આઇટમ અત્યારે સેવ થશે; HSN ના બે દર હશે તો સિંક પહેલાં પૂછશે.',
+  'No, GST on top': 'ના, GST ઉપરથી',
+  'Not right? Choose again': 'બરાબર નથી? ફરી પસંદ કરો',
+  'OEM no.': 'OEM નં.',
+  'OTHER UNITS — SOLD BY THE BOX, DOZEN… (BASE UNIT {0})':
+    'બીજા યુનિટ — બોક્સ, ડઝનમાં વેચાણ… (મૂળ યુનિટ {0})',
+  'Only for goods that carry a compensation cess (tobacco, pan masala, aerated drinks, large cars).':
+    'ફક્ત જે માલ પર સેસ લાગે છે (તમાકુ, પાન મસાલા, કોલ્ડ ડ્રિંક, મોટી કાર).',
+  'Opening stock{0}': 'અત્યારનો સ્ટોક{0}',
+  'Other numbers': 'બીજા નંબર',
+  'Other units': 'બીજા યુનિટ',
+  'PHOTO (OPTIONAL)': 'ફોટો (જરૂરી નથી)',
+  'PRICE INCLUDES GST?': 'ભાવમાં GST આવી જાય છે?',
+  'Part no.': 'પાર્ટ નં.',
+  'Percent off': 'કેટલા % ડિસ્કાઉન્ટ',
+  'Purchase price (₹) — only owners and accountants see it':
+    'ખરીદ ભાવ (₹) — ફક્ત માલિક અને એકાઉન્ટન્ટ જુએ છે',
+  'Quantities take up to 3 decimals (like 2.5), dates are YYYY-MM-DD.':
+    'જથ્થામાં 3 દશાંશ સુધી (જેમ કે 2.5), તારીખ YYYY-MM-DD.',
+  'Rack / bin': 'રેક / ખાનું',
+  'Rate from GST provider — awaiting CA check': 'દર GST સેવા તરફથી — CA નું પાકું કરવાનું બાકી',
+  'Rate ₹': 'ભાવ ₹',
+  'Rupees off': 'કેટલા ₹ ડિસ્કાઉન્ટ',
+  'SELLING WITH NO STOCK LEFT': 'સ્ટોક ન હોય ત્યારે વેચાણ',
+  'SERIAL / IMEI': 'સીરિયલ / IMEI',
+  'SERIAL NUMBERS': 'સીરિયલ નંબર',
+  STOCK: 'સ્ટોક',
+  'Salt / composition (e.g. Paracetamol 500mg)': 'સૉલ્ટ / કંપોઝિશન (જેમ કે Paracetamol 500mg)',
+  'Saves as "{0}", and keeps its own stock and price.': '"{0}" નામે સેવ થશે, સ્ટોક અને ભાવ પોતાનો રહેશે.',
+  Schedule: 'શેડ્યૂલ',
+  'Season (e.g. Summer 2026)': 'સિઝન (જેમ કે ઉનાળો 2026)',
+  'Sell this both ways? Also add “{0}” — after saving, its form opens with the same HSN and the other answer; you type its price.':
+    'બંને રીતે વેચો છો? “{0}” પણ ઉમેરો — સેવ પછી તેનું ફોર્મ આ જ HSN અને બીજા જવાબ સાથે ખૂલશે; તમે ભાવ લખો.',
+  'Selling price (₹) *': 'વેચાણ ભાવ (₹) *',
+  'Serial numbers': 'સીરિયલ નંબર',
+  'Set: 1 STRIP = {0} tablets. Stock is kept in tablets (PCS).':
+    'થઈ ગયું: 1 STRIP = {0} ગોળી. સ્ટોક ગોળીમાં (PCS) રહેશે.',
+  'Shop default': 'દુકાન પ્રમાણે',
+  'Skip — done': 'રહેવા દો — થઈ ગયું',
+  'Sold by strip, also loose tablets': 'પત્તામાં, છૂટી ગોળી પણ',
+  'Stock of a batch-tracked item needs its batch number and expiry date.':
+    'બેચવાળી આઇટમના સ્ટોકનો બેચ નંબર અને એક્સપાયરી તારીખ જોઈએ.',
+  'Stocked by batch': 'બેચ પ્રમાણે સ્ટોક',
+  'Tablets in one strip': 'એક પત્તામાં ગોળી',
+  'That file is not a photo Orvanta can read.': 'આ ફાઇલ એવો ફોટો નથી જે Orvanta વાંચી શકે.',
+  'That photo is {0}, which is too large to keep on the phone. Take it again a little closer in.':
+    'આ ફોટો {0} નો છે, ફોનમાં રાખવા માટે બહુ મોટો. થોડો નજીકથી ફરી લો.',
+  'The GST rate for {0} {1} depends on how it is sold.':
+    '{0} {1} નો GST દર તે કેવી રીતે વેચાય છે તેના પર છે.',
+  'The GST schedule says {0} for {1} {2}{3} — you have {4}% selected.':
+    'GST ની યાદીમાં {1} {2} માટે {0}{3} છે — તમે {4}% પસંદ કર્યો છે.',
+  'The Orvanta GST engine verifies this rate against the HSN when the bill syncs. If they disagree, the engine wins and the bill goes for review — it is never changed silently.':
+    'બિલ સિંક થાય ત્યારે Orvanta આ દર HSN સાથે મેળવે છે. ફરક હોય તો Orvanta નો દર ગણાય અને બિલ તપાસમાં જાય — ચૂપચાપ ક્યારેય ન બદલાય.',
+  'The camera is not available on this version of the app.': 'ઍપના આ વર્ઝનમાં કૅમેરા ચાલતો નથી.',
+  'The item is sold in this unit already. Take that row out.':
+    'આઇટમ આ જ યુનિટમાં વેચાય છે. તે લાઇન કાઢી નાખો.',
+  "The price above is for ONE tablet. Type the strip's own selling rate in the STRIP row — nothing is worked out for you.":
+    'ઉપરનો ભાવ એક ગોળીનો છે. પત્તાનો ભાવ STRIP ની લાઇનમાં લખો — આપમેળે નથી ગણાતો.',
+  'This item is liquor (outside GST)': 'આ આઇટમ દારૂ છે (GST ની બહાર)',
+  'To correct the count, use Adjust stock under Inventory.':
+    'ગણતરી સુધારવી હોય તો ઇન્વેન્ટરીમાં સ્ટોક સુધારો.',
+  'Track serial numbers': 'સીરિયલ નંબર રાખો',
+  'Two rows have the same unit. Take one out.': 'બે લાઇનમાં એક જ યુનિટ છે. એક કાઢી નાખો.',
+  'Type how many tablets are in one strip, 2 to 1000.': 'લખો એક પત્તામાં કેટલી ગોળી છે, 2 થી 1000.',
+  'Type the MRP in rupees, like 45 or 45.50.': 'MRP રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  'Type the discount as a percentage, like 5 or 12.5.': 'ડિસ્કાઉન્ટ % માં લખો, જેમ કે 5 કે 12.5.',
+  'Type the discount in rupees, like 5 or 12.50.': 'ડિસ્કાઉન્ટ રૂપિયામાં લખો, જેમ કે 5 કે 12.50.',
+  'Type the lowest price in rupees, like 45 or 45.50.':
+    'સૌથી ઓછો ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  'Type the purchase price in rupees, like 45 or 45.50.': 'ખરીદ ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  'Type the selling price in rupees, like 45 or 45.50.': 'વેચાણ ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  UNIT: 'યુનિટ',
+  Unit: 'યુનિટ',
+  'Use a percentage like 12 or 12.5.': '% માં લખો, જેમ કે 12 કે 12.5.',
+  'Warn me': 'મને જણાવો',
+  'Warn me below this quantity (reorder level)': 'આનાથી ઓછું થાય ત્યારે જણાવો (રી-ઓર્ડર)',
+  'Warranty (months)': 'વોરંટી (મહિના)',
+  'What is already on the shelf. Leave blank for a new item you have not received yet.':
+    'જે અત્યારે દુકાનમાં છે. નવી આઇટમ હજી આવી ન હોય તો ખાલી રાખો.',
+  'What is on the shelf, batch, reorder level': 'અત્યારનો માલ, બેચ, રી-ઓર્ડર',
+  'When stock runs out': 'સ્ટોક પૂરો થાય ત્યારે',
+  Women: 'મહિલા',
+  'Yes (MRP billing)': 'હા (MRP પર બિલ)',
+  'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
+    'HSN અને ભાવ એક વાર લખો. ફરી વાર નામ બોલતાં જ Orvanta આઇટમ શોધીને બંને ભરી દેશે.',
+  'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':
+    'તમારું ટર્નઓવર ₹5 કરોડથી વધુ છે — કાયદા પ્રમાણે દરેક બિલ પર HSN ના ઓછામાં ઓછા 6 અંક જોઈએ (Notification 78/2020-CT).',
+  'it sells past zero only if your stock rule allows it.': 'સ્ટોકનો નિયમ માને, તો જ શૂન્યથી નીચે વેચાશે.',
+  'will always sell the earliest-expiring stock first. With no batch in stock, ':
+    'હંમેશાં પહેલાં એક્સપાયર થનારો માલ પહેલો વેચશે. કોઈ બેચ સ્ટોકમાં ન હોય, તો ',
+  '“{0}” is saved. Now “{1}” — type its own price and save.':
+    '“{0}” સેવ થઈ. હવે “{1}” — તેનો ભાવ લખો અને સેવ કરો.',
 }

@@ -87,4 +87,174 @@ export const hi: Readonly<Record<string, string>> = {
   'Its sub-categories go too.': 'इसकी सब-कैटेगरी भी मिट जाएँगी।',
   '{0} deleted.': '{0} मिटाई गई।',
   'change categories': 'कैटेगरी बदलना',
+  ' plus cess': ' और सेस',
+  '+ Add a unit': '+ यूनिट जोड़ें',
+  'A code can be changed but not removed once saved.': 'सेव होने के बाद कोड बदल सकते हैं, हटा नहीं सकते।',
+  'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).':
+    'डिश रेस्टोरेंट सर्विस है: SAC 996331, 5% GST। जो सामान की तरह बिके, जैसे पानी की बोतल (HSN 2201), उसका कोड बदलें।',
+  'Add the type or size if it matters — "{0} 1.5mm copper" bills more clearly than "{1}", and you will find it faster next time.':
+    'ज़रूरी हो तो किस्म या साइज़ भी लिखें — "{1}" से "{0} 1.5 मिमी कॉपर" बिल पर ज़्यादा साफ़ है, और अगली बार जल्दी मिलेगा।',
+  Allow: 'बेचने दें',
+  'Answered for a motor-spares shop: not a bicycle part or tyre. Tap the other answer if it is one.':
+    'ऑटो पार्ट्स की दुकान के हिसाब से: साइकिल का पार्ट या टायर नहीं। अगर है, तो दूसरा जवाब चुनें।',
+  'Answered for a restaurant: on a table bill this item is billed at the dish rate whatever you pick here. The answer matters only when it is sold on its own. Tap the other answer if it is.':
+    'रेस्टोरेंट के हिसाब से: टेबल के बिल पर यह डिश के रेट से ही लगेगा, यहाँ कुछ भी चुनें। जवाब तभी काम आता है जब यह अलग से बिके। बिकता हो, तो दूसरा जवाब चुनें।',
+  'Answered from the item name: {0}.': 'आइटम के नाम से जवाब मिला: {0}।',
+  'Article no.': 'आर्टिकल नं.',
+  'As of YYYY-MM-DD': 'किस दिन का YYYY-MM-DD',
+  'BATCH & EXPIRY': 'बैच और एक्सपायरी',
+  'Barcode on the pack': 'पैकेट का बारकोड',
+  'Batch & expiry': 'बैच और एक्सपायरी',
+  'Batch no. *': 'बैच नं. *',
+  'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
+    'बैच तभी बदल सकते हैं जब कोई स्टॉक न फँसे: चालू तब, जब आइटम का स्टॉक न हो; बंद तब, जब किसी बैच में माल न हो।',
+  Brand: 'ब्रांड',
+  Camera: 'कैमरा',
+  'Category, photo, MRP, other names': 'कैटेगरी, फ़ोटो, MRP, दूसरे नाम',
+  'Cess (%)': 'सेस (%)',
+  'Change the price, MRP, brand and season of all {0} sizes too':
+    'सभी {0} साइज़ का दाम, MRP, ब्रांड और सीज़न भी बदलें',
+  'Change the price, MRP, brand and season of its {0} size too':
+    'इसके {0} साइज़ का दाम, MRP, ब्रांड और सीज़न भी बदलें',
+  'Choose file': 'फ़ाइल चुनें',
+  'Choose its GST rate.': 'इसका GST रेट चुनें।',
+  'Comma-separated': 'बीच में कॉमा',
+  'Connect to the internet to change batch tracking.': 'बैच का तरीका बदलने के लिए इंटरनेट चालू करें।',
+  'Could not add the photo': 'फ़ोटो नहीं जुड़ी',
+  'Could not save that': 'यह सेव नहीं हुआ',
+  'DISCOUNT ON EVERY BILL': 'हर बिल पर छूट',
+  'Do not allow': 'न बेचने दें',
+  'Each other unit needs its name, how many it holds and its rate.':
+    'हर दूसरी यूनिट का नाम, उसमें कितने हैं और उसका दाम लिखें।',
+  'Every delivery of this item will ask for its batch number and expiry, and a bill ':
+    'इस आइटम का माल आने पर बैच नंबर और एक्सपायरी पूछी जाएगी, और बिल ',
+  'Every piece gets its own serial number: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
+    'हर पीस का अपना सीरियल नंबर: माल लेते समय पूछा जाता है, और बिल पर जाने वाला चुना जाता है। पहले का स्टॉक "माल अंदर" से डालें, वहाँ सीरियल पूछे जाते हैं।',
+  'Every piece gets its own serial or IMEI: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
+    'हर पीस का अपना सीरियल या IMEI: माल लेते समय पूछा जाता है, और बिल पर जाने वाला चुना जाता है। पहले का स्टॉक "माल अंदर" से डालें, वहाँ सीरियल पूछे जाते हैं।',
+  'Expiry YYYY-MM-DD *': 'एक्सपायरी YYYY-MM-DD *',
+  'Fill in at least one — it is what tells this apart from the main item on a bill.':
+    'कम से कम एक भरें — बिल पर इसी से यह मुख्य आइटम से अलग दिखेगा।',
+  'GST RATE': 'GST रेट',
+  'HSN CODES FOR': 'HSN कोड:',
+  'HSN code * (4, 6 or 8 digits)': 'HSN कोड * (4, 6 या 8 अंक)',
+  'HSN is required on every GST invoice — 4, 6 or 8 digits.':
+    'हर GST बिल पर HSN ज़रूरी है — 4, 6 या 8 अंक।',
+  'HSN {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it.':
+    'HSN {0} हमारी GST रेट की किताब में अभी नहीं है। रेट एक बार चुनें - आपके CA पक्का करेंगे।',
+  'Helps you spot the right item when two packets look alike.':
+    'दो पैकेट एक जैसे हों तो सही आइटम पहचानने में मदद करता है।',
+  'How many {0}': 'कितने {0}',
+  'Item code / SKU': 'आइटम कोड / SKU',
+  Kids: 'बच्चे',
+  'Kitchen ingredient - answer for how you buy it. {0}':
+    'रसोई का सामान - जैसे आप खरीदते हैं, वैसा जवाब दें। {0}',
+  'Liquor has no GST. It is billed in its own section and the state VAT or excise applies.':
+    'शराब पर GST नहीं लगता। वह बिल में अलग हिस्से में आती है और राज्य का VAT या एक्साइज़ लगता है।',
+  'Liquor items need bar mode. Switch it on in the restaurant setup first.':
+    'शराब के आइटम के लिए बार मोड चाहिए। पहले रेस्टोरेंट सेटअप में चालू करें।',
+  'Lot / shade no. *': 'लॉट / शेड नं. *',
+  'Lowest price you will sell at (₹)': 'सबसे कम दाम जिस पर बेचेंगे (₹)',
+  'MATCHING HSN CODES': 'मिलते HSN कोड',
+  'MRP & discount': 'MRP और छूट',
+  'MRP (₹)': 'MRP (₹)',
+  'MRP on this pack ₹': 'इस पैक की MRP ₹',
+  Men: 'पुरुष',
+  'Mfg YYYY-MM-DD': 'बनने की तारीख YYYY-MM-DD',
+  'More about this item': 'इस आइटम के बारे में और',
+  'More options': 'और विकल्प',
+  'More units': 'और यूनिट',
+  'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.':
+    'सिग्नल नहीं है, और इस फ़ोन पर GST के सवाल अभी नहीं आए। आइटम अभी सेव हो जाएगा; HSN के दो रेट हुए तो सिंक से पहले पूछेगा।',
+  'No, GST on top': 'नहीं, GST ऊपर से',
+  'Not right? Choose again': 'सही नहीं? फिर से चुनें',
+  'OEM no.': 'OEM नं.',
+  'OTHER UNITS — SOLD BY THE BOX, DOZEN… (BASE UNIT {0})':
+    'दूसरी यूनिट — बॉक्स, दर्जन में बिक्री… (मूल यूनिट {0})',
+  'Only for goods that carry a compensation cess (tobacco, pan masala, aerated drinks, large cars).':
+    'सिर्फ़ उस सामान पर जिस पर सेस लगता है (तंबाकू, पान मसाला, कोल्ड ड्रिंक, बड़ी कारें)।',
+  'Opening stock{0}': 'अभी का स्टॉक{0}',
+  'Other numbers': 'दूसरे नंबर',
+  'Other units': 'दूसरी यूनिट',
+  'PHOTO (OPTIONAL)': 'फ़ोटो (ज़रूरी नहीं)',
+  'PRICE INCLUDES GST?': 'दाम में GST शामिल है?',
+  'Part no.': 'पार्ट नं.',
+  'Percent off': 'कितने % छूट',
+  'Purchase price (₹) — only owners and accountants see it':
+    'खरीद का दाम (₹) — सिर्फ़ मालिक और अकाउंटेंट देखते हैं',
+  'Quantities take up to 3 decimals (like 2.5), dates are YYYY-MM-DD.':
+    'मात्रा में 3 दशमलव तक (जैसे 2.5), तारीख YYYY-MM-DD।',
+  'Rack / bin': 'रैक / खाना',
+  'Rate from GST provider — awaiting CA check': 'रेट GST सेवा से — CA का पक्का करना बाकी',
+  'Rate ₹': 'दाम ₹',
+  'Rupees off': 'कितने ₹ छूट',
+  'SELLING WITH NO STOCK LEFT': 'स्टॉक न हो तब बिक्री',
+  'SERIAL / IMEI': 'सीरियल / IMEI',
+  'SERIAL NUMBERS': 'सीरियल नंबर',
+  STOCK: 'स्टॉक',
+  'Salt / composition (e.g. Paracetamol 500mg)': 'सॉल्ट / कंपोज़िशन (जैसे Paracetamol 500mg)',
+  'Saves as "{0}", and keeps its own stock and price.':
+    '"{0}" नाम से सेव होगा, स्टॉक और दाम अपना रहेगा।',
+  Schedule: 'शेड्यूल',
+  'Season (e.g. Summer 2026)': 'सीज़न (जैसे गर्मी 2026)',
+  'Sell this both ways? Also add “{0}” — after saving, its form opens with the same HSN and the other answer; you type its price.':
+    'दोनों तरह बेचते हैं? “{0}” भी जोड़ें — सेव के बाद उसका फ़ॉर्म इसी HSN और दूसरे जवाब के साथ खुलेगा; आप दाम लिखें।',
+  'Selling price (₹) *': 'बेचने का दाम (₹) *',
+  'Serial numbers': 'सीरियल नंबर',
+  'Set: 1 STRIP = {0} tablets. Stock is kept in tablets (PCS).':
+    'हो गया: 1 STRIP = {0} गोलियाँ। स्टॉक गोलियों (PCS) में रहेगा।',
+  'Shop default': 'दुकान के हिसाब से',
+  'Skip — done': 'छोड़ें — हो गया',
+  'Sold by strip, also loose tablets': 'पत्ते में, खुली गोलियाँ भी',
+  'Stock of a batch-tracked item needs its batch number and expiry date.':
+    'बैच वाले आइटम के स्टॉक का बैच नंबर और एक्सपायरी तारीख चाहिए।',
+  'Stocked by batch': 'बैच के हिसाब से स्टॉक',
+  'Tablets in one strip': 'एक पत्ते में गोलियाँ',
+  'That file is not a photo Orvanta can read.': 'यह फ़ाइल ऐसी फ़ोटो नहीं जिसे Orvanta पढ़ सके।',
+  'That photo is {0}, which is too large to keep on the phone. Take it again a little closer in.':
+    'यह फ़ोटो {0} की है, फ़ोन पर रखने के लिए बहुत बड़ी। थोड़ा पास से फिर लें।',
+  'The GST rate for {0} {1} depends on how it is sold.':
+    '{0} {1} का GST रेट इस पर है कि वह कैसे बिकता है।',
+  'The GST schedule says {0} for {1} {2}{3} — you have {4}% selected.':
+    'GST की सूची में {1} {2} के लिए {0}{3} है — आपने {4}% चुना है।',
+  'The Orvanta GST engine verifies this rate against the HSN when the bill syncs. If they disagree, the engine wins and the bill goes for review — it is never changed silently.':
+    'बिल सिंक होते समय Orvanta यह रेट HSN से मिलाता है। फ़र्क हो तो Orvanta का रेट माना जाता है और बिल जाँच में जाता है — चुपचाप कभी नहीं बदलता।',
+  'The camera is not available on this version of the app.': 'ऐप के इस वर्शन में कैमरा नहीं चलता।',
+  'The item is sold in this unit already. Take that row out.':
+    'आइटम इसी यूनिट में बिकता है। वह लाइन हटाएँ।',
+  "The price above is for ONE tablet. Type the strip's own selling rate in the STRIP row — nothing is worked out for you.":
+    'ऊपर का दाम एक गोली का है। पत्ते का दाम STRIP की लाइन में लिखें — अपने आप नहीं निकाला जाता।',
+  'This item is liquor (outside GST)': 'यह आइटम शराब है (GST से बाहर)',
+  'To correct the count, use Adjust stock under Inventory.':
+    'गिनती ठीक करनी हो तो इन्वेंटरी में स्टॉक ठीक करें।',
+  'Track serial numbers': 'सीरियल नंबर रखें',
+  'Two rows have the same unit. Take one out.': 'दो लाइनों में एक ही यूनिट है। एक हटाएँ।',
+  'Type how many tablets are in one strip, 2 to 1000.': 'लिखें एक पत्ते में कितनी गोलियाँ हैं, 2 से 1000।',
+  'Type the MRP in rupees, like 45 or 45.50.': 'MRP रुपये में लिखें, जैसे 45 या 45.50।',
+  'Type the discount as a percentage, like 5 or 12.5.': 'छूट % में लिखें, जैसे 5 या 12.5।',
+  'Type the discount in rupees, like 5 or 12.50.': 'छूट रुपये में लिखें, जैसे 5 या 12.50।',
+  'Type the lowest price in rupees, like 45 or 45.50.': 'सबसे कम दाम रुपये में लिखें, जैसे 45 या 45.50।',
+  'Type the purchase price in rupees, like 45 or 45.50.': 'खरीद का दाम रुपये में लिखें, जैसे 45 या 45.50।',
+  'Type the selling price in rupees, like 45 or 45.50.': 'बेचने का दाम रुपये में लिखें, जैसे 45 या 45.50।',
+  UNIT: 'यूनिट',
+  Unit: 'यूनिट',
+  'Use a percentage like 12 or 12.5.': '% में लिखें, जैसे 12 या 12.5।',
+  'Warn me': 'मुझे बताएँ',
+  'Warn me below this quantity (reorder level)': 'इससे कम होने पर बताएँ (री-ऑर्डर)',
+  'Warranty (months)': 'वारंटी (महीने)',
+  'What is already on the shelf. Leave blank for a new item you have not received yet.':
+    'जो अभी दुकान में है। नया आइटम अभी आया न हो तो खाली छोड़ें।',
+  'What is on the shelf, batch, reorder level': 'अभी का माल, बैच, री-ऑर्डर',
+  'When stock runs out': 'स्टॉक खत्म होने पर',
+  Women: 'महिला',
+  'Yes (MRP billing)': 'हाँ (MRP पर बिल)',
+  'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.':
+    'HSN और दाम एक बार लिखें। अगली बार नाम बोलते ही Orvanta आइटम ढूँढकर दोनों भर देगा।',
+  'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).':
+    'आपका टर्नओवर ₹5 करोड़ से ज़्यादा है — कानून से हर बिल पर HSN के कम से कम 6 अंक चाहिए (Notification 78/2020-CT)।',
+  'it sells past zero only if your stock rule allows it.': 'स्टॉक का नियम माने, तभी शून्य से नीचे बिकेगा।',
+  'will always sell the earliest-expiring stock first. With no batch in stock, ':
+    'हमेशा पहले एक्सपायर होने वाला माल पहले बेचेगा। कोई बैच स्टॉक में न हो, तो ',
+  '“{0}” is saved. Now “{1}” — type its own price and save.':
+    '“{0}” सेव हो गया। अब “{1}” — इसका दाम लिखें और सेव करें।',
 }

@@ -8,7 +8,7 @@ import { useSave } from '../../../../ui/compact/useSave'
 import { Chip } from '../../../../ui/doc/Chip'
 import { Input } from '../../../../ui/doc/Input'
 import { ChipWrap } from '../../parts/ChipWrap'
-import { Hint } from '../../parts/Hint'
+import { Words } from '../../../../sell/bill/line/Words'
 import { createCategory, ensureOtherCategory, renameCategory } from '../client'
 import { categoryLabel, LONGEST_CATEGORY } from '../rules/categories'
 import { useCategories } from '../useCategories'
@@ -111,9 +111,13 @@ export function CategoryPicker({ value, onChange }: CategoryPickerProps) {
           {chosen && <Chip label={tr('Rename')} onPress={() => open('rename')} />}
         </ChipWrap>
       ) : (
-        <Hint>{tr('Adding or renaming a category needs a connection.')}</Hint>
+        <Words tone="quiet">{tr('Adding or renaming a category needs a connection.')}</Words>
       )}
-      {problem ? <Hint tone="danger">{problem}</Hint> : null}
+      {problem ? (
+        <Words tone="danger" alert>
+          {problem}
+        </Words>
+      ) : null}
     </View>
   )
 }

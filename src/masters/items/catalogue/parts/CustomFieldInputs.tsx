@@ -3,7 +3,7 @@ import { tr, trf } from '../../../../i18n/tr'
 import type { CustomFieldDef } from '../../../../store/records/CustomFieldDef'
 import { Input } from '../../../../ui/doc/Input'
 import { Section } from '../../../../ui/doc/Section'
-import { Hint } from '../../parts/Hint'
+import { Words } from '../../../../sell/bill/line/Words'
 import { fieldKind, isDateText } from '../rules/fieldTypes'
 
 interface CustomFieldInputsProps {
@@ -33,7 +33,9 @@ export function CustomFieldInputs({ defs, values, onChange }: CustomFieldInputsP
               onChangeText={(text) => onChange({ ...values, [id]: keep(text) })}
             />
             {isDate && !isDateText(values[id]) && (
-              <Hint tone="danger">{tr('Type the date as YYYY-MM-DD.')}</Hint>
+              <Words tone="danger" alert>
+                {tr('Type the date as YYYY-MM-DD.')}
+              </Words>
             )}
           </Fragment>
         )

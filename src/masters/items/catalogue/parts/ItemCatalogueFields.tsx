@@ -7,7 +7,7 @@ import { Input } from '../../../../ui/doc/Input'
 import { Section } from '../../../../ui/doc/Section'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { Hint } from '../../parts/Hint'
+import { Words } from '../../../../sell/bill/line/Words'
 import type { ItemExtras } from '../rules/itemExtras'
 import { CategoryPicker } from './CategoryPicker'
 import { CustomFieldInputs } from './CustomFieldInputs'
@@ -40,7 +40,7 @@ export function ItemCatalogueFields({
         value={value.aliases}
         onChangeText={(aliases) => onChange({ ...value, aliases })}
       />
-      <Hint>{tr(words.aliasHelp)}</Hint>
+      <Words tone="quiet">{tr(words.aliasHelp)}</Words>
       {hasCategory && (
         <>
           <Section>{tr('CATEGORY')}</Section>
@@ -59,13 +59,13 @@ export function ItemCatalogueFields({
           <Text style={[styles.title, { color: t.textPrimary }]}>
             {stockItem ? tr('This is a stock item (not on the menu)') : tr('Not for sale')}
           </Text>
-          <Hint>
+          <Words tone="quiet">
             {stockItem
               ? tr('Kept out of the bill. Still in stock and purchases, like flour or oil.')
               : tr(
                   'Hidden when billing. Still in your items, purchases and stock — for packing material, raw stock and the like.',
                 )}
-          </Hint>
+          </Words>
         </View>
       </ToggleLine>
       <CustomFieldInputs

@@ -1,5 +1,6 @@
 import { tr, trf } from '../../../../i18n/tr'
 import { categoryTree } from '../../../../store/catalogue'
+import { useArriving } from '../../../../store/useArriving'
 import { useConnection } from '../../../../store/useConnection'
 import { Btn } from '../../../../ui/compact/Btn'
 import { Card } from '../../../../ui/compact/Card'
@@ -14,6 +15,7 @@ import { useCategoryChanges } from './useCategoryChanges'
 
 export function CategoriesScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
+  const isArriving = useArriving()
   const shop = useCategoryChanges()
   const { categories, newName, editor, busy, message } = shop
   return (
@@ -48,7 +50,7 @@ export function CategoriesScreen({ onBack }: { onBack: () => void }) {
         />
       </Card>
       <ScreenState
-        loading={!categories}
+        loading={!categories || (isArriving && categories.length === 0)}
         isEmpty={categories?.length === 0}
         empty={{
           title: tr('No categories yet'),

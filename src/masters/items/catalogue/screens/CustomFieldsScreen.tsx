@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import type { CustomFieldDef } from '../../../../store/records/CustomFieldDef'
+import { useArriving } from '../../../../store/useArriving'
 import { useConnection } from '../../../../store/useConnection'
 import { Btn } from '../../../../ui/compact/Btn'
 import { Card } from '../../../../ui/compact/Card'
@@ -23,6 +24,7 @@ export function CustomFieldsScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const [entity, setEntity] = useState<FieldEntity>('ITEM')
   const [edited, setEdited] = useState<CustomFieldDef | 'new' | null>(null)
+  const isArriving = useArriving()
   const defs = useFieldDefs(entity)
   const isFull = (defs?.length ?? 0) >= MOST
   const close = () => setEdited(null)
@@ -69,7 +71,7 @@ export function CustomFieldsScreen({ onBack }: { onBack: () => void }) {
         />
       )}
       <ScreenState
-        loading={!defs}
+        loading={!defs || (isArriving && defs.length === 0)}
         isEmpty={defs?.length === 0}
         empty={{
           title: tr('No extra boxes yet'),
