@@ -46,7 +46,7 @@ test('a new food shop is stopped for its FSSAI number, types it, and saves its f
   await phone.type('Item name *', 'Neem soap')
   await phone.type('Selling price (₹) *', '150')
   await phone.type('HSN code * (4, 6 or 8 digits)', '3401')
-  await phone.press('Add item')
+  await phone.press('Save item')
   await phone.type('Quantity of Neem soap', '2')
   await phone.sees(/^A food shop must print its 14-digit FSSAI number/)
 

@@ -3,7 +3,7 @@ import {
   gridCount,
   GRID_LIST_MAX,
   GRID_MAX,
-} from '../../src/masters/items/rules/sizeGrid'
+} from '../../src/masters/items/list/rules/sizeGrid'
 import { variantName } from '../../src/store/rules/variants'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'

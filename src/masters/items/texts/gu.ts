@@ -257,4 +257,48 @@ export const gu: Readonly<Record<string, string>> = {
     'હંમેશાં પહેલાં એક્સપાયર થનારો માલ પહેલો વેચશે. કોઈ બેચ સ્ટોકમાં ન હોય, તો ',
   '“{0}” is saved. Now “{1}” — type its own price and save.':
     '“{0}” સેવ થઈ. હવે “{1}” — તેનો ભાવ લખો અને સેવ કરો.',
+  'Making them needs a connection. Add sizes one by one below meanwhile.':
+    'આ બનાવવા ઇન્ટરનેટ જોઈએ. ત્યાં સુધી નીચે એક-એક સાઇઝ ઉમેરો.',
+  'This item is not on the server yet. Sync it first, then make the sizes and colours.':
+    'આ આઇટમ હજી સર્વર પર નથી. પહેલાં સિંક કરો, પછી સાઇઝ અને રંગ બનાવો.',
+  'Type at least one size or colour.': 'ઓછામાં ઓછી એક સાઇઝ કે રંગ લખો.',
+  'At most {0} sizes and {0} colours at a time.': 'એક વારમાં વધુમાં વધુ {0} સાઇઝ અને {0} રંગ.',
+  'That is {0} items; make at most {1} at a time.': 'આ {0} આઇટમ છે; એક વારમાં {1} સુધી બનાવો.',
+  'add items': 'આઇટમ ઉમેરવી',
+  'Made {0}, skipped {1} already there': '{0} બનાવી, {1} પહેલેથી હતી',
+  'Make all sizes and colours': 'બધી સાઇઝ અને રંગ બનાવો',
+  "Type the sizes and the colours, separated by commas. Each one becomes its own item with this item's price, MRP, GST, unit and category — no barcode, code or stock.":
+    'સાઇઝ અને રંગ લખો, વચ્ચે કૉમા. દરેક અલગ આઇટમ બનશે, આ જ ભાવ, MRP, GST, યુનિટ અને કેટેગરી સાથે — બારકોડ, કોડ અને સ્ટોક વગર.',
+  'Sizes (S, M, L, XL)': 'સાઇઝ (S, M, L, XL)',
+  'S to XXL': 'S થી XXL',
+  '28 to 40': '28 થી 40',
+  'Colours (Navy, White)': 'રંગ (વાદળી, સફેદ)',
+  '1 item will be made': '1 આઇટમ બનશે',
+  '{0} items will be made': '{0} આઇટમ બનશે',
+  'Make {0} items': '{0} આઇટમ બનાવો',
+  'Make the items': 'આઇટમ બનાવો',
+  'A size and colour the item already has is skipped, so pressing again adds only what is missing.':
+    'જે સાઇઝ અને રંગ પહેલેથી છે તે છોડી દેવાય છે, એટલે ફરી દબાવો તો ફક્ત બાકીની ઉમેરાય.',
+  ' · not synced': ' · સિંક નથી થઈ',
+  ' · needs review': ' · તપાસ જોઈએ',
+  Liquor: 'દારૂ',
+  '{0}HSN {1} · No GST rate{2}{3}': '{0}HSN {1} · GST દર નથી{2}{3}',
+  '{0}HSN {1} · GST {2}%{3}{4}': '{0}HSN {1} · GST {2}%{3}{4}',
+  ' · needs GST answer': ' · GST નો જવાબ જોઈએ',
+  ' · not for sale': ' · વેચવા માટે નહીં',
+  'Do your items have barcodes?': 'તમારી આઇટમો પર બારકોડ છે?',
+  'Without them the barcode fields stay out of your way. You can change this in Settings.':
+    'ન હોય તો બારકોડનાં ખાનાં નહીં દેખાય. આ સેટિંગમાં બદલી શકાય.',
+  '{0} deleted — it is in the recycle bin.': '{0} કાઢી નાખી — રિસાઇકલ બિનમાં છે.',
+  'Could not delete': 'કાઢી ન શકાઈ',
+  'It has {0} size or colour: it is deleted with it.': 'તેની {0} સાઇઝ કે રંગ છે: તે પણ નીકળી જશે.',
+  'It has {0} sizes and colours: they are deleted with it.': 'તેની {0} સાઇઝ અને રંગ છે: તે પણ નીકળી જશે.',
+  'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Manage › Recycle bin.':
+    'આ આઇટમની યાદી અને બિલમાંથી નીકળી જશે. જૂનાં બિલોમાં રહેશે, અને મેનેજ › રિસાઇકલ બિનમાંથી પાછી લાવી શકાય.',
+  '{0} saved.': '{0} સેવ થઈ.',
+  'by rate board': 'આજના ભાવે',
+  'Nothing found': 'કંઈ ન મળ્યું',
+  'No item matches “{0}”.': '“{0}” નામની કોઈ આઇટમ નથી.',
+  'No item in this category.': 'આ કેટેગરીમાં કોઈ આઇટમ નથી.',
+  '{0} and {1} more': '{0} અને બીજી {1}',
 }

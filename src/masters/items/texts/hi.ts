@@ -257,4 +257,48 @@ export const hi: Readonly<Record<string, string>> = {
     'हमेशा पहले एक्सपायर होने वाला माल पहले बेचेगा। कोई बैच स्टॉक में न हो, तो ',
   '“{0}” is saved. Now “{1}” — type its own price and save.':
     '“{0}” सेव हो गया। अब “{1}” — इसका दाम लिखें और सेव करें।',
+  'Making them needs a connection. Add sizes one by one below meanwhile.':
+    'इन्हें बनाने के लिए इंटरनेट चाहिए। तब तक नीचे एक-एक साइज़ जोड़ें।',
+  'This item is not on the server yet. Sync it first, then make the sizes and colours.':
+    'यह आइटम अभी सर्वर पर नहीं है। पहले सिंक करें, फिर साइज़ और रंग बनाएँ।',
+  'Type at least one size or colour.': 'कम से कम एक साइज़ या रंग लिखें।',
+  'At most {0} sizes and {0} colours at a time.': 'एक बार में ज़्यादा से ज़्यादा {0} साइज़ और {0} रंग।',
+  'That is {0} items; make at most {1} at a time.': 'यह {0} आइटम हैं; एक बार में {1} तक बनाएँ।',
+  'add items': 'आइटम जोड़ना',
+  'Made {0}, skipped {1} already there': '{0} बनाए, {1} पहले से थे',
+  'Make all sizes and colours': 'सारे साइज़ और रंग बनाएँ',
+  "Type the sizes and the colours, separated by commas. Each one becomes its own item with this item's price, MRP, GST, unit and category — no barcode, code or stock.":
+    'साइज़ और रंग लिखें, बीच में कॉमा। हर एक अलग आइटम बनेगा, इसी दाम, MRP, GST, यूनिट और कैटेगरी के साथ — बारकोड, कोड और स्टॉक के बिना।',
+  'Sizes (S, M, L, XL)': 'साइज़ (S, M, L, XL)',
+  'S to XXL': 'S से XXL',
+  '28 to 40': '28 से 40',
+  'Colours (Navy, White)': 'रंग (नीला, सफ़ेद)',
+  '1 item will be made': '1 आइटम बनेगा',
+  '{0} items will be made': '{0} आइटम बनेंगे',
+  'Make {0} items': '{0} आइटम बनाएँ',
+  'Make the items': 'आइटम बनाएँ',
+  'A size and colour the item already has is skipped, so pressing again adds only what is missing.':
+    'जो साइज़ और रंग पहले से है वह छोड़ दिया जाता है, तो फिर दबाने पर सिर्फ़ बाकी जुड़ते हैं।',
+  ' · not synced': ' · सिंक नहीं हुआ',
+  ' · needs review': ' · जाँच चाहिए',
+  Liquor: 'शराब',
+  '{0}HSN {1} · No GST rate{2}{3}': '{0}HSN {1} · GST रेट नहीं{2}{3}',
+  '{0}HSN {1} · GST {2}%{3}{4}': '{0}HSN {1} · GST {2}%{3}{4}',
+  ' · needs GST answer': ' · GST का जवाब चाहिए',
+  ' · not for sale': ' · बेचने के लिए नहीं',
+  'Do your items have barcodes?': 'क्या आपके आइटमों पर बारकोड हैं?',
+  'Without them the barcode fields stay out of your way. You can change this in Settings.':
+    'न हों तो बारकोड के खाने नहीं दिखेंगे। इसे सेटिंग में बदल सकते हैं।',
+  '{0} deleted — it is in the recycle bin.': '{0} मिटाया गया — रीसायकल बिन में है।',
+  'Could not delete': 'नहीं मिटा',
+  'It has {0} size or colour: it is deleted with it.': 'इसका {0} साइज़ या रंग है: वह भी मिट जाएगा।',
+  'It has {0} sizes and colours: they are deleted with it.': 'इसके {0} साइज़ और रंग हैं: वे भी मिट जाएँगे।',
+  'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Manage › Recycle bin.':
+    'यह आइटम की सूची और बिल से हट जाएगा। पुराने बिलों में रहेगा, और मैनेज › रीसायकल बिन से वापस ला सकते हैं।',
+  '{0} saved.': '{0} सेव हो गया।',
+  'by rate board': 'आज के भाव से',
+  'Nothing found': 'कुछ नहीं मिला',
+  'No item matches “{0}”.': '“{0}” नाम का कोई आइटम नहीं।',
+  'No item in this category.': 'इस कैटेगरी में कोई आइटम नहीं।',
+  '{0} and {1} more': '{0} और {1} और',
 }

@@ -9,6 +9,7 @@ import { eq, sortBy } from '../../../store/clauses'
 import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useQuery } from '../../../store/useQuery'
+import { useTemplate } from '../../../trade/useTemplate'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
@@ -70,6 +71,7 @@ export const ProductPicker = memo(function ProductPicker({
   onNewService,
   vehicle = null,
 }: ProductPickerProps) {
+  const { words } = useTemplate()
   const [search, setSearch] = useState('')
   const [isAdding, setAdding] = useState(false)
   const [isAddingService, setAddingService] = useState(false)
@@ -105,6 +107,8 @@ export const ProductPicker = memo(function ProductPicker({
           <ItemForm
             initialName={prefill?.name ?? search.trim()}
             initialUnit={prefill?.unit ?? undefined}
+            // The bill under the sheet has a button to add an item of its own.
+            submitLabel={tr(words.saveItem)}
             onSaved={takeNew}
           />
         </SheetScroll>
