@@ -2,12 +2,14 @@ import { describe, expect, it, test } from 'vitest'
 import type { GstQuestion } from '../../../../billing/gstQuestions'
 import type { RateLookup } from '../../../../billing/rateBook'
 import { rupeesToPaise } from '../../../../billing/units'
+import { itemExtrasOf } from '../../catalogue/rules/itemExtras'
 import { gstOfDraft, type GstFacts } from '../../gst/rules/gstOfDraft'
 import { secondItemOf } from '../../gst/rules/secondItem'
 import { type ItemDraft, newDraft } from './itemDraft'
 import { defaultItemUnit, factorFromConversions } from './packFactor'
 import { EMPTY_ROW, pricingFrom, pricingOf, unitMrpFromField } from './pricingText'
 import { problemOf } from './problemOf'
+import { sizeChanges } from './sizeChanges'
 import { openingStockOf } from './stockText'
 import { tabletsPerStripOk } from './strips'
 import { unitFromSpoken, UNITS } from './units'
@@ -213,4 +215,31 @@ test('opening stock goes along as far as the item keeps it', () => {
   })
   expect(openingStockOf(typed, { ...kind, lotOnly: true })).not.toHaveProperty('expDate')
   expect(openingStockOf(typed, { ...kind, tracksSerials: true })).toEqual({ reorderLevel: '2' })
+})
+
+test('an edit passes on to the sizes what it changed, and nothing else', () => {
+  const item = {
+    sellingPricePaise: 649_00,
+    purchasePricePaise: null,
+    mrpPaise: 700_00,
+    minSellingPricePaise: null,
+    defaultDiscountBps: null,
+    defaultDiscountPaise: null,
+    priceIncludesTax: true,
+    ...{ brand: 'Anaya', season: null, gender: null, articleNo: 'KU-104', categoryId: null },
+  }
+  const extras = { ...itemExtrasOf(), brand: ' Anaya ', articleNo: 'KU-104' }
+  const pricing = { mrpPaise: 700_00, priceIncludesTax: true }
+  const saved = { sellingPricePaise: 649_00, gstRateBps: 500, pricing, extras }
+  expect(sizeChanges(item, saved)).toBeNull()
+  expect(sizeChanges(item, { ...saved, extras: { ...extras, brand: 'Nila' } })).toEqual({
+    pricing: {},
+    extras: { brand: 'Nila' },
+  })
+  expect(sizeChanges(item, { ...saved, sellingPricePaise: 599_00 })).toEqual({
+    sellingPricePaise: 599_00,
+    gstRateBps: 500,
+    pricing: {},
+    extras: {},
+  })
 })

@@ -20,6 +20,8 @@ interface SavedItem {
   extras: ItemExtras
 }
 
+type Listed = Pick<Product, 'sellingPricePaise' | (typeof PRICES)[number] | (typeof FACTS)[number]>
+
 const plain = (value: unknown): unknown =>
   (typeof value === 'string' ? value.trim() : value) || null
 
@@ -27,7 +29,7 @@ const plain = (value: unknown): unknown =>
  * What an edit of a main item passes on to its sizes and colours: what changed, and nothing else, for a
  * size may have its own price. Null when there is nothing to pass on.
  */
-export function sizeChanges(item: Product, saved: SavedItem): SizeChanges | null {
+export function sizeChanges(item: Listed, saved: SavedItem): SizeChanges | null {
   const { sellingPricePaise, gstRateBps, pricing, extras } = saved
   const changedPrices: ItemPricing = Object.fromEntries(
     PRICES.flatMap((key) => {

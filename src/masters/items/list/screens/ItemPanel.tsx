@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import type { Product } from '../../../../store/records/Product'
@@ -18,13 +19,16 @@ export interface ItemPanelProps {
   start?: NewItemStart | undefined
   /** How many sizes and colours go with it when it is deleted. */
   sizes: number
+  /** How much of the screen's foot lies under the bottom bar. */
+  bottomPad: number
   onClose: () => void
   onAddSizes: (item: Product) => void
   onDone: (notice: string) => void
 }
 
 /** The item form as a screen of its own, beside the list or over it. */
-export function ItemPanel({ item, start, sizes, onClose, onAddSizes, onDone }: ItemPanelProps) {
+export function ItemPanel(props: ItemPanelProps) {
+  const { item, start, sizes, bottomPad, onClose, onAddSizes, onDone } = props
   const { online } = useConnection()
   const { words } = useTemplate()
   const [isTyped, setTyped] = useState(false)
@@ -90,6 +94,7 @@ export function ItemPanel({ item, start, sizes, onClose, onAddSizes, onDone }: I
           style={{ marginTop: 14 }}
         />
       )}
+      <View style={{ height: bottomPad }} />
     </Screen>
   )
 }

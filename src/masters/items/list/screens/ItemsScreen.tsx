@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { itemPlan } from '../../../../sell/bill/rules/itemPlan'
 import { canDo } from '../../../../settings/team/rules/canDo'
 import type { Product } from '../../../../store/records/Product'
@@ -10,7 +10,7 @@ import type { ItemsInputs, NewItemStart } from '../../routes'
 import { ItemPanel } from './ItemPanel'
 import { ItemsList } from './ItemsList'
 import { SizesPanel } from './SizesPanel'
-import { useItemsList } from './useItemsList'
+import { useItems } from './useItemSearch'
 
 type ItemsScreenProps = ItemsInputs['items'] & { bottomPad: number }
 
@@ -24,7 +24,7 @@ export function ItemsScreen({ bottomPad, newItem, editServerId }: ItemsScreenPro
   const { profile, prefOn } = useTradeView()
   const plan = useMemo(() => itemPlan(profile, prefOn), [profile, prefOn])
   const mayChange = canDo(useMyBoxes(), 'catalog.write')
-  const list = useItemsList()
+  const items = useItems()
   const [open, setOpen] = useState<Open | null>(() =>
     newItem
       ? { is: 'new', start: newItem }
@@ -33,21 +33,23 @@ export function ItemsScreen({ bottomPad, newItem, editServerId }: ItemsScreenPro
         : null,
   )
   const [notice, setNotice] = useState('')
-  const { items } = list
   const id = open && 'id' in open ? open.id : null
   const item = id === null ? undefined : items?.find((one) => one.id === id || one.serverId === id)
 
   const close = () => setOpen(null)
-  const show = (next: Open) => {
+  // The same functions each time: the list is drawn anew only when something in it changes.
+  const show = useCallback((next: Open) => {
     setNotice('')
     setOpen(next)
-  }
+  }, [])
+  const openItem = useCallback((one: Product) => show({ is: 'item', id: one.id }), [show])
+  const addSizes = useCallback((one: Product) => show({ is: 'sizes', id: one.id }), [show])
+  const add = useCallback(() => show({ is: 'new' }), [show])
   const done = (told: string) => {
     setNotice(told)
     close()
     void syncNow()
   }
-  const addSizes = (parent: Product) => show({ is: 'sizes', id: parent.id })
   const record = () => {
     if (!mayChange || !open) return null
     if (open.is === 'sizes') {
@@ -57,6 +59,7 @@ export function ItemsScreen({ bottomPad, newItem, editServerId }: ItemsScreenPro
             key={item.id}
             parent={item}
             plan={plan}
+            bottomPad={bottomPad}
             onClose={close}
             onAdded={() => void syncNow()}
           />
@@ -75,6 +78,7 @@ export function ItemsScreen({ bottomPad, newItem, editServerId }: ItemsScreenPro
             ? (items ?? []).filter(({ parentProductId }) => parentProductId === item.id).length
             : 0
         }
+        bottomPad={bottomPad}
         onClose={close}
         onAddSizes={addSizes}
         onDone={done}
@@ -87,13 +91,13 @@ export function ItemsScreen({ bottomPad, newItem, editServerId }: ItemsScreenPro
       record={record()}
       list={
         <ItemsList
-          list={list}
+          items={items}
           plan={plan}
           bottomPad={bottomPad}
           notice={notice}
           mayChange={mayChange}
-          onAdd={() => show({ is: 'new' })}
-          onOpen={(one) => show({ is: 'item', id: one.id })}
+          onAdd={add}
+          onOpen={openItem}
           onSizes={addSizes}
         />
       }

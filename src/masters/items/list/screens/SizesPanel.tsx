@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { useLang } from '../../../../i18n/useLang'
 import { axisWords } from '../../../../sell/bill/rules/itemWords'
@@ -15,13 +16,15 @@ import { VariantGrid } from '../parts/VariantGrid'
 interface SizesPanelProps {
   parent: Product
   plan: ItemPlan
+  /** How much of the screen's foot lies under the bottom bar. */
+  bottomPad: number
   onClose: () => void
   /** An item was added on the phone. */
   onAdded: () => void
 }
 
 /** All sizes and colours of an article at once, and under them one at a time. */
-export function SizesPanel({ parent, plan, onClose, onAdded }: SizesPanelProps) {
+export function SizesPanel({ parent, plan, bottomPad, onClose, onAdded }: SizesPanelProps) {
   const { online } = useConnection()
   const { title } = axisWords(plan, useLang())
   const [isTyped, setTyped] = useState(false)
@@ -45,6 +48,7 @@ export function SizesPanel({ parent, plan, onClose, onAdded }: SizesPanelProps) 
           }}
         />
       </Card>
+      <View style={{ height: bottomPad }} />
     </Screen>
   )
 }

@@ -26,9 +26,11 @@ const finder = new ItemFinder<Product>(({ name, searchNames, sku, barcode }) => 
   codes: [barcode],
 }))
 
-/** The shop's items, narrowed by what is typed and by a category. */
-export function useItemsList() {
-  const items = useQuery(liveItems, [], SHOWN)
+/** The shop's items by name; undefined until the phone has looked. */
+export const useItems = (): readonly Product[] | undefined => useQuery(liveItems, [], SHOWN)
+
+/** Those that are typed for, in one category or all. */
+export function useItemSearch(items: readonly Product[] | undefined) {
   const [search, setSearch] = useState('')
   const { chips, test } = useCategoryFilter()
   useReadyFinder(finder, items)
@@ -39,5 +41,5 @@ export function useItemsList() {
     () => items && finder.find(items, sought, { most, fits: test }),
     [items, sought, most, test],
   )
-  return { items, found, search, setSearch, chips, showMore }
+  return { found, search, sought, setSearch, chips, showMore }
 }
