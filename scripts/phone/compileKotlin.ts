@@ -29,7 +29,9 @@ export async function compileKotlin(): Promise<string> {
       ...['-cp', libraries.map((name) => join(LIBRARIES, name)).join(':')],
       ...globSync(['modules/*/android/**/*.kt', 'scripts/phone/kotlin/*.kt'], { cwd: ROOT }),
     ])
-    return ok ? '' : output
+    return ok
+      ? ''
+      : `${output}\nWhat is unresolved of Android itself is added to scripts/phone/kotlin/.`
   } finally {
     rmSync(out, { recursive: true, force: true })
   }

@@ -1,24 +1,27 @@
-import { trk } from '../i18n/tr'
 import { settings } from '../platform/settings'
+import { GATEWAY_LINE, type GatewayId } from './rules/gatewayWords'
 
-const PAY_BY_LINK = trk(
-  'Let customers pay a bill by UPI, card or net banking, from a link you send.',
-)
+export interface PaymentProvider {
+  id: GatewayId
+  name: string
+  /** English; the screen translates it. */
+  line: string
+  /** The gateway's own page of what it charges. */
+  pricingUrl: string
+}
 
-/** The gateways with which a shop can have an account of its own. `line` is shown by `tr`. */
-export const PAYMENT_PROVIDERS = [
+/** The gateways at which a shop can have an account of its own. */
+export const PAYMENT_PROVIDERS: readonly PaymentProvider[] = [
   {
     id: 'razorpay',
     name: 'Razorpay',
-    line: PAY_BY_LINK,
+    line: GATEWAY_LINE,
     pricingUrl: settings.razorpayPricingUrl,
   },
   {
     id: 'cashfree',
     name: 'Cashfree Payments',
-    line: PAY_BY_LINK,
+    line: GATEWAY_LINE,
     pricingUrl: settings.cashfreePricingUrl,
   },
-] as const
-
-export type PaymentProvider = (typeof PAYMENT_PROVIDERS)[number]['id']
+]

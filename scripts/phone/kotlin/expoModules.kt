@@ -20,6 +20,7 @@ class ModuleDefinitionBuilder {
   fun OnDestroy(work: () -> Unit): Unit = TODO()
   fun OnActivityEntersForeground(work: () -> Unit): Unit = TODO()
 
+  fun Function(name: String, work: () -> Any?): Unit = TODO()
   fun AsyncFunction(name: String): AsyncFunctionBuilder = TODO()
   fun AsyncFunction(name: String, work: () -> Any?): Unit = TODO()
   fun <R, A> AsyncFunction(name: String, work: (A) -> R): Unit = TODO()

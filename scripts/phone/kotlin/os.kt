@@ -8,3 +8,13 @@ object Build {
     const val TIRAMISU = 33
   }
 }
+
+abstract class Looper {
+  companion object {
+    fun getMainLooper(): Looper = TODO()
+  }
+}
+
+class Handler(looper: Looper) {
+  fun postDelayed(work: Runnable, ms: Long): Boolean = TODO()
+}

@@ -278,14 +278,29 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     ],
   },
   {
-    name: 'a car with income tax collected',
+    name: 'a shop in a new building, a third of it land',
+    title: TAX_INVOICE,
+    bill: billOf({ lines: [{ ...one(270_000, 1800), landDeduction: true }] }, {}, [
+      { hsnCode: '9954' },
+    ]),
+    rows: [
+      ['Taxable value', 180_000],
+      ['CGST', 16_200],
+      ['SGST', 16_200],
+      ['Land value (one-third, not taxed)', 90_000],
+      ['Total', 302_400],
+    ],
+  },
+  {
+    name: 'a car with income tax collected, but none on its registration',
     title: TAX_INVOICE,
     bill: billOf(workedBill('a car above ten lakh'), { placeOfSupply: '27' }),
     rows: [
       ['Taxable value', 90_000_000],
       ['IGST', 16_200_000],
+      ['Paid to RTO / insurer on your behalf', 8_000_000],
       ['TCS (income tax)', 1_062_000],
-      ['Total', 107_262_000],
+      ['Total', 115_262_000],
     ],
   },
   {

@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest'
+import { batchFaults } from './batchFaults'
+
+const NOW = Date.parse('2026-12-23T06:00:00Z')
+const batch = (batchId: string, quantityInStock: string, expDate: string) => ({
+  batchId,
+  batchNo: batchId,
+  quantityInStock,
+  expDate,
+})
+const stock = [batch('old', '9', '2026-12-22'), batch('new', '3', '2027-06-30')]
+const items = new Map([['pill', { serverId: 's', tracksBatches: true }]])
+const line = (key: string, qty: string, batchId?: string) => ({
+  key,
+  productId: 'pill',
+  qty,
+  ...(batchId && { batchId }),
+})
+
+it.each([
+  ['sells what expires first and still may', [line('a', '3')], stock, [], []],
+  ['has too little in that batch', [line('a', '4')], stock, [], ['a']],
+  ['takes from one batch on two lines', [line('a', '2'), line('b', '2')], stock, [], ['b']],
+  ['has an expired batch picked by hand', [line('a', '1', 'old')], stock, ['a'], []],
+  ['has only expired stock left', [line('a', '1')], stock.slice(0, 1), ['a'], []],
+  ['knows nothing of the batches', [line('a', '99')], undefined, [], []],
+])('a till that %s', (_what, lines, batches, expired, short) => {
+  const faults = batchFaults(lines, items, () => batches, NOW)
+  expect([[...faults.expired], [...faults.short]]).toEqual([expired, short])
+})
