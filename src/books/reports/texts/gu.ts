@@ -59,7 +59,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Sale Summary by HSN': 'HSN પ્રમાણે વેચાણ',
   'The same figures as table 12 of your GSTR-1: issued bills in this month, less credit notes.':
     'તમારા GSTR-1 ના ટેબલ 12 ના જ આંકડા: આ મહિનાનાં બિલ, ક્રેડિટ નોટ બાદ કરીને.',
-  Description: 'વિગત',
+  Description: 'વર્ણન',
   'Total quantity': 'કુલ જથ્થો',
   'Draft for your CA to check before filing.': 'ડ્રાફ્ટ: રિટર્ન ભરતાં પહેલાં તમારા CA જોશે.',
   'Management figures, not for filing. Ask your CA for the figures you file.':
