@@ -50,15 +50,22 @@ function addedUp(from: Divided, last: Added | undefined): Added {
   return { from, paid }
 }
 
+function adder(): (from: Divided) => PaidMap {
+  let last: Added | undefined
+  return (from) => {
+    last = addedUp(from, last)
+    return last.paid
+  }
+}
+
 /** What was paid against each bill, by its own id or the server's; nothing until it is known. */
 export function usePaidByInvoice(): PaidMap | undefined {
-  const [last] = useState<{ added?: Added }>(() => ({}))
+  const [addUp] = useState(adder)
   const byDivision = useTotals(divided)
   const byBill = useTotals(waiting)
   return useMemo(() => {
     if (!byDivision || !byBill) return undefined
-    last.added = addedUp(byDivision, last.added)
-    const { paid } = last.added
+    const paid = addUp(byDivision)
     if (byBill.size === 0) return paid
     const here = paidByInvoice(
       [...byBill].map(([invoiceId, { amount_paise: amountPaise }]) => ({
@@ -69,5 +76,5 @@ export function usePaidByInvoice(): PaidMap | undefined {
     const both = new Map(paid)
     for (const [id, paise] of here) both.set(id, (both.get(id) ?? 0) + paise)
     return both
-  }, [byDivision, byBill, last])
+  }, [byDivision, byBill, addUp])
 }
