@@ -78,7 +78,8 @@ export interface ActivityEvent {
 interface CashShare {
   totalPaise: number
   cashPaise: number
-  cashShareBps: number
+  /** Null when no money moved. */
+  cashShareBps: number | null
   /** Cash is within 5 percent. */
   within5: boolean
 }

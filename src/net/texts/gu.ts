@@ -401,4 +401,8 @@ export const gu: Readonly<Record<string, string>> = {
     'હજી કોઈ પેમેન્ટ ગેટવે તમારી દુકાનની લિંક બનાવતું નથી.',
   'Payment link not found': 'પેમેન્ટ લિંક મળી નહીં',
   'Nothing is left to pay on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
+  'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
+  'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
 }

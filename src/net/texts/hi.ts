@@ -400,4 +400,8 @@ export const hi: Readonly<Record<string, string>> = {
   'No payment gateway makes links for your shop yet.': 'अभी कोई पेमेंट गेटवे आपकी दुकान के लिंक नहीं बनाता।',
   'Payment link not found': 'पेमेंट लिंक नहीं मिला',
   'Nothing is left to pay on this bill.': 'इस बिल पर कुछ बाकी नहीं है।',
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'सर्वर अभी PDF नहीं बना सकता। CSV या Excel चुनें, या बाद में फिर कोशिश करें।',
+  'Choose somebody with an email address.': 'ई-मेल वाले किसी व्यक्ति को चुनें।',
+  'Add an email address to your account first.': 'पहले अपने अकाउंट में ई-मेल जोड़ें।',
 }
