@@ -60,10 +60,13 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Receive payment', 'Take payment'],
   ['Loading…', 'Reading…'],
   ['Not saved', 'Could not save'],
+  ['Matched', 'Applied'],
+  ['Not matched', 'Not applied'],
+  ['Details', 'Description'],
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],
   ['Exempt', 'Exempt from GST'],
-  ['Unpaid', 'Due', 'Outstanding'],
+  ['Unpaid', 'Due', 'Outstanding', 'PENDING'],
   ['Forget', 'Remove', 'Clear', 'Delete', 'Discard'],
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
@@ -86,4 +89,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Near expiry', 'Short expiry'],
   ['exp {0}', 'Expires {0}'],
   ['Add this', 'Add these'],
+  ['Loading…', 'Reading…'],
+  ['Remind', 'Send reminder'],
+  // One word in Hindi: the time beside it tells which.
+  ['Yesterday', 'Tomorrow'],
 ]

@@ -405,4 +405,19 @@ export const gu: Readonly<Record<string, string>> = {
     'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
   'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
   'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
+  'More than that was already given back of this payment.':
+    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
+  'There is a category of this name already.': 'આ નામની કેટેગરી પહેલેથી છે.',
+  'This category was deleted.': 'આ કેટેગરી કાઢી નાખેલી છે.',
+  'A sub-category cannot have sub-categories of its own.': 'સબ-કેટેગરીની પોતાની સબ-કેટેગરી ન હોઈ શકે.',
+  'Items are still in this category. Move them to another one first.':
+    'આ કેટેગરીમાં હજી આઇટમ છે. પહેલાં તેમને બીજીમાં મૂકો.',
+  'Box not found': 'તે ખાનું ન મળ્યું',
+  'There are 10 boxes already. Delete one to add another.':
+    '10 ખાનાં પહેલેથી છે. નવું ઉમેરવા એક કાઢી નાખો.',
+  'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
+  'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
+  'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
 }

@@ -404,4 +404,19 @@ export const hi: Readonly<Record<string, string>> = {
     'सर्वर अभी PDF नहीं बना सकता। CSV या Excel चुनें, या बाद में फिर कोशिश करें।',
   'Choose somebody with an email address.': 'ई-मेल वाले किसी व्यक्ति को चुनें।',
   'Add an email address to your account first.': 'पहले अपने अकाउंट में ई-मेल जोड़ें।',
+  'More than that was already given back of this payment.':
+    'इस भुगतान में से इससे ज़्यादा रकम पहले ही लौटाई जा चुकी है।',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'इस भुगतान की कुछ रकम लौटाई जा चुकी है, इसलिए यह रद्द नहीं हो सकता।',
+  'There is a category of this name already.': 'इस नाम की कैटेगरी पहले से है।',
+  'This category was deleted.': 'यह कैटेगरी मिटाई जा चुकी है।',
+  'A sub-category cannot have sub-categories of its own.': 'सब-कैटेगरी की अपनी सब-कैटेगरी नहीं हो सकती।',
+  'Items are still in this category. Move them to another one first.':
+    'इस कैटेगरी में अभी आइटम हैं। पहले उन्हें दूसरी में डालें।',
+  'Box not found': 'वह खाना नहीं मिला',
+  'There are 10 boxes already. Delete one to add another.':
+    '10 खाने पहले से हैं। नया जोड़ने के लिए एक मिटाएँ।',
+  'This box was deleted.': 'यह खाना मिटाया जा चुका है।',
+  'Sizes and colours can be made of a main item only.': 'साइज़ और रंग सिर्फ़ मुख्य आइटम के बन सकते हैं।',
+  'These are too many sizes and colours at a time.': 'एक बार में इतने साइज़ और रंग नहीं बन सकते।',
 }

@@ -174,7 +174,7 @@ export const gu: Readonly<Record<string, string>> = {
   'HSN is required on every GST invoice — 4, 6 or 8 digits.':
     'દરેક GST બિલ પર HSN જરૂરી છે — 4, 6 કે 8 અંક.',
   'GST %': 'GST %',
-  'Use a percentage like 12 or 12.5.': 'ટકા આમ લખો: 12 કે 12.5.',
+  'Use a percentage like 12 or 12.5.': '% માં લખો, જેમ કે 12 કે 12.5.',
   'Fix item': 'આઇટમ ઠીક કરો',
   'Fix supplier': 'સપ્લાયર ઠીક કરો',
   'Fix customer': 'ગ્રાહક ઠીક કરો',
@@ -204,7 +204,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Why cancelled': 'રદ કરવાનું કારણ',
   'Bill number': 'બિલ નંબર',
   'Note number': 'નોટ નંબર',
-  'Paid by': 'કોણે આપ્યા',
+  'Paid by': 'કેવી રીતે મળ્યા',
   Mode: 'ચુકવણીની રીત',
   Notes: 'નોંધ',
   Terms: 'શરતો',
@@ -319,7 +319,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Check payment': 'ચુકવણી જુઓ',
   'Stop link': 'લિંક રોકો',
   Late: 'મોડું થયું',
-  'Due today': 'આજે આપવાનું છે',
+  'Due today': 'આજે છેલ્લી તારીખ',
   Coming: 'આગળ છે',
   'our shop': 'અમારી દુકાન',
   'Each instalment you receive is an ordinary receipt on this bill (Record payment). It goes against the oldest instalment first.':

@@ -178,7 +178,7 @@ export const gu: Readonly<Record<string, string>> = {
   Active: 'ચાલુ છે',
   'Paused by you': 'તમે બંધ રાખ્યું છે',
   Removed: 'કાઢી નાખ્યા',
-  Expired: 'સમય પૂરો થયો',
+  Expired: 'સમય પૂરો',
   'Your CA declined': 'તમારા CA એ ના પાડી',
   Pause: 'થોડો સમય બંધ કરો',
   Resume: 'ફરી ચાલુ કરો',

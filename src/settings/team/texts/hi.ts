@@ -177,7 +177,7 @@ export const hi: Readonly<Record<string, string>> = {
   Active: 'चालू है',
   'Paused by you': 'आपने बंद रखा है',
   Removed: 'हटा दिया',
-  Expired: 'समय पूरा हुआ',
+  Expired: 'समय खत्म',
   'Your CA declined': 'आपके CA ने मना किया',
   Pause: 'कुछ समय बंद करें',
   Resume: 'फिर से चालू करें',
