@@ -45,7 +45,7 @@ export const WRONG_WORDS = {
 
 /** Latin words that people here read as such, besides single letters and short forms like GST. */
 export const LATIN_WORDS = new Set(
-  `Orvanta Pellmark Google Microsoft Authenticator WhatsApp Gmail Drive Files Vyapar Tally Excel Honda
+  `Orvanta Pellmark Razorpay Cashfree Webhooks Developers Google Microsoft Authenticator WhatsApp Gmail Drive Files Vyapar Tally Excel Honda
   Activa Splendor Sunrise Paracetamol Udyam Enter useAppLock AppLockProvider
   Act Rule Rules Schedule Sch Annexure Income tax Form Notification Rate Legal Metrology section para ix
   Invoice Bill Way way Rs ft sq Sq mg Mbps valid from name bank`.split(/\s+/),
@@ -66,6 +66,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
   ['Good afternoon', 'Good evening'],
+  ['Reading…', 'Loading…'],
   ['New Invoice', 'New bill'],
   ['Until {0}', 'valid till {0}'],
   ['Edit details', 'Edit the entry'],

@@ -77,7 +77,7 @@ interface Document {
 
 /** Writes down who made a document what it is now. */
 export function noteVersion(
-  { shop, user }: Pick<Call, 'shop' | 'user'>,
+  { shop, user }: Pick<Call, 'shop'> & { user: Pick<Call['user'], 'name'> },
   kind: DocumentKind,
   action: Action,
   after: Document,

@@ -9,6 +9,7 @@ import type { Route } from '../shell/areas'
 import { ActivityScreen } from './activity/screens/ActivityScreen'
 import { CollectionScreen } from './dues/screens/CollectionScreen'
 import { CustomerSummaryScreen } from './dues/screens/CustomerSummaryScreen'
+import { ConnectPaymentsScreen } from './gateway/screens/ConnectPaymentsScreen'
 import { PaymentInboxScreen } from './payments/screens/PaymentInboxScreen'
 import { RecordPaymentScreen } from './payments/screens/RecordPaymentScreen'
 
@@ -62,5 +63,5 @@ export const moneyRoutes: AreaRoutes<MoneyInputs> = {
     />
   ),
   activity: ({ shell }) => <ActivityScreen onBack={shell.back} />,
-  paymentGateway: notBuilt,
+  paymentGateway: ({ shell }) => <ConnectPaymentsScreen onBack={shell.back} />,
 }

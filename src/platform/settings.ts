@@ -14,4 +14,10 @@ export const settings = {
   sentryDsn: process.env.EXPO_PUBLIC_SENTRY_DSN,
   /** The only domain, with what is below it, from which a newer release is fetched. */
   downloadDomain: process.env.EXPO_PUBLIC_DOWNLOAD_DOMAIN,
+  /** What the payment gateways charge, on their own pages. */
+  razorpayPricingUrl:
+    process.env.EXPO_PUBLIC_RAZORPAY_PRICING_URL ?? 'https://razorpay.com/pricing/',
+  cashfreePricingUrl:
+    process.env.EXPO_PUBLIC_CASHFREE_PRICING_URL ??
+    'https://www.cashfree.com/payment-gateway-charges/',
 }

@@ -56,6 +56,7 @@ export const answers = area({
           index,
           quantity: line.quantity,
           unitPricePaise: line.unitPricePaise,
+          inclusivePricePaise: line.inclusivePricePaise,
           lineTotalPaise: line.lineTotalPaise,
         })),
         totals: priced.figures,

@@ -38,7 +38,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} day{1} slower than last period': 'ગયા સમય કરતાં {0} દિવસ{1} મોડાં',
   'Same as last period': 'ગયા સમય જેટલું જ',
   '{0} day{1} overdue': 'તારીખ વીત્યે {0} દિવસ{1}',
-  'Due today': 'આજે છેલ્લી તારીખ',
+  'Due today': 'આજે આપવાનું છે',
   'Due in {0} day{1}': '{0} દિવસ{1} માં છેલ્લી તારીખ',
   'what customers owe': 'ગ્રાહકોનું બાકી',
   'No unpaid bills': 'કોઈ બિલ બાકી નથી',
@@ -122,7 +122,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Part applied': 'થોડું લાગ્યું',
   Applied: 'બિલ પર લાગ્યું',
   'On hold': 'હોલ્ડ પર',
-  Cancelled: 'રદ',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.':
     'એક દિવસમાં એક ગ્રાહક પાસેથી ₹2,00,000 કે વધુ રોકડ લેવાની મનાઈ છે (આવકવેરા કલમ 269ST). આ ચેતવણી છે; બેંક, UPI કે ચેકથી લો. તમારા CA ને પૂછો.',
   'Cheque dated {0}': 'ચેકની તારીખ {0}',
@@ -207,4 +206,20 @@ export const gu: Readonly<Record<string, string>> = {
   'Payment recorded': 'ચુકવણી નોંધાઈ ગઈ',
   'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.':
     'આ બિલ હજી તમારા ચોપડામાં પહોંચ્યું નથી, તેથી તેના પર પૈસા લાગી શકતા નથી. કંઈ સેવ થયું નથી: સિંક થયા પછી ફરી પ્રયાસ કરો.',
+  'Waiting for payment': 'ચુકવણીની રાહ',
+  Expired: 'સમય પૂરો',
+  Cancelled: 'રદ',
+  'Razorpay or Cashfree — your own account': 'Razorpay કે Cashfree — તમારું પોતાનું એકાઉન્ટ',
+  'Your gateway keys are kept on the server, so this needs a connection.':
+    'ગેટવેના કોડ સર્વર પર રહે છે, તેથી ઇન્ટરનેટ જોઈએ.',
+  Live: 'અસલી',
+  Test: 'ટેસ્ટ',
+  'collecting payments': 'ચુકવણી લે છે',
+  'The gateway rejected these keys.': 'ગેટવેએ આ કોડ સ્વીકાર્યા નહીં.',
+  'connect a payment gateway': 'પેમેન્ટ ગેટવે જોડવું',
+  Disconnect: 'જોડાણ કાઢી નાખો',
+  'Keys rejected — {0}': 'કોડ સ્વીકારાયા નહીં — {0}',
+  'check them': 'તે તપાસો',
+  'Test keys': 'કોડ તપાસો',
+  'Use for links': 'લિંક આનાથી બનાવો',
 }

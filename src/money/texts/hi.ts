@@ -38,7 +38,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} day{1} slower than last period': 'पिछली अवधि से {0} दिन{1} देर से',
   'Same as last period': 'पिछली अवधि जितना ही',
   '{0} day{1} overdue': 'तारीख निकले {0} दिन{1}',
-  'Due today': 'आज आखिरी तारीख',
+  'Due today': 'आज देना है',
   'Due in {0} day{1}': '{0} दिन{1} में आखिरी तारीख',
   'what customers owe': 'ग्राहकों का बाकी',
   'No unpaid bills': 'कोई बिल बाकी नहीं',
@@ -123,7 +123,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Part applied': 'थोड़ा लगा',
   Applied: 'बिल पर लगा',
   'On hold': 'होल्ड पर',
-  Cancelled: 'रद्द',
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.':
     'एक दिन में एक ग्राहक से ₹2,00,000 या ज़्यादा नकद लेना मना है (आयकर धारा 269ST)। यह चेतावनी है; बैंक, UPI या चेक से लें। अपने CA से पूछें।',
   'Cheque dated {0}': 'चेक की तारीख {0}',
@@ -208,4 +207,20 @@ export const hi: Readonly<Record<string, string>> = {
   'Payment recorded': 'भुगतान दर्ज हो गया',
   'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.':
     'यह बिल अभी आपके बहीखाते में नहीं पहुँचा, इसलिए इस पर पैसा नहीं लग सकता। कुछ सेव नहीं हुआ: सिंक होने के बाद फिर कोशिश करें।',
+  'Waiting for payment': 'भुगतान का इंतज़ार',
+  Expired: 'समय खत्म',
+  Cancelled: 'रद्द',
+  'Razorpay or Cashfree — your own account': 'Razorpay या Cashfree — आपका अपना अकाउंट',
+  'Your gateway keys are kept on the server, so this needs a connection.':
+    'गेटवे के कोड सर्वर पर रहते हैं, इसलिए इंटरनेट चाहिए।',
+  Live: 'असली',
+  Test: 'टेस्ट',
+  'collecting payments': 'भुगतान ले रहा है',
+  'The gateway rejected these keys.': 'गेटवे ने ये कोड नहीं माने।',
+  'connect a payment gateway': 'पेमेंट गेटवे जोड़ना',
+  Disconnect: 'कनेक्शन हटाएँ',
+  'Keys rejected — {0}': 'कोड नहीं माने गए — {0}',
+  'check them': 'इन्हें जाँचें',
+  'Test keys': 'कोड जाँचें',
+  'Use for links': 'लिंक इसी से बनाएँ',
 }

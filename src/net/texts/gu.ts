@@ -396,4 +396,11 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
   'Some of this payment was given back: it cannot be cancelled.':
     'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
+  'Gateway not found': 'ગેટવે મળ્યું નહીં',
+  'This payment gateway is not connected.': 'આ પેમેન્ટ ગેટવે જોડાયેલું નથી.',
+  'Test the keys of this gateway first.': 'પહેલાં આ ગેટવેના કોડ તપાસો.',
+  'No payment gateway makes links for your shop yet.':
+    'હજી કોઈ પેમેન્ટ ગેટવે તમારી દુકાનની લિંક બનાવતું નથી.',
+  'Payment link not found': 'પેમેન્ટ લિંક મળી નહીં',
+  'Nothing is left to pay on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
 }

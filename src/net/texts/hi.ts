@@ -396,4 +396,10 @@ export const hi: Readonly<Record<string, string>> = {
     'इस भुगतान में से इससे ज़्यादा रकम पहले ही लौटाई जा चुकी है।',
   'Some of this payment was given back: it cannot be cancelled.':
     'इस भुगतान की कुछ रकम लौटाई जा चुकी है, इसलिए यह रद्द नहीं हो सकता।',
+  'Gateway not found': 'गेटवे नहीं मिला',
+  'This payment gateway is not connected.': 'यह पेमेंट गेटवे जुड़ा नहीं है।',
+  'Test the keys of this gateway first.': 'पहले इस गेटवे के कोड जाँचें।',
+  'No payment gateway makes links for your shop yet.': 'अभी कोई पेमेंट गेटवे आपकी दुकान के लिंक नहीं बनाता।',
+  'Payment link not found': 'पेमेंट लिंक नहीं मिला',
+  'Nothing is left to pay on this bill.': 'इस बिल पर कुछ बाकी नहीं है।',
 }

@@ -93,4 +93,96 @@ export const gu: Readonly<Record<string, string>> = {
   Bill: 'બિલ',
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
     'એક બિલ પર ₹2,00,000 કે તેથી વધુ રોકડ લેવાની છૂટ નથી (Income-tax section 269ST). બાકીની રકમ UPI, કાર્ડ, ચેક કે બેંક ટ્રાન્સફરથી લો.',
+  Correct: 'સુધારો',
+  'That did not go through': 'આ થઈ શક્યું નહીં',
+  'This payment can no longer be changed.': 'આ ચુકવણી હવે બદલી શકાશે નહીં.',
+  'Type the amount in rupees.': 'રકમ રૂપિયામાં લખો.',
+  'Check the date': 'તારીખ તપાસો',
+  'Could not save it': 'સેવ થયું નહીં',
+  'Amount (₹)': 'રકમ (₹)',
+  'Edit Invoice {0}': 'બિલ {0} બદલો',
+  'Editing an issued bill needs the internet — the server re-checks its GST and stock.':
+    'બનેલું બિલ બદલવા ઇન્ટરનેટ જોઈએ — સર્વર તેનો GST અને સ્ટોક ફરી તપાસે છે.',
+  'Edit this bill — its number and date stay. You will be asked why.':
+    'આ બિલ બદલો — નંબર અને તારીખ એ જ રહેશે. તમને કારણ પૂછવામાં આવશે.',
+  'Note (optional)': 'નોંધ (જરૂરી નથી)',
+  '{0} service line(s) on this bill are not shown here. They stay as they are.':
+    'આ બિલની {0} સર્વિસ લાઇન અહીં દેખાતી નથી. તે એમ જ રહેશે.',
+  'The server works out GST and the new total again. A bill cannot come to less than what was already paid on it.':
+    'સર્વર GST અને નવો કુલ સરવાળો ફરી ગણે છે. બિલ પર જે રકમ મળી ચૂકી છે તેનાથી બિલ ઓછું થઈ શકે નહીં.',
+  'This bill can no longer be edited — make a credit / debit note.':
+    'આ બિલ હવે બદલી શકાશે નહીં — ક્રેડિટ / ડેબિટ નોટ બનાવો.',
+  'Check the items': 'આઇટમ તપાસો',
+  'Loading…': 'લોડ થાય છે…',
+  '{0} advance taken on the {1} {2}.': '{1} {2} પર {0} એડવાન્સ લીધેલો છે.',
+  'It is not against this bill yet. Apply it and {0} is still due, not {1}.':
+    'તે હજી આ બિલમાં જોડાયો નથી. જોડવાથી {1} નહીં, {0} બાકી રહેશે.',
+  'Apply the advance': 'એડવાન્સ બિલમાં જોડો',
+  'COLLECT ONLINE': 'ઑનલાઇન ચુકવણી',
+  'A pay-online link for UPI, card or netbanking. Meanwhile, share the bill on WhatsApp or print its UPI QR.':
+    'UPI, કાર્ડ કે નેટ બેંકિંગથી ચુકવણીની લિંક. ત્યાં સુધી બિલ WhatsApp પર મોકલો અથવા તેનો UPI QR પ્રિન્ટ કરો.',
+  'A payment link is made by your payment gateway, so this needs a connection.':
+    'પેમેન્ટ લિંક તમારું પેમેન્ટ ગેટવે બનાવે છે, તેથી ઇન્ટરનેટ જોઈએ.',
+  'Send the customer a link to pay {0} by UPI, card or netbanking. The money is matched to this bill when it arrives.':
+    'ગ્રાહકને UPI, કાર્ડ કે નેટ બેંકિંગથી {0} આપવાની લિંક મોકલો. પૈસા આવતાં જ આ બિલમાં જોડાઈ જાય છે.',
+  'Make a new link': 'નવી લિંક બનાવો',
+  'Collect online': 'ઑનલાઇન ચુકવણી લો',
+  'Share / copy': 'શેર / કૉપિ કરો',
+  'Email link': 'ઈમેલથી મોકલો',
+  "Customer's email": 'ગ્રાહકનો ઈમેલ',
+  'Check payment': 'ચુકવણી જુઓ',
+  'Stop link': 'લિંક રોકો',
+  Late: 'મોડું થયું',
+  'Due today': 'આજે આપવાનું છે',
+  Coming: 'આગળ છે',
+  'our shop': 'અમારી દુકાન',
+  'Each instalment you receive is an ordinary receipt on this bill (Record payment). It goes against the oldest instalment first.':
+    'દરેક હપ્તો આ બિલ પર મળેલી સામાન્ય ચુકવણી છે (ચુકવણી નોંધો). તે પહેલાં સૌથી જૂના હપ્તામાં જાય છે.',
+  'Remind about the instalment': 'હપ્તો યાદ અપાવો',
+  'Namaste {0}, your {1} (bill {2}) is ready for pickup.':
+    'નમસ્તે {0}, તમારું {1} (બિલ {2}) તૈયાર છે, આવીને લઈ જાઓ.',
+  'Namaste {0}, your order (bill {1}) is ready for pickup.':
+    'નમસ્તે {0}, તમારો ઓર્ડર (બિલ {1}) તૈયાર છે, આવીને લઈ જાઓ.',
+  'Namaste {0}, your {1} (bill {2}) will be ready on {3}.':
+    'નમસ્તે {0}, તમારું {1} (બિલ {2}) {3} ના રોજ તૈયાર થશે.',
+  'Namaste {0}, your order (bill {1}) will be ready on {2}.':
+    'નમસ્તે {0}, તમારો ઓર્ડર (બિલ {1}) {2} ના રોજ તૈયાર થશે.',
+  'Balance to pay: {0}.': 'બાકી રકમ: {0}.',
+  'Thank you — {0}': 'આભાર — {0}',
+  'Tell the customer': 'ગ્રાહકને જણાવો',
+  'Ready on {0}. WhatsApp opens with the message written — you press Send.':
+    '{0} ના રોજ તૈયાર. WhatsApp માં સંદેશો લખેલો ખૂલે છે — મોકલવાનું તમારે છે.',
+  'WhatsApp: order ready': 'WhatsApp: ઓર્ડર તૈયાર',
+  'This customer has no phone number — add one on the customer to send on WhatsApp.':
+    'આ ગ્રાહકનો ફોન નંબર નથી — WhatsApp પર મોકલવા ગ્રાહકમાં નંબર ઉમેરો.',
+  order: 'ઓર્ડર',
+  job: 'જૉબ',
+  stay: 'રોકાણ',
+  'group booking': 'ગ્રુપ બુકિંગ',
+  project: 'પ્રોજેક્ટ',
+  'collect payments online': 'ઑનલાઇન ચુકવણી લેવી',
+  'email invoices': 'બિલ ઈમેલ કરવું',
+  'Invoice with a Pay online button sent to {0}.': 'ઑનલાઇન ચુકવણીના બટનવાળું બિલ {0} પર મોકલ્યું.',
+  'WhatsApp did not open': 'WhatsApp ખૂલ્યું નહીં',
+  'Is WhatsApp installed on this phone?': 'શું આ ફોનમાં WhatsApp છે?',
+  'This bill has a line Ask cannot carry. Open it to change it.':
+    'આ બિલમાં એક એવી લાઇન છે જે અહીંથી બદલાતી નથી. બદલવા માટે બિલ ખોલો.',
+  'A cancelled document cannot be changed — make a new one.':
+    'રદ થયેલો દસ્તાવેજ બદલી શકાતો નથી — નવો બનાવો.',
+  'This invoice is {0}. Only a draft can be edited — an issued bill is reversed with a credit note.':
+    'આ બિલ {0} છે. ફક્ત ડ્રાફ્ટ બદલી શકાય — બનેલું બિલ ક્રેડિટ નોટથી ઊલટાવાય છે.',
+  'This bill has a bill discount, charges or other details. Open it to change it.':
+    'આ બિલમાં બિલનું ડિસ્કાઉન્ટ, ચાર્જ કે બીજી વિગતો છે. બદલવા માટે બિલ ખોલો.',
+  '{0} has serial numbers. Open the bill to change its quantity.':
+    '{0} ના સીરિયલ નંબર છે. જથ્થો બદલવા બિલ ખોલો.',
+  'Check the price of {0}.': '{0} નો ભાવ તપાસો.',
+  'Pick "{0}" from your items.': 'તમારી આઇટમમાંથી "{0}" પસંદ કરો.',
+  'Pick the customer.': 'ગ્રાહક પસંદ કરો.',
+  'Keep at least one item on the bill.': 'બિલમાં ઓછામાં ઓછી એક આઇટમ રાખો.',
+  'Type the quantity of {0}.': '{0} નો જથ્થો લખો.',
+  '{0} added': '{0} ઉમેર્યું',
+  '{0}: {1} → {2}': '{0}: {1} → {2}',
+  '{0}: price {1}': '{0}: ભાવ {1}',
+  'customer {0}': 'ગ્રાહક {0}',
+  '{0} taken off': '{0} કાઢ્યું',
 }

@@ -94,4 +94,96 @@ export const hi: Readonly<Record<string, string>> = {
   Bill: 'बिल',
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
     'एक बिल पर ₹2,00,000 या उससे ज़्यादा नकद लेने की अनुमति नहीं है (Income-tax section 269ST)। बाकी रकम UPI, कार्ड, चेक या बैंक ट्रांसफ़र से लें।',
+  Correct: 'सुधारें',
+  'That did not go through': 'यह नहीं हो पाया',
+  'This payment can no longer be changed.': 'यह भुगतान अब बदला नहीं जा सकता।',
+  'Type the amount in rupees.': 'रकम रुपये में लिखें।',
+  'Check the date': 'तारीख जाँचें',
+  'Could not save it': 'सेव नहीं हुआ',
+  'Amount (₹)': 'रकम (₹)',
+  'Edit Invoice {0}': 'बिल {0} बदलें',
+  'Editing an issued bill needs the internet — the server re-checks its GST and stock.':
+    'जारी बिल बदलने के लिए इंटरनेट चाहिए — सर्वर उसका GST और स्टॉक फिर से जाँचता है।',
+  'Edit this bill — its number and date stay. You will be asked why.':
+    'इस बिल को बदलें — नंबर और तारीख वही रहेंगे। आपसे कारण पूछा जाएगा।',
+  'Note (optional)': 'नोट (ज़रूरी नहीं)',
+  '{0} service line(s) on this bill are not shown here. They stay as they are.':
+    'इस बिल की {0} सर्विस लाइन यहाँ नहीं दिखतीं। वे वैसी ही रहेंगी।',
+  'The server works out GST and the new total again. A bill cannot come to less than what was already paid on it.':
+    'सर्वर GST और नया कुल फिर से निकालता है। बिल उस रकम से कम नहीं हो सकता जो उस पर पहले ही मिल चुकी है।',
+  'This bill can no longer be edited — make a credit / debit note.':
+    'यह बिल अब बदला नहीं जा सकता — क्रेडिट / डेबिट नोट बनाएँ।',
+  'Check the items': 'आइटम जाँचें',
+  'Loading…': 'लोड हो रहा है…',
+  '{0} advance taken on the {1} {2}.': '{1} {2} पर {0} एडवांस लिया गया था।',
+  'It is not against this bill yet. Apply it and {0} is still due, not {1}.':
+    'वह अभी इस बिल में नहीं जुड़ा। जोड़ने पर {1} नहीं, {0} बाकी रहेगा।',
+  'Apply the advance': 'एडवांस बिल में जोड़ें',
+  'COLLECT ONLINE': 'ऑनलाइन भुगतान',
+  'A pay-online link for UPI, card or netbanking. Meanwhile, share the bill on WhatsApp or print its UPI QR.':
+    'UPI, कार्ड या नेट बैंकिंग से भुगतान का लिंक। तब तक बिल WhatsApp पर भेजें या उसका UPI QR प्रिंट करें।',
+  'A payment link is made by your payment gateway, so this needs a connection.':
+    'पेमेंट लिंक आपका पेमेंट गेटवे बनाता है, इसलिए इंटरनेट चाहिए।',
+  'Send the customer a link to pay {0} by UPI, card or netbanking. The money is matched to this bill when it arrives.':
+    'ग्राहक को UPI, कार्ड या नेट बैंकिंग से {0} देने का लिंक भेजें। पैसा आते ही इस बिल में जुड़ जाता है।',
+  'Make a new link': 'नया लिंक बनाएँ',
+  'Collect online': 'ऑनलाइन भुगतान लें',
+  'Share / copy': 'शेयर / कॉपी करें',
+  'Email link': 'ईमेल से भेजें',
+  "Customer's email": 'ग्राहक का ईमेल',
+  'Check payment': 'भुगतान देखें',
+  'Stop link': 'लिंक रोकें',
+  Late: 'देर हो गई',
+  'Due today': 'आज देना है',
+  Coming: 'आगे है',
+  'our shop': 'हमारी दुकान',
+  'Each instalment you receive is an ordinary receipt on this bill (Record payment). It goes against the oldest instalment first.':
+    'हर किस्त इस बिल पर मिला एक आम भुगतान है (भुगतान लिखें)। वह पहले सबसे पुरानी किस्त में जाती है।',
+  'Remind about the instalment': 'किस्त याद दिलाएँ',
+  'Namaste {0}, your {1} (bill {2}) is ready for pickup.':
+    'नमस्ते {0}, आपका {1} (बिल {2}) तैयार है, आकर ले जाइए।',
+  'Namaste {0}, your order (bill {1}) is ready for pickup.':
+    'नमस्ते {0}, आपका ऑर्डर (बिल {1}) तैयार है, आकर ले जाइए।',
+  'Namaste {0}, your {1} (bill {2}) will be ready on {3}.':
+    'नमस्ते {0}, आपका {1} (बिल {2}) {3} को तैयार होगा।',
+  'Namaste {0}, your order (bill {1}) will be ready on {2}.':
+    'नमस्ते {0}, आपका ऑर्डर (बिल {1}) {2} को तैयार होगा।',
+  'Balance to pay: {0}.': 'बाकी रकम: {0}।',
+  'Thank you — {0}': 'धन्यवाद — {0}',
+  'Tell the customer': 'ग्राहक को बताएँ',
+  'Ready on {0}. WhatsApp opens with the message written — you press Send.':
+    '{0} को तैयार। WhatsApp में संदेश लिखा हुआ खुलता है — भेजना आपको है।',
+  'WhatsApp: order ready': 'WhatsApp: ऑर्डर तैयार',
+  'This customer has no phone number — add one on the customer to send on WhatsApp.':
+    'इस ग्राहक का फ़ोन नंबर नहीं है — WhatsApp पर भेजने के लिए ग्राहक में नंबर जोड़ें।',
+  order: 'ऑर्डर',
+  job: 'जॉब',
+  stay: 'ठहरने',
+  'group booking': 'ग्रुप बुकिंग',
+  project: 'प्रोजेक्ट',
+  'collect payments online': 'ऑनलाइन भुगतान लेना',
+  'email invoices': 'बिल ईमेल करना',
+  'Invoice with a Pay online button sent to {0}.': 'ऑनलाइन भुगतान के बटन वाला बिल {0} पर भेजा गया।',
+  'WhatsApp did not open': 'WhatsApp नहीं खुला',
+  'Is WhatsApp installed on this phone?': 'क्या इस फ़ोन में WhatsApp है?',
+  'This bill has a line Ask cannot carry. Open it to change it.':
+    'इस बिल में एक ऐसी लाइन है जो यहाँ से नहीं बदल सकती। बदलने के लिए बिल खोलें।',
+  'A cancelled document cannot be changed — make a new one.':
+    'रद्द दस्तावेज़ बदला नहीं जा सकता — नया बनाएँ।',
+  'This invoice is {0}. Only a draft can be edited — an issued bill is reversed with a credit note.':
+    'यह बिल {0} है। केवल ड्राफ़्ट बदला जा सकता है — जारी बिल क्रेडिट नोट से उलटा जाता है।',
+  'This bill has a bill discount, charges or other details. Open it to change it.':
+    'इस बिल में बिल की छूट, चार्ज या दूसरी बातें हैं। बदलने के लिए बिल खोलें।',
+  '{0} has serial numbers. Open the bill to change its quantity.':
+    '{0} के सीरियल नंबर हैं। मात्रा बदलने के लिए बिल खोलें।',
+  'Check the price of {0}.': '{0} का दाम जाँचें।',
+  'Pick "{0}" from your items.': 'अपने आइटम में से "{0}" चुनें।',
+  'Pick the customer.': 'ग्राहक चुनें।',
+  'Keep at least one item on the bill.': 'बिल में कम से कम एक आइटम रखें।',
+  'Type the quantity of {0}.': '{0} की मात्रा लिखें।',
+  '{0} added': '{0} जोड़ा',
+  '{0}: {1} → {2}': '{0}: {1} → {2}',
+  '{0}: price {1}': '{0}: दाम {1}',
+  'customer {0}': 'ग्राहक {0}',
+  '{0} taken off': '{0} हटाया',
 }
