@@ -8,8 +8,8 @@ async function describeNew(phone: Device, name: string, price: string, hsn: stri
   await phone.press('Add item')
   await phone.press('New item')
   await phone.type('Item name *', name)
-  await phone.type('Selling price ₹ *', price)
-  await phone.type('HSN code *', hsn)
+  await phone.type('Selling price (₹) *', price)
+  await phone.type('HSN code * (4, 6 or 8 digits)', hsn)
 }
 
 test('new items and a new till come to a numbered bill on their first day', async ({ open }) => {
@@ -17,13 +17,13 @@ test('new items and a new till come to a numbered bill on their first day', asyn
   await phone.press('New Invoice')
   // Taxed by its price, at slabs that only the server knows.
   await describeNew(phone, 'Silk kurta', '3000', '6204')
-  await phone.press('Save item')
+  await phone.press('Save garment')
   await phone.sees('Silk kurta')
   // Taxed by an answer that only the shop knows.
   await describeNew(phone, 'Antiseptic cream', '100', '3004')
   await phone.sees(/^Answer the GST question above to save/)
   await phone.press('Any other medicine · 5%')
-  await phone.press('Save item')
+  await phone.press('Save garment')
   await phone.press('Select or add customer')
   await phone.type('Search customers…', 'walk')
   await phone.press(/^Walk-in customer/)

@@ -10,11 +10,7 @@ type Query = Record<string, string | undefined>
 export const answers = area({
   answers: {
     'GET /gst/rates/search': everyMember(({ query }) =>
-      ENTRIES.filter(
-        ({ kind, prefix, description }) =>
-          kind === kindOf(query) &&
-          (prefix.startsWith(query.q ?? '') || found(query.q, prefix, description)),
-      )
+      searched(query)
         .slice(0, Number(query.limit) || 20)
         .map(({ prefix, ...entry }) => ({ ...entry, code: prefix })),
     ),
@@ -24,6 +20,18 @@ export const answers = area({
     'GET /gst/rates/questions': everyMember(() => ({ items: QUESTIONS })),
   },
 })
+
+/** "Neem soap" is a soap, though the book has no neem: then any one of the words will do. */
+function searched(query: Query) {
+  const { q = '' } = query
+  const ofKind = ENTRIES.filter(({ kind }) => kind === kindOf(query))
+  const whole = ofKind.filter(
+    ({ prefix, description }) => prefix.startsWith(q) || found(q, prefix, description),
+  )
+  if (whole.length > 0) return whole
+  const words = q.split(/\s+/).filter((word) => word.length > 2)
+  return ofKind.filter(({ description }) => words.some((word) => found(word, description)))
+}
 
 function rateBookEntry(query: Query) {
   return (

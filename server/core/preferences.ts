@@ -26,7 +26,6 @@ const START: Preferences = {
   itemCategoryEnabled: true,
   itemDiscountEnabled: true,
   itemAllowNegativeStock: true,
-  itemBarcodeAnswer: true,
   invoiceRoundOffEnabled: true,
   priceIncludesTaxDefault: false,
   belowMinPriceBlockStaff: false,
@@ -42,5 +41,8 @@ export function preferencesOf(shop: Shop): Preferences {
 }
 
 export function savePreferences(shop: Shop, changes: Preferences): Preferences {
-  return shop.records<Preferences>('preferences').put(shop.id, changes, START)
+  // Until somebody has said so, the switch is only what every shop starts with.
+  const { itemBarcodeEnabled } = changes
+  const answer = itemBarcodeEnabled === undefined ? {} : { itemBarcodeAnswer: itemBarcodeEnabled }
+  return shop.records<Preferences>('preferences').put(shop.id, { ...changes, ...answer }, START)
 }

@@ -49,7 +49,7 @@ interface BadgeOptions {
   now?: number
 }
 
-const TAKEN_BACK: readonly unknown[] = ['CANCELLED', 'REFUNDED']
+const GONE: readonly unknown[] = ['CANCELLED', 'REFUNDED']
 
 export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   const paid = new Map<string, number>()
@@ -60,7 +60,7 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   }
   for (const payment of payments) {
     // One that was cancelled or given back still names the bill that it was taken for.
-    if (payment.deletedAt !== null || TAKEN_BACK.includes(payment.status)) continue
+    if (payment.deletedAt !== null || GONE.includes(payment.status)) continue
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
         if (isRecord(part)) add(part.invoiceId, part.amountPaise)

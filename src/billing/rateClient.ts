@@ -4,7 +4,16 @@ import type { RateLookup } from './rateBook'
 
 type Kind = RateLookup['kind']
 
-export const searchRates = (q: string, kind: Kind, limit = 20): Promise<RateLookup[]> =>
+/** One row of a search for a code. */
+export interface RateSuggestion {
+  kind: Kind
+  code: string
+  description: string
+  rateBps: number | null
+  exempt: boolean
+}
+
+export const searchRates = (q: string, kind: Kind, limit = 20): Promise<RateSuggestion[]> =>
   api.get(withQuery('/gst/rates/search', { q, kind, limit }))
 
 /** Null for a code that the rate book does not know. */

@@ -3,6 +3,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
+import { fitPhoto } from './fitPhoto'
 
 export interface PhotoWishes {
   from: 'camera' | 'gallery'
@@ -10,6 +11,8 @@ export interface PhotoWishes {
   aspect?: [number, number] | undefined
   /** From 0, small, to 1. */
   quality: number
+  /** A larger picture is scaled down: hardly any phone takes one as small as a list of items needs. */
+  maxBytes?: number | undefined
 }
 
 export interface PickedPhoto {
@@ -26,6 +29,7 @@ export async function pickPhoto({
   from,
   aspect,
   quality,
+  maxBytes,
 }: PhotoWishes): Promise<PickedPhoto | null> {
   const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync
   const { assets } = await launch({
@@ -36,5 +40,11 @@ export async function pickPhoto({
     base64: true,
   })
   const photo = assets?.[0]
-  return photo ? { base64: photo.base64 ?? null, mimeType: photo.mimeType ?? null } : null
+  if (!photo) return null
+  const { base64 = null, mimeType = null } = photo
+  if (base64 && maxBytes !== undefined && (base64.length * 3) / 4 > maxBytes) {
+    const small = await fitPhoto(photo, maxBytes, quality)
+    if (small) return { base64: small, mimeType: 'image/jpeg' }
+  }
+  return { base64, mimeType }
 }

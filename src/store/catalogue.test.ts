@@ -6,10 +6,10 @@ import {
   cleanFieldValues,
   cleanTags,
   joinAliases,
-  localBarcode,
   matchesName,
   parseJson,
 } from './catalogue'
+import { localBarcode } from './rules/localBarcode'
 import { parseRateChanges } from './parseRateChanges'
 import { parseSlabs } from './parseSlabs'
 

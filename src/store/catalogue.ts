@@ -1,6 +1,3 @@
-import { ean13CheckDigit } from './ean13CheckDigit'
-import { trk } from '../i18n/tr'
-
 export const MSME_TYPES = ['MICRO', 'SMALL', 'MEDIUM'] as const
 
 /** A Udyam registration number; test the trimmed text in capitals. */
@@ -19,20 +16,6 @@ export const joinAliases = (aliases: string | null): string | null =>
 export function matchesName(search: string, name: string, aliases: string | null): boolean {
   const sought = search.trim().toLowerCase()
   return name.toLowerCase().includes(sought) || (aliases ?? '').toLowerCase().includes(sought)
-}
-
-/** A barcode of the range that is kept for numbers used inside a shop: it starts with 2. */
-export function localBarcode(
-  inUse: ReadonlySet<string>,
-  random: () => number = Math.random,
-): string {
-  for (let attempt = 0; attempt < 50; attempt++) {
-    const digits = Array.from({ length: 11 }, () => Math.floor(random() * 10) % 10).join('')
-    const body = `2${digits}`
-    const barcode = `${body}${ean13CheckDigit(body)}`
-    if (!inUse.has(barcode)) return barcode
-  }
-  throw new Error(trk('Could not make a new barcode — try again.'))
 }
 
 export interface CategoryRow {

@@ -11,6 +11,7 @@ import { chooseLook, lookCatalogue, lookInput, sampleStyle, styleOf } from '../.
 import {
   deliveries,
   email,
+  hasReachedCustomer,
   issuedBill,
   onlyInvoices,
   sharedBill,
@@ -22,6 +23,7 @@ import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../c
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
+import { overrideReasonOk } from '../../../src/billing/ruleRefusal'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
   localSlipDocument,
@@ -167,15 +169,29 @@ export const answers = area({
     }),
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
-      return { ...sentBill(bill), editLock: editLockOf(bill) }
+      return { ...sentBill(bill), editLock: editLockOf(shop, bill) }
     }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')
-      const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
+      const { reason: given, sentOverrideReason: override } = call.body(cancelInput)
+      const reason = confirmedReason(call, 'cancel', given)
       const before = bills(call.shop).get(call.params.id)
+      const isHeld = hasReachedCustomer(call.shop, 'INVOICE', before.id)
+      if (before.status !== 'CANCELLED' && isHeld && !overrideReasonOk(override)) {
+        refuse(
+          409,
+          'CANCEL_AFTER_SENT',
+          'The customer already has this bill. Say why it is cancelled all the same.',
+          { canOverride: true },
+        )
+      }
       const after = cancelBill(call.shop, before.id, reason)
       if (before.status !== 'CANCELLED') {
-        noteVersion(call, 'invoice', 'cancel', after, { before, reason })
+        const reasons = [reason, isHeld ? override : null].filter(Boolean)
+        noteVersion(call, 'invoice', 'cancel', after, {
+          before,
+          reason: reasons.join(' · ') || null,
+        })
       }
       return after
     }),

@@ -55,10 +55,20 @@ export const answers = area({
   tables: NUMBER_TABLES,
 
   answers: {
-    'GET /units': everyMember(({ shop }) => ({
-      units: unitsOf(shop).list(),
-      conversions: conversionsOf(shop).list(),
-    })),
+    'GET /units': everyMember(({ shop }) => {
+      const units = unitsOf(shop).list()
+      const symbols = new Map(units.map(({ id, symbol }) => [id, symbol]))
+      return {
+        units,
+        conversions: conversionsOf(shop)
+          .list()
+          .map((one) => ({
+            ...one,
+            fromSymbol: symbols.get(one.fromUnitId) ?? '',
+            toSymbol: symbols.get(one.toUnitId) ?? '',
+          })),
+      }
+    }),
     'POST /units': only(['owner', 'admin'], ({ shop, body }) => addUnit(shop, body(unitInput))),
     'POST /units/conversions': only(['owner', 'admin'], ({ shop, body }) =>
       addConversion(shop, body(conversionInput)),

@@ -15,16 +15,16 @@ export const hi: Readonly<Record<string, string>> = {
   'Callback URL:': 'कॉलबैक URL:',
   'Events: {0}': 'इवेंट: {0}',
   'Let customers pay a bill by UPI, card or net banking, from a link you send.':
-    'आपके भेजे लिंक से ग्राहक UPI, कार्ड या नेट बैंकिंग से बिल चुका सकते हैं।',
+    'ग्राहक आपके भेजे लिंक से UPI, कार्ड या नेट बैंकिंग से बिल चुका सकते हैं।',
   'Customers pay into YOUR Razorpay or Cashfree account. Orvanta never holds your money.':
-    'ग्राहक आपके अपने Razorpay या Cashfree अकाउंट में पैसे देते हैं। Orvanta आपका पैसा कभी नहीं रखता।',
+    'ग्राहक सीधे आपके Razorpay या Cashfree अकाउंट में भुगतान करते हैं। Orvanta आपका पैसा कभी नहीं रखता।',
   'Money goes straight to your own account': 'पैसा सीधे आपके अपने अकाउंट में जाता है',
   'See their charges on their site': 'उनके चार्ज उनकी साइट पर देखें',
   'Connect with one login — coming soon': 'एक लॉगिन से जोड़ें — जल्द आ रहा है',
   'You will log in to your own Razorpay or Cashfree account and say yes. No keys to copy.':
     'आप अपने Razorpay या Cashfree अकाउंट में लॉगिन करके हाँ कहेंगे। कोई कोड कॉपी नहीं करना पड़ेगा।',
   "Only the owner or an admin can use a gateway — it decides whose bank account your customers' money reaches.":
-    'गेटवे केवल मालिक या एडमिन चला सकते हैं — इसी से तय होता है कि ग्राहकों का पैसा किसके बैंक खाते में जाए।',
+    'गेटवे सिर्फ़ मालिक या एडमिन चालू कर सकते हैं — इसी से तय होता है कि ग्राहकों का पैसा किसके बैंक खाते में जाए।',
   'Disconnect {0}? Payment links that you sent stop working at once.':
     '{0} को हटाएँ? भेजे हुए पेमेंट लिंक तुरंत बंद हो जाएँगे।',
   'When you disconnect, links that are not paid yet stop working.':
@@ -43,4 +43,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Tick the events named above, and save.': 'ऊपर लिखे इवेंट चुनें और सेव करें।',
   'Log in to your Cashfree dashboard and open Webhooks under Developers.':
     'Cashfree डैशबोर्ड में लॉगिन करें और Developers में Webhooks खोलें।',
+  'Direct bank connection — coming soon': 'बैंक से सीधा कनेक्शन — जल्द आ रहा है',
+  'Today: import your bank statement and match it in one click':
+    'आज: अपना बैंक स्टेटमेंट लाएँ और एक क्लिक में मिलाएँ',
+  'How to get your statement': 'स्टेटमेंट कैसे मिलेगा',
+  'Log in to your bank’s net banking, open the account statement, pick the dates, and download it as Excel or CSV (not PDF). Up to 5 MB.':
+    'अपने बैंक की नेट बैंकिंग में लॉगिन करें, खाते का स्टेटमेंट खोलें, तारीखें चुनें और उसे Excel या CSV में डाउनलोड करें (PDF नहीं)। 5 MB तक।',
+  '{0} statements have these columns: {1}': '{0} के स्टेटमेंट में ये कॉलम होते हैं: {1}',
+  'Other banks work too: Orvanta asks you which column is which.':
+    'दूसरे बैंक भी चलते हैं: Orvanta पूछता है कि कौन सा कॉलम क्या है।',
 }

@@ -9,3 +9,7 @@ export interface PriceList {
 
 export const listPriceLists = (): Promise<{ items: PriceList[] }> =>
   api.get('/price-lists?limit=100')
+
+/** What the server keeps of an item's stock, once the item is there. */
+export const stockLevelsOf = (serverId: string): Promise<{ reorderLevel: string | null }> =>
+  api.get(`/inventory-items/by-product/${encodeURIComponent(serverId)}`)

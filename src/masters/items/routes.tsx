@@ -1,4 +1,7 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { CategoriesScreen } from './catalogue/screens/CategoriesScreen'
+import { CustomFieldsScreen } from './catalogue/screens/CustomFieldsScreen'
+import { ItemsScreen } from './list/screens/ItemsScreen'
 
 /** What the guide already knows of a new item. */
 export interface NewItemStart {
@@ -20,9 +23,16 @@ export interface ItemsInputs {
 }
 
 export const itemsRoutes: AreaRoutes<ItemsInputs> = {
-  items: notBuilt,
-  itemCategories: notBuilt,
-  customFields: notBuilt,
+  items: ({ inputs, shell }) => (
+    // What the route brings is a start of its own each time.
+    <ItemsScreen
+      key={JSON.stringify([inputs.newItem, inputs.editServerId])}
+      {...inputs}
+      bottomPad={shell.bottomPad}
+    />
+  ),
+  itemCategories: recordOf('account', ({ shell }) => <CategoriesScreen onBack={shell.back} />),
+  customFields: recordOf('account', ({ shell }) => <CustomFieldsScreen onBack={shell.back} />),
   mergeDuplicates: notBuilt,
   bulkEdit: notBuilt,
   priceLists: notBuilt,

@@ -392,10 +392,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
   'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
   'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
-  'More than that was already given back of this payment.':
-    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
-  'Some of this payment was given back: it cannot be cancelled.':
-    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'આ બિલ ગ્રાહક પાસે પહોંચી ગયું છે. છતાં રદ કરવાનું કારણ લખો.',
   'Gateway not found': 'ગેટવે મળ્યું નહીં',
   'This payment gateway is not connected.': 'આ પેમેન્ટ ગેટવે જોડાયેલું નથી.',
   'Test the keys of this gateway first.': 'પહેલાં આ ગેટવેના કોડ તપાસો.',
@@ -403,4 +401,23 @@ export const gu: Readonly<Record<string, string>> = {
     'હજી કોઈ પેમેન્ટ ગેટવે તમારી દુકાનની લિંક બનાવતું નથી.',
   'Payment link not found': 'પેમેન્ટ લિંક મળી નહીં',
   'Nothing is left to pay on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
+  'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
+  'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
+  'More than that was already given back of this payment.':
+    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
+  'There is a category of this name already.': 'આ નામની કેટેગરી પહેલેથી છે.',
+  'This category was deleted.': 'આ કેટેગરી કાઢી નાખેલી છે.',
+  'A sub-category cannot have sub-categories of its own.': 'સબ-કેટેગરીની પોતાની સબ-કેટેગરી ન હોઈ શકે.',
+  'Items are still in this category. Move them to another one first.':
+    'આ કેટેગરીમાં હજી આઇટમ છે. પહેલાં તેમને બીજીમાં મૂકો.',
+  'Box not found': 'તે ખાનું ન મળ્યું',
+  'There are 10 boxes already. Delete one to add another.':
+    '10 ખાનાં પહેલેથી છે. નવું ઉમેરવા એક કાઢી નાખો.',
+  'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
+  'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
+  'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
 }

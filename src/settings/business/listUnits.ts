@@ -16,8 +16,11 @@ const units = keptCopy({
 /** The shop's units as the server has them now. */
 export const listUnits = (): Promise<Units> => units.take(getUnits)
 
+/** The units as this phone last read them. */
+export const cachedUnits = units.kept
+
 /** The symbols of those in use, as this phone last read them. */
 export async function cachedUnitSymbols(): Promise<string[]> {
-  const kept = await units.kept()
+  const kept = await cachedUnits()
   return (kept?.units ?? []).filter((unit) => unit.isActive).map((unit) => unit.symbol)
 }

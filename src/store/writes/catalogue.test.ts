@@ -4,7 +4,7 @@ import { nextOp } from '../pendingOp'
 import { cleanAutoPart } from './itemValues'
 import { addProduct, applyToSizes, deleteProduct, restoreProduct, updateProduct } from './items'
 import { addCustomer, deleteCustomer, restoreCustomer, updateCustomer } from './parties'
-import { variantName } from './variants'
+import { variantName } from '../rules/variants'
 
 beforeEach(() => database.reset())
 

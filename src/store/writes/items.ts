@@ -15,7 +15,7 @@ import {
   type ItemPricing,
 } from './itemValues'
 import { given, isWholeFrom, trimmedOrNull } from './values'
-import { variantAttrsError } from './variants'
+import { variantAttrsError } from '../rules/variants'
 
 export const HSN_RE = /^(\d{4}|\d{6}|\d{8})$/
 

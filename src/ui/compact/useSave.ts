@@ -6,6 +6,8 @@ interface Save {
   /** Why the last try failed; empty while there is nothing to say. */
   problem: string
   save: (work: () => Promise<unknown>) => void
+  /** Another form is open now, of which the last failure says nothing. */
+  clear: () => void
 }
 
 /**
@@ -27,5 +29,5 @@ export function useSave(doing: string): Save {
       setBusy(false)
     }
   }
-  return { busy, problem, save: (work) => void run(work) }
+  return { busy, problem, save: (work) => void run(work), clear: () => setProblem('') }
 }

@@ -193,3 +193,13 @@ export const jewelLineStart = (item: Fields): Record<string, string> =>
       return given(value) ? [[key, String(value)]] : []
     }),
   )
+
+/** What an ornament costs at the day's rates; null while they cannot tell. */
+export function boardPriceOf(
+  item: Fields,
+  unit: string | null | undefined,
+  board: RateBoard | null | undefined,
+): number | null {
+  const estimate = jewelLineEstimate(item, null, unit, board)
+  return estimate?.ok ? estimate.price.unitPricePaise : null
+}

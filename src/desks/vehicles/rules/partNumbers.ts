@@ -30,3 +30,9 @@ export function partNoExact(query: string, part: Part): boolean {
   const sought = soughtNo(query)
   return sought !== null && numbersOf(part).some((number) => normNo(number) === sought)
 }
+
+const MOST_OTHERS = 20
+
+/** The numbers in a typed text, which stand between commas. */
+export const splitNos = (text: string): string[] =>
+  [...new Set(text.split(',').flatMap((number) => number.trim() || []))].slice(0, MOST_OTHERS)

@@ -1,167 +1,110 @@
-import { useEffect, useState } from 'react'
-import { Text, View } from 'react-native'
-import type { GstAnswerOption } from '../../../billing/rateBook'
-import { lookupRate } from '../../../billing/rateClient'
-import { kindOf } from '../../../billing/gstQuestions'
-import { GstQuestionBox } from '../../../billing/parts/GstQuestionBox'
-import { percentToBps } from '../../../billing/typedFields'
-import { rupeesToPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import type { Product } from '../../../store/records/Product'
-import { addProduct, HSN_RE } from '../../../store/writes/items'
-import { useTrade } from '../../../trade/useTrade'
+import { StyleSheet, Text, View } from 'react-native'
+import { RecipeCard } from '../../../desks/restaurant/parts/RecipeCard'
+import { tr, trf } from '../../../i18n/tr'
+import { Words } from '../../../sell/bill/line/Words'
 import { useTemplate } from '../../../trade/useTemplate'
 import { Btn } from '../../../ui/doc/Btn'
-import { Chips } from '../../../ui/doc/Chips'
-import { Input } from '../../../ui/doc/Input'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { type OrnamentOf, OrnamentChips } from './OrnamentChips'
-import { useGstAnswer } from '../useGstAnswer'
+import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { ToggleLine } from '../../../ui/signin/ToggleLine'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import type { ItemFormProps } from '../form/ItemFormProps'
+import { CodesSection } from '../form/sections/CodesSection'
+import { DetailsSection } from '../form/sections/DetailsSection'
+import { Fold } from '../form/sections/Fold'
+import { MoneyField } from '../form/sections/MoneyField'
+import { NameSection } from '../form/sections/NameSection'
+import { StockSection, TrackingSection } from '../form/sections/StockSections'
+import { UnitSection } from '../form/sections/UnitSection'
+import { useItemForm } from '../form/useItemForm'
+import { useSizesOf } from '../form/useSizesOf'
+import { HsnSection } from '../gst/parts/HsnSection'
+import { LiquorSwitch } from '../gst/parts/LiquorSwitch'
+import { RateSection } from '../gst/parts/RateSection'
+import { OrnamentChips } from './OrnamentChips'
 
-interface ItemFormProps {
-  initialName?: string | undefined
-  initialUnit?: string | undefined
-  /** A code that was scanned and that no item has yet. */
-  initialBarcode?: string | undefined
-  onSaved: (item: Product) => void
-}
-
-const PAUSE_MS = 300
-
-const rateOf = ({ exempt, rateBps }: GstAnswerOption): string => String(exempt ? 0 : rateBps / 100)
-
-/** Adds an item with what a bill needs of it; everything else is set on the item later. */
-export function ItemForm({
-  initialName = '',
-  initialUnit,
-  initialBarcode,
-  onSaved,
-}: ItemFormProps) {
+/**
+ * Adds or changes an item on the phone, with or without a connection. A new one needs its name, its price
+ * and its code; all else is folded until somebody wants it.
+ */
+export function ItemForm(props: ItemFormProps) {
+  const { editing, focus, submitLabel, initialName, onAddVariant } = props
   const t = useTheme()
-  const { units } = useTemplate()
-  const [name, setName] = useState(initialName)
-  const [price, setPrice] = useState('')
-  const [unit, setUnit] = useState(initialUnit?.toUpperCase() || (units[0] ?? 'PCS'))
-  const [hsn, setHsn] = useState('')
-  const [typedRate, setTypedRate] = useState('')
-  const [legalRate, setLegalRate] = useState('')
-  const [isTypingRate, setTypingRate] = useState(false)
-  const [isSaving, setSaving] = useState(false)
-  const isJeweller = useTrade() === 'jewellery'
-  const [ornament, setOrnament] = useState<OrnamentOf | null>({ metal: 'GOLD', purity: '22K' })
-  const offered = units.includes(unit) ? units : [unit, ...units]
-  const pricePaise = rupeesToPaise(price)
-  const { question, answer, pick } = useGstAnswer(hsn.trim(), name)
-  const rate = typedRate || (answer ? rateOf(answer) : legalRate)
-  const rateBps = percentToBps(rate)
-  const isReady =
-    name.trim() !== '' &&
-    Boolean(pricePaise) &&
-    HSN_RE.test(hsn.trim()) &&
-    rateBps !== null &&
-    (question === null || answer !== null)
-
-  // The rate that the law has for the code, which holds until somebody types one. Who knows it need
-  // not leave the code's field first: saving would wait for that without a word.
-  useEffect(() => {
-    const code = hsn.trim()
-    setLegalRate('')
-    if (!HSN_RE.test(code)) return undefined
-    let isWanted = true
-    const suggest = async () => {
-      const found = await lookupRate(code, kindOf(code))
-      const legal = found?.exempt ? 0 : found?.rateBps
-      if (isWanted && typeof legal === 'number') setLegalRate(String(legal / 100))
-    }
-    const timer = setTimeout(() => void suggest(), PAUSE_MS)
-    return () => {
-      isWanted = false
-      clearTimeout(timer)
-    }
-  }, [hsn])
-
-  async function save(): Promise<void> {
-    if (!pricePaise || rateBps === null) return
-    setSaving(true)
-    try {
-      onSaved(
-        await addProduct({
-          name,
-          unit,
-          hsnCode: hsn.trim(),
-          sellingPricePaise: pricePaise,
-          gstRateBps: rateBps,
-          gstVariant: answer?.variant ?? null,
-          barcode: initialBarcode ?? null,
-          ...(isJeweller && ornament && { tradeFields: { ...ornament } }),
-        }),
-      )
-    } catch (error) {
-      alert(
-        tr('Could not save item'),
-        error instanceof Error && error.message ? error.message : tr('Something went wrong'),
-      )
-    } finally {
-      setSaving(false)
-    }
-  }
+  const { words } = useTemplate()
+  const form = useItemForm(props)
+  const sizes = useSizesOf(editing)
+  const { draft, change, view, problem, isSaving, isNew, online, trade } = form
+  const hasRecipe = trade === 'restaurant' && view.ready && view.prefOn('stock.recipes')
   return (
-    <View style={{ gap: 11 }}>
-      <Input
-        placeholder={tr('Item name *')}
-        autoCapitalize="words"
-        value={name}
-        onChangeText={setName}
-      />
-      <Input
-        placeholder={tr('Selling price ₹ *')}
-        keyboardType="decimal-pad"
-        value={price}
-        onChangeText={setPrice}
-      />
-      {isJeweller && <OrnamentChips value={ornament} onChange={setOrnament} />}
-      <Chips options={offered.map((one) => [one, one])} value={unit} onChange={setUnit} />
-      <Input
-        placeholder={tr('HSN code *')}
-        keyboardType="number-pad"
-        maxLength={8}
-        value={hsn}
-        onChangeText={setHsn}
-      />
-      <Input
-        name={tr('GST % *')}
-        aria-label={tr('GST % *')}
-        placeholder={(answer ? rateOf(answer) : legalRate) || tr('GST % *')}
-        keyboardType="decimal-pad"
-        // Found late, it must not come between the cursor and the first key: 18 would become 1818.
-        value={isTypingRate ? typedRate : rate}
-        onChangeText={setTypedRate}
-        onFocus={() => setTypingRate(true)}
-        onBlur={() => setTypingRate(false)}
-      />
-      {question && (
-        <GstQuestionBox
-          question={question.question ?? ''}
-          options={question.options}
-          chosen={answer?.variant ?? null}
-          itemName={name}
-          onPick={(option) => {
-            pick(option)
-            setTypedRate('')
-          }}
+    <View style={styles.column}>
+      <NameSection form={form} />
+      <CodesSection form={form} initialName={initialName} />
+      <LiquorSwitch form={form} />
+      <HsnSection form={form} autoFocus={focus === 'hsn'} />
+      <GuideAnchor id="newItem.price">
+        <MoneyField
+          label={tr('Selling price (₹) *')}
+          value={draft.price}
+          onChange={(price) => change({ price })}
         />
+      </GuideAnchor>
+      {trade === 'jewellery' && <OrnamentChips form={form} />}
+      <Fold
+        title={tr('More about this item')}
+        about={tr('Category, photo, MRP, other names')}
+        startsOpen={!isNew || focus === 'unit'}
+      >
+        <DetailsSection
+          form={form}
+          onAddVariant={editing && onAddVariant && (() => onAddVariant(editing))}
+        />
+      </Fold>
+      <UnitSection form={form} />
+      <RateSection form={form} />
+      <Fold
+        title={tr('Stock')}
+        about={tr('What is on the shelf, batch, reorder level')}
+        startsOpen={!isNew}
+      >
+        <TrackingSection form={form} />
+        {form.keepsStock && <StockSection form={form} />}
+      </Fold>
+      {hasRecipe && editing?.serverId && <RecipeCard dishServerId={editing.serverId} />}
+      <Words tone="quiet">
+        {tr(
+          'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.',
+        )}
+      </Words>
+      {!online && !form.hasQuestions && !draft.isLiquor && (
+        <Words tone="warning">
+          {tr(
+            'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.',
+          )}
+        </Words>
       )}
-      {question && !answer && (
-        <Text style={{ fontFamily: fonts.medium, fontSize: 12, color: t.warning }}>
-          {tr('Answer the GST question above to save — this HSN has more than one rate.')}
-        </Text>
+      {sizes > 0 && (
+        <ToggleLine value={draft.withSizes} onChange={(withSizes) => change({ withSizes })}>
+          <Text style={[styles.label, { color: t.textPrimary }]}>
+            {sizes === 1
+              ? trf('Change the price, MRP, brand and season of its {0} size too', sizes)
+              : trf('Change the price, MRP, brand and season of all {0} sizes too', sizes)}
+          </Text>
+        </ToggleLine>
       )}
-      <Btn
-        label={isSaving ? tr('Saving…') : tr('Save item')}
-        disabled={isSaving || !isReady}
-        onPress={() => void save()}
-      />
+      {problem && form.isTyped && (
+        <Words tone={problem.at === 'gst' ? 'warning' : 'quiet'}>{tr(problem.text)}</Words>
+      )}
+      <GuideAnchor id="newItem.save">
+        <Btn
+          label={isSaving ? tr('Saving…') : (submitLabel ?? tr(words.addItem))}
+          disabled={isSaving || problem !== null}
+          onPress={form.save}
+        />
+      </GuideAnchor>
     </View>
   )
 }
+
+const styles = StyleSheet.create({
+  column: { gap: 11 },
+  label: { flex: 1, fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 18 },
+})

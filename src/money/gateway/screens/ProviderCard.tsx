@@ -150,7 +150,7 @@ function Connected({ provider: { id, name }, setting, isOpen, onChanged }: Conne
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 8 },
+  card: { gap: 8, marginBottom: 12 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   name: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: textSize.body },
   text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 18 },

@@ -10,6 +10,7 @@ import { eq, sortBy } from '../../../store/clauses'
 import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useQuery } from '../../../store/useQuery'
+import { useTemplate } from '../../../trade/useTemplate'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
@@ -77,6 +78,7 @@ export const ProductPicker = memo(function ProductPicker({
   onNewService,
   vehicle = null,
 }: ProductPickerProps) {
+  const { words } = useTemplate()
   const [search, setSearch] = useState('')
   const [unknownCode, setUnknownCode] = useState('')
   const [isAdding, setAdding] = useState(false)
@@ -138,6 +140,8 @@ export const ProductPicker = memo(function ProductPicker({
             initialName={prefill?.name ?? (isUnknown ? '' : search.trim())}
             initialBarcode={isUnknown ? unknownCode : undefined}
             initialUnit={prefill?.unit ?? undefined}
+            // The bill under the sheet has a button to add an item of its own.
+            submitLabel={tr(words.saveItem)}
             onSaved={takeNew}
           />
         </SheetScroll>

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { isoDay } from '../../../billing/isoDay'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { waNumber } from '../../../money/messages'
@@ -9,7 +8,7 @@ import { Btn } from '../../../ui/doc/Btn'
 import { Card } from '../../../ui/doc/Card'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { openChat } from '../messages/openChat'
-import { billGoodsText, orderReadyText, type OrderReadyWords } from '../rules/orderReady'
+import { billGoodsText, orderReadyText, type OrderReadyWords, readyOnOf } from '../rules/orderReady'
 
 interface InvoiceReadyProps {
   /** Those of the bill's options. */
@@ -35,11 +34,6 @@ const words: OrderReadyWords = {
   thanks: (shop) => trf('Thank you — {0}', shop),
 }
 
-function readyDayOf(tradeFields: InvoiceReadyProps['tradeFields']): string | null {
-  const day = tradeFields?.['readyOn']
-  return typeof day === 'string' && day.length === 10 && isoDay(day) ? day : null
-}
-
 /** Tells the customer that the order of the bill is ready, or when it will be. */
 export function InvoiceReady({
   tradeFields,
@@ -51,7 +45,7 @@ export function InvoiceReady({
 }: InvoiceReadyProps) {
   const t = useTheme()
   const business = useBusiness()
-  const readyDay = readyDayOf(tradeFields)
+  const readyDay = readyOnOf(tradeFields)
   if (!readyDay) return null
 
   const readyDayText = shortDate(`${readyDay}T00:00:00+05:30`)

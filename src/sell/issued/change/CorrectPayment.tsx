@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { Text } from 'react-native'
+import { Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { isoDay } from '../../../billing/isoDay'
 import { rupeesToPaise } from '../../../billing/units'
 import { tr, trk } from '../../../i18n/tr'
-import { getPayment, type PaymentDetail } from '../../../money/payments/client'
+import type { PaymentDetail } from '../../../money/payments/client'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
 import { Btn } from '../../../ui/doc/Btn'
@@ -16,7 +16,7 @@ import { paiseToRupeeText } from '../../../ui/doc/rules/savedLine'
 import { useLoad } from '../../../ui/page/useLoad'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { correctPayment } from './client'
+import { correctPayment, getTakenPayment } from './client'
 import { notSaved } from './notSaved'
 import { correctionOf } from './rules/paymentCorrection'
 
@@ -46,7 +46,7 @@ export const CorrectPayment = ({ serverPaymentId, onClose }: CorrectPaymentProps
 
 function LoadedPayment({ id, onClose }: { id: string; onClose: () => void }) {
   const t = useTheme()
-  const { data, error } = useLoad(() => getPayment(id), [id])
+  const { data, error } = useLoad(() => getTakenPayment(id), [id])
   const isUnread = error !== undefined && !data
   useEffect(() => {
     if (!isUnread) return
@@ -102,7 +102,7 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
   }
 
   return (
-    <>
+    <View style={{ gap: 12 }}>
       <Input
         placeholder={tr('Amount (₹)')}
         keyboardType="decimal-pad"
@@ -128,6 +128,6 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
         disabled={saving}
         onPress={() => void save()}
       />
-    </>
+    </View>
   )
 }

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { partyName } from '../../../masters/parties/rules/partyName'
 import { addBackGuard } from '../../../shell/backGuards'
@@ -70,6 +71,7 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
             disabled={saving}
           />
           <ServiceNote count={hiddenLineCount(draft.bill.lines)} />
+          <View style={{ height: 10 }} />
           <Card>
             <Input
               placeholder={tr('Note (optional)')}

@@ -1,3 +1,4 @@
+import { isoDay } from '../../../billing/isoDay'
 import { dueBucket } from './dueBucket'
 
 export interface OrderReadyFacts {
@@ -29,6 +30,14 @@ const MOST_GOODS = 3
 /** The sentences that there are, one after the other. */
 export const sentences = (parts: readonly (string | false | null | undefined)[]): string =>
   parts.filter(Boolean).join(' ')
+
+/** The day on which the order of a bill is ready, as "YYYY-MM-DD". */
+export function readyOnOf(
+  tradeFields: Readonly<Record<string, unknown>> | null | undefined,
+): string | null {
+  const day = tradeFields?.['readyOn']
+  return typeof day === 'string' && day.length === 10 && isoDay(day) ? day : null
+}
 
 export function billGoodsText(names: readonly string[]): string {
   const kept = new Map<string, string>()

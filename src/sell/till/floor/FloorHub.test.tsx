@@ -98,13 +98,13 @@ it('finds an item by its code, and changes its price only with a manager’s lea
   await press('Add this item')
   for (const [field, text] of [
     ['Item name *', 'Toaster'],
-    ['Selling price ₹ *', '1200'],
-    ['GST % *', '18'],
-    ['HSN code *', '8516'],
+    ['Selling price (₹) *', '1200'],
+    ['HSN code * (4, 6 or 8 digits)', '8516'],
   ] as const) {
     await user.type(await screen.findByPlaceholderText(field), text)
   }
-  await press('Save item')
+  await screen.findByText(/^Set by law for HSN 8516/)
+  await press('Add item')
   await look('8900000000001')
   await screen.findByRole('heading', { name: 'Toaster' })
 })

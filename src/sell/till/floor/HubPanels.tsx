@@ -6,6 +6,7 @@ import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { CounterScan } from '../scan/CounterScan'
+import { roleCan } from '../rules/roleCan'
 import { itemScanTypes } from '../rules/hubTools'
 import { BasketSheet } from './BasketSheet'
 import { CountSheet } from './CountSheet'
@@ -71,7 +72,11 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
     case 'itemForm':
       return (
         <FullView title={tr('Add item')} onBack={close}>
-          <ItemForm initialBarcode={panel.barcode} onSaved={hub.itemAdded} />
+          <ItemForm
+            initialBarcode={panel.barcode}
+            hideCost={roleCan(inputs.role, 'seeCost', inputs.noPinStaff) !== 'yes'}
+            onSaved={hub.itemAdded}
+          />
         </FullView>
       )
     case 'stockCount':

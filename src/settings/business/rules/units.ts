@@ -14,6 +14,8 @@ export interface Conversion {
   id: string
   /** Both units, in the server's words. */
   label: string
+  fromSymbol?: string
+  toSymbol?: string
   numerator: number
   denominator: number
 }

@@ -1,7 +1,8 @@
 import { trk } from '../../i18n/tr'
-import { trimmedOrNull } from './values'
 
 type Text = string | null | undefined
+
+const trimmedOrNull = (text: Text): string | null => text?.trim() || null
 
 /** "Kurta · M · Blue" */
 export const variantName = (mainName: string, size: Text, colour: Text): string =>

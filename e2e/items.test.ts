@@ -1,0 +1,40 @@
+import { expect } from 'vitest'
+import { test } from './test'
+
+test('an item added without a connection arrives on the server once, with its stock', async ({
+  open,
+}) => {
+  const phone = await open('full', { signedIn: true })
+  await phone.press('Items')
+  await phone.sees(/^AA cells 2 pcs/)
+  await phone.goOffline()
+
+  await phone.press('Add item')
+  await phone.type('Item name *', 'Lemon soap')
+  // What else the shop sells tells the code.
+  await phone.press(/^HSN 3401/)
+  await phone.type('Selling price (₹) *', '40')
+  await phone.press('PCS')
+  await phone.press('Stock')
+  await phone.type('Opening stock (PCS)', '12')
+  await phone.press('Add item')
+  await phone.sees('Lemon soap added — it will sync when you are online.')
+
+  const stock = phone.page.waitForResponse(
+    (answer) => answer.url().endsWith('/stock-movements') && answer.ok(),
+  )
+  await phone.goOnline()
+  expect((await stock).request().postDataJSON()).toMatchObject({ quantityDelta: '12' })
+
+  await phone.type('Search items', 'lemon')
+  await phone.press(/^Lemon soap\s*HSN/)
+  await phone.type('Selling price (₹) *', '45')
+  await phone.press('Back')
+  await phone.press('Not now')
+  await phone.press('Save changes')
+  await phone.sees('Lemon soap saved.', /^₹45.00/)
+  await phone.press(/^Lemon soap\s*HSN/)
+  await phone.press('Delete')
+  await phone.press('Delete')
+  await phone.sees('Lemon soap deleted — it is in the recycle bin.', 'No item matches “lemon”.')
+})

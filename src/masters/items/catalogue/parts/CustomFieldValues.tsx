@@ -1,0 +1,29 @@
+import { Text } from 'react-native'
+import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import type { FieldEntity } from '../client'
+import { useFieldDefs } from '../useFieldDefs'
+
+interface CustomFieldValuesProps {
+  entity: FieldEntity
+  values: Readonly<Record<string, string>>
+}
+
+/** What a record holds in the shop's own boxes, a line each. */
+export function CustomFieldValues({ entity, values }: CustomFieldValuesProps) {
+  const t = useTheme()
+  return (useFieldDefs(entity) ?? [])
+    .filter(({ id }) => values[id])
+    .map(({ id, label }) => (
+      <Text
+        key={id}
+        style={{
+          fontFamily: fonts.medium,
+          fontSize: textSize.label,
+          lineHeight: 18,
+          color: t.textSecondary,
+        }}
+      >
+        {`${label}: ${values[id]}`}
+      </Text>
+    ))
+}

@@ -1,0 +1,108 @@
+import { useState } from 'react'
+import { tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import type { CustomFieldDef } from '../../../../store/records/CustomFieldDef'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { Btn } from '../../../../ui/compact/Btn'
+import { Card } from '../../../../ui/compact/Card'
+import { Chips } from '../../../../ui/compact/Chips'
+import { Field } from '../../../../ui/compact/Field'
+import { FieldLabel } from '../../../../ui/compact/FieldLabel'
+import { Note } from '../../../../ui/compact/Note'
+import { SwitchRow } from '../../../../ui/compact/SwitchRow'
+import { useSave } from '../../../../ui/compact/useSave'
+import { createField, deleteField, type FieldEntity, type FieldType, updateField } from '../client'
+
+interface FieldEditorProps {
+  entity: FieldEntity
+  /** Null for a new box. */
+  field: CustomFieldDef | null
+  online: boolean
+  onClose: () => void
+}
+
+const TYPES: readonly FieldType[] = ['TEXT', 'NUMBER', 'DATE']
+
+export function FieldEditor({ entity, field, online, onClose }: FieldEditorProps) {
+  const [label, setLabel] = useState(field?.label ?? '')
+  const [fieldType, setFieldType] = useState<FieldType>(
+    TYPES.find((type) => type === field?.fieldType) ?? 'TEXT',
+  )
+  const [printOnBill, setPrintOnBill] = useState(field?.printOnBill ?? false)
+  const { busy, problem, save } = useSave(tr('change extra details'))
+
+  const run = (change: () => Promise<unknown>) =>
+    save(async () => {
+      await change()
+      onClose()
+      void syncNow()
+    })
+  const saveBox = () => {
+    const typed = label.trim()
+    run(() =>
+      field
+        ? updateField(field.id, { label: typed, fieldType, printOnBill })
+        : createField(entity, typed, fieldType, printOnBill),
+    )
+  }
+  const askDelete = (box: CustomFieldDef) =>
+    alert(
+      trf('Delete {0}?', box.label),
+      tr(
+        'The box leaves every form. Values already typed stay in your books but are no longer shown.',
+      ),
+      [
+        { text: tr('Keep it'), style: 'cancel' },
+        { text: tr('Delete'), style: 'destructive', onPress: () => run(() => deleteField(box.id)) },
+      ],
+    )
+  return (
+    <Card style={{ marginBottom: 14 }}>
+      <Field
+        label={tr('Name of the box')}
+        placeholder={
+          entity === 'ITEM' ? tr('Brand, size, shelf…') : tr('Birthday, area, salesman…')
+        }
+        maxLength={40}
+        value={label}
+        onChangeText={setLabel}
+      />
+      <FieldLabel>{tr('What goes in it')}</FieldLabel>
+      <Chips
+        label={tr('What goes in it')}
+        items={[
+          { key: 'TEXT', label: tr('Text') },
+          { key: 'NUMBER', label: tr('Number') },
+          { key: 'DATE', label: tr('Date') },
+        ]}
+        value={fieldType}
+        onChange={setFieldType}
+      />
+      <SwitchRow
+        first
+        label={tr('Print on bill')}
+        sub={tr('Shown on the printed bill when it has a value.')}
+        value={printOnBill}
+        onChange={setPrintOnBill}
+      />
+      {problem ? <Note tone="danger">{problem}</Note> : null}
+      <Btn
+        label={tr('Save')}
+        busy={busy}
+        disabled={!online || !label.trim()}
+        onPress={saveBox}
+        style={{ marginVertical: 8 }}
+      />
+      {field && (
+        <Btn
+          label={tr('Delete')}
+          kind="danger"
+          disabled={!online || busy}
+          onPress={() => askDelete(field)}
+          style={{ marginBottom: 8 }}
+        />
+      )}
+      <Btn label={tr('Cancel')} kind="ghost" onPress={onClose} />
+    </Card>
+  )
+}

@@ -1,0 +1,46 @@
+import { trk } from '../../../../i18n/tr'
+import type { ItemPlan } from '../../../../sell/bill/rules/itemPlan'
+import type { ItemDraft } from './itemDraft'
+
+/** Blocks that a trade may offer folded, and what their chips say. */
+export const MORE_BLOCKS = {
+  pricing: trk('MRP & discount'),
+  stockRule: trk('When stock runs out'),
+  otherUnits: trk('Other units'),
+  batch: trk('Batch & expiry'),
+  serial: trk('Serial numbers'),
+} as const
+
+export type MoreBlock = keyof typeof MORE_BLOCKS
+
+const NAMES = Object.keys(MORE_BLOCKS) as MoreBlock[]
+
+/** What already holds something starts open. */
+export function filledBlocks({ pricing }: ItemDraft): ReadonlySet<MoreBlock> {
+  const { mrp, min, disc, inclusive, stock, rates } = pricing
+  return new Set([
+    ...(`${mrp}${min}${disc}${inclusive}` ? (['pricing'] as const) : []),
+    ...(stock ? (['stockRule'] as const) : []),
+    ...(rates.length > 0 ? (['otherUnits'] as const) : []),
+  ])
+}
+
+export const isShown = (
+  plan: ItemPlan,
+  block: MoreBlock,
+  opened: ReadonlySet<MoreBlock>,
+): boolean => plan[block] === 'on' || opened.has(block)
+
+/** The blocks that a chip still offers. */
+export const foldedBlocks = (
+  plan: ItemPlan,
+  opened: ReadonlySet<MoreBlock>,
+  isNew: boolean,
+): MoreBlock[] =>
+  NAMES.filter(
+    (block) =>
+      plan[block] === 'more' &&
+      !opened.has(block) &&
+      // How a saved item's pieces are told apart is not chosen among its prices.
+      (isNew || (block !== 'batch' && block !== 'serial')),
+  )

@@ -1,0 +1,68 @@
+import { qtyToMillis } from '../../../../billing/units'
+import { trk } from '../../../../i18n/tr'
+import type { OpeningStock } from '../../../../store/writes/items'
+
+/** What is on the shelf, as typed. */
+export interface StockText {
+  openingQty: string
+  openingDate: string
+  batchNo: string
+  mfgDate: string
+  expDate: string
+  reorderLevel: string
+}
+
+interface StockKind {
+  isNew: boolean
+  tracksBatches: boolean
+  tracksSerials: boolean
+  /** Keeps a lot or shade number, and no expiry date. */
+  lotOnly: boolean
+}
+
+const isQuantity = (text: string): boolean =>
+  /^(0+(\.0{1,3})?)?$/.test(text.trim()) || qtyToMillis(text) !== null
+
+/** A day that the calendar has: the server would refuse the 31st of June when it is too late. */
+function isDay(text: string): boolean {
+  const day = text.trim()
+  if (day === '') return true
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(day)) return false
+  const time = Date.parse(`${day}T00:00:00Z`)
+  return !Number.isNaN(time) && new Date(time).toISOString().startsWith(day)
+}
+
+const hasOpening = (text: StockText, { isNew, tracksSerials }: StockKind): boolean =>
+  isNew && !tracksSerials && text.openingQty.trim() !== ''
+
+export function stockProblem(text: StockText, kind: StockKind): string | null {
+  const opening = hasOpening(text, kind)
+  const batch = opening && kind.tracksBatches
+  const isReadable =
+    isQuantity(text.reorderLevel) &&
+    (!opening || (isQuantity(text.openingQty) && isDay(text.openingDate))) &&
+    (!batch || (isDay(text.mfgDate) && (kind.lotOnly || isDay(text.expDate))))
+  if (!isReadable) {
+    return trk('Quantities take up to 3 decimals (like 2.5), dates are YYYY-MM-DD.')
+  }
+  const isWhole = text.batchNo.trim() !== '' && (kind.lotOnly || text.expDate.trim() !== '')
+  return batch && !isWhole
+    ? trk('Stock of a batch-tracked item needs its batch number and expiry date.')
+    : null
+}
+
+/** What waits on the phone until the item is on the server; only what was typed. */
+export function openingStockOf(text: StockText, kind: StockKind): OpeningStock {
+  const typed = (key: keyof StockText): Partial<Record<keyof StockText, string>> => {
+    const value = text[key].trim()
+    return value ? { [key]: value } : {}
+  }
+  const opening = hasOpening(text, kind)
+  const batch = opening && kind.tracksBatches
+  return {
+    ...(opening && { ...typed('openingQty'), openingDate: text.openingDate.trim() }),
+    ...(batch && { ...typed('batchNo'), ...typed('mfgDate') }),
+    ...(batch && !kind.lotOnly && typed('expDate')),
+    ...typed('reorderLevel'),
+  }
+}

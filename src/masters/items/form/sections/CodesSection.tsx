@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native'
+import { ScanButton } from '../../../../devices/scan/ScanButton'
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Input } from '../../../../ui/doc/Input'
+import { GenerateBarcode } from '../../catalogue/parts/GenerateBarcode'
+import type { ItemFormState } from '../useItemForm'
+
+interface CodesSectionProps {
+  form: ItemFormState
+  /** What the form was opened with, which is seldom the whole name. */
+  initialName: string | undefined
+}
+
+/** The codes by which a scanner and the shop's own lists find the item. */
+export function CodesSection({ form, initialName }: CodesSectionProps) {
+  const { draft, change, editing, plan, view } = form
+  const hasBarcode = (view.ready && plan.barcode) || draft.barcode !== ''
+  return (
+    <>
+      <View style={styles.row}>
+        <Input
+          placeholder={tr('Item code / SKU')}
+          autoCapitalize="characters"
+          maxLength={50}
+          value={draft.sku}
+          onChangeText={(sku) => change({ sku })}
+          style={styles.wide}
+        />
+        {hasBarcode && (
+          <>
+            <Input
+              placeholder={tr('Barcode on the pack')}
+              keyboardType="number-pad"
+              maxLength={64}
+              value={draft.barcode}
+              onChangeText={(code) => change({ barcode: code.trim() })}
+              style={styles.wide}
+            />
+            <ScanButton
+              compact
+              onCode={(code) => {
+                change({ barcode: code.trim() })
+                return code.trim()
+              }}
+            />
+          </>
+        )}
+      </View>
+      {hasBarcode && !draft.barcode && (
+        <View style={styles.chip}>
+          <GenerateBarcode onCode={(barcode) => change({ barcode })} />
+        </View>
+      )}
+      {(editing?.sku || editing?.barcode) && (
+        <Words tone="quiet">{tr('A code can be changed but not removed once saved.')}</Words>
+      )}
+      {initialName ? (
+        <Words tone="quiet">
+          {trf(
+            'Add the type or size if it matters — "{0} 1.5mm copper" bills more clearly than "{1}", and you will find it faster next time.',
+            initialName,
+            initialName,
+          )}
+        </Words>
+      ) : null}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  wide: { flexGrow: 1, flexBasis: 130 },
+  chip: { alignSelf: 'flex-start' },
+})

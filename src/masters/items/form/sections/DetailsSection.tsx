@@ -1,0 +1,87 @@
+import { percentToBps } from '../../../../billing/typedFields'
+import { tr } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { TradeSkeleton } from '../../../../trade/parts/TradeSkeleton'
+import { Input } from '../../../../ui/doc/Input'
+import { ItemCatalogueFields } from '../../catalogue/parts/ItemCatalogueFields'
+import { useFieldDefs } from '../../catalogue/useFieldDefs'
+import type { ItemFormState } from '../useItemForm'
+import { MoneyField } from './MoneyField'
+import { MoreOptions } from './MoreOptions'
+import { PhotoSection } from './PhotoSection'
+import { PriceBlocks } from './PriceBlocks'
+import { TradeItemFields } from './TradeItemFields'
+
+interface DetailsSectionProps {
+  form: ItemFormState
+  onAddVariant: (() => void) | undefined
+}
+
+/** All that an item can be sold without. */
+export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
+  const { draft, change, plan, view, editing } = form
+  const { extras, pricing, cess } = draft
+  const defs = useFieldDefs('ITEM')
+  const hasDescription = view.profile.itemBlocks.includes('description') || extras.description
+  return (
+    <>
+      {(plan.cess === 'on' || cess !== '') && (
+        <>
+          <Input
+            placeholder={tr('Cess (%)')}
+            keyboardType="decimal-pad"
+            value={cess}
+            onChangeText={(text) => change({ cess: text })}
+          />
+          {cess !== '' && percentToBps(cess) === null ? (
+            <Words tone="danger">{tr('Use a percentage like 12 or 12.5.')}</Words>
+          ) : (
+            <Words tone="quiet">
+              {tr(
+                'Only for goods that carry a compensation cess (tobacco, pan masala, aerated drinks, large cars).',
+              )}
+            </Words>
+          )}
+        </>
+      )}
+      {form.seesCost && (
+        <MoneyField
+          label={tr('Purchase price (₹) — only owners and accountants see it')}
+          value={pricing.purchase}
+          onChange={(purchase) => change({ pricing: { ...pricing, purchase } })}
+        />
+      )}
+      <ItemCatalogueFields
+        value={extras}
+        onChange={(next) => change({ extras: next })}
+        defs={defs ?? []}
+        stockItem={form.trade === 'restaurant'}
+        hasCategory={form.hasCategory || extras.categoryId !== null}
+      />
+      {hasDescription ? (
+        <Input
+          multiline
+          placeholder={tr('Description (optional)')}
+          maxLength={2000}
+          value={extras.description}
+          onChangeText={(description) => change({ extras: { ...extras, description } })}
+        />
+      ) : null}
+      {!view.ready ? (
+        <TradeSkeleton rows={2} />
+      ) : (
+        plan.anything && (
+          <TradeItemFields
+            plan={plan}
+            value={extras}
+            onChange={(next) => change({ extras: next })}
+            selfIds={editing && [editing.id, ...(editing.serverId ? [editing.serverId] : [])]}
+          />
+        )
+      )}
+      <MoreOptions form={form} onAddVariant={onAddVariant} />
+      <PriceBlocks form={form} />
+      <PhotoSection form={form} />
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { unitChips } from '../../../../sell/bill/rules/itemWords'
+import { Chip } from '../../../../ui/doc/Chip'
+import { Chips } from '../../../../ui/doc/Chips'
+import { Section } from '../../../../ui/doc/Section'
+import { ChipWrap } from '../../parts/ChipWrap'
+import { UNITS } from '../rules/units'
+import type { ItemFormState } from '../useItemForm'
+
+const MORE = ''
+
+/** The unit that the item is counted in: the trade's in one row, all of them when asked for. */
+export function UnitSection({ form }: { form: ItemFormState }) {
+  const { draft, change, plan } = form
+  const [hasAll, setAll] = useState(false)
+  const units = [...new Set([...unitChips(plan), draft.unit, ...(hasAll ? UNITS : [])])]
+  const pick = (unit: string) => change({ unit, isUnitPicked: true })
+  return (
+    <>
+      <Section>{tr('UNIT')}</Section>
+      {hasAll ? (
+        <ChipWrap label={tr('UNIT')}>
+          {units.map((unit) => (
+            <Chip
+              key={unit}
+              role="radio"
+              label={unit}
+              isOn={unit === draft.unit}
+              onPress={() => pick(unit)}
+            />
+          ))}
+        </ChipWrap>
+      ) : (
+        <Chips
+          options={[...units.map((unit) => [unit, unit] as const), [MORE, tr('More units')]]}
+          value={draft.unit}
+          onChange={(unit) => (unit === MORE ? setAll(true) : pick(unit))}
+        />
+      )}
+    </>
+  )
+}

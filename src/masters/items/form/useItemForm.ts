@@ -1,0 +1,215 @@
+import { useCallback, useEffect, useMemo, useState } from 'react'
+import { indiaDay } from '../../../billing/indiaDay'
+import { preferences } from '../../../billing/preferences'
+import { useGstQuestions } from '../../../billing/useGstQuestions'
+import { useBarMode } from '../../../billing/useSeller'
+import { ornamentProblem } from '../../../desks/jewellery/rules/ornamentProblem'
+import { dishStart } from '../../../desks/restaurant/rules/dishStart'
+import { tr, trf } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { itemPlan } from '../../../sell/bill/rules/itemPlan'
+import { useMember } from '../../../settings/business/useMember'
+import type { Product } from '../../../store/records/Product'
+import { useConnection } from '../../../store/useConnection'
+import { keepsStock } from '../../../trade/rules/keepsStock'
+import { useTemplate } from '../../../trade/useTemplate'
+import { useTradeView } from '../../../trade/useTradeView'
+import { useBarcodeAnswer } from '../barcodeAnswer'
+import { gstOfDraft } from '../gst/rules/gstOfDraft'
+import { secondItemOf } from '../gst/rules/secondItem'
+import { useRateRecord } from '../gst/useRateRecord'
+import type { ItemFormProps } from './ItemFormProps'
+import {
+  type ChangeDraft,
+  type ItemDraft,
+  newDraft,
+  nextDraft,
+  savedDraft,
+  type ShopStart,
+  variantDraft,
+} from './rules/itemDraft'
+import { filledBlocks, type MoreBlock } from './rules/moreBlocks'
+import { defaultItemUnit } from './rules/packFactor'
+import { problemOf } from './rules/problemOf'
+import { saveItem } from './saveItem'
+import { useReorderLevel } from './useReorderLevel'
+
+export type ItemFormState = ReturnType<typeof useItemForm>
+
+function startOf(props: ItemFormProps, shop: ShopStart): ItemDraft {
+  const { editing, variantOf, addUnit } = props
+  if (editing) return savedDraft(editing, addUnit)
+  if (variantOf) return variantDraft(variantOf, shop)
+  return newDraft(
+    {
+      name: props.initialName,
+      unit: props.initialUnit,
+      hsn: props.initialHsn,
+      barcode: props.initialBarcode,
+      pricePaise: props.initialPricePaise,
+      purchasePaise: props.initialPurchasePaise,
+      mrpPaise: props.initialMrpPaise,
+      unitRates: props.initialUnitRates,
+    },
+    shop,
+  )
+}
+
+const failure = (error: unknown): string =>
+  error instanceof Error && error.message ? error.message : tr('Something went wrong')
+
+/** The one draft of the item form, what follows from it, and its way onto the phone. */
+export function useItemForm(props: ItemFormProps) {
+  const { editing, variantOf, hideCost = false, onSaved, onTyped } = props
+  const { online } = useConnection()
+  const template = useTemplate()
+  const view = useTradeView()
+  const { trade, profile, prefOn } = view
+  const hasBarcodes = useBarcodeAnswer()
+  const barMode = useBarMode() ?? false
+  const member = useMember()
+  const choices = preferences.useCopy()
+  const questions = useGstQuestions(online)
+  const plan = useMemo(() => itemPlan(profile, prefOn, hasBarcodes), [profile, prefOn, hasBarcodes])
+  const shop: ShopStart = {
+    unit: template.units[0] ?? 'PCS',
+    tracksBatches: plan.batchDefault && !variantOf,
+    today: indiaDay(),
+    dish: dishStart(trade, {
+      editing: editing !== undefined,
+      variant: variantOf !== undefined,
+      givenHsn: props.initialHsn,
+    }),
+    isJeweller: trade === 'jewellery',
+  }
+  const [typed, setTyped] = useState(() => startOf(props, shop))
+  const [isTyped, setIsTyped] = useState(false)
+  const [opened, setOpened] = useState(() => filledBlocks(typed))
+  const [first, setFirst] = useState<Product | null>(null)
+  const [isSaving, setSaving] = useState(false)
+
+  // Until somebody chooses the unit, it follows what the item is.
+  const unit = typed.isUnitPicked
+    ? typed.unit
+    : defaultItemUnit(trade, { name: typed.name, hsn: typed.hsn }) || typed.unit
+  const draft = useMemo(() => (unit === typed.unit ? typed : { ...typed, unit }), [typed, unit])
+  const change: ChangeDraft = useCallback((changes) => {
+    setTyped((before) => ({ ...before, ...changes }))
+    setIsTyped(true)
+  }, [])
+  const reorderLevel = useReorderLevel(editing)
+  const [shownLevel, setShownLevel] = useState('')
+  if (reorderLevel !== shownLevel) {
+    setShownLevel(reorderLevel)
+    // What was typed before the server told the level stays.
+    if (typed.stock.reorderLevel === shownLevel) {
+      setTyped({ ...typed, stock: { ...typed.stock, reorderLevel } })
+    }
+  }
+
+  const found = useRateRecord(draft.hsn, online)
+  const gst = useMemo(
+    () => gstOfDraft(draft, { trade, questions: questions ?? null, found }),
+    [draft, trade, questions, found],
+  )
+  const kind = {
+    isNew: !editing,
+    isVariant: Boolean(variantOf ?? editing?.parentProductId),
+    keepsStock: keepsStock(trade),
+  }
+  const problem = problemOf(draft, gst, kind)
+
+  useEffect(() => onTyped?.(isTyped), [isTyped, onTyped])
+
+  function goOn(saved: Product): void {
+    const second = draft.isBothWays ? secondItemOf(draft.name, gst) : null
+    const next = nextDraft(draft, shop)
+    const after = second
+      ? {
+          ...next,
+          name: second.name,
+          hsn: draft.hsn,
+          answer: { code: gst.code, variant: second.option.variant },
+        }
+      : next
+    setTyped(after)
+    setIsTyped(second !== null)
+    setOpened(new Set())
+    if (second) setFirst(saved)
+    else onSaved(saved)
+  }
+
+  async function save(): Promise<void> {
+    if (isSaving || problem) return
+    const ornament = draft.extras.tradeFields && ornamentProblem(draft.extras.tradeFields)
+    if (ornament) {
+      alert(tr('Could not save item'), ornament.text)
+      return
+    }
+    setSaving(true)
+    try {
+      const { saved, asked } = await saveItem({
+        draft,
+        gst,
+        plan,
+        editing,
+        variantOf,
+        keepsStock: kind.keepsStock,
+        reorderLevel,
+        isUnasked: !online && !questions,
+      })
+      if (asked) {
+        alert(
+          tr('Ask my CA'),
+          gst.rateBps === null
+            ? tr(
+                'Your CA will see your question. The item stays at the legal rate until they answer.',
+              )
+            : trf(
+                'Your CA will see your question. The item stays at {0}% until they answer.',
+                gst.rateBps / 100,
+              ),
+        )
+      }
+      if (editing) onSaved(saved)
+      else goOn(saved)
+    } catch (error) {
+      alert(tr('Could not save item'), failure(error))
+    } finally {
+      setSaving(false)
+    }
+  }
+
+  return {
+    draft,
+    change,
+    gst,
+    plan,
+    view,
+    trade,
+    online,
+    barMode,
+    /** Whether this phone can tell which codes have a question. */
+    hasQuestions: Boolean(questions),
+    isNew: kind.isNew,
+    keepsStock: kind.keepsStock,
+    editing,
+    variantOf,
+    dish: shop.dish,
+    /** A shop can switch these off; what an item already holds is shown all the same. */
+    hasCategory: choices?.['itemCategoryEnabled'] !== false,
+    hasDiscount: choices?.['itemDiscountEnabled'] !== false,
+    seesCost: !hideCost && member.seesCost,
+    opened,
+    open: (block: MoreBlock) => setOpened(new Set([...opened, block])),
+    /** Saved before its other way, packed or loose, which the form holds now. */
+    first,
+    skipSecond: () => {
+      if (first) onSaved(first)
+    },
+    problem,
+    isTyped,
+    isSaving,
+    save: () => void save(),
+  }
+}

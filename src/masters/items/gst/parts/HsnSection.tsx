@@ -1,0 +1,64 @@
+import { hsnTooShort } from '../../../../billing/gstQuestions'
+import { tr } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { useBusiness } from '../../../../settings/business/useBusiness'
+import { Input } from '../../../../ui/doc/Input'
+import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import type { ItemFormState } from '../../form/useItemForm'
+import { hsnDigitsOf } from '../rules/hsnDigitsOf'
+import { HSN_DIGITS } from '../rules/gstOfDraft'
+import { useCodeSearch } from '../useCodeSearch'
+import { CodeSuggestions } from './CodeSuggestions'
+import { SecondItemNote } from './SecondItemNote'
+
+interface HsnSectionProps {
+  form: ItemFormState
+  autoFocus: boolean
+}
+
+/** The code of the goods, and every help to find it. */
+export function HsnSection({ form, autoFocus }: HsnSectionProps) {
+  const { draft, change, dish, online } = form
+  const digits = hsnDigitsOf(useBusiness())
+  const found = useCodeSearch(draft.hsn, draft.name, online)
+  const code = draft.hsn.trim()
+  if (draft.isLiquor) return null
+  return (
+    <>
+      <GuideAnchor id="newItem.hsn">
+        <Input
+          placeholder={tr('HSN code * (4, 6 or 8 digits)')}
+          keyboardType="number-pad"
+          maxLength={8}
+          autoFocus={autoFocus}
+          value={draft.hsn}
+          onChangeText={(hsn) => change({ hsn })}
+        />
+      </GuideAnchor>
+      {dish && code === dish.hsn && (
+        <Words tone="quiet">
+          {tr(
+            'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).',
+          )}
+        </Words>
+      )}
+      {code !== '' && !HSN_DIGITS.test(code) && (
+        <Words tone="danger">
+          {tr('HSN is required on every GST invoice — 4, 6 or 8 digits.')}
+        </Words>
+      )}
+      {hsnTooShort(code, digits) && (
+        <Words tone="warning">
+          {tr(
+            'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).',
+          )}
+        </Words>
+      )}
+      <SecondItemNote form={form} />
+      <CodeSuggestions
+        search={found}
+        onPick={({ code: picked, rateBps }) => change({ hsn: picked, rateBps })}
+      />
+    </>
+  )
+}

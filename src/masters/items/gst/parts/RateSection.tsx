@@ -1,0 +1,99 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { kindOf } from '../../../../billing/gstQuestions'
+import { slabsWith } from '../../../../billing/gstRates'
+import { LegalRateNote } from '../../../../billing/parts/LegalRateNote'
+import { upcomingRateLabel } from '../../../../billing/upcomingRate'
+import { tr, trf } from '../../../../i18n/tr'
+import { slabLabel } from '../../../../sell/bill/rules/itemWords'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Chip } from '../../../../ui/doc/Chip'
+import { Section } from '../../../../ui/doc/Section'
+import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import type { ItemFormState } from '../../form/useItemForm'
+import { ChipWrap } from '../../parts/ChipWrap'
+import { secondItemOf } from '../rules/secondItem'
+import { RateQuestion } from './RateQuestion'
+import { ScheduleNote } from './ScheduleNote'
+
+/** The item's GST rate: the law's where it sets one, else the one that somebody chooses. */
+export function RateSection({ form }: { form: ItemFormState }) {
+  const t = useTheme()
+  const { draft, change, gst, plan, editing, isNew } = form
+  const { rateBps, isLocked, record, code } = gst
+  const upcoming = editing && upcomingRateLabel(editing)
+  const second = isNew ? secondItemOf(draft.name, gst) : null
+  if (draft.isLiquor) return null
+  return (
+    <>
+      <Section>{tr('GST RATE')}</Section>
+      <GuideAnchor id="newItem.gstRate">
+        <ChipWrap label={tr('GST RATE')}>
+          {ratesOf(plan.slabsBps, rateBps).map((rate) => (
+            <Chip
+              key={rate}
+              role="radio"
+              label={slabLabel(rate)}
+              isOn={rate === rateBps}
+              disabled={isLocked && rate !== rateBps}
+              onPress={() => {
+                if (!isLocked) change({ rateBps: rate, answer: null })
+              }}
+            />
+          ))}
+        </ChipWrap>
+      </GuideAnchor>
+      {upcoming ? <Words tone="warning">{upcoming}</Words> : null}
+      {gst.isUnknown && !isLocked && (
+        <Words tone="warning">
+          {trf(
+            'HSN {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it.',
+            code,
+          )}
+        </Words>
+      )}
+      {isLocked && (
+        <LegalRateNote
+          code={code}
+          sac={kindOf(code) === 'SAC'}
+          draft={draft.askCa}
+          onChange={(askCa) => change({ askCa })}
+        />
+      )}
+      <RateQuestion form={form} />
+      {second && (
+        <ToggleLine value={draft.isBothWays} onChange={(isBothWays) => change({ isBothWays })}>
+          <Text style={[styles.text, { color: t.textSecondary }]}>
+            {trf(
+              'Sell this both ways? Also add “{0}” — after saving, its form opens with the same HSN and the other answer; you type its price.',
+              second.name,
+            )}
+          </Text>
+        </ToggleLine>
+      )}
+      {record?.source === 'gsp' && !record.verified && (
+        <Words tone="warning">{tr('Rate from GST provider — awaiting CA check')}</Words>
+      )}
+      <ScheduleNote gst={gst} onUse={(rate) => change({ rateBps: rate })} />
+      <View>
+        <Words tone="quiet">
+          {tr(
+            'The Orvanta GST engine verifies this rate against the HSN when the bill syncs. If they disagree, the engine wins and the bill goes for review — it is never changed silently.',
+          )}
+        </Words>
+      </View>
+    </>
+  )
+}
+
+/** The trade's usual rates; a trade without any has those that a sale may carry. */
+function ratesOf(usual: readonly number[], current: number | null): number[] {
+  if (usual.length === 0) return slabsWith(current)
+  const rates = new Set(current === null ? usual : [...usual, current])
+  return [...rates].sort((a, b) => a - b)
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 18 },
+})

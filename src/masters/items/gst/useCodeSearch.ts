@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react'
+import { kindOf } from '../../../billing/gstQuestions'
+import { type RateSuggestion, searchRates } from '../../../billing/rateClient'
+import { eq, like, or, take } from '../../../store/clauses'
+import { products } from '../../../store/database'
+import { HSN_DIGITS } from './rules/gstOfDraft'
+import { nameWords, ownCodes } from './rules/ownCodes'
+
+const PAUSE_MS = 350
+const SHORTEST_NAME = 3
+const SHORTEST_CODE = 2
+const LIKELY_ITEMS = 200
+
+export interface CodeSearch {
+  /** What was searched for: the digits typed so far, or the item's name. */
+  searched: string
+  rows: readonly RateSuggestion[]
+}
+
+const NOTHING: CodeSearch = { searched: '', rows: [] }
+
+/** A whole code needs no search, and without any digits the name tells what the goods are. */
+function soughtText(code: string, name: string): string {
+  if (code) return code.length >= SHORTEST_CODE && !HSN_DIGITS.test(code) ? code : ''
+  return name.length >= SHORTEST_NAME ? name : ''
+}
+
+/** Without a connection the shop's own items know the codes of what it usually sells. */
+async function fromOwnItems(name: string): Promise<RateSuggestion[]> {
+  const words = nameWords(name)
+  if (words.length === 0) return []
+  const alike = or(...words.map((word) => like('name', `%${word}%`)))
+  const items = await products.query(eq('deleted_at', null), alike, take(LIKELY_ITEMS)).fetch()
+  return ownCodes(name, items)
+}
+
+/** The codes that may be meant, for an item that has none yet. */
+export function useCodeSearch(typedCode: string, typedName: string, online: boolean): CodeSearch {
+  const sought = soughtText(typedCode.trim(), typedName.trim())
+  const [found, setFound] = useState(NOTHING)
+  useEffect(() => {
+    if (!sought) return undefined
+    let isWanted = true
+    const search = async () => {
+      const isCode = /^\d/.test(sought)
+      const told = online
+        ? await searchRates(sought, isCode ? kindOf(sought) : 'HSN').catch(() => [])
+        : []
+      const rows = told.length > 0 || isCode ? told : await fromOwnItems(sought)
+      if (isWanted) setFound({ searched: sought, rows })
+    }
+    const timer = setTimeout(() => {
+      search().catch(() => {
+        // The code can be typed.
+      })
+    }, PAUSE_MS)
+    return () => {
+      isWanted = false
+      clearTimeout(timer)
+    }
+  }, [sought, online])
+  return sought && found.searched === sought ? found : NOTHING
+}

@@ -1,0 +1,75 @@
+import { upcomingRateLabel } from '../../../../billing/upcomingRate'
+import { yardSaleTag } from '../../../../billing/yardWords'
+import { tr, trf } from '../../../../i18n/tr'
+import type { Product } from '../../../../store/records/Product'
+
+type Listed = Pick<
+  Product,
+  | 'sku'
+  | 'hsnCode'
+  | 'gstRateBps'
+  | 'ownGstRateBps'
+  | 'gstRateChanges'
+  | 'gstVariant'
+  | 'isLiquor'
+  | 'syncState'
+  | 'notForSale'
+>
+
+function syncWords(state: string): string {
+  if (state === 'pending') return tr(' · not synced')
+  return state === 'error' ? tr(' · needs review') : ''
+}
+
+function taxWords({ sku, hsnCode, gstRateBps, isLiquor, syncState }: Listed): string {
+  const code = sku ? `${sku} · ` : ''
+  const sync = syncWords(syncState)
+  if (isLiquor) return `${code}${tr('Liquor')} · ${tr('No GST')}${sync}`
+  return gstRateBps === null
+    ? trf('{0}HSN {1} · No GST rate{2}{3}', code, hsnCode, sync, '')
+    : trf('{0}HSN {1} · GST {2}%{3}{4}', code, hsnCode, gstRateBps / 100, sync, '')
+}
+
+/** The line under an item's name: its code and tax, and what there is to be done about it. */
+export function itemFacts(
+  item: Listed,
+  { owesAnswer, trade }: { owesAnswer: boolean; trade: string | null },
+): string {
+  const yard = trade === 'mandi' ? yardSaleTag(item.gstVariant, item.gstRateBps === 0) : null
+  const upcoming = upcomingRateLabel(item)
+  return [
+    taxWords(item),
+    owesAnswer ? tr(' · needs GST answer') : '',
+    yard ? ` · ${tr(yard)}` : '',
+    upcoming ? ` · ${upcoming}` : '',
+    item.notForSale ? tr(' · not for sale') : '',
+  ].join('')
+}
+
+const trimmed = (value: unknown): string => (typeof value === 'string' ? value.trim() : '')
+
+/** What a chemist tells medicines apart by; empty for an item that is none. */
+export const medicineFacts = ({
+  saltComposition,
+  drugSchedule,
+  tradeFields,
+  brand,
+}: Pick<Product, 'saltComposition' | 'drugSchedule' | 'tradeFields' | 'brand'>): string =>
+  [
+    trimmed(saltComposition),
+    drugSchedule ? trf('Sch. {0}', drugSchedule) : '',
+    trimmed(tradeFields['manufacturer']) || trimmed(brand),
+  ]
+    .filter(Boolean)
+    .join(' · ')
+
+const MARKS: Readonly<Partial<Record<string, 'success' | 'danger' | 'warning'>>> = {
+  veg: 'success',
+  jain: 'success',
+  nonveg: 'danger',
+  egg: 'warning',
+}
+
+/** The colour of a dish's food mark; null for one without. */
+export const foodMarkTone = (mark: unknown) =>
+  (typeof mark === 'string' && Object.hasOwn(MARKS, mark) && MARKS[mark]) || null

@@ -1,0 +1,59 @@
+import { useCallback, useEffect, useMemo, useState } from 'react'
+import { itemsNeedingGstAnswer } from '../../../../billing/gstAnswers'
+import { kindOf, questionFor } from '../../../../billing/gstQuestions'
+import { groupByHsn } from '../../../../billing/legalRate'
+import type { GstAnswerOption } from '../../../../billing/rateBook'
+import { saveGstAnswer } from '../../../../billing/saveGstAnswer'
+import { useGstQuestions } from '../../../../billing/useGstQuestions'
+import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import type { Product } from '../../../../store/records/Product'
+import { onSyncBusyChange } from '../../../../store/sync/busy'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { useConnection } from '../../../../store/useConnection'
+
+/** The items that cannot leave the phone until somebody says how they are sold. */
+export function useOwedAnswers(items: readonly Product[] | undefined) {
+  const { online } = useConnection()
+  const questions = useGstQuestions(online)
+  const [owing, setOwing] = useState<ReadonlySet<string>>(new Set())
+  const [busy, setBusy] = useState<'all' | null>(null)
+
+  // A sync pass finds out which items have a question.
+  const look = useCallback(() => void itemsNeedingGstAnswer().then(setOwing), [])
+  useEffect(() => {
+    look()
+    return onSyncBusyChange(look)
+  }, [look])
+
+  const groups = useMemo(() => {
+    const rows = owing.size === 0 ? [] : (items ?? []).filter(({ id }) => owing.has(id))
+    return groupByHsn(rows.map((p) => ({ p }))).flatMap(({ hsn, rows: inGroup }) => {
+      const question = questionFor(questions ?? [], hsn, kindOf(hsn))
+      return question ? [{ hsn, question, items: inGroup.map(({ p }) => p) }] : []
+    })
+  }, [items, owing, questions])
+
+  async function answerAll(group: readonly Product[], option: GstAnswerOption): Promise<void> {
+    setBusy('all')
+    try {
+      for (const item of group) await saveGstAnswer(item, option)
+      const answered = new Set(group.map(({ id }) => id))
+      setOwing((before) => new Set([...before].filter((id) => !answered.has(id))))
+      void syncNow()
+    } catch (error) {
+      alert(
+        tr('Could not save item'),
+        error instanceof Error && error.message ? error.message : tr('Something went wrong'),
+      )
+    } finally {
+      setBusy(null)
+    }
+  }
+  return {
+    owing,
+    groups,
+    isBusy: busy !== null,
+    answer: (group: readonly Product[], option: GstAnswerOption) => void answerAll(group, option),
+  }
+}
