@@ -153,12 +153,16 @@ export interface ExpiryRow {
   daysLeft: number
   quantityInStock: string
   unit?: string | null
+  valuePaise?: number | null
+  /** The purchase bill was found, so a return can be drafted. */
+  returnable?: boolean
+  billNumber?: string | null
 }
 
 export interface ExpiryDesk {
   counts: { expired: number; soon: number }
   /** By the supplier who brought the goods. */
-  items: { supplierName: string; rows: ExpiryRow[] }[]
+  items: { supplierId?: string | null; supplierName: string; rows: ExpiryRow[] }[]
 }
 
 export const getExpiryDesk = (days: number): Promise<ExpiryDesk> =>
@@ -167,7 +171,10 @@ export const getExpiryDesk = (days: number): Promise<ExpiryDesk> =>
 export const listCounts = (): Promise<{ items: StockCount[] }> => api.get('/inventory/counts')
 
 export const startCount = (
-  body: { scope: 'ALL' } | { scope: 'CATEGORY'; categoryId: string },
+  body:
+    | { scope: 'ALL' }
+    | { scope: 'CATEGORY'; categoryId: string }
+    | { scope: 'GODOWN'; godownId: string },
 ): Promise<StockCount> => api.post('/inventory/counts', body)
 
 export const getCount = (id: string): Promise<StockCountSheet> =>
@@ -201,9 +208,17 @@ export interface Godown {
   name: string
   isDefault: boolean
   isActive: boolean
+  code?: string | null
+  address?: string | null
+  /** A godown, unless it says otherwise. */
+  kind?: 'GODOWN' | 'SHOWROOM'
+  /** The items that have stock here, and all their quantities together. */
+  productCount?: number
+  totalQuantity?: string
 }
 
-export const listGodowns = (): Promise<{ godowns: Godown[] }> => api.get('/godowns')
+export const listGodowns = (includeInactive = false): Promise<{ godowns: Godown[] }> =>
+  api.get(withQuery('/godowns', { includeInactive: includeInactive || null }))
 
 export const is403 = (error: unknown): boolean => isRecord(error) && error['status'] === 403
 
