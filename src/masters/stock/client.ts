@@ -1,15 +1,11 @@
 import { trk } from '../../i18n/tr'
+import { allPages, type ListPage } from '../../net/allPages'
 import { api, withQuery } from '../../net/client'
 import { ApiError } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
 import type { Keyed } from '../../net/requestHeaders'
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 import type { CountedLine, StockCount, StockCountSheet } from './rules/countSheets'
-
-export interface ListPage<Row> {
-  items: Row[]
-  pagination: { total: number; totalPages: number }
-}
 
 /** A quantity as text: "10" or "2.5". */
 export const QTY_RE = /^\d+(\.\d{1,3})?$/
@@ -25,20 +21,6 @@ export interface StockRow {
   quantityOnHand: string
   /** Below this it is time to buy more. */
   reorderLevel: string | null
-}
-
-const ALL_PAGES_MAX = 50
-
-/** The pages of a server's list as one. */
-export async function allPages<Row>(
-  readPage: (page: number) => Promise<ListPage<Row>>,
-  maxPages: number = ALL_PAGES_MAX,
-): Promise<ListPage<Row>> {
-  const first = await readPage(1)
-  const items = [...first.items]
-  const pages = Math.min(first.pagination.totalPages, maxPages)
-  for (let page = 2; page <= pages; page++) items.push(...(await readPage(page)).items)
-  return { items, pagination: first.pagination }
 }
 
 export const listStock = (
