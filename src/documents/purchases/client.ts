@@ -1,6 +1,7 @@
 import { allPages, type ListPage } from '../../net/allPages'
 import { api, withQuery } from '../../net/client'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
+import type { MsmeDueRow } from '../../settings/business/rules/smallSuppliers'
 import type { PayMode } from './rules/payModes'
 
 export const ORDER_STATUS_LABEL = {
@@ -220,19 +221,6 @@ export const listSupplierPayments = ({
 
 export const voidSupplierPayment = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/purchases/payments/${id}/void`, { reason }, keyed)
-
-/** An unpaid bill of a micro or small supplier, near the legal limit or past it. */
-export interface MsmeDueRow {
-  supplierName?: string | null
-  billNumber?: string | null
-  payablePaise: number
-  level: string
-  /** Below zero once late. */
-  daysLeft: number
-  daysUsed: number
-  limitDays: number
-  lastDay: string
-}
 
 export const msmeDue = (): Promise<{ items: readonly MsmeDueRow[] }> =>
   api.get('/purchases/suppliers/msme-due')
