@@ -257,10 +257,10 @@ export interface ClosePreview {
 }
 
 export interface JournalBody {
-  date: string
+  entryDate: string
   narration: string
-  lines: readonly Posting[]
-  idempotencyKey?: string
+  idempotencyKey: string
+  lines: readonly ({ accountCode: string } & ({ debitPaise: number } | { creditPaise: number }))[]
 }
 
 export const getDaybook = (page = 1, limit = 50): Promise<DaybookPage> =>

@@ -236,6 +236,55 @@ export const raiseSelfInvoice = (billId: string): Promise<{ selfInvoiceNumber: s
 export const raisePaymentVoucher = (billId: string): Promise<{ paymentVoucherNumber: string }> =>
   api.post(`/gst-compliance/rcm/${billId}/payment-voucher`, {})
 
+interface Recipient {
+  tradeName?: string | null
+  legalName?: string | null
+  gstin?: string | null
+}
+
+export interface SelfInvoiceDoc {
+  documentTitle: string
+  selfInvoiceNumber: string
+  selfInvoiceDate?: string | null
+  recipient?: Recipient | null
+  supplier: { name: string | null; billNumber: string | null; billDate: string }
+  lines: readonly {
+    lineNumber: number
+    description: string | null
+    hsnCode?: string | null
+    quantity: string
+    taxablePaise: number
+    gstRateBps: number
+    cgstPaise?: number
+    sgstPaise?: number
+    utgstPaise?: number
+    igstPaise?: number
+  }[]
+  totals: { taxablePaise: number; taxPaise: number; totalPaise: number }
+  declaration: string
+}
+
+export interface PaymentVoucherDoc {
+  documentTitle: string
+  paymentVoucherNumber: string
+  paymentVoucherDate?: string | null
+  recipient?: Recipient | null
+  supplier: {
+    name: string | null
+    gstin?: string | null
+    billNumber: string | null
+    billDate?: string | null
+  }
+  totals: { paidPaise: number; taxableValuePaise: number; taxPayablePaise: number }
+  declaration: string
+}
+
+export const getSelfInvoice = (billId: string): Promise<SelfInvoiceDoc> =>
+  api.get(`/gst-compliance/rcm/${billId}/self-invoice`)
+
+export const getPaymentVoucher = (billId: string): Promise<PaymentVoucherDoc> =>
+  api.get(`/gst-compliance/rcm/${billId}/payment-voucher`)
+
 export interface PartyFiling {
   connected: boolean
   message: string | null
