@@ -5,8 +5,9 @@ import { TradeSkeleton } from '../../../../trade/parts/TradeSkeleton'
 import { Input } from '../../../../ui/doc/Input'
 import { ItemCatalogueFields } from '../../catalogue/parts/ItemCatalogueFields'
 import { useFieldDefs } from '../../catalogue/useFieldDefs'
+import { PRICE_BLOCKS } from '../rules/moreBlocks'
 import type { ItemFormState } from '../useItemForm'
-import { MoneyField } from './MoneyField'
+import { LongField } from './LongField'
 import { MoreOptions } from './MoreOptions'
 import { PhotoSection } from './PhotoSection'
 import { PriceBlocks } from './PriceBlocks'
@@ -45,7 +46,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
         </>
       )}
       {form.seesCost && (
-        <MoneyField
+        <LongField
           label={tr('Purchase price (₹) — only owners and accountants see it')}
           value={pricing.purchase}
           onChange={(purchase) => change({ pricing: { ...pricing, purchase } })}
@@ -79,7 +80,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
           />
         )
       )}
-      <MoreOptions form={form} onAddVariant={onAddVariant} />
+      <MoreOptions form={form} blocks={PRICE_BLOCKS} onAddVariant={onAddVariant} />
       <PriceBlocks form={form} />
       <PhotoSection form={form} />
     </>
