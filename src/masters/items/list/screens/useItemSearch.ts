@@ -5,8 +5,8 @@ import { products } from '../../../../store/database'
 import type { Product } from '../../../../store/records/Product'
 import { useQuery } from '../../../../store/useQuery'
 import { useGrowing } from '../../../../ui/useGrowing'
-import { ItemFinder } from '../../rules/ItemFinder'
 import { useCategoryFilter } from '../../useCategoryFilter'
+import { listSearch } from '../listSearch'
 import { useReadyFinder } from '../../useReadyFinder'
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
@@ -22,11 +22,6 @@ const SHOWN = [
 /** A screenful: a key looks for no more than is drawn. */
 const FIRST_ITEMS = 60
 
-const finder = new ItemFinder<Product>((item) => ({
-  names: [item.name, item.searchNames, item.sku, item.articleNo, item.tradeFields['huid']],
-  codes: [item.barcode],
-}))
-
 /** The shop's items by name, an article's sizes in their own order; undefined until the phone has looked. */
 export function useItems(): readonly Product[] | undefined {
   const byName = useQuery(liveItems, [], SHOWN)
@@ -37,12 +32,12 @@ export function useItems(): readonly Product[] | undefined {
 export function useItemSearch(items: readonly Product[] | undefined) {
   const [search, setSearch] = useState('')
   const { chips, test } = useCategoryFilter()
-  useReadyFinder(finder, items)
+  useReadyFinder(listSearch, items)
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search)
   const [most, showMore] = useGrowing(sought, FIRST_ITEMS)
   const found = useMemo(
-    () => items && finder.find(items, sought, { most, fits: test }),
+    () => items && listSearch.find(items, sought, { most, fits: test }),
     [items, sought, most, test],
   )
   return { found, search, sought, setSearch, chips, showMore }
