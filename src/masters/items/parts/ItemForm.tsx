@@ -51,7 +51,8 @@ export function ItemForm(props: ItemFormProps) {
       <Fold
         title={tr('More about this item')}
         about={tr('Category, photo, MRP, other names')}
-        startsOpen={focus === 'unit' || props.addUnit !== undefined}
+        // An ornament has its weight there, without which it has no price.
+        startsOpen={focus === 'unit' || props.addUnit !== undefined || trade === 'jewellery'}
       >
         <DetailsSection
           form={form}

@@ -1,6 +1,7 @@
 import { percentToBps } from '../../../../billing/typedFields'
 import { tr } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
+import type { ItemPlan } from '../../../../sell/bill/rules/itemPlan'
 import { TradeSkeleton } from '../../../../trade/parts/TradeSkeleton'
 import { Input } from '../../../../ui/doc/Input'
 import { ItemCatalogueFields } from '../../catalogue/parts/ItemCatalogueFields'
@@ -17,6 +18,12 @@ interface DetailsSectionProps {
   form: ItemFormState
   onAddVariant: (() => void) | undefined
 }
+
+/** Chosen beside an ornament's price already. */
+const withoutMetal = (plan: ItemPlan): ItemPlan => ({
+  ...plan,
+  fields: plan.fields.filter(({ key }) => key !== 'metal' && key !== 'purity'),
+})
 
 /** All that an item can be sold without. */
 export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
@@ -73,7 +80,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
       ) : (
         plan.anything && (
           <TradeItemFields
-            plan={plan}
+            plan={form.trade === 'jewellery' ? withoutMetal(plan) : plan}
             value={extras}
             onChange={(next) => change({ extras: next })}
             selfIds={editing && [editing.id, ...(editing.serverId ? [editing.serverId] : [])]}
