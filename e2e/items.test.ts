@@ -26,7 +26,7 @@ test('an item added without a connection arrives on the server once, with its st
   await phone.goOnline()
   expect((await stock).request().postDataJSON()).toMatchObject({ quantityDelta: '12' })
 
-  await phone.type('Search items', 'lemon')
+  await phone.type('Search items', 'lemon soap')
   await phone.press(/^Lemon soap\s*HSN/)
   await phone.type('Selling price (₹) *', '45')
   await phone.press('Back')
@@ -35,6 +35,9 @@ test('an item added without a connection arrives on the server once, with its st
   await phone.sees('Lemon soap saved.', /^₹45.00/)
   await phone.press(/^Lemon soap\s*HSN/)
   await phone.press('Delete')
-  await phone.press('Delete')
-  await phone.sees('Lemon soap deleted — it is in the recycle bin.', 'No item matches “lemon”.')
+  await phone.page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click()
+  await phone.sees(
+    'Lemon soap deleted — it is in the recycle bin.',
+    'No item matches “lemon soap”.',
+  )
 })

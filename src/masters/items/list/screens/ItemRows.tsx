@@ -85,7 +85,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
           {notice ? <Note>{notice}</Note> : null}
           <RefusedRows collection={products} noun="item" nameOf={nameOf} />
           {mayChange && <OwedAnswers owed={owed} />}
-          {mayChange && <BarcodeQuestion />}
+          {mayChange && plan.barcode && <BarcodeQuestion />}
         </>
       }
       ListEmptyComponent={<NoRows {...props} />}
