@@ -2,18 +2,14 @@ import type { OverdueCustomer } from '../../../../src/books/reports/client'
 import { duesByParty, openBills } from '../../../core/figures/dues'
 import { contacts } from '../../../core/parties'
 import { area } from '../../../frame/area'
+import { wholeNumber } from '../../../frame/input'
 import { may } from '../../../frame/rights'
 import type { Shop } from '../../../frame/shop'
-
-const MOST = 100
 
 export const answers = area({
   answers: {
     'GET /insights/overdue-customers': may('reports.read', ({ shop, query }) => ({
-      rows: overdueCustomers(
-        shop,
-        Math.min(Math.max(Math.trunc(Number(query.limit)) || 5, 1), MOST),
-      ),
+      rows: overdueCustomers(shop, wholeNumber(query.limit, 5, 100)),
     })),
   },
 })

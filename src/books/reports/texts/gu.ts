@@ -106,4 +106,11 @@ export const gu: Readonly<Record<string, string>> = {
   Thu: 'ગુરુ',
   Fri: 'શુક્ર',
   Sat: 'શનિ',
+  "Today's opening cash": 'આજ સવારની રોકડ',
+  'Count the cash in the drawer now and type it. It is kept for today and changes none of your books.':
+    'ગલ્લાની રોકડ હમણાં ગણીને લખો. એ ફક્ત આજ માટે રહે છે, તમારા હિસાબમાં કંઈ બદલાતું નથી.',
+  'Cash in the drawer': 'ગલ્લાની રોકડ',
+  'Type the cash in rupees, like 2500 or 2500.50. Type 0 if the drawer is empty.':
+    'રોકડ રૂપિયામાં લખો, જેમ કે 2500 કે 2500.50. ગલ્લો ખાલી હોય તો 0 લખો.',
+  'Not today': 'આજે નહીં',
 }

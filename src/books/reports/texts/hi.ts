@@ -106,4 +106,11 @@ export const hi: Readonly<Record<string, string>> = {
   Thu: 'गुरु',
   Fri: 'शुक्र',
   Sat: 'शनि',
+  "Today's opening cash": 'आज सुबह का नकद',
+  'Count the cash in the drawer now and type it. It is kept for today and changes none of your books.':
+    'गल्ले का नकद अभी गिनकर लिखें। यह सिर्फ़ आज के लिए रहता है, आपके हिसाब में कुछ नहीं बदलता।',
+  'Cash in the drawer': 'गल्ले का नकद',
+  'Type the cash in rupees, like 2500 or 2500.50. Type 0 if the drawer is empty.':
+    'नकद रुपयों में लिखें, जैसे 2500 या 2500.50। गल्ला खाली हो तो 0 लिखें।',
+  'Not today': 'आज नहीं',
 }

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { indiaDay } from '../../../../billing/indiaDay'
 import type { DashboardKey } from '../../../../shell/menuRoutes'
 import { useArriving } from '../../../../store/useArriving'
 import { useConnection } from '../../../../store/useConnection'
@@ -14,6 +15,7 @@ import { NeedsAttention } from '../attention/NeedsAttention'
 import { FigureCharts } from './FigureCharts'
 import { FigureStrip } from './FigureStrip'
 import { HomeHead } from './HomeHead'
+import { OpeningCash } from './OpeningCash'
 import { PeriodChips } from './PeriodChips'
 import { PeriodNote } from './PeriodNote'
 import { QuickActions } from './QuickActions'
@@ -53,10 +55,11 @@ export function DashboardScreen({
   const { online } = useConnection()
   const isArriving = useArriving()
   const now = useToday()
-  const today = useTodaySales(now)
-  const days = useTrendDays(now)
+  const today = indiaDay(now)
+  const sold = useTodaySales(today)
+  const days = useTrendDays(today)
   const unsent = useUnsentBills()
-  const own = useOwnScope(today?.count)
+  const own = useOwnScope(sold?.count)
   const figures = useBusinessFigures(online, now)
 
   const to = (key: DashboardKey) => (canOpen(key) ? () => onSelect(key) : undefined)
@@ -64,9 +67,9 @@ export function DashboardScreen({
   const sales = (
     <>
       <TodayCard
-        todayPaise={today?.salesPaise ?? 0}
-        count={today?.count ?? 0}
-        loading={!today || (isArriving && today.count === 0)}
+        todayPaise={sold?.salesPaise ?? 0}
+        count={sold?.count ?? 0}
+        loading={!sold || (isArriving && sold.count === 0)}
         own={own}
         days={days}
       />
@@ -110,6 +113,7 @@ export function DashboardScreen({
       <GlassTop onHeight={onTopHeight}>
         <HomeHead now={now} online={online} onAlerts={to('notifications')} />
       </GlassTop>
+      <OpeningCash today={today} online={online} />
       <OnGround value>
         <ScrollView
           contentContainerStyle={[

@@ -3,28 +3,21 @@ import { paidByInvoice } from '../../../../billing/paymentState'
 import { tr } from '../../../../i18n/tr'
 import { InvoiceCard } from '../../../../sell/issued/list/InvoiceCard'
 import { useCustomerMap } from '../../../../sell/issued/list/useCustomerMap'
-import { like, oneOf, or, sortBy, take } from '../../../../store/clauses'
 import { invoices, payments } from '../../../../store/database'
 import type { Invoice } from '../../../../store/records/Invoice'
 import { useQuery } from '../../../../store/useQuery'
-import { notDeleted } from '../../../../store/writes/bills'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Card } from '../../../../ui/page/Card'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
 import { CardHead } from './CardHead'
+import { moneyFor, newestBills } from './homeQueries'
 import { ViewAll } from './ViewAll'
-
-const SHOWN = 5
 
 /** Asks for the money of these bills alone: a shop has as many payments as bills. */
 function usePaidOf(bills: readonly Invoice[] | undefined) {
   const ids = (bills ?? []).flatMap(({ id, serverId }) => (serverId ? [id, serverId] : [id]))
   const found = useQuery(
-    () =>
-      payments.query(
-        notDeleted,
-        or(oneOf('invoice_id', ids), ...ids.map((id) => like('allocations', `%"${id}"%`))),
-      ),
+    () => moneyFor(payments, ids),
     [ids.join(',')],
     ['allocations', 'status', 'sync_status', 'amount_paise'],
   )
@@ -44,11 +37,7 @@ interface RecentBillsProps {
 /** The five newest bills. */
 export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBillsProps) {
   const t = useTheme()
-  const bills = useQuery(
-    () => invoices.query(notDeleted, sortBy('invoice_date', 'falling'), take(SHOWN)),
-    [],
-    ['sync_status', 'updated_at'],
-  )
+  const bills = useQuery(() => newestBills(invoices), [], ['sync_status', 'updated_at'])
   const customers = useCustomerMap(bills)
   const paid = usePaidOf(bills)
   const isEmpty = bills?.length === 0

@@ -26,7 +26,9 @@ export function TodayCard({ todayPaise, count, loading, own, days }: TodayCardPr
   const t = useTheme()
   const before = days?.slice(-7, -1)
   const yesterday = before?.at(-1)?.salesPaise ?? 0
-  const change = loading ? null : deltaPct({ currentPaise: todayPaise, priorPaise: yesterday })
+  // Every morning begins at nothing: that is no fall.
+  const change =
+    loading || count === 0 ? null : deltaPct({ currentPaise: todayPaise, priorPaise: yesterday })
   const ink = change === null ? t.textTertiary : change < 0 ? t.danger : t.success
   const invoices = trf('{0} invoice{1} · from this phone', count, pluralS(count))
   return (
