@@ -1,7 +1,9 @@
 import { Pressable } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
 import { licenceDaysLine } from '../../../../settings/business/documents/rules/daysLine'
 import type { DashboardKey } from '../../../../shell/menuRoutes'
+import { FORM_LABEL } from '../../../../tax/compliance/client'
+import { dateText } from '../../../../ui/dates'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
@@ -23,20 +25,22 @@ interface NeedsAttentionProps {
 }
 
 const MOST_LICENCES = 3
+const MOST_RETURNS = 2
 
 /** What the shop should act on now; each row leads to where that is done. */
 export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAttentionProps) {
   const t = useTheme()
   const shop = useShopName() || 'our shop'
-  const { overdue, licences, belowZero } = useAttention(online, canOpen)
+  const { overdue, licences, belowZero, taxDates } = useAttention(online, canOpen)
   const late = overdue.data?.rows ?? []
   const ending = (licences.data ?? []).slice(0, MOST_LICENCES)
   const missing = belowZero.data ?? 0
+  const returns = (taxDates.data ?? []).slice(0, MOST_RETURNS)
   const { review = 0, waiting = 0 } = unsent ?? {}
   const isCalm =
     unsent !== undefined &&
-    [overdue, licences, belowZero].every(({ isKnown }) => isKnown) &&
-    late.length + ending.length + missing + review + waiting === 0
+    [overdue, licences, belowZero, taxDates].every(({ isKnown }) => isKnown) &&
+    late.length + ending.length + returns.length + missing + review + waiting === 0
 
   function state() {
     if (overdue.isKnown) {
@@ -88,6 +92,20 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
           onPress={() => onSelect('inventory')}
         />
       )}
+      {returns.map(({ key, form, periodLabel, dueDate, overdue: isLate }) => (
+        <AttentionRow
+          key={key}
+          text={trf(
+            isLate ? '{0} {1} — overdue since {2}' : '{0} {1} — due {2}',
+            tr(FORM_LABEL[form]),
+            periodLabel,
+            dateText(dueDate, getLang(), { year: false }),
+          )}
+          tone={isLate ? 'danger' : 'warning'}
+          action={tr('See all dates')}
+          onPress={() => onSelect('gstCompliance')}
+        />
+      ))}
       {review > 0 && (
         <AttentionRow
           text={trf('{0} bill(s) need review', review)}

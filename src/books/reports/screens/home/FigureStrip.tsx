@@ -9,11 +9,14 @@ import { changeText } from './changeText'
 import { FigCard } from './FigCard'
 import { MiniBars } from './MiniBars'
 import { MiniLine } from './MiniLine'
+import { RunningLow } from './RunningLow'
 import type { BusinessFigures } from './useBusinessFigures'
 
 interface FigureStripProps {
   figures: BusinessFigures
   onDues: (() => void) | undefined
+  /** Left out for a shop that keeps no stock. */
+  onReorder: (() => void) | undefined
 }
 
 function changeOf(pair: PeriodPair): string {
@@ -22,7 +25,7 @@ function changeOf(pair: PeriodPair): string {
 }
 
 /** The figures of the period, side by side. */
-export function FigureStrip({ figures: { report }, onDues }: FigureStripProps) {
+export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureStripProps) {
   const t = useTheme()
   const months = report?.monthlySeries ?? []
   const owed = report?.outstandingAsAt
@@ -80,6 +83,7 @@ export function FigureStrip({ figures: { report }, onDues }: FigureStripProps) {
           `${gst.returnLabel} · ${tr('Due')} ${dateText(gst.dueDate, getLang(), { year: false })}`
         }
       />
+      {onReorder && <RunningLow onPress={onReorder} />}
     </>
   )
   if (useIsWide()) return <View style={[styles.row, styles.wide]}>{cards}</View>
