@@ -120,4 +120,5 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} {1} — overdue since {2}': '{0} {1} — {2} થી બાકી',
   '{0} {1} — due {2}': '{0} {1} — છેલ્લી તારીખ {2}',
   'See all dates': 'બધી તારીખો જુઓ',
+  '{0} · Due {1}': '{0} · છેલ્લી તારીખ {1}',
 }

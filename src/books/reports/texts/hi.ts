@@ -120,4 +120,5 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} {1} — overdue since {2}': '{0} {1} — {2} से बाकी',
   '{0} {1} — due {2}': '{0} {1} — आखिरी तारीख {2}',
   'See all dates': 'सभी तारीखें देखें',
+  '{0} · Due {1}': '{0} · आखिरी तारीख {1}',
 }

@@ -1,4 +1,4 @@
-import { Pressable } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { getLang, tr, trf } from '../../../../i18n/tr'
 import { licenceDaysLine } from '../../../../settings/business/documents/rules/daysLine'
 import type { DashboardKey } from '../../../../shell/menuRoutes'
@@ -37,29 +37,28 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
   const missing = belowZero.data ?? 0
   const returns = (taxDates.data ?? []).slice(0, MOST_RETURNS)
   const { review = 0, waiting = 0 } = unsent ?? {}
-  const isCalm =
-    unsent !== undefined &&
-    [overdue, licences, belowZero, taxDates].every(({ isKnown }) => isKnown) &&
-    late.length + ending.length + returns.length + missing + review + waiting === 0
+  const count = late.length + ending.length + returns.length + missing + review + waiting
+  const unread = [overdue, licences, belowZero, taxDates].filter(({ isKnown }) => !isKnown)
+  const isCalm = unsent !== undefined && unread.length === 0 && count === 0
 
-  function state() {
-    if (overdue.isKnown) {
-      return (
-        overdue.asOf !== null && (
-          <Body dim>
-            {trf('As of {0}{1}', asOfLabel(overdue.asOf), asOfNote(online, overdue.refreshing))}
-          </Body>
-        )
-      )
-    }
-    if (overdue.reading || (online && !overdue.error)) return <LoadingRows rows={2} />
-    if (!online) {
+  /** Stands for what could not be read: that is not the same as nothing. */
+  function gap() {
+    if (unread.length === 0) return null
+    if (!online && !unread.some(({ reading }) => reading)) {
       return (
         <Body>{tr('Needs the internet — these figures come from your books on the server.')}</Body>
       )
     }
+    const failed = unread.filter(({ error }) => error)
+    if (failed.length === 0) return count === 0 && <LoadingRows rows={2} />
     return (
-      <Pressable role="button" onPress={overdue.reload} hitSlop={12}>
+      <Pressable
+        role="button"
+        hitSlop={12}
+        onPress={() => {
+          for (const { reload } of failed) reload()
+        }}
+      >
         <Body>{tr('Could not load. Tap to try again.')}</Body>
       </Pressable>
     )
@@ -71,7 +70,11 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
         title={tr('Needs attention')}
         right={canOpen('collection') && <ViewAll onPress={() => onSelect('collection')} />}
       />
-      {state()}
+      {overdue.asOf !== null && (
+        <Body dim style={styles.asOf}>
+          {trf('As of {0}{1}', asOfLabel(overdue.asOf), asOfNote(online, overdue.refreshing))}
+        </Body>
+      )}
       {late.map((customer) => (
         <OverdueRow key={customer.contactId} customer={customer} shop={shop} />
       ))}
@@ -115,7 +118,10 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
         />
       )}
       {waiting > 0 && <AttentionRow text={trf('{0} awaiting sync', waiting)} />}
+      {gap()}
       {isCalm && <Body>{tr('Nothing needs you right now.')}</Body>}
     </Card>
   )
 }
+
+const styles = StyleSheet.create({ asOf: { marginTop: -4, marginBottom: 8 } })

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
-import { getLang, tr } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
 import { deltaPct, type PeriodPair } from '../../../../money/dues/rules/aging'
 import { dateText } from '../../../../ui/dates'
 import { useIsWide } from '../../../../ui/panes/useIsWide'
@@ -80,7 +80,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         value={gst && formatPaise(gst.currentPaise)}
         line={
           gst &&
-          `${gst.returnLabel} · ${tr('Due')} ${dateText(gst.dueDate, getLang(), { year: false })}`
+          trf('{0} · Due {1}', gst.returnLabel, dateText(gst.dueDate, getLang(), { year: false }))
         }
       />
       {onReorder && <RunningLow onPress={onReorder} />}
