@@ -51,3 +51,21 @@ test('an item added without a connection arrives on the server once, with its st
     'No item matches “lemon soap”.',
   )
 })
+
+test('goods sold packed and loose are two items, saved one after the other', async ({ open }) => {
+  const phone = await open('full', { signedIn: true, route: { name: 'items' } })
+  await phone.sees(/^AA cells 2 pcs/)
+  await phone.press('Add item')
+  await phone.type('Item name *', 'Surti kolam loose')
+  await phone.type('HSN code * (4, 6 or 8 digits)', '1006')
+  await phone.type('Selling price (₹) *', '62')
+  await phone.sees(/^Answered from the item name/)
+  await phone.page.getByRole('switch', { name: /^Sell this both ways/ }).click()
+  await phone.press('Add item')
+  await phone.sees(/^“Surti kolam loose” is saved/)
+  await phone.type('Selling price (₹) *', '70')
+  await phone.press('Add item')
+  await phone.sees('Surti kolam (packed) added — it will sync when you are online.')
+  await phone.type('Search items', 'surti')
+  await phone.sees('HSN 1006 · GST 0%', 'HSN 1006 · GST 5%')
+})
