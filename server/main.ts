@@ -10,6 +10,7 @@ import { seedShop } from './demo/seedShop'
 import { signInText } from './demo/signIn'
 import { TRADES } from './demo/trades'
 import { createApp } from './frame/app'
+import { runClockwork } from './frame/clockwork'
 import { Database } from './frame/database'
 import { keptSecret } from './frame/tokens'
 
@@ -53,6 +54,8 @@ const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: giv
   console.log(`  Codes and Google tokens are in ${outbox}`)
 })
 
+const clockwork = setInterval(() => runClockwork(database, AREAS), 60_000)
+
 server.once('error', (failure) => {
   console.error(`The server cannot use port ${given.port}: ${failure.message}`)
   process.exit(1)
@@ -60,6 +63,7 @@ server.once('error', (failure) => {
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {
+    clearInterval(clockwork)
     server.close()
     database.close()
     process.exit(0)

@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs'
+
 /** Words that read wrong at a counter, each with the one that the whole application uses. */
 export const WRONG_WORDS = {
   hi: [
@@ -45,10 +47,7 @@ export const WRONG_WORDS = {
 
 /** Latin words that people here read as such, besides single letters and short forms like GST. */
 export const LATIN_WORDS = new Set(
-  `Orvanta Pellmark Google Microsoft Authenticator WhatsApp Gmail Drive Files Vyapar Tally Excel Honda
-  Activa Splendor Sunrise Paracetamol Udyam Enter useAppLock AppLockProvider
-  Act Rule Rules Schedule Sch Annexure Income tax Form Notification Rate Legal Metrology section para ix
-  Invoice Bill Way way Rs ft sq Sq mg Mbps valid from name bank`.split(/\s+/),
+  readFileSync(new URL('latinWords.txt', import.meta.url), 'utf8').split('\n'),
 )
 
 /** Short English texts that mean the same, so that one translation is right for them. */
@@ -57,15 +56,22 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Sign in', 'Sign-in'],
   ['Change', 'Change it', 'Edit'],
   ['Salesman', 'Salesperson'],
+  ['See', 'View'],
+  ['Receive payment', 'Take payment'],
+  ['Loading…', 'Reading…'],
   ['Not saved', 'Could not save'],
+  ['Matched', 'Applied'],
+  ['Not matched', 'Not applied'],
+  ['Details', 'Description'],
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],
   ['Exempt', 'Exempt from GST'],
-  ['Unpaid', 'Due', 'Outstanding'],
+  ['Unpaid', 'Due', 'Outstanding', 'PENDING'],
   ['Forget', 'Remove', 'Clear', 'Delete', 'Discard'],
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
   ['Good afternoon', 'Good evening'],
+  ['Reading…', 'Loading…'],
   ['New Invoice', 'New bill'],
   ['Until {0}', 'valid till {0}'],
   ['Edit details', 'Edit the entry'],
@@ -83,4 +89,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Near expiry', 'Short expiry'],
   ['exp {0}', 'Expires {0}'],
   ['Add this', 'Add these'],
+  ['Loading…', 'Reading…'],
+  ['Remind', 'Send reminder'],
+  // One word in Hindi: the time beside it tells which.
+  ['Yesterday', 'Tomorrow'],
 ]

@@ -82,7 +82,7 @@ export function DocPieces() {
           usuallyInclusive={false}
           disabled={false}
           row={row}
-          onChange={setRow}
+          onChange={(values) => setRow((now) => ({ ...now, ...values }))}
           onRemove={() => {}}
         />
         <LineRow
@@ -91,7 +91,7 @@ export function DocPieces() {
           usuallyInclusive
           disabled={false}
           row={{ ...row, productId: 'p2', name: 'Grit', description: undefined, noRate: true }}
-          onChange={setRow}
+          onChange={(values) => setRow((now) => ({ ...now, ...values }))}
           onRemove={() => {}}
         />
       </Card>

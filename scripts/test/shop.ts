@@ -12,8 +12,8 @@ import { keepCaughtUp } from '../../src/store/sync/pullState'
  * An empty shop on a server in memory that answers this application, whose owner is signed in.
  * The screens ask it as they ask the real one.
  */
-export async function openShop(trade?: Trade) {
-  const shop = testShop(trade)
+export async function openShop(trade?: Trade, start?: string) {
+  const shop = testShop(trade, start)
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
     shop.app.request(url.slice(API_ORIGIN.length), init),
   )

@@ -92,3 +92,55 @@ test('a jeweller may not take two lakh in cash; every other shop is warned', asy
     cashWarning: { code: 'CASH_RECEIPT_LINE', todayPaise: 20_000_000, limitPaise: 20_000_000 },
   })
 })
+
+test('money is given back once, what no bill has used first, and then its bill is owed again', async () => {
+  const { send, bill, pay, apply, due } = await open('kirana', 10_000)
+  const { id } = (await pay(12_000)).data
+  await apply(id, 10_000)
+  const refund = (amountPaise: number, key?: string) =>
+    send<Saved<Payment>>(
+      `POST /payments/${id}/refund`,
+      { amountPaise, reason: 'Paid twice' },
+      key ? { 'Idempotency-Key': key } : undefined,
+    )
+  expect((await refund(12_001)).details).toEqual({ code: 'MORE_THAN_PAID', leftPaise: 12_000 })
+  await refund(3000, 'refund-1')
+  expect((await refund(3000, 'refund-1')).data).toMatchObject({
+    ...{ status: 'MATCHED', unappliedAmountPaise: 0, allocations: [{ amountPaise: 9000 }] },
+    refunds: [{ amountPaise: 3000, reason: 'Paid twice' }],
+  })
+  expect(await due()).toBe(1000)
+  expect((await send(`POST /payments/${id}/cancel`, {})).details?.code).toBe('PAYMENT_REFUNDED')
+  const less = await send(`PATCH /payments/${id}`, { amountPaise: 2999 })
+  expect(less.details?.code).toBe('MORE_REFUNDED')
+  expect((await refund(9001)).details?.code).toBe('MORE_THAN_PAID')
+  expect((await refund(9000)).data).toMatchObject({ status: 'REFUNDED', allocations: [] })
+  expect(await due()).toBe(10_000)
+  await send(`POST /invoices/${bill.id}/cancel`, {})
+  expect((await send(`GET /payments/${id}`)).data).toMatchObject({ status: 'REFUNDED' })
+})
+
+test('a payment finds the bills that it may be for', async () => {
+  const { make, send, bill, pay, apply } = await open('kirana', 10_000)
+  const { data: issued } = await send<Saved<Bill>>(`GET /invoices/${bill.id}`)
+  const suggested = async (payment: object) => {
+    const { id } = await make('/payments', { source: 'UPI', ...payment })
+    const { data } = await send<Saved<Payment>>(`POST /payments/${id}/reconcile`, {})
+    return [data.status, ...data.suggestions.flatMap(({ reasons }) => reasons)]
+  }
+  const [exact, part] = ['amount_matches_balance_due', 'partial_amount_possible']
+  expect(await suggested({ amountPaise: 10_000 })).toEqual(['SUGGESTED', exact])
+  expect(await suggested({ amountPaise: 9999 })).toEqual(['UNMATCHED'])
+  expect(await suggested({ amountPaise: 9999, payerName: ' kiran patel' })).toEqual([
+    ...['SUGGESTED', part],
+  ])
+  const reference = `UPI 4411 ${issued.invoiceNumber?.toLowerCase().replaceAll('/', ' ')}`
+  expect(await suggested({ amountPaise: 1, reference })).toEqual([
+    ...['SUGGESTED', part, 'reference_mentions_invoice_number'],
+  ])
+  const { id: stranger } = await make('/contacts', { displayName: 'Asha' })
+  expect(await suggested({ amountPaise: 10_000, contactId: stranger })).toEqual(['UNMATCHED'])
+
+  await apply((await pay(10_000)).data.id, 10_000)
+  expect(await suggested({ amountPaise: 10_000 })).toEqual(['UNMATCHED'])
+})

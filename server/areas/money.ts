@@ -8,11 +8,20 @@ import {
   correctPayment,
   paymentInput,
   payments,
+  refundPayment,
   takePayment,
 } from '../core/payments'
+import { suggestMatches } from '../core/matches'
 import { area } from '../frame/area'
+import { text } from '../frame/input'
 import { may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
+
+const refundInput = z.object({
+  amountPaise: z.int().min(1),
+  reason: text(500),
+  reference: text(120).nullish(),
+})
 
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
@@ -57,6 +66,16 @@ export const answers = area({
       const before = payments(call.shop).get(call.params.id)
       const after = allocate(call.shop, before.id, allocations)
       noteVersion(call, 'payment', 'allocate', after, { before })
+      return after
+    }),
+    'POST /payments/{id}/reconcile': may('payments.write', ({ shop, params }) =>
+      suggestMatches(shop, params.id),
+    ),
+    'POST /payments/{id}/refund': may('billing.refund', (call) => {
+      const { reference = null, ...refund } = call.body(refundInput)
+      const before = payments(call.shop).get(call.params.id)
+      const after = refundPayment(call.shop, before.id, { ...refund, reference })
+      noteVersion(call, 'payment', 'edit', after, { before, reason: refund.reason })
       return after
     }),
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {

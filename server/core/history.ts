@@ -27,6 +27,7 @@ type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate'
 /** What people know a bill, its lines and a payment by; the rest follows from it. */
 const TOLD = [
   'status',
+  'contactId',
   'notes',
   'dueDate',
   'discountPaise',
@@ -60,15 +61,28 @@ function changed(fields: readonly string[], before: object, after: object, at = 
   })
 }
 
+/** A line goes by its id: one that is taken off changes none of those below it. */
+const lineKey = (line: object, at: number): unknown => valuesOf(line).get('id') ?? at
+
 function changedLines(before: readonly object[], after: readonly object[]): Change[] {
-  return Array.from({ length: Math.max(before.length, after.length) }, (_, at) => {
-    const [from, to] = [before[at], after[at]]
+  const old = new Map(before.map((line, at) => [lineKey(line, at), line]))
+  const kept = new Set(after.map(lineKey))
+  const gone = before.flatMap((line, at) =>
+    kept.has(lineKey(line, at)) ? [] : [{ field: `lines[${at + 1}]`, from: line, to: null }],
+  )
+  const others = after.flatMap((line, at): Change[] => {
+    const was = old.get(lineKey(line, at))
     const place = `lines[${at + 1}]`
-    return from && to
-      ? changed(TOLD_OF_LINE, from, to, `${place}.`)
-      : [{ field: place, from: from ?? null, to: to ?? null }]
-  }).flat()
+    return was
+      ? changed(TOLD_OF_LINE, was, line, `${place}.`)
+      : [{ field: place, from: null, to: line }]
+  })
+  return [...gone, ...others]
 }
+
+/** All that a document says, as it is kept. */
+const contentOf = (document: object): unknown =>
+  JSON.parse(JSON.stringify({ ...document, updatedAt: null }))
 
 interface Document {
   id: string
@@ -77,12 +91,14 @@ interface Document {
 
 /** Writes down who made a document what it is now. */
 export function noteVersion(
-  { shop, user }: Pick<Call, 'shop' | 'user'>,
+  { shop, user }: Pick<Call, 'shop'> & { user: Pick<Call['user'], 'name'> },
   kind: DocumentKind,
   action: Action,
   after: Document,
   { before, reason = null }: { before?: Document; reason?: string | null } = {},
 ): void {
+  // A change whose answer got lost is sent again, and is no second one.
+  if (before && isDeepStrictEqual(contentOf(before), contentOf(after))) return
   const documentId = after.id
   versions(shop).add({
     kind,

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '../../src/billing/cashLimits'
 import { indiaDay } from '../../src/billing/indiaDay'
@@ -5,7 +6,7 @@ import { text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
-import { bills } from './bills/bills'
+import { bills, type Bill } from './bills/bills'
 import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
 import { contacts } from './parties'
@@ -33,7 +34,7 @@ export const paymentInput = z.looseObject({
   forInvoices: z.array(allocationInput).nullish(),
 })
 
-interface Allocation extends AllocationInput {
+export interface Allocation extends AllocationInput {
   invoice: { invoiceNumber: string | null }
   /** The day of the bill, when the money came before it. */
   appliedOn?: string
@@ -41,12 +42,33 @@ interface Allocation extends AllocationInput {
   ofContactId?: string
 }
 
+/** Money that was given back. */
+export interface Refund {
+  id: string
+  amountPaise: number
+  reason: string
+  reference: string | null
+  createdAt: string
+  /** The part of it that bills had been paid with, and are owed again. */
+  fromBills: Allocation[]
+}
+
+/** A bill that a payment may be for. */
+export interface Suggestion {
+  id: string
+  invoiceId: string
+  status: 'PENDING'
+  confidenceBps: number
+  reasons: string[]
+  invoice: { invoiceNumber: string | null; balanceDuePaise: number }
+}
+
 export interface Payment {
-  status: 'UNMATCHED' | 'PARTIALLY_ALLOCATED' | 'MATCHED' | 'CANCELLED'
+  status: 'UNMATCHED' | 'SUGGESTED' | 'PARTIALLY_ALLOCATED' | 'MATCHED' | 'REFUNDED' | 'CANCELLED'
   source: z.output<typeof paymentInput>['source']
   amountPaise: number
   unappliedAmountPaise: number
-  /** A part of it counts on another day than it came on, or for another party. */
+  /** A part of it counts on another day than it came on, or for another party, or was given back. */
   countsElsewhere: boolean
   receivedAt: string
   contactId: string | null
@@ -54,8 +76,9 @@ export interface Payment {
   payerName: string | null
   counterSessionId: string | null
   allocations: Allocation[]
-  suggestions: []
-  refunds: []
+  /** Of bills as they stood: every change of the payment ends them. */
+  suggestions: Suggestion[]
+  refunds: Refund[]
   receipts: { id: string; documentSnapshot: object }[]
   cancelReason?: string | null
 }
@@ -88,9 +111,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
     counterSessionId: fields.counterSessionId ?? null,
-    ...standing(fields.amountPaise, []),
+    ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
     allocations: [],
-    suggestions: [],
     refunds: [],
     receipts: [],
   })
@@ -110,11 +132,9 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   const allocations = [...payment.allocations]
-  const received = indiaDay(payment.receivedAt)
   let { contactId } = payment
   for (const { invoiceId, amountPaise } of wanted) {
     const bill = bills(shop).get(invoiceId)
-    const billed = indiaDay(bill.invoiceDate)
     // Money that came without a name is of whoever's bill it pays.
     contactId ??= bill.contactId
     if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
@@ -132,20 +152,28 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
       invoiceId,
       amountPaise,
       invoice: { invoiceNumber: bill.invoiceNumber },
-      ...(billed > received && { appliedOn: billed }),
-      ...(bill.contactId !== contactId && { ofContactId: bill.contactId }),
+      ...countsAt(bill, { ...payment, contactId }),
     })
   }
-  const unapplied = payment.amountPaise - sumOf(allocations)
-  if (unapplied < 0) {
+  const after = standing({ ...payment, allocations })
+  if (after.unappliedAmountPaise < 0) {
     refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', {
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  return payments(shop).change(id, {
-    ...{ contactId, allocations },
-    ...standing(payment.amountPaise, allocations),
-  })
+  return payments(shop).change(id, { contactId, allocations, ...after })
+}
+
+/** When and for whom a part of a payment counts, where that is not the payment's own day and party. */
+function countsAt(
+  { invoiceDate, contactId }: Pick<Bill, 'invoiceDate' | 'contactId'>,
+  payment: Pick<Payment, 'receivedAt' | 'contactId'>,
+): Pick<Allocation, 'appliedOn' | 'ofContactId'> {
+  const billed = indiaDay(invoiceDate)
+  return {
+    ...(billed > indiaDay(payment.receivedAt) && { appliedOn: billed }),
+    ...(contactId !== payment.contactId && { ofContactId: contactId }),
+  }
 }
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
@@ -159,15 +187,29 @@ export function correctPayment(
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
-  takeBack(shop, payment)
-  const { amountPaise } = payments(shop).change(id, {
-    ...changes,
-    allocations: [],
-    ...standing(changes.amountPaise ?? payment.amountPaise, []),
+  const refundedPaise = sumOf(payment.refunds)
+  const amountPaise = changes.amountPaise ?? payment.amountPaise
+  if (amountPaise < refundedPaise) {
+    refuse(409, 'MORE_REFUNDED', 'More than that was already given back of this payment.', {
+      refundedPaise,
+    })
+  }
+  takeBack(shop, payment.allocations)
+  const receivedAt = changes.receivedAt ?? payment.receivedAt
+  const refunds = payment.refunds.map((refund) => ({
+    ...refund,
+    fromBills: refund.fromBills.map(({ invoiceId, amountPaise: part, invoice }) => ({
+      ...{ invoiceId, amountPaise: part, invoice },
+      ...countsAt(bills(shop).get(invoiceId), { ...payment, receivedAt }),
+    })),
+  }))
+  payments(shop).change(id, {
+    ...{ ...changes, refunds, allocations: [] },
+    ...standing({ amountPaise, refunds, allocations: [] }),
   })
   // Money that was all for bills still is when there turns out to be more of it.
   const wasAllUsed = payment.unappliedAmountPaise === 0
-  let left = amountPaise
+  let left = amountPaise - refundedPaise
   const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
     const most = wasAllUsed ? bills(shop).get(invoiceId).balanceDuePaise : before
     const part = Math.min(left, most)
@@ -180,18 +222,60 @@ export function correctPayment(
 export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') return payment
+  if (payment.refunds.length > 0) {
+    refuse(409, 'PAYMENT_REFUNDED', 'Some of this payment was given back: it cannot be cancelled.')
+  }
   checkYearOpen(shop, payment.receivedAt)
-  takeBack(shop, payment)
+  takeBack(shop, payment.allocations)
   return payments(shop).change(id, {
     status: 'CANCELLED',
+    suggestions: [],
     allocations: [],
     unappliedAmountPaise: 0,
     cancelReason,
   })
 }
 
-/** The bills that a payment was applied to are owed again. */
-function takeBack(shop: Shop, { allocations }: Payment): void {
+/** Gives money back: first what no bill has used, then what the latest bills were paid with. */
+export function refundPayment(
+  shop: Shop,
+  id: string,
+  { amountPaise, reason, reference }: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') {
+    return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+  }
+  checkYearOpen(shop, shop.db.now())
+  const leftPaise = payment.amountPaise - sumOf(payment.refunds)
+  if (amountPaise > leftPaise) {
+    refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', { leftPaise })
+  }
+  let wanted = Math.max(0, amountPaise - payment.unappliedAmountPaise)
+  const fromBills: Allocation[] = []
+  const allocations: Allocation[] = []
+  for (const part of payment.allocations.toReversed()) {
+    const back = Math.min(wanted, part.amountPaise)
+    wanted -= back
+    if (back > 0) fromBills.push({ ...part, amountPaise: back })
+    if (back < part.amountPaise) {
+      allocations.unshift({ ...part, amountPaise: part.amountPaise - back })
+    }
+  }
+  takeBack(shop, fromBills)
+  const createdAt = new Date(shop.db.now()).toISOString()
+  const refunds = [
+    ...payment.refunds,
+    { id: randomUUID(), amountPaise, reason, reference, createdAt, fromBills },
+  ]
+  return payments(shop).change(id, {
+    ...{ allocations, refunds },
+    ...standing({ ...payment, allocations, refunds }),
+  })
+}
+
+/** The bills that were paid with this are owed again. */
+function takeBack(shop: Shop, allocations: readonly Allocation[]): void {
   for (const { invoiceId, amountPaise } of allocations) {
     const bill = bills(shop).get(invoiceId)
     bills(shop).change(invoiceId, {
@@ -204,10 +288,15 @@ function takeBack(shop: Shop, { allocations }: Payment): void {
 /** Takes a bill out of every payment that was applied to it. */
 export function releaseBill(shop: Shop, invoiceId: string): void {
   for (const payment of paymentsOf(shop, invoiceId)) {
-    const allocations = payment.allocations.filter((part) => part.invoiceId !== invoiceId)
+    const others = (parts: Allocation[]) => parts.filter((part) => part.invoiceId !== invoiceId)
+    const allocations = others(payment.allocations)
+    const refunds = payment.refunds.map((refund) => ({
+      ...refund,
+      fromBills: others(refund.fromBills),
+    }))
     payments(shop).change(payment.id, {
-      allocations,
-      ...standing(payment.amountPaise, allocations),
+      ...{ allocations, refunds },
+      ...standing({ ...payment, allocations, refunds }),
     })
   }
 }
@@ -215,43 +304,61 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
 /** A bill that was written for the wrong customer takes along the money that was taken for it alone. */
 export function moveBill(shop: Shop, invoiceId: string, from: string, to: string): void {
   for (const payment of paymentsOf(shop, invoiceId)) {
-    const isOnlyFor = payment.allocations.every((part) => part.invoiceId === invoiceId)
+    const isOnlyFor = everApplied(payment).every((part) => part.invoiceId === invoiceId)
     const contactId = isOnlyFor && payment.contactId === from ? to : payment.contactId
-    const allocations = payment.allocations.map(({ ofContactId, ...part }) => {
+    const moved = ({ ofContactId, ...part }: Allocation): Allocation => {
       const owner = part.invoiceId === invoiceId ? to : (ofContactId ?? payment.contactId)
       return { ...part, ...(owner && owner !== contactId && { ofContactId: owner }) }
-    })
+    }
+    const allocations = payment.allocations.map(moved)
+    const refunds = payment.refunds.map((refund) => ({
+      ...refund,
+      fromBills: refund.fromBills.map(moved),
+    }))
     payments(shop).change(payment.id, {
-      ...{ contactId, allocations },
-      ...standing(payment.amountPaise, allocations),
+      ...{ contactId, allocations, refunds },
+      ...standing({ ...payment, allocations, refunds }),
     })
   }
 }
 
-function standing(amountPaise: number, allocations: Allocation[]) {
-  const unappliedAmountPaise = amountPaise - sumOf(allocations)
+type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds'>
+
+function standing({ amountPaise, allocations, refunds }: Parts) {
+  const unappliedAmountPaise = amountPaise - sumOf(allocations) - sumOf(refunds)
   const status =
-    unappliedAmountPaise === 0
-      ? ('MATCHED' as const)
-      : allocations.length > 0
+    unappliedAmountPaise !== 0
+      ? allocations.length > 0
         ? ('PARTIALLY_ALLOCATED' as const)
         : ('UNMATCHED' as const)
-  const countsElsewhere = allocations.some((part) => part.appliedOn || part.ofContactId)
-  return { unappliedAmountPaise, status, countsElsewhere }
+      : allocations.length > 0
+        ? ('MATCHED' as const)
+        : ('REFUNDED' as const)
+  const countsElsewhere =
+    refunds.length > 0 || allocations.some((part) => part.appliedOn || part.ofContactId)
+  return { unappliedAmountPaise, status, countsElsewhere, suggestions: [] }
 }
 
-function sumOf(allocations: AllocationInput[]): number {
-  return allocations.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+/** What bills were paid with, before any of it was given back. */
+export const everApplied = ({ allocations, refunds }: Omit<Parts, 'amountPaise'>): Allocation[] => [
+  ...allocations,
+  ...refunds.flatMap((refund) => refund.fromBills),
+]
+
+function sumOf(parts: readonly { amountPaise: number }[]): number {
+  return parts.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 }
 
+/** Those that were ever applied to a bill. */
 function paymentsOf(shop: Shop, invoiceId: string): Saved<Payment>[] {
-  const ids = shop.rows<{ id: string }>(
-    `SELECT DISTINCT records.id FROM records, json_each(records.data, '$.allocations') AS part
-     WHERE business_id = :business AND kind = 'payment'
-       AND json_extract(part.value, '$.invoiceId') = :invoiceId`,
+  const naming = shop.rows<{ id: string }>(
+    `SELECT id FROM records
+     WHERE business_id = :business AND kind = 'payment' AND instr(data, :invoiceId) > 0`,
     { invoiceId },
   )
-  return ids.map(({ id }) => payments(shop).get(id))
+  return naming
+    .map(({ id }) => payments(shop).get(id))
+    .filter((payment) => everApplied(payment).some((part) => part.invoiceId === invoiceId))
 }
 
 /** Jewellers may not take it at all; every other shop is warned, and its bill stands. */

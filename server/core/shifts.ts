@@ -59,9 +59,18 @@ const cashOf = (shop: Shop, shiftId: string): number =>
     .filter(({ source }) => source === 'CASH')
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
+/** What was given back of the shift's own payments before it closed; later ones left its count alone. */
+const refundedIn = (shop: Shop, { id, closedAt }: Saved<Shift>, mode?: string): number =>
+  takenIn(shop, id)
+    .filter(({ source }) => !mode || source === mode)
+    .flatMap(({ refunds }) => refunds)
+    .filter(({ createdAt }) => !closedAt || createdAt <= closedAt)
+    .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+
 export const sentShift = (shop: Shop, shift: Saved<Shift>) => ({
   ...shift,
-  expectedCashPaise: shift.openingFloatPaise + cashOf(shop, shift.id),
+  expectedCashPaise:
+    shift.openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH'),
 })
 
 export function closeShift(
@@ -113,8 +122,7 @@ export function shiftReport(shop: Shop, id: string) {
       cancelledCount: made.length - standing.length,
     },
     tenders: [...tenders.values()],
-    // This server takes no refunds.
-    refundedPaise: 0,
+    refundedPaise: refundedIn(shop, shift),
     cash: { openingFloatPaise: shift.openingFloatPaise, cashTakenPaise: cashOf(shop, id) },
   }
 }

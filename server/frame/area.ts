@@ -84,6 +84,7 @@ export interface Area {
   module?: ModuleKey | undefined
   ownKinds: readonly string[]
   seed?: ((shop: Shop) => void) | undefined
+  everyMinute?: ((shop: Shop) => void) | undefined
 }
 
 /**
@@ -115,6 +116,8 @@ export function area<
   tables?: string
   /** Demo data for a new shop. Runs once, after the items and parties are there. */
   seed?: (shop: Shop) => void
+  /** What goes by the clock, such as a report at 8: it is asked each minute, and looks whether it is time. */
+  everyMinute?: (shop: Shop) => void
 }): Area {
   return {
     answers: parts.answers ?? {},
@@ -124,5 +127,6 @@ export function area<
     module: parts.module,
     ownKinds: parts.ownKinds ?? [],
     seed: parts.seed,
+    everyMinute: parts.everyMinute,
   }
 }

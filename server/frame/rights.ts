@@ -14,6 +14,17 @@ type Work<Route extends string> = (call: Call<Route>) => unknown
 type Prepare<Route extends string, Ready> = (call: Call<Route>) => Promise<Ready>
 type Finish<Route extends string, Ready> = (call: Call<Route>, ready: Ready) => unknown
 
+function beginning<Route extends string, Ready>(
+  work: [Work<Route>] | [Prepare<Route, Ready>, Finish<Route, Ready>],
+): Answer<Route>['begin'] {
+  if (work.length === 1) return (call) => () => work[0](call)
+  const [prepare, finish] = work
+  return async (call) => {
+    const ready = await prepare(call)
+    return () => finish(call, ready)
+  }
+}
+
 /**
  * For members with this access box, or with one of these.
  *
@@ -37,16 +48,8 @@ export function may<Route extends string, Ready>(
   box: AccessBox | readonly AccessBox[],
   ...work: [Work<Route>] | [Prepare<Route, Ready>, Finish<Route, Ready>]
 ): Answer<Route> {
-  const right: Right = { to: 'boxes', boxes: typeof box === 'string' ? [box] : box }
-  if (work.length === 1) return { right, begin: (call) => () => work[0](call) }
-  const [prepare, finish] = work
-  return {
-    right,
-    begin: async (call) => {
-      const ready = await prepare(call)
-      return () => finish(call, ready)
-    },
-  }
+  const boxes = typeof box === 'string' ? [box] : box
+  return { right: { to: 'boxes', boxes }, begin: beginning(work) }
 }
 
 /** For these roles alone, whatever their boxes: the team, and how the shop is run. */
@@ -56,10 +59,16 @@ export const only = <Route extends string>(
 ): Answer<Route> => ({ right: { to: 'roles', roles }, begin: (call) => () => work(call) })
 
 /** For everybody who works in the shop: their own account, and what every screen needs. */
-export const everyMember = <Route extends string>(work: Work<Route>): Answer<Route> => ({
-  right: { to: 'everyMember' },
-  begin: (call) => () => work(call),
-})
+export function everyMember<Route extends string>(answer: Work<Route>): Answer<Route>
+export function everyMember<Route extends string, Ready>(
+  prepare: Prepare<Route, Ready>,
+  answer: Finish<Route, Ready>,
+): Answer<Route>
+export function everyMember<Route extends string, Ready>(
+  ...work: [Work<Route>] | [Prepare<Route, Ready>, Finish<Route, Ready>]
+): Answer<Route> {
+  return { right: { to: 'everyMember' }, begin: beginning(work) }
+}
 
 export function isAllowed(right: Right, { role, boxes }: Access): boolean {
   if (right.to === 'everyMember') return true

@@ -28,6 +28,7 @@ it('adds up what was paid against a bill, by either id', () => {
     { ...payment, invoiceId: 's1', amountPaise: 500.9 },
     { ...payment, deletedAt: 5 },
     { ...payment, status: 'CANCELLED' },
+    { ...payment, status: 'REFUNDED' },
     { ...payment, syncState: 'error' },
     { ...payment, syncState: 'error', allocations: [{ invoiceId: 'b1', amountPaise: 70 }] },
     { ...payment, allocations: [{ invoiceId: '', amountPaise: 9 }, { invoiceId: 'b1' }, null] },

@@ -49,6 +49,8 @@ interface BadgeOptions {
   now?: number
 }
 
+const GONE: readonly unknown[] = ['CANCELLED', 'REFUNDED']
+
 export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   const paid = new Map<string, number>()
   const add = (invoiceId: unknown, amount: unknown) => {
@@ -57,8 +59,8 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
     paid.set(invoiceId, (paid.get(invoiceId) ?? 0) + Math.trunc(amount))
   }
   for (const payment of payments) {
-    // One that was cancelled still names the bill that it was taken for.
-    if (payment.deletedAt !== null || payment.status === 'CANCELLED') continue
+    // One that was cancelled or given back still names the bill that it was taken for.
+    if (payment.deletedAt !== null || GONE.includes(payment.status)) continue
     if (payment.allocations.length > 0) {
       for (const part of payment.allocations) {
         if (isRecord(part)) add(part.invoiceId, part.amountPaise)

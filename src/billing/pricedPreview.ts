@@ -3,7 +3,15 @@ export interface PricedPreview {
   interState: boolean
   placeOfSupplyStateCode: string
   /** Items first, then charges; `index` is the place in the body that was sent. */
-  lines: { index: number; quantity: string; unitPricePaise: number; lineTotalPaise: number }[]
+  lines: {
+    index: number
+    quantity: string
+    /** Without the tax in it. */
+    unitPricePaise: number
+    /** With it, where the line is priced so. */
+    inclusivePricePaise?: number | null
+    lineTotalPaise: number
+  }[]
   totals: {
     taxableAmountPaise: number
     cgstPaise: number

@@ -1,4 +1,17 @@
-import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../shell/areaRoutes'
+import {
+  notBuilt,
+  type AreaRoutes,
+  type FirstValues,
+  type NoInputs,
+  type Shell,
+} from '../shell/areaRoutes'
+import type { Route } from '../shell/areas'
+import { ActivityScreen } from './activity/screens/ActivityScreen'
+import { CollectionScreen } from './dues/screens/CollectionScreen'
+import { CustomerSummaryScreen } from './dues/screens/CustomerSummaryScreen'
+import { ConnectPaymentsScreen } from './gateway/screens/ConnectPaymentsScreen'
+import { PaymentInboxScreen } from './payments/screens/PaymentInboxScreen'
+import { RecordPaymentScreen } from './payments/screens/RecordPaymentScreen'
 
 export interface MoneyInputs {
   recordPayment: { direction?: 'in' | 'out'; prefill?: FirstValues }
@@ -12,14 +25,43 @@ export interface MoneyInputs {
   paymentGateway: NoInputs
 }
 
+/** What a screen leads on to, where that is there. */
+const openerOf = (shell: Shell, route: Route): (() => void) | undefined =>
+  shell.isBuilt(route) ? () => shell.open(route) : undefined
+
 export const moneyRoutes: AreaRoutes<MoneyInputs> = {
-  recordPayment: notBuilt,
-  paymentInbox: notBuilt,
-  collection: notBuilt,
+  recordPayment: ({ inputs, shell }) => (
+    <RecordPaymentScreen
+      {...inputs}
+      onBack={shell.back}
+      onOpenPayment={
+        shell.isBuilt({ name: 'paymentInbox' })
+          ? (paymentId) => {
+              shell.back()
+              shell.open({ name: 'paymentInbox', paymentId })
+            }
+          : undefined
+      }
+    />
+  ),
+  paymentInbox: ({ inputs, shell }) => <PaymentInboxScreen {...inputs} onBack={shell.back} />,
+  collection: ({ shell }) => (
+    <CollectionScreen
+      onBack={shell.back}
+      onRecordPayment={openerOf(shell, { name: 'recordPayment' })}
+      onOpenPayments={openerOf(shell, { name: 'paymentInbox' })}
+    />
+  ),
   reminders: notBuilt,
   messages: notBuilt,
   alertSettings: notBuilt,
-  customerSummary: notBuilt,
-  activity: notBuilt,
-  paymentGateway: notBuilt,
+  customerSummary: ({ shell }) => (
+    <CustomerSummaryScreen
+      onBack={shell.back}
+      onOpenDues={openerOf(shell, { name: 'collection' })}
+      onOpenCustomers={openerOf(shell, { name: 'customers' })}
+    />
+  ),
+  activity: ({ shell }) => <ActivityScreen onBack={shell.back} />,
+  paymentGateway: ({ shell }) => <ConnectPaymentsScreen onBack={shell.back} />,
 }

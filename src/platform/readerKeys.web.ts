@@ -12,11 +12,15 @@ const isField = (target: EventTarget | null): target is Field =>
  * A search reads codes itself, as long as nothing lies over it and all of the code is in it: the first letters
  * may have come before it was there.
  */
-const readsItself = (target: EventTarget | null, code: string): boolean =>
-  isField(target) &&
-  target.value.trim().endsWith(code) &&
-  target.getAttribute('enterkeyhint') === 'search' &&
-  !document.querySelector(OVER_ALL)
+function readsItself(target: EventTarget | null, code: string): boolean {
+  const top = Array.from(document.querySelectorAll(OVER_ALL)).at(-1) ?? document
+  return (
+    isField(target) &&
+    target.value.trim().endsWith(code) &&
+    target.getAttribute('enterkeyhint') === 'search' &&
+    top.contains(target)
+  )
+}
 
 /** As if it had been typed: the page's own fields follow what they are told, not what they hold. */
 function putBack(field: Field, text: string): void {

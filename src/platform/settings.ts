@@ -8,6 +8,12 @@ export const settings = {
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? 'https://kelmora.example',
   /** WhatsApp's public click-to-chat service. */
   chatUrl: process.env.EXPO_PUBLIC_CHAT_URL ?? 'https://wa.me',
+  /** Where the payment gateways tell their charges. */
+  razorpayPricingUrl:
+    process.env.EXPO_PUBLIC_RAZORPAY_PRICING_URL ?? 'https://razorpay.com/pricing/',
+  cashfreePricingUrl:
+    process.env.EXPO_PUBLIC_CASHFREE_PRICING_URL ??
+    'https://www.cashfree.com/payment-gateway-charges/',
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID,
   googleIosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID,
   /** Where crash reports go; without it none are sent. */

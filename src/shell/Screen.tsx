@@ -3,6 +3,7 @@ import { APP_MODE } from '../app/mode'
 import type { DrawScreen, Shell } from './areaRoutes'
 import { notBuilt } from './areaRoutes'
 import { type Route, type RouteInputs, type RouteName, ROUTES } from './areas'
+import { routeAllowed } from './counterRoutes'
 import { NotBuiltScreen } from './NotBuiltScreen'
 import { inTabs } from './routeStack'
 
@@ -18,7 +19,9 @@ function visitOf(route: Route): number {
   return lastVisit
 }
 
-export const isBuilt = ({ name }: Route): boolean => ROUTES[name] !== notBuilt
+/** Whether this application can show it: the counter has fewer screens. */
+export const isBuilt = ({ name }: Route): boolean =>
+  ROUTES[name] !== notBuilt && routeAllowed(APP_MODE, name)
 
 /** Whether `record` is one of the records that `list` shows. */
 export function isRecordOf(list: Route | undefined, record: Route): boolean {

@@ -11,7 +11,7 @@ export interface OneOf<C, V> {
   values: readonly V[]
 }
 export interface Like<C> {
-  is: 'like'
+  is: 'like' | 'notLike'
   column: C
   pattern: string
 }
@@ -83,6 +83,13 @@ export const oneOf = <const C extends string, const V extends Value>(
 /** `%` stands for any run of characters, and nothing else is special; A to Z match a to z. */
 export const like = <const C extends string>(column: C, pattern: string): Like<C> => ({
   is: 'like',
+  column,
+  pattern,
+})
+
+/** Finds empty values too. */
+export const notLike = <const C extends string>(column: C, pattern: string): Like<C> => ({
+  is: 'notLike',
   column,
   pattern,
 })

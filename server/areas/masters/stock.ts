@@ -23,6 +23,7 @@ import {
   signedQuantity,
   STOCK_TABLES,
 } from '../../core/stock'
+import { levelsOf } from '../../core/stockLevels'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { quantity, wholeNumber } from '../../frame/input'
@@ -30,11 +31,6 @@ import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-
-interface StockLevels {
-  reorderLevel: string | null
-  overstockLevel: string | null
-}
 
 interface MoveRow {
   id: string
@@ -200,10 +196,6 @@ export const answers = area({
     godownsOf(shop).add({ name: 'City godown', isDefault: false, isActive: true })
   },
 })
-
-function levelsOf(shop: Shop) {
-  return shop.records<StockLevels>('stockLevels')
-}
 
 /** One item has one stock record, which goes by the item's id. */
 function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {

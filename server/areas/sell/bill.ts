@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { bills, changeDraft, createDraft, issueBill, isWhole } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
-import { editIssued } from '../../core/bills/edit'
+import { editedInput, editIssued } from '../../core/bills/edit'
 import { stockChecks } from '../../core/bills/goods'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
@@ -20,6 +20,8 @@ const issueTerms = z.object({
     .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
     .nullish(),
 })
+
+const previewInput = billInput.extend({ editOfInvoiceId: z.string().nullish() })
 
 export const answers = area({
   ownKinds: ['invoice'],
@@ -46,9 +48,13 @@ export const answers = area({
     }),
 
     'POST /invoices/preview': may('billing.read', ({ shop, body }) => {
-      const input = body(billInput)
+      const { editOfInvoiceId, ...sent } = body(previewInput)
+      // A finished bill keeps the rates of its day, and its own goods and offers count as not used.
+      const input = editOfInvoiceId
+        ? editedInput(shop, bills(shop).get(editOfInvoiceId), sent)
+        : sent
       const priced = priceBill(shop, input)
-      checkOffersLeft(shop, input)
+      if (!editOfInvoiceId) checkOffersLeft(shop, input)
       return {
         interState: priced.interState,
         placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
@@ -56,10 +62,11 @@ export const answers = area({
           index,
           quantity: line.quantity,
           unitPricePaise: line.unitPricePaise,
+          inclusivePricePaise: line.inclusivePricePaise,
           lineTotalPaise: line.lineTotalPaise,
         })),
         totals: priced.figures,
-        checks: { stock: stockChecks(shop, priced) },
+        checks: { stock: stockChecks(shop, priced, editOfInvoiceId) },
       }
     }),
 

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../../core/bills/bills'
+import { editedLines, rowsOfBill } from '../../../src/sell/issued/change/rules/editedLines'
+import { buildItemLines } from '../../../src/ui/doc/rules/docLine'
 import { products } from '../../core/items'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
@@ -35,6 +37,10 @@ test('a finished bill changes under its number, never below what was paid, and r
     const lines = [{ productId, quantity, unitPricePaise: 3333 }]
     return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)
   }
+  const { contactId, invoiceDate } = before
+  const asked = { contactId, invoiceDate, lines: [{ productId, quantity: '2' }] }
+  const { data: priced } = await send('POST /invoices/preview', { ...asked, editOfInvoiceId: id })
+  expect(priced).toMatchObject({ totals: { totalPaise: 7000 } })
   expect((await change('1')).details?.code).toBe('LESS_THAN_PAID')
   expect(await read()).toEqual(before)
   expect((await change('2')).status).toBe(200)
@@ -70,4 +76,87 @@ test('a bill in instalments counts what came in against the oldest', async () =>
     { no: 2, leftPaise: 200_00, state: 'PART' },
     { no: 3, leftPaise: 300_00, state: 'UPCOMING' },
   ])
+})
+
+test('the history tells of a line that was taken off, and of no change that was sent twice', async () => {
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 1000, defaultGstRateBps: 500 }
+  const { send, make, id, productId } = await sold(soap, '1', 100)
+  const other = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const more = { productId, quantity: '2', unitPricePaise: 900 }
+  const { data: first } = await send<Saved<Bill>>(`GET /invoices/${id}`)
+  const old = first.lines[0]?.id
+  const both = { lines: [{ id: old, productId, quantity: '1' }, more], contactId: other }
+  const { data: bill } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, both, REASON)
+  const left = { lines: [{ ...more, id: bill.lines[1]?.id }] }
+  for (const _ of [1, 2]) await send(`PATCH /invoices/${id}`, left, REASON)
+
+  const { data } = await send<{ versions: { changes: { field: string }[] }[] }>(
+    `GET /trust/history/invoice/${id}`,
+  )
+  const fields = data.versions.map(({ changes }) => changes.map(({ field }) => field))
+  expect(fields).toHaveLength(3)
+  expect(fields[0]?.filter((field) => field.startsWith('lines'))).toEqual(['lines[1]'])
+  expect(fields[1]).toEqual(expect.arrayContaining(['contactId', 'lines[2]']))
+})
+
+test('a bill that is saved as it was read comes to the same paisa, line by line', async () => {
+  const { make, send, shop } = testShop('restaurant')
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '27' })).id
+  const item = async (more: object) =>
+    (
+      await make('/products', {
+        ...{ name: 'Item', hsnCode: '3004', sellingPricePaise: 99_99, defaultGstRateBps: 1200 },
+        ...more,
+      })
+    ).id
+  const plain = await item({ defaultCessBps: 1200 })
+  const boxed = await item({
+    name: 'Boxed',
+    unit: 'PCS',
+    unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 1100_00 }],
+  })
+  const service = {
+    name: 'Fitting',
+    sacCode: '998719',
+    sellingPricePaise: 333_33,
+    defaultGstRateBps: 1800,
+  }
+  const serviceItemId = (await make('/service-items', service)).id
+  const lines = [
+    { productId: plain, quantity: '3', discountBps: 333, freeQuantity: '1', description: 'Red' },
+    {
+      productId: plain,
+      quantity: '1.5',
+      priceIncludesTax: true,
+      unitPricePaise: 77_77,
+      discountPaise: 501,
+    },
+    { productId: boxed, quantity: '2', unit: 'BOX', discountPaise: 999 },
+    { productId: plain, quantity: '1', serialNumbers: ['S1'], tradeFields: { finish: 'Matt' } },
+    { productId: boxed, quantity: '1', tableService: true },
+    { serviceItemId, quantity: '1' },
+  ]
+  const additionalCharges = [{ name: 'Packing', amountPaise: 50_00, gstRateBps: 1800 }]
+  for (const header of [
+    {},
+    { billDiscountBps: 750 },
+    { billDiscountPaise: 12_34, additionalCharges },
+  ]) {
+    const bill = { contactId, invoiceDate: new Date(shop.db.now()).toISOString(), lines, ...header }
+    const { id } = await make('/invoices', bill)
+    await make(`/invoices/${id}/issue`, {})
+    const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
+    const before = await read()
+    // What becomes of an item later is no matter of the bill.
+    products(shop).change(boxed, { name: `Boxed ${id}`, hsnCode: '3005', mrpPaise: 1 })
+    const rows = rowsOfBill(before.lines)
+    const built = buildItemLines(rows, { rate: true })
+    if (!built.ok) throw new Error(built.error)
+    const edited = built.value.map((line, at) => ({ ...line, id: rows[at]?.lineId }))
+    const body = { lines: editedLines(before.lines, edited) }
+    expect((await send(`PATCH /invoices/${id}`, body, REASON)).error).toBeUndefined()
+    const { updatedAt: _now, ...after } = await read()
+    expect(before).toMatchObject(after)
+    await send(`POST /invoices/${id}/cancel`, { reason: 'Typed wrongly' }, REASON)
+  }
 })

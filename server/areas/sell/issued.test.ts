@@ -153,3 +153,25 @@ test('a link shows the bill until it is withdrawn or old', async () => {
   clock.now += 31 * 86_400_000
   expect((await look(later.data.shareUrl)).status).toBe(404)
 })
+
+test('a bill that the customer holds is cancelled for a second reason alone', async () => {
+  const { app, send, paper, id } = await soldBill()
+  const cancel = async (body: object) => {
+    const { status, details } = await send(`POST /invoices/${id}/cancel`, body)
+    return details?.code ?? status
+  }
+  // Asked twice, as after a lost answer, there is one link.
+  const { data: link } = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
+  expect((await send(`POST ${paper}/share-link`, {})).data).toEqual(link)
+  await app.request(link.shareUrl)
+
+  const reason = 'Wrong item'
+  expect(await cancel({ reason })).toBe('CANCEL_AFTER_SENT')
+  expect(await cancel({ reason, sentOverrideReason: 'Too short' })).toBe('CANCEL_AFTER_SENT')
+  expect(await cancel({ reason, sentOverrideReason: 'He was told on the phone' })).toBe(200)
+  const { data } = await send<{ versions: object[] }>(`GET /trust/history/invoice/${id}`)
+  expect(data.versions[0]).toMatchObject({
+    action: 'cancel',
+    reason: 'Wrong item · He was told on the phone',
+  })
+})

@@ -1,15 +1,17 @@
 import { z } from 'zod'
-import { bills } from '../../core/bills/bills'
+import { bills, type Bill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
+import { openBills } from '../../core/figures/dues'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
 import { furnitureOf } from '../../core/papers/furniture'
 import { chooseLook, lookCatalogue, lookInput, sampleStyle, styleOf } from '../../core/papers/looks'
 import {
   deliveries,
   email,
+  hasReachedCustomer,
   issuedBill,
   onlyInvoices,
   sharedBill,
@@ -17,16 +19,18 @@ import {
   withdraw,
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
-import { emailReceipt, makeReceipt, receiptFile } from '../../core/papers/receipts'
+import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
+import { overrideReasonOk } from '../../../src/billing/ruleRefusal'
 import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
   localSlipDocument,
   localSlipExtras,
 } from '../../../src/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
+import type { Saved } from '../../frame/records'
 import { may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
@@ -40,6 +44,8 @@ const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
 })
+
+const sentBill = (bill: Saved<Bill>) => ({ ...bill, amountPaidPaise: bill.paidPaise })
 
 export const answers = area({
   answers: {
@@ -77,6 +83,9 @@ export const answers = area({
     'POST /payments/receipts/{id}/send': may('payments.read', ({ shop, params, body }) => {
       emailReceipt(shop, params.id, body(z.object({ recipientEmail: z.email() })).recipientEmail)
     }),
+    'POST /payments/receipts/{id}/send-whatsapp': may('payments.read', ({ shop, params }) =>
+      whatsappReceipt(shop, params.id),
+    ),
     'GET /payments/receipts/{id}/pdf': may('payments.read', ({ shop, params, query }) =>
       receiptFile(shop, params.id, query.printFormat),
     ),
@@ -139,8 +148,13 @@ export const answers = area({
     'POST /billing-deliveries/{id}/revoke': may('billing.share', ({ shop, params }) => {
       withdraw(shop, params.id)
     }),
-    'GET /invoices': may('billing.read', ({ shop, query }) =>
-      pageOf(
+    'GET /invoices': may('billing.read', ({ shop, query }) => {
+      // Read from the books: a shop has tens of thousands of paid bills, and few that are not.
+      if (query.unpaidOnly === 'true') {
+        const { items, pagination } = pageOf(query, openBills(shop, query.contactId))
+        return { items: items.map(({ id }) => sentBill(bills(shop).get(id))), pagination }
+      }
+      const { items, pagination } = pageOf(
         query,
         bills(shop)
           .list({
@@ -150,19 +164,34 @@ export const answers = area({
           .filter((bill) =>
             found(query.search, bill.invoiceNumber, String(bill.buyerSnapshot.displayName)),
           ),
-      ),
-    ),
+      )
+      return { items: items.map(sentBill), pagination }
+    }),
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
-      return { ...bill, editLock: editLockOf(bill) }
+      return { ...sentBill(bill), editLock: editLockOf(shop, bill) }
     }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')
-      const reason = confirmedReason(call, 'cancel', call.body(cancelInput).reason)
+      const { reason: given, sentOverrideReason: override } = call.body(cancelInput)
+      const reason = confirmedReason(call, 'cancel', given)
       const before = bills(call.shop).get(call.params.id)
+      const isHeld = hasReachedCustomer(call.shop, 'INVOICE', before.id)
+      if (before.status !== 'CANCELLED' && isHeld && !overrideReasonOk(override)) {
+        refuse(
+          409,
+          'CANCEL_AFTER_SENT',
+          'The customer already has this bill. Say why it is cancelled all the same.',
+          { canOverride: true },
+        )
+      }
       const after = cancelBill(call.shop, before.id, reason)
       if (before.status !== 'CANCELLED') {
-        noteVersion(call, 'invoice', 'cancel', after, { before, reason })
+        const reasons = [reason, isHeld ? override : null].filter(Boolean)
+        noteVersion(call, 'invoice', 'cancel', after, {
+          before,
+          reason: reasons.join(' · ') || null,
+        })
       }
       return after
     }),

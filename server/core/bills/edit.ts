@@ -1,7 +1,8 @@
+import { TABLE_SERVICE_SAC } from '../../../src/billing/tableService'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
+import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
 import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
 import { checkExpiry, sellGoods, withBatches } from './goods'
@@ -10,10 +11,10 @@ import type { BillLine } from './price'
 import { withLineIds } from './sameLines'
 
 /** Whether a finished bill may still change, and the sentence for one that may not. */
-export function editLockOf({ status }: Bill) {
-  return status === 'CANCELLED'
-    ? { editable: false, reason: 'This bill is cancelled.' }
-    : { editable: true }
+export function editLockOf(shop: Shop, { status, invoiceDate }: Bill) {
+  if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
+  const reason = yearClosedWords(shop, invoiceDate)
+  return reason ? { editable: false, reason } : { editable: true }
 }
 
 /** The rate of the day of sale, and the price unless another is typed, stay on what was sold then. */
@@ -33,6 +34,23 @@ function asSold(line: LineInput, before: readonly BillLine[]): LineInput {
   }
 }
 
+/** An item that was renamed, or is packed anew, is still on the bill what it was when it was sold. */
+function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
+  const was = before.find(({ id }) => id === line.id)
+  if (!was || was.productId !== line.productId || was.serviceItemId !== line.serviceItemId) {
+    return line
+  }
+  const { sourceName, mrpPaise, drugSchedule, unitFactor } = was
+  // A dish that moves to or from a table changes its code.
+  const isServed = [was, line].some(({ hsnCode }) => hsnCode === TABLE_SERVICE_SAC)
+  return {
+    ...line,
+    ...{ sourceName, mrpPaise, drugSchedule },
+    hsnCode: isServed ? line.hsnCode : was.hsnCode,
+    ...(was.unit === line.unit && { unitFactor }),
+  }
+}
+
 const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId && !serviceItemId
 
 /** Phones change items and services only: lines of mere text, which they do not send, stay. */
@@ -45,16 +63,13 @@ const godownOf = (shop: Shop, documentId: string): string | null =>
     { documentId },
   )?.godown_id ?? null
 
-/** Works a finished bill out anew with what is changed of it. Its number and day stay. */
-export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
-  const before = bills(shop).get(id)
-  if (before.status !== 'ISSUED') return refuseIssued(before)
-  checkYearOpen(shop, before.invoiceDate)
-  const godownId = godownOf(shop, id)
-  // Until it is priced, its own coupon and points count as not used.
-  bills(shop).change(id, { status: 'DRAFT' })
-
-  const kept = inputs(shop).get(id)
+/** All that a finished bill is to be with what is changed of it. Its series and day stay. */
+export function editedInput(
+  shop: Shop,
+  before: Saved<Bill>,
+  changes: Partial<BillInput>,
+): BillInput {
+  const kept = inputs(shop).get(before.id)
   const { invoiceDate, series } = kept
   const contactId = changes.contactId ?? kept.contactId
   // Another customer may live in another state.
@@ -64,8 +79,23 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
     before.lines,
   )
-  const input = { ...named, lines: named.lines.map((line) => asSold(line, before.lines)) }
-  const after = withBatches(shop, id, draftOf(shop, input), before.lines)
+  return { ...named, lines: named.lines.map((line) => asSold(line, before.lines)) }
+}
+
+/** Works a finished bill out anew with what is changed of it. Its number and day stay. */
+export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
+  const before = bills(shop).get(id)
+  if (before.status !== 'ISSUED') return refuseIssued(before)
+  checkYearOpen(shop, before.invoiceDate)
+  const godownId = godownOf(shop, id)
+  // Until it is priced, its own coupon and points count as not used.
+  bills(shop).change(id, { status: 'DRAFT' })
+
+  const input = editedInput(shop, before, changes)
+  const { contactId } = input
+  const draft = draftOf(shop, input)
+  const lines = draft.lines.map((line) => asNamed(line, before.lines))
+  const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise

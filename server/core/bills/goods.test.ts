@@ -151,6 +151,10 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
   financialYears(shop).add({ label: '2026-27', status: 'CLOSED', closedAt: DAY })
   expect((await sell(soap)).code).toBe('YEAR_CLOSED')
   expect((await change(sold.id, { notes: 'late' })).details?.code).toBe('YEAR_CLOSED')
+  const { data: shut } = await send(`GET /invoices/${sold.id}`)
+  expect(shut).toMatchObject({
+    editLock: { editable: false, reason: expect.stringContaining('2026-27') },
+  })
   expect((await send('POST /payments', { source: 'UPI', amountPaise: 100 })).details?.code).toBe(
     'YEAR_CLOSED',
   )

@@ -3,7 +3,7 @@ import { ACCOUNTS, type Account } from './accounts'
 import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'
 import { OPENING_INDEX, openingSource } from './openings'
-import { paymentSource } from './payments'
+import { paymentSource, refundSource } from './payments'
 import { addUp, isAsked } from './sums'
 import {
   ALL_DAYS,
@@ -19,7 +19,7 @@ import {
 
 export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
 
-const SOURCES: Source[] = [openingSource, billSource, paymentSource]
+const SOURCES: Source[] = [openingSource, billSource, paymentSource, refundSource]
 
 /**
  * Whatever else a shop books hands over how the books read it, once, when it loads. All ledgers, balances

@@ -21,9 +21,14 @@ export const financialYears = (shop: Shop): Records<FinancialYear> =>
 export const isYearClosed = (shop: Shop, day: string | number): boolean =>
   financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' }) !== null
 
+/** Why nothing of that day may change any more; null while it may. */
+export const yearClosedWords = (shop: Shop, day: string | number): string | null =>
+  isYearClosed(shop, day)
+    ? `${indiaDay(day)} is in ${fiscalYearOf(day)}, and that year is closed.`
+    : null
+
 /** Every write that has a day asks this first. */
 export function checkYearOpen(shop: Shop, day: string | number): void {
-  if (!isYearClosed(shop, day)) return
-  const label = fiscalYearOf(day)
-  refuse(409, 'YEAR_CLOSED', `${indiaDay(day)} is in ${label}, and that year is closed.`, { label })
+  const words = yearClosedWords(shop, day)
+  if (words) refuse(409, 'YEAR_CLOSED', words, { label: fiscalYearOf(day) })
 }

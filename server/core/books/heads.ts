@@ -94,6 +94,13 @@ export const BILLS_OF_DAYS = documentsOf(BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
 export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
 
+const newestOf = ({ kind, counts, day }: Heads): string =>
+  `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts}
+   ORDER BY ${day} DESC, created_at DESC LIMIT :limit`
+
+export const NEWEST_BILLS = newestOf(BILL)
+export const NEWEST_PAYMENTS = newestOf(PAYMENT)
+
 const PAGE = 1000
 
 /** Whole documents, of which a year's would fill the memory: whoever adds them up needs one at a time. */

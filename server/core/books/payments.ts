@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import type { Payment } from '../payments'
+import { everApplied, type Payment, type Refund } from '../payments'
 import {
   groupSql,
   PAYMENTS_ELSEWHERE,
@@ -13,6 +13,7 @@ import {
 } from './heads'
 import { addUp } from './sums'
 import {
+  ALL_DAYS,
   amounts,
   FIRST_DAY,
   type Amount,
@@ -32,22 +33,27 @@ const received = ({ amountPaise, unappliedAmountPaise, source }: Money): Amount[
     { account: 'advances', paise: -unappliedAmountPaise },
   )
 
+/** The part of a refund that no bill had used. */
+const heldIn = ({ amountPaise, fromBills }: Pick<Refund, 'amountPaise' | 'fromBills'>): number =>
+  fromBills.reduce((left, part) => left - part.amountPaise, amountPaise)
+
 /**
  * Money is an advance until there is a bill for it: what was taken in March for a bill of April is owed to
  * the customer at the end of the year.
  */
 export function postingsOf(
-  payment: Money & Pick<Payment, 'receivedAt' | 'contactId' | 'allocations'>,
+  payment: Money & Pick<Payment, 'receivedAt' | 'contactId' | 'allocations' | 'refunds'>,
 ): Posting[] {
   const day = indiaDay(payment.receivedAt)
   const { contactId } = payment
-  const moved = payment.allocations.flatMap(({ amountPaise, appliedOn = day, ofContactId }) =>
+  const moved = everApplied(payment).flatMap(({ amountPaise, appliedOn = day, ofContactId }) =>
     appliedOn === day && !ofContactId
       ? []
       : { paise: amountPaise, day: appliedOn, contactId: ofContactId ?? contactId },
   )
   const laterPaise = moved.reduce((sum, { paise }) => sum + paise, 0)
-  const unappliedAmountPaise = payment.unappliedAmountPaise + laterPaise
+  const heldPaise = payment.refunds.reduce((sum, refund) => sum + heldIn(refund), 0)
+  const unappliedAmountPaise = payment.unappliedAmountPaise + heldPaise + laterPaise
   return [
     ...received({ ...payment, unappliedAmountPaise }).map((amount) => ({
       ...amount,
@@ -77,6 +83,46 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
       partyName: nameOf(contactId) ?? payment.payerName,
     }
   })
+}
+
+/** What was given back counts on the day on which it was: until then the bills were paid. */
+function refundVoucher(
+  { id, amountPaise, reason, createdAt, fromBills }: Refund,
+  of: Voucher,
+  mode: string,
+): Voucher {
+  const { contactId, partyName } = of
+  // A payment that was moved to a later day takes along what was given back of it.
+  const back = indiaDay(createdAt)
+  const day = back > of.day ? back : of.day
+  return {
+    ...{ type: 'refund', id, number: null, day, contactId, partyName, amountPaise },
+    narration: reason,
+    postings: [
+      { account: 'money', paise: -amountPaise, mode, day, contactId },
+      ...amounts({ account: 'advances', paise: heldIn({ amountPaise, fromBills }) }).map(
+        (held) => ({ ...held, day, contactId }),
+      ),
+      ...fromBills.map((part): Posting => ({
+        ...{ account: 'receivables', paise: part.amountPaise, day },
+        contactId: part.ofContactId ?? contactId,
+      })),
+    ],
+  }
+}
+
+export const refundSource: Source = {
+  type: 'refund',
+
+  vouchers: (shop, { contactId }) => {
+    const some = [
+      ...read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...ALL_DAYS, ...(contactId && { contactId }) }),
+    ]
+    const paid = vouchersOf(shop, some)
+    return some.flatMap(({ refunds, source }, at) =>
+      refunds.map((refund) => refundVoucher(refund, paid[at]!, source)),
+    )
+  },
 }
 
 /** Those of which a part may count later than they came. */

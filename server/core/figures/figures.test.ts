@@ -21,7 +21,15 @@ import { editIssued } from '../bills/edit'
 import type { LineInput } from '../bills/input'
 import { products } from '../items'
 import { contacts, type Contact } from '../parties'
-import { allocate, cancelPayment, correctPayment, payments, takePayment } from '../payments'
+import {
+  allocate,
+  cancelPayment,
+  correctPayment,
+  everApplied,
+  payments,
+  refundPayment,
+  takePayment,
+} from '../payments'
 import { savePreferences } from '../preferences'
 import { onHand } from '../stock'
 import { advancesHeld, agingOf, billStates, duesByParty, openBills } from './dues'
@@ -303,6 +311,12 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
     () => roll(4) === 0 && cancelBill(shop, one(bills(shop).list())?.id ?? '', null),
     () => roll(4) === 0 && cancelPayment(shop, one(payments(shop).list())?.id ?? '', null),
     () => {
+      const payment = one(payments(shop).list())
+      if (!payment) return
+      const amountPaise = 1 + roll(payment.amountPaise)
+      refundPayment(shop, payment.id, { amountPaise, reason: 'Paid twice', reference: null })
+    },
+    () => {
       const receivedAt = new Date(clock.now - roll(40) * 86_400_000).toISOString()
       const changes = { amountPaise: 1 + roll(90_000), receivedAt }
       correctPayment(shop, one(payments(shop).list())?.id ?? '', changes)
@@ -318,6 +332,11 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
     .list()
     .filter(({ status }) => status !== 'CANCELLED')
   const total = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
+  for (const { amountPaise, allocations, unappliedAmountPaise, refunds } of taken) {
+    const used = total([...allocations, ...refunds].map((part) => part.amountPaise))
+    expect(amountPaise).toBe(used + unappliedAmountPaise)
+    expect(unappliedAmountPaise).toBeGreaterThanOrEqual(0)
+  }
   const balances = total(issued.map((bill) => bill.balanceDuePaise))
   const advances = total(taken.map((payment) => payment.unappliedAmountPaise))
   const owed = owedAt(shop)
@@ -336,10 +355,11 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
   const [from, to] = ['2026-01-20', '2026-02-20']
   const dayOf = new Map(issued.map((bill) => [bill.id, indiaDay(bill.invoiceDate)]))
   const billedThen = issued.filter(({ id }) => dayOf.get(id)! <= to)
-  const paidThen = taken.flatMap(({ receivedAt, allocations }) =>
-    allocations.filter(
-      ({ invoiceId }) => indiaDay(receivedAt) <= to && dayOf.get(invoiceId)! <= to,
-    ),
+  const paidThen = taken.flatMap(({ receivedAt, allocations, refunds }) =>
+    everApplied({
+      allocations,
+      refunds: refunds.filter((refund) => indiaDay(refund.createdAt) > to),
+    }).filter(({ invoiceId }) => indiaDay(receivedAt) <= to && dayOf.get(invoiceId)! <= to),
   )
   expect(owedAt(shop, to).receivablePaise).toBe(
     total(billedThen.map((bill) => bill.totalPaise)) -

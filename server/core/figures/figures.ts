@@ -18,10 +18,19 @@ export interface Figures {
   collectedPaise: number
   /** Money in by how it came: "CASH", "UPI" … */
   byMode: Record<string, number>
+  /** What running the shop cost, without the GST that comes back. */
+  expensesPaise: number
+  /** GST on what the shop bought, that is taken off what it owes. */
+  inputGstPaise: number
+  /** Money out, to suppliers and for expenses, and the cash in it. */
+  paidOutPaise: number
+  paidOutInCashPaise: number
 }
 
 const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
 const MONEY_IN: VoucherType[] = ['payment', 'refund']
+const BOUGHT: VoucherType[] = ['purchase', 'debit-note', 'expense']
+const MONEY_OUT: VoucherType[] = ['purchase', 'supplier-payment', 'expense', 'loan-repayment']
 
 function figuresIn(sums: readonly Sum[]): Figures {
   const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
@@ -49,6 +58,10 @@ function figuresIn(sums: readonly Sum[]): Figures {
     billCount: sums.reduce((all, { type, count }) => all + (type === 'invoice' ? count : 0), 0),
     collectedPaise: paiseOn(sums, { types: MONEY_IN, account: 'money' }),
     byMode,
+    expensesPaise: paiseOn(sums, { account: 'expenses' }),
+    inputGstPaise: paiseOn(sums, { types: BOUGHT, account: 'inputGst' }),
+    paidOutPaise: creditOn(sums, { types: MONEY_OUT, account: 'money' }),
+    paidOutInCashPaise: creditOn(sums, { types: MONEY_OUT, account: 'money', mode: 'CASH' }),
   }
 }
 

@@ -38,8 +38,19 @@ export function issuedBill(shop: Shop, documentType: string, id: string): Saved<
     : bill
 }
 
+const isOpen = ({ status, secret, shareExpiresAt }: Delivery, now: number): boolean =>
+  secret !== null && status === 'SENT' && Date.parse(shareExpiresAt ?? '') > now
+
+/** Asked again, as after a lost answer, it gives the link that is open already. */
 export function shareLink(shop: Shop, documentType: string, id: string): { shareUrl: string } {
   issuedBill(shop, documentType, id)
+  const path = (delivery: string, secret: string | null) => ({
+    shareUrl: `/api/v1/billing-deliveries/shared/${shop.id}/${delivery}/${secret}`,
+  })
+  const open = deliveries(shop)
+    .list({ where: { documentType, documentId: id, channel: 'LINK' }, newestFirst: true })
+    .find((link) => isOpen(link, shop.db.now()))
+  if (open) return path(open.id, open.secret)
   const secret = randomBytes(18).toString('base64url')
   const { id: delivery } = deliveries(shop).add({
     documentType,
@@ -51,16 +62,20 @@ export function shareLink(shop: Shop, documentType: string, id: string): { share
     shareExpiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
     events: [],
   })
-  return { shareUrl: `/api/v1/billing-deliveries/shared/${shop.id}/${delivery}/${secret}` }
+  return path(delivery, secret)
 }
+
+/** Whether the customer holds it: it went out by e-mail or WhatsApp, or its link was opened. */
+export const hasReachedCustomer = (shop: Shop, documentType: string, documentId: string): boolean =>
+  deliveries(shop)
+    .list({ where: { documentType, documentId } })
+    .some(({ channel, events }) => channel !== 'LINK' || events.length > 0)
 
 /** The bill behind a link, which counts the look; a wrong, withdrawn or old link opens nothing. */
 export function sharedBill(shop: Shop, delivery: string, secret: string): Saved<Bill> {
   const link = deliveries(shop).find(delivery)
   const now = shop.db.now()
-  const open =
-    link?.secret === secret && link.status === 'SENT' && Date.parse(link.shareExpiresAt ?? '') > now
-  if (!link || !open)
+  if (!link || link.secret !== secret || !isOpen(link, now))
     refuse(404, 'LINK_CLOSED', 'This link no longer opens. Ask the shop for a new one.')
   const event = { type: 'VIEWED', at: new Date(now).toISOString() }
   deliveries(shop).change(delivery, { events: [...link.events, event] })

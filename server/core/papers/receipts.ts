@@ -2,6 +2,7 @@ import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
 import { formatPaise } from '../../../src/billing/units'
 import { dayDigits } from '../../../src/billing/dayDigits'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { isReceiptOf } from '../../../src/money/payments/rules/isReceiptOf'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -43,7 +44,7 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
   }
   const amountPaise = allocations.reduce((sum, part) => sum + part.amountPaise, 0)
   const last = receipts(shop).list({ where: { paymentId }, newestFirst: true, limit: 1 })[0]
-  if (last?.documentSnapshot.amountPaise === amountPaise) return last
+  if (last && isReceiptOf(last, payment)) return last
 
   const { receivedAt, source, reference, payerName, contactId } = payment
   const payer = contactId ? contacts(shop).find(contactId)?.displayName : null
@@ -68,6 +69,11 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
 export function emailReceipt(shop: Shop, id: string, recipientEmail: string): void {
   const { receiptNumber } = receipts(shop).get(id)
   deliver(recipientEmail, `Receipt ${receiptNumber} as a PDF`)
+}
+
+export function whatsappReceipt(shop: Shop, id: string): never {
+  receipts(shop).get(id)
+  return refuse(409, 'WHATSAPP_NOT_CONNECTED', 'Your WhatsApp business number is not connected.')
 }
 
 const STYLE = `body { font-family: sans-serif; font-size: 13px; }

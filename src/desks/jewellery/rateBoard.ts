@@ -33,3 +33,7 @@ export const takeBoard = (change: () => Promise<RateBoard>): Promise<KeptBoard> 
   boards.take(() => readNow(change))
 /** The kept board at once and the server's when it comes; undefined until the phone has looked. */
 export const useRateBoard = boards.useCopy
+
+/** The board for a screen that shows prices of ornaments; null while there is none, or none is wanted. */
+export const useMetalBoard = (isWanted: boolean): RateBoard | null =>
+  useRateBoard(isWanted)?.board ?? null

@@ -1,5 +1,6 @@
 import { api, withQuery } from '../../net/client'
 import type { AgingBucket, PeriodPair } from './rules/aging'
+import type { UnpaidBill } from './rules/partyDues'
 
 /** The shop's figures as the server works them out from its issued bills and payments. */
 
@@ -78,7 +79,8 @@ export interface ActivityEvent {
 interface CashShare {
   totalPaise: number
   cashPaise: number
-  cashShareBps: number
+  /** Null when no money moved. */
+  cashShareBps: number | null
   /** Cash is within 5 percent. */
   within5: boolean
 }
@@ -126,3 +128,21 @@ export const getTurnoverCash = ({
   from: string
   to: string
 }): Promise<TurnoverCash> => api.get(`${REPORTS}/turnover-cash?from=${from}&to=${to}`)
+
+const INVOICE_PAGE = 100
+
+/** Every issued bill that still owes something. */
+export async function listUnpaidBills(): Promise<readonly UnpaidBill[]> {
+  const bills = new Map<string, UnpaidBill>()
+  for (let page = 1, pages = 1; page <= pages; page++) {
+    const query = { status: 'ISSUED', unpaidOnly: true, limit: INVOICE_PAGE, page }
+    const { items, pagination } = await api.get<{
+      items: readonly UnpaidBill[]
+      pagination: { totalPages: number }
+    }>(withQuery('/invoices', query))
+    // A bill that is issued meanwhile moves another one to the next page.
+    for (const bill of items) bills.set(bill.id, bill)
+    pages = pagination.totalPages
+  }
+  return [...bills.values()]
+}

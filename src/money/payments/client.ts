@@ -117,6 +117,15 @@ export interface BillOwing {
   balanceDuePaise: number
 }
 
+/** The bill that money is taken for. */
+export interface BillToPay {
+  id: string
+  contactId: string
+  invoiceNumber: string | null
+  status: string
+  balanceDuePaise: number
+}
+
 const MOST_A_PAGE = 100
 
 export const createPayment = (payment: NewPayment, keyed: Keyed): Promise<PaymentDetail> =>
@@ -134,6 +143,8 @@ export const issuedBillsOf = async (contactId: string): Promise<readonly BillOwi
   const query = { contactId, status: 'ISSUED', limit: MOST_A_PAGE }
   return (await api.get<{ items: readonly BillOwing[] }>(withQuery('/invoices', query))).items
 }
+
+export const getBillToPay = (id: string): Promise<BillToPay> => api.get(`/invoices/${id}`)
 
 export const getPayment = (id: string): Promise<PaymentDetail> => api.get(`/payments/${id}`)
 

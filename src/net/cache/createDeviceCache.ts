@@ -177,6 +177,17 @@ export function createDeviceCache(
       if (shop !== null) await keep(shop, key, 'json', text).catch(() => {})
     },
 
+    async forget(shop: Shop, key: string): Promise<void> {
+      if (shop === null) return
+      const index = await load(shop)
+      const hash = hashKey(key)
+      const entry = index.entries[hash]
+      if (entry?.key !== key) return
+      delete index.entries[hash]
+      await drop(shop, entry.name)
+      await save(shop, index)
+    },
+
     /** What was rendered before the shop changed its look is still shown, but fetched again. */
     async bumpLook(shop: Shop): Promise<void> {
       if (shop === null) return

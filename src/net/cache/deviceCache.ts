@@ -46,6 +46,10 @@ export async function keepText(key: string, text: string): Promise<void> {
   await deviceCache.putText(await signedInShop(), key, text)
 }
 
+export async function forgetText(key: string): Promise<void> {
+  await deviceCache.forget(await signedInShop(), key)
+}
+
 /** A page that says "sign in" must not be kept as somebody's bill. */
 const looksRight = (kind: string, bytes: Uint8Array): boolean =>
   (STARTS[kind] ?? []).every((byte, i) => bytes[i] === byte)

@@ -392,6 +392,23 @@ export const gu: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
   'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
   'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'આ બિલ ગ્રાહક પાસે પહોંચી ગયું છે. છતાં રદ કરવાનું કારણ લખો.',
+  'Gateway not found': 'ગેટવે મળ્યું નહીં',
+  'This payment gateway is not connected.': 'આ પેમેન્ટ ગેટવે જોડાયેલું નથી.',
+  'Test the keys of this gateway first.': 'પહેલાં આ ગેટવેના કોડ તપાસો.',
+  'No payment gateway makes links for your shop yet.':
+    'હજી કોઈ પેમેન્ટ ગેટવે તમારી દુકાનની લિંક બનાવતું નથી.',
+  'Payment link not found': 'પેમેન્ટ લિંક મળી નહીં',
+  'Nothing is left to pay on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
+  'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
+  'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
+  'More than that was already given back of this payment.':
+    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
   'There is a category of this name already.': 'આ નામની કેટેગરી પહેલેથી છે.',
   'This category was deleted.': 'આ કેટેગરી કાઢી નાખેલી છે.',
   'A sub-category cannot have sub-categories of its own.': 'સબ-કેટેગરીની પોતાની સબ-કેટેગરી ન હોઈ શકે.',

@@ -392,6 +392,22 @@ export const hi: Readonly<Record<string, string>> = {
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',
   'Template not found': 'टेम्पलेट नहीं मिला',
   'Invitation not found': 'न्योता नहीं मिला',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'यह बिल ग्राहक के पास पहुँच चुका है। फिर भी रद्द करने का कारण लिखें।',
+  'Gateway not found': 'गेटवे नहीं मिला',
+  'This payment gateway is not connected.': 'यह पेमेंट गेटवे जुड़ा नहीं है।',
+  'Test the keys of this gateway first.': 'पहले इस गेटवे के कोड जाँचें।',
+  'No payment gateway makes links for your shop yet.': 'अभी कोई पेमेंट गेटवे आपकी दुकान के लिंक नहीं बनाता।',
+  'Payment link not found': 'पेमेंट लिंक नहीं मिला',
+  'Nothing is left to pay on this bill.': 'इस बिल पर कुछ बाकी नहीं है।',
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'सर्वर अभी PDF नहीं बना सकता। CSV या Excel चुनें, या बाद में फिर कोशिश करें।',
+  'Choose somebody with an email address.': 'ई-मेल वाले किसी व्यक्ति को चुनें।',
+  'Add an email address to your account first.': 'पहले अपने अकाउंट में ई-मेल जोड़ें।',
+  'More than that was already given back of this payment.':
+    'इस भुगतान में से इससे ज़्यादा रकम पहले ही लौटाई जा चुकी है।',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'इस भुगतान की कुछ रकम लौटाई जा चुकी है, इसलिए यह रद्द नहीं हो सकता।',
   'There is a category of this name already.': 'इस नाम की कैटेगरी पहले से है।',
   'This category was deleted.': 'यह कैटेगरी मिटाई जा चुकी है।',
   'A sub-category cannot have sub-categories of its own.': 'सब-कैटेगरी की अपनी सब-कैटेगरी नहीं हो सकती।',

@@ -1,3 +1,4 @@
+import { decodeOptions } from '../../billing/billOptions'
 import { eq, oneOf, sortBy, take } from '../../store/clauses'
 import { customers, invoiceLines, invoices, products } from '../../store/database'
 import type { Customer } from '../../store/records/Customer'
@@ -36,6 +37,7 @@ export interface PastPrice {
   priceIncludesTax: boolean
   discountBps: number
   discountPaise: number
+  isListed: boolean
 }
 
 const BILLS_LOOKED_AT = 60
@@ -71,6 +73,7 @@ async function pastPrices(
         priceIncludesTax: line.priceIncludesTax,
         discountBps: line.discountBps,
         discountPaise: line.flatDiscountPaise,
+        isListed: Boolean(decodeOptions(bill.billOptions).priceListId),
       })),
   )
 }
@@ -81,7 +84,10 @@ export const localPriceHistory = async (
   count = 5,
 ): Promise<PastPrice[]> => (await pastPrices(customer, [product])).slice(0, count)
 
-/** What a customer paid last for each of these items, by the item's id on this phone. */
+/**
+ * What a customer paid last for each of these items, by the item's id on this phone. The prices of a price
+ * list were those of its season.
+ */
 export async function localLastPrices(
   customer: Customer,
   items: readonly Product[],
@@ -90,7 +96,7 @@ export async function localLastPrices(
   return new Map(
     items.flatMap((item) => {
       const ids = idsOf(item)
-      const last = past.find(({ productId }) => ids.includes(productId))
+      const last = past.find((one) => !one.isListed && ids.includes(one.productId))
       return last ? [[item.id, last]] : []
     }),
   )

@@ -1,4 +1,8 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { IssuedBill } from '../../documents/sales/routes'
+import { type AreaRoutes, type FirstValues, type NoInputs, recordOf } from '../../shell/areaRoutes'
+import type { Route } from '../../shell/areas'
+import { InvoiceDetailScreen } from './screens/InvoiceDetailScreen'
+import { InvoiceListScreen } from './screens/InvoiceListScreen'
 import { InvoicePreviewScreen } from './screens/InvoicePreviewScreen'
 
 export interface IssuedInputs {
@@ -8,8 +12,43 @@ export interface IssuedInputs {
 }
 
 export const issuedRoutes: AreaRoutes<IssuedInputs> = {
-  invoices: notBuilt,
-  invoice: notBuilt,
+  invoices: ({ shell }) => (
+    <InvoiceListScreen
+      onOpen={(id) => shell.open({ name: 'invoice', id })}
+      onNew={() => shell.open({ name: 'newInvoice' })}
+      onEdit={(editId) => shell.open({ name: 'newInvoice', editId })}
+      bottomPad={shell.bottomPad}
+    />
+  ),
+  invoice: recordOf('invoices', ({ inputs: { id }, shell }) => {
+    /** What leads to a screen that is still to come is left out. */
+    const way = <Given,>(name: Route['name'], route: (given: Given) => Route) =>
+      shell.isBuilt({ name } as Route) ? (given: Given) => shell.open(route(given)) : undefined
+    return (
+      <InvoiceDetailScreen
+        invoiceId={id}
+        onBack={shell.back}
+        onEdit={() => shell.open({ name: 'newInvoice', editId: id })}
+        onPreview={() => shell.open({ name: 'invoicePreview', id })}
+        onDuplicate={(cart) => shell.open({ name: 'newInvoice', cart })}
+        onReceivePayment={way('recordPayment', (prefill: FirstValues) => ({
+          name: 'recordPayment',
+          direction: 'in',
+          prefill,
+        }))}
+        onReturn={way('creditNotes', (fromInvoice: IssuedBill) => ({
+          name: 'creditNotes',
+          fromInvoice,
+        }))}
+        onChallan={way('challans', (prefill: FirstValues) => ({ name: 'challans', prefill }))}
+        onChargeMore={way('chargeMore', (serverInvoiceId: string) => ({
+          name: 'chargeMore',
+          serverInvoiceId,
+        }))}
+        onEInvoice={way('einvoice', (invoiceId: string) => ({ name: 'einvoice', invoiceId }))}
+      />
+    )
+  }),
   invoicePreview: ({ inputs, shell }) => (
     <InvoicePreviewScreen invoiceId={inputs.id} onBack={shell.back} />
   ),

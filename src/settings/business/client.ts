@@ -1,6 +1,8 @@
 import { shopLookChanged } from '../../net/cache/deviceCache'
 import { api } from '../../net/client'
 import type { BusinessChange, BusinessProfile } from './rules/businessProfile'
+import type { ModuleEntry } from './rules/modules'
+import type { MySignature, PrintImageKind, PrintSettings } from './rules/printSettings'
 import type { Conversion, Unit } from './rules/units'
 
 export interface TaxRate {
@@ -96,12 +98,62 @@ export const numberingSeries = (): Promise<unknown> => api.get('/numbering-serie
 export const saveNumberingSeries = (change: SeriesChange): Promise<unknown> =>
   api.put('/numbering-series', change)
 
-export interface PrintSettings {
-  /** Where the payment codes on bills pay to. */
-  bankUpiId?: string | null
+/** Tells the phone that what it keeps of rendered documents has the old look. */
+async function changesLook<Answer>(change: Promise<Answer>): Promise<Answer> {
+  const answer = await change
+  void shopLookChanged()
+  return answer
 }
 
-export const getPrintSettings = (): Promise<PrintSettings> => api.get('/businesses/print-settings')
+const PRINT = '/businesses/print-settings'
+
+export const getPrintSettings = (): Promise<PrintSettings> => api.get(PRINT)
+
+/** What was emptied is sent as an empty text: left out, it would stay on the bills. */
+export const savePrintSettings = (changes: Partial<PrintSettings>): Promise<PrintSettings> =>
+  changesLook(api.patch(PRINT, changes))
+
+export const uploadPrintImage = (kind: PrintImageKind, imageDataUrl: string): Promise<unknown> =>
+  changesLook(api.post(`${PRINT}/image`, { kind, imageDataUrl }))
+
+export const removePrintImage = (kind: PrintImageKind): Promise<unknown> =>
+  changesLook(api.del(`${PRINT}/image/${kind}`))
+
+export const getMySignature = (): Promise<MySignature> => api.get(`${PRINT}/my-signature`)
+
+export const saveMySignature = ({
+  signerName,
+  designation,
+  imageDataUrl,
+}: {
+  signerName: string
+  designation?: string
+  imageDataUrl: string
+}): Promise<unknown> =>
+  changesLook(
+    api.put(`${PRINT}/my-signature`, {
+      signerName,
+      ...(designation && { designation }),
+      imageDataUrl,
+    }),
+  )
+
+export const removeMySignature = (): Promise<unknown> =>
+  changesLook(api.del(`${PRINT}/my-signature`))
+
+/** The certificate that signs the shop's PDFs, and the password that opens it. */
+export const uploadDsc = (p12Base64: string, password: string): Promise<unknown> =>
+  changesLook(api.post(`${PRINT}/dsc`, { p12Base64, password }))
+
+export const removeDsc = (): Promise<unknown> => changesLook(api.del(`${PRINT}/dsc`))
+
+const MODULES = '/module-registry/business'
+
+export const businessModules = async (): Promise<readonly ModuleEntry[]> =>
+  (await api.get<{ modules: readonly ModuleEntry[] }>(MODULES)).modules
+
+export const setBusinessModule = (key: string, isEnabled: boolean): Promise<unknown> =>
+  api.patch(`${MODULES}/${encodeURIComponent(key)}`, { isEnabled })
 
 /** The businesses that the signed-in person belongs to; each area reads its own fields. */
 export const myBusinesses = (): Promise<{ id: string }[]> => api.get('/businesses/me')
@@ -109,14 +161,8 @@ export const myBusinesses = (): Promise<{ id: string }[]> => api.get('/businesse
 export const getBusinessProfile = (id: string): Promise<BusinessProfile> =>
   api.get(`/businesses/${encodeURIComponent(id)}`)
 
-export async function updateBusiness(
+export const updateBusiness = (
   id: string,
   change: BusinessChange,
-): Promise<{ billsOfSupplySinceGst?: number }> {
-  const answer = await api.patch<{ billsOfSupplySinceGst?: number }>(
-    `/businesses/${encodeURIComponent(id)}`,
-    change,
-  )
-  void shopLookChanged()
-  return answer
-}
+): Promise<{ billsOfSupplySinceGst?: number }> =>
+  changesLook(api.patch(`/businesses/${encodeURIComponent(id)}`, change))

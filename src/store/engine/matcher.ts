@@ -47,11 +47,13 @@ function conditionTest<T extends TableName>(condition: Condition<T>): Test {
         return typeof value === 'number' && (is === 'below' ? value < limit : value >= limit)
       }
     }
-    case 'like': {
+    case 'like':
+    case 'notLike': {
       const fits = likeTest(condition.pattern)
+      const isWanted = condition.is === 'like'
       return (row) => {
         const value = row[condition.column]
-        return typeof value === 'string' && fits(value)
+        return (typeof value === 'string' && fits(value)) === isWanted
       }
     }
   }

@@ -48,9 +48,11 @@ function conditionText<T extends TableName>(table: T, condition: Condition<T>): 
       return { sql: `${column} >= ?`, values: [condition.value] }
     case 'below':
       return { sql: `${column} < ?`, values: [condition.value] }
-    case 'like': {
+    case 'like':
+    case 'notLike': {
       const pattern = condition.pattern.replaceAll(/[\\_]/g, String.raw`\$&`)
-      return { sql: String.raw`${column} LIKE ? ESCAPE '\'`, values: [pattern] }
+      const fits = String.raw`${column} LIKE ? ESCAPE '\'`
+      return { sql: condition.is === 'like' ? fits : `(${fits}) IS NOT TRUE`, values: [pattern] }
     }
   }
 }

@@ -119,7 +119,10 @@ const isOfSale = (payment: Payment, bill: Invoice): boolean =>
 async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
   const { amountPaise } = payment
   const taken = await payments.query(eq('invoice_id', bill.id)).fetchSaved()
-  const owed = bill.totalPaise - (paidByInvoice(taken).get(bill.serverId ?? '') ?? 0)
+  // What still waits counts for a bill of another phone too, whose two ids are one: this very payment
+  // would have paid it already, and never reach it.
+  const applied = taken.filter(({ allocations }) => allocations.length > 0)
+  const owed = bill.totalPaise - (paidByInvoice(applied).get(bill.serverId ?? '') ?? 0)
   const over = amountPaise - owed
   const mayBeOver = over <= MOST_ROUNDING_PAISE || isOfSale(payment, bill)
   if (owed <= 0) return isOfSale(payment, bill) ? 0 : amountPaise

@@ -104,6 +104,25 @@ it('refuses what cannot be billed, and writes nothing', async () => {
   expect([bill.taxPaise, bill.totalPaise]).toEqual([0, 200])
 })
 
+it('sells a numbered piece once, until its bill is cancelled or credited', async () => {
+  const phone = await addProduct({
+    name: 'Phone',
+    hsnCode: '8517',
+    unit: 'PCS',
+    sellingPricePaise: 10_000_00,
+    gstRateBps: 1800,
+    tracksSerials: true,
+  })
+  const sell = (...serials: string[]) =>
+    createLocalInvoice(buyer, [{ product: phone, qty: String(serials.length), serials }])
+  const first = await sell('35-1')
+  await expect(sell('35-2', '35-1')).rejects.toThrow('35-1 is sold already, on bill')
+  const other = await sell('35-2')
+  await updateLocalInvoice(other, buyer, [{ product: phone, qty: '1', serials: ['35-2'] }])
+  await database.write(() => first.update({ credited_paise: 11_800_00 }))
+  await sell('35-1')
+})
+
 it('bills liquor, which has no code', async () => {
   const rum = await addProduct({
     name: 'Rum',

@@ -12,6 +12,7 @@ import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { isIssuing } from '../sync/issuing'
 import { createRows, headerValues, withLineIds, type RowedDraft } from './billRows'
+import { checkSerials } from './checkSerials'
 import { giveOfflineNumber } from './giveOfflineNumber'
 import type { LocalBillInput, LocalLine } from './localBill'
 import { checkLines, priceDraft } from './priceDraft'
@@ -73,6 +74,7 @@ export async function createLocalInvoice(
   const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
   const draft = await priced(customer, lines, dated)
   const id = input.id ?? randomUuid()
+  await checkSerials(lines, id)
   const bill = await database.write(async () => {
     const row = invoices.create({
       id,
@@ -120,6 +122,7 @@ export async function updateLocalInvoice(
   await checkChangeable(bill)
   const invoiceDate = input.invoiceDate ?? bill.invoiceDate
   const draft = await priced(customer, lines, { ...input, invoiceDate })
+  await checkSerials(lines, bill.id)
   const written = await database.write(async () => {
     // The sync may have issued or numbered the bill while it was being priced.
     const current = await invoices.find(bill.id)

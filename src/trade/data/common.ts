@@ -33,9 +33,9 @@ export const EXPENSE = {
 } as const satisfies Record<string, TriLabel>
 
 const QUOTE_TERMS: TriLabel = [
-  'Prices hold for 15 days from this date. GST is extra where it is not shown.',
-  'रेट इस तारीख से 15 दिन तक मान्य हैं। जहाँ GST नहीं दिखाया है वहाँ अलग से लगेगा।',
-  'ભાવ આ તારીખથી 15 દિવસ સુધી માન્ય છે. જ્યાં GST બતાવ્યો નથી ત્યાં અલગથી લાગશે.',
+  'Valid for 15 days. Prices include GST unless shown separately.',
+  '15 दिन के लिए मान्य। जब तक अलग न दिखाया जाए, दाम में GST शामिल है।',
+  '15 દિવસ માટે માન્ય. અલગ દર્શાવ્યું ન હોય તો ભાવમાં GST સામેલ છે.',
 ]
 
 /** The suggested terms of each document that comes before or beside a bill. */

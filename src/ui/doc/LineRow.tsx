@@ -28,7 +28,8 @@ interface LineRowProps {
   /** What the trade asks on this document's lines. */
   fields?: readonly TradeFieldDef[] | undefined
   billDay?: string | undefined
-  onChange: (row: DocLineRow) => void
+  /** Given what changed alone. */
+  onChange: (values: Partial<DocLineRow>) => void
   onRemove: () => void
 }
 
@@ -41,11 +42,10 @@ export function LineRow({
   trade,
   fields = [],
   billDay = '',
-  onChange,
+  onChange: change,
   onRemove,
 }: LineRowProps) {
   const t = useTheme()
-  const change = (changes: Partial<DocLineRow>) => onChange({ ...row, ...changes })
   const { product, tradeFields } = row
   const qtyLabel = trf('Qty{0}', row.unit ? ` (${row.unit})` : '')
   const asksTrade = fields.length > 0 && trade && serviceIdOfKey(row.productId) === null

@@ -15,7 +15,7 @@ import { useTradeView } from '../../trade/useTradeView'
 import { AddButton } from './AddButton'
 import { Card } from './Card'
 import { LineRow } from './LineRow'
-import type { DocLineRow } from './rules/docLine'
+import { type DocLineRow, rowKeyOf } from './rules/docLine'
 import { useItemPick } from './useItemPick'
 
 interface LinesEditorProps {
@@ -56,7 +56,7 @@ export function LinesEditor({
   const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
 
-  const { add, addItem, addVariants } = useItemPick(rows, onChange)
+  const { add, addItem, addVariants, edit } = useItemPick(rows, onChange)
   const priced = (own: boolean | null) => (rate ? { inclusive: own ?? inclusive } : {})
   const startOf = (item: Product) => ({
     ...priced(item.priceIncludesTax),
@@ -90,7 +90,7 @@ export function LinesEditor({
         <Card>
           {rows.map((row, at) => (
             <LineRow
-              key={row.productId}
+              key={rowKeyOf(row)}
               row={row}
               first={at === 0}
               rate={rate}
@@ -99,8 +99,8 @@ export function LinesEditor({
               trade={trade}
               fields={fields}
               billDay={billDay}
-              onChange={(changed) => onChange(rows.map((old) => (old === row ? changed : old)))}
-              onRemove={() => onChange(rows.filter((old) => old !== row))}
+              onChange={(values) => edit(row, values)}
+              onRemove={() => edit(row, null)}
             />
           ))}
         </Card>

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useMemo } from 'react'
 import { FlatList, StyleSheet, Text, View } from 'react-native'
+import { selectOnFocus } from '../../platform/selectOnFocus'
 import { TextField } from '../signin/TextField'
 import { fonts, useTheme } from '../theme/theme'
 
@@ -66,6 +67,10 @@ export function SearchList<Item extends { id: string }>({
             value={search}
             onChangeText={onSearch}
             autoCorrect={false}
+            // The last search is still there, and the first key begins the next one.
+            {...selectOnFocus()}
+            // Where it takes codes, what a reader types is its own.
+            {...(onSubmit && { enterKeyHint: 'search' })}
             onSubmitEditing={onSubmit}
             submitBehavior={onSubmit ? 'submit' : 'blurAndSubmit'}
           />

@@ -167,6 +167,24 @@ it('writes lines: an item once, its price and what is printed under it', async (
   expect(rows).toHaveLength(1)
 })
 
+it('keeps two lines of one item apart', async () => {
+  const phone = { productId: 'p1', name: 'Phone', unit: 'PCS', rate: '' }
+  let rows: readonly DocLineRow[] = []
+  function Document() {
+    const [lines, setLines] = useState<readonly DocLineRow[]>([
+      { ...phone, lineId: 'l1', qty: '1', description: 'IMEI 1' },
+      { ...phone, lineId: 'l2', qty: '1', description: 'IMEI 2' },
+    ])
+    rows = lines
+    return <LinesEditor rows={lines} onChange={setLines} />
+  }
+  const user = showScreen(<Document />)
+  await user.type(screen.getAllByLabelText('Qty (PCS) Phone')[1]!, '0')
+  expect(rows.map(({ qty }) => qty)).toEqual(['1', '10'])
+  await user.click(screen.getAllByRole('button', { name: 'Remove Phone' })[0]!)
+  expect(rows).toMatchObject([{ qty: '10', description: 'IMEI 2' }])
+})
+
 it('puts sizes and colours on a document, and counts one that is there anew', async () => {
   const item = (name: string, more: object = {}) =>
     database.write(() =>

@@ -4,7 +4,7 @@ import { tr, trf } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { pushed } from '../../sell/issued/pushed'
 import type { Product } from '../../store/records/Product'
-import type { DocLineRow } from './rules/docLine'
+import { type DocLineRow, rowKeyOf } from './rules/docLine'
 
 type Rows = readonly DocLineRow[]
 
@@ -45,6 +45,17 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
     if (!rows.some(({ productId }) => productId === row.productId)) change([...rows, row])
   }
 
+  /** What was typed in one row goes into that row as it is by now; null takes the row off. */
+  function edit(row: DocLineRow, values: Partial<DocLineRow> | null): void {
+    const key = rowKeyOf(row)
+    const { rows } = latest.current
+    change(
+      values === null
+        ? rows.filter((one) => rowKeyOf(one) !== key)
+        : rows.map((one) => (rowKeyOf(one) === key ? { ...one, ...values } : one)),
+    )
+  }
+
   async function addItem(item: Product, more: RowStart): Promise<void> {
     const row = await rowOf(item, '1', more)
     if (row) add(row)
@@ -61,10 +72,13 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
       if (row) made.push(row)
     }
     const { rows } = latest.current
-    const qtyOf = ({ productId }: DocLineRow) =>
-      made.find((row) => row.productId === productId)?.qty
-    const isNew = ({ productId }: DocLineRow) => !rows.some((row) => row.productId === productId)
-    change([...rows.map((row) => ({ ...row, qty: qtyOf(row) ?? row.qty })), ...made.filter(isNew)])
+    const placeOf = ({ productId }: DocLineRow) =>
+      rows.findIndex((row) => row.productId === productId)
+    const qtyAt = new Map(made.map((row) => [placeOf(row), row.qty]))
+    change([
+      ...rows.map((row, at) => ({ ...row, qty: qtyAt.get(at) ?? row.qty })),
+      ...made.filter((row) => placeOf(row) === -1),
+    ])
   }
-  return { add, addItem, addVariants }
+  return { add, addItem, addVariants, edit }
 }

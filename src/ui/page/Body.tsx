@@ -8,18 +8,24 @@ interface BodyProps {
   /** Wins over `dim`. */
   strong?: boolean | undefined
   style?: StyleProp<TextStyle>
+  /** The most lines that it may take. */
+  lines?: number | undefined
   children?: ReactNode
 }
 
 /** Running text. */
-export function Body({ dim, strong, style, children }: BodyProps) {
+export function Body({ dim, strong, style, lines, children }: BodyProps) {
   const t = useTheme()
   const look = strong
     ? [styles.strong, { color: t.textPrimary }]
     : dim
       ? [styles.dim, { color: t.textTertiary }]
       : [styles.plain, { color: t.textSecondary }]
-  return <Text style={[look, usePlate(), style]}>{children}</Text>
+  return (
+    <Text style={[look, usePlate(), style]} numberOfLines={lines}>
+      {children}
+    </Text>
+  )
 }
 
 const styles = StyleSheet.create({

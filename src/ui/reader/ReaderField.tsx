@@ -1,37 +1,43 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { StyleSheet, TextInput, type TextInputInstance } from 'react-native'
 import { tr } from '../../i18n/tr'
 import { keepFocus } from '../../platform/keepFocus'
-import { areCodesTaken, giveCode } from '../../platform/readerCodes'
+import { noteUse } from '../../platform/lastUse'
+import { areCodesTaken, giveCode, watchTakers } from '../../platform/readerCodes'
+
+interface ReaderFieldProps {
+  /** It lies in no sheet. A browser needs none there: it hears a reader everywhere. */
+  onScreen?: boolean
+}
 
 /**
  * Has the focus where no other field wants it, so that a barcode reader types into it: its Enter would
  * press a button instead, and another packet, or none, would be on the bill. Nothing where nobody wants
- * codes, unless they may be wanted `later`: a screen takes them once its fields are there.
+ * codes.
  */
-export function ReaderField({ later = false }: { later?: boolean }) {
-  const [isWanted] = useState(areCodesTaken)
-  const [text, setText] = useState('')
+export function ReaderField(field: ReaderFieldProps) {
+  const isWanted = useSyncExternalStore(watchTakers, areCodesTaken)
+  return isWanted ? <Unseen {...field} /> : null
+}
+
+function Unseen({ onScreen = false }: ReaderFieldProps) {
   const field = useRef<TextInputInstance>(null)
-  useEffect(
-    () =>
-      keepFocus(() => {
-        if (areCodesTaken()) field.current?.focus()
-      }),
-    [],
-  )
-  if (!isWanted && !later) return null
+  const [text, setText] = useState('')
+  useEffect(() => keepFocus(() => field.current?.focus()), [])
   return (
     <TextInput
       ref={field}
       // A sheet is a window of its own, where no field of the screen below hears anything.
-      autoFocus={!later}
+      autoFocus={!onScreen}
       // Nobody types here, so that no keyboard comes up.
       inputMode="none"
       caretHidden
       aria-label={tr('Scan items')}
       value={text}
-      onChangeText={setText}
+      onChangeText={(typed) => {
+        noteUse()
+        setText(typed)
+      }}
       onSubmitEditing={({ nativeEvent }) => {
         const code = nativeEvent.text.trim()
         setText('')

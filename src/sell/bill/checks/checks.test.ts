@@ -56,6 +56,17 @@ it('says the first thing that keeps a bill from being saved', () => {
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
 })
 
+it('says so when more is paid than the bill comes to', () => {
+  const paying = (...amounts: string[]) =>
+    problemOf({
+      isPaidNow: true,
+      paid: amounts.map((amount) => ({ source: 'CASH' as const, amount })),
+    })
+  expect([paying(''), paying('118'), paying('100', '18')]).toEqual([null, null, null])
+  expect(paying('100', '18.01')).toBe('The amount paid now is more than the bill.')
+  expect(paying('1,x')).toBe('Check the amount paid now.')
+})
+
 it('keeps a jeweller from taking two lakh rupees in cash', () => {
   const chain = { ...rowOf({ price: '1,70,000' }), isPaidNow: true }
   const byHalves = [
@@ -126,7 +137,7 @@ it('sells no numbered piece without its number', async () => {
   expect(problemOf({ rows: [...one.rows, ...other.rows] })).toContain('A1 is on this bill twice')
 })
 
-it('sells no batch that has expired since it was picked', () => {
+it('sells no expired batch, picked or not, and no more than a batch holds where the shop says so', () => {
   const batch = (batchId: string, expDate: string) => ({
     batchId,
     batchNo: batchId,
@@ -137,8 +148,20 @@ it('sells no batch that has expired since it was picked', () => {
   const shop = { batches: new Map([[item.id, stock]]) }
   const picked = (batchId: string) =>
     problemOf({ batches: { [item.id]: { batchId } } }, 'pharmacy', shop)
-  expect([picked('old'), picked('last day')]).toEqual([
-    'Expired medicine cannot be sold. Pick another batch.',
-    null,
-  ])
+  const refused = 'Soap: expired medicine cannot be sold. Pick another batch.'
+  expect([picked('old'), picked('last day')]).toEqual([refused, null])
+  // Nobody picked it, but nothing else is left.
+  const onlyOld = { batches: new Map([[item.id, stock.slice(0, 1)]]) }
+  expect(problemOf({}, 'pharmacy', onlyOld)).toBe(refused)
+
+  const { prefs } = testBillShop()
+  const asksFor = (qty: string, negativeStockPolicy: 'ALLOW' | 'WARN' | 'BLOCK') =>
+    problemOf(rowOf({ qty }), 'pharmacy', {
+      ...shop,
+      prefs: prefs && { ...prefs, negativeStockPolicy },
+    })
+  expect([asksFor('5', 'BLOCK'), asksFor('6', 'WARN'), asksFor('6', 'ALLOW')]).toEqual(
+    Array(3).fill(null),
+  )
+  expect(asksFor('6', 'BLOCK')).toContain('its batch holds less than that')
 })

@@ -1,8 +1,8 @@
+import { batchProblem } from './batchProblem'
 import type { BillCheck, BillFacts } from './BillCheck'
 import { cashProblem } from './cashProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
-import { expiredProblem } from './expiredProblem'
 import { foodProblem } from './foodProblem'
 import { gstAnswerProblem } from './gstAnswerProblem'
 import { headerTextProblem } from './headerTextProblem'
@@ -10,6 +10,7 @@ import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
 import { medicineProblem } from './medicineProblem'
+import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
 import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
@@ -26,13 +27,14 @@ const CHECKS: readonly BillCheck[] = [
   passedOnProblem,
   jewelProblem,
   headerTextProblem,
-  expiredProblem,
+  batchProblem,
   medicineProblem,
   tradeProblem,
   liquorProblem,
   registrationProblem,
   foodProblem,
   creditProblem,
+  paidProblem,
   cashProblem,
 ]
 

@@ -19,7 +19,8 @@ interface RememberedPrice {
 /** Everything that can happen to a bill while it is written. */
 export type BillChange =
   | { do: 'begin'; draft: BillDraft }
-  | { do: 'set'; values: Partial<TypedFields> }
+  /** A list is changed as it is by now: a box may hand on its text after the next one was touched. */
+  | { do: 'set'; values: Partial<TypedFields> | ((now: BillDraft) => Partial<TypedFields>) }
   | { do: 'options'; values: Partial<BillOptions> }
   | { do: 'customer'; customer: Customer | null }
   | { do: 'add'; rows: readonly BillRow[] }
@@ -97,8 +98,17 @@ function withRemembered(
 }
 
 /** Another customer starts with the shop's prices, not with what the one before used to pay. */
-const forgetCustomer = (row: BillRow): BillRow =>
+const forgetRemembered = (row: BillRow): BillRow =>
   row.remembered ? { ...row, ...row.remembered, price: '', remembered: null } : row
+
+/**
+ * What the customer paid last month would beat the prices of this month's list, and so would the price
+ * that a line was saved with.
+ */
+function forList(row: BillRow): BillRow {
+  const fresh = forgetRemembered(row)
+  return fresh.price === '' ? forget(fresh) : fresh
+}
 
 function without<V>(record: Readonly<Record<string, V>>, key: string): Record<string, V> {
   const { [key]: _gone, ...others } = record
@@ -110,10 +120,16 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
   switch (change.do) {
     case 'begin':
       return change.draft
-    case 'set':
-      return { ...draft, ...change.values }
-    case 'options':
-      return { ...draft, options: { ...draft.options, ...change.values } }
+    case 'set': {
+      const { values } = change
+      return { ...draft, ...(typeof values === 'function' ? values(draft) : values) }
+    }
+    case 'options': {
+      const options = { ...draft.options, ...change.values }
+      return 'priceListId' in change.values
+        ? { ...draft, options, rows: rows.map(forList) }
+        : { ...draft, options }
+    }
     case 'customer': {
       const { customer } = change
       if (customer?.id === draft.customer?.id) return { ...draft, customer }
@@ -121,7 +137,7 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       return {
         ...draft,
         customer,
-        rows: rows.map(forgetCustomer),
+        rows: rows.map(forgetRemembered),
         // One customer's points, and the owner's leave to give more credit, are nobody else's.
         points: '',
         options: creditOverrideReason === undefined ? draft.options : options,
@@ -155,7 +171,7 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
     }
     case 'remember': {
       const { customerId, prices } = change
-      if (draft.customer?.id !== customerId) return draft
+      if (draft.customer?.id !== customerId || draft.options.priceListId) return draft
       return { ...draft, rows: prices.reduce(withRemembered, rows) }
     }
     case 'party':

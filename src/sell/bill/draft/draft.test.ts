@@ -9,6 +9,7 @@ import { addCustomer } from '../../../store/writes/parties'
 import { deriveBill } from '../estimate/deriveBill'
 import { testBillShop } from '../estimate/testBill'
 import { decodeDraft, DRAFT_MAX_AGE_MS, encodeDraft } from '../rules/invoiceDraft'
+import { localLastPrices } from '../localFinders'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 import { newRow, serialsNeeded } from './billRow'
 import { changeBill } from './changeBill'
@@ -130,6 +131,31 @@ it('takes a remembered price along with its customer only', async () => {
   const rows = await rowsFromForms(remembered.rows.map(formOfRow), false)
   const again = changeBill({ ...remembered, rows }, { do: 'customer', customer: asha })
   expect(again.rows).toMatchObject([{ price: '', inclusive: false }])
+})
+
+it('leaves prices to the price list of a bill, and does not remember them', async () => {
+  const row = newRow(soap, '1', false)
+  const told = (price: string) =>
+    ({
+      do: 'remember',
+      customerId: meena.id,
+      prices: [{ rowId: row.rowId, price, inclusive: false }],
+    }) as const
+  const regular = changeBill({ ...draftOf(row), customer: meena }, told('18'))
+  expect(regular.rows).toMatchObject([{ price: '18' }])
+  const festive = changeBill(regular, { do: 'options', values: { priceListId: 'diwali' } })
+  expect(festive.rows).toMatchObject([{ price: '' }])
+  expect(changeBill(festive, told('18')).rows).toMatchObject([{ price: '' }])
+
+  const day = Date.parse('2026-12-01')
+  const sell = (unitPricePaise: number, invoiceDate: number, options: object) =>
+    createLocalInvoice(meena, [{ product: soap, qty: '1', unitPricePaise }], {
+      invoiceDate,
+      options,
+    })
+  await sell(1800, day, {})
+  await sell(1200, day + 1, { priceListId: 'diwali' })
+  expect((await localLastPrices(meena, [soap])).get(soap.id)?.ratePaise).toBe(1800)
 })
 
 it('asks again for points and for credit when the customer changes', () => {

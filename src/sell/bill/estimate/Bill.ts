@@ -6,6 +6,7 @@ import type { JewelEstimate } from '../../../desks/jewellery/rules/jewelLine'
 import type { LocalBillInput, LocalLine } from '../../../store/writes/localBill'
 import type { BillSections } from '../rules/billLeaks'
 import type { FefoChoice } from '../rules/fefoPick'
+import type { BatchFault } from './batchFaultsOf'
 import type { BillModes } from './billModes'
 import type { LineOffer } from './lineOffers'
 
@@ -14,6 +15,10 @@ export interface BillLineView {
   /** The price of one unit as it is sold; null for none. */
   readonly pricePaise: number | null
   readonly cataloguePaise: number | null
+  /** The price is that of the bill's price list. */
+  readonly isListed: boolean
+  /** The price includes GST. */
+  readonly inclusive: boolean
   /** How many thousandths of the item's own unit the sold one holds. */
   readonly factorMillis: number
   /** Null while the line cannot be priced. */
@@ -34,6 +39,8 @@ export interface BillLineView {
   /** The one that it is sold from, picked or not. */
   readonly soldBatch: LocalLine['batch']
   readonly batchMrpPaise: number | null
+  /** What is wrong with selling it from there. */
+  readonly batchFault: BatchFault | null
 }
 
 export interface BillTotalsView {

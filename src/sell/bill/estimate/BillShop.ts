@@ -11,6 +11,7 @@ import type { Invoice } from '../../../store/records/Invoice'
 import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
 import type { TradeView } from '../../../trade/rules/tradeView'
 import type { StockBatch } from '../rules/fefoPick'
+import type { ListPrices } from './listPrices'
 
 /** What a typed coupon takes off; `valid` is null until the server has looked at it. */
 export interface CouponState {
@@ -48,6 +49,8 @@ export interface BillShop {
   readonly batches: ReadonlyMap<string, readonly StockBatch[]>
   readonly debts: CustomerDebts | null
   readonly coupon: CouponState | null
+  /** Null until the server has priced a bill with a price list. */
+  readonly listPrices: ListPrices | null
   /** What the customer has earned; undefined while it is read, null where nobody can tell. */
   readonly points: CustomerPoints | null | undefined
   /** Where the goods leave from. */

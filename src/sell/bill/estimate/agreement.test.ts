@@ -2,20 +2,25 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { priceBill } from '../../../../server/core/bills/price'
 import { billInput } from '../../../../server/core/bills/input'
 import { checkCoupon, loyaltyOf, saveLoyalty } from '../../../../server/core/offers'
+import { listedPrices, priceLists } from '../../../../server/core/priceLists'
 import { testShop } from '../../../../server/demo/testShop'
+import type { PricedPreview } from '../../../billing/pricedPreview'
 import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../../net/session'
 import { eq } from '../../../store/clauses'
 import { database, invoiceLines, invoices, products } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import type { Product } from '../../../store/records/Product'
+import { billToSend } from '../../../store/sync/billToSend'
 import { itemValues } from '../../../store/sync/pulledItem'
 import { createLocalInvoice, updateLocalInvoice } from '../../../store/writes/bills'
 import { addCustomer } from '../../../store/writes/parties'
 import { type BillDraft, type BillRow, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { loadBill } from '../draft/loadBill'
+import { linesToSave } from '../save/linesToSave'
 import { deriveBill } from './deriveBill'
+import { listPricesFrom } from './listPrices'
 import { previewBody } from './previewBody'
 import { SELLER, testBillShop } from './testBill'
 
@@ -202,6 +207,36 @@ it('takes the same off for a coupon and points as the server does', async () => 
       billInput.parse(previewBody(draft, offered, bill, true)),
     )
     expect(figures.totalPaise).toBe(bill.totals.totalPaise)
+  }
+}, 60_000)
+
+it('shows, saves and sends the prices that the server gave for a price list', async () => {
+  const list = priceLists(server.shop).add({ name: 'Trade', isActive: true, defaultOffBps: 1250 })
+  for (const [at, { serverId }] of items.entries()) {
+    if (at % 2) continue
+    const price = { priceListId: list.id, productId: serverId, pricePaise: 777 * (at + 1) }
+    for (const minQuantity of [1, 12]) listedPrices(server.shop).add({ ...price, minQuantity })
+  }
+  for (let seed = 1; seed <= 500; seed++) {
+    const typed = randomBill(seed)
+    const rows = typed.rows.map((row) => ({ ...row, tradeFields: null }))
+    const draft = { ...typed, rows, options: { priceListId: list.id } }
+    const asked = deriveBill(draft, shop)
+    const body = previewBody(draft, shop, asked, true)
+    const { data } = await server.send<PricedPreview>('POST /invoices/preview', body)
+    const listPrices = listPricesFrom(draft, asked, data)
+    const bill = deriveBill(draft, { ...shop, listPrices })
+    expect(bill.totals.totalPaise).toBe(data.totals.totalPaise)
+
+    if (seed % 4 > 0 || !draft.customer) continue
+    const input = { ...bill.input, invoiceDate: shop.now }
+    const saved = await createLocalInvoice(draft.customer, linesToSave(bill), input)
+    const sent = await billToSend(saved)
+    const { figures } = priceBill(server.shop, billInput.parse('body' in sent && sent.body))
+    expect([saved.totalPaise, figures.totalPaise]).toEqual([
+      bill.totals.totalPaise,
+      bill.totals.totalPaise,
+    ])
   }
 }, 60_000)
 

@@ -13,6 +13,7 @@ import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
 import { fefoPick, namedBatch, soldFrom } from '../rules/fefoPick'
+import { batchFaultsOf } from './batchFaultsOf'
 import type { Bill, BillLineView, BillTotalsView } from './Bill'
 import { billInput } from './billInput'
 import { billLine } from './billLine'
@@ -20,6 +21,7 @@ import { type BillModes, billModes, billTimeOf } from './billModes'
 import type { BillShop } from './BillShop'
 import { type Estimate, estimateBill } from './estimateBill'
 import { type LineOffer, lineOffers } from './lineOffers'
+import { listPriceOf } from './listPrices'
 import { cataloguePriceOf, jewelOf, priceOf } from './priceOf'
 
 export const NO_OFFER: LineOffer = {
@@ -158,16 +160,25 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const day = indiaDay(billTimeOf(draft, shop))
   const { rows } = draft
   const jewels = rows.map((row) => (modes.jewellery ? jewelOf(row, shop.rateBoard) : null))
-  const prices = rows.map((row, i) => priceOf(row, jewels[i] ?? null))
+  const listed = rows.map((row, i) => listPriceOf(row, Boolean(jewels[i]), draft, shop.listPrices))
+  const inclusive = rows.map((row, i) => listed[i]?.inclusive ?? row.inclusive)
+  const prices = rows.map((row, i) => listed[i]?.pricePaise ?? priceOf(row, jewels[i] ?? null))
   const schemes = modes.offers ? (shop.offers?.schemes ?? null) : null
   const offers = lineOffers(rows, prices, schemes, shop.now)
   const offerOf = ({ rowId }: BillRow) => offers.get(rowId) ?? NO_OFFER
-  const lines = rows.map((row, i) => billLine(row, prices[i] ?? null, offerOf(row)))
+  const lines = rows.map((row, i) => ({
+    ...billLine(row, prices[i] ?? null, offerOf(row)),
+    priceIncludesTax: inclusive[i] ?? false,
+  }))
   const input = billInput(draft, shop)
   const estimate = estimateBill(draft, shop, lines, input, {
     billOfSupply: modes.billOfSupply,
     day,
   })
+
+  const faults = modes.pharmacy
+    ? batchFaultsOf(draft, shop, billTimeOf(draft, shop), (i) => lines[i]?.freeQty ?? '')
+    : null
 
   const views = rows.map((row, i): BillLineView => {
     const item = estimate.items[i] ?? null
@@ -175,6 +186,8 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     return {
       pricePaise: prices[i] ?? null,
       cataloguePaise: cataloguePriceOf(row),
+      isListed: Boolean(listed[i]),
+      inclusive: inclusive[i] ?? false,
       factorMillis,
       amounts: item?.amounts ?? null,
       rateBps: item?.rateBps ?? rateToday(row, modes.billOfSupply, day),
@@ -182,6 +195,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       jewel: jewels[i] ?? null,
       ...flagsFor(row, item, factorMillis),
       ...(modes.pharmacy ? batchOf(row, draft, shop) : NO_BATCH),
+      batchFault: faults?.get(row.rowId) ?? null,
     }
   })
   const offersPaise = input.options?.offersPaise ?? 0
@@ -209,7 +223,6 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     wrongPaid: wrongPaid(draft, totals.totalPaise),
   }
   const problem = rows.length > 0 ? firstProblem({ draft, shop, bill }) : null
-  const isPaidWrong = draft.bill === null && draft.isPaidNow && bill.wrongPaid.includes(true)
   return {
     ...bill,
     problem,
@@ -218,7 +231,6 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
       rows.length > 0 &&
       isRead(shop) &&
       problem === null &&
-      !isPaidWrong &&
       exportProblem(draft.options) === null &&
       slabMoveKey(bill.slabMoves) === (bill.slabMoves.length > 0 ? draft.slabsSeen : ''),
   }

@@ -8,6 +8,7 @@ import { startOfToday, type StockBatch } from '../rules/fefoPick'
 import { textIn } from '../rules/given'
 import type { Bill } from './Bill'
 import type { BillShop } from './BillShop'
+import { isForList } from './listPrices'
 
 const serverIdOf = ({ product, service }: BillRow): string | null =>
   product ? product.serverId : (service?.id ?? null)
@@ -50,7 +51,8 @@ export function previewBody(
         ...(row.product ? { productId: id } : { serviceItemId: id }),
         quantity: line.qty,
         unitPricePaise: view.pricePaise,
-        cataloguePricePaise: view.cataloguePaise,
+        // A typed price is the bill's own, also where it equals the catalogue's.
+        cataloguePricePaise: isForList(row, view.jewel !== null) ? view.pricePaise : null,
         gstRateBps: view.rateBps ?? 0,
         discountBps: line.discountBps ?? 0,
         discountPaise: line.discountPaise ?? 0,

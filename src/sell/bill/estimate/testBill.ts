@@ -31,6 +31,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   batches: new Map(),
   debts: null,
   coupon: null,
+  listPrices: null,
   points: null,
   godown: { godowns: [], choice: undefined, setChoice: () => {}, godownId: undefined },
   ...changes,

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { BillRow } from '../draft/BillDraft'
-import { cachedBatches, FRESH_MS, loadBatches } from '../../../masters/stock/batchCache'
+import { FRESH_MS, keptBatches, loadBatches } from '../../../masters/stock/batchCache'
 import type { StockBatch } from '../rules/fefoPick'
 
 type Batches = ReadonlyMap<string, readonly StockBatch[]>
@@ -27,7 +27,7 @@ export function useBatches(rows: readonly BillRow[], isOn: boolean, online: bool
       if (list) setBatches((known) => new Map(known).set(id, list))
     }
     for (const [id, serverId] of JSON.parse(wanted) as [string, string][]) {
-      if (!online) take(id, cachedBatches(serverId))
+      if (!online) void keptBatches(serverId).then((list) => take(id, list))
       else if (readIn.current.get(id) !== round) {
         readIn.current.set(id, round)
         void loadBatches(serverId).then((list) => take(id, list))

@@ -6,9 +6,11 @@ import { type BillChange, changeBill } from '../draft/changeBill'
 import { type BillStart, startBill } from '../draft/startBill'
 import type { CouponState } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
+import { listPricesFrom } from '../estimate/listPrices'
 import { useBillShop } from './useBillShop'
 import { useCoupon } from './useCoupon'
 import { useDraftFile } from './useDraftFile'
+import { useListPrices } from './useListPrices'
 import { usePatientPrefill } from './usePatientPrefill'
 import { usePreview } from './usePreview'
 import { useSyncedRecords } from './useSyncedRecords'
@@ -63,9 +65,14 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     // What the screen was opened with counts once.
   }, []) // oxlint-disable-line react/exhaustive-deps
 
-  const shop = useBillShop(draft, coupon)
+  const { listPrices, setListPrices, askListPrices } = useListPrices()
+  const shop = useBillShop(draft, coupon, listPrices)
   const bill = useMemo(() => deriveBill(draft, shop), [draft, shop])
   const preview = usePreview(draft, shop, bill)
+  useEffect(() => {
+    if (preview) setListPrices(listPricesFrom(draft, bill, preview))
+    // A preview is that of the bill with which it came.
+  }, [preview]) // oxlint-disable-line react/exhaustive-deps
   const { online, offers } = shop
   const basePaise = bill.couponBasePaise
   const contactId = draft.customer?.serverId ?? null
@@ -74,12 +81,22 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   useSyncedRecords(draft, online, change)
   const endDraft = useDraftFile(draft, isStarted && draft.bill === null)
 
+  /** The bill as it is saved: what has been typed by now, at the prices that the screen shows. */
+  const settled = async () => {
+    const now = latest()
+    const isPriced = preview !== null && now === draft
+    const prices = isPriced ? listPrices : await askListPrices(now, shop)
+    const isShown = now === draft && prices === listPrices
+    return { draft: now, bill: isShown ? bill : deriveBill(now, { ...shop, listPrices: prices }) }
+  }
+
   const closeRestored = useCallback(() => setLeftOff(null), [])
 
   return {
     draft,
     change,
     latest,
+    settled,
     begin,
     shop,
     bill,

@@ -14,6 +14,7 @@ import { useTemplate } from '../../../trade/useTemplate'
 import { useTradeView } from '../../../trade/useTradeView'
 import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop, CouponState } from '../estimate/BillShop'
+import type { ListPrices } from '../estimate/listPrices'
 import { useBatches } from './useBatches'
 import { useDebts } from './useDebts'
 import { usePoints } from './usePoints'
@@ -23,7 +24,11 @@ import { useToday } from './useToday'
 const NONE: readonly GstQuestion[] = []
 
 /** Gathers what a bill depends on. It stays the same object until one of these facts changes. */
-export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillShop {
+export function useBillShop(
+  draft: BillDraft,
+  coupon: CouponState | null,
+  listPrices: ListPrices | null,
+): BillShop {
   const now = useToday()
   const { online } = useConnection()
   const seller = useSeller(online)
@@ -60,6 +65,7 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       batches,
       debts,
       coupon,
+      listPrices,
       points,
     }),
     [
@@ -80,6 +86,7 @@ export function useBillShop(draft: BillDraft, coupon: CouponState | null): BillS
       batches,
       debts,
       coupon,
+      listPrices,
       points,
     ],
   )

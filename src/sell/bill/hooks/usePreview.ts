@@ -10,16 +10,9 @@ import { previewBody } from '../estimate/previewBody'
 
 const PAUSE_MS = 400
 
-/** The bill as the server prices it. */
-export interface BillPreview {
-  priced: PricedPreview
-  /** The lines in the order in which they were sent. */
-  rowIds: readonly string[]
-}
-
-/** Asks once typing has paused. What comes for an earlier bill is dropped. */
-export function usePreview(draft: BillDraft, shop: BillShop, bill: Bill): BillPreview | null {
-  const [answer, setAnswer] = useState<{ asked: string; preview: BillPreview } | null>(null)
+/** The bill as the server prices it. Asks once typing has paused; what comes for an earlier bill is dropped. */
+export function usePreview(draft: BillDraft, shop: BillShop, bill: Bill): PricedPreview | null {
+  const [answer, setAnswer] = useState<{ asked: string; priced: PricedPreview } | null>(null)
   const body = useMemo(
     () => previewBody(draft, shop, bill, knowsTradeFields(heldBusiness())),
     [draft, shop, bill],
@@ -29,11 +22,10 @@ export function usePreview(draft: BillDraft, shop: BillShop, bill: Bill): BillPr
   useEffect(() => {
     if (!body || !text) return undefined
     let isWanted = true
-    const rowIds = draft.rows.map(({ rowId }) => rowId)
     const ask = async () => {
       // Without an answer the phone's own estimate stands alone.
       const priced = await previewInvoice(body).catch(() => null)
-      if (isWanted && priced) setAnswer({ asked: text, preview: { priced, rowIds } })
+      if (isWanted && priced) setAnswer({ asked: text, priced })
     }
     const timer = setTimeout(() => void ask(), PAUSE_MS)
     return () => {
@@ -43,5 +35,5 @@ export function usePreview(draft: BillDraft, shop: BillShop, bill: Bill): BillPr
     // The text says it all: a bill that is the same is not asked for again.
   }, [text]) // oxlint-disable-line react/exhaustive-deps
 
-  return answer && answer.asked === text ? answer.preview : null
+  return answer && answer.asked === text ? answer.priced : null
 }

@@ -25,11 +25,18 @@ export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) 
     }
   }, [])
 
-  async function save(bill: BillToSave): Promise<void> {
+  /** Given what to save once that is settled; null when the screen says why it cannot be. */
+  async function save(settle: () => Promise<BillToSave | null>): Promise<void> {
     if (isBusy.current) return
     isBusy.current = true
     setSaving(true)
     try {
+      const bill = await settle()
+      if (!bill) {
+        isBusy.current = false
+        setSaving(false)
+        return
+      }
       saver.current ??= createBillSaver(photos)
       const { id } = await saver.current(bill)
       await endDraft()

@@ -16,7 +16,7 @@ function totalOf({ row, view, setting }: LineProps, qtyMillis: number): number |
   // The quantity that stands there may be none: it is what is looked for.
   if (!isPriced || percentOff(row) === null || rupeesOff(row) === null) return null
   const qty = millisToQtyString(qtyMillis)
-  const line = billLine({ ...row, qty }, view.pricePaise, view.offer)
+  const line = billLine({ ...row, qty, inclusive: view.inclusive }, view.pricePaise, view.offer)
   return computeLine(pricingOf(line, setting.modes.billOfSupply, setting.day)).totalPaise
 }
 
@@ -29,7 +29,7 @@ export function ByAmount(line: LineProps) {
 
 function AmountBox(line: LineProps) {
   const { row, view, change } = line
-  const { byAmount, pct, discount, inclusive } = row
+  const { byAmount, pct, discount } = row
   const asked = amountToPaise(byAmount)
   const found = asked === null ? null : qtyMillisForAmount(asked, (qty) => totalOf(line, qty))
 
@@ -42,7 +42,7 @@ function AmountBox(line: LineProps) {
   // Fifty rupees stay fifty rupees when the price is typed or changed after them.
   useEffect(() => {
     if (found !== null && found !== qtyToMillis(row.qty)) type(byAmount)
-  }, [view.pricePaise, pct, discount, inclusive]) // oxlint-disable-line react/exhaustive-deps
+  }, [view.pricePaise, pct, discount, view.inclusive]) // oxlint-disable-line react/exhaustive-deps
 
   const total = found === null ? null : totalOf(line, found)
   return (

@@ -21,6 +21,8 @@ export function LineChips({ row, view, setting, change }: LineProps) {
   const { customer } = setting
   const hasTaxChoice =
     !setting.modes.billOfSupply &&
+    // A price list says it itself.
+    !view.isListed &&
     !isJewelItem(product?.tradeFields) &&
     // Land and used items are always priced without their tax.
     !view.amounts?.landPaise

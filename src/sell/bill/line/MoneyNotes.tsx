@@ -3,6 +3,7 @@ import { formatPaise, qtyToMillis } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { rowMrp } from '../../../masters/items/rules/unitRates'
 import { mrpPerWord } from '../../../trade/rules/mrpPerWord'
+import { nameOf } from '../draft/billRow'
 import type { LineProps } from './LineProps'
 import { Words } from './Words'
 
@@ -33,7 +34,7 @@ function mrpParts({ row, view, setting }: LineProps) {
   const { mrpPaise, factorMillis } = product
     ? rowMrp(product, row.unit, view.factorMillis, view.batchMrpPaise)
     : { mrpPaise: null, factorMillis: 1000 }
-  const inclusive = row.inclusive && amounts.landPaise === 0
+  const inclusive = view.inclusive && amounts.landPaise === 0
   const per = mrpPerWord(product?.unit)
   const off = offMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)
   const over = overMrpPaise(mrpPaise, millis, factorMillis, amounts, inclusive)
@@ -75,6 +76,8 @@ export function MoneyNotes(line: LineProps) {
       trf('{0} over the MRP - check the price', formatPaise(mrp.over)),
     setting.modes.costs && (view.marginPaise ?? 0) < 0 && tr('Below purchase price'),
     stockText(line),
+    view.batchFault === 'SHORT_ALLOWED' &&
+      trf('{0}: its batch holds less than that.', nameOf(line.row)),
   ])
   return (
     <>

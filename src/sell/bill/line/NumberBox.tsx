@@ -3,6 +3,7 @@ import { selectOnFocus } from '../../../platform/selectOnFocus'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { useTyped } from '../../../ui/form/useTyped'
+import { useCodeAware } from '../../../ui/reader/useCodeAware'
 
 interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'> {
   label: string
@@ -48,7 +49,7 @@ export function NumberBox({
       <TextInput
         aria-label={label}
         value={shown}
-        onChangeText={type}
+        {...useCodeAware({ value: shown, onChangeText: type })}
         onBlur={() => {
           setFocus(false)
           hand()

@@ -8,7 +8,7 @@ import { NumberBox } from './NumberBox'
 
 export function QtyPrice({ row, view, change }: LineProps) {
   const { rowId, qty, price } = row
-  const { pricePaise, cataloguePaise, jewel } = view
+  const { pricePaise, cataloguePaise, isListed, jewel } = view
   const name = nameOf(row)
   return (
     <View style={styles.row}>
@@ -29,7 +29,7 @@ export function QtyPrice({ row, view, change }: LineProps) {
           value={jewel ? '' : price}
           editable={jewel === null}
           onChange={(text) => change({ do: 'row', rowId, values: { price: text } })}
-          placeholder={placeholderOf(jewel ? pricePaise : cataloguePaise)}
+          placeholder={placeholderOf(jewel || isListed ? pricePaise : cataloguePaise)}
           state={pricePaise === null ? 'danger' : price && !jewel ? 'accent' : 'plain'}
         />
       </GuideAnchor>

@@ -24,6 +24,8 @@ export const lineSetting = ({ draft, shop, bill }: SectionProps): LineSetting =>
 const UNKNOWN: BillLineView = {
   pricePaise: null,
   cataloguePaise: null,
+  isListed: false,
+  inclusive: false,
   factorMillis: 1000,
   amounts: null,
   rateBps: null,
@@ -35,6 +37,7 @@ const UNKNOWN: BillLineView = {
   batch: null,
   soldBatch: null,
   batchMrpPaise: null,
+  batchFault: null,
 }
 
 /** Lines that sell one ornament more than once; worked out once for all lines of the bill. */
@@ -51,7 +54,7 @@ function clashOf({ draft, bill }: SectionProps, { rowId }: BillRow) {
 }
 
 function shortOf({ preview }: SectionProps, { product }: BillRow): StockCheck | null {
-  const checks = product?.serverId ? (preview?.priced.checks?.stock ?? []) : []
+  const checks = product?.serverId ? (preview?.checks?.stock ?? []) : []
   return checks.find((check) => check.short && check.productId === product?.serverId) ?? null
 }
 

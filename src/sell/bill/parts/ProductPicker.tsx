@@ -1,6 +1,7 @@
 import { memo, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '../../../billing/serviceItem'
 import { tr } from '../../../i18n/tr'
+import { beep } from '../../../platform/beep'
 import type { ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { type BillVehicle, fitsFirst } from '../../../desks/vehicles/rules/billVehicle'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
@@ -17,6 +18,7 @@ import { Link } from '../line/Link'
 import { ItemChoices } from '../pickers/ItemChoices'
 import { itemSearch } from '../pickers/itemSearch'
 import { NewService } from '../pickers/NewService'
+import { useItemCodes } from '../pickers/useItemCodes'
 import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
@@ -26,6 +28,8 @@ interface ProductPickerProps {
   onPick: (item: Product) => void
   /** Takes what was read from a code, and offers the camera. Labels of a weighing scale count too. */
   onScanned?: ((hit: ScaleHit<Product>, code: string) => void) | undefined
+  /** Takes what a barcode reader types while the sheet is shut, too; told of a code that no item has. */
+  onUnknownCode?: (() => void) | undefined
   /** Opens on a new item with this name and unit. */
   prefill?: { name: string; unit: string | null } | undefined
   /** Leaves out what the shop does not sell. */
@@ -38,6 +42,8 @@ interface ProductPickerProps {
   /** What fits it stands first. */
   vehicle?: BillVehicle | null | undefined
 }
+
+const LOOKS_READ = /^(?=.*\d{4})\S+$/
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
 /** All that a row shows or that an item is found by. */
@@ -65,6 +71,7 @@ export const ProductPicker = memo(function ProductPicker({
   onClose,
   onPick,
   onScanned,
+  onUnknownCode,
   prefill,
   forSale = true,
   services,
@@ -74,6 +81,7 @@ export const ProductPicker = memo(function ProductPicker({
 }: ProductPickerProps) {
   const { words } = useTemplate()
   const [search, setSearch] = useState('')
+  const [unknownCode, setUnknownCode] = useState('')
   const [isAdding, setAdding] = useState(false)
   const [isTyped, setTyped] = useState(false)
   const toList = useAskedBack(isAdding && isTyped, () => setAdding(false))
@@ -93,8 +101,32 @@ export const ProductPicker = memo(function ProductPicker({
     if (visible) void loadScaleLayout()
   }, [visible])
 
+  const missCode = (code: string) => {
+    beep()
+    setSearch(code)
+    setUnknownCode(code)
+  }
+  const takeCode = useItemCodes({
+    items,
+    onPick,
+    onScanned,
+    isOn: visible ? !isAdding && !isAddingService : onUnknownCode !== undefined,
+    onUnknown: (code) => {
+      missCode(code)
+      onUnknownCode?.()
+    },
+  })
+  const enter = () => {
+    // A packet may be read behind words that somebody typed; words alone are no code.
+    const read = /\d{8,}$/.exec(search)?.[0] ?? search
+    if (takeCode(search) !== null || (read !== search && takeCode(read) !== null)) setSearch('')
+    else if (LOOKS_READ.test(read)) missCode(read)
+  }
+  const isUnknown = unknownCode !== '' && search === unknownCode
+
   const close = () => {
     setAdding(false)
+    if (isUnknown) setSearch('')
     onClose()
   }
   const takeNew = (item: Product) => {
@@ -113,7 +145,8 @@ export const ProductPicker = memo(function ProductPicker({
         <SheetScroll>
           <Link label={tr('Back to list')} onPress={toList} />
           <ItemForm
-            initialName={prefill?.name ?? search.trim()}
+            initialName={prefill?.name ?? (isUnknown ? '' : search.trim())}
+            initialBarcode={isUnknown ? unknownCode : undefined}
             initialUnit={prefill?.unit ?? undefined}
             // The bill under the sheet has a button to add an item of its own.
             submitLabel={tr(words.saveItem)}
@@ -128,7 +161,10 @@ export const ProductPicker = memo(function ProductPicker({
           search={search}
           onSearch={setSearch}
           onPick={onPick}
-          onScanned={onScanned}
+          onEnter={enter}
+          takeCode={takeCode}
+          hasCamera={onScanned !== undefined}
+          unknownCode={unknownCode}
           forSale={forSale}
           services={services}
           onPickService={onPickService}

@@ -63,6 +63,28 @@ it('finds an item by its name, its other names and its numbers, what fits the ve
   expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Brake pad'])
 })
 
+it('takes what a reader types for a code, whatever has the focus, and never the first item', async () => {
+  await part('Axle')
+  await part('Bulb', { barcode: '8900000100019' })
+  const onPick = vi.fn<(item: Product) => void>()
+  const user = showScreen(<ProductPicker visible onClose={nothing} onPick={onPick} />)
+  const axle = await screen.findByRole('button', { name: /^Axle/ })
+  axle.focus()
+  await user.keyboard('8900000100019{Enter}')
+  await waitFor(() => expect(onPick).toHaveBeenCalled())
+  expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Bulb'])
+
+  axle.focus()
+  await user.keyboard('8900000100026{Enter}')
+  await screen.findByText('No item with code 8900000100026')
+  expect(onPick).toHaveBeenCalledTimes(1)
+  // It is read as a code, and the next key begins a new search.
+  const search = screen.getByPlaceholderText<HTMLInputElement>('Search items…')
+  await user.click(search)
+  await user.keyboard('bul')
+  expect(search.value).toBe('bul')
+})
+
 it('offers a walk-in customer until the shop has one', async () => {
   await addCustomer({ name: 'Ramesh', aliases: 'Bunty' })
   await addCustomer({ name: 'Wholesaler', type: 'VENDOR' })

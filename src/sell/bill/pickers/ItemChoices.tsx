@@ -7,9 +7,6 @@ import { tr, trf } from '../../../i18n/tr'
 import { Money } from '../../../ui/Money'
 import { ScanButton } from '../../../devices/scan/ScanButton'
 import { type BillVehicle, fitsBillVehicle } from '../../../desks/vehicles/rules/billVehicle'
-import { findByCode } from '../../../devices/scan/rules/findByCode'
-import { parseGs1 } from '../../../devices/scan/rules/gs1'
-import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
 import { useCategoryFilter } from '../../../masters/items/useCategoryFilter'
 import type { Product } from '../../../store/records/Product'
 import { useArriving } from '../../../store/useArriving'
@@ -19,7 +16,6 @@ import { SearchList } from '../../../ui/doc/SearchList'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { useGrowing } from '../../../ui/useGrowing'
 import { stockWords } from '../rules/stockWords'
-import { scaleLayoutNow } from '../scaleLayout'
 import { itemSearch } from './itemSearch'
 import { usePickerStock } from './usePickerStock'
 
@@ -30,7 +26,12 @@ interface ItemChoicesProps {
   search: string
   onSearch: (text: string) => void
   onPick: (item: Product) => void
-  onScanned: ((hit: ScaleHit<Product>, code: string) => void) | undefined
+  onEnter: () => void
+  /** Picks the item that has a code; null for none. */
+  takeCode: (code: string) => string | null
+  hasCamera: boolean
+  /** A code that was read, and that no item has. */
+  unknownCode: string
   forSale: boolean
   services: readonly ServiceItem[] | null | undefined
   onPickService: ((service: ServiceItem) => void) | undefined
@@ -51,7 +52,10 @@ export function ItemChoices({
   search,
   onSearch,
   onPick,
-  onScanned,
+  onEnter,
+  takeCode,
+  hasCamera,
+  unknownCode,
   forSale,
   services,
   onPickService,
@@ -64,7 +68,7 @@ export function ItemChoices({
   const stock = usePickerStock()
   const { chips, test } = useCategoryFilter()
   const hasCodes = useBillAction('scanBarcode')
-  const canScan = hasCodes && onScanned !== undefined
+  const canScan = hasCodes && hasCamera
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search)
   const [most, showMore] = useGrowing(sought, FIRST_ITEMS)
@@ -83,24 +87,11 @@ export function ItemChoices({
     ] satisfies Choice[]
   }, [items, sought, most, forSale, test, offered])
 
-  const pickCode = () => {
-    if (onScanned) {
-      const hit = findByScaleCode(items ?? [], search, scaleLayoutNow())
-      if (!hit) return
-      onSearch('')
-      onScanned(hit, search)
-      return
-    }
-    const item = findByCode(items ?? [], search)
-    if (!item) return
-    onSearch('')
-    onPick(item)
-  }
-  const takeScan = (code: string): string | null => {
-    const hit = findByScaleCode(items ?? [], code, scaleLayoutNow())
-    if (!hit) return null
-    onScanned?.(hit, code)
-    return [hit.item.name, parseGs1(code)?.batch].filter(Boolean).join(' · ')
+  const nothing = () => {
+    if (isArriving) return tr('Getting your items…')
+    return unknownCode !== '' && unknownCode === search
+      ? trf('No item with code {0}', unknownCode)
+      : tr('No items yet — add your first one.')
   }
   const renderRow = useCallback(
     (choice: Choice) => {
@@ -127,12 +118,12 @@ export function ItemChoices({
         placeholder={tr('Search items…')}
         search={search}
         onSearch={onSearch}
-        onSubmit={pickCode}
+        onSubmit={onEnter}
         items={choices}
-        nothing={isArriving ? tr('Getting your items…') : tr('No items yet — add your first one.')}
+        nothing={nothing()}
         renderRow={renderRow}
         onMore={showMore}
-        side={canScan && <ScanButton compact continuous onCode={takeScan} />}
+        side={canScan && <ScanButton compact continuous onCode={takeCode} />}
       >
         {chips}
       </SearchList>

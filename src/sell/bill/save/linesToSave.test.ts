@@ -25,35 +25,9 @@ it('saves an ornament at the price of the rate board that was shown', async () =
   const row = { ...newRow(await item('Ring'), '1', false), tradeFields }
   const draft = { ...EMPTY_DRAFT, customer: await addCustomer({ name: 'Meena' }), rows: [row] }
   const bill = deriveBill(draft, shop)
-  const saved = await createLocalInvoice(draft.customer, linesToSave(draft, bill, null), bill.input)
+  const saved = await createLocalInvoice(draft.customer, linesToSave(bill), bill.input)
   const [line] = await invoiceLines.query().fetch()
   expect([line?.unitPricePaise, saved.totalPaise]).toEqual([40_500_00, bill.totals.totalPaise])
-})
-
-it('gives each line its own price of the list, also when one was removed since it was asked', async () => {
-  const [ring, chain] = [await item('Ring'), await item('Chain')]
-  const rows = [newRow(ring, '1', false), newRow(chain, '1', false)]
-  const draft = { ...EMPTY_DRAFT, rows: rows.slice(1), options: { priceListId: 'trade' } }
-  const listed = [70_00, 80_00].map((unitPricePaise, index) => ({
-    index,
-    quantity: '1',
-    unitPricePaise,
-    lineTotalPaise: unitPricePaise,
-  }))
-  const totals = {
-    taxableAmountPaise: 150_00,
-    cgstPaise: 0,
-    sgstPaise: 0,
-    utgstPaise: 0,
-    igstPaise: 0,
-    cessPaise: 0,
-    roundOffPaise: 0,
-    totalPaise: 150_00,
-  }
-  const priced = { interState: false, placeOfSupplyStateCode: '24', lines: listed, totals }
-  const preview = { priced, rowIds: rows.map(({ rowId }) => rowId) }
-  const lines = linesToSave(draft, deriveBill(draft, testBillShop()), preview)
-  expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([80_00])
 })
 
 it('names the batch that a medicine was sold from, so that paper without a connection can', async () => {
@@ -67,11 +41,11 @@ it('names the batch that a medicine was sold from, so that paper without a conne
   const draft = { ...EMPTY_DRAFT, rows: [newRow(medicine, '1', false)] }
   const sold = (batchId?: string) => {
     const picked = { ...draft, batches: batchId ? { [medicine.id]: { batchId } } : {} }
-    return linesToSave(picked, deriveBill(picked, shop), null)[0]?.batch?.batchNo
+    return linesToSave(deriveBill(picked, shop))[0]?.batch?.batchNo
   }
   expect([sold(), sold('gone')]).toEqual(['B8', 'B7'])
   const buyer = await addCustomer({ name: 'Meena' })
-  await createLocalInvoice(buyer, linesToSave(draft, deriveBill(draft, shop), null))
+  await createLocalInvoice(buyer, linesToSave(deriveBill(draft, shop)))
   const [line] = await invoiceLines.query().fetch()
   expect([line?.batchNo, line?.batchExpDate]).toEqual(['B8', Date.parse('2027-03-31')])
 })

@@ -35,6 +35,7 @@ export function BillPickers(props: BillPickersProps) {
   })
 
   const close = useCallback(() => latest.current.onClose(), [])
+  const openItems = useCallback(() => latest.current.pick({ what: 'item' }), [])
   const startAll = useCallback((rows: readonly BillRow[]) => {
     const { shop: by, bill } = latest.current
     return rows.map((row) => withItemFields(row, by.trade, bill.day))
@@ -139,6 +140,7 @@ export function BillPickers(props: BillPickersProps) {
         onClose={close}
         onPick={pickItem}
         onScanned={takeScan}
+        onUnknownCode={openItems}
         prefill={spoken}
         vehicle={vehicle}
         {...(!spoken && { services: shop.services, onPickService: pickService })}

@@ -1,11 +1,12 @@
 import { memo, useState } from 'react'
-import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
+import { FlatList, Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Header } from '../../../ui/compact/Header'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { ASK_CLEARANCE } from '../../../ui/page/askRoom'
 import { Panes } from '../../../ui/panes/Panes'
 import { useIsWide } from '../../../ui/panes/useIsWide'
+import { ReaderField } from '../../../ui/reader/ReaderField'
 import { Backdrop } from '../../../ui/surfaces/Backdrop'
 import { GlassTop } from '../../../ui/surfaces/GlassTop'
 import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
@@ -15,7 +16,6 @@ import { useTheme } from '../../../ui/theme/theme'
 import { layBillAside } from '../draft/asideBill'
 import type { BillRow } from '../draft/BillDraft'
 import type { BillStart } from '../draft/startBill'
-import { deriveBill } from '../estimate/deriveBill'
 import { useBillEditor } from '../hooks/useBillEditor'
 import { useSave } from '../hooks/useSave'
 import { LineCard } from '../line/LineCard'
@@ -57,11 +57,11 @@ export function NewInvoiceScreen({
   const setting = lineSetting(section)
   const saveLatest = () => {
     settleTyping()
-    const now = editor.latest()
-    const made = now === draft ? bill : deriveBill(now, shop)
-    // The screen is about to say why.
-    if (!made.canSave) return
-    void save({ draft: now, lines: linesToSave(now, made, preview), input: made.input })
+    void save(async () => {
+      const now = await editor.settled()
+      if (!now.bill.canSave) return null
+      return { draft: now.draft, lines: linesToSave(now.bill), input: now.bill.input }
+    })
   }
   const layAside = () => {
     settleTyping()
@@ -81,6 +81,7 @@ export function NewInvoiceScreen({
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
+      {Platform.OS !== 'web' && <ReaderField onScreen />}
       <Top
         title={bill.modes.billOfSupply ? tr('Bill of Supply') : tr('New Invoice')}
         sub={sub}

@@ -108,17 +108,13 @@ function SlabMoves({ draft, bill, change }: SectionProps) {
   )
 }
 
-/** The prices of a price list are the server's, and the bill is saved with them. */
-const savedTotalPaise = ({ draft, bill, preview }: SectionProps): number =>
-  (draft.options.priceListId && preview?.priced.totals.totalPaise) || bill.totals.totalPaise
-
 /** Stays in view under the bill. */
 export function BillFooter(section: BillFooterProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const { draft, bill, isSaving, onSave } = section
   const canSave = bill.canSave && !isSaving
-  const total = draft.rows.length > 0 ? ` · ${formatPaise(savedTotalPaise(section))}` : ''
+  const total = draft.rows.length > 0 ? ` · ${formatPaise(bill.totals.totalPaise)}` : ''
   return (
     <View
       style={[

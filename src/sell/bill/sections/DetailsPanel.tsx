@@ -70,6 +70,11 @@ export function DetailsPanel(section: SectionProps) {
 function Delivery({ draft, shop, change }: SectionProps) {
   const { shipTo, customer, options } = draft
   const set = (next: ShipToForm | null) => change({ do: 'set', values: { shipTo: next } })
+  const type = (values: Partial<ShipToForm>) =>
+    change({
+      do: 'set',
+      values: (now) => ({ shipTo: now.shipTo && { ...now.shipTo, ...values } }),
+    })
   const place = placeOfSupplyFor(customer?.gstin, shop.seller?.stateCode ?? '', customer?.stateCode)
   const isElsewhere =
     Boolean(shipTo?.stateCode) && !options.supplyType && shipTo?.stateCode !== place
@@ -87,37 +92,35 @@ function Delivery({ draft, shop, change }: SectionProps) {
             <Input
               placeholder={tr('Deliver to (name, if not the customer)')}
               value={shipTo.name}
-              onChangeText={(name) => set({ ...shipTo, name })}
+              onChangeText={(name) => type({ name })}
             />
             <Input
               placeholder={tr('Delivery address')}
               value={shipTo.line1}
-              onChangeText={(line1) => set({ ...shipTo, line1 })}
+              onChangeText={(line1) => type({ line1 })}
             />
             <Input
               placeholder={tr('Address line 2 (optional)')}
               value={shipTo.line2}
-              onChangeText={(line2) => set({ ...shipTo, line2 })}
+              onChangeText={(line2) => type({ line2 })}
             />
             <Input
               placeholder={tr('City')}
               value={shipTo.city}
-              onChangeText={(city) => set({ ...shipTo, city })}
+              onChangeText={(city) => type({ city })}
             />
             <Input
               placeholder={tr('PIN code')}
               keyboardType="number-pad"
               value={shipTo.pincode}
-              onChangeText={(text) =>
-                set({ ...shipTo, pincode: text.replace(/\D/g, '').slice(0, 6) })
-              }
+              onChangeText={(text) => type({ pincode: text.replace(/\D/g, '').slice(0, 6) })}
             />
             <StatePick
               style={styles.pick}
               label={tr('Delivery state')}
               hint={tr('State')}
               value={shipTo.stateCode}
-              onChange={(stateCode) => set({ ...shipTo, stateCode })}
+              onChange={(stateCode) => type({ stateCode })}
             />
           </Boxes>
           <Words tone="quiet">

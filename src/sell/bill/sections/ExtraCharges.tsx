@@ -35,11 +35,11 @@ interface ExtraChargesProps extends Pick<SectionProps, 'change'> {
 
 function Charges({ charges, trade, itemRates, hasTax, change }: ExtraChargesProps) {
   const lang = useLang()
-  const setCharges = (next: readonly ChargeRow[]) =>
-    change({ do: 'set', values: { charges: next } })
+  const setCharges = (next: (rows: readonly ChargeRow[]) => readonly ChargeRow[]) =>
+    change({ do: 'set', values: (now) => ({ charges: next(now.charges) }) })
   const rateOf = (fallbackBps: number) => String(chargeRateFor(itemRates, fallbackBps).bps / 100)
   const add = (charge: Omit<ChargeRow, 'amount'>) =>
-    setCharges([...charges, { ...charge, amount: '' }])
+    setCharges((now) => [...now, { ...charge, amount: '' }])
   const ownPresets = trade.ready ? trade.profile.chargePresets : []
   const passesOn = trade.ready && (trade.sections ?? []).includes('vehicles')
   return (
@@ -51,8 +51,10 @@ function Charges({ charges, trade, itemRates, hasTax, change }: ExtraChargesProp
           charge={charge}
           passesOn={passesOn}
           hasTax={hasTax}
-          onChange={(next) => setCharges(charges.map((one, i) => (i === at ? next : one)))}
-          onRemove={() => setCharges(charges.filter((_, i) => i !== at))}
+          onChange={(values) =>
+            setCharges((now) => now.map((one, i) => (i === at ? { ...one, ...values } : one)))
+          }
+          onRemove={() => setCharges((now) => now.filter((_, i) => i !== at))}
         />
       ))}
       {charges.length > 0 && hasTax && chargeRateFor(itemRates).mixed && (
@@ -106,7 +108,7 @@ interface ChargeProps {
   /** The shop pays the registration office and insurers for its customers. */
   passesOn: boolean
   hasTax: boolean
-  onChange: (charge: ChargeRow) => void
+  onChange: (values: Partial<ChargeRow>) => void
   onRemove: () => void
 }
 
@@ -121,14 +123,14 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
           aria-label={tr('Charge name')}
           maxLength={60}
           value={name}
-          onChangeText={(text) => onChange({ ...charge, name: text })}
+          onChangeText={(text) => onChange({ name: text })}
           style={styles.name}
         />
         <NumberBox
           label={trf('Amount for {0}', name)}
           before="₹"
           value={amount}
-          onChange={(text) => onChange({ ...charge, amount: text })}
+          onChange={(text) => onChange({ amount: text })}
           state={amount !== '' && rupeesToPaise(amount) === null ? 'danger' : 'plain'}
         />
         <Pressable role="button" aria-label={tr('Remove')} hitSlop={12} onPress={onRemove}>
@@ -140,7 +142,7 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
           label={trf('GST percent on {0}', name)}
           options={slabsWith(bps).map((slab) => [slab, `${slab / 100}%`])}
           value={bps ?? undefined}
-          onChange={(slab) => onChange({ ...charge, rate: String(slab / 100) })}
+          onChange={(slab) => onChange({ rate: String(slab / 100) })}
         />
       )}
       {passesOn && (
@@ -153,13 +155,12 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
             onChange(
               isOn
                 ? {
-                    ...charge,
                     pureAgent: true,
                     rate: '0',
                     sac: charge.sac || PASSED_ON_SAC,
                     receiptAmount: charge.receiptAmount || amount,
                   }
-                : { ...charge, pureAgent: false },
+                : { pureAgent: false },
             )
           }
         />
@@ -170,14 +171,14 @@ function Charge({ charge, passesOn, hasTax, onChange, onRemove }: ChargeProps) {
             placeholder={tr('Receipt number')}
             maxLength={PURE_AGENT_RECEIPT_MAX}
             value={charge.receiptNo ?? ''}
-            onChangeText={(receiptNo) => onChange({ ...charge, receiptNo })}
+            onChangeText={(receiptNo) => onChange({ receiptNo })}
           />
           <Input
             placeholder={tr('Amount on the receipt ₹')}
             aria-label={tr('Amount on the receipt in rupees')}
             keyboardType="decimal-pad"
             value={charge.receiptAmount ?? ''}
-            onChangeText={(receiptAmount) => onChange({ ...charge, receiptAmount })}
+            onChangeText={(receiptAmount) => onChange({ receiptAmount })}
           />
           <Words tone="quiet">{tr(PURE_AGENT_NOTE)}</Words>
         </>

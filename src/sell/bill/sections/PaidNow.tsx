@@ -34,8 +34,8 @@ function Paid({ isPaidNow, paid, wrongPaid, change }: PaidNowProps) {
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
   const isWrong = wrongPaid.includes(true)
-  const setPaid = (entries: readonly PaidEntry[]) =>
-    change({ do: 'set', values: { paid: entries } })
+  const setPaid = (next: (entries: readonly PaidEntry[]) => readonly PaidEntry[]) =>
+    change({ do: 'set', values: (now) => ({ paid: next(now.paid) }) })
   return (
     <>
       <ToggleLine
@@ -62,14 +62,16 @@ function Paid({ isPaidNow, paid, wrongPaid, change }: PaidNowProps) {
             entry={entry}
             isOnly={paid.length === 1}
             isWrong={wrongPaid[at] ?? false}
-            onChange={(next) => setPaid(paid.map((one, i) => (i === at ? next : one)))}
-            onRemove={() => setPaid(paid.filter((_, i) => i !== at))}
+            onChange={(values) =>
+              setPaid((now) => now.map((one, i) => (i === at ? { ...one, ...values } : one)))
+            }
+            onRemove={() => setPaid((now) => now.filter((_, i) => i !== at))}
           />
         ))}
         {paid.length < MOST_ENTRIES && (
           <Link
             label={tr('+ Add payment type')}
-            onPress={() => setPaid([...paid, { source: 'UPI', amount: '' }])}
+            onPress={() => setPaid((now) => [...now, { source: 'UPI', amount: '' }])}
           />
         )}
         <View style={styles.done}>
@@ -87,7 +89,7 @@ interface EntryProps {
   entry: PaidEntry
   isOnly: boolean
   isWrong: boolean
-  onChange: (entry: PaidEntry) => void
+  onChange: (values: Partial<PaidEntry>) => void
   onRemove: () => void
 }
 
@@ -102,7 +104,7 @@ function Entry({ entry, isOnly, isWrong, onChange, onRemove }: EntryProps) {
             role="radio"
             label={tr(label)}
             isOn={entry.source === source}
-            onPress={() => onChange({ ...entry, source })}
+            onPress={() => onChange({ source })}
           />
         ))}
       </View>
@@ -113,7 +115,7 @@ function Entry({ entry, isOnly, isWrong, onChange, onRemove }: EntryProps) {
           value={entry.amount}
           placeholder={isOnly ? tr('All of it') : '0'}
           state={isWrong ? 'danger' : 'plain'}
-          onChange={(amount) => onChange({ ...entry, amount })}
+          onChange={(amount) => onChange({ amount })}
         />
         {!isOnly && (
           <Pressable role="button" aria-label={tr('Remove')} hitSlop={12} onPress={onRemove}>

@@ -1,8 +1,8 @@
+import type { PricedPreview } from '../../../billing/pricedPreview'
 import type { BillDraft } from '../draft/BillDraft'
 import type { ChangeBill } from '../draft/changeBill'
 import type { Bill } from '../estimate/Bill'
 import type { BillShop } from '../estimate/BillShop'
-import type { BillPreview } from '../hooks/usePreview'
 import type { SpokenItem } from '../rules/handOver'
 
 /** Which sheet to choose from is open over the bill. */
@@ -17,7 +17,7 @@ export interface SectionProps {
   /** What follows from both. */
   readonly bill: Bill
   /** The server's own figures, while they are those of this bill. */
-  readonly preview: BillPreview | null
+  readonly preview: PricedPreview | null
   readonly change: ChangeBill
   readonly pick: (picking: Picking) => void
 }

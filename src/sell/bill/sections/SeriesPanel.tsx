@@ -54,7 +54,7 @@ function PriceLists({ draft, change }: SectionProps) {
       {priceListId && (
         <Words tone="quiet">
           {tr(
-            'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.',
+            'List prices come from the server. A price you type on a line still wins. Offline, the bill uses catalogue prices.',
           )}
         </Words>
       )}

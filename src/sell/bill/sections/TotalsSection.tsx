@@ -120,7 +120,7 @@ export function TotalsSection(section: SectionProps) {
         )}
         {preview ? (
           <EnginePricing
-            priced={preview.priced}
+            priced={preview}
             names={[...draft.rows.map(nameOf), ...charges.map(({ charge }) => charge.name)]}
           />
         ) : (

@@ -121,6 +121,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Out of stock': 'સ્ટોક ખલાસ',
   'Stock below zero': 'સ્ટોક શૂન્યથી નીચે',
   '{0} in stock': 'સ્ટોકમાં {0}',
+  'The amount paid now is more than the bill.': 'હમણાં ચૂકવેલી રકમ બિલ કરતાં વધારે છે.',
   'Check the amount paid now.': 'હમણાં ચૂકવેલી રકમ તપાસો.',
   'Choose a customer first.': 'પહેલાં ગ્રાહક પસંદ કરો.',
   '{0} · works offline': '{0} · ઇન્ટરનેટ વગર પણ ચાલે છે',
@@ -307,8 +308,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Your other series and price lists show when you are online.':
     'બાકીની સિરીઝ અને ભાવ યાદી ઑનલાઇન હો ત્યારે દેખાશે.',
   'PRICE LIST': 'ભાવ યાદી',
-  'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.':
-    'યાદીના ભાવ સર્વરથી આવે છે. લાઇન પર લખેલો ભાવ તોપણ ચાલશે. ઑફલાઇન, બિલ સિંક થાય ત્યાં સુધી અંદાજ કેટલોગના ભાવથી બને છે.',
+  'List prices come from the server. A price you type on a line still wins. Offline, the bill uses catalogue prices.':
+    'યાદીના ભાવ સર્વરથી આવે છે. લાઇન પર લખેલો ભાવ તોપણ ચાલશે. ઑફલાઇન, બિલમાં કેટલોગના ભાવ લાગે છે.',
   'This is an export or SEZ supply': 'આ એક્સપોર્ટ અથવા SEZ સપ્લાય છે',
   Export: 'એક્સપોર્ટ',
   SEZ: 'SEZ',

@@ -121,6 +121,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Out of stock': 'स्टॉक खत्म',
   'Stock below zero': 'स्टॉक शून्य से नीचे',
   '{0} in stock': 'स्टॉक में {0}',
+  'The amount paid now is more than the bill.': 'अभी दी गई रकम बिल से ज़्यादा है।',
   'Check the amount paid now.': 'अभी दी गई रकम जाँचें।',
   'Choose a customer first.': 'पहले ग्राहक चुनें।',
   '{0} · works offline': '{0} · बिना इंटरनेट भी चलता है',
@@ -307,8 +308,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Your other series and price lists show when you are online.':
     'बाकी सीरीज़ और रेट लिस्ट ऑनलाइन होने पर दिखेंगी।',
   'PRICE LIST': 'रेट लिस्ट',
-  'List prices come from the server. A price you type on a line still wins. Offline, the estimate uses catalogue prices until the bill syncs.':
-    'लिस्ट के दाम सर्वर से आते हैं। लाइन पर लिखा दाम फिर भी चलेगा। ऑफ़लाइन, बिल सिंक होने तक अनुमान कैटलॉग के दाम से बनता है।',
+  'List prices come from the server. A price you type on a line still wins. Offline, the bill uses catalogue prices.':
+    'लिस्ट के दाम सर्वर से आते हैं। लाइन पर लिखा दाम फिर भी चलेगा। ऑफ़लाइन, बिल में कैटलॉग के दाम लगते हैं।',
   'This is an export or SEZ supply': 'यह एक्सपोर्ट या SEZ सप्लाई है',
   Export: 'एक्सपोर्ट',
   SEZ: 'SEZ',

@@ -35,6 +35,7 @@ interface CounterScreenInputs {
   onRecord: (sale: PaidSale) => void
 }
 
+const BILLS: DeskTarget = { row: 'invoices' }
 const MAKES_BILLS = ['newInvoice', 'recordPayment']
 
 type Home = ReturnType<typeof useCounterHome>
@@ -55,7 +56,13 @@ export function CounterScreen(props: CounterScreenInputs) {
   const tools = home.showTools
     ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
     : []
+  // A layout of jobs has its own button for them.
+  const opensBills =
+    home.body === 'sell' &&
+    home.view.config?.layout.family !== 'desk' &&
+    props.isDeskBuilt?.(BILLS) === true
   const buttons = [
+    ...(opensBills ? [{ label: tr('Bills'), onPress: () => props.onOpenDesk(BILLS) }] : []),
     ...(home.showShift ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }] : []),
     ...(home.body === 'sell' || home.body === 'hub'
       ? [{ label: tr('Printer'), onPress: () => setPrinterOpen(true) }]

@@ -8,6 +8,7 @@ import { localInvoiceHtml } from './localInvoiceHtml'
 import { localInvoicePdf } from './localInvoicePdf'
 import { localSlipDocument, localSlipExtras } from './localSlipDocument'
 import { PAPER_BILLS } from './paperBills'
+import { textsUnderLine } from './textsUnderLine'
 
 const paise = (text: string): number => {
   const value = rupeesToPaise(text.replace(/^-|₹|Rs\./g, ''))
@@ -203,7 +204,7 @@ it('names on every paper how a sale leaves the country, and writes signs that th
 })
 
 it('says on every paper that a bill was cancelled, and what was taken off its price', () => {
-  const line = { ...LINE, discountPaise: 1250 }
+  const line = { ...LINE, priceIncludesTax: false, discountPaise: 1250 }
   const bill: LocalBill = { ...BILL, cancelled: true, lines: [line] }
   const slip = { slip: localSlipExtras(bill) }
   const texts = printed(slipJob(localSlipDocument(bill), 58, slip), 58).flatMap(textsOf)
@@ -211,4 +212,24 @@ it('says on every paper that a bill was cancelled, and what was taken off its pr
     expect(paper).toContain('*** CANCELLED ***')
     expect(paper).toMatch(/discount\s+-?12\.50/i)
   }
+})
+
+it('tells a discount as the price beside it is told', () => {
+  const one = { ...LINE, priceIncludesTax: false, qty: '1' }
+  const line = { ...one, unitPricePaise: 10_500, gstRateBps: 500, discountPaise: 1000 }
+  const under = (more: Partial<LocalBill['lines'][number]>, cessPaise = 0) =>
+    textsUnderLine({ ...line, ...more }, { ...BILL, cessPaise }).find((text) =>
+      text.startsWith('Less'),
+    )
+  const inside = { priceIncludesTax: true, taxablePaise: 9000, taxPaise: 450, totalPaise: 9450 }
+  expect(under(inside)).toBe('Less discount 10.50')
+  expect(under({ taxablePaise: 9500, taxPaise: 475, totalPaise: 9975 })).toBe('Less discount 10.00')
+  // 28 per cent and 12 of cess: 140.00 less 14.00.
+  const withCess = {
+    taxablePaise: 9000,
+    taxPaise: 2520,
+    totalPaise: 11_520,
+    unitPricePaise: 14_000,
+  }
+  expect(under({ ...withCess, priceIncludesTax: true }, 1080)).toBe('Less discount 14.00')
 })

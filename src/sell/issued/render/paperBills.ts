@@ -278,6 +278,20 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     ],
   },
   {
+    name: 'a shop in a new building, a third of it land',
+    title: TAX_INVOICE,
+    bill: billOf({ lines: [{ ...one(270_000, 1800), landDeduction: true }] }, {}, [
+      { hsnCode: '9954' },
+    ]),
+    rows: [
+      ['Taxable value', 180_000],
+      ['CGST', 16_200],
+      ['SGST', 16_200],
+      ['Land value (one-third, not taxed)', 90_000],
+      ['Total', 302_400],
+    ],
+  },
+  {
     name: 'a car with income tax collected, but none on its registration',
     title: TAX_INVOICE,
     bill: billOf(workedBill('a car above ten lakh'), { placeOfSupply: '27' }),

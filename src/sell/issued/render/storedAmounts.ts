@@ -12,18 +12,16 @@ export interface StoredTotals {
 
 export interface StoredAmounts {
   hsnCode: string
-  gstRateBps: number
   lineSubtotalPaise: number
   lineTotalPaise: number
   isCharge: boolean
 }
 
 const CONSTRUCTION_SAC = '9954'
-/** 1 per cent on affordable flats and 5 on others, before the land is taken off. */
-const FLAT_RATES_BPS: readonly number[] = [150, 750]
 
-const sellsFlat = ({ hsnCode, gstRateBps }: StoredAmounts): boolean =>
-  hsnCode.replace(/\D/g, '').startsWith(CONSTRUCTION_SAC) && FLAT_RATES_BPS.includes(gstRateBps)
+/** Whatever its GST rate: a shop in a new building bears 18 per cent, and its price holds land as well. */
+const maySellLand = ({ hsnCode }: StoredAmounts): boolean =>
+  hsnCode.replace(/\D/g, '').startsWith(CONSTRUCTION_SAC)
 
 function untaxedRest(invoice: StoredTotals): number {
   const tax = invoice.reverseCharge ? 0 : invoice.taxPaise + invoice.cessPaise
@@ -32,7 +30,7 @@ function untaxedRest(invoice: StoredTotals): number {
 }
 
 export const landOfStoredBill = (invoice: StoredTotals, lines: readonly StoredAmounts[]): number =>
-  lines.some(sellsFlat) ? untaxedRest(invoice) : 0
+  lines.some(maySellLand) ? untaxedRest(invoice) : 0
 
 export const pureAgentOfStoredBill = (lines: readonly StoredAmounts[]): number =>
   lines

@@ -91,7 +91,7 @@ export const SearchRow = memo(function SearchRow({
         blurOnSubmit={false}
         style={styles.input}
       />
-      {Platform.OS !== 'web' && !disabled && <ReaderField later />}
+      {Platform.OS !== 'web' && !disabled && <ReaderField onScreen />}
       {text !== '' && settled !== '' && (
         <Pressable
           role="button"

@@ -3,6 +3,8 @@ import { TRADE_WORDS } from '../../../trade/data/words'
 import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
 import { rowOn } from '../../../trade/rules/templateFor'
 import { enrolWordsFor } from '../../../trade/rules/tradeWordsFor'
+import { mayManageCa } from '../../team/rules/grants'
+import { mayRestoreArchive } from './archives'
 import { MANAGE_GROUPS, type ManageRow } from './manageGroups'
 
 type Role = string | null
@@ -24,10 +26,9 @@ export interface MenuGroup {
 const ADMIN_ROWS = ['caAccess', 'mergeDuplicates', 'customFields']
 
 /** As long as the role is not known, nobody is kept out: the server has the last word. */
-function isClosed(key: string, role: Role): boolean {
-  if (role === null || role === 'owner') return false
-  return key === 'oldBusiness' || (ADMIN_ROWS.includes(key) && role !== 'admin')
-}
+const isClosed = (key: string, role: Role): boolean =>
+  (key === 'oldBusiness' && role !== null && !mayRestoreArchive(role)) ||
+  (ADMIN_ROWS.includes(key) && !mayManageCa(role))
 
 function jobOrdersLabel(template: ScreenTemplate, sections: readonly string[]): string | null {
   if (template.key === 'garments') return 'Tailoring orders'

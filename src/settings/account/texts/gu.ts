@@ -124,4 +124,16 @@ export const gu: Readonly<Record<string, string>> = {
   Newest: 'સૌથી નવું',
   'You are on this version': 'તમે આ જ વર્ઝન પર છો',
   'Important update': 'જરૂરી અપડેટ',
+  Staff: 'સ્ટાફ',
+  System: 'સિસ્ટમ',
+  'Done — {0} parties, {1} items, {2} old bills': 'થઈ ગયું — {0} પાર્ટી, {1} આઇટમ, {2} જૂનાં બિલ',
+  'Done — brought back into another shop': 'થઈ ગયું — બીજી દુકાનમાં પાછું લાવ્યા',
+  'Done — your old business is back in this shop': 'થઈ ગયું — તમારો જૂનો બિઝનેસ આ દુકાનમાં પાછો છે',
+  'Waiting for Kelmora support': 'Kelmora સપોર્ટના જવાબની રાહ છે',
+  'Approved — bringing your data back': 'મંજૂર — તમારો ડેટા પાછો લાવી રહ્યા છીએ',
+  'Not approved: {0}': 'મંજૂર ન થયું: {0}',
+  'Not approved': 'મંજૂર ન થયું',
+  'Could not bring it back: {0}': 'પાછું લાવી શકાયું નહીં: {0}',
+  'Could not bring it back. Ask again or contact support.':
+    'પાછું લાવી શકાયું નહીં. ફરી કહો અથવા સપોર્ટનો સંપર્ક કરો.',
 }

@@ -123,4 +123,16 @@ export const hi: Readonly<Record<string, string>> = {
   Newest: 'सबसे नया',
   'You are on this version': 'आप इसी वर्ज़न पर हैं',
   'Important update': 'ज़रूरी अपडेट',
+  Staff: 'स्टाफ़',
+  System: 'सिस्टम',
+  'Done — {0} parties, {1} items, {2} old bills': 'हो गया — {0} पार्टी, {1} आइटम, {2} पुराने बिल',
+  'Done — brought back into another shop': 'हो गया — दूसरी दुकान में वापस लाया गया',
+  'Done — your old business is back in this shop': 'हो गया — आपका पुराना बिज़नेस इस दुकान में वापस है',
+  'Waiting for Kelmora support': 'Kelmora सपोर्ट के जवाब का इंतज़ार है',
+  'Approved — bringing your data back': 'मंज़ूर — आपका डेटा वापस लाया जा रहा है',
+  'Not approved: {0}': 'मंज़ूर नहीं हुआ: {0}',
+  'Not approved': 'मंज़ूर नहीं हुआ',
+  'Could not bring it back: {0}': 'वापस नहीं लाया जा सका: {0}',
+  'Could not bring it back. Ask again or contact support.':
+    'वापस नहीं लाया जा सका। फिर से कहें या सपोर्ट से बात करें।',
 }

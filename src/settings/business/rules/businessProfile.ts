@@ -1,4 +1,5 @@
 import type { SellerRecord } from '../../../billing/sellerProfile'
+import type { EinvoiceExemptClass, GstProfile } from './gstProfile'
 import type { ItcScheme } from './itcScheme'
 
 type Text = string | null
@@ -27,6 +28,10 @@ export interface BusinessProfile extends Omit<SellerRecord, 'address'> {
   ownLorries?: number | null
   gtaForwardCharge?: boolean | null
   gtaOptionDate?: Text
+  /** The turnover that the shop has stated, in crore rupees. */
+  aatoCrore?: number | null
+  logoUrl?: Text
+  gstProfile?: GstProfile | null
 }
 
 /** What the server takes; a field that is not given stays as it is. */
@@ -34,7 +39,7 @@ export interface BusinessChange {
   tradeName?: string
   gstin?: string
   stateCode?: string
-  registrationType?: 'regular' | 'composition'
+  registrationType?: 'regular' | 'composition' | 'unregistered'
   pan?: string
   pincode?: string
   address?: {
@@ -63,6 +68,9 @@ export interface BusinessChange {
   gtaForwardCharge?: boolean
   gtaOptionDate?: string | null
   restrictedMaker?: string | null
+  aatoCrore?: number | null
+  eInvoiceHighestCrore?: number | null
+  eInvoiceExemptClass?: EinvoiceExemptClass | null
   annualReturnFiled?: { fy: string; date: string | null }
   ruleOverride?: { code: string; reason: string }
 }

@@ -4,9 +4,9 @@ interface Member {
 
 export const isOwner = (business: Member | null | undefined): boolean => business?.role === 'owner'
 
-/** Whoever may see what the goods cost the shop. */
-export const seesCost = (business: Member | null | undefined): boolean =>
-  ['owner', 'admin', 'accountant'].includes(business?.role ?? '')
+/** Whoever may see what the goods cost the shop: by their access boxes, and by the role until those are known. */
+export const seesCost = (business: Member | null | undefined, boxes?: readonly string[]): boolean =>
+  boxes?.includes('reports.read') ?? ['owner', 'admin', 'accountant'].includes(business?.role ?? '')
 
 /** Whoever may change the business itself. */
 export const runsBusiness = (business: Member | null | undefined): boolean =>

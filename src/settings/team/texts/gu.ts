@@ -172,4 +172,58 @@ export const gu: Readonly<Record<string, string>> = {
   Restore: 'પાછું લાવવું',
   'access|Custom': 'પોતાની પસંદ',
   'access|Export': 'શેર કરો',
+  'Can look only': 'ફક્ત જોઈ શકે છે',
+  'Invited — waiting for your CA to accept': 'આમંત્રણ મોકલ્યું — તમારા CA ના જવાબની રાહ છે',
+  Requested: 'પરવાનગી માગી છે',
+  Active: 'ચાલુ છે',
+  'Paused by you': 'તમે બંધ રાખ્યું છે',
+  Removed: 'કાઢી નાખ્યા',
+  Expired: 'સમય પૂરો',
+  'Your CA declined': 'તમારા CA એ ના પાડી',
+  Pause: 'થોડો સમય બંધ કરો',
+  Resume: 'ફરી ચાલુ કરો',
+  Approve: 'મંજૂર કરો',
+  'Extend access': 'સમય લંબાવો',
+  'Chartered Accountant': 'ચાર્ટર્ડ એકાઉન્ટન્ટ',
+  'Cost Accountant (CMA)': 'કોસ્ટ એકાઉન્ટન્ટ (CMA)',
+  'Company Secretary (CS)': 'કંપની સેક્રેટરી (CS)',
+  'GST practitioner': 'GST પ્રેક્ટિશનર',
+  'Your own accountant': 'તમારા પોતાના એકાઉન્ટન્ટ',
+  'ICAI membership no.': 'ICAI મેમ્બરશિપ નંબર',
+  'Ask your CA for their six-digit ICAI membership number.':
+    'તમારા CA પાસે તેમનો છ આંકડાનો ICAI મેમ્બરશિપ નંબર માગો.',
+  'ICMAI membership no.': 'ICMAI મેમ્બરશિપ નંબર',
+  'A cost accountant. Ask for their six-digit ICMAI membership number.':
+    'કોસ્ટ એકાઉન્ટન્ટ. તેમનો છ આંકડાનો ICMAI મેમ્બરશિપ નંબર માગો.',
+  'ICSI membership no.': 'ICSI મેમ્બરશિપ નંબર',
+  'A company secretary. Ask for their six-digit ICSI membership number.':
+    'કંપની સેક્રેટરી. તેમનો છ આંકડાનો ICSI મેમ્બરશિપ નંબર માગો.',
+  'Enrolment no.': 'એનરોલમેન્ટ નંબર',
+  'Ask for the GST practitioner enrolment number they are registered with.':
+    'તેમનો GST પ્રેક્ટિશનર એનરોલમેન્ટ નંબર માગો.',
+  'My own accountant': 'મારા પોતાના એકાઉન્ટન્ટ',
+  'Your own bookkeeper or accounts person, who is not a CA. Type the email address they signed up with.':
+    'તમારો હિસાબ રાખનાર, જે CA નથી. જે ઈ-મેલથી તેમણે એકાઉન્ટ બનાવ્યું છે તે લખો.',
+  'Enrolment {0}': 'એનરોલમેન્ટ {0}',
+  'Membership {0}': 'મેમ્બરશિપ {0}',
+  '{0} checks and signs their suggestions before they reach you.':
+    'તમારા સુધી પહોંચે તે પહેલાં {0} તેમનાં સૂચનો તપાસીને સહી કરે છે.',
+  'They are not a registered CA, and no CA checks their work. If you invite them, you alone are saying you trust them with your books.':
+    'તેઓ રજિસ્ટર્ડ CA નથી અને કોઈ CA તેમનું કામ તપાસતા નથી. તેમને બોલાવો તો તમારા હિસાબ માટે ફક્ત તમે જ તેમના પર ભરોસો કરો છો.',
+  'Nobody has countersigned this — no CA has checked and signed it. The person who suggested it is not a registered CA. If you approve it, the correction goes on your bill on your word alone.':
+    'આના પર કોઈએ સહી કરી નથી — કોઈ CA એ તેને તપાસ્યું નથી. સૂચન આપનાર રજિસ્ટર્ડ CA નથી. મંજૂર કરશો તો આ સુધારો ફક્ત તમારા કહેવાથી બિલમાં જશે.',
+  'The GST engine agrees: {0} is the rate for this HSN.':
+    'GST નો હિસાબ પણ એ જ કહે છે: આ HSN નો દર {0} છે.',
+  'The GST engine has no rate for this HSN, so it cannot confirm {0}.':
+    'GST ના હિસાબમાં આ HSN નો દર નથી, એટલે {0} ની ખાતરી થઈ શકતી નથી.',
+  'The GST engine says {0}, not {1}. Ask your CA why before approving.':
+    'GST ના હિસાબ પ્રમાણે {0} છે, {1} નહીં. મંજૂર કરતાં પહેલાં તમારા CA ને કારણ પૂછો.',
+  'The bill this correction belongs to did not come with it.': 'જે બિલનો આ સુધારો છે તે સાથે આવ્યું નથી.',
+  'This correction is of a kind the phone does not know.': 'આ એવો સુધારો છે જે આ ફોન જાણતો નથી.',
+  'The figures on this correction are incomplete.': 'આ સુધારાના આંકડા અધૂરા છે.',
+  'Bill without a number': 'નંબર વગરનું બિલ',
+  'Tax on this line goes up by {0}. A debit note is booked against the bill.':
+    'આ લાઇનનો ટેક્સ {0} વધશે. બિલ સામે ડેબિટ નોટ બનશે.',
+  'Tax on this line goes down by {0}. A credit note is booked against the bill.':
+    'આ લાઇનનો ટેક્સ {0} ઘટશે. બિલ સામે ક્રેડિટ નોટ બનશે.',
 }

@@ -171,4 +171,59 @@ export const hi: Readonly<Record<string, string>> = {
   Restore: 'वापस लाना',
   'access|Custom': 'अपनी पसंद',
   'access|Export': 'शेयर करें',
+  'Can look only': 'सिर्फ़ देख सकते हैं',
+  'Invited — waiting for your CA to accept': 'बुलाया है — आपके CA के हाँ कहने का इंतज़ार है',
+  Requested: 'अनुमति माँगी है',
+  Active: 'चालू है',
+  'Paused by you': 'आपने बंद रखा है',
+  Removed: 'हटा दिया',
+  Expired: 'समय खत्म',
+  'Your CA declined': 'आपके CA ने मना किया',
+  Pause: 'कुछ समय बंद करें',
+  Resume: 'फिर से चालू करें',
+  Approve: 'मंज़ूर करें',
+  'Extend access': 'समय बढ़ाएँ',
+  'Chartered Accountant': 'चार्टर्ड अकाउंटेंट',
+  'Cost Accountant (CMA)': 'कॉस्ट अकाउंटेंट (CMA)',
+  'Company Secretary (CS)': 'कंपनी सेक्रेटरी (CS)',
+  'GST practitioner': 'GST प्रैक्टिशनर',
+  'Your own accountant': 'आपके अपने अकाउंटेंट',
+  'ICAI membership no.': 'ICAI मेंबरशिप नंबर',
+  'Ask your CA for their six-digit ICAI membership number.':
+    'अपने CA से उनका छह अंकों का ICAI मेंबरशिप नंबर पूछें।',
+  'ICMAI membership no.': 'ICMAI मेंबरशिप नंबर',
+  'A cost accountant. Ask for their six-digit ICMAI membership number.':
+    'कॉस्ट अकाउंटेंट। उनका छह अंकों का ICMAI मेंबरशिप नंबर पूछें।',
+  'ICSI membership no.': 'ICSI मेंबरशिप नंबर',
+  'A company secretary. Ask for their six-digit ICSI membership number.':
+    'कंपनी सेक्रेटरी। उनका छह अंकों का ICSI मेंबरशिप नंबर पूछें।',
+  'Enrolment no.': 'एनरोलमेंट नंबर',
+  'Ask for the GST practitioner enrolment number they are registered with.':
+    'उनका GST प्रैक्टिशनर एनरोलमेंट नंबर पूछें।',
+  'My own accountant': 'मेरे अपने अकाउंटेंट',
+  'Your own bookkeeper or accounts person, who is not a CA. Type the email address they signed up with.':
+    'आपका हिसाब देखने वाले, जो CA नहीं हैं। वह ई-मेल लिखें जिससे उन्होंने अकाउंट बनाया है।',
+  'Enrolment {0}': 'एनरोलमेंट {0}',
+  'Membership {0}': 'मेंबरशिप {0}',
+  '{0} checks and signs their suggestions before they reach you.':
+    'आप तक पहुँचने से पहले {0} उनके सुझाव जाँचकर साइन करते हैं।',
+  'They are not a registered CA, and no CA checks their work. If you invite them, you alone are saying you trust them with your books.':
+    'ये रजिस्टर्ड CA नहीं हैं और कोई CA इनका काम नहीं जाँचता। इन्हें बुलाने का मतलब है कि अपने हिसाब के लिए आप खुद इन पर भरोसा करते हैं।',
+  'Nobody has countersigned this — no CA has checked and signed it. The person who suggested it is not a registered CA. If you approve it, the correction goes on your bill on your word alone.':
+    'इस पर किसी ने साइन नहीं किया — किसी CA ने इसे नहीं जाँचा। सुझाव देने वाले रजिस्टर्ड CA नहीं हैं। मंज़ूर करेंगे तो यह सुधार सिर्फ़ आपके कहने पर बिल में जाएगा।',
+  'The GST engine agrees: {0} is the rate for this HSN.':
+    'GST का हिसाब भी यही कहता है: इस HSN का रेट {0} है।',
+  'The GST engine has no rate for this HSN, so it cannot confirm {0}.':
+    'GST के हिसाब में इस HSN का रेट नहीं है, इसलिए {0} की पुष्टि नहीं हो सकती।',
+  'The GST engine says {0}, not {1}. Ask your CA why before approving.':
+    'GST के हिसाब से {0} है, {1} नहीं। मंज़ूर करने से पहले अपने CA से कारण पूछें।',
+  'The bill this correction belongs to did not come with it.':
+    'जिस बिल का यह सुधार है, वह साथ नहीं आया।',
+  'This correction is of a kind the phone does not know.': 'यह ऐसा सुधार है जिसे यह फ़ोन नहीं जानता।',
+  'The figures on this correction are incomplete.': 'इस सुधार के आँकड़े अधूरे हैं।',
+  'Bill without a number': 'बिना नंबर का बिल',
+  'Tax on this line goes up by {0}. A debit note is booked against the bill.':
+    'इस लाइन का टैक्स {0} बढ़ेगा। बिल पर डेबिट नोट बनेगा।',
+  'Tax on this line goes down by {0}. A credit note is booked against the bill.':
+    'इस लाइन का टैक्स {0} घटेगा। बिल पर क्रेडिट नोट बनेगा।',
 }

@@ -11,7 +11,9 @@ export const LINE_DESCRIPTION_MAX = 500
 
 /** One line of a document while it is being written. */
 export interface DocLineRow {
-  /** The item's server id, or the key of a service; no two rows of a document share one. */
+  /** Of the saved line that the row was read from: a bill may hold one item twice. */
+  lineId?: string | undefined
+  /** The item's server id, or the key of a service. */
   productId: string
   name: string
   unit: string
@@ -40,6 +42,9 @@ export interface DocLineBody {
   description?: string | undefined
   tradeFields?: Readonly<Record<string, unknown>> | undefined
 }
+
+/** By which a row is known while the others change. What is added is no second line of its item. */
+export const rowKeyOf = ({ lineId, productId }: DocLineRow): string => lineId ?? productId
 
 interface LineOptions {
   /** The document takes prices. */

@@ -101,6 +101,7 @@ it('opens saved lines as they were typed', () => {
   const names = new Map([['svc:s1', { name: 'Fitting', unit: 'JOB' }]])
   expect(rowsFromLines(lines, (key) => names.get(key))).toStrictEqual([
     {
+      lineId: '1',
       productId: 'p1',
       name: 'Item not on this phone',
       unit: '',
@@ -109,6 +110,7 @@ it('opens saved lines as they were typed', () => {
       inclusive: true,
     },
     {
+      lineId: '1',
       productId: 'svc:s1',
       name: 'Fitting',
       unit: 'JOB',

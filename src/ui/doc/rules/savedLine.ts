@@ -51,6 +51,7 @@ export function rowsFromLines(
     const fields = line.tradeFields ?? {}
     return [
       present({
+        lineId: line.id,
         productId: key,
         name: known?.name ?? tr('Item not on this phone'),
         unit: known?.unit ?? '',

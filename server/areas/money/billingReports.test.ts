@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import type {
+  ActivityEvent,
+  AdvancesHeld,
+  CustomerSummary,
+  DashboardReport,
+  ReceivablesAging,
+  TurnoverCash,
+} from '../../../src/money/dues/client'
+import { testShop } from '../../demo/testShop'
+
+test('the figures of a shop by hand: its month, who owes it, and how its money came', async () => {
+  const { make, send } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const productId = (
+    await make('/products', {
+      ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 100_00, defaultGstRateBps: 1800 },
+    })
+  ).id
+  const [asha, kiran] = await Promise.all(
+    ['Asha', 'Kiran'].map((displayName) => make('/contacts', { displayName })),
+  )
+  const sell = async (contactId: string, at: string, quantity: string, dueDate?: string) => {
+    const lines = [{ productId, quantity, discountBps: quantity === '10' ? 1000 : 0 }]
+    const { id } = await make('/invoices', { contactId, invoiceDate: at, dueDate, lines })
+    await send(`POST /invoices/${id}/issue`, {})
+    return id
+  }
+  const pay = async (contactId: string, rupees: number, at: string, bill?: [string, number]) => {
+    const paid = { source: bill ? 'CASH' : 'UPI', amountPaise: rupees * 100, contactId }
+    const { id } = await make('/payments', { ...paid, receivedAt: at })
+    if (!bill) return
+    const allocations = [{ invoiceId: bill[0], amountPaise: bill[1] * 100 }]
+    await send(`POST /payments/${id}/allocate`, { allocations })
+  }
+  // It is November in India already.
+  const first = await sell(asha!.id, '2026-10-31T19:00:00.000Z', '10', '2026-11-04T06:00:00.000Z')
+  await sell(kiran!.id, '2026-10-10T06:00:00.000Z', '1', '2026-11-30T06:00:00.000Z')
+  await pay(asha!.id, 500, '2026-11-11T06:00:00.000Z', [first, 400])
+  await pay(kiran!.id, 300, '2026-11-12T06:00:00.000Z')
+
+  const ask = async <Answer>(path: string) =>
+    (await send<Answer>(`GET /billing-reports/${path}`)).data
+  const month = await ask<DashboardReport>('dashboard')
+  expect(month).toMatchObject({
+    period: { from: '2026-11-01', to: '2026-11-30' },
+    sales: { currentPaise: 1062_00, priorPaise: 118_00 },
+    collected: { currentPaise: 800_00, priorPaise: 0 },
+    outstandingAsAt: { currentPaise: 780_00, priorPaise: 118_00 },
+    ...{ receivablePaise: 780_00, advancesHeldPaise: 400_00 },
+    gstPayable: { currentPaise: 162_00, returnLabel: 'GSTR-3B', dueDate: '2026-12-20' },
+    paymentStatus: { totalCount: 1, paidCount: 0, pendingCount: 0, overdueCount: 1 },
+  })
+  expect(month.monthlySeries.map((one) => [one.month, one.salesPaise])).toEqual([
+    ...['2026-06', '2026-07', '2026-08', '2026-09'].map((name) => [name, 0]),
+    ['2026-10', 118_00],
+    ['2026-11', 1062_00],
+  ])
+  const asMoments = 'from=2026-10-31T18:30:00.000Z&to=2026-11-30T18:29:59.999Z'
+  expect(await ask(`dashboard?${asMoments}`)).toEqual(month)
+
+  expect(await ask<ReceivablesAging>('receivables-aging')).toMatchObject({
+    ...{ current: 118_00, days1To30: 662_00 },
+  })
+  expect(await ask<CustomerSummary>('customer-summary')).toEqual({
+    ...{ receivableCustomerCount: 2, overduePaise: 662_00, overdueCustomerCount: 1 },
+    ...{ newThisMonthCount: 2, advancesHeldPaise: 400_00 },
+    ...{ avgCollectionDays: 10, collectionSampleCount: 1 },
+    ...{ priorAvgCollectionDays: null, priorCollectionSampleCount: 0 },
+  })
+  expect(await ask<AdvancesHeld>('advances-held')).toMatchObject({
+    ...{ count: 2, totalPaise: 400_00 },
+    items: [
+      { customer: 'Asha', heldPaise: 100_00, source: null },
+      { customer: 'Kiran', heldPaise: 300_00 },
+    ],
+  })
+  const { events } = await ask<{ events: ActivityEvent[] }>('activity?limit=3')
+  expect(events.map(({ kind, partyName }) => `${kind} ${partyName}`)).toEqual([
+    ...['PAYMENT_RECEIVED Kiran', 'PAYMENT_RECEIVED Asha', 'INVOICE_ISSUED Asha'],
+  ])
+  expect(await ask<TurnoverCash>('turnover-cash?from=2026-11-01&to=2026-11-30')).toMatchObject({
+    ...{ salesExGstPaise: 1000_00, discountsPaise: 100_00, netTurnoverPaise: 900_00 },
+    receipts: { totalPaise: 800_00, cashPaise: 500_00, cashShareBps: 6250, within5: false },
+    payments: { totalPaise: 0, cashShareBps: null, within5: true },
+    ...{ auditLineCrore: 1, overAuditLine: false },
+  })
+})
+
+test('a jeweller sees the turnover with and without the old gold that was taken', async () => {
+  const { send } = testShop('jewellery', '2026-11-14T06:00:00Z')
+  const take = (reference: string) =>
+    send('POST /payments', { source: 'OTHER', amountPaise: 700_00, reference })
+  await take('Exchange')
+  await take('Cheque 7')
+  const { data } = await send<TurnoverCash>('GET /billing-reports/turnover-cash')
+  expect(data.jewellery).toEqual({
+    ...{ withOldGoldPaise: 0, oldGoldTakenPaise: 700_00, withoutOldGoldPaise: -700_00 },
+  })
+})

@@ -1,0 +1,213 @@
+import {
+  cashShareBps,
+  cashWithinFivePercent,
+  taxAuditLineCrore,
+} from '../../../src/billing/cashLimits'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type {
+  ActivityEvent,
+  AdvancesHeld,
+  CustomerSummary,
+  DashboardReport,
+  ReceivablesAging,
+  TurnoverCash,
+} from '../../../src/money/dues/client'
+import type { Bill } from '../../core/bills/bills'
+import { soldLines } from '../../core/books/books'
+import { NEWEST_BILLS, NEWEST_PAYMENTS, PAYMENTS_OF_DAYS, valuesOf } from '../../core/books/heads'
+import type { Days } from '../../core/books/voucher'
+import { businessOf } from '../../core/business'
+import { collectionSpeed } from '../../core/figures/collectionSpeed'
+import { advancesHeld, agingOf, billStates, duesByParty, openBills } from '../../core/figures/dues'
+import { figuresBy, figuresOf, owedAt } from '../../core/figures/figures'
+import { gstDue } from '../../core/figures/gstDue'
+import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
+import { contacts } from '../../core/parties'
+import { payments, type Payment } from '../../core/payments'
+import { area } from '../../frame/area'
+import { type RecordRow, saved } from '../../frame/records'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+const CRORE_PAISE = 1_000_000_000
+const MOST_EVENTS = 200
+
+export const answers = area({
+  answers: {
+    'GET /billing-reports/dashboard': may('reports.read', ({ shop, query }) =>
+      dashboard(shop, daysAsked(query, shop.db.now())),
+    ),
+    'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }): ReceivablesAging =>
+      agingOf(openBills(shop)),
+    ),
+    'GET /billing-reports/customer-summary': may('reports.read', ({ shop }) =>
+      customerSummary(shop),
+    ),
+    'GET /billing-reports/advances-held': may('payments.read', ({ shop }) => heldAdvances(shop)),
+    'GET /billing-reports/activity': may('billing.read', ({ shop, query }) => ({
+      events: newestEvents(
+        shop,
+        Math.min(Math.max(Math.trunc(Number(query.limit)) || 25, 1), MOST_EVENTS),
+      ),
+    })),
+    'GET /billing-reports/turnover-cash': may('reports.read', ({ shop, query }) =>
+      turnoverCash(shop, daysAsked(query, shop.db.now())),
+    ),
+  },
+})
+
+/** The month of a period's last day and the five before it, also those in which nothing was sold. */
+function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
+  const [year, month] = [Number(to.slice(0, 4)), Number(to.slice(5, 7))]
+  const months = [5, 4, 3, 2, 1, 0].map((back) =>
+    new Date(Date.UTC(year, month - 1 - back, 1)).toISOString().slice(0, 7),
+  )
+  const figures = figuresBy(shop, { from: `${months[0]}-01`, to: monthOf(to).to }, 'month')
+  return months.map((name) => ({
+    month: name,
+    salesPaise: figures.get(name)?.salesPaise ?? 0,
+    collectedPaise: figures.get(name)?.collectedPaise ?? 0,
+  }))
+}
+
+function dashboard(shop: Shop, days: Days): DashboardReport {
+  const before = periodBefore(days)
+  const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
+  const { receivablePaise, advancesPaise } = owedAt(shop)
+  return {
+    period: days,
+    sales: { currentPaise: now.salesPaise, priorPaise: prior.salesPaise },
+    collected: { currentPaise: now.collectedPaise, priorPaise: prior.collectedPaise },
+    expenses: { currentPaise: now.expensesPaise, priorPaise: prior.expensesPaise },
+    outstandingAsAt: {
+      currentPaise: owedAt(shop, days.to).receivablePaise,
+      priorPaise: owedAt(shop, before.to).receivablePaise,
+    },
+    returns: { currentPaise: now.returnsPaise },
+    receivablePaise,
+    advancesHeldPaise: advancesPaise,
+    gstPayable: gstDue(shop, days, now, indiaDay(shop.db.now())),
+    monthlySeries: sixMonths(shop, days),
+    paymentStatus: billStates(shop, days),
+  }
+}
+
+function customersSince(shop: Shop, day: string): number {
+  const row = shop.row<{ count: number }>(
+    `SELECT count(*) AS count FROM records WHERE business_id = :business AND kind = 'contact'
+       AND created_at >= :start AND json_extract(data, '$.type') IS NOT 'VENDOR'`,
+    { start: new Date(`${day}T00:00:00+05:30`).toISOString() },
+  )
+  return row?.count ?? 0
+}
+
+function customerSummary(shop: Shop): CustomerSummary {
+  const month = monthOf(indiaDay(shop.db.now()))
+  const dues = duesByParty(openBills(shop))
+  const late = dues.filter(({ overduePaise }) => overduePaise > 0)
+  const speed = collectionSpeed(shop, month)
+  const before = collectionSpeed(shop, periodBefore(month))
+  return {
+    receivableCustomerCount: dues.length,
+    overduePaise: late.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
+    overdueCustomerCount: late.length,
+    newThisMonthCount: customersSince(shop, month.from),
+    advancesHeldPaise: owedAt(shop).advancesPaise,
+    avgCollectionDays: speed.averageDays,
+    collectionSampleCount: speed.sampleCount,
+    priorAvgCollectionDays: before.averageDays,
+    priorCollectionSampleCount: before.sampleCount,
+  }
+}
+
+const nameOf = (shop: Shop, contactId: string | null): string | null =>
+  (contactId && contacts(shop).find(contactId)?.displayName) || null
+
+function heldAdvances(shop: Shop): AdvancesHeld {
+  const items = advancesHeld(shop).map(({ paymentId, contactId, heldPaise }) => {
+    const { receivedAt, reference, payerName } = payments(shop).get(paymentId)
+    const customer = nameOf(shop, contactId) ?? payerName
+    return { paymentId, customer, source: null, reference, receivedAt, heldPaise }
+  })
+  return {
+    count: items.length,
+    totalPaise: items.reduce((sum, { heldPaise }) => sum + heldPaise, 0),
+    items,
+  }
+}
+
+function newestEvents(shop: Shop, limit: number): ActivityEvent[] {
+  const issued = shop.rows<RecordRow>(NEWEST_BILLS, { limit }).map((row): ActivityEvent => {
+    const bill = saved<Bill>(row)
+    const partyName = nameOf(shop, bill.contactId)
+    return {
+      ...{ id: `inv-${bill.id}`, kind: 'INVOICE_ISSUED', at: bill.invoiceDate, partyName },
+      ...{ amountPaise: bill.totalPaise, invoiceNumber: bill.invoiceNumber },
+    }
+  })
+  const received = shop.rows<RecordRow>(NEWEST_PAYMENTS, { limit }).map((row): ActivityEvent => {
+    const payment = saved<Payment>(row)
+    const partyName = nameOf(shop, payment.contactId) ?? payment.payerName
+    return {
+      ...{ id: `pay-${payment.id}`, kind: 'PAYMENT_RECEIVED', at: payment.receivedAt, partyName },
+      ...{ amountPaise: payment.amountPaise, invoiceNumber: null },
+    }
+  })
+  // A time may carry India's offset, so that its text says nothing about the order.
+  return [...issued, ...received]
+    .toSorted((a, b) => Date.parse(b.at) - Date.parse(a.at))
+    .slice(0, limit)
+}
+
+const shareOf = (totalPaise: number, cashPaise: number) => ({
+  totalPaise,
+  cashPaise,
+  cashShareBps: cashShareBps(cashPaise, totalPaise),
+  within5: cashWithinFivePercent(cashPaise, totalPaise),
+})
+
+/** Old gold pays for a part of the new, and some count only the rest as turnover. */
+function oldGold(
+  shop: Shop,
+  days: Days,
+  netTurnoverPaise: number,
+): Pick<TurnoverCash, 'jewellery'> {
+  if (businessOf(shop).industryType !== 'jewellery') return {}
+  const row = shop.row<{ paise: number | null }>(
+    `WITH paid AS (${PAYMENTS_OF_DAYS})
+     SELECT sum(json_extract(data, '$.amountPaise')) AS paise FROM paid
+     WHERE json_extract(data, '$.reference') = 'Exchange'`,
+    { ...valuesOf(days), limit: -1, offset: 0 },
+  )
+  const oldGoldTakenPaise = row?.paise ?? 0
+  return {
+    jewellery: {
+      withOldGoldPaise: netTurnoverPaise,
+      oldGoldTakenPaise,
+      withoutOldGoldPaise: netTurnoverPaise - oldGoldTakenPaise,
+    },
+  }
+}
+
+function turnoverCash(shop: Shop, days: Days): TurnoverCash {
+  const figures = figuresOf(shop, days)
+  let [discountsPaise, returnsPaise] = [0, 0]
+  for (const line of soldLines(shop, days)) {
+    if (line.type === 'credit-note') returnsPaise -= line.netPaise
+    else discountsPaise += line.discountPaise
+  }
+  const receipts = shareOf(figures.collectedPaise, figures.byMode['CASH'] ?? 0)
+  const paidOut = shareOf(figures.paidOutPaise, figures.paidOutInCashPaise)
+  const auditLineCrore = taxAuditLineCrore(receipts.within5, paidOut.within5)
+  return {
+    salesExGstPaise: figures.netSalesPaise + returnsPaise + discountsPaise,
+    discountsPaise,
+    returnsPaise,
+    netTurnoverPaise: figures.netSalesPaise,
+    receipts,
+    payments: paidOut,
+    auditLineCrore,
+    ...oldGold(shop, days, figures.netSalesPaise),
+    overAuditLine: figures.netSalesPaise > auditLineCrore * CRORE_PAISE,
+  }
+}

@@ -1,0 +1,87 @@
+import { z } from 'zod'
+import { rupeesToPaise } from '../../../src/billing/units'
+import {
+  activateGateway,
+  gateways,
+  gatewaySettings,
+  removeGateway,
+  testGateway,
+} from '../../core/collect/gateways'
+import {
+  checkLink,
+  listLinks,
+  makeLink,
+  openedLink,
+  payLink,
+  stopLink,
+  stopLinksOf,
+} from '../../core/collect/paymentLinks'
+import { payPage } from '../../core/collect/payPage'
+import { needsRegistration, setRegistered } from '../../core/registrations'
+import { area, type Request } from '../../frame/area'
+import { may, only } from '../../frame/rights'
+
+/** Customers reach this server where the shop's phones do. */
+const originOf = ({ header }: Pick<Request, 'header'>): string =>
+  `http://${header('Host') ?? 'localhost'}`
+
+export const answers = area({
+  answers: {
+    'GET /payment-gateway/settings': may('payments.read', ({ shop }) => gatewaySettings(shop)),
+    'POST /payment-gateway/settings/{provider}/test': only(
+      ['owner', 'admin'],
+      ({ shop, params }) => {
+        needsRegistration(shop, 'collect')
+        return testGateway(shop, params.provider)
+      },
+    ),
+    'POST /payment-gateway/settings/{provider}/activate': only(
+      ['owner', 'admin'],
+      ({ shop, params }) => {
+        needsRegistration(shop, 'collect')
+        return activateGateway(shop, params.provider)
+      },
+    ),
+    'DELETE /payment-gateway/settings/{provider}': only(['owner', 'admin'], ({ shop, params }) => {
+      removeGateway(shop, params.provider)
+      stopLinksOf(shop, params.provider)
+    }),
+    'GET /payment-links/invoices/{invoiceId}': may('billing.read', (call) =>
+      listLinks(call.shop, call.params.invoiceId, originOf(call)),
+    ),
+    'POST /payment-links/invoices/{invoiceId}': may('payments.write', (call) => {
+      needsRegistration(call.shop, 'collect')
+      return makeLink(call.shop, call.params.invoiceId, originOf(call))
+    }),
+    'POST /payment-links/{linkId}/refresh': may('billing.read', (call) =>
+      checkLink(call.shop, call.params.linkId, originOf(call)),
+    ),
+    'POST /payment-links/{linkId}/cancel': may('payments.write', (call) =>
+      stopLink(call.shop, call.params.linkId, originOf(call)),
+    ),
+  },
+  pages: {
+    'GET /pay/{shop}/{link}/{secret}': ({ house, params }) =>
+      payPage(openedLink(house.shop(params.shop), params.link, params.secret)),
+    'POST /pay/{shop}/{link}/{secret}': ({ house, params, body }) => {
+      const shop = house.shop(params.shop)
+      const open = () => openedLink(shop, params.link, params.secret)
+      const link = open()
+      // Pressed twice, it is paid once.
+      if (link?.status !== 'ACTIVE') return payPage(link)
+      const amountPaise = rupeesToPaise(body(z.object({ amount: z.string() })).amount)
+      if (!amountPaise || amountPaise > link.amountPaise) {
+        return payPage(link, 'Type an amount in rupees, at most what the bill asks for.')
+      }
+      payLink(shop, params.link, amountPaise)
+      return payPage(open())
+    },
+  },
+  seed(shop) {
+    setRegistered(shop, 'collect')
+    gateways(shop).add({
+      ...{ provider: 'razorpay', mode: 'test', keyIdMasked: 'rzp_test_••••4821' },
+      ...{ isActive: true, lastTestOk: true },
+    })
+  },
+})

@@ -1,0 +1,121 @@
+import { randomBytes } from 'node:crypto'
+import { formatPaise } from '../../../src/billing/units'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { businessOf } from '../business'
+import { noteVersion } from '../history'
+import { allocate, takePayment } from '../payments'
+import { activeGateway, type Gateway } from './gateways'
+
+const LINK_DAYS = 30
+const DAY_MS = 86_400_000
+
+export interface PaymentLink {
+  invoiceId: string
+  provider: Gateway['provider']
+  status: 'ACTIVE' | 'PAID' | 'PARTIALLY_PAID' | 'EXPIRED' | 'CANCELLED'
+  amountPaise: number
+  paidPaise: number
+  expiresAt: string
+  /** Whoever knows it may pay the bill. */
+  secret: string
+}
+
+const links = (shop: Shop) => shop.records<PaymentLink>('paymentLink', 'Payment link')
+
+/** A link asks for what its bill owes: it stops once the bill is paid, cancelled or owes another amount. */
+function statusNow(shop: Shop, link: PaymentLink): PaymentLink['status'] {
+  if (link.status !== 'ACTIVE') return link.status
+  const bill = bills(shop).find(link.invoiceId)
+  if (bill?.status !== 'ISSUED' || bill.balanceDuePaise !== link.amountPaise) return 'CANCELLED'
+  return Date.parse(link.expiresAt) > shop.db.now() ? 'ACTIVE' : 'EXPIRED'
+}
+
+const shopName = (shop: Shop): string => {
+  const { tradeName, legalName } = businessOf(shop)
+  return tradeName || legalName
+}
+
+/** What the shop gets of a link. `origin` is where customers reach this server. */
+function told(shop: Shop, link: Saved<PaymentLink>, origin: string) {
+  const { id, amountPaise, paidPaise, expiresAt, createdAt, secret } = link
+  const url = `${origin}/pay/${shop.id}/${id}/${secret}`
+  const number = bills(shop).find(link.invoiceId)?.invoiceNumber ?? ''
+  const shareText = `Pay ${formatPaise(amountPaise)} for bill ${number} of ${shopName(shop)}: ${url}`
+  const status = statusNow(shop, link)
+  return { id, status, amountPaise, paidPaise, expiresAt, createdAt, url, shareText }
+}
+
+const linksOf = (shop: Shop, invoiceId: string): Saved<PaymentLink>[] =>
+  links(shop).list({ where: { invoiceId }, newestFirst: true })
+
+export const listLinks = (shop: Shop, invoiceId: string, origin: string) =>
+  linksOf(shop, bills(shop).get(invoiceId).id).map((link) => told(shop, link, origin))
+
+/** One open link a bill: asked again, the same one. */
+export function makeLink(shop: Shop, invoiceId: string, origin: string) {
+  const { provider } = activeGateway(shop)
+  const bill = bills(shop).get(invoiceId)
+  if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
+  if (bill.balanceDuePaise <= 0) refuse(409, 'NOTHING_DUE', 'Nothing is left to pay on this bill.')
+  const before = linksOf(shop, invoiceId)
+  const open = before.find((link) => statusNow(shop, link) === 'ACTIVE')
+  if (open) return told(shop, open, origin)
+  // One that has stopped stays so, even if the bill comes to owe its amount again.
+  for (const link of before) settle(shop, link)
+  const link = links(shop).add({
+    ...{ invoiceId, provider, status: 'ACTIVE', paidPaise: 0 },
+    amountPaise: bill.balanceDuePaise,
+    expiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
+    secret: randomBytes(18).toString('base64url'),
+  })
+  return told(shop, link, origin)
+}
+
+function settle(shop: Shop, link: Saved<PaymentLink>): Saved<PaymentLink> {
+  const status = statusNow(shop, link)
+  return status === link.status ? link : links(shop).change(link.id, { status })
+}
+
+/** Asks how it stands now. */
+export const checkLink = (shop: Shop, id: string, origin: string) =>
+  told(shop, settle(shop, links(shop).get(id)), origin)
+
+export function stopLink(shop: Shop, id: string, origin: string) {
+  const link = settle(shop, links(shop).get(id))
+  const stopped = link.status === 'ACTIVE' ? links(shop).change(id, { status: 'CANCELLED' }) : link
+  return told(shop, stopped, origin)
+}
+
+/** What was sent to customers goes through the account that made it. */
+export function stopLinksOf(shop: Shop, provider: string): void {
+  for (const { id, provider: madeBy } of links(shop).list({ where: { status: 'ACTIVE' } })) {
+    if (madeBy === provider) links(shop).change(id, { status: 'CANCELLED' })
+  }
+}
+
+/** The link that a customer has opened, which changes nothing: chat applications open links, too. */
+export function openedLink(shop: Shop, id: string, secret: string) {
+  const link = links(shop).find(id)
+  if (link?.secret !== secret) return null
+  const number = bills(shop).find(link.invoiceId)?.invoiceNumber ?? ''
+  return { ...link, status: statusNow(shop, link), shopName: shopName(shop), number }
+}
+
+/** What the customer pays is set against the bill at once. */
+export function payLink(shop: Shop, id: string, amountPaise: number): void {
+  const link = links(shop).get(id)
+  const bill = bills(shop).get(link.invoiceId)
+  const { id: paymentId } = takePayment(shop, {
+    ...{ source: 'UPI', amountPaise, contactId: bill.contactId },
+    reference: `Payment link ${id.slice(0, 8)}`,
+  })
+  const payment = allocate(shop, paymentId, [{ invoiceId: bill.id, amountPaise }])
+  noteVersion({ shop, user: { name: 'Payment link' } }, 'payment', 'original', payment)
+  links(shop).change(id, {
+    status: amountPaise === link.amountPaise ? 'PAID' : 'PARTIALLY_PAID',
+    paidPaise: amountPaise,
+  })
+}

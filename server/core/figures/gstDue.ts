@@ -1,0 +1,89 @@
+import { fyStartYear } from '../../../src/billing/lawDays'
+import { timesOver } from '../../../src/billing/rounding'
+import {
+  compositionLimitPaise,
+  EINVOICE_LIMIT_PAISE,
+  registrationLimitPaise,
+  WARN_FROM_PERCENT,
+} from '../../../src/billing/turnoverLimits'
+import { profileFor } from '../../../src/trade/rules/profileFor'
+import type { Shop } from '../../frame/shop'
+import type { Days } from '../books/voucher'
+import { type Business, businessOf } from '../business'
+import { figuresOf, type Figures } from './figures'
+
+/** Services alone pay composition tax at this rate; a kitchen at 5 %, every other shop below. */
+const SERVICES_BPS = 600
+const KITCHEN_BPS = 500
+
+const compositionBps = ({ industryType, tradeSections }: Business): number =>
+  profileFor(industryType, tradeSections).compositionRateBps
+
+/** From Chhattisgarh southwards a quarter's return is due two days earlier than in the north. */
+const isSouthern = (stateCode: string): boolean => stateCode >= '22' && stateCode <= '37'
+
+function dayAfterMonths(day: string, months: number, dayOfMonth: number): string {
+  const [year, month] = [Number(day.slice(0, 4)), Number(day.slice(5, 7))]
+  return new Date(Date.UTC(year, month - 1 + months, dayOfMonth)).toISOString().slice(0, 10)
+}
+
+/** The return that a day's bills go into, and the last day for it. */
+export function returnOf(
+  business: Business,
+  day: string,
+): { returnLabel: string; dueDate: string } {
+  const monthsOfQuarter = 3 - ((Number(day.slice(5, 7)) - 1) % 3)
+  const { registrationType, gstFilingFrequency, stateCode } = business
+  if (registrationType === 'composition') {
+    return { returnLabel: 'CMP-08', dueDate: dayAfterMonths(day, monthsOfQuarter, 18) }
+  }
+  const dueDate =
+    gstFilingFrequency === 'QUARTERLY'
+      ? dayAfterMonths(day, monthsOfQuarter, isSouthern(stateCode) ? 22 : 24)
+      : dayAfterMonths(day, 1, 20)
+  return { returnLabel: registrationType === 'unregistered' ? 'GST' : 'GSTR-3B', dueDate }
+}
+
+function payable(business: Business, { gst, inputGstPaise, netSalesPaise }: Figures): number {
+  if (business.registrationType === 'composition') {
+    return timesOver(Math.max(0, netSalesPaise), compositionBps(business), 10_000)
+  }
+  const charged = gst.cgstPaise + gst.sgstPaise + gst.igstPaise + gst.cessPaise
+  return Math.max(0, charged - inputGstPaise)
+}
+
+function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; limitPaise: number } {
+  const { registrationType, stateCode } = business
+  const rate = compositionBps(business)
+  switch (registrationType) {
+    case 'unregistered':
+      return {
+        code: 'REGISTRATION',
+        limitPaise: registrationLimitPaise(stateCode, rate < KITCHEN_BPS),
+      }
+    case 'composition':
+      return {
+        code: 'COMPOSITION',
+        limitPaise: compositionLimitPaise(stateCode, rate === SERVICES_BPS),
+      }
+    default:
+      return { code: 'EINVOICE', limitPaise: EINVOICE_LIMIT_PAISE }
+  }
+}
+
+/** The limit of turnover that comes next for the shop, once this year's is near it. */
+function turnoverWarnings(shop: Shop, business: Business, today: string) {
+  const { code, limitPaise } = limitOf(business)
+  const year = { from: `${fyStartYear(today)}-04-01`, to: today }
+  const percent = Math.floor((figuresOf(shop, year).netSalesPaise / limitPaise) * 100)
+  return percent >= WARN_FROM_PERCENT[code] ? [{ code, percent, limitPaise }] : []
+}
+
+export function gstDue(shop: Shop, { to }: Days, figures: Figures, today: string) {
+  const business = businessOf(shop)
+  return {
+    currentPaise: payable(business, figures),
+    ...returnOf(business, to),
+    turnoverWarnings: turnoverWarnings(shop, business, today),
+  }
+}

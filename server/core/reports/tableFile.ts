@@ -1,0 +1,80 @@
+import type { Cell, Column, RenderBody } from '../../../src/books/reports/rules/reportTable'
+import { cellText, columnLooks, isSectionRow } from '../../../src/books/reports/rules/tableLook'
+import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { refuse } from '../../frame/refusal'
+import { browserPdf } from '../papers/browserPaper'
+import { type SheetCell, type SheetFormat, sheetFile } from '../sheets/writeSheet'
+
+/** More columns than this stand across the sheet. */
+const MOST_UPRIGHT = 6
+
+const STYLE = `
+  body { font: 10px sans-serif; color: #111 }
+  h1 { font-size: 17px; margin: 0 0 2px }
+  p { margin: 0 0 10px; color: #444 }
+  table { border-collapse: collapse; width: 100% }
+  thead { display: table-header-group }
+  tr { break-inside: avoid }
+  th, td { padding: 4px 6px; text-align: left; border-bottom: 1px solid #ccc; vertical-align: top }
+  .n { text-align: right; white-space: nowrap }
+  .b { font-weight: bold }
+  table + p { margin-top: 12px }`
+
+function html({ title, subtitle, note, columns, rows, totals }: RenderBody): string {
+  const looks = columnLooks({ title, columns, rows })
+  const side = columns.length > MOST_UPRIGHT ? 'landscape' : 'portrait'
+  const paragraph = (text: string | undefined) => (text ? `<p>${escapeHtml(text)}</p>` : '')
+  const line = (tag: 'th' | 'td', texts: readonly string[], isBold = false) =>
+    `<tr${isBold ? ' class="b"' : ''}>${texts
+      .map(
+        (text, at) =>
+          `<${tag}${looks[at]?.isNumeric ? ' class="n"' : ''}>${escapeHtml(text)}</${tag}>`,
+      )
+      .join('')}</tr>`
+  const cells = (row: readonly Cell[]) => columns.map((column, at) => cellText(row[at], column))
+  return `<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
+    <style>@page { size: A4 ${side}; margin: 12mm }${STYLE}</style></head><body>
+    <h1>${escapeHtml(title)}</h1>${paragraph(subtitle)}
+    <table><thead>${line(
+      'th',
+      columns.map(({ label }) => label),
+    )}</thead><tbody>${rows.map((row) => line('td', cells(row), isSectionRow(row))).join('')}${
+      totals ? line('td', cells(totals), true) : ''
+    }</tbody></table>${paragraph(note)}</body></html>`
+}
+
+const sheetCell = (cell: Cell | undefined, { money }: Column): SheetCell =>
+  typeof cell === 'number' && money ? { paise: cell } : (cell ?? null)
+
+/** The headings stand in the first row, where a spreadsheet looks for them; what the table is, at its end. */
+function sheet(table: RenderBody, format: SheetFormat): Response {
+  const { title, subtitle, note, columns, rows, totals } = table
+  const cells = (row: readonly Cell[]) => columns.map((column, at) => sheetCell(row[at], column))
+  const words = [title, subtitle, note].flatMap((text) => (text ? [[text]] : []))
+  return sheetFile(
+    title,
+    [
+      columns.map(({ label }) => label),
+      ...rows.map(cells),
+      ...(totals ? [cells(totals)] : []),
+      [],
+      ...words,
+    ],
+    format,
+  )
+}
+
+async function paper(table: RenderBody): Promise<Response> {
+  const pdf = await browserPdf(html(table)).catch((error: unknown) => {
+    console.error(error)
+    return refuse(
+      503,
+      'NO_PDF',
+      'The server cannot make PDFs now. Choose CSV or Excel, or try again later.',
+    )
+  })
+  return new Response(new Uint8Array(pdf), { headers: { 'Content-Type': 'application/pdf' } })
+}
+
+export const tableFile = async (table: RenderBody): Promise<Response> =>
+  table.format === 'pdf' ? paper(table) : sheet(table, table.format)

@@ -1,0 +1,20 @@
+import type { Area } from './area'
+import type { Database } from './database'
+import { Shop } from './shop'
+
+/**
+ * Does for every shop what goes by the clock. What fails in one shop, or in one area, is told here and
+ * tried again the next minute; the others go on.
+ */
+export function runClockwork(db: Database, areas: readonly Area[]): void {
+  const shops = db.rows<{ id: string }>(`SELECT id FROM records WHERE kind = 'business'`)
+  for (const { id } of shops) {
+    for (const { everyMinute } of areas) {
+      try {
+        if (everyMinute) db.transaction(() => everyMinute(new Shop(db, id)))
+      } catch (failure) {
+        console.error(`What goes by the clock failed in shop ${id}`, failure)
+      }
+    }
+  }
+}

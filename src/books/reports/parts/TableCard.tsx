@@ -1,0 +1,82 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { Body } from '../../../ui/page/Body'
+import { Card } from '../../../ui/page/Card'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { type Cell, type ReportTable, stampTable } from '../rules/reportTable'
+import { cellText, columnLooks, isSectionRow } from '../rules/tableLook'
+import { TableShare } from './TableShare'
+
+interface TableCardProps {
+  table: ReportTable
+  /** Stands in the place of the rows when there are none. */
+  empty?: string | undefined
+}
+
+/** A report's figures as they are shared. */
+export function TableCard({ table, empty }: TableCardProps) {
+  const t = useTheme()
+  const stamped = stampTable(table, tr)
+  const { columns, rows, totals, note } = stamped
+  const looks = columnLooks(stamped)
+
+  const line = (cells: readonly Cell[], key: number | string, isBold: boolean, isFirst = false) => (
+    <View key={key} style={[styles.row, !isFirst && [styles.line, { borderTopColor: t.divider }]]}>
+      {columns.map((column, at) => (
+        <Text
+          key={at}
+          style={[
+            styles.cell,
+            { width: looks[at]?.width, color: t.textPrimary },
+            looks[at]?.isNumeric && styles.figure,
+            isBold && styles.bold,
+          ]}
+        >
+          {cellText(cells[at], column)}
+        </Text>
+      ))}
+    </View>
+  )
+
+  return (
+    <Card>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <View>
+          <View style={styles.row}>
+            {columns.map(({ label }, at) => (
+              <Text
+                key={at}
+                style={[
+                  styles.heading,
+                  { width: looks[at]?.width, color: t.textTertiary },
+                  looks[at]?.isNumeric && styles.figure,
+                ]}
+              >
+                {label.toUpperCase()}
+              </Text>
+            ))}
+          </View>
+          {rows.map((cells, at) => line(cells, at, isSectionRow(cells), at === 0))}
+          {totals && line(totals, 'totals', true)}
+        </View>
+      </ScrollView>
+      {rows.length === 0 && empty ? <Body>{empty}</Body> : null}
+      {note ? (
+        <Body dim style={styles.note}>
+          {note}
+        </Body>
+      ) : null}
+      <TableShare table={stamped} />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingVertical: 7 },
+  line: { borderTopWidth: StyleSheet.hairlineWidth },
+  cell: { fontFamily: fonts.medium, fontSize: 12, paddingRight: 8 },
+  heading: { fontFamily: fonts.semibold, fontSize: 10.5, paddingRight: 8 },
+  figure: { textAlign: 'right', fontVariant: ['tabular-nums'] },
+  bold: { fontFamily: fonts.semibold },
+  note: { marginTop: 10 },
+})

@@ -1,0 +1,79 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { tr, trf, trk } from '../../../i18n/tr'
+import { useConnection } from '../../../store/useConnection'
+import { shortDate } from '../../../ui/dates'
+import { Money } from '../../../ui/Money'
+import { Body } from '../../../ui/page/Body'
+import { Card } from '../../../ui/page/Card'
+import { Row } from '../../../ui/page/Row'
+import { useLoad } from '../../../ui/page/useLoad'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { type AdvancesHeld, getAdvancesHeld } from '../client'
+
+type Advance = AdvancesHeld['items'][number]
+
+const SOURCES: Readonly<Record<NonNullable<Advance['source']>, string>> = {
+  'sales-order': trk('Sales order'),
+  'job-order': trk('Job'),
+  'room-stay': trk('Room stay'),
+  rental: trk('Rental'),
+  project: trk('Project'),
+}
+
+function originOf({ source, reference, receivedAt }: Advance): string {
+  const label = source && SOURCES[source]
+  const origin = label
+    ? [tr(label), reference].filter(Boolean).join(' ')
+    : reference || tr('Paid on account')
+  return `${origin} · ${shortDate(receivedAt)}`
+}
+
+/** Money that customers have paid ahead and that no bill has used. */
+export function AdvancesHeldList() {
+  const t = useTheme()
+  const { online } = useConnection()
+  const { data, error } = useLoad(getAdvancesHeld)
+  if (!data && error && online) return null
+  const ink = { color: t.textPrimary }
+  return (
+    <Card>
+      <View style={styles.head}>
+        <Text style={[styles.title, ink]} role="heading">
+          {tr('Advances held')}
+        </Text>
+        {data && data.count > 0 ? (
+          <Money paise={data.totalPaise} style={[styles.title, ink]} />
+        ) : null}
+      </View>
+      <Body dim>
+        {tr('Paid ahead and not yet put against a bill. Not taken off what customers owe.')}
+      </Body>
+      <Body dim>
+        {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
+      </Body>
+      {!data && (
+        <Body style={styles.state}>
+          {online ? tr('Reading…') : trf('{0} needs a connection.', tr('Advances held'))}
+        </Body>
+      )}
+      {data?.count === 0 && <Body style={styles.state}>{tr('No advances or deposits held.')}</Body>}
+      {data?.items.map((advance, at) => (
+        <Row key={advance.paymentId} first={at === 0}>
+          <View style={styles.words}>
+            <Body strong>{advance.customer ?? '—'}</Body>
+            <Body dim>{originOf(advance)}</Body>
+          </View>
+          <Money paise={advance.heldPaise} style={[styles.amount, ink]} />
+        </Row>
+      ))}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', justifyContent: 'space-between', gap: 10, marginBottom: 4 },
+  title: { fontFamily: fonts.semibold, fontSize: textSize.body },
+  state: { marginTop: 10 },
+  words: { flex: 1 },
+  amount: { fontFamily: fonts.semibold, fontSize: 13.5 },
+})

@@ -1,0 +1,50 @@
+import { trk } from '../../../i18n/tr'
+
+interface Payment {
+  status: string
+  amountPaise: number
+  unappliedAmountPaise: number
+  allocations: readonly unknown[]
+  refunds: readonly { amountPaise: number }[]
+}
+
+/** The first page, and by how many the list grows. */
+export const PAYMENTS_PAGE = 20
+
+export const PAYMENT_FILTERS = [
+  { label: trk('All'), status: undefined },
+  { label: trk('Not applied'), status: 'UNMATCHED' },
+  { label: trk('Matches found'), status: 'SUGGESTED' },
+  { label: trk('Part applied'), status: 'PARTIALLY_ALLOCATED' },
+  { label: trk('Applied'), status: 'MATCHED' },
+  { label: trk('Refunded'), status: 'REFUNDED' },
+] as const
+
+/** A status that is not here is shown as the server sent it. */
+export const PAYMENT_STATUS_TEXT: Readonly<Record<string, string>> = {
+  UNMATCHED: trk('Not applied'),
+  SUGGESTED: trk('Matches found'),
+  PARTIALLY_ALLOCATED: trk('Part applied'),
+  MATCHED: trk('Applied'),
+  HELD: trk('On hold'),
+  REFUNDED: trk('Refunded'),
+  CANCELLED: trk('Cancelled'),
+}
+
+const isOver = (status: string): boolean => status === 'REFUNDED' || status === 'CANCELLED'
+
+export const canApplyPayment = ({ status, unappliedAmountPaise }: Payment): boolean =>
+  !isOver(status) && status !== 'HELD' && unappliedAmountPaise > 0
+
+export const canRefundPayment = ({ status }: Payment): boolean => !isOver(status)
+
+/** Only what was never used can have been a mistake. */
+export const canCancelPayment = (payment: Payment): boolean =>
+  (payment.status === 'UNMATCHED' || payment.status === 'SUGGESTED') &&
+  payment.allocations.length === 0 &&
+  payment.refunds.length === 0 &&
+  payment.unappliedAmountPaise === payment.amountPaise
+
+/** What earlier refunds left. */
+export const refundablePaise = ({ amountPaise, refunds }: Payment): number =>
+  refunds.reduce((left, refund) => left - refund.amountPaise, amountPaise)

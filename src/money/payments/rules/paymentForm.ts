@@ -1,0 +1,92 @@
+import { cashReceiptReached } from '../../../billing/cashLimits'
+import { rupeesToPaise, paiseToInput } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { markPaidCashProblem } from '../../../sell/issued/rules/markPaidCashProblem'
+import { PAYMENT_MODES, type PaymentMode } from './modes'
+
+/** What is typed about money that came in. */
+export interface PaymentForm {
+  mode: PaymentMode
+  amount: string
+  payer: string
+  reference: string
+  /** "YYYY-MM-DD", or empty. */
+  chequeDate: string
+  chequeBank: string
+  note: string
+}
+
+const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
+
+export function startForm(prefill: Readonly<Record<string, unknown>>): PaymentForm {
+  const { amountPaise } = prefill
+  return {
+    mode: PAYMENT_MODES.find(({ id }) => id === prefill['mode'])?.id ?? 'UPI',
+    amount: typeof amountPaise === 'number' && amountPaise > 0 ? paiseToInput(amountPaise) : '',
+    payer: textOf(prefill['party']),
+    reference: textOf(prefill['reference']),
+    ...{ chequeDate: '', chequeBank: '', note: '' },
+  }
+}
+
+/** Cash and UPI always, the others as the shop wants them; and the one that is chosen. */
+export const modesOffered = (chosen: PaymentMode, prefOn: (key: string) => boolean) =>
+  PAYMENT_MODES.filter(
+    ({ id }) =>
+      id === chosen || (id !== 'OTHER' && (id === 'CASH' || id === 'UPI' || prefOn(`pay.${id}`))),
+  )
+
+export interface CashLine {
+  text: string
+  /** The server will not take it. */
+  isBarred: boolean
+}
+
+/** What the law says to so much cash. */
+export function cashLine(
+  { mode, amount }: Pick<PaymentForm, 'mode' | 'amount'>,
+  trade: string | null,
+): CashLine | null {
+  const paise = mode === 'CASH' ? (rupeesToPaise(amount) ?? 0) : 0
+  const barred = markPaidCashProblem(trade, paise)
+  if (barred) return { text: tr(barred), isBarred: true }
+  if (trade === 'jewellery' || !cashReceiptReached(0, paise)) return null
+  const text = tr(
+    'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). This is a warning; take it by bank, UPI or cheque. Ask your CA.',
+  )
+  return { text, isBarred: false }
+}
+
+interface PaymentBody {
+  source: PaymentMode
+  amountPaise: number
+  reference?: string
+  payerName?: string
+  chequeDate?: string
+  chequeBank?: string
+  notes?: string
+}
+
+/** What is sent for a form; what is empty is left out. Null while there is no amount. */
+export function paymentBody(form: PaymentForm, knowsTradeFields: boolean): PaymentBody | null {
+  const amountPaise = rupeesToPaise(form.amount)
+  if (!amountPaise) return null
+  const [reference, payerName, note, bank] = [
+    form.reference,
+    form.payer,
+    form.note,
+    form.mode === 'CHEQUE' ? form.chequeBank : '',
+  ].map((text) => text.trim())
+  const chequeDate = form.mode === 'CHEQUE' ? form.chequeDate : ''
+  // An older server keeps nothing of a cheque but what stands in the note.
+  const inNote = knowsTradeFields ? [] : [chequeDate && trf('Cheque dated {0}', chequeDate), bank]
+  const notes = [note, ...inNote].filter(Boolean).join(' · ')
+  return {
+    ...{ source: form.mode, amountPaise },
+    ...(reference && { reference }),
+    ...(payerName && { payerName }),
+    ...(knowsTradeFields && chequeDate && { chequeDate }),
+    ...(knowsTradeFields && bank && { chequeBank: bank }),
+    ...(notes && { notes }),
+  }
+}

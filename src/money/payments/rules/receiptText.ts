@@ -1,0 +1,44 @@
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+
+interface Receipt {
+  source: string
+  reference?: string | null
+  payerName?: string | null
+  amountPaise: number
+  cashPaise?: number | null
+  tdsPaise?: number | null
+  tdsSection?: string | null
+  allocations: readonly {
+    invoiceNumber?: string | null
+    raBillNumber?: string | null
+    amountPaise: number
+  }[]
+}
+
+export const sectionText = ({ tdsSection }: Pick<Receipt, 'tdsSection'>): string =>
+  tdsSection ? ` (s.${tdsSection})` : ''
+
+/** A receipt as a message, each fact on its line. */
+export function receiptText(receipt: Receipt, day: string): string {
+  const { source, reference, payerName, amountPaise, cashPaise, tdsPaise, allocations } = receipt
+  return [
+    tr('PAYMENT RECEIPT'),
+    trf('{0} received by {1} on {2}', formatPaise(cashPaise ?? amountPaise), source, day),
+    tdsPaise &&
+      trf(
+        '{0} TDS kept by the payer{1}; {2} set against bills',
+        formatPaise(tdsPaise),
+        sectionText(receipt),
+        formatPaise(amountPaise),
+      ),
+    payerName && trf('From {0}', payerName),
+    reference && trf('Reference {0}', reference),
+    ...allocations.map((part) => {
+      const ra = part.raBillNumber ? ` (${trf('RA bill {0}', part.raBillNumber)})` : ''
+      return `${part.invoiceNumber ?? tr('Bill')}${ra}: ${formatPaise(part.amountPaise)}`
+    }),
+  ]
+    .filter(Boolean)
+    .join('\n')
+}

@@ -1,0 +1,100 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, it, vi } from 'vitest'
+import type { Payment } from '../../../../server/core/payments'
+import type { Saved } from '../../../../server/frame/records'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import type { AlertButton } from '../../../platform/alert'
+import { database } from '../../../store/database'
+import { pushNowAndWait } from '../../../store/sync/syncNow'
+import { clearQueryCache } from '../../../store/useQuery'
+import { PaymentInboxScreen } from './PaymentInboxScreen'
+
+const alert = vi.hoisted(() =>
+  vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
+)
+vi.mock('../../../platform/alert', () => ({ alert }))
+
+afterEach(async () => {
+  await pushNowAndWait()
+  clearQueryCache()
+  await database.reset()
+})
+
+/** Presses the last button of the dialog that asks. */
+async function agree(title: string): Promise<void> {
+  await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe(title))
+  await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())
+}
+
+async function shopWithMoney() {
+  const shop = await openShop()
+  const { make, send } = shop
+  const contactId = (await make('/contacts', { displayName: 'Asha Patel' })).id
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 300_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', soap)).id
+  for (let bill = 0; bill < 2; bill++) {
+    const invoiceDate = '2026-12-20T06:00:00.000Z'
+    const { id } = await make('/invoices', {
+      ...{ contactId, invoiceDate, lines: [{ productId, quantity: '1' }] },
+    })
+    await send(`POST /invoices/${id}/issue`, {})
+  }
+  const payment = { source: 'UPI', amountPaise: 500_00, payerName: 'Asha Patel', contactId }
+  const { id } = await make('/payments', payment)
+  const now = async () => (await send<Saved<Payment>>(`GET /payments/${id}`)).data
+  return { ...shop, id, now }
+}
+
+it('splits a payment over bills, and gives back what is typed once though the answer gets lost', async () => {
+  const { id, now } = await shopWithMoney()
+  const user = showScreen(<PaymentInboxScreen paymentId={id} onBack={() => {}} />)
+  await user.click(await screen.findByText('Split across bills…'))
+  const boxes = await screen.findAllByPlaceholderText('₹ 0')
+  expect(boxes).toHaveLength(2)
+  await user.type(boxes[0]!, '300')
+  await user.type(boxes[1]!, '100')
+  screen.getByText('₹400.00 applied · ₹100.00 left')
+  await user.click(screen.getByText('Apply to these bills'))
+  await agree('Apply this split?')
+  expect(alert.mock.lastCall?.[1]).toBe('₹400.00 across 2 bills, ₹100.00 stays unapplied.')
+  await screen.findByText('₹100.00 not applied to any bill yet')
+
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await reach(url, init)
+    if (url.endsWith('/refund')) throw new TypeError('Network request failed')
+    return answer
+  })
+  await user.click(screen.getByText('Record a refund…'))
+  await user.type(screen.getByPlaceholderText('Amount (₹), up to ₹500.00 *'), '150')
+  await user.type(screen.getByPlaceholderText('Why — e.g. paid twice *'), 'Paid twice')
+  await user.click(screen.getByText('Record refund'))
+  await agree('Record this refund?')
+  await screen.findByText(/not confirmed yet. Press again/)
+  vi.stubGlobal('fetch', reach)
+  await user.click(screen.getByText('Record refund'))
+  await agree('Record this refund?')
+  await screen.findByText(/^Refunded ₹150.00 on 22 Dec 2026 — Paid twice/)
+  expect(await now()).toMatchObject({
+    ...{ unappliedAmountPaise: 0, status: 'MATCHED' },
+    ...{
+      refunds: [{ amountPaise: 150_00 }],
+      allocations: [{ amountPaise: 300_00 }, { amountPaise: 50_00 }],
+    },
+  })
+})
+
+it('opens the payment of the route once, not again over what is open when the connection returns', async () => {
+  const { id, make, goOffline, goOnline } = await shopWithMoney()
+  await make('/payments', { source: 'CASH', amountPaise: 70_00, payerName: 'Bharat' })
+  const user = showScreen(<PaymentInboxScreen paymentId={id} onBack={() => {}} />)
+  await screen.findByText('₹500.00 not applied to any bill yet')
+  await user.click(screen.getAllByLabelText('Back').at(-1)!)
+  await user.click(await screen.findByText('Bharat'))
+  await screen.findByText('₹70.00 not applied to any bill yet')
+  await goOffline()
+  await goOnline()
+  await act(async () => new Promise((done) => setTimeout(done, 200)))
+  screen.getByText('₹70.00 not applied to any bill yet')
+})

@@ -1,0 +1,170 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { getLang, tr, trf } from '../../../i18n/tr'
+import { useConnection } from '../../../store/useConnection'
+import { syncNow } from '../../../store/sync/syncNow'
+import { dateText } from '../../../ui/dates'
+import { Money } from '../../../ui/Money'
+import { Body } from '../../../ui/page/Body'
+import { Btn } from '../../../ui/page/Btn'
+import { Card } from '../../../ui/page/Card'
+import { Page } from '../../../ui/page/Page'
+import { Row } from '../../../ui/page/Row'
+import { Section } from '../../../ui/page/Section'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { PaymentDetail, PaymentReceipt } from '../client'
+import { ReceiptSheet } from '../parts/ReceiptSheet'
+import { RefundSheet } from '../parts/RefundSheet'
+import { SplitSheet } from '../parts/SplitSheet'
+import { Trouble } from '../parts/Trouble'
+import {
+  canApplyPayment,
+  canCancelPayment,
+  canRefundPayment,
+  PAYMENT_STATUS_TEXT,
+} from '../rules/inbox'
+import { Matches } from './Matches'
+import { usePaymentActions } from './usePaymentActions'
+
+interface PaymentViewProps {
+  payment: PaymentDetail
+  /** The name of the payment's party on this phone. */
+  partyName?: string | undefined
+  onBack: () => void
+  onChanged: (payment: PaymentDetail) => void
+}
+
+/** One payment: what it paid, and what can be done with it. */
+export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentViewProps) {
+  const t = useTheme()
+  const { online } = useConnection()
+  const [sheet, setSheet] = useState<'split' | 'refund' | null>(null)
+  const [receipt, setReceipt] = useState<PaymentReceipt | null>(null)
+  const take = (after: PaymentDetail) => {
+    onChanged(after)
+    void syncNow()
+  }
+  const close = (after: PaymentDetail) => {
+    setSheet(null)
+    take(after)
+  }
+  const { busy, problem, accept, suggest, cancel, showReceipt } = usePaymentActions({
+    payment,
+    onChanged: take,
+    onReceipt: setReceipt,
+  })
+
+  const { amountPaise, unappliedAmountPaise, allocations, refunds, receipts, reference } = payment
+  const dayOf = (time: string) => dateText(time, getLang(), { pad: true })
+  const status = PAYMENT_STATUS_TEXT[payment.status]
+  const isApplied = allocations.length > 0
+  const isStill = online && busy === null
+
+  return (
+    <Page title={formatPaise(amountPaise)} onBack={onBack} online={online}>
+      <Card>
+        <Text style={[styles.status, { color: t.textTertiary }]}>
+          {(status ? tr(status) : payment.status).toUpperCase()}
+        </Text>
+        <Body strong>{payment.payerName || partyName || tr('Payer not named')}</Body>
+        <Body dim>
+          {[payment.source, dayOf(payment.receivedAt), reference].filter(Boolean).join(' · ')}
+        </Body>
+        {unappliedAmountPaise > 0 && (
+          <Body style={{ color: t.warning }}>
+            {trf('{0} not applied to any bill yet', formatPaise(unappliedAmountPaise))}
+          </Body>
+        )}
+        {unappliedAmountPaise === 0 && isApplied && <Body>{tr('Fully applied')}</Body>}
+      </Card>
+
+      {isApplied && (
+        <>
+          <Section>{tr('APPLIED TO')}</Section>
+          <Card style={styles.rows}>
+            {allocations.map(({ invoiceId, invoice, amountPaise: part }, at) => (
+              <Row key={`${invoiceId} ${at}`} first={at === 0}>
+                <View style={styles.words}>
+                  <Body strong>{invoice?.invoiceNumber ?? tr('Bill')}</Body>
+                </View>
+                <Money paise={part} style={[styles.amount, { color: t.textPrimary }]} />
+              </Row>
+            ))}
+          </Card>
+        </>
+      )}
+
+      {online && canApplyPayment(payment) && (
+        <Matches
+          payment={payment}
+          busy={busy}
+          onAccept={accept}
+          onSuggest={suggest}
+          onSplit={() => setSheet('split')}
+        />
+      )}
+      <Trouble title={tr('Could not apply it')} problem={problem} />
+
+      <Section>{tr('RECEIPT & REFUND')}</Section>
+      <Btn
+        ghost
+        label={
+          busy === 'receipt'
+            ? tr('Preparing…')
+            : receipts.length > 0
+              ? tr('View / share receipt')
+              : tr('Make a receipt')
+        }
+        disabled={!isStill || !isApplied}
+        onPress={showReceipt}
+      />
+      {!isApplied && (
+        <Body dim style={styles.under}>
+          {tr('A receipt names the bills it paid — apply this payment first.')}
+        </Body>
+      )}
+      {online && canRefundPayment(payment) && (
+        <Btn
+          ghost
+          danger
+          label={tr('Record a refund…')}
+          disabled={!isStill}
+          onPress={() => setSheet('refund')}
+        />
+      )}
+      {online && canCancelPayment(payment) && (
+        <Btn ghost danger label={tr('Cancel this receipt')} disabled={!isStill} onPress={cancel} />
+      )}
+      {refunds.map(({ id, amountPaise: back, createdAt, reason }) => (
+        <Body key={id} style={styles.under}>
+          {trf('Refunded {0} on {1} — {2}', formatPaise(back), dayOf(createdAt), reason)}
+        </Body>
+      ))}
+
+      <SplitSheet
+        visible={sheet === 'split'}
+        payment={payment}
+        onClose={() => setSheet(null)}
+        onDone={close}
+        onFound={take}
+      />
+      <RefundSheet
+        visible={sheet === 'refund'}
+        payment={payment}
+        onClose={() => setSheet(null)}
+        onDone={close}
+        onFound={take}
+      />
+      <ReceiptSheet receipt={receipt} onClose={() => setReceipt(null)} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  status: { fontFamily: fonts.bold, fontSize: 11, marginBottom: 4 },
+  rows: { paddingVertical: 4 },
+  words: { flex: 1 },
+  amount: { fontFamily: fonts.semibold, fontSize: 13.5 },
+  under: { marginTop: 8 },
+})

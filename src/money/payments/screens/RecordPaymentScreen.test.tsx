@@ -1,0 +1,129 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import type { Payment } from '../../../../server/core/payments'
+import type { Saved } from '../../../../server/frame/records'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { outstandingPaise, paidByInvoice } from '../../../billing/paymentState'
+import { refreshSeller } from '../../../billing/seller'
+import type { AlertButton } from '../../../platform/alert'
+import { keepShift } from '../../../sell/till/shift/keptShift'
+import { database, invoices, payments } from '../../../store/database'
+import { pushNowAndWait } from '../../../store/sync/syncNow'
+import { clearQueryCache } from '../../../store/useQuery'
+import { createLocalInvoice } from '../../../store/writes/bills'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { RecordPaymentScreen } from './RecordPaymentScreen'
+
+const alert = vi.hoisted(() =>
+  vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
+)
+vi.mock('../../../platform/alert', () => ({ alert }))
+
+beforeEach(() => alert.mockClear())
+afterEach(async () => {
+  await pushNowAndWait()
+  clearQueryCache()
+  await database.reset()
+})
+
+/** A shop with a bill of ₹952 that only this phone knows. */
+async function shopWithBill() {
+  const shop = await openShop()
+  await refreshSeller()
+  const buyer = await addCustomer({ name: 'Asha Patel', stateCode: '24' })
+  const item = await addProduct({
+    ...{ name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 952_00, gstRateBps: 0 },
+  })
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  const booked = async () =>
+    (await shop.send<{ items: Saved<Payment>[] }>('GET /payments')).data.items
+
+  /** The server does what such a request asks for, and its answers get lost. */
+  const lose = (path: RegExp | null) => void (lost = path)
+  let lost: RegExp | null = null
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await reach(url, init)
+    if (init?.method === 'POST' && lost?.test(url)) throw new TypeError('Network request failed')
+    return answer
+  })
+  return { ...shop, bill, booked, lose }
+}
+
+const dialog = () => waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+async function answerDialog(text: string): Promise<void> {
+  const buttons = alert.mock.lastCall?.[2]
+  alert.mockClear()
+  await act(async () => buttons?.find((button) => button.text === text)?.onPress?.())
+}
+
+it('puts money that was taken for a bill on that bill, once, though every answer gets lost', async () => {
+  const { bill, booked, lose } = await shopWithBill()
+  const onBack = vi.fn<() => void>()
+  const prefill = { invoiceId: bill.id, amountPaise: 1200_00 }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={onBack} />)
+  lose(/\/payments$/)
+  await user.click(screen.getByText('Record ₹1,200.00'))
+  await screen.findByText(/not confirmed yet. Press again/)
+  lose(/\/allocate$/)
+  await user.click(screen.getByText('Record ₹1,200.00'))
+  await dialog()
+  expect(alert.mock.lastCall?.[1]).toMatch(/is not confirmed yet. Try again/)
+  lose(null)
+  await answerDialog('Try again')
+  await dialog()
+  expect(alert.mock.lastCall?.[1]).toMatch(
+    /^₹1,200.00 saved, ₹952.00 of it on bill .+\n\n₹248.00 is not yet applied to a bill.$/,
+  )
+  await answerDialog('Done')
+  expect(onBack).toHaveBeenCalledTimes(1)
+
+  const [payment, ...others] = await booked()
+  expect(others).toEqual([])
+  expect(payment).toMatchObject({
+    ...{ amountPaise: 1200_00, unappliedAmountPaise: 248_00 },
+    allocations: [{ amountPaise: 952_00 }],
+  })
+  await pushNowAndWait()
+  const paid = paidByInvoice(await payments.query().fetch())
+  expect(outstandingPaise(await invoices.find(bill.id), paid)).toBe(0)
+})
+
+it('books a changed amount as another payment, and both go on the bill and into the drawer', async () => {
+  const { bill, booked, lose, shop } = await shopWithBill()
+  keepShift(shop.id, 'shift-1')
+  onTestFinished(() => keepShift(shop.id, null))
+  const prefill = { invoiceId: bill.id, amountPaise: 500_00, mode: 'CASH' }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  lose(/\/payments$/)
+  await user.click(screen.getByText('Record ₹500.00'))
+  await screen.findByText(/not confirmed yet. Press again/)
+  lose(null)
+  const amount = screen.getByLabelText('Amount')
+  await user.clear(amount)
+  await user.type(amount, '400')
+  await user.click(screen.getByText('Record ₹400.00'))
+  await screen.findByText(/Your first press was booked: ₹500.00/)
+  await user.click(screen.getByText('Record ₹400.00'))
+  await dialog()
+  expect(alert.mock.lastCall?.[1]).toMatch(/^₹400.00 saved and put on bill/)
+  const inDrawer = { status: 'MATCHED', counterSessionId: 'shift-1' }
+  expect(await booked()).toMatchObject([
+    { amountPaise: 400_00, ...inDrawer },
+    { amountPaise: 500_00, ...inDrawer },
+  ])
+})
+
+it('saves nothing for a bill that does not reach the books', async () => {
+  const { bill, booked, goOffline } = await shopWithBill()
+  await goOffline()
+  const prefill = { invoiceId: bill.id, amountPaise: 500_00 }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
+  await user.click(screen.getByText('Record ₹500.00'))
+  await dialog()
+  expect(alert.mock.lastCall?.[0]).toBe('Not synced yet')
+  expect(await booked()).toEqual([])
+  expect(screen.getByLabelText<HTMLInputElement>('Amount').value).toBe('500')
+})

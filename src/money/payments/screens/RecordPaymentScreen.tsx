@@ -1,0 +1,206 @@
+import { useState } from 'react'
+import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { formatPaise, rupeesToPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { useConnection } from '../../../store/useConnection'
+import { useTradeView } from '../../../trade/useTradeView'
+import { DatePick } from '../../../ui/form/DatePick'
+import { Body } from '../../../ui/page/Body'
+import { Btn } from '../../../ui/page/Btn'
+import { Chip } from '../../../ui/page/Chip'
+import { Chips } from '../../../ui/page/Chips'
+import { Field } from '../../../ui/page/Field'
+import { Guided } from '../../../ui/page/GuideAnchor'
+import { Note } from '../../../ui/page/Note'
+import { Page } from '../../../ui/page/Page'
+import { Segment } from '../../../ui/page/Segment'
+import { useAskedBack } from '../../../ui/page/useAskedBack'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { Trouble } from '../parts/Trouble'
+import { modeNeeds } from '../rules/modes'
+import { cashLine, modesOffered, type PaymentForm, startForm } from '../rules/paymentForm'
+import { useRecordPayment } from './useRecordPayment'
+
+interface RecordPaymentScreenProps {
+  direction?: 'in' | 'out' | undefined
+  prefill?: Readonly<Record<string, unknown>> | undefined
+  onBack: () => void
+  onOpenPayment?: ((id: string) => void) | undefined
+}
+
+/** Money that a customer has paid outside a bill, or towards one. */
+export function RecordPaymentScreen({
+  direction: first = 'in',
+  prefill = {},
+  onBack,
+  onOpenPayment,
+}: RecordPaymentScreenProps) {
+  const t = useTheme()
+  const { online } = useConnection()
+  const { trade, prefOn } = useTradeView()
+  const [direction, setDirection] = useState(first)
+  const [start] = useState(() => startForm(prefill))
+  const [form, setForm] = useState(start)
+  const change = (changes: Partial<PaymentForm>) => setForm((now) => ({ ...now, ...changes }))
+  const invoiceId = typeof prefill['invoiceId'] === 'string' ? prefill['invoiceId'] : null
+  const { isSaving, isSaved, problem, save } = useRecordPayment({
+    ...{ form, invoiceId, onOpenPayment },
+    onDone: onBack,
+  })
+  const back = useAskedBack(form !== start && !isSaved, onBack)
+
+  const { mode, amount } = form
+  const paise = rupeesToPaise(amount)
+  const isUnreadable = amount.trim() !== '' && paise === null
+  const needs = modeNeeds(mode)
+  const cash = cashLine(form, trade)
+  const isIn = direction === 'in'
+  const label = [styles.label, { color: t.textSecondary }]
+
+  return (
+    <Page
+      title={tr('Record Payment')}
+      sub={isIn ? tr('Money received') : tr('Money paid out')}
+      onBack={back}
+      online={online}
+    >
+      <Segment
+        items={[
+          ['in', `↓  ${tr('Payment In')}`],
+          ['out', `↑  ${tr('Payment Out')}`],
+        ]}
+        value={direction}
+        onChange={setDirection}
+      />
+      {!isIn && (
+        <Note>
+          {tr(
+            'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.',
+          )}
+        </Note>
+      )}
+
+      <Guided guide="recordPayment.amount">
+        <Text style={label}>{tr('Amount')}</Text>
+        <View
+          style={[
+            styles.amount,
+            { backgroundColor: t.inputBg, borderColor: isUnreadable ? t.danger : t.inputBorder },
+          ]}
+        >
+          <Text style={[styles.rupee, { color: t.textTertiary }]}>₹</Text>
+          <TextInput
+            aria-label={tr('Amount')}
+            placeholder="0"
+            placeholderTextColor={t.textTertiary}
+            keyboardType="decimal-pad"
+            value={amount}
+            onChangeText={(text) => change({ amount: text })}
+            style={[styles.figures, { color: t.textPrimary, outlineColor: t.accent }]}
+          />
+        </View>
+      </Guided>
+      {isUnreadable && (
+        <Body style={[styles.under, { color: t.danger }]}>
+          {tr('Enter an amount like 500 or 500.50 — up to two decimal places.')}
+        </Body>
+      )}
+
+      <Text style={label}>{tr('Paid by')}</Text>
+      <Chips>
+        {modesOffered(mode, prefOn).map(({ id, label: name }) => (
+          <Chip
+            key={id}
+            label={tr(name)}
+            active={id === mode}
+            onPress={() => change({ mode: id })}
+          />
+        ))}
+      </Chips>
+      {cash && (
+        <Body style={[styles.under, { color: cash.isBarred ? t.danger : t.warning }]}>
+          {cash.text}
+        </Body>
+      )}
+
+      <Field
+        label={tr('From')}
+        placeholder={tr('Customer name (optional)')}
+        value={form.payer}
+        maxLength={200}
+        onChangeText={(payer) => change({ payer })}
+        guide="recordPayment.party"
+      />
+      {needs.reference && (
+        <Field
+          label={tr('Reference')}
+          placeholder={tr('UPI / transaction / cheque no.')}
+          value={form.reference}
+          maxLength={100}
+          onChangeText={(reference) => change({ reference })}
+        />
+      )}
+      {needs.chequeDate && (
+        <>
+          <Text style={label}>{tr('Cheque date')}</Text>
+          <DatePick
+            label={tr('Cheque date')}
+            hint={tr('Cheque date')}
+            name=""
+            style={styles.day}
+            value={form.chequeDate}
+            onChange={(chequeDate) => change({ chequeDate })}
+          />
+          <Field
+            label={tr('Cheque bank')}
+            placeholder={tr('e.g. State Bank of India')}
+            value={form.chequeBank}
+            onChangeText={(chequeBank) => change({ chequeBank })}
+          />
+        </>
+      )}
+      <Field
+        label={tr('Note')}
+        placeholder={tr('What was this for? (optional)')}
+        value={form.note}
+        onChangeText={(note) => change({ note })}
+      />
+
+      <Btn
+        label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
+        busy={isSaving}
+        disabled={!isIn || !paise || isSaving || isSaved}
+        onPress={() => void save()}
+        guide="recordPayment.save"
+      />
+      <View style={styles.foot}>
+        <Trouble title={tr('Could not save')} problem={problem} />
+        <Body dim>
+          {invoiceId
+            ? tr(
+                'This money goes on the bill it was taken for. Only what is left over stays unapplied.',
+              )
+            : tr('Saved payments start unapplied. Open the payment to settle it against a bill.')}
+        </Body>
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  label: { fontFamily: fonts.medium, fontSize: textSize.label, marginTop: 14 },
+  amount: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+    paddingHorizontal: 14,
+    marginTop: 6,
+  },
+  rupee: { fontFamily: fonts.heading, fontSize: 24 },
+  figures: { flex: 1, minWidth: 0, fontFamily: fonts.heading, fontSize: 28, paddingVertical: 10 },
+  day: { marginTop: 6, marginBottom: 0 },
+  under: { marginTop: 6 },
+  foot: { marginTop: 12 },
+})

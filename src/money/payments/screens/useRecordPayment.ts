@@ -1,0 +1,169 @@
+import { useRef, useState } from 'react'
+import { cashWarningLine, cashWarningOf } from '../../../billing/cashLimits'
+import { knowsTradeFields } from '../../../billing/invoiceBody'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { isUnanswered } from '../../../net/refusals'
+import { alert } from '../../../platform/alert'
+import { heldBusiness } from '../../../store/sync/business'
+import { syncNow } from '../../../store/sync/syncNow'
+import { whyFailed } from '../../../ui/compact/whyFailed'
+import { useBooking } from '../../../ui/page/useBooking'
+import { billToPay } from '../billToPay'
+import { allocatePayment, type BillToPay, createPayment, type PaymentDetail } from '../client'
+import { type PaymentForm, paymentBody } from '../rules/paymentForm'
+import { shiftOfTill } from '../shiftOfTill'
+
+interface RecordPaymentProps {
+  form: PaymentForm
+  /** The bill that the money was taken for, if it was for one. */
+  invoiceId: string | null
+  onDone: () => void
+  onOpenPayment?: ((id: string) => void) | undefined
+}
+
+/** What became of money that was taken for a bill. */
+interface OnBill {
+  payment: PaymentDetail
+  /** Why it is not on the bill. */
+  problem?: string
+  /** Whether it is, nobody knows. */
+  isUnsure?: boolean
+}
+
+/** Books a payment once; money that was taken for a bill then goes on that bill. */
+export function useRecordPayment({ form, invoiceId, onDone, onOpenPayment }: RecordPaymentProps) {
+  const [isSaving, setSaving] = useState(false)
+  /** Once booked, the form is over, whatever becomes of the dialog that says so. */
+  const [isSaved, setSaved] = useState(false)
+  const isRunning = useRef(false)
+  const billPaid = useRef<BillToPay | null>(null)
+  /** Money of an earlier press on its way to the bill: what the bill owes is known after it. */
+  const placing = useRef<Promise<unknown>>(Promise.resolve())
+
+  const tell = (payment: PaymentDetail): string =>
+    [formatPaise(payment.amountPaise), payment.payerName].filter(Boolean).join(' · ')
+  const creating = useBooking<PaymentDetail>({
+    doing: tr('record payments'),
+    tell,
+    // The first press was for the same bill.
+    onFound: (payment) => {
+      placing.current = putOnBill(payment).then(() => void syncNow())
+    },
+  })
+  const applying = useBooking<PaymentDetail>({ doing: tr('record payments'), tell })
+
+  async function putOnBill(payment: PaymentDetail): Promise<OnBill> {
+    const bill = billPaid.current
+    const owedPaise = bill?.status === 'ISSUED' ? bill.balanceDuePaise : 0
+    const amountPaise = Math.min(payment.unappliedAmountPaise, owedPaise)
+    if (!bill || amountPaise <= 0) return { payment }
+    const outcome: OnBill = { payment }
+    const applied = await applying.book(async (keyed) => {
+      try {
+        return await allocatePayment(payment.id, [{ invoiceId: bill.id, amountPaise }], keyed)
+      } catch (error) {
+        outcome.isUnsure = isUnanswered(error)
+        outcome.problem = whyFailed(error, tr('record payments'))
+        throw error
+      }
+    })
+    return applied ? { payment: applied } : outcome
+  }
+
+  function report(created: PaymentDetail, { payment, problem, isUnsure }: OnBill): void {
+    const number = billPaid.current?.invoiceNumber ?? tr('this bill')
+    const saved = formatPaise(created.amountPaise)
+    const leftPaise = payment.unappliedAmountPaise
+    const usedPaise = payment.amountPaise - leftPaise
+    const warning = cashWarningLine(cashWarningOf(created), formatPaise, trf)
+    const isLeft = !isUnsure && leftPaise > 0
+    const where = isUnsure
+      ? trf(
+          '{0} saved.\n\nWhether it is on bill {1} is not confirmed yet. Try again: that is safe, nothing is applied twice.',
+          saved,
+          number,
+        )
+      : leftPaise === 0
+        ? trf('{0} saved and put on bill {1}.', saved, number)
+        : usedPaise > 0
+          ? trf(
+              '{0} saved, {1} of it on bill {2}.\n\n{3} is not yet applied to a bill.',
+              saved,
+              formatPaise(usedPaise),
+              number,
+              formatPaise(leftPaise),
+            )
+          : trf('{0} saved.\n\nIt is not yet applied to a bill — apply it to ', saved) +
+            tr('one or split it across several.')
+    const message = [where, !isUnsure && problem, warning].filter(Boolean).join('\n\n')
+
+    const later = { text: tr('Later'), style: 'cancel', onPress: onDone } as const
+    const next = isUnsure
+      ? { text: tr('Try again'), onPress: () => void finish(created) }
+      : isLeft && onOpenPayment
+        ? { text: tr('Apply to bills'), onPress: () => onOpenPayment(created.id) }
+        : null
+    alert(
+      tr('Payment recorded'),
+      message,
+      next ? [later, next] : [{ text: tr('Done'), onPress: onDone }],
+    )
+  }
+
+  async function finish(created: PaymentDetail): Promise<void> {
+    const outcome = await putOnBill(created)
+    void syncNow()
+    report(created, outcome)
+  }
+
+  /** Whether the bill that the money is for is known; otherwise nothing may be booked. */
+  async function findBill(): Promise<boolean> {
+    if (!invoiceId) return true
+    await placing.current
+    try {
+      billPaid.current = await billToPay(invoiceId)
+    } catch (error) {
+      alert(tr('Could not save'), whyFailed(error, tr('record payments')))
+      return false
+    }
+    if (billPaid.current) return true
+    alert(
+      tr('Not synced yet'),
+      tr(
+        'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.',
+      ),
+    )
+    return false
+  }
+
+  async function book(): Promise<void> {
+    const body = paymentBody(form, knowsTradeFields(heldBusiness()))
+    if (!body || !(await findBill())) return
+    const bill = billPaid.current
+    const { amountPaise } = body
+    const ofBill = bill && {
+      contactId: bill.contactId,
+      ...(body.source === 'CASH' && { forInvoices: [{ invoiceId: bill.id, amountPaise }] }),
+    }
+    const counterSessionId = await shiftOfTill()
+    const payment = { ...body, ...ofBill, ...(counterSessionId && { counterSessionId }) }
+    const created = await creating.book((keyed) => createPayment(payment, keyed))
+    if (!created) return
+    setSaved(true)
+    await finish(created)
+  }
+
+  async function save(): Promise<void> {
+    if (isRunning.current || isSaved) return
+    isRunning.current = true
+    setSaving(true)
+    try {
+      await book()
+    } finally {
+      isRunning.current = false
+      setSaving(false)
+    }
+  }
+  return { isSaving, isSaved, problem: creating.problem, save }
+}

@@ -1,0 +1,4 @@
+export interface PickedFile {
+  name: string
+  bytes: Uint8Array<ArrayBuffer>
+}

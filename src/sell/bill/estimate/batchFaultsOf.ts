@@ -1,0 +1,41 @@
+import { baseQtyMillis, millisToQtyString, qtyToMillis } from '../../../billing/units'
+import { batchFaults } from '../../counter/rules/batchFaults'
+import type { BillDraft } from '../draft/BillDraft'
+import { factorMillisOf } from '../draft/billRow'
+import type { BillShop } from './BillShop'
+
+/** Expired goods are not sold; of more than a batch holds, the shop's rule says what happens. */
+export type BatchFault = 'EXPIRED' | 'SHORT' | 'SHORT_ALLOWED'
+
+/** By the rows. */
+export function batchFaultsOf(
+  { bill, rows, batches }: BillDraft,
+  shop: BillShop,
+  soldAt: number,
+  freeOf: (at: number) => string,
+): ReadonlyMap<string, BatchFault> {
+  const items = new Map(
+    rows.flatMap(({ product }) =>
+      product ? [[product.id, { tracksBatches: true, serverId: product.id }]] : [],
+    ),
+  )
+  const lines = rows.flatMap((row, at) => {
+    const { product, rowId: key } = row
+    if (!product) return []
+    const millis = (qtyToMillis(row.qty) ?? 0) + (qtyToMillis(row.free || freeOf(at)) ?? 0)
+    const qty = millisToQtyString(baseQtyMillis(millis, factorMillisOf(row)))
+    return [{ key, productId: product.id, qty, batchId: batches[product.id]?.batchId ?? '' }]
+  })
+  const batchesOf = (id: string | null) => (id === null ? undefined : shop.batches.get(id))
+  const { expired, short } = batchFaults(lines, items, batchesOf, soldAt)
+  const faults = new Map<string, BatchFault>()
+  for (const { rowId, product } of rows) {
+    const rule = product?.raw.negative_stock_policy ?? shop.prefs?.negativeStockPolicy
+    if (expired.has(rowId)) faults.set(rowId, 'EXPIRED')
+    // What a saved bill took from its batch may be off the batch already.
+    else if (bill === null && short.has(rowId) && (rule === 'BLOCK' || rule === 'WARN')) {
+      faults.set(rowId, rule === 'BLOCK' ? 'SHORT' : 'SHORT_ALLOWED')
+    }
+  }
+  return faults
+}

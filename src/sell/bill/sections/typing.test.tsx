@@ -1,0 +1,44 @@
+import { screen } from '@testing-library/react'
+import { useState } from 'react'
+import { expect, it } from 'vitest'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
+import { changeBill } from '../draft/changeBill'
+import { testBillShop } from '../estimate/testBill'
+import { ExtraCharges } from './ExtraCharges'
+import { PaidNow } from './PaidNow'
+
+it('keeps an amount when the next control is touched at once', async () => {
+  let draft: BillDraft = {
+    ...EMPTY_DRAFT,
+    isPaidNow: true,
+    charges: [{ name: 'Freight', amount: '', rate: '18', sac: '996791' }],
+  }
+  function Bill() {
+    const [shown, show] = useState(draft)
+    const change = (next: Parameters<typeof changeBill>[1]) => {
+      draft = changeBill(draft, next)
+      show(draft)
+    }
+    const { trade } = testBillShop()
+    return (
+      <>
+        <ExtraCharges charges={shown.charges} itemRates={[]} {...{ trade, change }} hasTax />
+        <PaidNow isPaidNow paid={shown.paid} wrongPaid={[]} change={change} />
+      </>
+    )
+  }
+  const user = showScreen(<Bill />)
+  await user.type(screen.getByLabelText('Amount for Freight'), '250')
+  await user.click(screen.getByRole('radio', { name: '5%' }))
+  expect(draft.charges).toMatchObject([{ amount: '250', rate: '5' }])
+
+  await user.click(screen.getByRole('button', { name: /^Cash/ }))
+  await user.type(screen.getByLabelText('Cash ₹'), '500')
+  await user.click(screen.getByRole('radio', { name: 'UPI' }))
+  await user.click(screen.getByText('+ Add payment type'))
+  expect(draft.paid).toEqual([
+    { source: 'UPI', amount: '500' },
+    { source: 'UPI', amount: '' },
+  ])
+})

@@ -1,0 +1,61 @@
+import { api } from '../../../net/client'
+import type { Keyed } from '../../../net/requestHeaders'
+import type { InvoiceAdvance } from './rules/advance'
+
+export interface InvoiceInstalments {
+  /** Nothing for a bill that is not paid in instalments. */
+  plan?: { count: number } | null
+  rows: readonly {
+    no: number
+    dueOn: string
+    amountPaise: number
+    /** What of it is still to pay. */
+    leftPaise: number
+    state: string
+  }[]
+}
+
+/** How much of a credit note the customer has been paid back. */
+export interface CreditNotePayBack {
+  status: string
+  owedPaise: number
+  paidBackPaise: number
+}
+
+export interface PayBack {
+  source: 'CASH' | 'UPI' | 'BANK'
+  /** The account of the books that it is paid from. */
+  bankAccountId?: string | undefined
+}
+
+/** The desk that took the advance sets it against the bill. */
+const DESK_PATH: Readonly<Partial<Record<string, string>>> = {
+  'sales-order': '/sales-orders',
+  'job-order': '/job-orders',
+  'room-stay': '/room-stays',
+  'room-group': '/room-groups',
+  project: '/contract-ra-bills',
+}
+
+const payBackPath = (noteId: string) => `/credit-notes/${encodeURIComponent(noteId)}/pay-back`
+
+export async function invoiceAdvance(invoiceId: string): Promise<InvoiceAdvance | null> {
+  const path = `/invoices/${encodeURIComponent(invoiceId)}/advance`
+  return (await api.get<{ advance?: InvoiceAdvance | null }>(path)).advance ?? null
+}
+
+export async function applyInvoiceAdvance({
+  kind,
+  sourceId,
+}: Pick<InvoiceAdvance, 'kind' | 'sourceId'>): Promise<void> {
+  const desk = DESK_PATH[kind]
+  if (desk) await api.post(`${desk}/${encodeURIComponent(sourceId)}/apply-advance`, {})
+}
+
+export const invoiceInstalments = (invoiceId: string) =>
+  api.get<InvoiceInstalments>(`/instalments/invoice/${encodeURIComponent(invoiceId)}`)
+
+export const creditNotePayBack = (noteId: string) => api.get<CreditNotePayBack>(payBackPath(noteId))
+
+export const payBackCreditNote = (noteId: string, payBack: PayBack, keyed: Keyed) =>
+  api.post<CreditNotePayBack>(payBackPath(noteId), payBack, keyed)

@@ -1,0 +1,30 @@
+import { trk } from '../../../../i18n/tr'
+
+/** Money that a desk took before there was a bill, and that is not set against the bill yet. */
+export interface InvoiceAdvance {
+  /** What it was taken for. */
+  kind: string
+  sourceId: string
+  sourceNumber?: string | null
+  availablePaise: number
+  balanceDuePaise: number
+  /** Once the advance is applied. */
+  stillDuePaise: number
+}
+
+/** English; the card translates them. */
+export const ADVANCE_SOURCE_WORD: Readonly<Partial<Record<string, string>>> = {
+  'sales-order': trk('order'),
+  'job-order': trk('job'),
+  'room-stay': trk('stay'),
+  'room-group': trk('group booking'),
+  project: trk('project'),
+}
+
+/** An advance of another kind could not be applied from here. */
+export const showAdvance = (
+  advance: InvoiceAdvance | null | undefined,
+  status: string,
+): advance is InvoiceAdvance =>
+  Boolean(advance && advance.availablePaise > 0 && ADVANCE_SOURCE_WORD[advance.kind]) &&
+  status === 'ISSUED'

@@ -1,0 +1,133 @@
+import { useEffect, useState } from 'react'
+import { Text, View } from 'react-native'
+import { indiaDay } from '../../../billing/indiaDay'
+import { isoDay } from '../../../billing/isoDay'
+import { rupeesToPaise } from '../../../billing/units'
+import { tr, trk } from '../../../i18n/tr'
+import type { PaymentDetail } from '../../../money/payments/client'
+import { alert } from '../../../platform/alert'
+import { syncNow } from '../../../store/sync/syncNow'
+import { Btn } from '../../../ui/doc/Btn'
+import { Chips } from '../../../ui/doc/Chips'
+import { errText } from '../../../ui/doc/errText'
+import { Input } from '../../../ui/doc/Input'
+import { Note } from '../../../ui/doc/Note'
+import { paiseToRupeeText } from '../../../ui/doc/rules/savedLine'
+import { useLoad } from '../../../ui/page/useLoad'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { correctPayment, getTakenPayment } from './client'
+import { notSaved } from './notSaved'
+import { correctionOf } from './rules/paymentCorrection'
+
+const MODES = [
+  ['CASH', trk('Cash')],
+  ['UPI', trk('UPI')],
+  ['BANK', trk('Bank')],
+  ['CARD', trk('Card')],
+  ['CHEQUE', trk('Cheque')],
+  ['OTHER', trk('Other')],
+] as const
+
+interface CorrectPaymentProps {
+  /** The sheet is open while there is one. */
+  serverPaymentId: string | null
+  onClose: () => void
+}
+
+/** Puts right what was typed wrong when money was recorded. */
+export const CorrectPayment = ({ serverPaymentId, onClose }: CorrectPaymentProps) => (
+  <Sheet visible={serverPaymentId !== null} title={tr('Correct')} onClose={onClose}>
+    {serverPaymentId !== null && (
+      <LoadedPayment key={serverPaymentId} id={serverPaymentId} onClose={onClose} />
+    )}
+  </Sheet>
+)
+
+function LoadedPayment({ id, onClose }: { id: string; onClose: () => void }) {
+  const t = useTheme()
+  const { data, error } = useLoad(() => getTakenPayment(id), [id])
+  const isUnread = error !== undefined && !data
+  useEffect(() => {
+    if (!isUnread) return
+    alert(tr('That did not go through'), errText(error))
+    onClose()
+    // A sheet that has closed says nothing more.
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, [isUnread])
+  if (!data) {
+    return (
+      <Text style={{ fontFamily: fonts.medium, fontSize: textSize.body, color: t.textSecondary }}>
+        {tr('Loading…')}
+      </Text>
+    )
+  }
+  const { editLock } = data
+  return editLock && !editLock.editable ? (
+    <Note>{editLock.reason || tr('This payment can no longer be changed.')}</Note>
+  ) : (
+    <PaymentForm payment={data} onClose={onClose} />
+  )
+}
+
+function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: () => void }) {
+  const [amount, setAmount] = useState(paiseToRupeeText(payment.amountPaise))
+  const [source, setSource] = useState(payment.source)
+  const [day, setDay] = useState(indiaDay(payment.receivedAt))
+  const [saving, setSaving] = useState(false)
+
+  async function save(): Promise<void> {
+    const amountPaise = rupeesToPaise(amount)
+    if (!amountPaise) {
+      alert(tr('Type the amount in rupees.'))
+      return
+    }
+    if (!isoDay(day)) {
+      alert(tr('Check the date'), tr('Dates should look like 2026-09-20.'))
+      return
+    }
+    setSaving(true)
+    try {
+      await correctPayment(
+        payment.id,
+        correctionOf(payment, { amountPaise, source, day: day.trim() }),
+      )
+      void syncNow()
+      onClose()
+    } catch (failure) {
+      alert(tr('Could not save it'), notSaved(failure))
+    } finally {
+      setSaving(false)
+    }
+  }
+
+  return (
+    <View style={{ gap: 12 }}>
+      <Input
+        placeholder={tr('Amount (₹)')}
+        keyboardType="decimal-pad"
+        editable={!saving}
+        value={amount}
+        onChangeText={setAmount}
+      />
+      <Chips
+        options={MODES.map(([id, label]) => [id, tr(label)])}
+        value={source}
+        onChange={setSource}
+      />
+      <Input
+        name={tr('Date')}
+        placeholder="YYYY-MM-DD"
+        aria-label={tr('Date')}
+        editable={!saving}
+        value={day}
+        onChangeText={setDay}
+      />
+      <Btn
+        label={saving ? tr('Saving…') : tr('Save')}
+        disabled={saving}
+        onPress={() => void save()}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,126 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { tr, trf } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
+import { addBackGuard } from '../../../shell/backGuards'
+import { ErrorState } from '../../../ui/compact/ErrorState'
+import { Foot } from '../../../ui/compact/Foot'
+import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { Btn } from '../../../ui/doc/Btn'
+import { Card } from '../../../ui/doc/Card'
+import { DocFrame } from '../../../ui/doc/DocFrame'
+import { errText } from '../../../ui/doc/errText'
+import { Input } from '../../../ui/doc/Input'
+import { LinesEditor } from '../../../ui/doc/LinesEditor'
+import { Note } from '../../../ui/doc/Note'
+import { Section } from '../../../ui/doc/Section'
+import { useAskedBack } from '../../../ui/page/useAskedBack'
+import { hiddenLineCount } from './rules/editedLines'
+import { lockReason } from './rules/lockReason'
+import type { ServerInvoice } from './rules/issuedBill'
+import { useIssuedEdit } from './useIssuedEdit'
+
+const NOTE_MAX = 2000
+
+interface EditIssuedInvoiceProps {
+  serverInvoiceId: string
+  onBack: () => void
+  onDone: () => void
+}
+
+const buyerOf = ({ buyerSnapshot: { displayName, legalName } }: ServerInvoice): string =>
+  partyName({ name: displayName || legalName || tr('Customer') })
+
+/** Changes the items and the note of a bill that the server has given its number. */
+export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssuedInvoiceProps) {
+  const edit = useIssuedEdit(serverInvoiceId, onDone)
+  const { online, bill, draft, saving } = edit
+  const locked = bill && lockReason(bill)
+  const isOpen = online && draft !== null && !locked
+  const isTyped = draft !== null && draft.isTyped && !locked
+  const back = useAskedBack(isTyped, onBack)
+  useLeavesByButton(!isTyped, onBack)
+  return (
+    <DocFrame
+      title={trf('Edit Invoice {0}', bill?.invoiceNumber ?? '')}
+      sub={bill && buyerOf(bill)}
+      onBack={back}
+      online={online}
+      side={isOpen && <SaveChanges saving={saving} onPress={() => void edit.save()} />}
+    >
+      {!online && (
+        <Note>
+          {tr(
+            'Editing an issued bill needs the internet — the server re-checks its GST and stock.',
+          )}
+        </Note>
+      )}
+      {online && !draft && edit.error !== undefined && (
+        <ErrorState body={errText(edit.error)} onRetry={() => void edit.reload()} />
+      )}
+      {online && !draft && edit.error === undefined && <LoadingRows rows={3} />}
+      {online && locked && <Note>{locked}</Note>}
+      {isOpen && (
+        <>
+          <Note>{tr('Edit this bill — its number and date stay. You will be asked why.')}</Note>
+          <Section>{tr('ITEMS')}</Section>
+          <LinesEditor
+            rows={draft.rows}
+            onChange={(rows) => edit.change({ rows })}
+            rate
+            disabled={saving}
+          />
+          <ServiceNote count={hiddenLineCount(draft.bill.lines)} />
+          <View style={{ height: 10 }} />
+          <Card>
+            <Input
+              placeholder={tr('Note (optional)')}
+              maxLength={NOTE_MAX}
+              multiline
+              editable={!saving}
+              value={draft.note}
+              onChangeText={(note) => edit.change({ note })}
+            />
+          </Card>
+        </>
+      )}
+    </DocFrame>
+  )
+}
+
+/** It stands in the place of the bill, to which the phone's own back button leads as the arrow does. */
+function useLeavesByButton(active: boolean, onBack: () => void): void {
+  useEffect(() => {
+    if (!active) return undefined
+    return addBackGuard(() => {
+      onBack()
+      return true
+    })
+  }, [active, onBack])
+}
+
+function ServiceNote({ count }: { count: number }) {
+  if (count === 0) return null
+  return (
+    <Note>
+      {trf('{0} service line(s) on this bill are not shown here. They stay as they are.', count)}
+    </Note>
+  )
+}
+
+function SaveChanges({ saving, onPress }: { saving: boolean; onPress: () => void }) {
+  return (
+    <>
+      <Btn
+        label={saving ? tr('Saving…') : tr('Save changes')}
+        disabled={saving}
+        onPress={onPress}
+      />
+      <Foot>
+        {tr(
+          'The server works out GST and the new total again. A bill cannot come to less than what was already paid on it.',
+        )}
+      </Foot>
+    </>
+  )
+}

@@ -1,0 +1,149 @@
+import { screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { setConfirmer } from '../../../net/confirm'
+import { CorrectPayment } from './CorrectPayment'
+import { EditIssuedInvoice } from './EditIssuedInvoice'
+import type { ServerInvoice } from './rules/issuedBill'
+
+const alert = vi.hoisted(() => vi.fn<(title: string, message?: string) => void>())
+vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('../../../store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>() }))
+
+let stop = () => {}
+beforeEach(() => {
+  alert.mockClear()
+  stop = setConfirmer(async () => ({ reason: 'Typed wrongly' }))
+})
+afterEach(() => stop())
+
+type Bill = ServerInvoice & { totalPaise: number; balanceDuePaise: number }
+
+/** 4 strips of one batch with 10 % off and 5 of another, at ₹100 with 5 % GST. */
+async function soldTwoBatches() {
+  const shop = await openShop('pharmacy')
+  const { make, send } = shop
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const tax = { defaultGstRateBps: 500, sellingPricePaise: 100_00 }
+  const productId = (await make('/products', { name: 'Crocin', hsnCode: '3004', ...tax })).id
+  for (const batchNo of ['A', 'B']) {
+    const opening = { type: 'OPENING', quantityDelta: '10', batchNo, expDate: '2028-01-01' }
+    await make('/stock-movements', { productId, ...opening })
+  }
+  const batches = async () =>
+    (
+      await send<{ items: { batchId: string; batchNo: string; quantityInStock: string }[] }>(
+        `GET /inventory/batches?productId=${productId}`,
+      )
+    ).data.items
+  const [a, b] = await batches()
+  const { id } = await make('/invoices', {
+    contactId,
+    invoiceDate: '2026-12-22T06:00:00.000Z',
+    lines: [
+      { productId, quantity: '4', batchId: a?.batchId, discountBps: 1000 },
+      { productId, quantity: '5', batchId: b?.batchId },
+    ],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  const bill = async () => (await send<Bill>(`GET /invoices/${id}`)).data
+  const inStock = async () =>
+    (await batches()).map(({ batchNo, quantityInStock }) => `${batchNo} ${quantityInStock}`)
+  return { ...shop, id, contactId, bill, inStock }
+}
+
+it('takes one of two batches off a finished bill, and leaves the other what it is', async () => {
+  const { id, bill, inStock, goOffline, goOnline } = await soldTwoBatches()
+  const before = await bill()
+  expect(before.totalPaise).toBe(903_00)
+  expect(await inStock()).toEqual(['A 6', 'B 5'])
+
+  const onDone = vi.fn<() => void>()
+  const user = showScreen(
+    <EditIssuedInvoice serverInvoiceId={id} onBack={vi.fn<() => void>()} onDone={onDone} />,
+  )
+  await user.click((await screen.findAllByRole('button', { name: 'Remove Crocin' }))[0]!)
+  await user.type(screen.getByPlaceholderText('Note (optional)'), 'One batch came back')
+
+  // A lost connection takes nothing away that was typed.
+  await goOffline()
+  await screen.findByText(/^Editing an issued bill needs the internet/)
+  expect(screen.queryByText('Save changes')).toBeNull()
+  await goOnline()
+  await user.click(await screen.findByText('Save changes'))
+  await waitFor(() => expect(onDone).toHaveBeenCalledOnce())
+
+  const after = await bill()
+  expect(after).toMatchObject({
+    invoiceNumber: before.invoiceNumber,
+    totalPaise: 525_00,
+    notes: 'One batch came back',
+    lines: [{ id: before.lines[1]?.id, batchNo: 'B', quantity: '5', discountBps: null }],
+  })
+  expect(await inStock()).toEqual(['A 10', 'B 5'])
+})
+
+it('says why a bill was not changed, and stays open with what was typed', async () => {
+  const { id, make, contactId, bill } = await soldTwoBatches()
+  const money = { source: 'CASH', amountPaise: 600_00, contactId }
+  const { id: paymentId } = await make('/payments', money)
+  await make(`/payments/${paymentId}/allocate`, {
+    allocations: [{ invoiceId: id, amountPaise: 600_00 }],
+  })
+  const onDone = vi.fn<() => void>()
+  const user = showScreen(
+    <EditIssuedInvoice serverInvoiceId={id} onBack={vi.fn<() => void>()} onDone={onDone} />,
+  )
+  const remove = () => screen.findAllByRole('button', { name: 'Remove Crocin' })
+  await user.click((await remove())[0]!)
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(
+      'Could not save it',
+      'The bill would come to less than was already paid on it.',
+    ),
+  )
+  await user.click((await remove())[0]!)
+  await user.click(screen.getByText('Save changes'))
+  expect(alert).toHaveBeenLastCalledWith('Check the items', 'Add at least one item.')
+  expect(onDone).not.toHaveBeenCalled()
+  expect((await bill()).totalPaise).toBe(903_00)
+})
+
+it('corrects a payment on its day in India, and sends only what is different', async () => {
+  const { make, send } = await openShop()
+  // One o'clock at night in India is still the day before in London.
+  const receivedAt = '2026-12-21T19:30:00.000Z'
+  const { id } = await make('/payments', { source: 'CASH', amountPaise: 700_00, receivedAt })
+  const sent: unknown[] = []
+  const toServer = fetch
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) => {
+    if (init?.method === 'PATCH') sent.push(JSON.parse(init.body as string))
+    return toServer(url, init)
+  })
+  const onClose = vi.fn<() => void>()
+  const user = showScreen(<CorrectPayment serverPaymentId={id} onClose={onClose} />)
+  const day = await screen.findByLabelText('Date')
+  expect(day).toHaveProperty('value', '2026-12-22')
+  const amount = screen.getByPlaceholderText('Amount (₹)')
+
+  const type = async (box: HTMLElement, text: string) => {
+    await user.clear(box)
+    await user.type(box, text)
+    await user.click(screen.getByText('Save'))
+  }
+  await type(amount, '0')
+  expect(alert).toHaveBeenLastCalledWith('Type the amount in rupees.')
+  await user.clear(amount)
+  await user.type(amount, '1,500')
+  await type(day, '2026-02-30')
+  expect(alert).toHaveBeenLastCalledWith('Check the date', expect.any(String))
+  expect(sent).toEqual([])
+
+  await type(day, '2026-12-21')
+  await waitFor(() => expect(onClose).toHaveBeenCalled())
+  expect(sent[0]).toEqual({ amountPaise: 1500_00, receivedAt: '2026-12-21T00:00:00.000Z' })
+  const { data } = await send(`GET /payments/${id}`)
+  expect(data).toMatchObject({ amountPaise: 1500_00, source: 'CASH', status: 'UNMATCHED' })
+})

@@ -1,0 +1,43 @@
+import { tr, trf } from '../../../i18n/tr'
+import type { EditLock, PaymentDetail } from '../../../money/payments/client'
+import { api } from '../../../net/client'
+import { serverSentence } from '../../../net/serverSentence'
+import type { BuiltLine } from './rules/editedLines'
+import type { ServerInvoice } from './rules/issuedBill'
+import type { KeptLine } from './rules/keptLine'
+
+export interface BillChange {
+  /** All that the bill is to have. */
+  lines: readonly (BuiltLine | KeptLine)[]
+  notes: string | null
+}
+
+export interface PaymentCorrection {
+  amountPaise?: number | undefined
+  source?: string | undefined
+  receivedAt?: string | undefined
+}
+
+const pathOf = (kind: 'invoices' | 'payments', id: string) => `/${kind}/${encodeURIComponent(id)}`
+
+/** The server says why a record is locked in English. */
+async function readLocked<Locked extends { editLock?: EditLock | null }>(
+  path: string,
+): Promise<Locked> {
+  const record = await api.get<Locked>(path)
+  const { editLock } = record
+  return editLock?.reason
+    ? { ...record, editLock: { ...editLock, reason: serverSentence(editLock.reason, tr, trf) } }
+    : record
+}
+
+export const getIssuedBill = (id: string) => readLocked<ServerInvoice>(pathOf('invoices', id))
+
+export const getTakenPayment = (id: string) => readLocked<PaymentDetail>(pathOf('payments', id))
+
+/** Sent twice it changes nothing more, so that it needs no key. */
+export const changeIssuedBill = (id: string, change: BillChange) =>
+  api.patch(pathOf('invoices', id), change)
+
+export const correctPayment = (id: string, correction: PaymentCorrection) =>
+  api.patch(pathOf('payments', id), correction)

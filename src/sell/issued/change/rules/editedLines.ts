@@ -1,0 +1,53 @@
+import { present } from '../../../../billing/present'
+import type { DocLineBody, DocLineRow } from '../../../../ui/doc/rules/docLine'
+import { paiseToRupeeText, priceTyped, trimQty } from '../../../../ui/doc/rules/savedLine'
+import type { ServerInvoiceLine } from './issuedBill'
+import { type KeptLine, keptLine } from './keptLine'
+
+type ItemLine = ServerInvoiceLine & { productId: string }
+
+const isItem = (line: ServerInvoiceLine): line is ItemLine =>
+  !line.isCharge && Boolean(line.productId)
+
+const isService = (line: ServerInvoiceLine): boolean =>
+  !line.isCharge && !line.productId && Boolean(line.serviceItemId)
+
+/** The services of a bill stay as they are while its items are changed. */
+export const hiddenLineCount = (lines: readonly ServerInvoiceLine[]): number =>
+  lines.filter(isService).length
+
+/** The items of a bill, to be written on. */
+export const rowsOfBill = (lines: readonly ServerInvoiceLine[]): DocLineRow[] =>
+  lines.filter(isItem).map((line) =>
+    present<DocLineRow>({
+      lineId: line.id,
+      productId: line.productId,
+      name: line.sourceName,
+      unit: line.unit ?? '',
+      qty: trimQty(String(line.quantity)),
+      rate: paiseToRupeeText(priceTyped(line) ?? 0),
+      inclusive: line.priceIncludesTax ?? undefined,
+      description: line.description || undefined,
+    }),
+  )
+
+/** A line as it was built from its row, with the id of the bill's line that the row came from. */
+export type BuiltLine = DocLineBody & { id?: string | undefined }
+
+/**
+ * The lines that the bill is to have. What a row does not show, such as its batch, its discount and its
+ * serial numbers, stays with the line that it came from, whichever others are taken off. Charges are
+ * no lines when they are sent, and stay with the bill.
+ */
+export function editedLines(
+  billLines: readonly ServerInvoiceLine[],
+  built: readonly BuiltLine[],
+): (BuiltLine | KeptLine)[] {
+  const before = new Map(billLines.filter(isItem).map((line) => [line.id, line]))
+  const edited = built.map((line) => {
+    const was = before.get(line.id ?? '')
+    const { description: _before, ...kept } = (was && keptLine(was)) ?? {}
+    return { ...kept, ...line }
+  })
+  return [...edited, ...billLines.filter(isService).flatMap((line) => keptLine(line) ?? [])]
+}

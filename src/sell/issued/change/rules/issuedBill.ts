@@ -1,0 +1,63 @@
+import type { EditLock } from '../../../../money/payments/client'
+
+/** One line of a finished bill as the server keeps it. */
+export interface ServerInvoiceLine {
+  id: string
+  productId?: string | null
+  serviceItemId?: string | null
+  /** One of the bill's additional charges. */
+  isCharge: boolean
+  /** The item's name on the day of the bill. */
+  sourceName: string
+  description?: string | null
+  unit?: string | null
+  quantity: number | string
+  unitPricePaise: number
+  /** The price with GST in it, where one was typed. */
+  inclusivePricePaise?: number | null
+  priceIncludesTax?: boolean | null
+  /** All that was taken off the line, its share of a bill's discount too. */
+  discountPaise?: number | null
+  /** What was typed as the line's own discount. */
+  flatDiscountPaise?: number | null
+  discountBps?: number | null
+  billDiscountPaise?: number | null
+  freeQuantity?: number | string | null
+  cessBps?: number | null
+  refillDays?: number | null
+  schemeId?: string | null
+  batchId?: string | null
+  serialNumbers?: readonly string[] | null
+  expiredOverrideReason?: string | null
+  tradeFields?: Readonly<Record<string, unknown>> | null
+  hsnCode: string
+  landDeductionPaise?: number | null
+}
+
+/** A finished bill as the server keeps it. */
+export interface ServerInvoice {
+  id: string
+  status: string
+  invoiceNumber?: string | null
+  invoiceDate?: string | null
+  contactId: string
+  buyerSnapshot: { displayName?: string | null; legalName?: string | null }
+  notes?: string | null
+  /** In the bill's order, charges too. */
+  lines: readonly ServerInvoiceLine[]
+  editLock?: EditLock | null
+  placeOfSupplyStateCode?: string | null
+  reverseCharge?: boolean | null
+  priceListId?: string | null
+  ecoGstin?: string | null
+  tradeFields?: Readonly<Record<string, unknown>> | null
+  billDiscountBps?: number | null
+  billDiscountPaise?: number | null
+  tcsRateBps?: number | null
+  tcsPaise?: number | null
+  couponCode?: string | null
+  loyaltyPointsRedeemed?: number | null
+  exchangeCreditNoteId?: string | null
+  exportType?: string | null
+  supplyType?: string | null
+}

@@ -1,0 +1,51 @@
+import { tr } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
+import { syncNow } from '../../../store/sync/syncNow'
+import { EyeVisitOnBill } from '../../bill/addons/optical/EyeVisitOnBill'
+import { useIsOptician } from '../../bill/addons/optical/useIsOptician'
+import { AdvanceOnBill } from '../cards/AdvanceOnBill'
+import { CollectOnline } from '../cards/CollectOnline'
+import { InstalmentsOnBill } from '../cards/InstalmentsOnBill'
+import { InvoiceReady } from '../cards/InvoiceReady'
+import type { IssuedBill } from './useIssuedBill'
+
+const ISSUED = 'ISSUED'
+
+/** What the server can still do for a bill that it has. */
+export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: string }) {
+  const isOptician = useIsOptician()
+  const { bill, customer, owedPaise, tradeFields, lines } = issued
+  const phone = customer?.phone ?? null
+  const customerName = customer ? partyName(customer) : tr('Customer')
+  return (
+    <>
+      <AdvanceOnBill invoiceId={liveId} status={ISSUED} onApplied={() => void syncNow()} />
+      {owedPaise !== undefined && owedPaise > 0 && (
+        <CollectOnline
+          serverInvoiceId={liveId}
+          owedPaise={owedPaise}
+          customerPhone={phone}
+          customerEmail={customer?.email ?? null}
+        />
+      )}
+      <InvoiceReady
+        tradeFields={tradeFields}
+        itemNames={lines.map(({ name }) => name)}
+        number={bill.displayNumber}
+        owedPaise={owedPaise}
+        customerName={customerName}
+        phone={phone}
+      />
+      <InstalmentsOnBill
+        invoiceId={liveId}
+        status={ISSUED}
+        customerName={customerName}
+        phone={phone}
+        number={bill.invoiceNumber}
+      />
+      {isOptician && (
+        <EyeVisitOnBill invoiceId={liveId} contactId={customer?.serverId ?? null} status={ISSUED} />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { useTeamNames } from '../../../settings/team/useTeamNames'
+import { Card } from '../../../ui/compact/Card'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { IssuedBill } from './useIssuedBill'
+
+/** What else was noted on a bill. */
+export function BillFacts({ issued }: { issued: IssuedBill }) {
+  const t = useTheme()
+  const { team } = useTeamNames()
+  const { options, bill } = issued
+  const seller = options.salespersonUserId
+  const facts = [
+    [tr('PO number'), options.poNumber],
+    [tr('PO date'), options.poDate],
+    [tr('Vehicle'), options.vehicleNumber],
+    [tr('Transporter'), options.transporterName],
+    [tr('E-way bill'), options.ewayBillNumber],
+    [tr('LR / dispatch'), options.dispatchNumber],
+    [tr('Delivery date'), options.deliveryDate],
+    [
+      tr('Salesperson'),
+      seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),
+    ],
+    [tr('Notes'), bill.notes],
+  ].filter(([, value]) => value)
+  if (facts.length === 0) return null
+  return (
+    <Card style={styles.card}>
+      {facts.map(([label, value]) => (
+        <View key={label} style={styles.row}>
+          <Text style={[styles.text, { color: t.textTertiary }]}>{label}</Text>
+          <Text style={[styles.text, styles.value, { color: t.textPrimary }]}>{value}</Text>
+        </View>
+      ))}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: 14, gap: 7 },
+  row: { flexDirection: 'row', gap: 14 },
+  text: { fontFamily: fonts.medium, fontSize: 13.5, lineHeight: 19 },
+  value: { flex: 1, textAlign: 'right' },
+})

@@ -1,0 +1,72 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise, formatRoundOff } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { Card } from '../../../ui/compact/Card'
+import { Money } from '../../../ui/Money'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { liquorTotalPaise } from '../../bill/rules/liquorBand'
+import type { IssuedBill } from './useIssuedBill'
+
+type Row = readonly [label: string, amount: string]
+
+function rowsOf({ bill, lines }: IssuedBill): Row[] {
+  const discount = lines.reduce((sum, { discountPaise }) => sum + discountPaise, 0)
+  const liquor = liquorTotalPaise(
+    lines.map(({ isLiquor, lineSubtotalPaise }) => ({
+      isLiquor,
+      taxableAmountPaise: lineSubtotalPaise,
+    })),
+  )
+  const unlessNone = (label: string, paise: number): Row[] =>
+    paise > 0 ? [[label, formatPaise(paise)]] : []
+  return [
+    ...unlessNone(tr('Discount, taken off already'), discount),
+    [tr('Subtotal'), formatPaise(bill.subtotalPaise)],
+    ...unlessNone(tr('Liquor, in the subtotal'), liquor),
+    ...unlessNone('GST', bill.taxPaise),
+    ...unlessNone(tr('Cess'), bill.cessPaise),
+    ...unlessNone('TCS', bill.tcsPaise),
+    ...(bill.roundOffPaise === 0
+      ? []
+      : [[tr('Round off'), formatRoundOff(bill.roundOffPaise)] as const]),
+  ]
+}
+
+/** What a bill came to, and what of it is still to be paid. */
+export function BillTotals({ issued }: { issued: IssuedBill }) {
+  const t = useTheme()
+  const { bill, owedPaise, isCancelled } = issued
+  const row = ([label, amount]: Row, isGrand = false) => (
+    <View key={label} style={styles.row}>
+      <Text
+        style={[
+          isGrand ? styles.grand : styles.text,
+          { color: isGrand ? t.textPrimary : t.textSecondary },
+        ]}
+      >
+        {label}
+      </Text>
+      <Money style={[isGrand ? styles.grand : styles.text, { color: t.textPrimary }]}>
+        {amount}
+      </Money>
+    </View>
+  )
+  return (
+    <Card style={styles.card}>
+      {rowsOf(issued).map((one) => row(one))}
+      <View style={[styles.rule, { backgroundColor: t.divider }]} />
+      {row([tr('Total'), formatPaise(bill.totalPaise)], true)}
+      {bill.debitedPaise > 0 && row([tr('Debited'), formatPaise(bill.debitedPaise)])}
+      {bill.creditedPaise > 0 && row([tr('Credited'), formatPaise(-bill.creditedPaise)])}
+      {!isCancelled && owedPaise !== undefined && row([tr('Balance due'), formatPaise(owedPaise)])}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: 14, gap: 7 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  text: { fontFamily: fonts.medium, fontSize: 13.5 },
+  grand: { fontFamily: fonts.heading, fontSize: 17 },
+  rule: { height: 1, marginVertical: 3 },
+})

@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { SYNC_SYNCED } from '../../../store/schema'
+import { syncNow } from '../../../store/sync/syncNow'
+import { recordCashPayment } from '../../../store/writes/payments'
+import { Btn } from '../../../ui/compact/Btn'
+import { markPaidCashProblem } from '../rules/markPaidCashProblem'
+import type { IssuedBill } from './useIssuedBill'
+
+interface TakeMoneyProps {
+  issued: IssuedBill
+  trade: string | null
+  /** For every way to pay but cash for all of it. */
+  onReceive: (() => void) | undefined
+}
+
+/** The two ways to settle what a bill still owes. */
+export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
+  const [isBusy, setBusy] = useState(false)
+  const { bill, owedPaise, isCancelled, liveId } = issued
+  if (isCancelled || bill.syncState !== SYNC_SYNCED || !owedPaise) return null
+
+  async function record(paise: number): Promise<void> {
+    setBusy(true)
+    try {
+      await recordCashPayment(bill, paise)
+      void syncNow()
+    } catch (error) {
+      const why = error instanceof Error && error.message
+      alert(tr('Could not record it'), why || tr('Something went wrong'))
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  function markPaid(paise: number): void {
+    const problem = markPaidCashProblem(trade, paise)
+    if (problem) {
+      alert(tr('Could not record it'), tr(problem))
+      return
+    }
+    alert(
+      tr('Mark this bill paid?'),
+      trf(
+        "{0} received in cash. It is saved on this phone now and reaches your books when you're online.",
+        formatPaise(paise),
+      ),
+      [
+        { text: tr('Not yet'), style: 'cancel' },
+        { text: tr('Yes, paid in cash'), onPress: () => void record(paise) },
+      ],
+    )
+  }
+
+  return (
+    <View style={styles.row}>
+      <Btn
+        label={trf('{0} paid in cash', formatPaise(owedPaise))}
+        busy={isBusy}
+        onPress={() => markPaid(owedPaise)}
+        style={styles.button}
+      />
+      {onReceive && liveId && (
+        <Btn
+          kind="ghost"
+          label={tr('Receive payment')}
+          disabled={isBusy}
+          onPress={onReceive}
+          style={styles.button}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, marginBottom: 14 },
+  button: { flex: 1, minHeight: 50 },
+})

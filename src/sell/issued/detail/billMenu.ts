@@ -1,0 +1,122 @@
+import { formatPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
+import { alert } from '../../../platform/alert'
+import type { InvoiceLine } from '../../../store/records/InvoiceLine'
+import type { Product } from '../../../store/records/Product'
+import { findLocalProduct } from '../../bill/localFinders'
+import type { DocMenuRow } from '../share/DocActions'
+import { oldItemKind, oldItemReference } from './rules/oldItem'
+import type { IssuedBill } from './useIssuedBill'
+
+/** What the screen can lead to; what the caller leaves out is not offered. */
+export interface BillWays {
+  onPreview?: (() => void) | undefined
+  onDuplicate?:
+    | ((cart: { customerId: string | null; lines: { productId: string; qty: string }[] }) => void)
+    | undefined
+  onReceivePayment?: ((prefill: Readonly<Record<string, unknown>>) => void) | undefined
+  onReturn?: ((bill: { serverId: string; label: string }) => void) | undefined
+  onChallan?: ((prefill: Readonly<Record<string, unknown>>) => void) | undefined
+}
+
+/** The lines whose item is still on this phone. */
+async function lineProducts(
+  lines: readonly InvoiceLine[],
+): Promise<{ line: InvoiceLine; product: Product }[]> {
+  const found = await Promise.all(
+    lines.map(async (line) => ({
+      line,
+      product: line.productId ? await findLocalProduct(line.productId) : null,
+    })),
+  )
+  return found.flatMap(({ line, product }) => (product ? [{ line, product }] : []))
+}
+
+const buyerOf = ({ customer }: IssuedBill): string => (customer ? partyName(customer) : '')
+
+/** The money is to go on this very bill, which the phone's id names. */
+export const receivePrefill = (issued: IssuedBill) => ({
+  party: buyerOf(issued),
+  amountPaise: issued.owedPaise ?? 0,
+  invoiceId: issued.bill.id,
+})
+
+async function duplicate(
+  { customer, lines }: IssuedBill,
+  open: NonNullable<BillWays['onDuplicate']>,
+): Promise<void> {
+  const items = await lineProducts(lines)
+  open({
+    customerId: customer?.id ?? null,
+    lines: items.map(({ line, product }) => ({ productId: product.id, qty: line.qty })),
+  })
+}
+
+async function challan(
+  { customer, lines }: IssuedBill,
+  open: NonNullable<BillWays['onChallan']>,
+): Promise<void> {
+  if (!customer?.serverId) {
+    alert(
+      tr('Not synced yet'),
+      tr('The customer has not reached the server yet. Try again once it has synced.'),
+    )
+    return
+  }
+  const items = await lineProducts(lines)
+  open({
+    party: { serverId: customer.serverId, name: customer.name },
+    rows: items.flatMap(({ line, product: { serverId } }) =>
+      serverId
+        ? [{ productId: serverId, name: line.name, unit: line.unit, qty: line.qty, rate: '' }]
+        : [],
+    ),
+  })
+}
+
+interface MenuInputs extends BillWays {
+  issued: IssuedBill
+  trade: string | null
+  hasChallans: boolean
+  onPayments: () => void
+  onCancel: () => void
+}
+
+/** What can be done with a saved bill besides sharing, printing and editing it. */
+export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): DocMenuRow[] {
+  const { bill, liveId, owedPaise = 0, oldItem, tradeFields } = issued
+  const { onDuplicate, onReceivePayment, onReturn, onChallan, onPreview } = ways
+  const rows: DocMenuRow[] = []
+  const add = (label: string, onPress: () => void, danger?: boolean) =>
+    rows.push({ label, onPress, danger })
+
+  if (onDuplicate) add(tr('Duplicate'), () => void duplicate(issued, onDuplicate))
+  if (liveId && onReceivePayment && owedPaise > 0) {
+    add(tr('Receive payment'), () => onReceivePayment(receivePrefill(issued)))
+  }
+  if (liveId && onReceivePayment && oldItem && oldItem.settlePaise > 0) {
+    const isGold = oldItemKind(tradeFields) === 'gold'
+    add(isGold ? tr('Take old gold as payment') : tr('Take old item as payment'), () =>
+      onReceivePayment({
+        ...receivePrefill(issued),
+        amountPaise: oldItem.settlePaise,
+        mode: 'OTHER',
+        reference: oldItemReference(tradeFields),
+      }),
+    )
+  }
+  if (liveId && onReturn) {
+    const label = `${bill.displayNumber} · ${formatPaise(bill.totalPaise)}`
+    add(trade === 'restaurant' ? tr('Refund') : tr('Return (credit note)'), () =>
+      onReturn({ serverId: liveId, label }),
+    )
+  }
+  if (liveId && onChallan && hasChallans) {
+    add(tr('Delivery challan'), () => void challan(issued, onChallan))
+  }
+  add(tr('Payment history'), ways.onPayments)
+  if (onPreview) add(tr('Copies & slip printing'), onPreview)
+  if (issued.mayCancel) add(tr('Cancel bill'), ways.onCancel, true)
+  return rows
+}

@@ -1,0 +1,40 @@
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import type { InvoiceLine } from '../../../store/records/InvoiceLine'
+import { expiryState, formatExpiry } from '../../bill/rules/batchExpiry'
+
+const percentOf = (bps: number): number => bps / 100
+
+/** What stands under a line's name: how its total came about. */
+export function lineText(line: InvoiceLine): string {
+  const { qty, unit, hsnCode, freeQty } = line
+  const price = formatPaise(line.unitPricePaise)
+  const less = line.discountPaise > 0 ? trf(' · less {0}', formatPaise(line.discountPaise)) : ''
+  if (line.isCharge) {
+    return trf('SAC {0} · {1} · GST {2}%', hsnCode, price, percentOf(line.gstRateBps))
+  }
+  if (line.isLiquor) return `${qty} ${unit} × ${price} · ${tr('No GST')}${less}`
+  const rate = percentOf(line.gstRateBps)
+  return [
+    trf('HSN {0} · {1} {2} × {3} · GST {4}%{5}', hsnCode, qty, unit, price, rate, less),
+    line.priceIncludesTax ? tr(' · incl. GST') : '',
+    freeQty ? trf(' · Free: {0}', freeQty) : '',
+  ].join('')
+}
+
+export interface BatchText {
+  text: string
+  state: ReturnType<typeof expiryState>
+}
+
+export function batchText({ batchNo, batchExpDate }: InvoiceLine): BatchText | null {
+  if (!batchNo) return null
+  const state = expiryState(batchExpDate)
+  const expiry = formatExpiry(batchExpDate)
+  const warnings: Partial<Record<BatchText['state'], string>> = {
+    expired: tr(' · EXPIRED'),
+    near: tr(' · expiring soon'),
+  }
+  const exp = expiry ? trf(' · Exp {0}', expiry) : ''
+  return { text: trf('Batch {0}{1}{2}', batchNo, exp, warnings[state] ?? ''), state }
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { cancelInvoice } from '../../../billing/client'
+import { overrideReasonOk, ruleRefusal } from '../../../billing/ruleRefusal'
+import { tr, trf } from '../../../i18n/tr'
+import { ApiError } from '../../../net/errors'
+import { alert } from '../../../platform/alert'
+import { syncNow } from '../../../store/sync/syncNow'
+import { markInvoiceCancelled } from '../../../store/writes/bills'
+import { keepsStock } from '../../../trade/rules/keepsStock'
+import type { IssuedBill } from './useIssuedBill'
+
+/** Cancels a bill on the server; one that the customer already has needs a reason of its own. */
+export function useCancelBill(issued: IssuedBill | undefined, trade: string | null) {
+  const [reason, setReason] = useState('')
+  const [override, setOverride] = useState('')
+  const [offer, setOffer] = useState<{ canOverride: boolean } | null>(null)
+  const [isBusy, setBusy] = useState(false)
+  const may = issued?.mayCancel === true && !isBusy
+
+  async function send(overrideReason?: string): Promise<void> {
+    if (!issued?.liveId) return
+    setBusy(true)
+    try {
+      await cancelInvoice(issued.liveId, reason.trim(), overrideReason)
+      await markInvoiceCancelled(issued.bill)
+      setOffer(null)
+      // The goods are back in stock.
+      void syncNow()
+    } catch (error) {
+      const refusal = error instanceof ApiError ? ruleRefusal(error.details) : null
+      if (refusal?.code === 'CANCEL_AFTER_SENT' && overrideReason === undefined) {
+        setOffer({ canOverride: refusal.canOverride })
+      } else {
+        const why = error instanceof Error && error.message
+        alert(tr('Could not cancel'), why || tr('Something went wrong'))
+      }
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  function cancelBill(): void {
+    if (!may || !issued) return
+    if (reason.trim() === '') {
+      alert(
+        tr('Say why it is being cancelled'),
+        tr('Pick a reason below the bill, or type your own.'),
+      )
+      return
+    }
+    const effect = keepsStock(trade)
+      ? tr(
+          'The goods go back into stock and the bill stops counting in your sales. The number stays used — ',
+        )
+      : tr('The bill stops counting in your sales. The number stays used — ')
+    const law = tr('GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.')
+    alert(trf('Cancel {0}?', issued.bill.displayNumber), effect + law, [
+      { text: tr('Keep the bill'), style: 'cancel' },
+      { text: tr('Yes, cancel it'), style: 'destructive', onPress: () => void send() },
+    ])
+  }
+
+  return {
+    reason,
+    setReason,
+    override,
+    setOverride,
+    offer,
+    isBusy,
+    cancelBill,
+    cancelAnyway: () => {
+      if (may && overrideReasonOk(override)) void send(override.trim())
+    },
+  }
+}
+
+export type CancelBill = ReturnType<typeof useCancelBill>

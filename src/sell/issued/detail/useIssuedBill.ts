@@ -1,0 +1,79 @@
+import { decodeOptions } from '../../../billing/billOptions'
+import { invoiceBadge, outstandingPaise, paidByInvoice } from '../../../billing/paymentState'
+import { isRecord } from '../../../net/isRecord'
+import { eq, or } from '../../../store/clauses'
+import { customers, invoiceLines, invoices } from '../../../store/database'
+import type { Invoice } from '../../../store/records/Invoice'
+import type { Payment } from '../../../store/records/Payment'
+import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../../../store/schema'
+import { useQuery } from '../../../store/useQuery'
+import { useInvoicePayments } from '../useInvoicePayments'
+import { EXCHANGE, oldItemSettlement } from './rules/oldItem'
+
+const BUYER = ['name', 'phone', 'email', 'server_id'] as const
+const GONE: readonly string[] = ['CANCELLED', 'REFUNDED']
+
+export const isGone = ({ status }: Payment): boolean => GONE.includes(status)
+
+/** What old items have paid on the bill so far. */
+function exchangedPaise(payments: readonly Payment[], bill: Invoice): number {
+  const taken = payments.filter((payment) => payment.reference?.startsWith(EXCHANGE))
+  const paid = paidByInvoice(taken)
+  return [...new Set([bill.id, bill.serverId])].reduce(
+    (sum, id) => sum + ((id && paid.get(id)) || 0),
+    0,
+  )
+}
+
+/** One bill of this phone with all that its screen tells of it; nothing until it is read. */
+export function useIssuedBill(invoiceId: string) {
+  const bill = useQuery(
+    () => invoices.query(or(eq('id', invoiceId), eq('server_id', invoiceId))),
+    [invoiceId],
+    ['sync_status', 'updated_at', 'server_id', 'deleted_at'],
+  )?.[0]
+  const id = bill?.id ?? invoiceId
+  const lines = useQuery(() => invoiceLines.query(eq('invoice_id', id)), [id], ['line_total_paise'])
+  const payments = useInvoicePayments(id, bill?.serverId)
+  const buyerId = bill?.customerId ?? ''
+  const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
+  if (!bill || !lines) return undefined
+
+  const paid = payments && paidByInvoice(payments)
+  const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
+  const isCancelled = bill.deletedAt !== null
+  const owedPaise = outstandingPaise(bill, paid)
+  const options = decodeOptions(bill.billOptions)
+  const tradeFields = isRecord(options.tradeFields) ? options.tradeFields : null
+  return {
+    bill,
+    lines,
+    payments: payments ?? [],
+    customer: buyers?.[0] ?? null,
+    options,
+    tradeFields,
+    isSynced,
+    isCancelled,
+    /** The server's id while the server can still change the bill. */
+    liveId: isSynced && !isCancelled ? bill.serverId : null,
+    /** Unknown while the payments are being read. */
+    owedPaise,
+    badge: invoiceBadge(bill, paid, { amount: true }),
+    mayCancel:
+      isSynced &&
+      !isCancelled &&
+      owedPaise === bill.totalPaise &&
+      bill.debitedPaise === 0 &&
+      bill.creditedPaise === 0,
+    waiting: (payments ?? []).filter(({ syncState }) => syncState === SYNC_PENDING),
+    refused: (payments ?? []).filter(({ syncState }) => syncState === SYNC_ERROR),
+    oldItem: oldItemSettlement(
+      tradeFields,
+      bill.totalPaise,
+      owedPaise ?? 0,
+      exchangedPaise(payments ?? [], bill),
+    ),
+  }
+}
+
+export type IssuedBill = NonNullable<ReturnType<typeof useIssuedBill>>

@@ -1,0 +1,41 @@
+import { tr, trf } from '../../../i18n/tr'
+import { PartyForm } from '../../../masters/parties/parts/PartyForm'
+import { partyName } from '../../../masters/parties/rules/partyName'
+import type { Customer } from '../../../store/records/Customer'
+import { updateCustomer } from '../../../store/writes/parties'
+import { partyChanges, partyFields } from './partyFields'
+import { RecordFields } from './RecordFields'
+import { RecordSheet, type RecordSheetInputs } from './RecordSheet'
+
+interface PartySheetProps extends RecordSheetInputs<Customer> {
+  /** The party to change; a new one without it. */
+  party?: Customer | null | undefined
+  initialName?: string | undefined
+  initialType?: 'CUSTOMER' | 'VENDOR' | 'BOTH' | undefined
+}
+
+/** Adds or changes a party, and waits until a document on the server can name it. */
+export function PartySheet({ party, initialName, initialType, ...sheet }: PartySheetProps) {
+  const newTitle = initialType === 'VENDOR' ? tr('New supplier') : tr('New customer')
+  return (
+    <RecordSheet
+      {...sheet}
+      kind="party"
+      title={party ? trf('Edit {0}', partyName(party)) : newTitle}
+    >
+      {(onKept) =>
+        party ? (
+          <RecordFields
+            fields={partyFields(party, sheet.focus)}
+            onSave={async (typed) => {
+              await updateCustomer(party, partyChanges(party, typed))
+              onKept(party)
+            }}
+          />
+        ) : (
+          <PartyForm initialName={initialName} initialType={initialType} onSaved={onKept} />
+        )
+      }
+    </RecordSheet>
+  )
+}

@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { invoiceBadge, type PaidMap } from '../../../billing/paymentState'
+import { tr } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
+import type { Customer } from '../../../store/records/Customer'
+import type { Invoice } from '../../../store/records/Invoice'
+import { Money } from '../../../ui/Money'
+import { Avatar } from '../../../ui/signin/Avatar'
+import { StatusPill } from '../../../ui/signin/StatusPill'
+import { fonts, ripple, soft, textSize, type ThemeTokens } from '../../../ui/theme/theme'
+import { fmtDate } from './fmtDate'
+
+interface InvoiceCardProps {
+  t: ThemeTokens
+  inv: Invoice
+  customer: Customer | undefined
+  /** Its place in the list. */
+  index: number
+  paid: PaidMap | undefined
+  onPress: () => void
+  selected?: boolean | undefined
+  /** What else can be done with the bill. */
+  right?: ReactNode
+}
+
+/** One bill in a list. */
+export function InvoiceCard({
+  t,
+  inv,
+  customer,
+  index,
+  paid,
+  onPress,
+  selected = false,
+  right,
+}: InvoiceCardProps) {
+  return (
+    <View
+      style={[
+        styles.card,
+        selected
+          ? { backgroundColor: t.accentSoft, borderColor: t.accent }
+          : { backgroundColor: t.surface, borderColor: t.cardBorder },
+        soft(t, 'edge'),
+      ]}
+    >
+      <Pressable
+        role="button"
+        aria-selected={selected}
+        onPress={onPress}
+        android_ripple={ripple(t.textPrimary)}
+        style={styles.bill}
+      >
+        <Avatar initials={customer?.initials ?? '??'} index={index} size={38} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+            {customer ? partyName(customer) : tr('Customer')}
+          </Text>
+          <Text numberOfLines={1} style={[styles.detail, { color: t.textTertiary }]}>
+            {`${inv.displayNumber} · ${fmtDate(inv.invoiceDate)}`}
+          </Text>
+        </View>
+        <View style={styles.money}>
+          <Money paise={inv.totalPaise} style={[styles.total, { color: t.textPrimary }]}>
+            {inv.isEstimate ? ' *' : null}
+          </Money>
+          <StatusPill badge={invoiceBadge(inv, paid)} />
+        </View>
+      </Pressable>
+      {right}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: 13,
+    marginBottom: 9,
+    overflow: 'hidden',
+  },
+  bill: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 11,
+    minHeight: 68,
+    paddingHorizontal: 13,
+    paddingVertical: 9,
+  },
+  words: { flex: 1, gap: 3 },
+  name: { fontFamily: fonts.semibold, fontSize: 14.5 },
+  detail: { fontFamily: fonts.medium, fontSize: textSize.label },
+  money: { alignItems: 'flex-end' },
+  total: { fontFamily: fonts.semibold, fontSize: 14.5 },
+})

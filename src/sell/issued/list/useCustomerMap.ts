@@ -1,0 +1,22 @@
+import { useEffect, useState } from 'react'
+import { oneOf } from '../../../store/clauses'
+import { customers } from '../../../store/database'
+import type { Customer } from '../../../store/records/Customer'
+import type { Invoice } from '../../../store/records/Invoice'
+
+type CustomerMap = ReadonlyMap<string, Customer>
+
+/** Who the bills name, by the customer's id; nothing until it is first known. */
+export function useCustomerMap(bills: readonly Invoice[] | undefined): CustomerMap | undefined {
+  const ids = bills && [...new Set(bills.map(({ customerId }) => customerId))].sort()
+  const key = ids?.join(',')
+  const [map, setMap] = useState<CustomerMap>()
+  useEffect(() => {
+    if (key === undefined) return undefined
+    const found = customers.query(oneOf('id', key.split(',')))
+    return found.observeColumns(['name', 'phone', 'gstin'], (parties) =>
+      setMap(new Map(parties.map((party) => [party.id, party]))),
+    )
+  }, [key])
+  return map
+}

@@ -1,0 +1,138 @@
+import { render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { setSession } from '../../../net/session'
+import { setNetworkState } from '../../../platform/network.node'
+import { customers, database, invoiceLines, invoices, payments } from '../../../store/database'
+import { InvoiceDetailScreen } from './InvoiceDetailScreen'
+
+const phone = vi.hoisted(() => ({
+  alerts: [] as string[],
+  /** The button that the person presses in each dialog. */
+  press: '',
+}))
+vi.mock('../../../platform/alert', () => ({
+  alert: (title: string, _: string, buttons: { text: string; onPress?: () => void }[] = []) => {
+    phone.alerts.push(title)
+    buttons.find(({ text }) => text === phone.press)?.onPress?.()
+  },
+}))
+vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+
+const METRICS = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+const NOW = Date.parse('2026-12-22T06:00:00Z')
+const made = { created_at: NOW, updated_at: NOW }
+const LIMIT = 'एक बिल पर ₹2,00,000 या उससे ज़्यादा नकद लेने की अनुमति नहीं है (Income-tax section 269ST)।'
+
+const sent: unknown[] = []
+const payment = (id: string, amount_paise: number, more: object) => ({
+  ...made,
+  ...{ id, server_id: '', invoice_id: 'b1', source: 'CASH', status: 'UNMATCHED', amount_paise },
+  ...{ received_at: NOW, sync_status: 'pending', ...more },
+})
+
+beforeEach(async () => {
+  Object.assign(phone, { alerts: [], press: '' })
+  sent.length = 0
+  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit = {}) => {
+    if (!new URL(url).pathname.endsWith('/cancel')) return Response.json({ status: 'ISSUED' })
+    const reasons = JSON.parse(typeof body === 'string' ? body : '{}') as {
+      sentOverrideReason?: string
+    }
+    sent.push(reasons)
+    if (reasons.sentOverrideReason) return Response.json({})
+    const error = { message: 'Sent.', details: { code: 'CANCEL_AFTER_SENT', canOverride: true } }
+    return Response.json({ ...error, error }, { status: 409 })
+  })
+  await database.reset()
+  await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
+  setNetworkState({ connected: true, reachable: true })
+  await database.write(() => {
+    const synced = { ...made, sync_status: 'synced' }
+    customers.create({ ...synced, id: 'c1', server_id: 'sc1', name: 'Meena', type: 'CUSTOMER' })
+    invoices.create({
+      ...synced,
+      ...{ id: 'b1', server_id: 's1', customer_id: 'c1', invoice_number: 'INV/7' },
+      ...{ invoice_date: NOW, subtotal_paise: 140_000, tax_paise: 25_200, total_paise: 165_200 },
+      bill_options: JSON.stringify({ tradeFields: { oldWt: 5, oldValuePaise: 50_000 } }),
+    })
+    const line = { created_at: NOW, invoice_id: 'b1', unit: 'PCS', qty: '1', gst_rate_bps: 1800 }
+    invoiceLines.create({ ...line, id: 'l1', name: 'Rum', is_liquor: true, line_total_paise: 1 })
+    invoiceLines.create({ ...line, id: 'l2', name: 'Rice', hsn_code: '1006', line_total_paise: 2 })
+  })
+})
+
+const ways = { onReceivePayment: vi.fn<(prefill: object) => void>() }
+const open = async () => {
+  render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <InvoiceDetailScreen invoiceId="b1" onBack={() => {}} {...ways} />
+    </SafeAreaProvider>,
+  )
+  await screen.findByText('Rice')
+  return userEvent.setup()
+}
+
+it('takes what the bill owes, and an old item once', async () => {
+  const user = await open()
+  // Liquor stands last, under its own heading.
+  const order = screen.getAllByText(/^(Rice|Rum|Liquor - No GST.*)$/).map((row) => row.textContent)
+  expect(order.map((text) => text.split(' ')[0])).toEqual(['Rice', 'Liquor', 'Rum'])
+
+  await user.click(screen.getByRole('button', { name: 'More actions' }))
+  await user.click(screen.getByText('Take old gold as payment'))
+  expect(ways.onReceivePayment).toHaveBeenCalledWith({
+    ...{ party: 'Meena', invoiceId: 'b1', amountPaise: 50_000 },
+    ...{ mode: 'OTHER', reference: 'Exchange' },
+  })
+  await database.write(() =>
+    payments.create(payment('p1', 50_000, { source: 'OTHER', reference: 'Exchange' })),
+  )
+  expect(await screen.findByText('Part paid ₹500.00 of ₹1,652.00')).toBeDefined()
+  await user.click(screen.getByRole('button', { name: 'More actions' }))
+  expect(screen.queryByText('Take old gold as payment')).toBeNull()
+  expect(screen.queryByText('Cancel bill')).toBeNull()
+  await user.click(screen.getByText('Payment history'))
+
+  phone.press = 'Yes, paid in cash'
+  await user.click(screen.getByRole('button', { name: '₹1,152.00 paid in cash' }))
+  expect(await screen.findByText('Paid')).toBeDefined()
+})
+
+it('gives each refused payment its own way on', async () => {
+  await database.write(() => {
+    const refused = { sync_status: 'error' }
+    payments.create(payment('p1', 20_000_000, { ...refused, sync_error: LIMIT }))
+    payments.create(payment('p2', 5000, { ...refused, sync_error: 'The year is closed.' }))
+  })
+  const user = await open()
+  expect(await screen.findByText('₹50.00 cash not applied')).toBeDefined()
+  await user.click(screen.getByRole('button', { name: 'OK' }))
+  await vi.waitFor(async () => expect((await payments.find('p1')).deletedAt).not.toBeNull())
+  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await vi.waitFor(async () => expect((await payments.find('p2')).syncState).toBe('pending'))
+})
+
+it('cancels for a reason, and a bill that the customer has for a second one', async () => {
+  const user = await open()
+  phone.press = 'Yes, cancel it'
+  await user.click(await screen.findByRole('button', { name: 'Cancel bill' }))
+  expect([phone.alerts, sent]).toEqual([['Say why it is being cancelled'], []])
+
+  await user.click(screen.getByText('Wrong price'))
+  await user.click(screen.getByRole('button', { name: 'Cancel bill' }))
+  const box = await screen.findByRole('textbox', { name: /at least 10/ })
+  expect(phone.alerts).toHaveLength(2)
+  const anyway = () => screen.getByRole('button', { name: 'Cancel it anyway' })
+  await user.type(box, '123456789 ')
+  expect(anyway().getAttribute('aria-disabled')).toBe('true')
+  await user.type(box, 'x')
+  await user.click(anyway())
+  expect(await screen.findByText('Cancelled')).toBeDefined()
+  expect(sent.at(-1)).toEqual({ reason: 'Wrong price', sentOverrideReason: '123456789 x' })
+  expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull()
+})

@@ -1,0 +1,174 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { partyName } from '../../../masters/parties/rules/partyName'
+import { SYNC_SYNCED } from '../../../store/schema'
+import { useConnection } from '../../../store/useConnection'
+import { useBillAction } from '../../../trade/useBillAction'
+import { useTrade } from '../../../trade/useTrade'
+import { Btn } from '../../../ui/compact/Btn'
+import { Label } from '../../../ui/compact/Label'
+import { Note } from '../../../ui/compact/Note'
+import { Screen } from '../../../ui/compact/Screen'
+import { useLoad } from '../../../ui/page/useLoad'
+import { useTheme } from '../../../ui/theme/theme'
+import { getIssuedBill } from '../change/client'
+import { CorrectPayment } from '../change/CorrectPayment'
+import { EditIssuedInvoice } from '../change/EditIssuedInvoice'
+import { BillCards } from '../detail/BillCards'
+import { BillFacts } from '../detail/BillFacts'
+import { BillHead } from '../detail/BillHead'
+import { BillLines } from '../detail/BillLines'
+import { billMenu, type BillWays, receivePrefill } from '../detail/billMenu'
+import { BillTotals } from '../detail/BillTotals'
+import { CancelBox } from '../detail/CancelBox'
+import { PaymentsSheet } from '../detail/PaymentsSheet'
+import { RefusedPayments } from '../detail/RefusedPayments'
+import { SyncNotice } from '../detail/SyncNotice'
+import { TakeMoney } from '../detail/TakeMoney'
+import { useCancelBill } from '../detail/useCancelBill'
+import { type IssuedBill, useIssuedBill } from '../detail/useIssuedBill'
+import { HistoryButton } from '../history/HistoryButton'
+import { fmtDate } from '../list/fmtDate'
+import { DocActions } from '../share/DocActions'
+import type { DocRef } from '../types'
+
+interface InvoiceDetailScreenProps extends BillWays {
+  /** The bill's id on this phone. */
+  invoiceId: string
+  onBack: () => void
+  /** For a bill that the server has not issued yet. */
+  onEdit?: (() => void) | undefined
+  onChargeMore?: ((serverInvoiceId: string) => void) | undefined
+  onEInvoice?: ((serverInvoiceId: string) => void) | undefined
+}
+
+const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
+  kind: 'INVOICE',
+  id: isSynced ? bill.serverId : null,
+  number: bill.displayNumber,
+  totalPaise: bill.totalPaise,
+  partyName: customer ? partyName(customer) : undefined,
+  contactId: bill.customerId,
+  phone: customer?.phone ?? null,
+  email: customer?.email ?? null,
+})
+
+/** Whether and why the server keeps an issued bill as it is; nothing while that is not known. */
+function useEditLock(liveId: string | null, totalPaise: number | undefined) {
+  const load = async (id: string) => {
+    const { status, editLock } = await getIssuedBill(id)
+    return status === 'ISSUED' ? (editLock ?? null) : null
+  }
+  return useLoad(liveId ? () => load(liveId) : null, [liveId, totalPaise]).data ?? null
+}
+
+/** One bill, and everything that can be done with it once it is saved. */
+export function InvoiceDetailScreen({
+  invoiceId,
+  onBack,
+  onEdit,
+  onChargeMore,
+  onEInvoice,
+  ...ways
+}: InvoiceDetailScreenProps) {
+  const t = useTheme()
+  const { online } = useConnection()
+  const trade = useTrade()
+  const hasChallans = useBillAction('challan')
+  const hasEInvoices = useBillAction('eInvoice')
+  const hasDebitNotes = useBillAction('debitNote')
+  const issued = useIssuedBill(invoiceId)
+  const cancel = useCancelBill(issued, trade)
+  const editLock = useEditLock(issued?.liveId ?? null, issued?.bill.totalPaise)
+  const [isEditing, setEditing] = useState(false)
+  const [hasPayments, setPayments] = useState(false)
+  const [correcting, setCorrecting] = useState<string | null>(null)
+  if (!issued) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
+
+  const { bill, customer, liveId, isCancelled, owedPaise } = issued
+  if (isEditing && liveId) {
+    const show = () => setEditing(false)
+    return <EditIssuedInvoice serverInvoiceId={liveId} onBack={show} onDone={show} />
+  }
+  const isDraft = bill.syncState !== SYNC_SYNCED && !bill.offlineNumber && !isCancelled
+  const isLocked = editLock !== null && !editLock.editable
+  const edit = liveId && !isLocked ? () => setEditing(true) : isDraft ? onEdit : undefined
+  const { onReceivePayment } = ways
+
+  return (
+    <Screen
+      title={bill.displayNumber}
+      sub={[customer && partyName(customer), fmtDate(bill.invoiceDate)].filter(Boolean).join(' · ')}
+      onBack={onBack}
+      online={online}
+    >
+      <BillHead issued={issued} />
+      <View style={styles.actions}>
+        <DocActions
+          doc={docOf(issued)}
+          onEdit={edit}
+          menu={billMenu({
+            ...ways,
+            issued,
+            trade,
+            hasChallans,
+            onPayments: () => setPayments(true),
+            onCancel: cancel.cancelBill,
+          })}
+        />
+      </View>
+      <SyncNotice issued={issued} online={online} />
+      <RefusedPayments payments={issued.refused} />
+      <TakeMoney
+        issued={issued}
+        trade={trade}
+        onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(issued)))}
+      />
+      <Label>{tr('Items')}</Label>
+      <BillLines lines={issued.lines} />
+      <BillTotals issued={issued} />
+      <BillFacts issued={issued} />
+      {liveId && <BillCards issued={issued} liveId={liveId} />}
+      {liveId && hasEInvoices && onEInvoice && (
+        <Btn
+          kind="ghost"
+          label={tr('E-invoice')}
+          onPress={() => onEInvoice(liveId)}
+          style={styles.actions}
+        />
+      )}
+      {liveId && hasDebitNotes && onChargeMore && (
+        <Btn
+          kind="ghost"
+          label={tr('Charge more')}
+          onPress={() => onChargeMore(liveId)}
+          style={styles.actions}
+        />
+      )}
+      {isLocked && editLock.reason ? <Note>{editLock.reason}</Note> : null}
+      {issued.isSynced && bill.serverId && (
+        <View style={styles.actions}>
+          <HistoryButton type="invoice" id={bill.serverId} />
+        </View>
+      )}
+      {issued.mayCancel && owedPaise !== undefined && <CancelBox cancel={cancel} />}
+      {hasPayments && (
+        <PaymentsSheet
+          payments={issued.payments}
+          onClose={() => setPayments(false)}
+          onCorrect={(id) => {
+            setPayments(false)
+            setCorrecting(id)
+          }}
+        />
+      )}
+      <CorrectPayment serverPaymentId={correcting} onClose={() => setCorrecting(null)} />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { flex: 1 },
+  actions: { marginBottom: 14 },
+})

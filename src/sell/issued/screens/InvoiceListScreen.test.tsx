@@ -1,0 +1,195 @@
+import { act, render, screen, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { setSession } from '../../../net/session'
+import { setNetworkState } from '../../../platform/network.node'
+import { customers, database, invoices, payments } from '../../../store/database'
+import { InvoiceListScreen } from './InvoiceListScreen'
+
+const phone = vi.hoisted(() => ({ shared: [] as string[] }))
+vi.mock('../files/shareFiles', () => ({
+  downloadAndShare: async (_: string, _headers: object, name: string) => {
+    phone.shared.push(name)
+    return { ok: true }
+  },
+}))
+
+const METRICS = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+const NOW = Date.parse('2026-12-22T06:00:00Z')
+const LONG_ID = '7a1e7a1e-0000-4000-8000-00000000000a'
+
+const server = { jobStatus: 'READY', sent: [] as string[] }
+
+function answer(path: string): unknown {
+  if (path.endsWith('/team-members')) {
+    const member = (userId: string, name: string) => ({ userId, isActive: true, user: { name } })
+    return [member('u1', 'Asha'), member('u2', 'Nilesh')]
+  }
+  if (path.endsWith('/INVOICE/bulk-pdf')) return { jobId: 'j1' }
+  if (path.endsWith('/bulk-pdf/j1')) {
+    return { status: server.jobStatus, done: 1, total: 2, fileName: 'bills.pdf' }
+  }
+  return {}
+}
+
+const party = (id: string, name: string, number: string | null) => ({
+  id,
+  name,
+  phone: number,
+  type: 'CUSTOMER',
+  sync_status: 'synced',
+  created_at: NOW,
+  updated_at: NOW,
+})
+
+const bill = (id: string, customer_id: string, total_paise: number, more: object = {}) => ({
+  id,
+  server_id: id,
+  customer_id,
+  invoice_number: `INV/26/${id}`,
+  local_number: `INV/26/${id}`,
+  invoice_date: NOW - total_paise,
+  total_paise,
+  sync_status: 'synced',
+  created_at: NOW,
+  updated_at: NOW,
+  ...more,
+})
+
+beforeEach(async () => {
+  Object.assign(server, { jobStatus: 'READY', sent: [] })
+  phone.shared.length = 0
+  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit = {}) => {
+    const { pathname } = new URL(url)
+    if (typeof body === 'string') server.sent.push(`${pathname} ${body}`)
+    return Response.json(answer(pathname))
+  })
+  await database.reset()
+  await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
+  setNetworkState({ connected: true, reachable: true })
+  await database.write(() => {
+    customers.create(party('c1', 'Meena Shah', '98250 11111'))
+    customers.create(party('c2', 'Walk-in customer', null))
+    invoices.create(bill('0007', 'c1', 165_200, { bill_options: '{"salespersonUserId":"u2"}' }))
+    invoices.create(bill('0008', 'c2', 20_050))
+    invoices.create(
+      bill(LONG_ID, 'c2', 9900, {
+        server_id: null,
+        invoice_number: null,
+        local_number: LONG_ID,
+        sync_status: 'pending',
+        bill_options:
+          '{"offline":{"series":"P1","fiscalYear":"2026-27","sequence":7,"number":"P1/26/0031"}}',
+      }),
+    )
+    // Paid in two equal parts, which is two payments.
+    for (const id of ['p1', 'p2']) {
+      payments.create({
+        id,
+        server_id: id,
+        sync_status: 'synced',
+        status: 'MATCHED',
+        source: 'UPI',
+        amount_paise: 82_600,
+        allocations: '[{"invoiceId":"0007","amountPaise":82600}]',
+        received_at: NOW,
+        created_at: NOW,
+        updated_at: NOW,
+      })
+    }
+    payments.create({
+      id: 'p3',
+      server_id: '',
+      invoice_id: '0008',
+      sync_status: 'pending',
+      status: 'UNMATCHED',
+      source: 'CASH',
+      amount_paise: 5000,
+      allocations: '',
+      received_at: NOW,
+      created_at: NOW,
+      updated_at: NOW,
+    })
+  })
+})
+
+const open = () => {
+  const onOpen = vi.fn<(id: string) => void>()
+  render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <InvoiceListScreen onOpen={onOpen} onNew={() => {}} onEdit={() => {}} bottomPad={0} />
+    </SafeAreaProvider>,
+  )
+  return { user: userEvent.setup(), onOpen }
+}
+
+const NUMBER = /(INV|P1)\/26\/\d+/
+const shown = () => screen.queryAllByText(NUMBER).map((row) => NUMBER.exec(row.textContent)?.[0])
+
+it('finds a bill by whatever the customer can say of it', async () => {
+  const { user, onOpen } = open()
+  await vi.waitFor(() => expect(shown()).toEqual(['P1/26/0031', 'INV/26/0008', 'INV/26/0007']))
+  expect(screen.getByText('3 total · 1 awaiting sync')).toBeDefined()
+  expect(await screen.findByText('Paid')).toBeDefined()
+  expect(screen.getByText('Part paid')).toBeDefined()
+
+  const field = screen.getByRole('searchbox')
+  const cases = [
+    ['26/0007', ['INV/26/0007']],
+    ['0031', ['P1/26/0031']],
+    ['meena', ['INV/26/0007']],
+    ['9825011', ['INV/26/0007']],
+    ['1,652', ['INV/26/0007']],
+    ['200', ['INV/26/0008']],
+    ['200.50', ['INV/26/0008']],
+    ['200.51', []],
+  ] as const
+  for (const [text, found] of cases) {
+    await user.clear(field)
+    await user.type(field, text)
+    await vi.waitFor(() => expect([text, shown()]).toEqual([text, found]))
+  }
+  expect(screen.getByText('No bill with “200.51” on this phone.')).toBeDefined()
+  await user.clear(field)
+  await user.click(await screen.findByText('Meena Shah'))
+  expect(onOpen).toHaveBeenCalledWith('0007')
+})
+
+it('knows whose bills they are', async () => {
+  const { user } = open()
+  await user.click(await screen.findByRole('radio', { name: 'Nilesh' }))
+  await vi.waitFor(() => expect(shown()).toEqual(['INV/26/0007']))
+  // What was made here without a name is his who is signed in.
+  await user.click(screen.getByRole('radio', { name: 'Me' }))
+  await vi.waitFor(() => expect(shown()).toEqual(['P1/26/0031']))
+})
+
+it('makes one PDF of the picked bills, and none once the selection has ended', async () => {
+  const { user } = open()
+  const shareOne = () => screen.getByRole('button', { name: 'Share one PDF' })
+  await user.click(await screen.findByRole('button', { name: 'Select' }))
+  await user.click(screen.getByText(/P1\/26/))
+  expect(screen.getByText(/This bill has not synced yet/)).toBeDefined()
+  expect(shareOne().getAttribute('aria-disabled')).toBe('true')
+
+  server.jobStatus = 'RUNNING'
+  await user.click(screen.getByRole('button', { name: 'All' }))
+  expect(await screen.findByText('2 picked · up to 200')).toBeDefined()
+  await user.click(shareOne())
+  expect(await screen.findByText('Making one PDF… 1 of 2')).toBeDefined()
+  await user.click(screen.getByRole('button', { name: 'Cancel' }))
+  server.jobStatus = 'READY'
+  await act(() => new Promise((later) => setTimeout(later, 1700)))
+  expect(phone.shared).toEqual([])
+
+  await user.click(screen.getByRole('button', { name: 'Select' }))
+  await user.click(screen.getByText('Meena Shah'))
+  await user.click(shareOne())
+  await vi.waitFor(() => expect(phone.shared).toEqual(['bills.pdf']))
+  expect(server.sent.at(-1)).toMatch(/"ids":\["0007"\]/)
+  expect(within(document.body).queryByText(/picked/)).toBeNull()
+})

@@ -1,0 +1,158 @@
+import { useCallback, useRef, useState } from 'react'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
+import { tr, trf } from '../../../i18n/tr'
+import { RefusedRows } from '../../../shell/notices/RefusedRows'
+import { useTeamNames } from '../../../settings/team/useTeamNames'
+import { invoices } from '../../../store/database'
+import type { Invoice } from '../../../store/records/Invoice'
+import { useArriving } from '../../../store/useArriving'
+import { useConnection } from '../../../store/useConnection'
+import { Chips } from '../../../ui/compact/Chips'
+import { ScreenState } from '../../../ui/compact/ScreenState'
+import { Backdrop } from '../../../ui/surfaces/Backdrop'
+import { GlassTop } from '../../../ui/surfaces/GlassTop'
+import { OnGround, usePlate } from '../../../ui/surfaces/plate'
+import { useTopInset } from '../../../ui/surfaces/useTopInset'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { BillRow } from '../list/BillRow'
+import { ListHead } from '../list/ListHead'
+import { canMerge, useBillList } from '../list/useBillList'
+import { useSelection } from '../list/useSelection'
+
+interface InvoiceListScreenProps {
+  /** Told the bill's id on this phone. */
+  onOpen: (billId: string) => void
+  onNew: () => void
+  /** For a bill that is on this phone alone. */
+  onEdit?: ((billId: string) => void) | undefined
+  /** Room that the shell needs under the list. */
+  bottomPad: number
+}
+
+const EVERYONE = 'all'
+
+/** Every bill of this phone, whether or not it has reached the server. */
+export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceListScreenProps) {
+  const t = useTheme()
+  const [topHeight, onTopHeight] = useTopInset('invoices')
+  const { online } = useConnection()
+  const { me, team } = useTeamNames()
+  const isArriving = useArriving()
+  const [search, setSearch] = useState('')
+  const [salesperson, setSalesperson] = useState(EVERYONE)
+  const isEveryone = salesperson === EVERYONE
+  const list = useBillList(search, isEveryone ? null : salesperson, me)
+  const { bills, customers, paid, total, pending } = list
+  const selection = useSelection(list.mergeable)
+  const { picked, toggle } = selection
+
+  // One function for all rows and all drawings, so that a row is drawn only for its own sake.
+  const press = useRef<(bill: Invoice) => void>(undefined)
+  press.current = (bill) => (picked ? toggle(bill) : onOpen(bill.id))
+  const onPress = useCallback((bill: Invoice) => press.current?.(bill), [])
+
+  const isAsking = search.trim() !== '' || !isEveryone
+  const isBare = bills?.length === 0 && !isAsking
+  const isLoading = !bills || !customers || (isBare && isArriving)
+  const sub = (): string => {
+    if (isLoading || total === undefined) return tr('Loading…')
+    const waiting = pending > 0 ? trf(' · {0} awaiting sync', pending) : ''
+    return `${trf('{0} total', total)}${waiting}`
+  }
+
+  return (
+    <View style={[styles.screen, { backgroundColor: t.appBg }]}>
+      <Backdrop />
+      <GlassTop onHeight={onTopHeight}>
+        <ListHead
+          sub={sub()}
+          search={search}
+          onSearch={setSearch}
+          selection={selection}
+          canSelect={online && (bills?.some(canMerge) ?? false)}
+          online={online}
+          onNew={onNew}
+        />
+      </GlassTop>
+      <OnGround value>
+        <FlatList
+          data={isLoading ? [] : bills}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item, index }) => (
+            <BillRow
+              bill={item}
+              customer={customers?.get(item.customerId)}
+              index={index}
+              paid={paid}
+              isPicked={picked && picked.has(item.id)}
+              onPress={onPress}
+              onOpen={onOpen}
+              onEdit={onEdit}
+            />
+          )}
+          onEndReached={list.showMore}
+          onEndReachedThreshold={2}
+          initialNumToRender={10}
+          windowSize={7}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[
+            styles.body,
+            { paddingTop: topHeight + 12, paddingBottom: bottomPad + 26 },
+          ]}
+          ListHeaderComponent={
+            <>
+              <RefusedRows
+                collection={invoices}
+                noun={tr('bill')}
+                nameOf={({ displayNumber }) => displayNumber}
+              />
+              {team.length > 1 && (
+                <Chips
+                  label={tr('Salesperson')}
+                  items={[
+                    { key: EVERYONE, label: tr('Everyone') },
+                    ...team.map(({ userId, name }) => ({
+                      key: userId,
+                      label: userId === me ? tr('Me') : name,
+                    })),
+                  ]}
+                  value={salesperson}
+                  onChange={setSalesperson}
+                />
+              )}
+            </>
+          }
+          ListEmptyComponent={
+            <ScreenState
+              loading={isLoading}
+              isEmpty={isBare}
+              empty={{
+                title: tr('No invoices yet'),
+                body: tr('Create your first bill — it works even without internet.'),
+                actionLabel: tr('+ New Invoice'),
+                onAction: onNew,
+              }}
+            >
+              {search.trim() !== '' && <NoneFound sought={search.trim()} />}
+            </ScreenState>
+          }
+        />
+      </OnGround>
+    </View>
+  )
+}
+
+function NoneFound({ sought }: { sought: string }) {
+  const t = useTheme()
+  return (
+    <Text style={[styles.none, { color: t.textSecondary }, usePlate()]}>
+      {trf('No bill with “{0}” on this phone.', sought)}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+  none: { fontFamily: fonts.medium, fontSize: 14, lineHeight: 20, marginTop: 20 },
+})

@@ -1,0 +1,56 @@
+const INCLUSIVE_TO_EXCLUSIVE = [
+  [
+    'Prices include GST unless shown separately.',
+    'Prices are exclusive of GST. GST is added as shown.',
+  ],
+  ['जब तक अलग न दिखाया जाए, दाम में GST शामिल है।', 'दाम GST के बिना हैं। GST अलग से जोड़ा जाएगा।'],
+  ['અલગ દર્શાવ્યું ન હોય તો ભાવમાં GST સામેલ છે.', 'ભાવ GST વગરના છે. GST અલગથી ઉમેરાશે.'],
+] as const
+
+/** A document's terms must not say that prices include GST when they do not. */
+export const termsForPriceMode = (terms: string, priceIncludesTax: boolean): string =>
+  priceIncludesTax
+    ? terms
+    : INCLUSIVE_TO_EXCLUSIVE.reduce(
+        (text, [inclusive, exclusive]) => text.replaceAll(inclusive, exclusive),
+        terms,
+      )
+
+/** Names the day in the place of "Valid for 15 days.", which nobody counts. */
+export function termsForValidity(terms: string, validUntil: string | null | undefined): string {
+  const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(validUntil?.trim() ?? '') ?? []
+  const isDay = Number(month) >= 1 && Number(month) <= 12 && Number(day) >= 1 && Number(day) <= 31
+  if (!isDay) return terms
+  const date = `${day}/${month}/${year}`
+  return terms
+    .replace(/Valid for \d+ days?\./, `Valid till ${date}.`)
+    .replace(/\d+ दिन के लिए मान्य।/, `${date} तक मान्य।`)
+    .replace(/\d+ દિવસ માટે માન્ય\./, `${date} સુધી માન્ય.`)
+}
+
+/** The kinds of documents that begin with the trade's wording; without a list all do. */
+export type TermsChoice = readonly string[] | null
+
+export function readTermsChoice(text: string | null): TermsChoice {
+  try {
+    const stored: unknown = JSON.parse(text ?? 'null')
+    return Array.isArray(stored) ? stored.filter((kind) => typeof kind === 'string') : null
+  } catch {
+    return null
+  }
+}
+
+export const termsOnFor = (chosen: TermsChoice, kind: string): boolean =>
+  chosen === null || chosen.includes(kind)
+
+export function termsAfterToggle(
+  chosen: TermsChoice,
+  allKinds: readonly string[],
+  kind: string,
+  isOn: boolean,
+): string[] {
+  const before = new Set(chosen ?? allKinds)
+  if (isOn) before.add(kind)
+  else before.delete(kind)
+  return [...before]
+}
