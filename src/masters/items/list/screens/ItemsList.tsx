@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { ScanButton } from '../../../../devices/scan/ScanButton'
 import { findByCode } from '../../../../devices/scan/rules/findByCode'
 import { useCanScan } from '../../../../devices/scan/useCanScan'
@@ -43,7 +43,7 @@ export function ItemsList(props: ListActions) {
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      {isInFront && <ReaderField later />}
+      {Platform.OS !== 'web' && isInFront && <ReaderField onScreen />}
       <GlassTop onHeight={onTopHeight}>
         <Header
           title={tr(words.items)}
