@@ -36,9 +36,10 @@ export function whyNotTo(
   if (!contact.isActive) return 'suppressed'
   const consent = consentOn(shop, contact.id, channel)
   if (consent === 'opted_out') return 'opted_out'
+  if (!addressOf(shop, contact, channel)) {
+    return channel === 'email' ? 'no_email_on_party' : 'no_phone_on_party'
+  }
   const mustAgree = asksForMoney && preferencesOf(shop).customerReminderConsentRequired
-  if (mustAgree && consent !== 'granted')
-    return consent ? 'consent_not_granted' : 'no_consent_record'
-  if (addressOf(shop, contact, channel)) return null
-  return channel === 'email' ? 'no_email_on_party' : 'no_phone_on_party'
+  if (!mustAgree || consent === 'granted') return null
+  return consent ? 'consent_not_granted' : 'no_consent_record'
 }

@@ -477,4 +477,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0}: {1} yes · {2} no · {3} not asked': '{0}: {1} હા · {2} ના · {3} ને પૂછ્યું નથી',
   '{review_link} is the Google review link you saved in Invoice & Print. Until you save one it reads “-”.':
     '{review_link} એ Google રિવ્યૂ લિંક છે જે તમે ઇન્વોઇસ અને પ્રિન્ટમાં સેવ કરી. સેવ કરો ત્યાં સુધી અહીં “-” દેખાશે.',
+  'None of these customers can be reminded. Each one says why.':
+    'આમાંથી કોઈ ગ્રાહકને યાદ જઈ શકે એમ નથી. કારણ દરેક પર લખ્યું છે.',
 }

@@ -478,4 +478,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}: {1} yes · {2} no · {3} not asked': '{0}: {1} हाँ · {2} मना · {3} से पूछा नहीं',
   '{review_link} is the Google review link you saved in Invoice & Print. Until you save one it reads “-”.':
     '{review_link} वह Google रिव्यू लिंक है जो आपने इनवॉइस और प्रिंट में सेव किया। सेव करने तक यहाँ “-” दिखेगा।',
+  'None of these customers can be reminded. Each one says why.':
+    'इनमें से किसी ग्राहक को याद नहीं जा सकती। कारण हर एक पर लिखा है।',
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { messageKindOffered } from '../../../trade/rules/messageKindOffered'
 import { useTradeView } from '../../../trade/useTradeView'
@@ -46,16 +47,18 @@ export function Wording({ onPrintSettings, onTyped }: WordingProps) {
         const template = items.find((one) => one.kind === kind && one.channel === channel)
         return (
           <>
-            <Chips>
-              {kinds.map((one) => (
-                <Chip
-                  key={one}
-                  label={tr(KIND_WORDS[one])}
-                  active={one === kind}
-                  onPress={() => setChosen(one)}
-                />
-              ))}
-            </Chips>
+            <View style={styles.kinds}>
+              <Chips>
+                {kinds.map((one) => (
+                  <Chip
+                    key={one}
+                    label={tr(KIND_WORDS[one])}
+                    active={one === kind}
+                    onPress={() => setChosen(one)}
+                  />
+                ))}
+              </Chips>
+            </View>
             <Segment
               items={MESSAGE_CHANNELS.map((one) => [one, CHANNEL_NAMES[one]] as const)}
               value={channel}
@@ -92,3 +95,5 @@ export function Wording({ onPrintSettings, onTyped }: WordingProps) {
     </LoadedTab>
   )
 }
+
+const styles = StyleSheet.create({ kinds: { marginBottom: 14 } })

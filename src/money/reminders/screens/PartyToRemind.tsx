@@ -30,12 +30,16 @@ export function PartyToRemind({ party, isChosen, onToggle }: PartyToRemindProps)
       <Body dim>{facts.join(' · ')}</Body>
       {blocked && <Body style={{ color: t.warning }}>{tr(blocked)}</Body>}
       <Body>{party.message}</Body>
-      {isChosen === undefined && party.waLink && (
+      {(isChosen === undefined || hasNoAddress(party)) && party.waLink && (
         <OwnWhatsApp contactId={party.contactId} link={party.waLink} />
       )}
     </ReminderCard>
   )
 }
+
+/** The shop's channels do not lead to this customer: the user's own WhatsApp may. */
+const hasNoAddress = ({ blockedReason }: PartyToRemindProps['party']): boolean =>
+  blockedReason === 'no_email_on_party' || blockedReason === 'no_phone_on_party'
 
 function OwnWhatsApp({ contactId, link }: { contactId: string; link: string }) {
   const [isWaiting, setWaiting] = useState(false)

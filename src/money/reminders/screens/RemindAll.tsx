@@ -59,18 +59,24 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
     setLeftOut((now) =>
       now.has(id) ? new Set([...now].filter((one) => one !== id)) : new Set([...now, id]),
     )
+  const areAllBlocked =
+    estimateIds.length === 0 &&
+    parties.every((party) => party.blockedReason || !contactIds.includes(party.contactId))
+  function outcome(queued: number): [string, string] {
+    if (queued > 0) {
+      return [
+        tr('Queued'),
+        trf('{0} messages are on their way. See them in Messages to customers → Sent log.', queued),
+      ]
+    }
+    return areAllBlocked
+      ? [tr('Nothing queued'), tr('None of these customers can be reminded. Each one says why.')]
+      : [tr('Queued'), tr('Nothing new to send — these were already reminded today.')]
+  }
   const send = () =>
     run('send', tr('Could not send'), async () => {
       const { queued } = await remindAll(contactIds, estimateIds, channels)
-      alert(
-        tr('Queued'),
-        queued > 0
-          ? trf(
-              '{0} messages are on their way. See them in Messages to customers → Sent log.',
-              queued,
-            )
-          : tr('Nothing new to send — these were already reminded today.'),
-      )
+      alert(...outcome(queued))
       await onSent()
     })
   const ask = () =>
