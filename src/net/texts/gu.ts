@@ -420,4 +420,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
   'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
   'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
+  'Message not found': 'મેસેજ મળ્યો નહીં',
+  'This server does not know that provider.': 'આ સર્વર એ સેવાને જાણતું નથી.',
+  'Reminder not found': 'યાદનો મેસેજ મળ્યો નહીં',
+  'This reminder has already gone out.': 'આ યાદ જઈ ચૂકી છે.',
 }

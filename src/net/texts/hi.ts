@@ -419,4 +419,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This box was deleted.': 'यह खाना मिटाया जा चुका है।',
   'Sizes and colours can be made of a main item only.': 'साइज़ और रंग सिर्फ़ मुख्य आइटम के बन सकते हैं।',
   'These are too many sizes and colours at a time.': 'एक बार में इतने साइज़ और रंग नहीं बन सकते।',
+  'Message not found': 'मैसेज नहीं मिला',
+  'This server does not know that provider.': 'यह सर्वर उस सेवा को नहीं जानता।',
+  'Reminder not found': 'याद का मैसेज नहीं मिला',
+  'This reminder has already gone out.': 'यह याद जा चुकी है।',
 }
