@@ -420,4 +420,6 @@ export const gu: Readonly<Record<string, string>> = {
   'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
   'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
   'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
+  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
+    'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
 }

@@ -419,4 +419,6 @@ export const hi: Readonly<Record<string, string>> = {
   'This box was deleted.': 'यह खाना मिटाया जा चुका है।',
   'Sizes and colours can be made of a main item only.': 'साइज़ और रंग सिर्फ़ मुख्य आइटम के बन सकते हैं।',
   'These are too many sizes and colours at a time.': 'एक बार में इतने साइज़ और रंग नहीं बन सकते।',
+  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
+    'आपके खोलने के बाद यह बिल किसी दूसरे डिवाइस पर बदला गया। पहले देखें कि अब वह कैसा है, फिर बदलें।',
 }
