@@ -9,9 +9,9 @@ import type { Route } from '../shell/areas'
 import { ActivityScreen } from './activity/screens/ActivityScreen'
 import { CollectionScreen } from './dues/screens/CollectionScreen'
 import { CustomerSummaryScreen } from './dues/screens/CustomerSummaryScreen'
+import { ConnectPaymentsScreen } from './gateway/screens/ConnectPaymentsScreen'
 import { PaymentInboxScreen } from './payments/screens/PaymentInboxScreen'
 import { RecordPaymentScreen } from './payments/screens/RecordPaymentScreen'
-import { ConnectPaymentsScreen } from './gateway/screens/ConnectPaymentsScreen'
 
 export interface MoneyInputs {
   recordPayment: { direction?: 'in' | 'out'; prefill?: FirstValues }
