@@ -373,4 +373,5 @@ export const hi: Readonly<Record<string, string>> = {
   'customer {0}': 'ग्राहक {0}',
   '{0} taken off': '{0} हटाया',
   'Show it as it is now': 'अभी का बिल दिखाएँ',
+  '{0} of it on this bill': 'इसमें से {0} इस बिल पर',
 }
