@@ -420,4 +420,5 @@ export const gu: Readonly<Record<string, string>> = {
   'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
   'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
   'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
+  'No business is registered with this GSTIN.': 'આ GSTIN પર કોઈ બિઝનેસ રજિસ્ટર નથી.',
 }

@@ -419,4 +419,5 @@ export const hi: Readonly<Record<string, string>> = {
   'This box was deleted.': 'यह खाना मिटाया जा चुका है।',
   'Sizes and colours can be made of a main item only.': 'साइज़ और रंग सिर्फ़ मुख्य आइटम के बन सकते हैं।',
   'These are too many sizes and colours at a time.': 'एक बार में इतने साइज़ और रंग नहीं बन सकते।',
+  'No business is registered with this GSTIN.': 'इस GSTIN पर कोई बिज़नेस रजिस्टर नहीं है।',
 }

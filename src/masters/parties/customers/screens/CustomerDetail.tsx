@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { canDo } from '../../../../settings/team/rules/canDo'
+import { useBackGuard } from '../../../../shell/backGuards'
+import { useMyBoxes } from '../../../../trade/useMyBoxes'
+import { Label } from '../../../../ui/compact/Label'
+import { Screen } from '../../../../ui/compact/Screen'
+import { PartyActions } from '../../form/parts/PartyActions'
+import { PartyEditView } from '../../form/parts/PartyEditView'
+import { useLocalParty } from '../../form/useLocalParty'
+import { partyName } from '../../rules/partyName'
+import type { CustomerRow } from '../CustomerRow'
+import { BalanceCard } from '../parts/BalanceCard'
+import { BalanceLine } from '../parts/BalanceLine'
+import { BoughtCard } from '../parts/BoughtCard'
+import { HistoryCard } from '../parts/HistoryCard'
+import { HistoryChips } from '../parts/HistoryChips'
+import { KhataSheet } from '../parts/KhataSheet'
+import { LoyaltyCard } from '../parts/LoyaltyCard'
+import { PartyCard } from '../parts/PartyCard'
+import type { HistoryChip } from '../rules/historyKind'
+import { useLedger } from '../useLedger'
+import { useOwedHere } from '../useOwedHere'
+
+interface CustomerDetailProps {
+  row: CustomerRow
+  online: boolean
+  onBack: () => void
+  /** The party was changed or deleted; the message says so. */
+  onDone: (message: string) => void
+}
+
+/** All that the shop knows of a customer, what they owe before anything else. */
+export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailProps) {
+  const party = useLocalParty(row.id)
+  const boxes = useMyBoxes()
+  const seesMoney = canDo(boxes, 'payments.read') || canDo(boxes, 'accounting.read')
+  const serverId = party?.serverId ?? (party || row.local ? null : row.id)
+  const { state, ledger } = useLedger(serverId, online)
+  const owedHerePaise = useOwedHere(party ?? null)
+  const [kind, setKind] = useState<HistoryChip>('all')
+  const [isEditing, setEditing] = useState(false)
+  useBackGuard(isEditing, () => setEditing(false))
+
+  if (isEditing && party) {
+    return <PartyEditView party={party} onBack={() => setEditing(false)} onSaved={onDone} />
+  }
+  const { phone, gstin } = party ?? row
+  const name = partyName(party ?? row)
+  return (
+    <Screen title={name} onBack={onBack} online={online}>
+      <View style={styles.column}>
+        <PartyCard name={name} phone={phone} gstin={gstin} party={party} />
+        <BalanceCard
+          state={seesMoney ? state : 'denied'}
+          ledger={ledger}
+          hasSynced={serverId !== null}
+          owedHerePaise={seesMoney ? owedHerePaise : null}
+        />
+        <PartyActions party={party} onEdit={() => setEditing(true)} onDeleted={onDone} />
+      </View>
+      {ledger && (
+        <View style={styles.section}>
+          <Label>{tr('HISTORY')}</Label>
+          <BalanceLine ledger={ledger} />
+          <HistoryChips value={kind} onChange={setKind} />
+          <KhataSheet ledger={ledger} name={name} gstin={gstin} />
+          <HistoryCard key={kind} ledger={ledger} kind={kind} />
+        </View>
+      )}
+      <LoyaltyCard serverId={serverId} online={online} />
+      {party && <BoughtCard party={party} />}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12 },
+  section: { marginTop: 20 },
+})
