@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ContactLedger, ContactListPage } from '../../../src/masters/parties/client'
+import type { GstinRegistration } from '../../../src/masters/parties/gstinClient'
 import { bills } from '../../core/bills/bills'
 import { keepInBooks } from '../../core/books/books'
+import { setRegistered } from '../../core/registrations'
 import { testShop } from '../../demo/testShop'
 
 const note = { day: '2026-12-20', paise: 236_00, contactId: '' }
@@ -80,4 +82,15 @@ test('parties are found by their other names, too, and listed by name', async ()
     )
   expect(await names('')).toEqual(['Amit', 'Kiran', 'manoj', 'Zarna'])
   expect(await names('zar')).toEqual(['Kiran', 'Zarna'])
+})
+
+test('a GSTIN is looked up once the shop is registered for it', async () => {
+  const { send, shop } = testShop()
+  const look = (gstin: string) => send<GstinRegistration>(`GET /gstin/${gstin}`)
+  setRegistered(shop, 'gstin', false)
+  expect((await look('24AAGFK2207L1ZI')).status).toBe(409)
+  setRegistered(shop, 'gstin')
+  expect((await look('24aagfk2207l1zi')).data).toMatchObject({ stateCode: '24', active: true })
+  expect((await look('24AAMFB3390D1ZO')).data.active).toBe(false)
+  expect((await look('24AAAAA0000A1Z5')).status).toBe(404)
 })

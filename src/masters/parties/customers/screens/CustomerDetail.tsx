@@ -64,8 +64,8 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
         <View style={styles.section}>
           <Label>{tr('HISTORY')}</Label>
           <BalanceLine ledger={ledger} />
-          <HistoryChips value={kind} onChange={setKind} />
           <KhataSheet ledger={ledger} name={name} gstin={gstin} />
+          <HistoryChips value={kind} onChange={setKind} />
           <HistoryCard key={kind} ledger={ledger} kind={kind} />
         </View>
       )}
