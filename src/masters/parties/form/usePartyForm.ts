@@ -3,6 +3,7 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { preferences } from '../../../billing/preferences'
 import { tr, trk } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
+import { pickPhoneContact } from '../../../platform/contacts'
 import { addCustomer, updateCustomer } from '../../../store/writes/parties'
 import { useFieldDefs } from '../../items/catalogue/useFieldDefs'
 import type { PartyFormProps } from './PartyFormProps'
@@ -85,9 +86,20 @@ export function usePartyForm(props: PartyFormProps) {
       setSaving(false)
     }
   }
+  async function fromContacts(): Promise<void> {
+    try {
+      const contact = await pickPhoneContact()
+      if (!contact) return
+      const { name, phone } = contact
+      change({ ...(name && { name }), ...(phone && { phone }) })
+    } catch (error) {
+      alert(tr('Could not open your contacts'), messageOf(error))
+    }
+  }
   return {
     ...{ draft, change, editing, showExtras, asksGstin, rules, defs, faults, plan },
     ...{ problem, isTyped, isSaving, save: () => void save() },
+    fromContacts: () => void fromContacts(),
     /** A shop can switch these off; what a party already holds is shown all the same. */
     hasDelivery: choices?.['partyShippingAddressEnabled'] !== false || !draft.isSameAddress,
     hasTags: choices?.['partyGroupingEnabled'] !== false || draft.extras.tags.length > 0,

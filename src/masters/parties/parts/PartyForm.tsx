@@ -1,12 +1,15 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import { phoneContactsAvailable } from '../../../platform/contacts'
 import { Words } from '../../../sell/bill/line/Words'
 import { tradeWordsOf } from '../../../trade/rules/tradeWordsFor'
 import { useTrade } from '../../../trade/useTrade'
 import { Btn } from '../../../ui/doc/Btn'
+import { Chip } from '../../../ui/doc/Chip'
 import { Input } from '../../../ui/doc/Input'
 import { GuideAnchor } from '../../../ui/page/GuideAnchor'
 import { Fold } from '../../items/form/sections/Fold'
+import { ChipWrap } from '../../items/parts/ChipWrap'
 import type { PartyFormProps } from '../form/PartyFormProps'
 import { PartyExtraFields } from '../form/parts/PartyExtraFields'
 import { PartyTradeBlock } from '../form/parts/PartyTradeBlock'
@@ -31,6 +34,11 @@ export function PartyForm(props: PartyFormProps) {
   return (
     <View style={styles.column}>
       {showExtras && <TypeSection form={form} />}
+      {!editing && phoneContactsAvailable() && (
+        <ChipWrap>
+          <Chip label={tr('Add from phone contacts')} onPress={form.fromContacts} />
+        </ChipWrap>
+      )}
       <Input
         placeholder={isSupplier ? tr('Supplier name *') : `${tr(words.partyNameLabel)} *`}
         autoCapitalize="words"

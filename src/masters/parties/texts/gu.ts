@@ -148,4 +148,28 @@ export const gu: Readonly<Record<string, string>> = {
   'Other names, tags, people to call, PAN, email': 'બીજાં નામ, ટૅગ, સંપર્કની વ્યક્તિઓ, PAN, ઈમેલ',
   'PAN (optional)': 'PAN (જરૂરી નથી)',
   'Email (optional)': 'ઈમેલ (જરૂરી નથી)',
+  'Add from phone contacts': 'ફોનના સંપર્કોમાંથી ઉમેરો',
+  'Could not open your contacts': 'તમારા સંપર્કો ખૂલી ન શક્યા',
+  Agreed: 'હા કહી',
+  'Said no': 'ના પાડી',
+  'Not asked': 'પૂછ્યું નથી',
+  'Only the owner or an admin can record reminder consent.':
+    'રિમાઇન્ડરની સંમતિ ફક્ત માલિક કે એડમિન નોંધી શકે.',
+  'Payment reminders only go to a customer who agreed. Record what they told you.':
+    'ચુકવણીના રિમાઇન્ડર હા કહેનાર ગ્રાહકને જ જાય છે. એમણે જે કહ્યું તે નોંધો.',
+  'Send this party sale and payment alerts': 'આ પાર્ટીને વેચાણ અને ચુકવણીના અલર્ટ મોકલો',
+  'Their balance and a pay link, when alerts are on in Messages to customers.':
+    'એમની બાકી અને ચુકવણીની લિંક, જ્યારે ગ્રાહકોને મેસેજમાં અલર્ટ ચાલુ હોય.',
+  alerts: 'અલર્ટ',
+  'reminder consent': 'રિમાઇન્ડરની સંમતિ',
+  '{0}, if you do not want payment reminders on {1}, tap here: {2}':
+    '{0}, જો તમારે {1} પર ચુકવણીના રિમાઇન્ડર ન જોઈએ, તો અહીં દબાવો: {2}',
+  'Updated {0}': '{0} ના રોજ બદલ્યું',
+  'Share opt-out link': 'ના પાડવાની લિંક શેર કરો',
+  'Could not make the link': 'લિંક ન બની શકી',
+  'opt-out links': 'ના પાડવાની લિંક',
+  'PAYMENT REMINDERS': 'ચુકવણીના રિમાઇન્ડર',
+  'Available once this customer has synced.': 'આ ગ્રાહક સિંક થયા પછી મળશે.',
+  'Consent is recorded on the server — it needs a connection.':
+    'સંમતિ સર્વર પર નોંધાય છે — ઇન્ટરનેટ જોઈએ.',
 }

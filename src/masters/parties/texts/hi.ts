@@ -148,4 +148,28 @@ export const hi: Readonly<Record<string, string>> = {
   'Other names, tags, people to call, PAN, email': 'और नाम, टैग, संपर्क के लोग, PAN, ईमेल',
   'PAN (optional)': 'PAN (ज़रूरी नहीं)',
   'Email (optional)': 'ईमेल (ज़रूरी नहीं)',
+  'Add from phone contacts': 'फ़ोन के संपर्कों से जोड़ें',
+  'Could not open your contacts': 'आपके संपर्क नहीं खुल सके',
+  Agreed: 'हाँ कहा',
+  'Said no': 'मना किया',
+  'Not asked': 'पूछा नहीं',
+  'Only the owner or an admin can record reminder consent.':
+    'रिमाइंडर की सहमति सिर्फ़ मालिक या एडमिन दर्ज कर सकते हैं।',
+  'Payment reminders only go to a customer who agreed. Record what they told you.':
+    'भुगतान के रिमाइंडर सिर्फ़ उसी ग्राहक को जाते हैं जिसने हाँ कहा हो। उन्होंने जो कहा, वह दर्ज करें।',
+  'Send this party sale and payment alerts': 'इस पार्टी को बिक्री और भुगतान के अलर्ट भेजें',
+  'Their balance and a pay link, when alerts are on in Messages to customers.':
+    'उनका बाकी और भुगतान का लिंक, जब ग्राहकों को मैसेज में अलर्ट चालू हों।',
+  alerts: 'अलर्ट',
+  'reminder consent': 'रिमाइंडर की सहमति',
+  '{0}, if you do not want payment reminders on {1}, tap here: {2}':
+    '{0}, अगर आपको {1} पर भुगतान के रिमाइंडर नहीं चाहिए, तो यहाँ दबाएँ: {2}',
+  'Updated {0}': '{0} को बदला',
+  'Share opt-out link': 'मना करने का लिंक शेयर करें',
+  'Could not make the link': 'लिंक नहीं बन सका',
+  'opt-out links': 'मना करने के लिंक',
+  'PAYMENT REMINDERS': 'भुगतान के रिमाइंडर',
+  'Available once this customer has synced.': 'इस ग्राहक के सिंक होने के बाद मिलेगा।',
+  'Consent is recorded on the server — it needs a connection.':
+    'सहमति सर्वर पर दर्ज होती है — इंटरनेट चाहिए।',
 }

@@ -1,19 +1,23 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
 import { canDo } from '../../../../settings/team/rules/canDo'
 import { useBackGuard } from '../../../../shell/backGuards'
 import { useMyBoxes } from '../../../../trade/useMyBoxes'
+import { Card } from '../../../../ui/compact/Card'
 import { Label } from '../../../../ui/compact/Label'
 import { Screen } from '../../../../ui/compact/Screen'
 import { PartyActions } from '../../form/parts/PartyActions'
 import { PartyEditView } from '../../form/parts/PartyEditView'
 import { useLocalParty } from '../../form/useLocalParty'
+import { isWalkInParty } from '../../rules/isWalkInParty'
 import { partyName } from '../../rules/partyName'
 import type { CustomerRow } from '../CustomerRow'
 import { BalanceCard } from '../parts/BalanceCard'
 import { BalanceLine } from '../parts/BalanceLine'
 import { BoughtCard } from '../parts/BoughtCard'
+import { CustomerConsent } from '../parts/CustomerConsent'
 import { HistoryCard } from '../parts/HistoryCard'
 import { HistoryChips } from '../parts/HistoryChips'
 import { KhataSheet } from '../parts/KhataSheet'
@@ -38,7 +42,8 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
   const seesMoney = canDo(boxes, 'payments.read') || canDo(boxes, 'accounting.read')
   const serverId = party?.serverId ?? (party || row.local ? null : row.id)
   const { state, ledger } = useLedger(serverId, online)
-  const owedHerePaise = useOwedHere(party ?? null)
+  // Everybody who buys without a name has tens of thousands of bills, and owes nothing.
+  const owedHerePaise = useOwedHere(party && !isWalkInParty(party) ? party : null)
   const [kind, setKind] = useState<HistoryChip>('all')
   const [isEditing, setEditing] = useState(false)
   useBackGuard(isEditing, () => setEditing(false))
@@ -70,7 +75,23 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
         </View>
       )}
       <LoyaltyCard serverId={serverId} online={online} />
-      {party && <BoughtCard party={party} />}
+      {party && !isWalkInParty(party) && <BoughtCard party={party} />}
+      {!isWalkInParty(party ?? row) && (
+        <View style={styles.section}>
+          <Label>{tr('PAYMENT REMINDERS')}</Label>
+          {serverId !== null && online ? (
+            <CustomerConsent contactId={serverId} name={name} />
+          ) : (
+            <Card>
+              <Words>
+                {serverId === null
+                  ? tr('Available once this customer has synced.')
+                  : tr('Consent is recorded on the server — it needs a connection.')}
+              </Words>
+            </Card>
+          )}
+        </View>
+      )}
     </Screen>
   )
 }
