@@ -46,7 +46,7 @@ export const gu: Readonly<Record<string, string>> = {
   '3.1(d) Inward supplies on reverse charge': '3.1(d) રિવર્સ ચાર્જવાળી ખરીદી',
   '4(A) Eligible input tax credit': '4(A) મળવાપાત્ર ઇનપુટ ટેક્સ ક્રેડિટ',
   'Not claimable (supplier has no GSTIN)': 'ક્લેમ ન થઈ શકે (સપ્લાયરનો GSTIN નથી)',
-  'Credit blocked by law (s.17(5))': 'કાયદાથી રોકાયેલી ક્રેડિટ (કલમ 17(5))',
+  'Credit blocked by law (s.17(5))': 'કાયદાથી ક્રેડિટ બંધ છે (કલમ 17(5))',
   'Credit not claimed (your choice)': 'ક્રેડિટ લીધી નથી (તમારી પસંદગી)',
   'Credit not claimed (5% scheme)': 'ક્રેડિટ લીધી નથી (5% સ્કીમ)',
   'Tax to pay in cash (indicative)': 'રોકડમાં ભરવાનો ટેક્સ (અંદાજ)',

@@ -46,7 +46,7 @@ export const hi: Readonly<Record<string, string>> = {
   '3.1(d) Inward supplies on reverse charge': '3.1(d) रिवर्स चार्ज वाली खरीद',
   '4(A) Eligible input tax credit': '4(A) मिलने वाला इनपुट टैक्स क्रेडिट',
   'Not claimable (supplier has no GSTIN)': 'क्लेम नहीं हो सकता (सप्लायर का GSTIN नहीं है)',
-  'Credit blocked by law (s.17(5))': 'कानून से रुका क्रेडिट (धारा 17(5))',
+  'Credit blocked by law (s.17(5))': 'कानून से क्रेडिट बंद है (धारा 17(5))',
   'Credit not claimed (your choice)': 'क्रेडिट नहीं लिया (आपकी मर्ज़ी से)',
   'Credit not claimed (5% scheme)': 'क्रेडिट नहीं लिया (5% स्कीम)',
   'Tax to pay in cash (indicative)': 'नकद भरने का टैक्स (अंदाज़ा)',
