@@ -426,4 +426,5 @@ export const gu: Readonly<Record<string, string>> = {
   'This reminder has already gone out.': 'આ યાદ જઈ ચૂકી છે.',
   'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
     'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
+  'No business is registered with this GSTIN.': 'આ GSTIN પર કોઈ બિઝનેસ રજિસ્ટર નથી.',
 }
