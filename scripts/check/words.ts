@@ -57,6 +57,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Change', 'Change it', 'Edit'],
   ['Salesman', 'Salesperson'],
   ['See', 'View'],
+  ['To', 'Until'],
   ['Receive payment', 'Take payment'],
   ['Loading…', 'Reading…'],
   ['Not saved', 'Could not save'],

@@ -5,6 +5,7 @@ import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Input } from '../../../../ui/doc/Input'
 import { GenerateBarcode } from '../../catalogue/parts/GenerateBarcode'
+import { useReaderCodes } from '../../../../ui/reader/useReaderCodes'
 import type { ItemFormState } from '../useItemForm'
 
 interface CodesSectionProps {
@@ -18,6 +19,8 @@ export function CodesSection({ form, initialName }: CodesSectionProps) {
   const { draft, change, editing, plan, view } = form
   const canScan = useCanScan()
   const hasBarcode = (view.ready && plan.barcode) || draft.barcode !== ''
+  // Scanned while a name is typed, a code is no part of the name.
+  useReaderCodes((code) => change({ barcode: code.trim() }), hasBarcode)
   return (
     <>
       <View style={styles.row}>

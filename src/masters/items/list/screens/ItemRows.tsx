@@ -25,6 +25,8 @@ export interface ListActions {
   bottomPad: number
   /** What the last action did. */
   notice: string
+  /** Nothing else is open that a scan could be meant for. */
+  isInFront: boolean
   /** Whoever may not change items only looks. */
   mayChange: boolean
   onAdd: () => void
