@@ -2,15 +2,16 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
+import { listSearch } from '../src/masters/items/list/listSearch'
 import { itemSearch } from '../src/sell/bill/pickers/itemSearch'
 import { searchHits } from '../src/sell/till/rules/searchHits'
 import { eq, sortBy } from '../src/store/clauses'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import { openDatabase } from '../src/store/openDatabase'
 
-// What a key costs that searches a shop of 100,000 items, in the item picker of a bill and at the till:
-// the first items that fit, by name. SQLite's LIKE is asked for as many as the picker, in the table in
-// which the application keeps them.
+// What a key costs that searches a shop of 100,000 items: in the list of items, in the item picker of a
+// bill and at the till, the first items that fit, by name. SQLite's LIKE is asked for as many as the
+// picker, in the table in which the application keeps them.
 const PICKED = 60
 const AT_TILL = 200
 const ROUNDS = 15
@@ -62,7 +63,11 @@ try {
   const measured = keys.map((text) => {
     const theirs = (most: number) => like.all(`%${text}%`, most)
     const wanted = theirs(items.length)
-    for (const found of [itemSearch.find(items, text), searchHits(items, text)]) {
+    for (const found of [
+      itemSearch.find(items, text),
+      listSearch.find(items, text),
+      searchHits(items, text),
+    ]) {
       if (found.length !== wanted.length || found.some(({ id }, i) => id !== wanted[i]?.['id'])) {
         throw new Error(`“${text}” finds other items than LIKE`)
       }
@@ -70,6 +75,7 @@ try {
     // In turns, so that a busy machine slows all.
     const rounds = Array.from({ length: ROUNDS }, () => ({
       picker: time(() => itemSearch.find(items, text, { most: PICKED }), 100),
+      list: time(() => listSearch.find(items, text, { most: PICKED }), 100),
       till: time(() => searchHits(items, text, { most: AT_TILL }), 100),
       like: time(() => theirs(PICKED), 1),
     }))
@@ -79,9 +85,12 @@ try {
       typed: text,
       fit: wanted.length,
       'picker µs': middle(({ picker }) => picker),
+      'list µs': middle(({ list }) => list),
       'till µs': middle(({ till }) => till),
       'LIKE µs': middle((round) => round.like),
-      'times faster': middle((round) => round.like / Math.max(round.picker, round.till)),
+      'times faster': middle(
+        (round) => round.like / Math.max(round.picker, round.list, round.till),
+      ),
     }
   })
   console.table(measured)

@@ -26,7 +26,7 @@ test('a phone that goes off while it saves a bill has it once, with its payment'
     await open.or(next).first().waitFor()
     if (await open.isVisible()) {
       await phone.press('Save Invoice · ₹105.00')
-      await phone.sees('TAX INVOICE')
+      await phone.sees('Balance due')
       await phone.page.evaluate(() => sessionStorage.clear())
       await phone.restart()
     }

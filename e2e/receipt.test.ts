@@ -1,32 +1,12 @@
 import { expect } from 'vitest'
 import { textsOf } from '../scripts/paper/receiptPrinter'
-import { signInToDemo } from '../scripts/lib/demo'
+import { asOwner } from './asOwner'
 import type { Device } from './Device'
 import { ReceiptPrinter } from './ReceiptPrinter'
 import { test } from './test'
 
 declare global {
   var printedPages: string[] | undefined
-}
-
-/** Asks the server as the owner of the demo shop does. */
-async function asOwner(server: string) {
-  const { accessToken } = await signInToDemo(server)
-  let key = 0
-  return async <Data>(method: string, path: string, body?: object): Promise<Data> => {
-    const answer = await fetch(`${server}/api/v1${path}`, {
-      method,
-      headers: {
-        Authorization: `Bearer ${accessToken}`,
-        'Content-Type': 'application/json',
-        'Idempotency-Key': `receipt-${key++}`,
-      },
-      ...(body && { body: JSON.stringify(body) }),
-    })
-    const { data, error } = (await answer.json()) as { data: Data; error?: string }
-    if (error) throw new Error(`${path}: ${error}`)
-    return data
-  }
 }
 
 /** An issued bill of the demo shop, as another counter would have made it. */

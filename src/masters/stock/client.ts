@@ -1,15 +1,11 @@
 import { trk } from '../../i18n/tr'
+import { allPages, type ListPage } from '../../net/allPages'
 import { api, withQuery } from '../../net/client'
 import { ApiError } from '../../net/errors'
 import { isRecord } from '../../net/isRecord'
 import type { Keyed } from '../../net/requestHeaders'
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 import type { CountedLine, StockCount, StockCountSheet } from './rules/countSheets'
-
-export interface ListPage<Row> {
-  items: Row[]
-  pagination: { total: number; totalPages: number }
-}
 
 /** A quantity as text: "10" or "2.5". */
 export const QTY_RE = /^\d+(\.\d{1,3})?$/
@@ -25,20 +21,6 @@ export interface StockRow {
   quantityOnHand: string
   /** Below this it is time to buy more. */
   reorderLevel: string | null
-}
-
-const ALL_PAGES_MAX = 50
-
-/** The pages of a server's list as one. */
-export async function allPages<Row>(
-  readPage: (page: number) => Promise<ListPage<Row>>,
-  maxPages: number = ALL_PAGES_MAX,
-): Promise<ListPage<Row>> {
-  const first = await readPage(1)
-  const items = [...first.items]
-  const pages = Math.min(first.pagination.totalPages, maxPages)
-  for (let page = 2; page <= pages; page++) items.push(...(await readPage(page)).items)
-  return { items, pagination: first.pagination }
 }
 
 export const listStock = (
@@ -153,12 +135,16 @@ export interface ExpiryRow {
   daysLeft: number
   quantityInStock: string
   unit?: string | null
+  valuePaise?: number | null
+  /** The purchase bill was found, so a return can be drafted. */
+  returnable?: boolean
+  billNumber?: string | null
 }
 
 export interface ExpiryDesk {
   counts: { expired: number; soon: number }
   /** By the supplier who brought the goods. */
-  items: { supplierName: string; rows: ExpiryRow[] }[]
+  items: { supplierId?: string | null; supplierName: string; rows: ExpiryRow[] }[]
 }
 
 export const getExpiryDesk = (days: number): Promise<ExpiryDesk> =>
@@ -167,7 +153,10 @@ export const getExpiryDesk = (days: number): Promise<ExpiryDesk> =>
 export const listCounts = (): Promise<{ items: StockCount[] }> => api.get('/inventory/counts')
 
 export const startCount = (
-  body: { scope: 'ALL' } | { scope: 'CATEGORY'; categoryId: string },
+  body:
+    | { scope: 'ALL' }
+    | { scope: 'CATEGORY'; categoryId: string }
+    | { scope: 'GODOWN'; godownId: string },
 ): Promise<StockCount> => api.post('/inventory/counts', body)
 
 export const getCount = (id: string): Promise<StockCountSheet> =>
@@ -201,9 +190,17 @@ export interface Godown {
   name: string
   isDefault: boolean
   isActive: boolean
+  code?: string | null
+  address?: string | null
+  /** A godown, unless it says otherwise. */
+  kind?: 'GODOWN' | 'SHOWROOM'
+  /** The items that have stock here, and all their quantities together. */
+  productCount?: number
+  totalQuantity?: string
 }
 
-export const listGodowns = (): Promise<{ godowns: Godown[] }> => api.get('/godowns')
+export const listGodowns = (includeInactive = false): Promise<{ godowns: Godown[] }> =>
+  api.get(withQuery('/godowns', { includeInactive: includeInactive || null }))
 
 export const is403 = (error: unknown): boolean => isRecord(error) && error['status'] === 403
 

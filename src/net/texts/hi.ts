@@ -423,4 +423,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This server does not know that provider.': 'यह सर्वर उस सेवा को नहीं जानता।',
   'Reminder not found': 'याद का मैसेज नहीं मिला',
   'This reminder has already gone out.': 'यह याद जा चुकी है।',
+  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
+    'आपके खोलने के बाद यह बिल किसी दूसरे डिवाइस पर बदला गया। पहले देखें कि अब वह कैसा है, फिर बदलें।',
+  'No business is registered with this GSTIN.': 'इस GSTIN पर कोई बिज़नेस रजिस्टर नहीं है।',
 }

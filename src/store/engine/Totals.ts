@@ -39,6 +39,8 @@ export function totalOf<C extends string>(
   columns: readonly C[],
   { count, sums }: Group = NONE,
 ): Total<C> {
+  // A list of entries for each of 60,000 groups would be felt.
+  if (columns.length === 0) return { count } as Total<C>
   const entries = columns.map((column, i) => [column, sums[i] ?? 0] as const)
   // Each column asked for has its sum.
   return { count, ...Object.fromEntries(entries) } as Total<C>

@@ -1,1 +1,3 @@
-export const gu: Readonly<Record<string, string>> = {}
+export const gu: Readonly<Record<string, string>> = {
+  'Return (credit note)': 'માલ પરત (ક્રેડિટ નોટ)',
+}

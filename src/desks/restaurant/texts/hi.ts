@@ -1,1 +1,3 @@
-export const hi: Readonly<Record<string, string>> = {}
+export const hi: Readonly<Record<string, string>> = {
+  'Return (credit note)': 'माल वापसी (क्रेडिट नोट)',
+}

@@ -1,6 +1,7 @@
 type Part = Readonly<Record<string, unknown>> | null | undefined
 
 const SHORTEST = 3
+const MOST_OTHERS = 20
 
 /** Printed, typed and scanned numbers differ in case, spaces, hyphens and leading zeros. */
 export const normNo = (text: string | null | undefined): string =>
@@ -31,8 +32,12 @@ export function partNoExact(query: string, part: Part): boolean {
   return sought !== null && numbersOf(part).some((number) => normNo(number) === sought)
 }
 
-const MOST_OTHERS = 20
+/** What was typed finds a part by any piece of its numbers. */
+export function partNoHit(query: string, part: Part): boolean {
+  const sought = soughtNo(query)
+  return sought !== null && numbersOf(part).some((number) => normNo(number).includes(sought))
+}
 
-/** The numbers in a typed text, which stand between commas. */
+/** "Other numbers" as typed, between commas. */
 export const splitNos = (text: string): string[] =>
-  [...new Set(text.split(',').flatMap((number) => number.trim() || []))].slice(0, MOST_OTHERS)
+  [...new Set(text.split(',').map((number) => number.trim()))].filter(Boolean).slice(0, MOST_OTHERS)

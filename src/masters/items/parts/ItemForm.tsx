@@ -13,7 +13,7 @@ import { DetailsSection } from '../form/sections/DetailsSection'
 import { Fold } from '../form/sections/Fold'
 import { MoneyField } from '../form/sections/MoneyField'
 import { NameSection } from '../form/sections/NameSection'
-import { StockSection, TrackingSection } from '../form/sections/StockSections'
+import { StockSection, tracksPieces, TrackingSection } from '../form/sections/StockSections'
 import { UnitSection } from '../form/sections/UnitSection'
 import { useItemForm } from '../form/useItemForm'
 import { useSizesOf } from '../form/useSizesOf'
@@ -32,7 +32,7 @@ export function ItemForm(props: ItemFormProps) {
   const { words } = useTemplate()
   const form = useItemForm(props)
   const sizes = useSizesOf(editing)
-  const { draft, change, view, problem, isSaving, isNew, online, trade } = form
+  const { draft, change, view, problem, isSaving, online, trade } = form
   const hasRecipe = trade === 'restaurant' && view.ready && view.prefOn('stock.recipes')
   return (
     <View style={styles.column}>
@@ -51,7 +51,8 @@ export function ItemForm(props: ItemFormProps) {
       <Fold
         title={tr('More about this item')}
         about={tr('Category, photo, MRP, other names')}
-        startsOpen={!isNew || focus === 'unit'}
+        // An ornament has its weight there, without which it has no price.
+        startsOpen={focus === 'unit' || props.addUnit !== undefined || trade === 'jewellery'}
       >
         <DetailsSection
           form={form}
@@ -60,14 +61,16 @@ export function ItemForm(props: ItemFormProps) {
       </Fold>
       <UnitSection form={form} />
       <RateSection form={form} />
-      <Fold
-        title={tr('Stock')}
-        about={tr('What is on the shelf, batch, reorder level')}
-        startsOpen={!isNew}
-      >
-        <TrackingSection form={form} />
-        {form.keepsStock && <StockSection form={form} />}
-      </Fold>
+      {(form.keepsStock || tracksPieces(form)) && (
+        <Fold
+          title={tr('Stock')}
+          about={tr('What is on the shelf, batch, reorder level')}
+          startsOpen={false}
+        >
+          {tracksPieces(form) && <TrackingSection form={form} />}
+          {form.keepsStock && <StockSection form={form} hasHeading={tracksPieces(form)} />}
+        </Fold>
+      )}
       {hasRecipe && editing?.serverId && <RecipeCard dishServerId={editing.serverId} />}
       <Words tone="quiet">
         {tr(

@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import type { Payment } from '../../../../server/core/payments'
 import type { Saved } from '../../../../server/frame/records'
 import { openShop } from '../../../../scripts/test/shop'
@@ -7,6 +7,7 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { outstandingPaise, paidByInvoice } from '../../../billing/paymentState'
 import { refreshSeller } from '../../../billing/seller'
 import type { AlertButton } from '../../../platform/alert'
+import { keepShift } from '../../../sell/till/shift/keptShift'
 import { database, invoices, payments } from '../../../store/database'
 import { pushNowAndWait } from '../../../store/sync/syncNow'
 import { clearQueryCache } from '../../../store/useQuery'
@@ -90,8 +91,10 @@ it('puts money that was taken for a bill on that bill, once, though every answer
   expect(outstandingPaise(await invoices.find(bill.id), paid)).toBe(0)
 })
 
-it('books a changed amount as another payment, and both go on the bill', async () => {
-  const { bill, booked, lose } = await shopWithBill()
+it('books a changed amount as another payment, and both go on the bill and into the drawer', async () => {
+  const { bill, booked, lose, shop } = await shopWithBill()
+  keepShift(shop.id, 'shift-1')
+  onTestFinished(() => keepShift(shop.id, null))
   const prefill = { invoiceId: bill.id, amountPaise: 500_00, mode: 'CASH' }
   const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
   lose(/\/payments$/)
@@ -106,9 +109,10 @@ it('books a changed amount as another payment, and both go on the bill', async (
   await user.click(screen.getByText('Record ₹400.00'))
   await dialog()
   expect(alert.mock.lastCall?.[1]).toMatch(/^₹400.00 saved and put on bill/)
-  expect((await booked()).map((payment) => [payment.amountPaise, payment.status])).toEqual([
-    [400_00, 'MATCHED'],
-    [500_00, 'MATCHED'],
+  const inDrawer = { status: 'MATCHED', counterSessionId: 'shift-1' }
+  expect(await booked()).toMatchObject([
+    { amountPaise: 400_00, ...inDrawer },
+    { amountPaise: 500_00, ...inDrawer },
   ])
 })
 

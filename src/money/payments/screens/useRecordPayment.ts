@@ -12,6 +12,7 @@ import { useBooking } from '../../../ui/page/useBooking'
 import { billToPay } from '../billToPay'
 import { allocatePayment, type BillToPay, createPayment, type PaymentDetail } from '../client'
 import { type PaymentForm, paymentBody } from '../rules/paymentForm'
+import { shiftOfTill } from '../shiftOfTill'
 
 interface RecordPaymentProps {
   form: PaymentForm
@@ -145,7 +146,9 @@ export function useRecordPayment({ form, invoiceId, onDone, onOpenPayment }: Rec
       contactId: bill.contactId,
       ...(body.source === 'CASH' && { forInvoices: [{ invoiceId: bill.id, amountPaise }] }),
     }
-    const created = await creating.book((keyed) => createPayment({ ...body, ...ofBill }, keyed))
+    const counterSessionId = await shiftOfTill()
+    const payment = { ...body, ...ofBill, ...(counterSessionId && { counterSessionId }) }
+    const created = await creating.book((keyed) => createPayment(payment, keyed))
     if (!created) return
     setSaved(true)
     await finish(created)

@@ -11,6 +11,7 @@ import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useQuery } from '../../../store/useQuery'
 import { useTemplate } from '../../../trade/useTemplate'
+import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { Link } from '../line/Link'
@@ -82,6 +83,8 @@ export const ProductPicker = memo(function ProductPicker({
   const [search, setSearch] = useState('')
   const [unknownCode, setUnknownCode] = useState('')
   const [isAdding, setAdding] = useState(false)
+  const [isTyped, setTyped] = useState(false)
+  const toList = useAskedBack(isAdding && isTyped, () => setAdding(false))
   const [isAddingService, setAddingService] = useState(false)
   // Read while the sheet is still shut: ten thousand items take a moment that nobody should wait for.
   const byName = useQuery(liveItems, [], SHOWN)
@@ -132,16 +135,22 @@ export const ProductPicker = memo(function ProductPicker({
     onPick(item)
   }
   return (
-    <Sheet visible={visible} title={isAdding ? tr('New item') : tr('Add item')} onClose={close}>
+    <Sheet
+      visible={visible}
+      title={isAdding ? tr('New item') : tr('Add item')}
+      // A tap beside the sheet must not take what was typed.
+      onClose={isAdding && isTyped ? toList : close}
+    >
       {isAdding ? (
         <SheetScroll>
-          <Link label={tr('Back to list')} onPress={() => setAdding(false)} />
+          <Link label={tr('Back to list')} onPress={toList} />
           <ItemForm
             initialName={prefill?.name ?? (isUnknown ? '' : search.trim())}
             initialBarcode={isUnknown ? unknownCode : undefined}
             initialUnit={prefill?.unit ?? undefined}
             // The bill under the sheet has a button to add an item of its own.
             submitLabel={tr(words.saveItem)}
+            onTyped={setTyped}
             onSaved={takeNew}
           />
         </SheetScroll>

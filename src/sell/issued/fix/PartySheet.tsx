@@ -7,7 +7,7 @@ import { partyChanges, partyFields } from './partyFields'
 import { RecordFields } from './RecordFields'
 import { RecordSheet, type RecordSheetInputs } from './RecordSheet'
 
-interface PartySheetProps extends RecordSheetInputs<Customer> {
+interface PartySheetProps extends RecordSheetInputs<Customer, 'party'> {
   /** The party to change; a new one without it. */
   party?: Customer | null | undefined
   initialName?: string | undefined

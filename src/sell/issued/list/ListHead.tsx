@@ -10,6 +10,9 @@ import { useTheme } from '../../../ui/theme/theme'
 import { SelectionBar } from './SelectionBar'
 import type { Selection } from './useSelection'
 
+/** There the shell's own bar stands above: it has the title, and keeps clear of the phone's bar. */
+const IS_COUNTER = APP_MODE === 'counter'
+
 interface ListHeadProps {
   sub: string
   search: string
@@ -35,10 +38,9 @@ export function ListHead({
   const isSelecting = selection.picked !== null
   return (
     <>
-      {/* The counter has its own bar above, which keeps clear of the phone's. */}
-      <View style={[styles.head, { paddingTop: (APP_MODE === 'counter' ? 0 : safe.top) + 10 }]}>
+      <View style={[styles.head, { paddingTop: (IS_COUNTER ? 0 : safe.top) + 10 }]}>
         <View style={styles.row}>
-          <Headline title={tr('Invoices')} sub={sub} />
+          {IS_COUNTER ? <Headline title={sub} /> : <Headline title={tr('Invoices')} sub={sub} />}
           {(canSelect || isSelecting) && (
             <Btn
               kind="ghost"

@@ -8,7 +8,7 @@ import { notDeleted } from '../../../store/writes/bills'
 
 const COUNTED = [notDeleted, notEq('status', 'CANCELLED'), notEq('status', 'REFUNDED')] as const
 
-/** Money that the server has put against bills, by how it is divided among them. */
+/** Money that the server has put against bills: how many payments are divided among them alike. */
 const divided = () => payments.query(...COUNTED, like('allocations', '[{%')).totalsBy('allocations')
 
 /** Money that only this phone knows yet, by its bill. */
@@ -17,43 +17,64 @@ const waiting = () =>
     .query(...COUNTED, notLike('allocations', '[{%'), notEq('sync_status', 'error'))
     .totalsBy('invoice_id', 'amount_paise')
 
-type Part = Readonly<Record<string, unknown>>
+type Divided = ReadonlyMap<string | null, { readonly count: number }>
 
-function partsOf(text: string): readonly Part[] {
+interface Added {
+  from: Divided
+  paid: PaidMap
+}
+
+function partsOf(text: string | null): readonly Readonly<Record<string, unknown>>[] {
   try {
-    const parts: unknown = JSON.parse(text)
+    const parts: unknown = JSON.parse(text ?? '')
     return Array.isArray(parts) ? parts.filter(isRecord) : []
   } catch {
     return []
   }
 }
 
-/**
- * What was paid against each bill, by its own id or the server's; nothing until it is known. A shop
- * has as many payments as bills: SQLite groups them, and a new one costs no reading of the others.
- */
+/** Reads only what has changed since: a shop has as many payments as bills. */
+function addedUp(from: Divided, last: Added | undefined): Added {
+  const paid = new Map(last?.paid)
+  const add = (text: string | null, times: number) => {
+    for (const { invoiceId, amountPaise } of partsOf(text)) {
+      if (typeof invoiceId !== 'string' || typeof amountPaise !== 'number') continue
+      paid.set(invoiceId, (paid.get(invoiceId) ?? 0) + times * amountPaise)
+    }
+  }
+  for (const [text, { count }] of from) {
+    const more = count - (last?.from.get(text)?.count ?? 0)
+    if (more !== 0) add(text, more)
+  }
+  for (const [text, { count }] of last?.from ?? []) if (!from.has(text)) add(text, -count)
+  return { from, paid }
+}
+
+function adder(): (from: Divided) => PaidMap {
+  let last: Added | undefined
+  return (from) => {
+    last = addedUp(from, last)
+    return last.paid
+  }
+}
+
+/** What was paid against each bill, by its own id or the server's; nothing until it is known. */
 export function usePaidByInvoice(): PaidMap | undefined {
-  const [known] = useState(() => new Map<string, readonly Part[]>())
+  const [addUp] = useState(adder)
   const byDivision = useTotals(divided)
   const byBill = useTotals(waiting)
   return useMemo(() => {
     if (!byDivision || !byBill) return undefined
-    const counted = { deletedAt: null, syncState: 'synced', invoiceId: null, allocations: [] }
-    const parts: Part[] = []
-    for (const [text, { count }] of byDivision) {
-      if (text === null) continue
-      const read = known.get(text) ?? partsOf(text)
-      known.set(text, read)
-      // Equal ones are two payments: their bill was paid in two equal parts.
-      for (let times = 0; times < count; times++) parts.push(...read)
-    }
-    return paidByInvoice([
-      { ...counted, allocations: parts },
-      ...[...byBill].map(([invoiceId, { amount_paise: amountPaise }]) => ({
-        ...counted,
-        invoiceId,
-        amountPaise,
+    const paid = addUp(byDivision)
+    if (byBill.size === 0) return paid
+    const here = paidByInvoice(
+      [...byBill].map(([invoiceId, { amount_paise: amountPaise }]) => ({
+        ...{ deletedAt: null, syncState: 'synced', allocations: [] },
+        ...{ invoiceId, amountPaise },
       })),
-    ])
-  }, [byDivision, byBill, known])
+    )
+    const both = new Map(paid)
+    for (const [id, paise] of here) both.set(id, (both.get(id) ?? 0) + paise)
+    return both
+  }, [byDivision, byBill, addUp])
 }

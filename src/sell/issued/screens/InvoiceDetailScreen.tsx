@@ -10,15 +10,14 @@ import { Btn } from '../../../ui/compact/Btn'
 import { Label } from '../../../ui/compact/Label'
 import { Note } from '../../../ui/compact/Note'
 import { Screen } from '../../../ui/compact/Screen'
-import { Money } from '../../../ui/Money'
 import { useLoad } from '../../../ui/page/useLoad'
-import { StatusPill } from '../../../ui/signin/StatusPill'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { useTheme } from '../../../ui/theme/theme'
 import { getIssuedBill } from '../change/client'
 import { CorrectPayment } from '../change/CorrectPayment'
 import { EditIssuedInvoice } from '../change/EditIssuedInvoice'
 import { BillCards } from '../detail/BillCards'
 import { BillFacts } from '../detail/BillFacts'
+import { BillHead } from '../detail/BillHead'
 import { BillLines } from '../detail/BillLines'
 import { billMenu, type BillWays, receivePrefill } from '../detail/billMenu'
 import { BillTotals } from '../detail/BillTotals'
@@ -104,12 +103,7 @@ export function InvoiceDetailScreen({
       onBack={onBack}
       online={online}
     >
-      <View style={styles.head}>
-        <Money paise={bill.totalPaise} style={[styles.total, { color: t.textPrimary }]} />
-        <StatusPill
-          badge={isCancelled ? { label: tr('Cancelled'), tone: 'danger' } : issued.badge}
-        />
-      </View>
+      <BillHead issued={issued} />
       <View style={styles.actions}>
         <DocActions
           doc={docOf(issued)}
@@ -161,6 +155,7 @@ export function InvoiceDetailScreen({
       {issued.mayCancel && owedPaise !== undefined && <CancelBox cancel={cancel} />}
       {hasPayments && (
         <PaymentsSheet
+          bill={bill}
           payments={issued.payments}
           onClose={() => setPayments(false)}
           onCorrect={(id) => {
@@ -177,13 +172,4 @@ export function InvoiceDetailScreen({
 const styles = StyleSheet.create({
   empty: { flex: 1 },
   actions: { marginBottom: 14 },
-  head: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 10,
-    marginBottom: 12,
-  },
-  total: { fontFamily: fonts.heading, fontSize: 24 },
 })

@@ -189,4 +189,36 @@ export const gu: Readonly<Record<string, string>> = {
   'Expired 1 day ago': '1 દિવસ પહેલાં એક્સપાયર',
   'Expires in 1 day': '1 દિવસમાં એક્સપાયર થશે',
   'Expires in {0} days': '{0} દિવસમાં એક્સપાયર થશે',
+  'My own decision': 'મારો પોતાનો નિર્ણય',
+  'Motor vehicle, its insurance, servicing or repair': 'મોટર વાહન, તેનો વીમો, સર્વિસ કે રિપેર',
+  'Food, beverages, outdoor catering, beauty, health or life insurance':
+    'ખાણી-પીણી, બહારનું કેટરિંગ, બ્યુટી, આરોગ્ય કે જીવન વીમો',
+  'Club, health club or gym membership': 'ક્લબ, હેલ્થ ક્લબ કે જિમની મેમ્બરશિપ',
+  'Employee leave or home travel benefit': 'કર્મચારીની રજા કે ઘરે જવાનો ખર્ચ',
+  'Works contract or construction of own building': 'વર્ક્સ કોન્ટ્રાક્ટ કે પોતાના મકાનનું બાંધકામ',
+  'Personal use': 'અંગત વપરાશ',
+  'Gifts, free samples, lost, stolen or written-off goods':
+    'ગિફ્ટ, મફત સેમ્પલ, ખોવાયેલો, ચોરાયેલો કે નકામો માલ',
+  'Your shop is on the 5% scheme without input credit': 'તમારી દુકાન ઇનપુટ ક્રેડિટ વગરની 5% સ્કીમ પર છે',
+  'You marked this credit as not claimable': 'તમે આ ક્રેડિટ ન લેવાનું પસંદ કર્યું છે',
+  'Credit blocked by law (s.17(5))': 'કાયદાથી ક્રેડિટ બંધ છે (કલમ 17(5))',
+  'Input credit {0}: eligible, subject to your CA':
+    'ઇનપુટ ક્રેડિટ {0}: મળી શકે છે, તમારા CA પાસે ખાતરી કરો',
+  '{0} GST is not claimable: the supplier has no GSTIN':
+    '{0} GST ની ક્રેડિટ નહીં મળે: સપ્લાયર પાસે GSTIN નથી',
+  '{0} GST is not claimed: {1}': '{0} GST ની ક્રેડિટ લીધી નથી: {1}',
+  'Not in 2B yet: the credit can be claimed only once the supplier files it and it shows in your GSTR-2B':
+    'હજી 2B માં નથી: સપ્લાયર ફાઇલ કરે અને તમારા GSTR-2B માં દેખાય પછી જ ક્રેડિટ મળશે',
+  'Pay the supplier within {0} day(s) or the credit must be added back (180-day rule)':
+    'સપ્લાયરને {0} દિવસમાં પૈસા આપો, નહીં તો ક્રેડિટ પાછી ઉમેરવી પડશે (180 દિવસનો નિયમ)',
+  'More than 180 days unpaid: ask your CA whether the credit must be added back':
+    '180 દિવસથી વધુ સમયથી પૈસા બાકી છે: ક્રેડિટ પાછી ઉમેરવી કે નહીં તે તમારા CA ને પૂછો',
+  'Last date to claim this credit: 30 Nov {0}': 'આ ક્રેડિટ લેવાની છેલ્લી તારીખ: 30 નવેમ્બર {0}',
+  '{0} unpaid bill(s) to micro or small suppliers are close to, or past, the 45-day limit.':
+    'નાના સપ્લાયરોનાં {0} બાકી બિલ 45 દિવસની મર્યાદાની નજીક કે તેનાથી આગળ છે.',
+  'A payment later than 45 days is allowed as your expense only in the year you pay it (section 43B(h)). This is a warning only; ask your CA.':
+    '45 દિવસ પછી આપેલા પૈસા તે જ વર્ષના ખર્ચમાં ગણાય છે જેમાં તમે આપો છો (કલમ 43B(h)). આ માત્ર ચેતવણી છે; તમારા CA ને પૂછો.',
+  'Late by {0} day(s): allowed as an expense only when paid':
+    '{0} દિવસ મોડું: પૈસા આપ્યા પછી જ ખર્ચમાં ગણાશે',
+  'Day {0} of {1}: pay by {2}': '{1} માંથી {0} દિવસ થયા: {2} સુધીમાં પૈસા આપો',
 }

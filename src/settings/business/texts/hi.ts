@@ -191,4 +191,36 @@ export const hi: Readonly<Record<string, string>> = {
   'Expired 1 day ago': '1 दिन पहले एक्सपायर',
   'Expires in 1 day': '1 दिन में एक्सपायर होगा',
   'Expires in {0} days': '{0} दिन में एक्सपायर होगा',
+  'My own decision': 'मेरा अपना फ़ैसला',
+  'Motor vehicle, its insurance, servicing or repair': 'मोटर गाड़ी, उसका बीमा, सर्विस या मरम्मत',
+  'Food, beverages, outdoor catering, beauty, health or life insurance':
+    'खाना-पीना, बाहर की कैटरिंग, ब्यूटी, सेहत या जीवन बीमा',
+  'Club, health club or gym membership': 'क्लब, हेल्थ क्लब या जिम की मेंबरशिप',
+  'Employee leave or home travel benefit': 'कर्मचारी की छुट्टी या घर जाने का खर्च',
+  'Works contract or construction of own building': 'वर्क्स कॉन्ट्रैक्ट या अपनी इमारत बनाना',
+  'Personal use': 'निजी इस्तेमाल',
+  'Gifts, free samples, lost, stolen or written-off goods':
+    'गिफ़्ट, मुफ़्त सैंपल, खोया, चोरी हुआ या बेकार माल',
+  'Your shop is on the 5% scheme without input credit':
+    'आपकी दुकान बिना इनपुट क्रेडिट वाली 5% स्कीम पर है',
+  'You marked this credit as not claimable': 'आपने यह क्रेडिट न लेने के लिए चुना है',
+  'Credit blocked by law (s.17(5))': 'कानून से क्रेडिट बंद है (धारा 17(5))',
+  'Input credit {0}: eligible, subject to your CA': 'इनपुट क्रेडिट {0}: मिल सकता है, अपने CA से पक्का करें',
+  '{0} GST is not claimable: the supplier has no GSTIN':
+    '{0} GST का क्रेडिट नहीं मिलेगा: सप्लायर के पास GSTIN नहीं है',
+  '{0} GST is not claimed: {1}': '{0} GST का क्रेडिट नहीं लिया: {1}',
+  'Not in 2B yet: the credit can be claimed only once the supplier files it and it shows in your GSTR-2B':
+    'अभी 2B में नहीं है: सप्लायर के फ़ाइल करने और आपके GSTR-2B में दिखने पर ही क्रेडिट मिलेगा',
+  'Pay the supplier within {0} day(s) or the credit must be added back (180-day rule)':
+    'सप्लायर को {0} दिन में पैसे दें, नहीं तो क्रेडिट वापस जोड़ना होगा (180 दिन का नियम)',
+  'More than 180 days unpaid: ask your CA whether the credit must be added back':
+    '180 दिन से ज़्यादा से पैसे बाकी हैं: अपने CA से पूछें कि क्रेडिट वापस जोड़ना है या नहीं',
+  'Last date to claim this credit: 30 Nov {0}': 'यह क्रेडिट लेने की आखिरी तारीख: 30 नवंबर {0}',
+  '{0} unpaid bill(s) to micro or small suppliers are close to, or past, the 45-day limit.':
+    'छोटे सप्लायरों के {0} बाकी बिल 45 दिन की सीमा के पास या उसके पार हैं।',
+  'A payment later than 45 days is allowed as your expense only in the year you pay it (section 43B(h)). This is a warning only; ask your CA.':
+    '45 दिन के बाद दिए पैसे उसी साल के खर्च में गिने जाते हैं जिसमें आप देते हैं (धारा 43B(h))। यह सिर्फ़ चेतावनी है; अपने CA से पूछें।',
+  'Late by {0} day(s): allowed as an expense only when paid':
+    '{0} दिन देर: पैसे देने पर ही खर्च में गिना जाएगा',
+  'Day {0} of {1}: pay by {2}': '{1} में से {0} दिन हुए: {2} तक पैसे दें',
 }

@@ -13,7 +13,9 @@ export const MORE_BLOCKS = {
 
 export type MoreBlock = keyof typeof MORE_BLOCKS
 
-const NAMES = Object.keys(MORE_BLOCKS) as MoreBlock[]
+/** Blocks about what the item costs, and about the pieces on the shelf. */
+export const PRICE_BLOCKS: readonly MoreBlock[] = ['pricing', 'stockRule', 'otherUnits']
+export const PIECE_BLOCKS: readonly MoreBlock[] = ['batch', 'serial']
 
 /** What already holds something starts open. */
 export function filledBlocks({ pricing }: ItemDraft): ReadonlySet<MoreBlock> {
@@ -33,14 +35,7 @@ export const isShown = (
 
 /** The blocks that a chip still offers. */
 export const foldedBlocks = (
+  blocks: readonly MoreBlock[],
   plan: ItemPlan,
   opened: ReadonlySet<MoreBlock>,
-  isNew: boolean,
-): MoreBlock[] =>
-  NAMES.filter(
-    (block) =>
-      plan[block] === 'more' &&
-      !opened.has(block) &&
-      // How a saved item's pieces are told apart is not chosen among its prices.
-      (isNew || (block !== 'batch' && block !== 'serial')),
-  )
+): MoreBlock[] => blocks.filter((block) => plan[block] === 'more' && !opened.has(block))

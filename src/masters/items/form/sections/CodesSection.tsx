@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { ScanButton } from '../../../../devices/scan/ScanButton'
+import { useCanScan } from '../../../../devices/scan/useCanScan'
 import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Input } from '../../../../ui/doc/Input'
 import { GenerateBarcode } from '../../catalogue/parts/GenerateBarcode'
+import { useReaderCodes } from '../../../../ui/reader/useReaderCodes'
 import type { ItemFormState } from '../useItemForm'
 
 interface CodesSectionProps {
@@ -15,7 +17,10 @@ interface CodesSectionProps {
 /** The codes by which a scanner and the shop's own lists find the item. */
 export function CodesSection({ form, initialName }: CodesSectionProps) {
   const { draft, change, editing, plan, view } = form
+  const canScan = useCanScan()
   const hasBarcode = (view.ready && plan.barcode) || draft.barcode !== ''
+  // Scanned while a name is typed, a code is no part of the name.
+  useReaderCodes((code) => change({ barcode: code.trim() }), hasBarcode)
   return (
     <>
       <View style={styles.row}>
@@ -28,31 +33,29 @@ export function CodesSection({ form, initialName }: CodesSectionProps) {
           style={styles.wide}
         />
         {hasBarcode && (
-          <>
-            <Input
-              placeholder={tr('Barcode on the pack')}
-              keyboardType="number-pad"
-              maxLength={64}
-              value={draft.barcode}
-              onChangeText={(code) => change({ barcode: code.trim() })}
-              style={styles.wide}
-            />
-            <ScanButton
-              compact
-              onCode={(code) => {
-                change({ barcode: code.trim() })
-                return code.trim()
-              }}
-            />
-          </>
+          <Input
+            placeholder={tr('Barcode on the pack')}
+            keyboardType="number-pad"
+            maxLength={64}
+            value={draft.barcode}
+            onChangeText={(code) => change({ barcode: code.trim() })}
+            style={styles.widest}
+          />
         )}
       </View>
-      {hasBarcode && !draft.barcode && (
-        <View style={styles.chip}>
-          <GenerateBarcode onCode={(barcode) => change({ barcode })} />
+      {hasBarcode && (canScan || !draft.barcode) && (
+        <View style={styles.row}>
+          <ScanButton
+            compact
+            onCode={(code) => {
+              change({ barcode: code.trim() })
+              return code.trim()
+            }}
+          />
+          {!draft.barcode && <GenerateBarcode onCode={(barcode) => change({ barcode })} />}
         </View>
       )}
-      {(editing?.sku || editing?.barcode) && (
+      {Boolean(editing?.sku ?? editing?.barcode) && (
         <Words tone="quiet">{tr('A code can be changed but not removed once saved.')}</Words>
       )}
       {initialName ? (
@@ -70,6 +73,6 @@ export function CodesSection({ form, initialName }: CodesSectionProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  wide: { flexGrow: 1, flexBasis: 130 },
-  chip: { alignSelf: 'flex-start' },
+  wide: { flexGrow: 1, flexBasis: 134 },
+  widest: { flexGrow: 1, flexBasis: 168 },
 })

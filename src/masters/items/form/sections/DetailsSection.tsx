@@ -1,12 +1,14 @@
 import { percentToBps } from '../../../../billing/typedFields'
 import { tr } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
+import type { ItemPlan } from '../../../../sell/bill/rules/itemPlan'
 import { TradeSkeleton } from '../../../../trade/parts/TradeSkeleton'
 import { Input } from '../../../../ui/doc/Input'
 import { ItemCatalogueFields } from '../../catalogue/parts/ItemCatalogueFields'
 import { useFieldDefs } from '../../catalogue/useFieldDefs'
+import { PRICE_BLOCKS } from '../rules/moreBlocks'
 import type { ItemFormState } from '../useItemForm'
-import { MoneyField } from './MoneyField'
+import { LongField } from './LongField'
 import { MoreOptions } from './MoreOptions'
 import { PhotoSection } from './PhotoSection'
 import { PriceBlocks } from './PriceBlocks'
@@ -16,6 +18,12 @@ interface DetailsSectionProps {
   form: ItemFormState
   onAddVariant: (() => void) | undefined
 }
+
+/** Chosen beside an ornament's price already. */
+const withoutMetal = (plan: ItemPlan): ItemPlan => ({
+  ...plan,
+  fields: plan.fields.filter(({ key }) => key !== 'metal' && key !== 'purity'),
+})
 
 /** All that an item can be sold without. */
 export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
@@ -45,7 +53,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
         </>
       )}
       {form.seesCost && (
-        <MoneyField
+        <LongField
           label={tr('Purchase price (₹) — only owners and accountants see it')}
           value={pricing.purchase}
           onChange={(purchase) => change({ pricing: { ...pricing, purchase } })}
@@ -72,14 +80,14 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
       ) : (
         plan.anything && (
           <TradeItemFields
-            plan={plan}
+            plan={form.trade === 'jewellery' ? withoutMetal(plan) : plan}
             value={extras}
             onChange={(next) => change({ extras: next })}
             selfIds={editing && [editing.id, ...(editing.serverId ? [editing.serverId] : [])]}
           />
         )
       )}
-      <MoreOptions form={form} onAddVariant={onAddVariant} />
+      <MoreOptions form={form} blocks={PRICE_BLOCKS} onAddVariant={onAddVariant} />
       <PriceBlocks form={form} />
       <PhotoSection form={form} />
     </>

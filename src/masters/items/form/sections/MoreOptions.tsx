@@ -4,19 +4,20 @@ import { axisWords, serialWord } from '../../../../sell/bill/rules/itemWords'
 import { Chip } from '../../../../ui/doc/Chip'
 import { Section } from '../../../../ui/doc/Section'
 import { ChipWrap } from '../../parts/ChipWrap'
-import { foldedBlocks, MORE_BLOCKS } from '../rules/moreBlocks'
+import { foldedBlocks, MORE_BLOCKS, type MoreBlock } from '../rules/moreBlocks'
 import type { ItemFormState } from '../useItemForm'
 
 interface MoreOptionsProps {
   form: ItemFormState
-  onAddVariant: (() => void) | undefined
+  blocks: readonly MoreBlock[]
+  onAddVariant?: (() => void) | undefined
 }
 
 /** The blocks that the trade seldom needs, each behind its chip. */
-export function MoreOptions({ form, onAddVariant }: MoreOptionsProps) {
-  const { plan, opened, isNew, trade, editing } = form
+export function MoreOptions({ form, blocks, onAddVariant }: MoreOptionsProps) {
+  const { plan, opened, trade, editing } = form
   const { title } = axisWords(plan, useLang())
-  const folded = foldedBlocks(plan, opened, isNew)
+  const folded = foldedBlocks(blocks, plan, opened)
   const hasSizes = onAddVariant && editing && !editing.parentProductId && plan.variants !== 'off'
   if (folded.length === 0 && !hasSizes) return null
   return (

@@ -50,20 +50,12 @@ function Prices({ form, set }: PriceBlockProps) {
   const { mrp, min, disc, discMode, inclusive } = pricing
   return (
     <>
-      <View style={styles.row}>
-        <MoneyField
-          label={tr('MRP (₹)')}
-          value={mrp}
-          onChange={(text) => set({ mrp: text })}
-          style={styles.half}
-        />
-        <MoneyField
-          label={tr('Lowest price you will sell at (₹)')}
-          value={min}
-          onChange={(text) => set({ min: text })}
-          style={styles.half}
-        />
-      </View>
+      <MoneyField label={tr('MRP (₹)')} value={mrp} onChange={(text) => set({ mrp: text })} />
+      <MoneyField
+        label={tr('Lowest price you will sell at (₹)')}
+        value={min}
+        onChange={(text) => set({ min: text })}
+      />
       {(form.hasDiscount || disc !== '') && (
         <>
           <Section>{tr('DISCOUNT ON EVERY BILL')}</Section>

@@ -7,10 +7,12 @@ import { Section } from '../../../../ui/doc/Section'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { isShown } from '../rules/moreBlocks'
+import { isShown, PIECE_BLOCKS } from '../rules/moreBlocks'
 import { stockKindOf } from '../rules/problemOf'
 import { type StockText, stockProblem } from '../rules/stockText'
 import type { ItemFormState } from '../useItemForm'
+import { LongField } from './LongField'
+import { MoreOptions } from './MoreOptions'
 
 interface SwitchProps {
   label: string
@@ -28,6 +30,10 @@ function Switch({ label, ...toggle }: SwitchProps) {
   )
 }
 
+/** Whether the form offers, or shows, batches or serial numbers. */
+export const tracksPieces = ({ plan, isNew, editing }: ItemFormState): boolean =>
+  plan.batch !== 'off' || (isNew ? plan.serial !== 'off' : editing?.tracksBatches === true)
+
 /** How an item's pieces are told apart: by their batch, or each by its own number. */
 export function TrackingSection({ form }: { form: ItemFormState }) {
   const { draft, change, plan, opened, isNew, trade } = form
@@ -36,6 +42,7 @@ export function TrackingSection({ form }: { form: ItemFormState }) {
   const isMotor = serialWord(trade) === 'Serial numbers'
   return (
     <>
+      <MoreOptions form={form} blocks={PIECE_BLOCKS} />
       {isShown(plan, 'batch', opened) && (
         <>
           <Section>{tr('BATCH & EXPIRY')}</Section>
@@ -86,8 +93,7 @@ export function TrackingSection({ form }: { form: ItemFormState }) {
 
 /** Only the server knows whether a change would strand what is in stock. */
 function SavedBatchSwitch({ form }: { form: ItemFormState }) {
-  const { draft, change, plan, editing, online } = form
-  if (plan.batch === 'off' && !editing?.tracksBatches) return null
+  const { draft, change, editing, online } = form
   const canChange = online && Boolean(editing?.serverId)
   return (
     <>
@@ -110,7 +116,14 @@ function SavedBatchSwitch({ form }: { form: ItemFormState }) {
 }
 
 /** What is on the shelf already, and when the shop wants to be warned. */
-export function StockSection({ form }: { form: ItemFormState }) {
+export function StockSection({
+  form,
+  hasHeading,
+}: {
+  form: ItemFormState
+  /** Something else stands above it. */
+  hasHeading: boolean
+}) {
   const { draft, change, isNew } = form
   const { stock, unit, tracksBatches, tracksSerials } = draft
   const kind = stockKindOf(draft, isNew)
@@ -129,7 +142,7 @@ export function StockSection({ form }: { form: ItemFormState }) {
   const hasQuantity = stock.openingQty.trim() !== ''
   return (
     <>
-      <Section>{tr('STOCK')}</Section>
+      {hasHeading && <Section>{tr('STOCK')}</Section>}
       {isNew && !tracksSerials && (
         <View style={styles.row}>
           <GuideAnchor id="newItem.stock" style={styles.half}>
@@ -157,11 +170,10 @@ export function StockSection({ form }: { form: ItemFormState }) {
           {!kind.lotOnly && field('expDate', tr('Expiry YYYY-MM-DD *'))}
         </View>
       )}
-      <Input
-        placeholder={tr('Warn me below this quantity (reorder level)')}
-        keyboardType="decimal-pad"
+      <LongField
+        label={tr('Warn me below this quantity (reorder level)')}
         value={stock.reorderLevel}
-        onChangeText={(reorderLevel) => set({ reorderLevel })}
+        onChange={(reorderLevel) => set({ reorderLevel })}
       />
       {problem ? (
         <Words tone="danger">{tr(problem)}</Words>

@@ -25,6 +25,8 @@ export interface ListActions {
   bottomPad: number
   /** What the last action did. */
   notice: string
+  /** Nothing else is open that a scan could be meant for. */
+  isInFront: boolean
   /** Whoever may not change items only looks. */
   mayChange: boolean
   onAdd: () => void
@@ -85,7 +87,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
           {notice ? <Note>{notice}</Note> : null}
           <RefusedRows collection={products} noun="item" nameOf={nameOf} />
           {mayChange && <OwedAnswers owed={owed} />}
-          {mayChange && <BarcodeQuestion />}
+          {mayChange && plan.barcode && <BarcodeQuestion />}
         </>
       }
       ListEmptyComponent={<NoRows {...props} />}

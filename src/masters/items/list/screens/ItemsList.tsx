@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { ScanButton } from '../../../../devices/scan/ScanButton'
 import { findByCode } from '../../../../devices/scan/rules/findByCode'
 import { useCanScan } from '../../../../devices/scan/useCanScan'
@@ -8,6 +8,8 @@ import { useTemplate } from '../../../../trade/useTemplate'
 import { Btn } from '../../../../ui/compact/Btn'
 import { Header } from '../../../../ui/compact/Header'
 import { OfflineBar } from '../../../../ui/compact/OfflineBar'
+import { ReaderField } from '../../../../ui/reader/ReaderField'
+import { useReaderCodes } from '../../../../ui/reader/useReaderCodes'
 import { TextField } from '../../../../ui/signin/TextField'
 import { Backdrop } from '../../../../ui/surfaces/Backdrop'
 import { GlassTop } from '../../../../ui/surfaces/GlassTop'
@@ -19,7 +21,7 @@ import { useItemSearch } from './useItemSearch'
 
 /** All items of the shop, found by name, code, part number or category. */
 export function ItemsList(props: ListActions) {
-  const { items, mayChange, onAdd, onOpen } = props
+  const { items, mayChange, isInFront, onAdd, onOpen } = props
   const t = useTheme()
   const { online } = useConnection()
   const { words } = useTemplate()
@@ -34,9 +36,14 @@ export function ItemsList(props: ListActions) {
     setSearch(mayChange ? '' : item.name)
     return item.name
   }
+  // A code that nothing has stands in the search, which says so.
+  useReaderCodes((code) => {
+    if (!takeCode(code)) setSearch(code)
+  }, isInFront)
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
+      {Platform.OS !== 'web' && isInFront && <ReaderField onScreen />}
       <GlassTop onHeight={onTopHeight}>
         <Header
           title={tr(words.items)}

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react'
 import { itemPlan } from '../../../../sell/bill/rules/itemPlan'
 import { canDo } from '../../../../settings/team/rules/canDo'
 import type { Product } from '../../../../store/records/Product'
+import { runRecordGuards } from '../../../../shell/backGuards'
 import { syncNow } from '../../../../store/sync/syncNow'
 import { useMyBoxes } from '../../../../trade/useMyBoxes'
 import { useTradeView } from '../../../../trade/useTradeView'
@@ -39,6 +40,8 @@ export function ItemsScreen({ bottomPad, newItem, editServerId }: ItemsScreenPro
   const close = () => setOpen(null)
   // The same functions each time: the list is drawn anew only when something in it changes.
   const show = useCallback((next: Open) => {
+    // What is typed in the record beside the list is asked about first.
+    if (runRecordGuards()) return
     setNotice('')
     setOpen(next)
   }, [])
@@ -95,6 +98,7 @@ export function ItemsScreen({ bottomPad, newItem, editServerId }: ItemsScreenPro
           plan={plan}
           bottomPad={bottomPad}
           notice={notice}
+          isInFront={open === null}
           mayChange={mayChange}
           onAdd={add}
           onOpen={openItem}

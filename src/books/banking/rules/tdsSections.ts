@@ -1,0 +1,180 @@
+export interface TdsRow {
+  code: string
+  label: string
+  rateBps: number
+  hint: string
+  /** For a person or HUF not under tax audit. */
+  smallDuty: boolean
+  /** The payer needs a TAN. */
+  tan: boolean
+  due: 'seventh' | 'thirty'
+  act1961: string
+  /** Empty while the new act has no place for it. */
+  act2025: string
+}
+
+/** The first row is what a form starts with. */
+export const TDS_TABLE: readonly TdsRow[] = [
+  {
+    code: '194C',
+    label: 'Contractor',
+    rateBps: 200,
+    hint: 'Above ₹30,000 a bill or ₹1 lakh in the year. 1% to a person or HUF, 2% to others.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194C',
+    act2025: 's.393(1) Table Sl. 6(i)',
+  },
+  {
+    code: '194J',
+    label: 'Professional or technical fees',
+    rateBps: 1000,
+    hint: 'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194J',
+    act2025: 's.393(1) Table Sl. 6(iii)',
+  },
+  {
+    code: '194H',
+    label: 'Commission',
+    rateBps: 200,
+    hint: 'Above ₹20,000 in the year. 2%.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194H',
+    act2025: 's.393(1) Table Sl. 1(ii)',
+  },
+  {
+    code: '194I',
+    label: 'Rent',
+    rateBps: 1000,
+    hint: 'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194-I',
+    act2025: 's.393(1) Table Sl. 2(ii)',
+  },
+  {
+    code: '194-IB',
+    label: 'Rent (person or HUF)',
+    rateBps: 200,
+    hint: 'Rent above ₹50,000 a month, paid by a person or HUF not under tax audit. 2%.',
+    smallDuty: true,
+    tan: false,
+    due: 'thirty',
+    act1961: '194-IB',
+    act2025: 's.393(1) Table Sl. 2(i)',
+  },
+  {
+    code: '194M',
+    label: 'Contract, fees or commission (person or HUF)',
+    rateBps: 200,
+    hint: 'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.',
+    smallDuty: true,
+    tan: false,
+    due: 'thirty',
+    act1961: '194M',
+    act2025: 's.393(1) Table Sl. 6(ii)',
+  },
+  {
+    code: '194T',
+    label: 'Pay to a partner of your firm',
+    rateBps: 1000,
+    hint: 'Salary, interest, commission or bonus to a partner above ₹20,000 in the year. 10%. From 1 April 2025.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194T',
+    act2025: 's.393(3) Table Sl. 7',
+  },
+  {
+    code: '194A',
+    label: 'Interest',
+    rateBps: 1000,
+    hint: 'Interest other than on securities. 10%. The limit depends on who is paid, ask your CA.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194A',
+    act2025: 's.393(1) Table Sl. 5',
+  },
+  {
+    code: '194Q',
+    label: 'Purchase of goods',
+    rateBps: 10,
+    hint: 'Goods bought from one seller above ₹50 lakh in the year, when your turnover was above ₹10 crore. 0.1%.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194Q',
+    act2025: '',
+  },
+  {
+    code: '194-O',
+    label: 'E-commerce',
+    rateBps: 10,
+    hint: 'Paid through your e-commerce platform. 0.1%.',
+    smallDuty: false,
+    tan: true,
+    due: 'seventh',
+    act1961: '194-O',
+    act2025: '',
+  },
+]
+
+export const TDS_TAN_YES = 'Needs a TAN.'
+export const TDS_TAN_NO = 'No TAN needed. Your PAN is enough.'
+export const TDS_DUE_SEVENTH = 'Pay by the 7th of the next month (30 April for March).'
+export const TDS_DUE_THIRTY =
+  'Pay within 30 days of the month end with Form 141 (earlier Form 26QC or 26QD).'
+export const TDS_PAYER_SMALL = 'A person or HUF, not under tax audit'
+export const TDS_PAYER_OTHER = 'A firm, a company, or a person under tax audit'
+export const TDS_PAYER_ASK = 'Who is paying?'
+export const TDS_ANOTHER = 'Another section…'
+export const TDS_SECTION_BREAKS =
+  'a person or HUF not under tax audit deducts only under 194-IB and 194M'
+export const TDS_SECTION_CITATION =
+  'Income-tax Act 1961 ss.194-IB, 194M; Income-tax Act 2025 s.393(1) Table Sl. 2(i), 6(ii)'
+
+export type TdsPayer = 'small' | 'other'
+
+/** What the form of a payment offers of each row. */
+export const TDS_SECTIONS = TDS_TABLE.map(({ code, label, rateBps, hint }) => ({
+  section: code,
+  label,
+  rateBps,
+  hint,
+}))
+
+const bare = (code: string): string => code.toUpperCase().replace(/[^A-Z0-9]/g, '')
+
+/** "194IB" and "194-ib" are one section. */
+export const tdsRow = (code: string): TdsRow | undefined =>
+  TDS_TABLE.find((row) => bare(row.code) === bare(code))
+
+export const tdsSectionsFor = (payer: TdsPayer): TdsRow[] =>
+  TDS_TABLE.filter(({ smallDuty }) => smallDuty === (payer === 'small'))
+
+export const tdsOtherSections = (payer: TdsPayer): TdsRow[] =>
+  tdsSectionsFor(payer === 'small' ? 'other' : 'small')
+
+export const tdsOutsideRule = (payer: TdsPayer, code: string): boolean =>
+  payer === 'small' && tdsRow(code)?.smallDuty === false
+
+export function tdsNotes(code: string): { tan: string; due: string; acts: string } | null {
+  const row = tdsRow(code)
+  if (!row) return null
+  return {
+    tan: row.tan ? TDS_TAN_YES : TDS_TAN_NO,
+    due: row.due === 'thirty' ? TDS_DUE_THIRTY : TDS_DUE_SEVENTH,
+    acts: `1961: s.${row.act1961} · 2025: ${row.act2025 || 'ask your CA'}`,
+  }
+}
+
+export const tdsRedLine = (): string =>
+  `This breaks the rule that ${TDS_SECTION_BREAKS} (${TDS_SECTION_CITATION}). You are responsible.`

@@ -1,0 +1,139 @@
+import { allPages, type ListPage } from '../../net/allPages'
+import { api } from '../../net/client'
+import { type Keyed, reasonInit } from '../../net/requestHeaders'
+import type { DocLineBody } from '../../ui/doc/rules/docLine'
+
+export interface OrderAdvance {
+  id: string
+  amountPaise: number
+  source: string
+  receivedAt?: string | null
+  voucherNumber?: string | null
+}
+
+export interface SalesOrder {
+  id: string
+  orderNumber: string | null
+  orderDate: string
+  contactId: string | null
+  customerName: string | null
+  itemName: string | null
+  deliveryDueDate: string | null
+  deliveryAddress: string | null
+  /** "draft", "converting", "converted" or "cancelled". */
+  status: string
+  workStep: string
+  lines: readonly (DocLineBody & { inclusivePricePaise?: number | null })[]
+  /** Beside `lines`, one for one. */
+  pricedLines?: readonly { tradeFields?: Readonly<Record<string, unknown>> | null }[]
+  taxablePaise: number
+  gstPaise: number
+  totalPaise: number
+  advancePaise?: number
+  balancePaise?: number
+  advances?: readonly OrderAdvance[]
+  invoiceId: string | null
+  notes: string | null
+  terms: string | null
+  tradeFields: Readonly<Record<string, unknown>> | null
+}
+
+export interface SalesOrderBody {
+  contactId: string
+  customerName: string
+  orderDate: string
+  notes?: string
+  lines: readonly DocLineBody[]
+  terms?: string | null
+  advancePaise?: number
+  deliveryDueDate?: string
+  tradeFields?: Readonly<Record<string, unknown>> | null
+}
+
+export const listSalesOrders = (): Promise<ListPage<SalesOrder>> =>
+  allPages((page) => api.get(`/sales-orders?limit=50&kind=SALE_ORDER&page=${page}`))
+
+export const getSalesOrder = (id: string): Promise<SalesOrder> => api.get(`/sales-orders/${id}`)
+
+export const createSalesOrder = (body: SalesOrderBody, keyed: Keyed): Promise<SalesOrder> =>
+  api.post('/sales-orders', { kind: 'SALE_ORDER', ...body }, keyed)
+
+export const updateSalesOrder = (id: string, body: SalesOrderBody): Promise<SalesOrder> =>
+  api.patch(`/sales-orders/${id}`, { kind: 'SALE_ORDER', ...body })
+
+export const setOrderStep = (id: string, step: string): Promise<SalesOrder> =>
+  api.post(`/sales-orders/${id}/step`, { step })
+
+export const takeOrderAdvance = (
+  id: string,
+  amountPaise: number,
+  source: 'CASH' | 'UPI' | 'CARD' | 'BANK' | 'CHEQUE',
+  keyed: Keyed,
+): Promise<SalesOrder> => api.post(`/sales-orders/${id}/advance`, { amountPaise, source }, keyed)
+
+/** Sets the advance against the order's bill. */
+export const applyOrderAdvance = (id: string, keyed: Keyed): Promise<SalesOrder> =>
+  api.post(`/sales-orders/${id}/apply-advance`, {}, keyed)
+
+export const cancelSalesOrder = (id: string, reason?: string): Promise<SalesOrder> =>
+  api.post(`/sales-orders/${id}/cancel`, {}, reasonInit(reason))
+
+export const convertSalesOrder = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
+  api.post(`/sales-orders/${id}/convert-to-invoice`, {}, keyed)
+
+export const PLAN_CYCLES = ['WEEKLY', 'FORTNIGHTLY', 'MONTHLY', 'QUARTERLY', 'YEARLY'] as const
+
+export interface PlanBody {
+  name: string
+  cycle: (typeof PLAN_CYCLES)[number]
+  nextRunAt: string
+  invoiceTemplate: {
+    lines: readonly DocLineBody[]
+    notes?: string | null
+    priceListId?: string | null
+  }
+}
+
+/** Makes a draft bill on each day that falls due. */
+export interface RecurringPlan extends PlanBody {
+  id: string
+  contactId: string
+  customerName?: string | null
+  status: string
+}
+
+export interface PlanRun {
+  id: string
+  plan: { name: string }
+  status: string
+  scheduledFor: string
+  invoiceId: string | null
+}
+
+export const listPlans = (): Promise<{ items: readonly RecurringPlan[] }> =>
+  api.get('/recurring/plans?limit=100')
+
+export const createPlan = (
+  body: PlanBody & { contactId: string },
+  keyed: Keyed,
+): Promise<RecurringPlan> => api.post('/recurring/plans', body, keyed)
+
+export const updatePlan = (id: string, body: PlanBody): Promise<RecurringPlan> =>
+  api.patch(`/recurring/plans/${id}`, body)
+
+export const pausePlan = (id: string): Promise<RecurringPlan> =>
+  api.post(`/recurring/plans/${id}/pause`, {})
+
+export const resumePlan = (id: string): Promise<RecurringPlan> =>
+  api.post(`/recurring/plans/${id}/resume`, {})
+
+export const cancelPlan = (id: string): Promise<RecurringPlan> =>
+  api.post(`/recurring/plans/${id}/cancel`, {})
+
+export const listRuns = (): Promise<readonly PlanRun[]> => api.get('/recurring/runs')
+
+export const retryRun = (id: string): Promise<Partial<PlanRun>> =>
+  api.post(`/recurring/runs/${id}/retry`, {})
+
+export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
+  api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)

@@ -1,0 +1,274 @@
+import { allPages, type ListPage } from '../../net/allPages'
+import { api, withQuery } from '../../net/client'
+import { type Keyed, reasonInit } from '../../net/requestHeaders'
+import type { MsmeDueRow } from '../../settings/business/rules/smallSuppliers'
+import type { PayMode } from './rules/payModes'
+
+export const ORDER_STATUS_LABEL = {
+  OPEN: 'Nothing arrived yet',
+  PARTIALLY_RECEIVED: 'Part of it arrived',
+  CLOSED: 'All of it arrived',
+  CANCELLED: 'Cancelled',
+} as const
+
+type TradeFields = Readonly<Record<string, unknown>>
+
+export interface PurchaseBillLineBody {
+  description: string
+  hsnCode?: string
+  quantity: string
+  unit?: string
+  unitFactor?: string
+  unitCostPaise: number
+  gstRateBps: number
+  productId?: string
+  batchNo?: string
+  batchExpDate?: string
+  discountBps?: number
+  discountPaise?: number
+  freeQuantity?: string
+  mrpPaise?: number
+  ptrPaise?: number
+  ptsPaise?: number
+  tradeFields?: TradeFields
+}
+
+export interface PurchaseBillBody {
+  billDate: string
+  vendorName: string
+  contactId?: string
+  vendorGstin?: string
+  billNumber?: string
+  lines: readonly PurchaseBillLineBody[]
+  paidPaise?: number
+  paymentMode?: PayMode
+  paymentBankAccountId?: string
+  dueDate?: string
+  purchaseOrderId?: string
+  contractProjectId?: string | null
+  reverseCharge?: true
+  rcmCategory?: string
+  rcmPriceIncludesGst?: true
+  tcsPaise?: number
+  itcDecision?: 'ALLOW' | 'BLOCK'
+  itcClause?: string
+  freightPaise?: number
+  freightGstRateBps?: number
+  roundOffPaise?: number
+  cashDiscountBps?: number
+  tradeFields?: TradeFields
+}
+
+export interface PurchaseBillSummary {
+  id: string
+  vendorName?: string | null
+  vendorGstin?: string | null
+  contactId?: string | null
+  billNumber?: string | null
+  billDate: string
+  dueDate?: string | null
+  itemDescription?: string | null
+  /** When the goods were taken into stock. */
+  receivedAt?: string | null
+  /** NOT_YET while the supplier has not reported it. */
+  in2b?: string | null
+  stage: string
+  totalPaise: number
+  paidPaise: number
+  payablePaise: number
+}
+
+export interface PurchaseBillLine {
+  id: string
+  lineNumber: number
+  productId?: string | null
+  description: string
+  quantity: string
+  unit?: string | null
+  unitFactor?: string | null
+  unitCostPaise: number
+  gstRateBps: number
+  batchNo?: string | null
+  totalPaise: number
+  tradeFields?: TradeFields | null
+}
+
+export interface SupplierPayment {
+  id: string
+  amountPaise: number
+  paidAt: string
+  mode: string
+  reference?: string | null
+}
+
+export interface PurchaseBill extends PurchaseBillSummary {
+  subtotalPaise: number
+  inputGstPaise: number
+  reverseCharge: boolean
+  itcDecision?: 'ALLOW' | 'BLOCK' | null
+  itcBlockedClause?: string | null
+  purchaseOrderNumber?: string | null
+  notes?: string | null
+  /** The one item of a bill without lines. */
+  productId?: string | null
+  quantity?: string | null
+  unitCostPaise?: number | null
+  gstRateBps?: number | null
+  lines: readonly PurchaseBillLine[]
+  payments: readonly SupplierPayment[]
+}
+
+/** Worked out over every bill of the view, not only over the page. */
+export interface PurchaseTotals {
+  payablePaise: number
+  billCount: number
+  vendorCount: number
+  totalPaise: number
+  paidPaise: number
+  overduePayablePaise: number
+  dueSoonPayablePaise: number
+  inputGstPaise: number
+  readyToPayCount: number
+  readyToReceiveCount: number
+}
+
+export const createPurchaseBill = (body: PurchaseBillBody, keyed: Keyed): Promise<PurchaseBill> =>
+  api.post('/purchases/bills', body, keyed)
+
+export const getPurchaseBill = (id: string): Promise<PurchaseBill> =>
+  api.get(`/purchases/bills/${id}`)
+
+export const listPurchaseBills = ({
+  stage,
+  search,
+  contactId,
+}: {
+  stage?: 'READY_TO_PAY' | 'READY_TO_RECEIVE'
+  search?: string
+  contactId?: string
+} = {}): Promise<{
+  items: readonly PurchaseBillSummary[]
+  summary: PurchaseTotals
+  pagination: { total: number }
+}> => api.get(withQuery('/purchases/bills', { limit: 50, stage, search, contactId }))
+
+export const updatePurchaseBill = (
+  id: string,
+  changes: {
+    vendorName?: string
+    billNumber?: string
+    dueDate?: string | null
+    itcDecision?: 'ALLOW' | 'BLOCK' | null
+    itcClause?: string
+  },
+): Promise<PurchaseBill> => api.patch(`/purchases/bills/${id}`, changes)
+
+export interface SerialLine {
+  lineNumber: number
+  serials: readonly string[]
+  /** Engine and key number, colour, second IMEI of these pieces. */
+  details?: readonly object[]
+}
+
+/** Takes the goods into stock. */
+export const receivePurchaseBill = (
+  id: string,
+  godownId: string | undefined,
+  serials: readonly SerialLine[],
+  keyed: Keyed,
+): Promise<unknown> =>
+  api.post(
+    `/purchases/bills/${id}/receive`,
+    { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }) },
+    keyed,
+  )
+
+/** Undoes the bill with its stock and its payments. */
+export const withdrawPurchaseBill = (id: string, reason?: string): Promise<unknown> =>
+  api.del(`/purchases/bills/${id}`, reasonInit(reason))
+
+export interface SupplierPaymentBody {
+  amountPaise: number
+  mode: PayMode
+  bankAccountId?: string
+  reference?: string
+  tdsPaise?: number
+  tdsSection?: string
+  tdsRateBps?: number
+  tdsBasePaise?: number
+  tdsDeclaration?: boolean
+  tdsDeclarationPan?: string
+  tdsOverrideCode?: string
+  tdsOverrideReason?: string
+  idempotencyKey: string
+}
+
+export const recordSupplierPayment = (
+  billId: string,
+  payment: SupplierPaymentBody,
+  keyed: Keyed,
+): Promise<{
+  bill: PurchaseBill
+  cashWarning?: { code: string; todayPaise: number; limitPaise: number } | null
+}> => api.post(`/purchases/bills/${billId}/payments`, payment, keyed)
+
+export const listSupplierPayments = ({
+  purchaseBillId,
+  contactId,
+}: { purchaseBillId?: string; contactId?: string } = {}): Promise<{
+  items: readonly SupplierPayment[]
+}> => api.get(withQuery('/purchases/payments', { limit: 100, purchaseBillId, contactId }))
+
+export const voidSupplierPayment = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/purchases/payments/${id}/void`, { reason }, keyed)
+
+export const msmeDue = (): Promise<{ items: readonly MsmeDueRow[] }> =>
+  api.get('/purchases/suppliers/msme-due')
+
+export interface PurchaseOrder {
+  id: string
+  orderNumber: string
+  vendorName: string
+  vendorGstin?: string | null
+  contactId?: string | null
+  orderDate: string
+  expectedDate?: string | null
+  status: keyof typeof ORDER_STATUS_LABEL
+  cancelReason?: string | null
+  lines: readonly {
+    id: string
+    description: string
+    quantity: string
+    unit?: string | null
+    unitCostPaise: number
+    hsnCode?: string | null
+  }[]
+  notes?: string | null
+  contractProjectId?: string | null
+}
+
+export interface PurchaseOrderProgress extends PurchaseOrder {
+  committedPaise: number
+  receivedQuantity: string
+  bills: readonly { id: string; billNumber?: string | null; totalPaise: number }[]
+}
+
+/** All of them: an order beyond the first page could never be billed. */
+export const listPurchaseOrders = (): Promise<ListPage<PurchaseOrder>> =>
+  allPages((page) => api.get(`/purchase-orders?limit=20&page=${page}`))
+
+export const getPurchaseOrder = (id: string): Promise<PurchaseOrderProgress> =>
+  api.get(`/purchase-orders/${id}`)
+
+export const createPurchaseOrder = (
+  body: {
+    vendorName: string
+    contactId?: string
+    contractProjectId?: string | null
+    lines: readonly { description: string; quantity: string; unitCostPaise: number }[]
+  },
+  keyed: Keyed,
+): Promise<PurchaseOrder> => api.post('/purchase-orders', body, keyed)
+
+export const cancelPurchaseOrder = (id: string, reason: string): Promise<PurchaseOrder> =>
+  api.post(`/purchase-orders/${id}/cancel`, { reason })

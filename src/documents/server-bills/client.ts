@@ -1,0 +1,64 @@
+import { api } from '../../net/client'
+import type { Keyed } from '../../net/requestHeaders'
+import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { PartySnapshot } from '../sales/rules/partyName'
+
+/** A bill that the server keeps, a draft until it is issued. */
+export interface ServerInvoice {
+  id: string
+  status: string
+  invoiceNumber: string | null
+  contactId?: string | null
+  buyerSnapshot?: PartySnapshot | null
+  totalPaise: number
+  origin?: string | null
+  lines: readonly {
+    id: string
+    productId?: string | null
+    serviceItemId?: string | null
+    sourceName: string
+    description?: string | null
+    unit?: string | null
+    quantity: string
+    unitPricePaise: number
+    inclusivePricePaise?: number | null
+    priceIncludesTax?: boolean
+    gstRateBps: number
+    lineTotalPaise: number
+    tradeFields?: Readonly<Record<string, unknown>> | null
+  }[]
+}
+
+export interface ServerInvoiceBody {
+  contactId?: string
+  invoiceDate?: string
+  dueDate?: string
+  notes?: string
+  priceListId?: string
+  series?: string
+  lines: readonly DocLineBody[]
+}
+
+export const getServerInvoice = (id: string): Promise<ServerInvoice> => api.get(`/invoices/${id}`)
+
+export const createServerInvoice = (
+  body: ServerInvoiceBody,
+  keyed: Keyed,
+): Promise<ServerInvoice> => api.post('/invoices', { series: 'INV', ...body }, keyed)
+
+export const updateServerInvoice = (
+  id: string,
+  body: Partial<ServerInvoiceBody>,
+): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body)
+
+export const setServerInvoiceLines = (
+  id: string,
+  lines: readonly DocLineBody[],
+): Promise<unknown> => api.patch(`/invoices/${id}`, { lines })
+
+export const issueServerInvoice = (
+  id: string,
+  godownId: string | undefined,
+  keyed: Keyed,
+): Promise<{ invoiceNumber: string; totalPaise: number }> =>
+  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, keyed)

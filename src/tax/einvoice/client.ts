@@ -1,0 +1,186 @@
+import { trk } from '../../i18n/tr'
+import { api, withQuery } from '../../net/client'
+import type { IrpWindow, VehicleSum } from '../returns/rules/limitLines'
+
+export const SAMPLE_NOTE = trk('sample — not registered with the IRP')
+
+/** The codes are the portals' own: 2 and 3 mean the opposite for an IRN and an e-way bill. */
+export const IRN_CANCEL_REASONS = [
+  ['1', trk('Duplicate')],
+  ['2', trk('Data entry mistake')],
+  ['3', trk('Order cancelled')],
+  ['4', trk('Other')],
+] as const
+
+export const EWB_CANCEL_REASONS = [
+  ['1', trk('Duplicate')],
+  ['2', trk('Order cancelled')],
+  ['3', trk('Data entry mistake')],
+  ['4', trk('Other')],
+] as const
+
+export const EXTEND_REASONS = [
+  ['1', trk('Natural calamity')],
+  ['2', trk('Law and order')],
+  ['4', trk('Transhipment')],
+  ['5', trk('Accident')],
+  ['99', trk('Other')],
+] as const
+
+export const VEHICLE_REASONS = [
+  ['1', trk('Broke down')],
+  ['2', trk('Transhipment')],
+  ['3', trk('Other')],
+  ['4', trk('First vehicle')],
+] as const
+
+/** "live"; anything else is a sample. */
+export type PortalMode = string
+
+export type TransportMode = 'ROAD' | 'RAIL' | 'AIR' | 'SHIP'
+
+export interface EwayBill {
+  id: string
+  status: string
+  ewbNumber: string
+  mode: PortalMode
+  transportMode: TransportMode
+  vehicleNumber: string | null
+  transportDocNumber: string | null
+  distanceKm: number
+  validUntil: string | null
+  cancellableUntil: string | null
+}
+
+export interface EInvoiceRow {
+  invoiceId: string
+  invoiceNumber: string | null
+  buyerName: string | null
+  invoiceDate: string
+  totalPaise: number
+  irnStatus: string
+  irnReason: string | null
+  irn: string | null
+  /** How this bill's own IRN was made: a sample stays one when the login starts to work. */
+  irnMode: PortalMode | null
+  ackDate: string | null
+  cancellableUntil: string | null
+  irpWindow: IrpWindow | null
+  ewayBill: EwayBill | null
+  ewayMayRaiseAnyway: boolean | null
+  ewayVehicleSum: VehicleSum | null
+  ewayCollect: boolean | null
+}
+
+export interface EInvoiceList {
+  mode: PortalMode
+  counts: Partial<Record<'generated' | 'pending' | 'cancelled' | 'not_applicable', number>>
+  invoices: readonly EInvoiceRow[]
+}
+
+export interface GspConnection {
+  connected: boolean
+  status: string
+  gstin: string | null
+  usernameMasked: string
+  lastError: string | null
+  platformReady: boolean
+  mode: PortalMode
+}
+
+export const gspConnection = (): Promise<GspConnection> => api.get('/gsp/connection')
+
+export const saveGspLogin = (login: {
+  gstin: string
+  username: string
+  password: string
+}): Promise<GspConnection> => api.put('/gsp/connection', login)
+
+export const testGspLogin = (): Promise<{ ok: boolean; message: string }> =>
+  api.post('/gsp/connection/test', {})
+
+export const disconnectGsp = (): Promise<GspConnection> => api.del('/gsp/connection')
+
+/** At most 100 bills, and always the one that is named. */
+export const listEInvoices = (invoiceId?: string): Promise<EInvoiceList> =>
+  api.get(withQuery('/e-invoice', { limit: 100, invoiceId }))
+
+export const generateIrn = (invoiceId: string): Promise<unknown> =>
+  api.post(`/e-invoice/${invoiceId}/generate`, {})
+
+export const bulkGenerateIrn = (
+  invoiceIds: readonly string[],
+): Promise<{
+  generated: number
+  failed: number
+  results: readonly { ok: boolean; error?: string }[]
+}> => api.post('/e-invoice/bulk-generate', { invoiceIds })
+
+export const cancelIrn = (
+  invoiceId: string,
+  reasonCode: string,
+  remark: string,
+): Promise<unknown> => api.post(`/e-invoice/${invoiceId}/cancel`, { reasonCode, remark })
+
+export interface TransportBody {
+  distanceKm: number
+  transportMode: TransportMode
+  vehicleNumber?: string
+  transportDocNumber?: string
+  transportDocDate?: string
+  transporterId?: string
+  transporterName?: string
+  voluntary?: true
+}
+
+export const generateEwayBill = (invoiceId: string, body: TransportBody): Promise<unknown> =>
+  api.post(`/e-way-bill/${invoiceId}/generate`, body)
+
+export const updateEwayVehicle = (
+  id: string,
+  change: { vehicleNumber: string; fromPlace: string; reasonCode: string; remark?: string },
+): Promise<unknown> => api.patch(`/e-way-bill/${id}/vehicle`, { ...change, transportMode: 'ROAD' })
+
+export const cancelEwayBill = (id: string, reasonCode: string, remark: string): Promise<unknown> =>
+  api.post(`/e-way-bill/${id}/cancel`, { reasonCode, remark })
+
+export interface ExtensionBody {
+  fromPlace: string
+  fromStateCode: string
+  fromPincode: string
+  remainingDistanceKm: number
+  /** Moving, or parked. */
+  consignmentStatus: 'M' | 'T'
+  reasonCode: string
+  remark: string
+  vehicleNumber?: string
+}
+
+export const extendEwayBill = (id: string, body: ExtensionBody): Promise<unknown> =>
+  api.post(`/e-way-bill/${id}/extend`, body)
+
+/** Several e-way bills on one vehicle. */
+export interface TripSheet {
+  id: string
+  cewbNumber: string
+  status: string
+  mode: PortalMode
+  vehicleNumber: string
+  fromPlace: string
+  fromStateCode: string
+  ewbNumbers: readonly string[]
+}
+
+export const listConsolidated = (): Promise<{ consolidated: readonly TripSheet[] }> =>
+  api.get('/e-way-bill/consolidated')
+
+type TripStart = Pick<TripSheet, 'vehicleNumber' | 'fromPlace' | 'fromStateCode'>
+
+export const generateConsolidated = (
+  sheet: TripStart & { ewayBillIds: readonly string[] },
+): Promise<unknown> => api.post('/e-way-bill/consolidated', sheet)
+
+export const regenerateConsolidated = (
+  id: string,
+  change: TripStart & { reasonCode: string; remark: string },
+): Promise<unknown> => api.post(`/e-way-bill/consolidated/${id}/regenerate`, change)

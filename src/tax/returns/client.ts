@@ -1,0 +1,259 @@
+import { trk } from '../../i18n/tr'
+import { api, withQuery } from '../../net/client'
+import type { Keyed } from '../../net/requestHeaders'
+import type { FilingFrequency } from './rules/returnPeriods'
+
+/** What the server asks about a GST rate: of a bill's line, or of an expense. */
+export interface GstFlag {
+  id: string
+  reason: string
+  engineRateBps: number | null
+  line: {
+    id: string
+    item: string
+    hsnCode?: string | null
+    invoicedRateBps: number
+    taxableAmountPaise: number
+    currentTaxPaise: number
+  } | null
+  invoice?: { invoiceNumber: string | null; party: string | null } | null
+  expense?: {
+    category: string
+    inputGstPaise: number
+    vendorName?: string | null
+    invoiceNumber?: string | null
+  } | null
+}
+
+export type LineFlag = GstFlag & { line: NonNullable<GstFlag['line']> }
+
+export const isLineFlag = (flag: GstFlag): flag is LineFlag => Boolean(flag.line)
+
+export type GstReturn = 'GSTR1' | 'GSTR3B'
+
+export interface GstFiling {
+  id: string
+  returnType: GstReturn
+  period: string
+  status: 'DRAFT' | 'REVIEWED' | 'FILED'
+  outputTaxPaise: number
+  eligibleItcPaise: number
+  netPayablePaise: number
+  arn?: string | null
+  filedAt?: string | null
+}
+
+export const GSTR1_SECTIONS = [
+  { key: 'b2b', label: trk('B2B — bills to registered buyers') },
+  { key: 'b2cl', label: trk('B2C large — inter-state over ₹1 lakh') },
+  { key: 'b2cs', label: trk('B2C small — rate-wise summary rows') },
+  { key: 'exp', label: trk('Exports') },
+  { key: 'cdnr', label: trk('Credit / debit notes — registered') },
+  { key: 'cdnur', label: trk('Credit / debit notes — unregistered') },
+  { key: 'hsn', label: trk('HSN summary rows') },
+  { key: 'docs', label: trk('Document series') },
+] as const
+
+/** Both as `periodBounds` gives them. */
+export interface ReturnRange {
+  from: string
+  to: string
+}
+
+export interface RateCorrection {
+  correctedRateBps: number
+  correctedHsnCode?: string
+  note?: string
+}
+
+export const getFlagCount = (): Promise<unknown> => api.get('/gst-review/flags/count')
+
+export const listFlags = (
+  limit = 25,
+): Promise<{ items: readonly GstFlag[]; pagination: { total: number } }> =>
+  api.get(`/gst-review/flags?limit=${limit}`)
+
+export const acknowledgeFlag = (id: string, note?: string): Promise<unknown> =>
+  api.post(`/gst-review/flags/${id}/acknowledge`, note ? { note } : {})
+
+export const correctFlag = (
+  id: string,
+  body: RateCorrection,
+  keyed: Keyed,
+): Promise<{ correction: { number: string } }> =>
+  api.post(`/gst-review/flags/${id}/correct`, body, keyed)
+
+export const cancelReissueFlag = (
+  id: string,
+  body: RateCorrection,
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/gst-review/flags/${id}/cancel-reissue`, body, keyed)
+
+const report = <Answer>(name: string, { from, to }: ReturnRange): Promise<Answer> =>
+  api.get(withQuery(`/billing-reports/${name}`, { from, to }))
+
+export interface TaxSummary {
+  invoiceTaxPaise: number
+  creditTaxPaise: number
+  cgstPaise: number
+  sgstPaise: number
+  utgstPaise: number
+  igstPaise: number
+  netTaxPaise: number
+}
+
+export const getTaxSummary = (range: ReturnRange) => report<TaxSummary>('tax-summary', range)
+
+export interface ClosePeriodPreview {
+  exportReady: boolean
+  rowCounts: { b2b: number; creditNotes: number }
+  tax: { netTaxPaise: number }
+  blockers: readonly string[]
+  warnings: readonly string[]
+}
+
+export const getClosePeriodPreview = (range: ReturnRange) =>
+  report<ClosePeriodPreview>('close-period-preview', range)
+
+export interface HsnRow {
+  code: string
+  description: string
+  unit: string
+  gstRateBps: number
+  quantity: string
+  taxableAmountPaise: number
+  igstPaise: number
+  cgstPaise: number
+  sgstPaise: number
+  utgstPaise: number
+  cessPaise: number
+}
+
+/** A section without rows may be absent. */
+export type Gstr1 = {
+  [Key in (typeof GSTR1_SECTIONS)[number]['key']]?: Key extends 'hsn'
+    ? readonly HsnRow[]
+    : readonly object[]
+}
+
+export const getGstr1 = (range: ReturnRange) => report<Gstr1>('gstr-1', range)
+
+export async function getHsnSummary(range: ReturnRange): Promise<readonly HsnRow[]> {
+  const { hsn } = await getGstr1(range)
+  return Array.isArray(hsn) ? hsn : []
+}
+
+interface DraftDocument {
+  documentId: string
+  number: string | null
+  totalTaxPaise: number
+}
+
+export interface Gstr1Draft {
+  b2b: readonly (DraftDocument & { gstin?: string | null })[]
+  creditNotes: readonly DraftDocument[]
+}
+
+export const getGstr1Draft = (range: ReturnRange) => report<Gstr1Draft>('gstr-1-draft', range)
+
+export interface SupplyRow {
+  taxableAmountPaise: number
+  igstPaise?: number
+  cgstPaise?: number
+  sgstPaise?: number
+  cessPaise?: number
+}
+
+type HeadTotals = Record<'igstPaise' | 'cgstPaise' | 'sgstPaise', number>
+
+export interface Gstr3b {
+  outwardTaxableSupplies: SupplyRow
+  zeroRatedSupplies: SupplyRow
+  exemptNilSupplies: SupplyRow
+  nonGstSupplies?: SupplyRow
+  inwardReverseCharge?: SupplyRow
+  rcmCashPayablePaise: number
+  eligibleItc: HeadTotals
+  netPayable: HeadTotals
+  itcIneligiblePaise: number
+  itcBlocked: { paise: number; byClause: { scheme?: number; owner?: number } }
+  commonItcReviewNote?: string | null
+}
+
+export const getGstr3b = (range: ReturnRange) => report<Gstr3b>('gstr-3b', range)
+
+export async function listFilings(): Promise<{ items: readonly GstFiling[] }> {
+  const { filings } = await api.get<{ filings?: readonly GstFiling[] }>('/gst-returns')
+  return { items: filings ?? [] }
+}
+
+export const prepareReturn = (returnType: GstReturn, period: string): Promise<unknown> =>
+  api.post('/gst-returns/prepare', { returnType, period })
+
+export const markReturnFiled = (id: string, arn: string, note?: string): Promise<unknown> =>
+  api.post(`/gst-returns/${id}/mark-filed`, note ? { arn, note } : { arn })
+
+export const getNetPayable = (
+  id: string,
+): Promise<Pick<GstFiling, 'outputTaxPaise' | 'eligibleItcPaise' | 'netPayablePaise'>> =>
+  api.get(`/gst-returns/${id}/net-payable`)
+
+/** The portal's own file, kept as it came. */
+export const getGstr1Export = (period: string): Promise<object> =>
+  api.get(withQuery('/billing-reports/gstr-1-export', { period }))
+
+export interface Import2b {
+  period: string
+  sourceLabel: string
+  /** Whose file it is: another firm's would replace the month. */
+  gstin: string
+  invoices: readonly object[]
+}
+
+export const import2b = (
+  body: Import2b,
+): Promise<{
+  alreadyImported: boolean
+  invoiceCount: number
+  period: string
+  totalItcPaise: number
+  replacedPrevious: boolean
+}> => api.post('/gst-returns/2b/import', body)
+
+export interface Gstr2bMonth {
+  imported: boolean
+  importedAt?: string | null
+  totals: { invoiceCount: number; taxablePaise: number; itcPaise: number }
+}
+
+export const get2b = (period: string): Promise<Gstr2bMonth> =>
+  api.get(withQuery('/gst-returns/2b', { period }))
+
+export interface ItcMatchRow {
+  supplierName: string | null
+  supplierGstin: string
+  billNumber: string
+  bookItcPaise: number
+  portalItcPaise: number
+}
+
+interface BookSide {
+  count: number
+  bookItcPaise: number
+}
+
+export interface ItcMatch {
+  matched: BookSide
+  mismatched: BookSide & { rows: readonly ItcMatchRow[] }
+  missingIn2b: BookSide & { rows: readonly ItcMatchRow[] }
+  missingInBooks: { count: number; portalItcPaise: number; rows: readonly ItcMatchRow[] }
+  totals: { ledgerItcPaise: number; portalItcPaise: number }
+}
+
+export const getItcMatch = (period: string): Promise<ItcMatch> =>
+  api.get(withQuery('/gst-returns/itc-match', { period }))
+
+export const setFilingFrequency = (
+  businessId: string,
+  gstFilingFrequency: FilingFrequency,
+): Promise<unknown> => api.patch(`/businesses/${businessId}`, { gstFilingFrequency })
