@@ -82,7 +82,10 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: picture, backgroundColor: colour },
     // A copy of the shop's books in the phone maker's cloud would outlive a sign-out.
     allowBackup: false,
+    // A customer's name and number can be taken from the address book; nothing is written there.
+    permissions: ['android.permission.READ_CONTACTS'],
     blockedPermissions: [
+      'android.permission.WRITE_CONTACTS',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.READ_EXTERNAL_STORAGE',
     ],

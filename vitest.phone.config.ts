@@ -6,7 +6,8 @@ export default defineConfig({
   test: {
     include: ['scripts/phone/**/*.test.ts'],
     environment: 'node',
-    testTimeout: 60_000,
+    // Beside other work, making the Android project alone takes minutes.
+    testTimeout: 300_000,
     hookTimeout: 300_000,
   },
 })

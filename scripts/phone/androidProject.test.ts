@@ -62,6 +62,7 @@ test.concurrent.for([
       'BLUETOOTH_SCAN',
       'CAMERA',
       'INTERNET',
+      'READ_CONTACTS',
       'USE_BIOMETRIC',
       'USE_FINGERPRINT',
       'VIBRATE',

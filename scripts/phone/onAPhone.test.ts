@@ -44,7 +44,7 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
     await phone.press('Select or add customer')
     await phone.press('Walk-in customer')
     await phone.press(/^Save Invoice · /)
-    await phone.sees('TAX INVOICE')
+    await phone.sees('Receive payment')
   },
 }
 

@@ -10,6 +10,8 @@ const address = z.looseObject({}).nullish()
 export const contactInput = z.looseObject({
   type: z.enum(['CUSTOMER', 'VENDOR', 'BOTH']).optional(),
   displayName: text(200),
+  /** Other names, with commas between them. */
+  aliases: z.string().nullish(),
   phone: z.string().nullish(),
   gstin: z
     .string()

@@ -1,11 +1,14 @@
 import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
-import { contactInput, contacts } from '../../core/parties'
+import { contactLedger } from '../../core/figures/contactLedger'
+import { contactInput, contacts, type Contact } from '../../core/parties'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { found, pageOf } from '../../frame/pages'
 
 const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to 18 digits.')
+
+const byName = (a: Contact, b: Contact): number => a.displayName.localeCompare(b.displayName)
 
 export const answers = area({
   ownKinds: ['contact'],
@@ -16,17 +19,24 @@ export const answers = area({
         query,
         contacts(shop)
           .list()
+          .toSorted(byName)
           .filter(
             (party) =>
               (!query.isActive || String(party.isActive) === query.isActive) &&
               (!query.type || party.type === query.type) &&
               (!query.tag || party.tags?.includes(query.tag)) &&
-              found(query.search, party.displayName, party.phone, party.gstin),
+              found(query.search, party.displayName, party.phone, party.gstin, party.aliases),
           ),
       ),
     ),
 
     'GET /contacts/{id}': may('contacts.read', ({ shop, params }) => contacts(shop).get(params.id)),
+
+    // Whoever may see neither payments nor the books sees the party, but not their money.
+    'GET /contacts/{id}/ledger': may(
+      ['payments.read', 'accounting.read'],
+      ({ shop, params, query }) => contactLedger(shop, params.id, query),
+    ),
 
     'POST /contacts': may('contacts.write', ({ shop, body }) =>
       contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true }),

@@ -99,6 +99,10 @@ const owedIn = (sums: readonly Sum[]): Owed => {
 export const owedAt = (shop: Shop, to = ALL_DAYS.to): Owed =>
   owedIn(sumsOf(shop, { ...ALL_DAYS, to }))
 
+/** What one party owes now. */
+export const owedBy = (shop: Shop, contactId: string): Owed =>
+  owedIn(sumsOf(shop, { ...ALL_DAYS, contactId }))
+
 /** What each party owed, by its id. */
 export function owedByParty(shop: Shop, to = ALL_DAYS.to): Map<string, Owed> {
   const groups = Map.groupBy(sumsOf(shop, { ...ALL_DAYS, to }, 'contact'), ({ group }) => group)

@@ -11,7 +11,7 @@ const DAY_MS = 86_400_000
 export interface Delivery {
   documentType: string
   documentId: string
-  channel: 'LINK' | 'EMAIL'
+  channel: 'LINK' | 'EMAIL' | 'WHATSAPP'
   status: 'SENT' | 'REVOKED'
   recipientEmail: string | null
   /** Whoever knows it may look at the document. */
@@ -85,17 +85,20 @@ export function sharedBill(shop: Shop, delivery: string, secret: string): Saved<
 export function email(shop: Shop, documentType: string, id: string, recipientEmail: string) {
   const bill = issuedBill(shop, documentType, id)
   deliver(recipientEmail, `Invoice ${bill.invoiceNumber} as a PDF`)
-  return deliveries(shop).add({
-    documentType,
-    documentId: id,
-    channel: 'EMAIL',
-    status: 'SENT',
-    recipientEmail,
-    secret: null,
-    shareExpiresAt: null,
-    events: [],
-  })
+  return noteSent(shop, id, 'EMAIL', recipientEmail)
 }
+
+/** The customer holds the bill from now on. */
+export const noteSent = (
+  shop: Shop,
+  documentId: string,
+  channel: 'EMAIL' | 'WHATSAPP',
+  recipientEmail: string | null,
+): Saved<Delivery> =>
+  deliveries(shop).add({
+    ...{ documentType: 'INVOICE', documentId, channel, status: 'SENT', recipientEmail },
+    ...{ secret: null, shareExpiresAt: null, events: [] },
+  })
 
 export const withdraw = (shop: Shop, id: string): Saved<Delivery> =>
   deliveries(shop).change(id, { status: 'REVOKED' })

@@ -19,8 +19,20 @@ export function checkCoupon(
 
 /** What a customer has earned, and what it is worth. */
 export interface CustomerPoints {
+  rules: Pick<LoyaltySettings, 'enabled'>
   balance: number
   balanceValuePaise: number
+  /** Added once the customer's bills are paid. */
+  pending: number
+  earned: number
+  redeemed: number
+  rows: readonly {
+    invoiceId: string
+    invoiceNumber: string | null
+    date: string
+    kind: 'EARNED' | 'PENDING' | 'REDEEMED'
+    points: number
+  }[]
 }
 
 export const getCustomerPoints = (contactId: string): Promise<CustomerPoints> =>

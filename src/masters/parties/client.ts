@@ -14,11 +14,10 @@ export interface ContactListPage {
   items: readonly ContactListItem[]
 }
 
-export type VoucherType = 'invoice' | 'sales-debit-note' | 'credit-note' | 'payment'
-
 export interface LedgerLine {
   date: string
-  voucherType: VoucherType
+  /** One of those in `LEDGER_LABEL`, or another of the books. */
+  voucherType: string
   voucherId: string
   voucherNumber?: string | null
   debitPaise: number
@@ -45,11 +44,16 @@ export interface ContactLedger {
   advancesHeldPaise?: number
 }
 
-export const LEDGER_LABEL: Readonly<Record<VoucherType, string>> = {
+export const LEDGER_LABEL: Readonly<Record<string, string>> = {
   invoice: trk('Bill'),
   'sales-debit-note': trk('Debit note'),
   'credit-note': trk('Credit note'),
   payment: trk('Payment received'),
+  refund: trk('Refund'),
+  // Whoever buys may sell to the shop as well.
+  purchase: trk('Purchase bill'),
+  'debit-note': trk('Debit note'),
+  'supplier-payment': trk('Supplier payment'),
 }
 
 const A_PAGE = 50

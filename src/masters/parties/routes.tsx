@@ -1,4 +1,7 @@
 import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { CustomersScreen } from './customers/screens/CustomersScreen'
+
+const GROUPS = { name: 'customerGroups' } as const
 
 export interface PartiesInputs {
   customers: { startAdding?: true; partyStart?: FirstValues }
@@ -7,7 +10,15 @@ export interface PartiesInputs {
 }
 
 export const partiesRoutes: AreaRoutes<PartiesInputs> = {
-  customers: notBuilt,
+  customers: ({ inputs, shell }) => (
+    <CustomersScreen
+      // What the route brings is a start of its own each time.
+      key={JSON.stringify(inputs)}
+      {...inputs}
+      onBack={shell.back}
+      onOpenGroups={shell.isBuilt(GROUPS) ? () => shell.open(GROUPS) : undefined}
+    />
+  ),
   suppliers: notBuilt,
   customerGroups: notBuilt,
 }

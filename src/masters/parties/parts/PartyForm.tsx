@@ -1,93 +1,147 @@
-import { useState } from 'react'
-import { StyleSheet, Text } from 'react-native'
-import { taxIdProblem } from '../../../billing/taxId'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import type { Customer } from '../../../store/records/Customer'
-import { addCustomer } from '../../../store/writes/parties'
-import { Btn } from '../../../ui/compact/Btn'
-import { TextField } from '../../../ui/signin/TextField'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { phoneContactsAvailable } from '../../../platform/contacts'
+import { Words } from '../../../sell/bill/line/Words'
+import { tradeWordsOf } from '../../../trade/rules/tradeWordsFor'
+import { useTrade } from '../../../trade/useTrade'
+import { Btn } from '../../../ui/doc/Btn'
+import { Chip } from '../../../ui/doc/Chip'
+import { Input } from '../../../ui/doc/Input'
+import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { Fold } from '../../items/form/sections/Fold'
+import { ChipWrap } from '../../items/parts/ChipWrap'
+import type { PartyFormProps } from '../form/PartyFormProps'
+import { PartyExtraFields } from '../form/parts/PartyExtraFields'
+import { PartyTradeBlock } from '../form/parts/PartyTradeBlock'
+import { AddressSection } from '../form/sections/AddressSection'
+import { CreditSection } from '../form/sections/CreditSection'
+import { Fault } from '../form/sections/Fault'
+import { GstinSection } from '../form/sections/GstinSection'
+import { TypeSection } from '../form/sections/TypeSection'
+import { type PartyFormState, usePartyForm } from '../form/usePartyForm'
 
-interface PartyFormProps {
-  onSaved: (party: Customer) => void
-  initialName?: string | undefined
-  initialType?: 'CUSTOMER' | 'VENDOR' | 'BOTH' | undefined
+/**
+ * Adds or changes a party on the phone, with or without a connection. A new one needs only its name; what
+ * few of them have is folded until somebody wants it.
+ */
+export function PartyForm(props: PartyFormProps) {
+  const { focus } = props
+  const form = usePartyForm(props)
+  const { draft, change, editing, faults, showExtras, asksGstin, problem, isSaving } = form
+  const words = tradeWordsOf(useTrade())
+  const isSupplier = draft.type === 'VENDOR'
+  const isShownAbove = problem !== null && Object.values(faults).includes(problem) && !showExtras
+  return (
+    <View style={styles.column}>
+      {showExtras && <TypeSection form={form} />}
+      {!editing && phoneContactsAvailable() && (
+        <ChipWrap>
+          <Chip label={tr('Add from phone contacts')} onPress={form.fromContacts} />
+        </ChipWrap>
+      )}
+      <Input
+        placeholder={isSupplier ? tr('Supplier name *') : `${tr(words.partyNameLabel)} *`}
+        autoCapitalize="words"
+        maxLength={200}
+        value={draft.name}
+        onChangeText={(name) => change({ name })}
+      />
+      <GuideAnchor id="newParty.phone">
+        <Input
+          placeholder={tr('Phone (optional)')}
+          keyboardType="phone-pad"
+          autoFocus={focus === 'phone'}
+          value={draft.phone}
+          onChangeText={(phone) => change({ phone })}
+        />
+      </GuideAnchor>
+      <Fault>{faults.phone}</Fault>
+      {(showExtras || asksGstin) && <GstinSection form={form} autoFocus={focus === 'gstin'} />}
+      {showExtras && <MoreSections form={form} focus={focus} />}
+      {problem !== null && form.isTyped && !isShownAbove && (
+        <Words tone="danger">{tr(problem)}</Words>
+      )}
+      <GuideAnchor id="newParty.save">
+        <Btn
+          label={
+            isSaving
+              ? tr('Saving…')
+              : editing
+                ? tr('Save changes')
+                : isSupplier
+                  ? tr('Add supplier')
+                  : tr('Add customer')
+          }
+          disabled={isSaving || problem !== null}
+          onPress={form.save}
+        />
+      </GuideAnchor>
+    </View>
+  )
 }
 
-const PHONE = /^(\+\d{1,3})?\d{10,14}$/
+interface MoreSectionsProps {
+  form: PartyFormState
+  focus: PartyFormProps['focus']
+}
 
-/** Adds a party on the phone, with or without a connection. */
-export function PartyForm({ onSaved, initialName = '', initialType }: PartyFormProps) {
-  const t = useTheme()
-  const [name, setName] = useState(initialName)
-  const [phone, setPhone] = useState('')
-  const [gstin, setGstin] = useState('')
-  const [saving, setSaving] = useState(false)
-  const supplier = initialType === 'VENDOR'
-
-  const badPhone = phone.trim() !== '' && !PHONE.test(phone.trim())
-  const gstinProblem = taxIdProblem(gstin.trim().toUpperCase())
-
-  async function save(): Promise<void> {
-    setSaving(true)
-    try {
-      onSaved(await addCustomer({ name, phone, gstin, ...(initialType && { type: initialType }) }))
-    } catch (error) {
-      alert(
-        tr('Could not save the party'),
-        error instanceof Error ? error.message : tr('Something went wrong'),
-      )
-    } finally {
-      setSaving(false)
-    }
-  }
+function MoreSections({ form, focus }: MoreSectionsProps) {
+  const { draft, change, editing, faults, defs, hasTags, hasFields, rules } = form
+  const { extras, trade, type } = draft
+  const isSaved = editing !== undefined
   return (
     <>
-      <TextField
-        t={t}
-        placeholder={supplier ? tr('Supplier name *') : tr('Customer name *')}
-        autoCapitalize="words"
-        value={name}
-        maxLength={200}
-        onChangeText={setName}
+      <Fold
+        title={tr('Address')}
+        about={tr('State, billing and delivery address')}
+        startsOpen={isSaved || focus === 'address' || focus === 'state'}
+      >
+        <AddressSection form={form} autoFocus={focus === 'address'} />
+      </Fold>
+      <Fold
+        title={tr('Credit and opening balance')}
+        about={tr('How much they may owe, and what is owed already')}
+        startsOpen={isSaved || rules.creditLimitRequired}
+      >
+        <CreditSection form={form} />
+      </Fold>
+      <PartyTradeBlock
+        type={type}
+        value={trade}
+        onChange={(next) => change({ trade: next })}
+        tags={extras.tags}
+        onTags={(tags) => change((before) => ({ ...before, extras: { ...before.extras, tags } }))}
       />
-      <TextField
-        t={t}
-        placeholder={tr('Phone (optional)')}
-        keyboardType="phone-pad"
-        value={phone}
-        onChangeText={setPhone}
-      />
-      {badPhone && <Problem>{tr('Use 10 digits, or +91 followed by the number.')}</Problem>}
-      <TextField
-        t={t}
-        placeholder={tr('GSTIN (optional)')}
-        autoCapitalize="characters"
-        maxLength={15}
-        value={gstin}
-        onChangeText={setGstin}
-      />
-      {gstinProblem && <Problem>{tr(gstinProblem)}</Problem>}
-      <Btn
-        label={saving ? tr('Saving…') : supplier ? tr('Add supplier') : tr('Add customer')}
-        disabled={saving || !name.trim() || badPhone || gstinProblem !== null}
-        onPress={() => void save()}
-      />
+      <Fold
+        title={tr('More about them')}
+        about={tr('Other names, tags, people to call, PAN, email')}
+        startsOpen={isSaved || focus === 'email'}
+      >
+        <Input
+          placeholder={tr('PAN (optional)')}
+          autoCapitalize="characters"
+          maxLength={10}
+          value={draft.pan}
+          onChangeText={(pan) => change({ pan })}
+        />
+        <Fault>{faults.pan}</Fault>
+        <Input
+          placeholder={tr('Email (optional)')}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoFocus={focus === 'email'}
+          value={draft.email}
+          onChangeText={(email) => change({ email })}
+        />
+        <PartyExtraFields
+          value={extras}
+          onChange={(next) => change({ extras: next })}
+          defs={hasFields ? defs : []}
+          hasTags={hasTags}
+        />
+      </Fold>
     </>
   )
 }
 
-function Problem({ children }: { children: string }) {
-  return <Text style={[styles.problem, { color: useTheme().danger }]}>{children}</Text>
-}
-
-const styles = StyleSheet.create({
-  problem: {
-    fontFamily: fonts.medium,
-    fontSize: 11.5,
-    lineHeight: 16,
-    marginTop: -8,
-    marginBottom: 11,
-  },
-})
+const styles = StyleSheet.create({ column: { gap: 11 } })

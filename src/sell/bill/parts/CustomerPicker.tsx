@@ -63,7 +63,11 @@ export const CustomerPicker = memo(function CustomerPicker({
       {isAdding ? (
         <SheetScroll>
           <Link label={tr('Back to list')} onPress={() => setAdding(false)} />
-          <PartyForm initialName={prefillName ?? search.trim()} onSaved={takeNew} />
+          <PartyForm
+            showExtras={false}
+            initialName={prefillName ?? search.trim()}
+            onSaved={takeNew}
+          />
         </SheetScroll>
       ) : (
         <>

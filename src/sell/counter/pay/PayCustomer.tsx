@@ -37,7 +37,7 @@ export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCus
   if (adding) {
     return (
       <View style={styles.block}>
-        <PartyForm initialName={search.trim()} onSaved={({ id }) => pick(id)} />
+        <PartyForm showExtras={false} initialName={search.trim()} onSaved={({ id }) => pick(id)} />
         <Btn kind="ghost" label={tr('Back to list')} onPress={() => setAdding(false)} />
       </View>
     )

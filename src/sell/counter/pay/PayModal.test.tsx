@@ -87,7 +87,8 @@ async function open(rules: Partial<PosRules> = {}, totalPaise = TOTAL): Promise<
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const isOff = (name: string | RegExp) => button(name).getAttribute('aria-disabled') === 'true'
-const press = (name: string | RegExp) => userEvent.click(button(name))
+const press = async (name: string | RegExp) =>
+  userEvent.click(await screen.findByRole('button', { name }))
 const choose = (name: string) => userEvent.click(screen.getByRole('radio', { name }))
 const tick = (name: string | RegExp) => userEvent.click(screen.getByRole('switch', { name }))
 const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text)

@@ -239,7 +239,10 @@ it('asks a manager before it throws a cart away or gives too much off', async ()
 it('adds what is scanned while it is asked how much, once that is answered', async () => {
   await open()
   await enter('sug')
+  // However busy this machine is, a reader types in no time.
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   await userEvent.type(screen.getByLabelText('How much (KGS)?'), '8901{Enter}')
+  vi.useRealTimers()
   expect(screen.getByLabelText<HTMLInputElement>('How much (KGS)?').value).toBe('')
   expect(onBill()).toBe(0)
   await press('Cancel')

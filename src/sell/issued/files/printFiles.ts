@@ -49,7 +49,8 @@ const printHtml = (html: string, size?: PageSize): Promise<FileResult> =>
     return undefined
   })
 
-/** On the print service's own paper. */
-export const printSheetHtml = (html: string): Promise<FileResult> => printHtml(html)
+/** Without a size, on the print service's own paper. */
+export const printSheetHtml = (html: string, size?: PageSize): Promise<FileResult> =>
+  printHtml(html, size)
 export const printSlipHtml = (html: string): Promise<FileResult> => printHtml(html, PAGES.slip)
 export const printSmallHtml = (html: string): Promise<FileResult> => printHtml(html, PAGES.small)

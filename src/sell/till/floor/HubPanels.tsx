@@ -65,7 +65,7 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
       return (
         <Sheet visible title={tr('Add customer')} onClose={close}>
           <SheetScroll>
-            <PartyForm onSaved={({ name }) => hub.customerAdded(name)} />
+            <PartyForm showExtras={false} onSaved={({ name }) => hub.customerAdded(name)} />
           </SheetScroll>
         </Sheet>
       )

@@ -103,7 +103,7 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
   if (adding) {
     return (
       <SheetScroll>
-        <PartyForm initialName={typed} onSaved={({ id }) => onPick(id)} />
+        <PartyForm showExtras={false} initialName={typed} onSaved={({ id }) => onPick(id)} />
         <Btn
           kind="ghost"
           label={tr('Back to list')}

@@ -53,12 +53,12 @@ it('opens a shift with its cash and closes it with the cash counted', async () =
   expect(button('Open shift').getAttribute('aria-disabled')).toBe('true')
   await userEvent.type(screen.getByLabelText('Cash'), '1,000')
   await userEvent.click(button('Open shift'))
+  expect(await screen.findByText('Open since 9:30 am')).toBeTruthy()
   expect(server.openPosShift.mock.lastCall?.[0]).toEqual({
     stationName: 'M1',
     openingFloatPaise: 100_000,
   })
   expect([keptShift('shop'), onShift.mock.calls.length]).toEqual(['s1', 1])
-  expect(screen.getByText('Open since 9:30 am')).toBeTruthy()
   expect(screen.getByText('Cash that should be in the till: ₹1,168.00')).toBeTruthy()
 
   server.closePosShift.mockResolvedValue({

@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import type { ContactLedger, ContactListPage } from '../../../src/masters/parties/client'
+import type { GstinRegistration } from '../../../src/masters/parties/gstinClient'
+import { bills } from '../../core/bills/bills'
+import { keepInBooks } from '../../core/books/books'
+import { setRegistered } from '../../core/registrations'
+import { testShop } from '../../demo/testShop'
+
+const note = { day: '2026-12-20', paise: 236_00, contactId: '' }
+
+/** Goods that came back, as the books will know them. */
+keepInBooks({
+  type: 'credit-note',
+  vouchers: () => {
+    const { day, paise, contactId } = note
+    return !contactId
+      ? []
+      : [
+          {
+            ...{ type: 'credit-note', id: 'note-1', number: 'CN-1', day, contactId },
+            ...{ partyName: null, narration: null, amountPaise: paise },
+            postings: [
+              { account: 'receivables', paise: -paise, day, contactId },
+              { account: 'salesReturns', paise, day, contactId },
+            ],
+          },
+        ]
+  },
+})
+
+test('a ledger by hand: what is owed, what is paid ahead, and the balance after each document', async () => {
+  const { make, send, shop } = testShop('kirana', '2026-12-22T20:00:00Z')
+  const at = (day: string) => `${day}T12:00:00+05:30`
+  const party = await make('/contacts', {
+    ...{ displayName: 'Asha', stateCode: '24', openingBalancePaise: 750_00 },
+    // Not a line of its own, though it is of this year.
+    openingBalanceDate: '2026-12-19',
+  })
+  const item = await make('/products', {
+    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 2000_00, defaultGstRateBps: 1800 },
+  })
+  const bill = await make('/invoices', {
+    ...{ contactId: party.id, invoiceDate: at('2026-12-18') },
+    lines: [{ productId: item.id, quantity: '1' }],
+  })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const paid = { source: 'CASH', contactId: party.id }
+  const part = await make('/payments', {
+    ...{ ...paid, amountPaise: 1500_00, receivedAt: at('2026-12-19') },
+  })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 1500_00 }]
+  await send(`POST /payments/${part.id}/allocate`, { allocations })
+  note.contactId = party.id
+  bills(shop).change(bill.id, { creditedPaise: 236_00, balanceDuePaise: 624_00 })
+  await make('/payments', { ...paid, amountPaise: 400_00, receivedAt: at('2026-12-21') })
+
+  const { data } = await send<ContactLedger>(`GET /contacts/${party.id}/ledger`)
+  expect(data).toMatchObject({
+    ...{ from: '2025-12-24', to: '2026-12-23', openingBalancePaise: 750_00 },
+    ...{ duesPaise: 1374_00, advancesHeldPaise: 400_00, closingBalancePaise: 974_00 },
+    totals: { debitPaise: 2360_00, creditPaise: 2136_00 },
+  })
+  expect(data.lines.map((line) => [line.voucherType, line.runningBalancePaise])).toEqual([
+    ['invoice', 3110_00],
+    ['payment', 1610_00],
+    ['credit-note', 1374_00],
+    ['payment', 974_00],
+  ])
+
+  const later = await send<ContactLedger>(`GET /contacts/${party.id}/ledger?from=2026-12-20`)
+  expect(later.data).toMatchObject({ openingBalancePaise: 1610_00, closingBalancePaise: 974_00 })
+  expect(later.data.lines).toHaveLength(2)
+})
+
+test('parties are found by their other names, too, and listed by name', async () => {
+  const { make, send } = testShop()
+  for (const displayName of ['Zarna', 'Amit', 'manoj']) await make('/contacts', { displayName })
+  await make('/contacts', { displayName: 'Kiran', aliases: 'Zari Kaka, KK' })
+  const names = async (search: string) =>
+    (await send<ContactListPage>(`GET /contacts?search=${search}`)).data.items.map(
+      ({ displayName }) => displayName,
+    )
+  expect(await names('')).toEqual(['Amit', 'Kiran', 'manoj', 'Zarna'])
+  expect(await names('zar')).toEqual(['Kiran', 'Zarna'])
+})
+
+test('a GSTIN is looked up once the shop is registered for it', async () => {
+  const { send, shop } = testShop()
+  const look = (gstin: string) => send<GstinRegistration>(`GET /gstin/${gstin}`)
+  setRegistered(shop, 'gstin', false)
+  expect((await look('24AAGFK2207L1ZI')).status).toBe(409)
+  setRegistered(shop, 'gstin')
+  expect((await look('24aagfk2207l1zi')).data).toMatchObject({ stateCode: '24', active: true })
+  expect((await look('24AAMFB3390D1ZO')).data.active).toBe(false)
+  expect((await look('24AAAAA0000A1Z5')).status).toBe(404)
+})

@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf, trk } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Card } from '../../../../ui/compact/Card'
+import { Money } from '../../../../ui/Money'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import type { ContactLedger } from '../../client'
+import type { LedgerState } from '../useLedger'
+
+interface BalanceCardProps {
+  state: LedgerState
+  ledger: ContactLedger | undefined
+  hasSynced: boolean
+  /** By the phone's own bills; null for whoever may not see it, and where the phone cannot tell. */
+  owedHerePaise: number | null
+}
+
+const INSTEAD: Readonly<Record<Exclude<LedgerState, 'ok' | 'na'>, string>> = {
+  loading: trk('Checking…'),
+  denied: trk(
+    'Your account can see this customer but not their money. Ask the owner for accounting access.',
+  ),
+  failed: trk("That didn't load. Your data is safe — pull back and try again."),
+}
+
+/** What the customer owes: the first thing that anybody asks. */
+export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: BalanceCardProps) {
+  if (ledger) return <Owed ledger={ledger} />
+  const isTold = owedHerePaise !== null && state !== 'denied'
+  const unsynced = tr('This customer has not synced yet, so there is nothing billed to them.')
+  const instead =
+    state === 'ok' || state === 'na'
+      ? hasSynced
+        ? tr('Balances need a connection.')
+        : // Billed without a connection, they owe all the same.
+          owedHerePaise
+          ? ''
+          : unsynced
+      : tr(INSTEAD[state])
+  return (
+    <Card style={styles.card}>
+      {isTold && (
+        <>
+          <Amount paise={owedHerePaise} />
+          <Words>{tr('By the bills and payments on this phone.')}</Words>
+        </>
+      )}
+      {instead ? <Words tone="quiet">{instead}</Words> : null}
+    </Card>
+  )
+}
+
+function Owed({ ledger }: { ledger: ContactLedger }) {
+  const { closingBalancePaise: closing, advancesHeldPaise: held = 0 } = ledger
+  const owed = ledger.duesPaise ?? ledger.outstandingPaise
+  return (
+    <Card style={styles.card}>
+      <Amount paise={owed} />
+      <Words>{tr('Owed on open bills and opening balance.')}</Words>
+      {held > 0 && (
+        <Words tone="success">
+          {trf(
+            'Advances held {0} — paid ahead, not taken off the amount above.',
+            formatPaise(held),
+          )}
+        </Words>
+      )}
+      {owed - held !== closing && (
+        <Words tone="warning">
+          {trf(
+            'Their ledger balance over the last year is {0}. The two differ — an opening balance or an older bill usually explains it. Your CA can confirm.',
+            formatPaise(closing),
+          )}
+        </Words>
+      )}
+    </Card>
+  )
+}
+
+function Amount({ paise }: { paise: number }) {
+  return (
+    <View>
+      <Money paise={paise} style={[styles.amount, { color: useTheme().textPrimary }]} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 6 },
+  amount: { fontFamily: fonts.bold, fontSize: 28, lineHeight: 36 },
+})

@@ -1,0 +1,178 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { tr, trf, trk } from '../../../../i18n/tr'
+import { partyAlerts, putPartyAlerts } from '../../../../money/messaging/client'
+import {
+  CONSENT_CHANNELS,
+  type ConsentChannel,
+  type ConsentStatus,
+  contactConsents,
+  type ContactConsent,
+  optOutLink,
+  setContactConsent,
+} from '../../../../money/reminders/client'
+import { alert } from '../../../../platform/alert'
+import { shareText } from '../../../../platform/share'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Btn } from '../../../../ui/compact/Btn'
+import { Card } from '../../../../ui/compact/Card'
+import { shortDate } from '../../../../ui/dates'
+import { Chip } from '../../../../ui/doc/Chip'
+import { isForbidden, problemText } from '../../../../ui/page/failures'
+import { ToggleRow } from '../../../../ui/page/ToggleRow'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { ChipWrap } from '../../../items/parts/ChipWrap'
+
+const CHANNEL_NAME = { whatsapp: 'WhatsApp', sms: 'SMS', email: 'Email' } as const
+
+const STATUSES = [
+  ['granted', trk('Agreed')],
+  ['opted_out', trk('Said no')],
+  ['unknown', trk('Not asked')],
+] as const satisfies readonly (readonly [ConsentStatus, string])[]
+
+interface CustomerConsentProps {
+  /** The server's id. */
+  contactId: string
+  name: string
+}
+
+/** What a customer said to being reminded of their bills: the server writes to nobody else. */
+export function CustomerConsent({ contactId, name }: CustomerConsentProps) {
+  const { data, error, reload } = useLoad(() => contactConsents(contactId), [contactId])
+  if (isForbidden(error)) {
+    return (
+      <Card>
+        <Words>{tr('Only the owner or an admin can record reminder consent.')}</Words>
+      </Card>
+    )
+  }
+  if (!data) {
+    return (
+      <Card style={styles.card}>
+        <Words>{error ? problemText(error) : tr('Checking…')}</Words>
+        {error ? <Btn kind="ghost" label={tr('Try again')} onPress={() => void reload()} /> : null}
+      </Card>
+    )
+  }
+  return (
+    <Card style={styles.card}>
+      <Alerts contactId={contactId} />
+      <Words>
+        {tr('Payment reminders only go to a customer who agreed. Record what they told you.')}
+      </Words>
+      {CONSENT_CHANNELS.map((channel) => (
+        <ChannelConsent
+          key={channel}
+          contactId={contactId}
+          name={name}
+          channel={channel}
+          consent={data.find((one) => one.channel === channel)}
+          onSaved={reload}
+        />
+      ))}
+    </Card>
+  )
+}
+
+function Alerts({ contactId }: { contactId: string }) {
+  const { data, reload } = useLoad(() => partyAlerts(contactId), [contactId])
+  const [isBusy, setBusy] = useState(false)
+  if (!data) return null
+
+  async function save(isOn: boolean): Promise<void> {
+    setBusy(true)
+    try {
+      await putPartyAlerts(contactId, isOn)
+      await reload()
+    } catch (error) {
+      alert(tr('Could not save'), problemText(error, tr('alerts')))
+    } finally {
+      setBusy(false)
+    }
+  }
+  return (
+    <ToggleRow
+      first
+      label={tr('Send this party sale and payment alerts')}
+      sub={tr('Their balance and a pay link, when alerts are on in Messages to customers.')}
+      value={data.transactionAlerts}
+      disabled={isBusy}
+      onChange={(isOn) => void save(isOn)}
+    />
+  )
+}
+
+interface ChannelConsentProps extends CustomerConsentProps {
+  channel: ConsentChannel
+  consent: ContactConsent | undefined
+  onSaved: () => Promise<void>
+}
+
+function ChannelConsent({ contactId, name, channel, consent, onSaved }: ChannelConsentProps) {
+  const t = useTheme()
+  const [isBusy, setBusy] = useState(false)
+  const status = consent?.status ?? 'unknown'
+
+  async function doing(work: () => Promise<void>, title: string, what: string): Promise<void> {
+    setBusy(true)
+    try {
+      await work()
+    } catch (error) {
+      alert(title, problemText(error, what))
+    } finally {
+      setBusy(false)
+    }
+  }
+  const record = (next: ConsentStatus) => {
+    if (next === status) return
+    const save = async () => {
+      await setContactConsent(contactId, channel, next)
+      await onSaved()
+    }
+    void doing(save, tr('Could not save'), tr('reminder consent'))
+  }
+  const share = async () => {
+    const { url } = await optOutLink(contactId, channel)
+    await shareText(
+      trf(
+        '{0}, if you do not want payment reminders on {1}, tap here: {2}',
+        name,
+        CHANNEL_NAME[channel],
+        url,
+      ),
+    )
+  }
+  return (
+    <View style={styles.channel}>
+      <Text style={[styles.name, { color: t.textPrimary }]}>{CHANNEL_NAME[channel]}</Text>
+      {consent?.updatedAt ? (
+        <Words tone="quiet">{trf('Updated {0}', shortDate(consent.updatedAt))}</Words>
+      ) : null}
+      <ChipWrap label={CHANNEL_NAME[channel]}>
+        {STATUSES.map(([key, label]) => (
+          <Chip
+            key={key}
+            role="radio"
+            label={tr(label)}
+            isOn={key === status}
+            disabled={isBusy}
+            onPress={() => record(key)}
+          />
+        ))}
+        <Chip
+          label={tr('Share opt-out link')}
+          disabled={isBusy}
+          onPress={() => void doing(share, tr('Could not make the link'), tr('opt-out links'))}
+        />
+      </ChipWrap>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10 },
+  channel: { gap: 6 },
+  name: { fontFamily: fonts.semibold, fontSize: textSize.body },
+})

@@ -1,0 +1,24 @@
+import type { ContactLedger } from '../../client'
+
+export const WIDTH = 300
+export const HEIGHT = 60
+
+/** The balance over time as a line to draw, and where nothing is owed; null for two points or fewer. */
+export function balancePoints({
+  openingBalancePaise,
+  lines = [],
+}: Pick<ContactLedger, 'openingBalancePaise'> & Partial<Pick<ContactLedger, 'lines'>>): {
+  points: string
+  zeroY: number
+} | null {
+  const balances = [openingBalancePaise, ...lines.map((line) => line.runningBalancePaise)]
+  if (balances.length < 3) return null
+  const low = Math.min(0, ...balances)
+  const span = Math.max(0, ...balances) - low || 1
+  const yOf = (paise: number) => HEIGHT - ((paise - low) / span) * 52 - 4
+  const xOf = (at: number) => (at / (balances.length - 1)) * WIDTH
+  return {
+    points: balances.map((paise, at) => `${xOf(at).toFixed(1)},${yOf(paise).toFixed(1)}`).join(' '),
+    zeroY: yOf(0),
+  }
+}

@@ -1,0 +1,115 @@
+import { tr, trk } from '../../../../i18n/tr'
+import { csvCell, paiseToRupeeString } from '../../../../settings/data/rules/csvCell'
+import type { ContactLedger } from '../../client'
+
+/** A party's account for a period, as the shop hands it over. All sums are the server's. */
+export type KhataStatement = Pick<
+  ContactLedger,
+  'from' | 'to' | 'openingBalancePaise' | 'closingBalancePaise' | 'totals' | 'lines' | 'displayName'
+> & { gstin: string | null }
+
+type KhataLine = KhataStatement['lines'][number]
+
+const KINDS: Readonly<Record<string, string>> = {
+  invoice: trk('Bill'),
+  'credit-note': trk('Credit note'),
+  'sales-debit-note': trk('Debit note'),
+  payment: trk('Payment'),
+  refund: trk('Refund'),
+  purchase: trk('Purchase bill'),
+  'debit-note': trk('Debit note'),
+  'supplier-payment': trk('Supplier payment'),
+}
+
+/** In the language of the moment. */
+export const khataWords = (kirana: boolean) => ({
+  title: kirana ? tr('Khata statement') : tr('Statement of account'),
+  period: tr('Period'),
+  date: tr('Date'),
+  entry: tr('What'),
+  debit: tr('Billed'),
+  credit: tr('Received'),
+  balance: tr('They owe after'),
+  opening: tr('Opening balance'),
+  closing: tr('They owe now'),
+  total: tr('Total'),
+  noEntries: tr('Nothing billed or received in this period.'),
+  gstin: tr('GSTIN'),
+  kinds: Object.fromEntries(
+    Object.entries(KINDS).map(([kind, word]) => [kind, tr(word)]),
+  ) as Readonly<Record<string, string>>,
+})
+
+export type KhataWords = ReturnType<typeof khataWords>
+
+export type MoneyText = (paise: number) => string
+export type DayText = (day: string) => string
+
+export const sameDay: DayText = (day) => day
+
+/** As a spreadsheet reads money. */
+export const plainAmount: MoneyText = paiseToRupeeString
+
+export function khataOf(
+  ledger: Omit<ContactLedger, 'from' | 'to' | 'lines' | 'totals'> &
+    Partial<Pick<ContactLedger, 'from' | 'to' | 'lines' | 'totals'>>,
+  displayName: string,
+  gstin: string | null,
+): KhataStatement {
+  const { lines = [], totals = { debitPaise: 0, creditPaise: 0 } } = ledger
+  const { openingBalancePaise, closingBalancePaise } = ledger
+  return {
+    ...{ displayName, gstin, openingBalancePaise, closingBalancePaise, totals, lines },
+    from: ledger.from ?? lines[0]?.date ?? '',
+    to: ledger.to ?? lines.at(-1)?.date ?? '',
+  }
+}
+
+export const entryText = (line: KhataLine, { kinds }: KhataWords): string =>
+  [kinds[line.voucherType] ?? line.voucherType, line.voucherNumber].filter(Boolean).join(' ')
+
+export const amountOrNone = (paise: number, text: MoneyText): string =>
+  paise === 0 ? '' : text(paise)
+
+export function khataCsv(khata: KhataStatement, words: KhataWords): string {
+  const rows = [
+    [words.date, words.entry, words.debit, words.credit, words.balance],
+    [khata.from, words.opening, '', '', plainAmount(khata.openingBalancePaise)],
+    ...khata.lines.map((line) => [
+      line.date,
+      entryText(line, words),
+      amountOrNone(line.debitPaise, plainAmount),
+      amountOrNone(line.creditPaise, plainAmount),
+      plainAmount(line.runningBalancePaise),
+    ]),
+    [
+      khata.to,
+      words.total,
+      plainAmount(khata.totals.debitPaise),
+      plainAmount(khata.totals.creditPaise),
+      '',
+    ],
+    [khata.to, words.closing, '', '', plainAmount(khata.closingBalancePaise)],
+  ]
+  return rows.map((row) => `${row.map(csvCell).join(',')}\r\n`).join('')
+}
+
+/** For a message. */
+export function khataText(
+  khata: KhataStatement,
+  words: KhataWords,
+  shopName: string,
+  money: MoneyText,
+  date: DayText = sameDay,
+): string {
+  return [
+    `${shopName} - ${words.title}: ${khata.displayName}`,
+    `${words.period}: ${date(khata.from)} - ${date(khata.to)}`,
+    `${words.opening}: ${money(khata.openingBalancePaise)}`,
+    ...khata.lines.map((line) => {
+      const moved = line.debitPaise ? `+${money(line.debitPaise)}` : `-${money(line.creditPaise)}`
+      return `${date(line.date)} ${entryText(line, words)} ${moved} = ${money(line.runningBalancePaise)}`
+    }),
+    `${words.closing}: ${money(khata.closingBalancePaise)}`,
+  ].join('\n')
+}

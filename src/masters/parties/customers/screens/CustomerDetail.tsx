@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { canDo } from '../../../../settings/team/rules/canDo'
+import { useBackGuard } from '../../../../shell/backGuards'
+import { useMyBoxes } from '../../../../trade/useMyBoxes'
+import { Card } from '../../../../ui/compact/Card'
+import { Label } from '../../../../ui/compact/Label'
+import { Screen } from '../../../../ui/compact/Screen'
+import { PartyActions } from '../../form/parts/PartyActions'
+import { PartyEditView } from '../../form/parts/PartyEditView'
+import { useLocalParty } from '../../form/useLocalParty'
+import { isWalkInParty } from '../../rules/isWalkInParty'
+import { partyName } from '../../rules/partyName'
+import type { CustomerRow } from '../CustomerRow'
+import { BalanceCard } from '../parts/BalanceCard'
+import { BalanceLine } from '../parts/BalanceLine'
+import { BoughtCard } from '../parts/BoughtCard'
+import { CustomerConsent } from '../parts/CustomerConsent'
+import { HistoryCard } from '../parts/HistoryCard'
+import { HistoryChips } from '../parts/HistoryChips'
+import { KhataSheet } from '../parts/KhataSheet'
+import { LoyaltyCard } from '../parts/LoyaltyCard'
+import { PartyCard } from '../parts/PartyCard'
+import type { HistoryChip } from '../rules/historyKind'
+import { useLedger } from '../useLedger'
+import { useOwedHere } from '../useOwedHere'
+
+interface CustomerDetailProps {
+  row: CustomerRow
+  online: boolean
+  onBack: () => void
+  /** The party was changed or deleted; the message says so. */
+  onDone: (message: string) => void
+}
+
+/** All that the shop knows of a customer, what they owe before anything else. */
+export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailProps) {
+  const party = useLocalParty(row.id)
+  const boxes = useMyBoxes()
+  const seesMoney = canDo(boxes, 'payments.read') || canDo(boxes, 'accounting.read')
+  const serverId = party?.serverId ?? (party || row.local ? null : row.id)
+  const { state, ledger } = useLedger(serverId, online)
+  // Everybody who buys without a name has tens of thousands of bills, and owes nothing.
+  const owedHerePaise = useOwedHere(party && !isWalkInParty(party) ? party : null)
+  const [kind, setKind] = useState<HistoryChip>('all')
+  const [isEditing, setEditing] = useState(false)
+  useBackGuard(isEditing, () => setEditing(false))
+
+  if (isEditing && party) {
+    return <PartyEditView party={party} onBack={() => setEditing(false)} onSaved={onDone} />
+  }
+  const { phone, gstin } = party ?? row
+  const name = partyName(party ?? row)
+  return (
+    <Screen title={name} onBack={onBack} online={online}>
+      <View style={styles.column}>
+        <PartyCard name={name} phone={phone} gstin={gstin} party={party} />
+        <BalanceCard
+          state={seesMoney ? state : 'denied'}
+          ledger={ledger}
+          hasSynced={serverId !== null}
+          owedHerePaise={seesMoney ? owedHerePaise : null}
+        />
+        <PartyActions party={party} onEdit={() => setEditing(true)} onDeleted={onDone} />
+      </View>
+      {ledger && (
+        <View style={styles.section}>
+          <Label>{tr('HISTORY')}</Label>
+          <BalanceLine ledger={ledger} />
+          <KhataSheet ledger={ledger} name={name} gstin={gstin} />
+          <HistoryChips value={kind} onChange={setKind} />
+          <HistoryCard key={kind} ledger={ledger} kind={kind} />
+        </View>
+      )}
+      <LoyaltyCard serverId={serverId} online={online} />
+      {party && !isWalkInParty(party) && <BoughtCard party={party} />}
+      {!isWalkInParty(party ?? row) && (
+        <View style={styles.section}>
+          <Label>{tr('PAYMENT REMINDERS')}</Label>
+          {serverId !== null && online ? (
+            <CustomerConsent contactId={serverId} name={name} />
+          ) : (
+            <Card>
+              <Words>
+                {serverId === null
+                  ? tr('Available once this customer has synced.')
+                  : tr('Consent is recorded on the server — it needs a connection.')}
+              </Words>
+            </Card>
+          )}
+        </View>
+      )}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12 },
+  section: { marginTop: 20 },
+})

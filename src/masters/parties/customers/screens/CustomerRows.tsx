@@ -1,0 +1,105 @@
+import { memo, useCallback } from 'react'
+import { FlatList, Pressable, StyleSheet } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { RefusedRows } from '../../../../shell/notices/RefusedRows'
+import { customers } from '../../../../store/database'
+import type { Customer } from '../../../../store/records/Customer'
+import { tradeWordsOf } from '../../../../trade/rules/tradeWordsFor'
+import { useTrade } from '../../../../trade/useTrade'
+import { EmptyState } from '../../../../ui/compact/EmptyState'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Note } from '../../../../ui/compact/Note'
+import type { CustomerRow } from '../CustomerRow'
+import { CustomerLine } from './CustomerLine'
+
+export interface RowActions {
+  /** What the last action did. */
+  notice: string
+  onNoticeRead: () => void
+  openId: string | null
+  onOpen: (row: CustomerRow) => void
+  /** For whoever may add one. */
+  onAdd: (() => void) | undefined
+}
+
+interface CustomerRowsProps extends RowActions {
+  rows: readonly CustomerRow[] | undefined
+  isLoading: boolean
+  online: boolean
+  error: unknown
+  onRetry: () => void
+  isSearching: boolean
+  topHeight: number
+}
+
+const nameOf = ({ name }: Customer): string => name
+
+/** What there is to be told, and the parties under it. */
+export const CustomerRows = memo(function CustomerRows(props: CustomerRowsProps) {
+  const { rows, isLoading, online, error, notice, topHeight, openId, onOpen } = props
+  const renderItem = useCallback(
+    ({ item, index }: { item: CustomerRow; index: number }) => (
+      <CustomerLine row={item} at={index} isOpen={item.id === openId} onOpen={onOpen} />
+    ),
+    [openId, onOpen],
+  )
+  return (
+    <FlatList
+      data={rows}
+      keyExtractor={({ id }) => id}
+      renderItem={renderItem}
+      initialNumToRender={12}
+      windowSize={7}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.body, { paddingTop: topHeight + 14 }]}
+      ListHeaderComponent={
+        <>
+          <RefusedRows collection={customers} noun="customer" nameOf={nameOf} />
+          {!online && (
+            <Note>
+              {rows?.length
+                ? tr('Showing the customers saved on this phone. The full list needs a connection.')
+                : tr('Your customer list lives on the server. Reconnect to see it.')}
+            </Note>
+          )}
+          {notice ? (
+            <Pressable role="button" onPress={props.onNoticeRead}>
+              <Note>{notice}</Note>
+            </Pressable>
+          ) : null}
+          {error ? <ErrorState onRetry={props.onRetry} /> : null}
+        </>
+      }
+      ListEmptyComponent={
+        isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />
+      }
+    />
+  )
+})
+
+function NoRows({ isSearching, onAdd }: CustomerRowsProps) {
+  const words = tradeWordsOf(useTrade())
+  if (isSearching) {
+    return (
+      <EmptyState title={tr('No match')} body={tr('Nothing matched that name, phone or GSTIN.')} />
+    )
+  }
+  return (
+    <EmptyState
+      title={tr(words.partyNone)}
+      body={tr(words.partyFirst)}
+      {...(onAdd && { actionLabel: tr(words.partyAdd), onAction: onAdd })}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {
+    width: '100%',
+    maxWidth: 840,
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingBottom: 90,
+  },
+})

@@ -1,0 +1,77 @@
+import { useDeferredValue, useEffect, useMemo, useState } from 'react'
+import { SEARCH_DEBOUNCE_MS, serverAsk } from '../../../net/requestPolicy'
+import { eq, notEq, or, sortBy } from '../../../store/clauses'
+import { customers } from '../../../store/database'
+import { SYNC_SYNCED } from '../../../store/schema'
+import { useArriving } from '../../../store/useArriving'
+import { useQuery } from '../../../store/useQuery'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { type ContactListPage, listContacts } from '../client'
+import { customerRows, isMeant } from './customerRows'
+
+/** One that was deleted here, and of which the server has not heard, is still in the server's list. */
+const partiesHere = () =>
+  customers.query(or(eq('deleted_at', null), notEq('sync_status', SYNC_SYNCED)), sortBy('name'))
+
+const SHOWN = [
+  ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type'] as const),
+  ...(['server_id', 'sync_status', 'deleted_at'] as const),
+] as const
+
+const PAUSE_MS = Math.max(350, SEARCH_DEBOUNCE_MS)
+
+const NONE: ContactListPage = { items: [] }
+
+/** A typed text, once somebody has stopped typing. */
+function usePaused(text: string): string {
+  const [paused, setPaused] = useState(text)
+  useEffect(() => {
+    const timer = setTimeout(() => setPaused(text), text === '' ? 0 : PAUSE_MS)
+    return () => clearTimeout(timer)
+  }, [text])
+  return paused
+}
+
+/** The parties that are looked for: the phone's own at once, and the server's where the phone has none. */
+export function useCustomers() {
+  const [search, setSearch] = useState('')
+  const [tag, setTag] = useState<string | null>(null)
+  const parties = useQuery(partiesHere, [], SHOWN)
+  const isArriving = useArriving()
+  // The key is drawn first, whom it finds a moment later.
+  const sought = useDeferredValue(search)
+
+  const asked = usePaused(search)
+  const matches = useMemo(
+    () =>
+      (parties ?? []).filter(
+        (party) =>
+          party.serverId !== null &&
+          party.deletedAt === null &&
+          party.syncState === SYNC_SYNCED &&
+          (tag === null || party.tags.includes(tag)) &&
+          isMeant(party, asked),
+      ).length,
+    [parties, asked, tag],
+  )
+  const isSkipped = serverAsk(asked.trim() === '', true, matches) === 'skip'
+  const { online, data, error, loading, reload } = useLoadOnline(
+    async () => (isSkipped ? NONE : listContacts(asked, 1, tag ?? undefined)),
+    [asked, tag, isSkipped],
+  )
+  const rows = useMemo(
+    () => parties && customerRows(parties, data?.items ?? [], { search: sought, tag }),
+    [parties, data, sought, tag],
+  )
+  const customersHere = useMemo(
+    () => parties?.filter(({ type, deletedAt }) => type !== 'VENDOR' && deletedAt === null),
+    [parties],
+  )
+  return {
+    ...{ search, setSearch, sought, tag, setTag, rows, customersHere, online },
+    retry: () => void reload(),
+    error: online ? error : undefined,
+    /** Whoever is not in the list yet may still come. */
+    isLoading: !parties || (rows?.length === 0 && ((online && loading) || isArriving)),
+  }
+}

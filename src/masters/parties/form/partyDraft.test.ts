@@ -1,0 +1,94 @@
+import { expect, it } from 'vitest'
+import {
+  faultsOf,
+  inputOf,
+  newDraft,
+  type PartyDraft,
+  withRegistration,
+  withType,
+} from './partyDraft'
+import { partyPlan, tradeFieldsToSave } from './rules/partyPlan'
+import { partyRuleProblem } from './rules/partyRuleProblem'
+import { withTag } from './rules/partyTags'
+
+const TODAY = '2026-12-23'
+const draft = newDraft({ name: 'Asha' }, TODAY)
+const plan = partyPlan({ party: [] }, () => true, 'CUSTOMER')
+const billing = { ...draft.billing, line1: 'Station Road', state: 'Typed' }
+const written = (changes: Partial<PartyDraft>) => inputOf({ ...draft, ...changes }, plan)
+
+it.each<[changes: Partial<PartyDraft>, fault: string | undefined]>([
+  [{}, undefined],
+  [{ phone: '+919825010011' }, undefined],
+  [{ phone: '98250 10011' }, 'phone'],
+  [{ gstin: '24aagfk2207l1zi' }, undefined],
+  [{ gstin: '24AAGFK2207L1ZX' }, 'gstin'],
+  [{ gstin: '24AAGFK2207L1ZZ' }, undefined],
+  [{ pan: 'aaaaa0000a' }, undefined],
+  [{ pan: 'AAAAA' }, 'pan'],
+  [{ creditLimit: '25,000' }, undefined],
+  [{ creditLimit: '25k' }, 'creditLimit'],
+  [{ opening: '-1,500.50' }, undefined],
+  [{ opening: '+1500' }, 'opening'],
+  [{ opening: '1500', openingDate: '2026-02-30' }, 'opening'],
+])('%j is refused at %s', (changes, fault) => {
+  // The books hold a GSTIN that is wrong at its end: that one may stay.
+  expect(Object.keys(faultsOf({ ...draft, ...changes }, '24AAGFK2207L1ZZ'))[0]).toBe(fault)
+})
+
+it('writes amounts in paise, and the state that the tax goes by', () => {
+  expect(written({ opening: '-1,500.50' })).toMatchObject({
+    ...{ openingBalancePaise: -150_050, openingBalanceDate: TODAY },
+  })
+  expect(written({ openingDate: '2026-04-01' })).toMatchObject({ openingBalanceDate: null })
+  const state = (changes: Partial<PartyDraft>) => {
+    const { stateCode, billingAddress } = written(changes)
+    return [stateCode, billingAddress?.['state']]
+  }
+  expect(state({ billing, gstin: '27AADCM8810P1ZY', stateCode: '24' })).toEqual([
+    '27',
+    'Maharashtra',
+  ])
+  expect(state({ billing, stateCode: '24' })).toEqual(['24', 'Gujarat'])
+  expect(state({ billing, gstin: '97AADCM8810P1ZY' })).toEqual(['97', 'Typed'])
+})
+
+it('keeps what a balance means when a supplier begins to buy', () => {
+  const supplier = { ...draft, type: 'VENDOR', opening: '5000' } as const
+  const both = withType(supplier, 'BOTH', true)
+  expect(both.opening).toBe('-5000')
+  expect(withType(both, 'CUSTOMER', true).opening).toBe('-5000')
+  expect(withType(both, 'VENDOR', true).opening).toBe('5000')
+  expect(withType(supplier, 'BOTH', false).opening).toBe('5000')
+})
+
+it('takes the name and address that belong to a GSTIN, and no empty ones', () => {
+  const found = { legalName: 'KAVERI', tradeName: '', stateCode: '24', status: '', active: true }
+  expect(withRegistration({ ...draft, billing }, found)).toMatchObject({ name: 'KAVERI', billing })
+  const address = { line1: 'Ring Road', city: 'Surat' }
+  expect(withRegistration({ ...draft, billing }, { ...found, address }).billing).toEqual({
+    ...{ ...address, line2: '', state: '', pincode: '' },
+  })
+})
+
+it.each([
+  ['Walk-in customer', '', '', null],
+  ['WALKIN', '', '', null],
+  ['Walk-in shop', '', '', /GSTIN/],
+  ['Asha', '24AAGFK2207L1ZI', '', /credit limit/],
+  ['Asha', '24AAGFK2207L1ZI', '0', null],
+])('the shop asks %s with GSTIN “%s” and limit “%s” for %s', (name, gstin, creditLimit, asks) => {
+  const rules = { gstinRequired: true, creditLimitRequired: true }
+  const problem = partyRuleProblem(rules, { name, gstin, creditLimit, type: 'BOTH' })
+  if (asks) expect(problem).toMatch(asks)
+  else expect(problem).toBeNull()
+})
+
+it('an edit keeps the prescriptions and marks that the form does not show', () => {
+  const shown = partyPlan({ party: ['birthday'] }, () => true, 'CUSTOMER')
+  const rxHistory = '[{"rxRightSph":"-1.25"}]'
+  const saved = { rxHistory, birthday: '1980-01-02' }
+  expect(tradeFieldsToSave(shown, saved, null)).toEqual({ rxHistory })
+  expect(withTag('VIP, Mechanic, mechanic', 'mechanic', false)).toBe('VIP')
+  expect(withTag('VIP, Mechanic', 'mechanic', true)).toBe('VIP, mechanic')
+})

@@ -1,0 +1,10 @@
+import { tr } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+
+/** What is wrong with the field above it. */
+export const Fault = ({ children }: { children: string | undefined }) =>
+  children ? (
+    <Words tone="danger" alert>
+      {tr(children)}
+    </Words>
+  ) : null

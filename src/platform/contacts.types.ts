@@ -1,0 +1,5 @@
+export interface PhoneContact {
+  name: string
+  /** Empty for one without a number. */
+  phone: string
+}
