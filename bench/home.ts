@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 import { indiaDay, startOfDay } from '../src/billing/indiaDay'
 import {
-  appliedOn,
+  receivedOn,
   moneyFor,
   newestBills,
   salesOn,
@@ -62,7 +62,7 @@ try {
   const wholeScreen = async () => {
     await firstFigures()
     const newest = await newestBills(bills).fetch()
-    await appliedOn(payments, TODAY).fetch()
+    await receivedOn(payments, TODAY).fetch()
     await moneyFor(
       payments,
       newest.map(({ id }) => id),

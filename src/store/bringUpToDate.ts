@@ -32,6 +32,15 @@ function* indexes(): Generator<string> {
   }
 }
 
+/**
+ * The home screen asks for a day's sales out of fifty thousand. No version of the file depends on these, so
+ * a file that has been up to date for long gets them, too.
+ */
+const BY_DAY = [
+  'CREATE INDEX IF NOT EXISTS invoices_invoice_date ON invoices (invoice_date)',
+  'CREATE INDEX IF NOT EXISTS payments_received_at ON payments (received_at)',
+]
+
 const whole = (table: TableName): Step => ({
   table,
   isNew: true,
@@ -49,7 +58,10 @@ const stepsFrom = (version: number): Step[] =>
 /** Brings a new or an older file to the present version, or leaves it exactly as it was. */
 export async function bringUpToDate(driver: Driver): Promise<void> {
   const version = Number((await driver.all('PRAGMA user_version'))[0]?.['user_version'])
-  if (version === schema.version) return
+  if (version === schema.version) {
+    for (const statement of BY_DAY) await driver.run(statement)
+    return
+  }
   if (version > schema.version) {
     throw new CannotOpen(
       trk(
@@ -62,7 +74,7 @@ export async function bringUpToDate(driver: Driver): Promise<void> {
     for (const step of stepsFrom(version)) {
       for (const statement of statements(step)) await driver.run(statement)
     }
-    for (const statement of indexes()) await driver.run(statement)
+    for (const statement of [...indexes(), ...BY_DAY]) await driver.run(statement)
     await driver.run(
       'CREATE TABLE IF NOT EXISTS key_values (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)',
     )

@@ -1,7 +1,7 @@
 import { startOfDay } from '../../../../billing/indiaDay'
-import { atLeast, below, eq, like, oneOf, or, sortBy, take } from '../../../../store/clauses'
+import { atLeast, below, eq, like, notEq, oneOf, or, sortBy, take } from '../../../../store/clauses'
 import type { Collection } from '../../../../store/engine/Collection'
-import { SYNC_SYNCED, type TableName } from '../../../../store/schema'
+import { SYNC_ERROR, SYNC_PENDING, type TableName } from '../../../../store/schema'
 import { TREND_DAYS } from '../../rules/dailyTrend'
 
 // A shop has fifty thousand bills, and as many payments: none of these reads them all.
@@ -12,6 +12,11 @@ const DAY_MS = 86_400_000
 const SHOWN = 5
 
 const there = eq('deleted_at', null)
+/**
+ * What the server has. Asked for by its state, SQLite would go through all such records by the index of
+ * their states; so it takes that of their days.
+ */
+const sent = [notEq('sync_status', SYNC_PENDING), notEq('sync_status', SYNC_ERROR)] as const
 
 /** What was sold on a day in India, also what the server has not got yet. */
 export function salesOn(bills: Records<'invoices'>, day: string) {
@@ -27,7 +32,7 @@ export function salesUpTo(bills: Records<'invoices'>, day: string) {
   return bills
     .query(
       there,
-      eq('sync_status', SYNC_SYNCED),
+      ...sent,
       eq('is_estimate', false),
       atLeast('invoice_date', end - TREND_DAYS * DAY_MS),
       below('invoice_date', end),
@@ -35,14 +40,12 @@ export function salesUpTo(bills: Records<'invoices'>, day: string) {
     .totalsBy('invoice_date', 'total_paise')
 }
 
-/** The payments of a day that the server has put against bills. */
-export function appliedOn(payments: Records<'payments'>, day: string) {
+/** The payments of a day that the server has. */
+export function receivedOn(payments: Records<'payments'>, day: string) {
   const start = startOfDay(day)
   return payments.query(
     there,
-    // Payments that came from the server carry no state of their own.
-    oneOf('sync_status', [SYNC_SYNCED, '']),
-    oneOf('status', ['MATCHED', 'PARTIALLY_ALLOCATED']),
+    ...sent,
     atLeast('received_at', start),
     below('received_at', start + DAY_MS),
   )

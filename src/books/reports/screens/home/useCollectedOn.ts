@@ -1,7 +1,9 @@
 import { isRecord } from '../../../../net/isRecord'
 import { payments } from '../../../../store/database'
 import { useQuery } from '../../../../store/useQuery'
-import { appliedOn } from './homeQueries'
+import { receivedOn } from './homeQueries'
+
+const APPLIED: ReadonlySet<string> = new Set(['MATCHED', 'PARTIALLY_ALLOCATED'])
 
 /** A part that was taken back from its bill stays in the list with the time of that. */
 const amountOf = (part: unknown): number =>
@@ -11,8 +13,9 @@ const amountOf = (part: unknown): number =>
 
 /** What bills were paid with the money that came on a day; nothing until it is added up. */
 export function useCollectedOn(day: string): number | undefined {
-  const received = useQuery(() => appliedOn(payments, day), [day], ['allocations'])
+  const received = useQuery(() => receivedOn(payments, day), [day], ['allocations', 'status'])
   return received
-    ?.flatMap(({ allocations }) => allocations)
+    ?.filter(({ status }) => APPLIED.has(status))
+    .flatMap(({ allocations }) => allocations)
     .reduce<number>((sum, part) => sum + amountOf(part), 0)
 }
