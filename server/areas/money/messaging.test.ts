@@ -7,6 +7,7 @@ import type {
 import type { DueReminderPage, NotificationPreferences } from '../../../src/money/reminders/client'
 import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/outbox'
+import { payments } from '../../core/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
 import { AREAS } from '../table'
@@ -208,6 +209,26 @@ test('reminds all once a day, by the first way that reaches them', async () => {
   ])
   expect(sent).toEqual([expect.stringContaining('₹200.00')])
   expect((await log()).map(({ reason }) => reason)).toEqual(['no_phone_on_party', null])
+})
+
+test('sends a bill and a receipt from the number of the shop, when it is asked to', async () => {
+  const { send, sell, pay, customer, shop, sent } = connectedShop()
+  const bill = await sell(await customer('Asha'), '1', '2026-11-14')
+  await pay(bill, 100)
+  const [payment] = payments(shop).list()
+  const receipt = (await send<{ id: string }>(`POST /payments/${payment?.id}/receipt`, {})).data.id
+  const sendBoth = async () => [
+    await send(`POST /billing-deliveries/documents/INVOICE/${bill}/send`, { channel: 'WHATSAPP' }),
+    await send(`POST /payments/receipts/${receipt}/send-whatsapp`, {}),
+  ]
+  expect((await sendBoth()).map(({ status }) => status)).toEqual([200, 200])
+  expect(sent).toEqual([
+    expect.stringMatching(/^\+919825010011 Invoice /),
+    expect.stringMatching(/^\+919825010011 Receipt /),
+  ])
+  // Phones take this answer for a sign to open the user's own WhatsApp.
+  connectSender(shop, 'whatsapp_cloud', false)
+  expect((await sendBoth()).map(({ status }) => status)).toEqual([409, 409])
 })
 
 test('keeps the wording of the shop, and refuses words that nobody fills', async () => {

@@ -3,6 +3,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
+import { whatsappOf } from '../messages/ownWhatsApp'
 import { deliver } from '../outbox'
 
 const LINK_DAYS = 30
@@ -86,6 +87,12 @@ export function email(shop: Shop, documentType: string, id: string, recipientEma
   const bill = issuedBill(shop, documentType, id)
   deliver(recipientEmail, `Invoice ${bill.invoiceNumber} as a PDF`)
   return noteSent(shop, id, 'EMAIL', recipientEmail)
+}
+
+export function whatsapp(shop: Shop, documentType: string, id: string) {
+  const bill = issuedBill(shop, documentType, id)
+  deliver(whatsappOf(shop, bill.contactId), `Invoice ${bill.invoiceNumber} as a PDF`)
+  return noteSent(shop, id, 'WHATSAPP', null)
 }
 
 /** The customer holds the bill from now on. */

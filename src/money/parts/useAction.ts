@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { alert } from '../../platform/alert'
-import { problemText } from '../../ui/page/failures'
+import { whyNotDone } from './whyNotDone'
 
 interface Action<Name extends string> {
   running: Name | null
@@ -19,7 +19,7 @@ export function useAction<Name extends string>(what: string): Action<Name> {
     try {
       await todo()
     } catch (error) {
-      alert(failed, problemText(error, what))
+      alert(failed, whyNotDone(error, what))
     } finally {
       setRunning(null)
     }

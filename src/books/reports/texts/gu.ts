@@ -113,4 +113,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the cash in rupees, like 2500 or 2500.50. Type 0 if the drawer is empty.':
     'રોકડ રૂપિયામાં લખો, જેમ કે 2500 કે 2500.50. ગલ્લો ખાલી હોય તો 0 લખો.',
   'Not today': 'આજે નહીં',
+  'Nothing to reorder': 'કંઈ મંગાવવાનું નથી',
+  '{0} item to reorder': '{0} આઇટમ મંગાવવાની છે',
+  '{0} items to reorder': '{0} આઇટમ મંગાવવાની છે',
+  'Running low': 'ઓછી બચેલી આઇટમ',
+  '{0} {1} — overdue since {2}': '{0} {1} — {2} થી બાકી',
+  '{0} {1} — due {2}': '{0} {1} — છેલ્લી તારીખ {2}',
+  'See all dates': 'બધી તારીખો જુઓ',
+  '{0} · Due {1}': '{0} · છેલ્લી તારીખ {1}',
 }

@@ -113,4 +113,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the cash in rupees, like 2500 or 2500.50. Type 0 if the drawer is empty.':
     'नकद रुपयों में लिखें, जैसे 2500 या 2500.50। गल्ला खाली हो तो 0 लिखें।',
   'Not today': 'आज नहीं',
+  'Nothing to reorder': 'कुछ मँगाना नहीं',
+  '{0} item to reorder': '{0} आइटम मँगाना है',
+  '{0} items to reorder': '{0} आइटम मँगाने हैं',
+  'Running low': 'कम बचे आइटम',
+  '{0} {1} — overdue since {2}': '{0} {1} — {2} से बाकी',
+  '{0} {1} — due {2}': '{0} {1} — आखिरी तारीख {2}',
+  'See all dates': 'सभी तारीखें देखें',
+  '{0} · Due {1}': '{0} · आखिरी तारीख {1}',
 }

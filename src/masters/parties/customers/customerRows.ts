@@ -1,8 +1,7 @@
-import { matchesName } from '../../../store/catalogue'
 import type { Customer } from '../../../store/records/Customer'
 import { SYNC_SYNCED } from '../../../store/schema'
 import type { ContactListItem } from '../client'
-import { hasPhone } from '../rules/hasPhone'
+import { digitsOf, phoneSought } from '../rules/hasPhone'
 import { partyName, soughtName } from '../rules/partyName'
 import type { CustomerRow } from './CustomerRow'
 
@@ -11,19 +10,36 @@ type Party = Pick<
   'id' | 'serverId' | 'name' | 'aliases' | 'phone' | 'gstin' | 'tags' | 'syncState' | 'deletedAt'
 >
 
-/** By name, other names, phone or GSTIN; all of them while nothing is typed. */
-export function isMeant(party: Party, search: string): boolean {
-  const sought = search.trim().toLowerCase()
-  return (
-    matchesName(sought, soughtName(party), party.aliases) ||
-    (party.gstin ?? '').toLowerCase().includes(sought) ||
-    hasPhone(party.phone, sought)
-  )
+/** A party with the texts that it is found by, made ready once: a key must not wait for thousands. */
+export interface Found {
+  party: Party
+  words: string
+  digits: string
 }
+
+export const readyToFind = (party: Party): Found => ({
+  party,
+  words: [soughtName(party), party.aliases, party.gstin].join('\n').toLowerCase(),
+  digits: digitsOf(party.phone),
+})
 
 interface Asked {
   search: string
   tag: string | null
+}
+
+/** Those that are not deleted, by name, other names, phone or GSTIN; all while nothing is typed. */
+export function findParties(ready: readonly Found[], { search, tag }: Asked): Party[] {
+  const sought = search.trim().toLowerCase()
+  const number = phoneSought(sought)
+  return ready
+    .filter(
+      ({ party, words, digits }) =>
+        party.deletedAt === null &&
+        (tag === null || party.tags.includes(tag)) &&
+        (words.includes(sought) || (number !== '' && digits.includes(number))),
+    )
+    .map(({ party }) => party)
 }
 
 /**
@@ -31,22 +47,16 @@ interface Asked {
  * server found beside them: a new phone has not read them all.
  */
 export function customerRows(
-  parties: readonly Party[],
+  ready: readonly Found[],
   fromServer: readonly ContactListItem[],
-  { search, tag }: Asked,
+  asked: Asked,
 ): CustomerRow[] {
-  const here = new Set(parties.map(({ serverId }) => serverId))
-  const rows = parties
-    .filter(
-      (party) =>
-        party.deletedAt === null &&
-        (tag === null || party.tags.includes(tag)) &&
-        isMeant(party, search),
-    )
-    .map((party) => ({
-      ...{ id: party.id, name: partyName(party), phone: party.phone, gstin: party.gstin },
-      local: party.syncState !== SYNC_SYNCED,
-    }))
+  const { tag } = asked
+  const here = new Set(ready.map(({ party }) => party.serverId))
+  const rows = findParties(ready, asked).map((party) => ({
+    ...{ id: party.id, name: partyName(party), phone: party.phone, gstin: party.gstin },
+    local: party.syncState !== SYNC_SYNCED,
+  }))
   return [
     ...rows.filter(({ local }) => local),
     ...rows.filter(({ local }) => !local),

@@ -17,10 +17,10 @@ const POINTS_PER_MM = 72 / 25.4
 
 /** How much of a roll the statement takes: a browser that is not told prints a slip on a whole sheet. */
 function slipHeightMm({ lines }: KhataStatement, words: KhataWords): number {
-  const head = 55
+  const head = 74
   const textRow = 3.7
   // A date stands in two rows, and what it was in as many as its letters need.
-  const rowsOf = (entry: string) => Math.max(2, Math.ceil(entry.length / 6))
+  const rowsOf = (entry: string) => Math.max(2, Math.ceil(entry.length / 8))
   const rows = lines.reduce((sum, line) => sum + rowsOf(entryText(line, words)) * textRow + 2, 0)
   return Math.ceil(head + rows)
 }
@@ -53,6 +53,14 @@ const STYLE = [
   'th,td{border:1px solid;padding:3px 5px;text-align:left;vertical-align:top}',
   '.n{text-align:right}',
   '.sum td{font-weight:700}',
+].join('')
+
+/** A roll has no room beside its columns: what does not fit goes on in the next row, not off the paper. */
+const SLIP_STYLE = [
+  'table{table-layout:fixed}',
+  'th:first-child{width:14%}',
+  'th:nth-child(2){width:20%}',
+  'th,td{padding:3px 2px;overflow-wrap:anywhere}',
 ].join('')
 
 const figure = (text: string): string => `<td class="n">${escapeHtml(text)}</td>`
@@ -88,7 +96,7 @@ export function khataHtml(
     '<!doctype html><html><head><meta charset="utf-8">',
     `<title>${escapeHtml(words.title)}</title>`,
     `<style>@page{size:${size};margin:${margin}}`,
-    `body{${bodyWidth}font:${font} system-ui,sans-serif;margin:0}${STYLE}</style></head><body>`,
+    `body{${bodyWidth}font:${font} system-ui,sans-serif;margin:0}${STYLE}${paper === 'SLIP' ? SLIP_STYLE : ''}</style></head><body>`,
     `<h1>${escapeHtml(shopName)}</h1>`,
     `<p><strong>${escapeHtml(`${words.title}: ${khata.displayName}`)}</strong></p>`,
     khata.gstin ? `<p>${escapeHtml(`${words.gstin}: ${khata.gstin}`)}</p>` : '',

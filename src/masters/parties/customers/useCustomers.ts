@@ -7,7 +7,7 @@ import { useArriving } from '../../../store/useArriving'
 import { useQuery } from '../../../store/useQuery'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { type ContactListPage, listContacts } from '../client'
-import { customerRows, isMeant } from './customerRows'
+import { customerRows, findParties, readyToFind } from './customerRows'
 
 /** One that was deleted here, and of which the server has not heard, is still in the server's list. */
 const partiesHere = () =>
@@ -42,26 +42,24 @@ export function useCustomers() {
   const sought = useDeferredValue(search)
 
   const asked = usePaused(search)
+  const ready = useMemo(() => parties?.map(readyToFind), [parties])
   const matches = useMemo(
     () =>
-      (parties ?? []).filter(
-        (party) =>
-          party.serverId !== null &&
-          party.deletedAt === null &&
-          party.syncState === SYNC_SYNCED &&
-          (tag === null || party.tags.includes(tag)) &&
-          isMeant(party, asked),
+      findParties(ready ?? [], { search: asked, tag }).filter(
+        ({ serverId, syncState }) => serverId !== null && syncState === SYNC_SYNCED,
       ).length,
-    [parties, asked, tag],
+    [ready, asked, tag],
   )
   const isSkipped = serverAsk(asked.trim() === '', true, matches) === 'skip'
   const { online, data, error, loading, reload } = useLoadOnline(
     async () => (isSkipped ? NONE : listContacts(asked, 1, tag ?? undefined)),
     [asked, tag, isSkipped],
   )
+  // An answer to what was typed before says nothing of what is typed now.
+  const found = asked === sought ? data : undefined
   const rows = useMemo(
-    () => parties && customerRows(parties, data?.items ?? [], { search: sought, tag }),
-    [parties, data, sought, tag],
+    () => ready && customerRows(ready, found?.items ?? [], { search: sought, tag }),
+    [ready, found, sought, tag],
   )
   const customersHere = useMemo(
     () => parties?.filter(({ type, deletedAt }) => type !== 'VENDOR' && deletedAt === null),
@@ -72,6 +70,7 @@ export function useCustomers() {
     retry: () => void reload(),
     error: online ? error : undefined,
     /** Whoever is not in the list yet may still come. */
-    isLoading: !parties || (rows?.length === 0 && ((online && loading) || isArriving)),
+    isLoading:
+      !parties || (rows?.length === 0 && ((online && (loading || asked !== sought)) || isArriving)),
   }
 }

@@ -4,8 +4,8 @@ import { tr, trf } from '../../../i18n/tr'
 import { openLink } from '../../../platform/links'
 import { Btn } from '../../../ui/page/Btn'
 import { Body } from '../../../ui/page/Body'
-import { problemText } from '../../../ui/page/failures'
 import { Note } from '../../../ui/page/Note'
+import { whyNotDone } from '../../parts/whyNotDone'
 import { type MessageChannel, testMessage, type TestMessageResult } from '../client'
 import { CHANNEL_NAMES } from '../rules/messageKinds'
 
@@ -24,7 +24,7 @@ export function TestMessage({ channel, disabled }: TestMessageProps) {
     try {
       setOutcome(await testMessage('invoice', channel))
     } catch (error) {
-      setOutcome({ problem: problemText(error, tr('the test message')) })
+      setOutcome({ problem: whyNotDone(error, tr('the test message')) })
     }
   }
   return (

@@ -1,7 +1,9 @@
-import { Pressable } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
+import { Pressable, StyleSheet } from 'react-native'
+import { getLang, tr, trf } from '../../../../i18n/tr'
 import { licenceDaysLine } from '../../../../settings/business/documents/rules/daysLine'
 import type { DashboardKey } from '../../../../shell/menuRoutes'
+import { FORM_LABEL } from '../../../../tax/compliance/client'
+import { dateText } from '../../../../ui/dates'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
@@ -23,39 +25,40 @@ interface NeedsAttentionProps {
 }
 
 const MOST_LICENCES = 3
+const MOST_RETURNS = 2
 
 /** What the shop should act on now; each row leads to where that is done. */
 export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAttentionProps) {
   const t = useTheme()
   const shop = useShopName() || 'our shop'
-  const { overdue, licences, belowZero } = useAttention(online, canOpen)
+  const { overdue, licences, belowZero, taxDates } = useAttention(online, canOpen)
   const late = overdue.data?.rows ?? []
   const ending = (licences.data ?? []).slice(0, MOST_LICENCES)
   const missing = belowZero.data ?? 0
+  const returns = (taxDates.data ?? []).slice(0, MOST_RETURNS)
   const { review = 0, waiting = 0 } = unsent ?? {}
-  const isCalm =
-    unsent !== undefined &&
-    [overdue, licences, belowZero].every(({ isKnown }) => isKnown) &&
-    late.length + ending.length + missing + review + waiting === 0
+  const count = late.length + ending.length + returns.length + missing + review + waiting
+  const unread = [overdue, licences, belowZero, taxDates].filter(({ isKnown }) => !isKnown)
+  const isCalm = unsent !== undefined && unread.length === 0 && count === 0
 
-  function state() {
-    if (overdue.isKnown) {
-      return (
-        overdue.asOf !== null && (
-          <Body dim>
-            {trf('As of {0}{1}', asOfLabel(overdue.asOf), asOfNote(online, overdue.refreshing))}
-          </Body>
-        )
-      )
-    }
-    if (overdue.reading || (online && !overdue.error)) return <LoadingRows rows={2} />
-    if (!online) {
+  /** Stands for what could not be read: that is not the same as nothing. */
+  function gap() {
+    if (unread.length === 0) return null
+    if (!online && !unread.some(({ reading }) => reading)) {
       return (
         <Body>{tr('Needs the internet — these figures come from your books on the server.')}</Body>
       )
     }
+    const failed = unread.filter(({ error }) => error)
+    if (failed.length === 0) return count === 0 && <LoadingRows rows={2} />
     return (
-      <Pressable role="button" onPress={overdue.reload} hitSlop={12}>
+      <Pressable
+        role="button"
+        hitSlop={12}
+        onPress={() => {
+          for (const { reload } of failed) reload()
+        }}
+      >
         <Body>{tr('Could not load. Tap to try again.')}</Body>
       </Pressable>
     )
@@ -67,7 +70,11 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
         title={tr('Needs attention')}
         right={canOpen('collection') && <ViewAll onPress={() => onSelect('collection')} />}
       />
-      {state()}
+      {overdue.asOf !== null && (
+        <Body dim style={styles.asOf}>
+          {trf('As of {0}{1}', asOfLabel(overdue.asOf), asOfNote(online, overdue.refreshing))}
+        </Body>
+      )}
       {late.map((customer) => (
         <OverdueRow key={customer.contactId} customer={customer} shop={shop} />
       ))}
@@ -88,6 +95,20 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
           onPress={() => onSelect('inventory')}
         />
       )}
+      {returns.map(({ key, form, periodLabel, dueDate, overdue: isLate }) => (
+        <AttentionRow
+          key={key}
+          text={trf(
+            isLate ? '{0} {1} — overdue since {2}' : '{0} {1} — due {2}',
+            tr(FORM_LABEL[form]),
+            periodLabel,
+            dateText(dueDate, getLang(), { year: false }),
+          )}
+          tone={isLate ? 'danger' : 'warning'}
+          action={tr('See all dates')}
+          onPress={() => onSelect('gstCompliance')}
+        />
+      ))}
       {review > 0 && (
         <AttentionRow
           text={trf('{0} bill(s) need review', review)}
@@ -97,7 +118,10 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
         />
       )}
       {waiting > 0 && <AttentionRow text={trf('{0} awaiting sync', waiting)} />}
+      {gap()}
       {isCalm && <Body>{tr('Nothing needs you right now.')}</Body>}
     </Card>
   )
 }
+
+const styles = StyleSheet.create({ asOf: { marginTop: -4, marginBottom: 8 } })

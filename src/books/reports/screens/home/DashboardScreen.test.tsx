@@ -27,15 +27,15 @@ afterEach(async () => {
   await database.reset()
 })
 
-const BUILT = new Set(['collection', 'invoices', 'recordPayment'])
+const BUILT = ['collection', 'invoices', 'recordPayment']
 
-const showHome = () =>
+const showHome = (alsoBuilt: readonly string[] = []) =>
   showScreen(
     <DashboardScreen
       onNewInvoice={() => {}}
       onOpenInvoices={() => {}}
       onOpenInvoice={() => {}}
-      canOpen={(key) => BUILT.has(key)}
+      canOpen={(key) => [...BUILT, ...alsoBuilt].includes(key)}
       onSelect={() => {}}
     />,
   )
@@ -165,4 +165,55 @@ it('asks a grocer once a day for the cash in the drawer, and brings it to the se
   showHome()
   await waitFor(async () => expect(await kept()).toContain('"countedDay":"2026-04-25"'))
   expect(screen.queryByLabelText('Cash in the drawer')).toBeNull()
+})
+
+it('says that nothing needs the owner only when everything was read', async () => {
+  await openShop('kirana', NOW)
+  const server = globalThis.fetch
+  let licences: object = { success: false, error: 'The server is being repaired.' }
+  const due = { form: 'GSTR3B', periodLabel: 'Mar 2026', filed: false, optional: false }
+  const calendar = [
+    { ...due, key: 'late', dueDate: '2026-04-20', overdue: true },
+    { ...due, key: 'today', form: 'CMP08', dueDate: '2026-04-25', overdue: false },
+    { ...due, key: 'filed', form: 'GSTR1', dueDate: '2026-05-11', filed: true, overdue: false },
+    { ...due, key: 'past', form: 'GSTR1', dueDate: '2026-04-24', overdue: false },
+  ]
+  const answers = new Map<string, () => object>([
+    ['/documents/expiring', () => licences],
+    ['/gst-compliance/calendar', () => ({ success: true, data: { items: calendar } })],
+    ['/inventory-items/stock-value', () => ({ success: true, data: { itemsNegative: 2 } })],
+  ])
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = [...answers].find(([path]) => url.includes(path))?.[1]()
+    if (!answer) return server(url, init)
+    return Response.json(answer, { status: 'error' in answer ? 500 : 200 })
+  })
+  const showAll = () => showHome(['documents', 'gstCompliance', 'inventory'])
+
+  showAll()
+  await screen.findByText('2 item(s) are sold below zero stock')
+  screen.getByText('GSTR-3B Mar 2026 — overdue since 20 Apr')
+  screen.getByText('CMP-08 Mar 2026 — due 25 Apr')
+  expect(screen.queryByText(/^GSTR-1 /)).toBeNull()
+  cleanup()
+
+  calendar.length = 0
+  answers.set('/inventory-items/stock-value', () => ({ success: true, data: { itemsNegative: 0 } }))
+  vi.setSystemTime(Date.now() + 120_000)
+  const user = showAll()
+  await waitFor(() => expect(screen.queryByText(/^GSTR-3B Mar/)).toBeNull())
+  await waitFor(() => expect(screen.queryByText(/below zero/)).toBeNull())
+  await screen.findByText('Could not load. Tap to try again.')
+  expect(screen.queryByText('Nothing needs you right now.')).toBeNull()
+
+  const licence = { id: '1', name: 'Drug licence', status: 'EXPIRED', daysUntilExpiry: -3 }
+  licences = { success: true, data: [licence] }
+  await user.click(screen.getByText('Could not load. Tap to try again.'))
+  await screen.findByText('Drug licence — Expired 3 days ago')
+  cleanup()
+
+  licences = { success: true, data: [] }
+  vi.setSystemTime(Date.now() + 120_000)
+  showAll()
+  await screen.findByText('Nothing needs you right now.')
 })

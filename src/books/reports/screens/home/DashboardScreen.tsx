@@ -4,6 +4,8 @@ import type { DashboardKey } from '../../../../shell/menuRoutes'
 import { useArriving } from '../../../../store/useArriving'
 import { useConnection } from '../../../../store/useConnection'
 import { useUnsentBills } from '../../../../store/useUnsentBills'
+import { keepsStock } from '../../../../trade/rules/keepsStock'
+import { useTrade } from '../../../../trade/useTrade'
 import { useIsWide } from '../../../../ui/panes/useIsWide'
 import { Backdrop } from '../../../../ui/surfaces/Backdrop'
 import { GlassTop } from '../../../../ui/surfaces/GlassTop'
@@ -61,6 +63,7 @@ export function DashboardScreen({
   const unsent = useUnsentBills()
   const own = useOwnScope(sold?.count)
   const figures = useBusinessFigures(online, now)
+  const sellsOwnGoods = keepsStock(useTrade())
 
   const to = (key: DashboardKey) => (canOpen(key) ? () => onSelect(key) : undefined)
 
@@ -82,7 +85,11 @@ export function DashboardScreen({
         <>
           <PeriodChips preset={figures.preset} onPreset={figures.setPreset} />
           <PeriodNote figures={figures} online={online} />
-          <FigureStrip figures={figures} onDues={to('collection')} />
+          <FigureStrip
+            figures={figures}
+            onDues={to('collection')}
+            onReorder={sellsOwnGoods ? to('stockPro') : undefined}
+          />
         </>
       )}
     </>

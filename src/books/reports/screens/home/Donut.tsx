@@ -18,7 +18,7 @@ export function Donut({ report }: { report: DashboardReport }) {
   const { paidCount, pendingCount, overdueCount } = report.paymentStatus
   const parts = [
     { label: tr('Paid'), count: paidCount, color: t.success },
-    { label: tr('Unpaid'), count: pendingCount, color: t.accent },
+    { label: tr('Unpaid'), count: pendingCount, color: t.chart2 },
     { label: tr('Overdue'), count: overdueCount, color: t.danger },
   ]
   const total = parts.reduce((sum, { count }) => sum + count, 0)

@@ -32,7 +32,7 @@ export function FigCard({ label, value, line, tone, onPress, children }: FigCard
         <View
           role="img"
           aria-label={tr('Loading')}
-          style={[styles.wait, { backgroundColor: t.surface2 }]}
+          style={[styles.wait, { backgroundColor: t.divider }]}
         />
       ) : (
         <Text

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
-import { getLang, tr } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
 import { deltaPct, type PeriodPair } from '../../../../money/dues/rules/aging'
 import { dateText } from '../../../../ui/dates'
 import { useIsWide } from '../../../../ui/panes/useIsWide'
@@ -9,11 +9,14 @@ import { changeText } from './changeText'
 import { FigCard } from './FigCard'
 import { MiniBars } from './MiniBars'
 import { MiniLine } from './MiniLine'
+import { RunningLow } from './RunningLow'
 import type { BusinessFigures } from './useBusinessFigures'
 
 interface FigureStripProps {
   figures: BusinessFigures
   onDues: (() => void) | undefined
+  /** Left out for a shop that keeps no stock. */
+  onReorder: (() => void) | undefined
 }
 
 function changeOf(pair: PeriodPair): string {
@@ -22,7 +25,7 @@ function changeOf(pair: PeriodPair): string {
 }
 
 /** The figures of the period, side by side. */
-export function FigureStrip({ figures: { report }, onDues }: FigureStripProps) {
+export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureStripProps) {
   const t = useTheme()
   const months = report?.monthlySeries ?? []
   const owed = report?.outstandingAsAt
@@ -77,9 +80,10 @@ export function FigureStrip({ figures: { report }, onDues }: FigureStripProps) {
         value={gst && formatPaise(gst.currentPaise)}
         line={
           gst &&
-          `${gst.returnLabel} · ${tr('Due')} ${dateText(gst.dueDate, getLang(), { year: false })}`
+          trf('{0} · Due {1}', gst.returnLabel, dateText(gst.dueDate, getLang(), { year: false }))
         }
       />
+      {onReorder && <RunningLow onPress={onReorder} />}
     </>
   )
   if (useIsWide()) return <View style={[styles.row, styles.wide]}>{cards}</View>

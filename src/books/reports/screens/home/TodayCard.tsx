@@ -42,7 +42,7 @@ export function TodayCard({ todayPaise, count, loading, own, days }: TodayCardPr
             <View
               role="progressbar"
               aria-label={tr('Loading')}
-              style={[styles.wait, { backgroundColor: t.surface2 }]}
+              style={[styles.wait, { backgroundColor: t.divider }]}
             />
           ) : (
             <Money

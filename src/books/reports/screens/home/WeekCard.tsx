@@ -44,7 +44,7 @@ export function WeekCard({ days, synced, own }: WeekCardProps) {
         <View
           role="progressbar"
           aria-label={tr('Loading')}
-          style={[styles.wait, { backgroundColor: t.surface2 }]}
+          style={[styles.wait, { backgroundColor: t.divider }]}
         />
       )}
     </Card>
