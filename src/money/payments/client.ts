@@ -146,7 +146,7 @@ export const issuedBillsOf = async (contactId: string): Promise<readonly BillOwi
 
 export const getBillToPay = (id: string): Promise<BillToPay> => api.get(`/invoices/${id}`)
 
-export const getPayment = (id: string): Promise<PaymentDetail> => api.get(`/payments/${id}`)
+export const getPaymentDetail = (id: string): Promise<PaymentDetail> => api.get(`/payments/${id}`)
 
 /** The newest `count` payments; `pagination` counts them all. */
 export async function listPayments(status?: PaymentStatus, count = 50): Promise<PaymentPage> {

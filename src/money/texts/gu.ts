@@ -479,6 +479,7 @@ export const gu: Readonly<Record<string, string>> = {
     '{review_link} એ Google રિવ્યૂ લિંક છે જે તમે ઇન્વોઇસ અને પ્રિન્ટમાં સેવ કરી. સેવ કરો ત્યાં સુધી અહીં “-” દેખાશે.',
   'None of these customers can be reminded. Each one says why.':
     'આમાંથી કોઈ ગ્રાહકને યાદ જઈ શકે એમ નથી. કારણ દરેક પર લખ્યું છે.',
+  "the whole shop's activity": 'આખી દુકાનની પ્રવૃત્તિ',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe.':
     'જવાબ આવ્યો નથી, તેથી આ હજી પાકું નથી. ફરી દબાવો: ફરી દબાવવાથી કોઈ ગરબડ નહીં થાય.',
 }

@@ -480,6 +480,7 @@ export const hi: Readonly<Record<string, string>> = {
     '{review_link} वह Google रिव्यू लिंक है जो आपने इनवॉइस और प्रिंट में सेव किया। सेव करने तक यहाँ “-” दिखेगा।',
   'None of these customers can be reminded. Each one says why.':
     'इनमें से किसी ग्राहक को याद नहीं जा सकती। कारण हर एक पर लिखा है।',
+  "the whole shop's activity": 'पूरी दुकान की गतिविधि',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe.':
     'जवाब नहीं आया, इसलिए यह अभी पक्का नहीं है। फिर दबाएँ: दोबारा दबाने से कोई गड़बड़ नहीं होगी।',
 }

@@ -7,6 +7,7 @@ import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Money } from '../../../ui/Money'
 import { Body } from '../../../ui/page/Body'
 import { Card } from '../../../ui/page/Card'
+import { isForbidden, problemText } from '../../../ui/page/failures'
 import { Note } from '../../../ui/page/Note'
 import { Page } from '../../../ui/page/Page'
 import { Row } from '../../../ui/page/Row'
@@ -47,9 +48,11 @@ export function ActivityScreen({ onBack }: { onBack: () => void }) {
     >
       {!feed.data && online && feed.error ? (
         <Note>
-          {tr(
-            'Could not reach the server, so this is what this phone holds. A bill made on another device shows once it syncs.',
-          )}
+          {isForbidden(feed.error)
+            ? problemText(feed.error, tr("the whole shop's activity"))
+            : tr(
+                'Could not reach the server, so this is what this phone holds. A bill made on another device shows once it syncs.',
+              )}
         </Note>
       ) : null}
       {!events && <LoadingRows rows={6} />}

@@ -11,6 +11,7 @@ import { notDeleted } from '../../../store/writes/bills'
 import { Body } from '../../../ui/page/Body'
 import { Btn } from '../../../ui/page/Btn'
 import { Card } from '../../../ui/page/Card'
+import { isForbidden, problemText } from '../../../ui/page/failures'
 import { Note } from '../../../ui/page/Note'
 import { Page } from '../../../ui/page/Page'
 import { useLoad } from '../../../ui/page/useLoad'
@@ -41,7 +42,8 @@ export function CustomerSummaryScreen({
   const { data: summary, error: noSummary } = useLoad(getCustomerSummary)
   const { data: report, error: noReport } = useLoad(() => getDashboardReport())
   const hasOldDebts = useOldDebts()
-  const hasFailed = online && Boolean(noSummary || noReport)
+  const failure = noSummary ?? noReport
+  const hasFailed = online && failure !== undefined
   const waiting = !online
     ? tr('Needs a connection')
     : hasFailed
@@ -66,7 +68,9 @@ export function CustomerSummaryScreen({
     >
       {hasFailed && (
         <Note tone="warning">
-          {tr('The server did not answer, so the money cards are blank rather than guessed.')}
+          {isForbidden(failure)
+            ? problemText(failure, tr('what customers owe'))
+            : tr('The server did not answer, so the money cards are blank rather than guessed.')}
         </Note>
       )}
       <View style={styles.grid}>

@@ -20,7 +20,7 @@ import { Row } from '../../../ui/page/Row'
 import { useLoad } from '../../../ui/page/useLoad'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { getPayment, listPayments, type PaymentDetail } from '../client'
+import { getPaymentDetail, listPayments, type PaymentDetail } from '../client'
 import { PAYMENT_FILTERS, PAYMENT_STATUS_TEXT, PAYMENTS_PAGE } from '../rules/inbox'
 import { PaymentView } from './PaymentView'
 import { usePayerNames } from './usePayerNames'
@@ -47,7 +47,7 @@ export function PaymentInboxScreen({ onBack, paymentId }: PaymentInboxScreenProp
   const isNamedOpen = useRef(false)
   useEffect(() => {
     if (!paymentId || !online || isNamedOpen.current) return
-    getPayment(paymentId).then(
+    getPaymentDetail(paymentId).then(
       (payment) => {
         if (isNamedOpen.current) return
         isNamedOpen.current = true

@@ -49,7 +49,7 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
     setSheet(null)
     take(after)
   }
-  const { busy, problem, accept, suggest, cancel, showReceipt } = usePaymentActions({
+  const { busy, problem, accept, suggest, cancel, receiptNow } = usePaymentActions({
     payment,
     onChanged: take,
     onReceipt: setReceipt,
@@ -117,7 +117,7 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
               : tr('Make a receipt')
         }
         disabled={!isStill || !isApplied}
-        onPress={showReceipt}
+        onPress={receiptNow}
       />
       {!isApplied && (
         <Body dim style={styles.under}>

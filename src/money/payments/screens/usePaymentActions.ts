@@ -87,7 +87,7 @@ export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActi
     )
   }
 
-  function showReceipt(): void {
+  function receiptNow(): void {
     const [newest] = payment.receipts
     if (newest && isReceiptOf(newest, payment)) return onReceipt(newest)
     void run('receipt', tr('Could not make the receipt'), async () => {
@@ -97,5 +97,5 @@ export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActi
       onReceipt(made)
     })
   }
-  return { busy, problem, accept, suggest, cancel, showReceipt }
+  return { busy, problem, accept, suggest, cancel, receiptNow }
 }

@@ -8,6 +8,7 @@ import { syncNow } from '../../../store/sync/syncNow'
 import { recordCashPayment } from '../../../store/writes/payments'
 import { Btn } from '../../../ui/compact/Btn'
 import { markPaidCashProblem } from '../rules/markPaidCashProblem'
+import { isCashLimitText } from './isCashLimitText'
 import type { IssuedBill } from './useIssuedBill'
 
 interface TakeMoneyProps {
@@ -15,6 +16,20 @@ interface TakeMoneyProps {
   trade: string | null
   /** For every way to pay but cash for all of it. */
   onReceive: (() => void) | undefined
+}
+
+/** Money that was taken but is not on the bill makes it look unpaid, and would be taken twice. */
+function alreadyTaken({ refused }: IssuedBill): string {
+  const paise = refused.reduce(
+    (sum, { amountPaise, syncError }) => sum + (isCashLimitText(syncError) ? 0 : amountPaise),
+    0,
+  )
+  return paise === 0
+    ? ''
+    : trf(
+        '{0} was taken for this bill before and is not on it yet. Is this more money? If not, press "Try again" beside it.',
+        formatPaise(paise),
+      )
 }
 
 /** The two ways to settle what a bill still owes. */
@@ -42,17 +57,14 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
       alert(tr('Could not record it'), tr(problem))
       return
     }
-    alert(
-      tr('Mark this bill paid?'),
-      trf(
-        "{0} received in cash. It is saved on this phone now and reaches your books when you're online.",
-        formatPaise(paise),
-      ),
-      [
-        { text: tr('Not yet'), style: 'cancel' },
-        { text: tr('Yes, paid in cash'), onPress: () => void record(paise) },
-      ],
+    const told = trf(
+      "{0} received in cash. It is saved on this phone now and reaches your books when you're online.",
+      formatPaise(paise),
     )
+    alert(tr('Mark this bill paid?'), [alreadyTaken(issued), told].filter(Boolean).join('\n\n'), [
+      { text: tr('Not yet'), style: 'cancel' },
+      { text: tr('Yes, paid in cash'), onPress: () => void record(paise) },
+    ])
   }
 
   return (

@@ -24,6 +24,9 @@ interface InvoiceCardProps {
   right?: ReactNode
 }
 
+/** Beside an open bill the list is narrow: there a day takes a line of its own. */
+const unbroken = (day: string): string => day.replaceAll(' ', '\u00a0')
+
 /** One bill in a list. */
 export function InvoiceCard({
   t,
@@ -57,8 +60,8 @@ export function InvoiceCard({
           <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
             {customer ? partyName(customer) : tr('Customer')}
           </Text>
-          <Text numberOfLines={1} style={[styles.detail, { color: t.textTertiary }]}>
-            {`${inv.displayNumber} · ${fmtDate(inv.invoiceDate)}`}
+          <Text style={[styles.detail, { color: t.textTertiary }]}>
+            {`${inv.displayNumber} · ${unbroken(fmtDate(inv.invoiceDate))}`}
           </Text>
         </View>
         <View style={styles.money}>

@@ -193,3 +193,21 @@ it('makes one PDF of the picked bills, and none once the selection has ended', a
   expect(server.sent.at(-1)).toMatch(/"ids":\["0007"\]/)
   expect(within(document.body).queryByText(/picked/)).toBeNull()
 })
+
+it('shows refused money whose bill no list leads to any more', async () => {
+  const refused = { sync_status: 'error', sync_error: 'This bill is not issued.' }
+  await database.write(async () => {
+    const payment = await payments.find('p3')
+    payment.update(refused)
+  })
+  const { user } = open()
+  await vi.waitFor(() => expect(shown()).toHaveLength(3))
+  expect(screen.queryByText('₹50.00 cash not applied')).toBeNull()
+  await database.write(async () => {
+    const cancelled = await invoices.find('0008')
+    cancelled.update({ deleted_at: NOW })
+  })
+  expect(await screen.findByText('₹50.00 cash not applied')).toBeDefined()
+  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await vi.waitFor(async () => expect((await payments.find('p3')).syncState).toBe('pending'))
+})

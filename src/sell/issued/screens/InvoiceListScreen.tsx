@@ -16,6 +16,7 @@ import { useTopInset } from '../../../ui/surfaces/useTopInset'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { BillRow } from '../list/BillRow'
 import { ListHead } from '../list/ListHead'
+import { StrandedPayments } from '../list/StrandedPayments'
 import { canMerge, useBillList } from '../list/useBillList'
 import { useSelection } from '../list/useSelection'
 
@@ -106,6 +107,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
                 noun={tr('bill')}
                 nameOf={({ displayNumber }) => displayNumber}
               />
+              <StrandedPayments />
               {team.length > 1 && (
                 <Chips
                   label={tr('Salesperson')}

@@ -373,4 +373,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} taken off': '{0} કાઢ્યું',
   'Show it as it is now': 'હાલનું બિલ બતાવો',
   '{0} of it on this bill': 'તેમાંથી {0} આ બિલ પર',
+  '{0} was taken for this bill before and is not on it yet. Is this more money? If not, press "Try again" beside it.':
+    'આ બિલ માટે {0} પહેલાં લેવાયા છે, પણ હજી બિલ પર લાગ્યા નથી. શું આ વધારાના પૈસા છે? જો ના, તો તેની પાસે "ફરી પ્રયાસ કરો" દબાવો.',
 }

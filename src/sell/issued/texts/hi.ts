@@ -374,4 +374,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} taken off': '{0} हटाया',
   'Show it as it is now': 'अभी का बिल दिखाएँ',
   '{0} of it on this bill': 'इसमें से {0} इस बिल पर',
+  '{0} was taken for this bill before and is not on it yet. Is this more money? If not, press "Try again" beside it.':
+    'इस बिल के लिए {0} पहले ही लिए जा चुके हैं, पर अभी बिल पर नहीं लगे। क्या यह और पैसा है? अगर नहीं, तो उसके पास "फिर कोशिश करें" दबाएँ।',
 }
