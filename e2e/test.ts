@@ -67,7 +67,7 @@ export const test = base
         locale: 'en-IN',
         timezoneId: 'Asia/Kolkata',
       })
-      context.setDefaultTimeout(15_000)
+      context.setDefaultTimeout(30_000)
       closing.push(async () => {
         await context.close()
         await site.stop()

@@ -57,6 +57,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Change', 'Change it', 'Edit'],
   ['Salesman', 'Salesperson'],
   ['See', 'View'],
+  ['To', 'Until'],
   ['Receive payment', 'Take payment'],
   ['Loading…', 'Reading…'],
   ['Not saved', 'Could not save'],
@@ -91,6 +92,12 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Add this', 'Add these'],
   ['Loading…', 'Reading…'],
   ['Remind', 'Send reminder'],
+  ['Notifications', 'Alerts'],
+  ['Money received', 'Got paid'],
+  ...(['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const).map((day) => [
+    day.slice(0, 2),
+    day,
+  ]),
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
 ]

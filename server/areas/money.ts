@@ -88,12 +88,5 @@ export const answers = area({
       }
       return after
     }),
-
-    // This server sends no messages; it remembers the wish, so that whoever adds them keeps to it.
-    'POST /messaging/skip': may(['billing.write', 'payments.write'], ({ shop, body, log }) => {
-      log({ type: 'MESSAGE_HELD_BACK', summary: 'held back a message' })
-      const { what, documentId } = body(z.object({ what: z.string(), documentId: z.string() }))
-      shop.records<{ what: string }>('heldBackMessage').put(documentId, { what }, { what })
-    }),
   },
 })

@@ -39,6 +39,13 @@ export function noteEdit(shop: Shop, id: string, at: string): void {
   trails(shop).put(id, { device, at, othersAt }, { device, at, othersAt })
 }
 
+/** Whether another device has edited the record since this one read it. */
+export function isEditedByOthers(shop: Shop, id: string, base: string | undefined): boolean {
+  const trail = trails(shop).find(id)
+  const at = trail && (trail.device === shop.device ? trail.othersAt : trail.at)
+  return Date.parse(at ?? '') > Date.parse(base ?? '')
+}
+
 /** The last edit that this device may not know of. Deleting and restoring edit nothing. */
 function lastByOthers<Data extends object>(
   shop: Shop,

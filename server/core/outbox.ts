@@ -16,5 +16,9 @@ export function outboxFile(path: string): Deliver {
   writeFileSync(path, '', { mode: 0o600 })
   // The mode above counts only for a file that was not there.
   chmodSync(path, 0o600)
-  return (to, text) => appendFileSync(path, `${new Date().toISOString()}  ${to}  ${text}\n`)
+  return (to, text) => {
+    // A line for each message, for whoever looks for one.
+    const line = text.replaceAll('\n', ' | ')
+    appendFileSync(path, `${new Date().toISOString()}  ${to}  ${line}\n`)
+  }
 }

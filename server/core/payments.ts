@@ -9,6 +9,7 @@ import type { Shop } from '../frame/shop'
 import { bills, type Bill } from './bills/bills'
 import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
+import { announce } from './messages/queue'
 import { contacts } from './parties'
 
 const CASH_LIMIT_WORDS =
@@ -116,6 +117,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     refunds: [],
     receipts: [],
   })
+  announce(shop, 'payment_alert', payment)
   if (!reached) return payment
   const cashWarning = {
     code: 'CASH_RECEIPT_LINE',
@@ -161,7 +163,10 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  return payments(shop).change(id, { contactId, allocations, ...after })
+  const applied = payments(shop).change(id, { contactId, allocations, ...after })
+  // A receipt names the bills that were paid.
+  announce(shop, 'receipt', applied)
+  return applied
 }
 
 /** When and for whom a part of a payment counts, where that is not the payment's own day and party. */

@@ -1,4 +1,5 @@
 import { settings } from '../platform/settings'
+import { waNumber } from './rules/waNumber'
 
 /** Prepared messages for the phone's own applications. Whoever calls these opens the link. */
 
@@ -8,13 +9,7 @@ export const POWERED_BY_COMPANY = 'Kelmora'
 const PRODUCT_LINE = 'Powered by Orvanta'
 const SEPARATOR = ' · '
 
-/** The number with its country code and no plus sign, or null when the digits make none. */
-export function waNumber(phone: string | null | undefined): string | null {
-  const typed = (phone ?? '').replace(/\D/g, '')
-  const digits = typed.length === 11 && typed.startsWith('0') ? typed.slice(1) : typed
-  if (digits.length === 10) return `91${digits}`
-  return digits.length >= 11 && digits.length <= 15 ? digits : null
-}
+export { waNumber }
 
 /** Without a number the user picks the chat in WhatsApp. */
 export const waLink = (phone: string | null | undefined, text: string): string =>

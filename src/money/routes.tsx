@@ -1,5 +1,5 @@
 import {
-  notBuilt,
+  recordOf,
   type AreaRoutes,
   type FirstValues,
   type NoInputs,
@@ -9,9 +9,12 @@ import type { Route } from '../shell/areas'
 import { ActivityScreen } from './activity/screens/ActivityScreen'
 import { CollectionScreen } from './dues/screens/CollectionScreen'
 import { CustomerSummaryScreen } from './dues/screens/CustomerSummaryScreen'
-import { ConnectPaymentsScreen } from './gateway/screens/ConnectPaymentsScreen'
+import { MessagesScreen } from './messaging/screens/MessagesScreen'
 import { PaymentInboxScreen } from './payments/screens/PaymentInboxScreen'
 import { RecordPaymentScreen } from './payments/screens/RecordPaymentScreen'
+import { AlertSettingsScreen } from './reminders/screens/AlertSettingsScreen'
+import { RemindersScreen } from './reminders/screens/RemindersScreen'
+import { ConnectPaymentsScreen } from './gateway/screens/ConnectPaymentsScreen'
 
 export interface MoneyInputs {
   recordPayment: { direction?: 'in' | 'out'; prefill?: FirstValues }
@@ -52,9 +55,20 @@ export const moneyRoutes: AreaRoutes<MoneyInputs> = {
       onOpenPayments={openerOf(shell, { name: 'paymentInbox' })}
     />
   ),
-  reminders: notBuilt,
-  messages: notBuilt,
-  alertSettings: notBuilt,
+  reminders: recordOf('account', ({ shell }) => (
+    <RemindersScreen
+      onBack={shell.back}
+      onAlertSettings={() => shell.open({ name: 'alertSettings' })}
+    />
+  )),
+  messages: recordOf('account', ({ shell }) => (
+    <MessagesScreen
+      onBack={shell.back}
+      onIntegrations={openerOf(shell, { name: 'integrations' })}
+      onPrintSettings={openerOf(shell, { name: 'printSettings' })}
+    />
+  )),
+  alertSettings: recordOf('account', ({ shell }) => <AlertSettingsScreen onBack={shell.back} />),
   customerSummary: ({ shell }) => (
     <CustomerSummaryScreen
       onBack={shell.back}

@@ -118,4 +118,6 @@ export const SERVER_SENTENCES: readonly string[] = [
   '"{0}": there is no such GST rate.',
   '{0} is in {1}, and that year is closed.',
   'A number up to {0} is needed here.',
+  'Not a known word: {0}',
+  'Not allowed: {0}',
 ]

@@ -17,13 +17,10 @@ import {
   stopLinksOf,
 } from '../../core/collect/paymentLinks'
 import { payPage } from '../../core/collect/payPage'
+import { originOf } from '../../core/originOf'
 import { needsRegistration, setRegistered } from '../../core/registrations'
-import { area, type Request } from '../../frame/area'
+import { area } from '../../frame/area'
 import { may, only } from '../../frame/rights'
-
-/** Customers reach this server where the shop's phones do. */
-const originOf = ({ header }: Pick<Request, 'header'>): string =>
-  `http://${header('Host') ?? 'localhost'}`
 
 export const answers = area({
   answers: {

@@ -8,10 +8,12 @@ import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
+import { isEditedByOthers, noteEdit } from '../../core/edits'
 import { noteVersion, versionsOf } from '../../core/history'
 import { checkOffersLeft } from '../../core/offers'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
+import { refuse } from '../../frame/refusal'
 
 const issueTerms = z.object({
   godownId: z.string().nullish(),
@@ -29,15 +31,24 @@ export const answers = area({
   answers: {
     'POST /invoices': may('billing.write', ({ shop, body }) => createDraft(shop, body(billInput))),
     'PATCH /invoices/{id}': may('billing.write', (call) => {
-      const { shop, params, body } = call
+      const { shop, params, body, header } = call
       const changes = body(billInput.partial())
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
       if (before.status !== 'ISSUED' || isWhole(changes)) {
         return changeDraft(shop, before.id, changes)
       }
+      // All its lines are sent: taken from an older reading, they would undo what the other device did.
+      if (isEditedByOthers(shop, before.id, header('X-Base-Version'))) {
+        refuse(
+          409,
+          'BILL_CHANGED',
+          'This bill was changed on another device since you opened it. Look at it as it is now, then change it.',
+        )
+      }
       const reason = confirmedReason(call, 'edit')
       const after = editIssued(shop, before.id, changes)
+      noteEdit(shop, after.id, after.updatedAt)
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
       return after
     }),

@@ -16,6 +16,7 @@ import {
   onlyInvoices,
   sharedBill,
   shareLink,
+  whatsapp,
   withdraw,
 } from '../../core/papers/deliveries'
 import { paperOf } from '../../core/papers/paperOf'
@@ -126,9 +127,7 @@ export const answers = area({
       'billing.share',
       ({ shop, params, body }) => {
         const { channel, recipientEmail } = body(sending)
-        if (channel === 'WHATSAPP') {
-          refuse(409, 'WHATSAPP_NOT_CONNECTED', 'Your WhatsApp business number is not connected.')
-        }
+        if (channel === 'WHATSAPP') return whatsapp(shop, params.type, params.id)
         if (!recipientEmail) refuse(422, 'NO_EMAIL', 'Type the e-mail address to send it to.')
         return email(shop, params.type, params.id, recipientEmail)
       },

@@ -6,6 +6,7 @@ import type { ZeroRated } from '../../../src/billing/zeroRated'
 import type { DocumentKind } from '../../../src/billing/taxSplit'
 import { businessOf } from '../business'
 import { checkOffersLeft } from '../offers'
+import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
@@ -92,12 +93,15 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     : giveNumber(shop, document, issued.series)
   sellGoods(shop, id, issued, terms)
   if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
-  return bills(shop).change(id, {
+  const bill = bills(shop).change(id, {
     ...issued,
     status: 'ISSUED',
     invoiceNumber,
     balanceDuePaise: issued.totalPaise,
   })
+  announce(shop, 'invoice', bill)
+  announce(shop, 'sale_alert', bill)
+  return bill
 }
 
 /** A bill that was printed without a connection has passed this on the phone. */

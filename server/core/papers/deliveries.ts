@@ -3,6 +3,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
+import { whatsappOf } from '../messages/ownWhatsApp'
 import { deliver } from '../outbox'
 
 const LINK_DAYS = 30
@@ -11,7 +12,7 @@ const DAY_MS = 86_400_000
 export interface Delivery {
   documentType: string
   documentId: string
-  channel: 'LINK' | 'EMAIL'
+  channel: 'LINK' | 'EMAIL' | 'WHATSAPP'
   status: 'SENT' | 'REVOKED'
   recipientEmail: string | null
   /** Whoever knows it may look at the document. */
@@ -85,17 +86,26 @@ export function sharedBill(shop: Shop, delivery: string, secret: string): Saved<
 export function email(shop: Shop, documentType: string, id: string, recipientEmail: string) {
   const bill = issuedBill(shop, documentType, id)
   deliver(recipientEmail, `Invoice ${bill.invoiceNumber} as a PDF`)
-  return deliveries(shop).add({
-    documentType,
-    documentId: id,
-    channel: 'EMAIL',
-    status: 'SENT',
-    recipientEmail,
-    secret: null,
-    shareExpiresAt: null,
-    events: [],
-  })
+  return noteSent(shop, id, 'EMAIL', recipientEmail)
 }
+
+export function whatsapp(shop: Shop, documentType: string, id: string) {
+  const bill = issuedBill(shop, documentType, id)
+  deliver(whatsappOf(shop, bill.contactId), `Invoice ${bill.invoiceNumber} as a PDF`)
+  return noteSent(shop, id, 'WHATSAPP', null)
+}
+
+/** The customer holds the bill from now on. */
+export const noteSent = (
+  shop: Shop,
+  documentId: string,
+  channel: 'EMAIL' | 'WHATSAPP',
+  recipientEmail: string | null,
+): Saved<Delivery> =>
+  deliveries(shop).add({
+    ...{ documentType: 'INVOICE', documentId, channel, status: 'SENT', recipientEmail },
+    ...{ secret: null, shareExpiresAt: null, events: [] },
+  })
 
 export const withdraw = (shop: Shop, id: string): Saved<Delivery> =>
   deliveries(shop).change(id, { status: 'REVOKED' })

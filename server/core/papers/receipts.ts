@@ -7,6 +7,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
+import { whatsappOf } from '../messages/ownWhatsApp'
 import { giveNumber } from '../numbers'
 import { deliver } from '../outbox'
 import { contacts } from '../parties'
@@ -71,9 +72,10 @@ export function emailReceipt(shop: Shop, id: string, recipientEmail: string): vo
   deliver(recipientEmail, `Receipt ${receiptNumber} as a PDF`)
 }
 
-export function whatsappReceipt(shop: Shop, id: string): never {
-  receipts(shop).get(id)
-  return refuse(409, 'WHATSAPP_NOT_CONNECTED', 'Your WhatsApp business number is not connected.')
+export function whatsappReceipt(shop: Shop, id: string): void {
+  const { receiptNumber, paymentId } = receipts(shop).get(id)
+  const to = whatsappOf(shop, payments(shop).get(paymentId).contactId)
+  deliver(to, `Receipt ${receiptNumber} as a PDF`)
 }
 
 const STYLE = `body { font-family: sans-serif; font-size: 13px; }

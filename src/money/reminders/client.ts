@@ -1,10 +1,9 @@
 import { api, withQuery } from '../../net/client'
+import { ALERT_CHANNELS, CONSENT_CHANNELS, DIGEST_CADENCES } from './rules/channels'
 
 /** Who hears what, and when. The server decides by these whom it may contact. */
 
-export const ALERT_CHANNELS = ['in_app', 'email', 'whatsapp', 'sms'] as const
-export const DIGEST_CADENCES = ['off', 'daily', 'weekly'] as const
-export const CONSENT_CHANNELS = ['whatsapp', 'sms', 'email'] as const
+export { ALERT_CHANNELS, CONSENT_CHANNELS, DIGEST_CADENCES }
 
 export type AlertChannel = (typeof ALERT_CHANNELS)[number]
 export type DigestCadence = (typeof DIGEST_CADENCES)[number]

@@ -420,5 +420,11 @@ export const gu: Readonly<Record<string, string>> = {
   'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
   'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
   'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
+  'Message not found': 'મેસેજ મળ્યો નહીં',
+  'This server does not know that provider.': 'આ સર્વર એ સેવાને જાણતું નથી.',
+  'Reminder not found': 'યાદનો મેસેજ મળ્યો નહીં',
+  'This reminder has already gone out.': 'આ યાદ જઈ ચૂકી છે.',
+  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
+    'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
   'No business is registered with this GSTIN.': 'આ GSTIN પર કોઈ બિઝનેસ રજિસ્ટર નથી.',
 }

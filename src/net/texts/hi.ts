@@ -419,5 +419,11 @@ export const hi: Readonly<Record<string, string>> = {
   'This box was deleted.': 'यह खाना मिटाया जा चुका है।',
   'Sizes and colours can be made of a main item only.': 'साइज़ और रंग सिर्फ़ मुख्य आइटम के बन सकते हैं।',
   'These are too many sizes and colours at a time.': 'एक बार में इतने साइज़ और रंग नहीं बन सकते।',
+  'Message not found': 'मैसेज नहीं मिला',
+  'This server does not know that provider.': 'यह सर्वर उस सेवा को नहीं जानता।',
+  'Reminder not found': 'याद का मैसेज नहीं मिला',
+  'This reminder has already gone out.': 'यह याद जा चुकी है।',
+  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
+    'आपके खोलने के बाद यह बिल किसी दूसरे डिवाइस पर बदला गया। पहले देखें कि अब वह कैसा है, फिर बदलें।',
   'No business is registered with this GSTIN.': 'इस GSTIN पर कोई बिज़नेस रजिस्टर नहीं है।',
 }

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { stepUpWithPin } from '../../auth/client'
 import { askPinStepUp, currentConfirmer, type ConfirmRequest } from '../../net/confirm'
+import { Sheet } from '../../ui/surfaces/Sheet'
 import { ConfirmChange, dismissConfirmChange } from './ConfirmChange'
 
 vi.mock('../../auth/client', () => ({ stepUpWithPin: vi.fn() }))
@@ -66,4 +67,19 @@ it('leaves no request without an answer, and gives no late one to the next', asy
   expect(await third).toBeNull()
   expect(currentConfirmer()).toBeNull()
   dismissConfirmChange()
+})
+
+it('lies above the sheet that the change comes from', async () => {
+  render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <ConfirmChange />
+      <Sheet visible title="Correct" onClose={() => {}}>
+        {null}
+      </Sheet>
+    </SafeAreaProvider>,
+  )
+  void ask({ needReason: true })
+  const reason = await screen.findByLabelText('Reason')
+  const below = screen.getByText('Correct').compareDocumentPosition(reason)
+  expect(below & Node.DOCUMENT_POSITION_FOLLOWING).toBeTruthy()
 })

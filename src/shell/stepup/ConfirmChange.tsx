@@ -53,13 +53,15 @@ export function ConfirmChange() {
     }
   }, [])
 
+  // In a browser the sheet that was made last lies on top, and the change often comes from one.
+  if (!open) return null
   return (
     <Sheet
-      visible={open !== null}
-      title={open?.request.needPin ? tr('Confirm with your PIN') : tr('Why are you changing this?')}
-      onClose={() => open?.answer(null)}
+      visible
+      title={open.request.needPin ? tr('Confirm with your PIN') : tr('Why are you changing this?')}
+      onClose={() => open.answer(null)}
     >
-      {open && <ConfirmForm key={open.id} request={open.request} onAnswer={open.answer} />}
+      <ConfirmForm key={open.id} request={open.request} onAnswer={open.answer} />
     </Sheet>
   )
 }

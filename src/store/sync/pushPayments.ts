@@ -80,6 +80,8 @@ export async function applyAllocation(
       unapplied_paise: unappliedAmountPaise,
       status,
       allocations: JSON.stringify(allocations ?? []),
+      // Money that the bill did not take waits for the customer's next one: it pays nothing here.
+      ...(!allocations?.length && { invoice_id: null }),
       sync_status: SYNC_SYNCED,
       sync_error: null,
       updated_at: Date.now(),
@@ -129,8 +131,22 @@ async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
   return over > 0 && mayBeOver ? owed : amountPaise
 }
 
-async function allocationOf(payment: Payment, bill: Invoice): Promise<SentRequest | null> {
-  const part = { invoiceId: bill.serverId, amountPaise: await amountFor(payment, bill) }
+/**
+ * What the bill still takes, once somebody has read that it does not take all: another phone was paid too,
+ * or it was cancelled there. The whole amount would be refused for ever.
+ */
+async function amountLeftFor({ amountPaise }: Payment, { serverId }: Invoice): Promise<number> {
+  const { balanceDuePaise } = await ask<{ balanceDuePaise: number }>(`/invoices/${serverId}`)
+  return Math.min(amountPaise, balanceDuePaise)
+}
+
+async function allocationOf(
+  payment: Payment,
+  bill: Invoice,
+  isRetry: boolean,
+): Promise<SentRequest | null> {
+  const amount = isRetry ? amountLeftFor : amountFor
+  const part = { invoiceId: bill.serverId, amountPaise: await amount(payment, bill) }
   if (part.amountPaise === 0) return null
   return {
     op: 'allocate',
@@ -174,6 +190,7 @@ async function send(id: string): Promise<void> {
   let payment = await savedPayment(id)
   const bill = payment && (await issuedBillOf(payment))
   if (!payment || !bill) return
+  const isRetry = Boolean(payment.serverId) && !left
   if (payment.serverId && !left) {
     const there = await ask<ServerPayment>(`/payments/${payment.serverId}`)
     const isApplied = there.allocations?.some(
@@ -188,7 +205,7 @@ async function send(id: string): Promise<void> {
   }
   payment = await savedPayment(id)
   if (!payment) return
-  const allocation = await allocationOf(payment, bill)
+  const allocation = await allocationOf(payment, bill, isRetry)
   const there = allocation
     ? await sendNew(id, allocation)
     : await ask<ServerPayment>(`/payments/${payment.serverId}`)

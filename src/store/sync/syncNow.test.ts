@@ -248,6 +248,35 @@ it('takes a payment that is a few paise more than the bill comes to in the books
   ])
 })
 
+it('puts on a bill what it still takes once a refusal was read, when two phones were paid', async () => {
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  const paid: unknown[] = []
+  for (const elsewherePaise of [1500, 2400]) {
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await pushNowAndWait()
+    // The customer settles an older bill, not a sale of this minute.
+    const { id } = await recordCashPayment(bill, 2400)
+    await database.write(async () => {
+      const payment = await payments.find(id)
+      payment.update({ created_at: Date.now() + 600_000 })
+    })
+    const { serverId: invoiceId } = await invoices.find(bill.id)
+    const other = await server.make('/payments', { source: 'UPI', amountPaise: elsewherePaise })
+    const allocations = [{ invoiceId, amountPaise: elsewherePaise }]
+    await server.make(`/payments/${other.id}/allocate`, { allocations })
+    await pushNowAndWait()
+    expect((await payments.find(id)).syncState).toBe('error')
+    await retrySync(await payments.find(id))
+    await pushNowAndWait()
+    const { syncState, unappliedPaise, invoiceId: local } = await payments.find(id)
+    paid.push([syncState, unappliedPaise, local === bill.id])
+  }
+  expect(paid).toEqual([
+    ['synced', 1500, true],
+    ['synced', 2400, false],
+  ])
+})
+
 it('sends all others when the server breaks down at one record', async () => {
   const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
   const odd = await addCustomer({ name: 'Odd' })

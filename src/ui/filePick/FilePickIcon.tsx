@@ -1,4 +1,5 @@
 import { Circle, Path, Rect } from 'react-native-svg'
+import { Camera } from '../icons/Camera'
 import { Drawing } from '../icons/Drawing'
 
 interface FilePickIconProps {
@@ -9,15 +10,11 @@ interface FilePickIconProps {
 
 /** Where the file comes from. */
 export function FilePickIcon({ icon, c }: FilePickIconProps) {
+  if (icon === 'camera') return <Camera c={c} />
   return (
     <Drawing size={16} box={16} colour={c} weight={1.3}>
       {icon === 'file' ? (
         <Path d="m13.2 7.4-5.5 5.5a3.2 3.2 0 0 1-4.5-4.5l5.7-5.7a2.1 2.1 0 0 1 3 3L6.3 11.3a1 1 0 0 1-1.5-1.5l5-5" />
-      ) : icon === 'camera' ? (
-        <>
-          <Path d="M2.8 4.8h2.3l1-1.6h3.8l1 1.6h2.3c.6 0 1 .4 1 1v6c0 .6-.4 1-1 1H2.8c-.6 0-1-.4-1-1v-6c0-.6.4-1 1-1Z" />
-          <Circle cx={8} cy={8.6} r={2.3} />
-        </>
       ) : (
         <>
           <Rect x={1.8} y={2.8} width={12.4} height={10.4} rx={1.8} />

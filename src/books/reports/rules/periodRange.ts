@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay, startOfDay } from '../../../billing/indiaDay'
 import { type DayRange, daysUpTo, monthBefore, typedRange } from './dayRange'
 
 /** Two moments as ISO texts, or none for the server's usual period. */
@@ -8,8 +8,6 @@ export interface InstantRange {
 }
 
 const DAY_MS = 86_400_000
-
-const startOf = (day: string): number => Date.parse(`${day}T00:00:00.000+05:30`)
 
 function daysOf(preset: string, from: string, to: string, now: number | Date): DayRange {
   const today = indiaDay(now)
@@ -31,7 +29,7 @@ export function periodRange(
   const { from, to } = daysOf(preset, fromText, toText, now)
   if (!from || !to) return {}
   return {
-    from: new Date(startOf(from)).toISOString(),
-    to: new Date(startOf(to) + DAY_MS - 1).toISOString(),
+    from: new Date(startOfDay(from)).toISOString(),
+    to: new Date(startOfDay(to) + DAY_MS - 1).toISOString(),
   }
 }

@@ -47,9 +47,9 @@ function ReceiptPaper({ snapshot }: { snapshot: ReceiptSnapshot }) {
           <Text style={[styles.words, ink]}>{trf('Received from {0}', payerName)}</Text>
         ) : null}
         {rule}
-        {allocations.map(({ invoiceId, invoiceNumber, raBillNumber, amountPaise }) => {
+        {allocations.map(({ invoiceId, invoiceNumber, raBillNumber, amountPaise }, at) => {
           const ra = raBillNumber ? ` · ${trf('RA bill {0}', raBillNumber)}` : ''
-          return line(invoiceId, `${invoiceNumber ?? tr('Bill')}${ra}`, amountPaise)
+          return line(`${invoiceId} ${at}`, `${invoiceNumber ?? tr('Bill')}${ra}`, amountPaise)
         })}
         {rule}
         {tdsPaise

@@ -16,6 +16,7 @@ import { useTheme } from '../../../ui/theme/theme'
 import { alert } from '../../../platform/alert'
 import { loadPartyDues } from '../../dues/loadPartyDues'
 import { type PaymentDetail, splitPayment } from '../client'
+import { newlyApplied } from '../rules/inbox'
 import { splitAllocations } from '../rules/splitAllocations'
 import { Trouble } from './Trouble'
 
@@ -33,8 +34,7 @@ export function SplitSheet({ visible, payment, onClose, onDone, onFound }: Split
   // Not in the form, which is built anew at each opening: an answer may still be missing.
   const booking = useBooking<PaymentDetail>({
     doing: tr('record payments'),
-    tell: ({ allocations }) =>
-      formatPaise(allocations.reduce((sum, part) => sum + part.amountPaise, 0)),
+    tell: (after) => formatPaise(newlyApplied(payment, after)),
     onFound,
   })
   return (

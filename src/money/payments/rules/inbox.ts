@@ -1,4 +1,5 @@
 import { trk } from '../../../i18n/tr'
+import type { PaymentDetail } from '../client'
 
 interface Payment {
   status: string
@@ -48,3 +49,10 @@ export const canCancelPayment = (payment: Payment): boolean =>
 /** What earlier refunds left. */
 export const refundablePaise = ({ amountPaise, refunds }: Payment): number =>
   refunds.reduce((left, refund) => left - refund.amountPaise, amountPaise)
+
+const appliedPaise = ({ allocations }: Pick<PaymentDetail, 'allocations'>): number =>
+  allocations.reduce((sum, part) => sum + part.amountPaise, 0)
+
+/** What went on bills between two looks at a payment. */
+export const newlyApplied = (before: PaymentDetail, after: PaymentDetail): number =>
+  appliedPaise(after) - appliedPaise(before)

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
+import { notSaved } from '../../../ui/doc/notSaved'
 import { useBooking } from '../../../ui/page/useBooking'
 import {
   cancelPayment,
@@ -12,6 +13,7 @@ import {
   splitPayment,
   suggestMatches,
 } from '../client'
+import { newlyApplied } from '../rules/inbox'
 import { isReceiptOf } from '../rules/isReceiptOf'
 
 export type PaymentAction = 'accept' | 'suggest' | 'receipt' | 'cancel'
@@ -27,8 +29,7 @@ export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActi
   const [busy, setBusy] = useState<PaymentAction | null>(null)
   const { problem, book } = useBooking<PaymentDetail>({
     doing: tr('record payments'),
-    tell: ({ allocations }) =>
-      formatPaise(allocations.reduce((sum, part) => sum + part.amountPaise, 0)),
+    tell: (after) => formatPaise(newlyApplied(payment, after)),
     onFound: onChanged,
   })
 
@@ -37,7 +38,7 @@ export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActi
     try {
       await work()
     } catch (error) {
-      alert(failed, error instanceof Error ? error.message : tr('Something went wrong'))
+      alert(failed, notSaved(error))
     } finally {
       setBusy(null)
     }

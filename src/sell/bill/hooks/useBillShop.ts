@@ -12,6 +12,7 @@ import { useConnection } from '../../../store/useConnection'
 import { moduleOn } from '../../../trade/rules/templateFor'
 import { useTemplate } from '../../../trade/useTemplate'
 import { useTradeView } from '../../../trade/useTradeView'
+import { useToday } from '../../../ui/useToday'
 import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import type { ListPrices } from '../estimate/listPrices'
@@ -19,7 +20,6 @@ import { useBatches } from './useBatches'
 import { useDebts } from './useDebts'
 import { usePoints } from './usePoints'
 import { useSeller } from './useSeller'
-import { useToday } from './useToday'
 
 const NONE: readonly GstQuestion[] = []
 

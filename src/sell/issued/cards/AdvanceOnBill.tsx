@@ -5,9 +5,9 @@ import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { Btn } from '../../../ui/doc/Btn'
 import { Card } from '../../../ui/doc/Card'
+import { notSaved } from '../../../ui/doc/notSaved'
 import { useLoad } from '../../../ui/page/useLoad'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { notSaved } from '../change/notSaved'
 import { applyInvoiceAdvance, invoiceAdvance } from './client'
 import { ADVANCE_SOURCE_WORD, type InvoiceAdvance, showAdvance } from './rules/advance'
 
@@ -16,13 +16,18 @@ interface AdvanceOnBillProps {
   invoiceId: string
   /** As the server has it. */
   status: string
+  /** Another one whenever other money is on the bill. */
+  asOf?: string | undefined
   onApplied: () => void
 }
 
 /** Offers to set money against the bill that was taken before there was one. */
-export function AdvanceOnBill({ invoiceId, status, onApplied }: AdvanceOnBillProps) {
+export function AdvanceOnBill({ invoiceId, status, asOf, onApplied }: AdvanceOnBillProps) {
   const t = useTheme()
-  const { data: advance, setData } = useLoad(() => invoiceAdvance(invoiceId), [invoiceId, status])
+  const { data: advance, setData } = useLoad(
+    () => invoiceAdvance(invoiceId),
+    [invoiceId, status, asOf],
+  )
   const [isBusy, setIsBusy] = useState(false)
   if (!showAdvance(advance, status)) return null
 

@@ -16,6 +16,10 @@ interface InstalmentsOnBillProps {
   invoiceId: string
   /** As the server has it. */
   status: string
+  /** Another one whenever other money is on the bill. */
+  asOf?: string | undefined
+  /** As far as this phone knows: nobody who has paid is reminded. */
+  isPaid?: boolean | undefined
   customerName: string
   phone: string | null | undefined
   number: string | null | undefined
@@ -48,13 +52,15 @@ const dayText = (dueOn: string): string => dueOn.slice(0, 10).split('-').toRever
 export function InstalmentsOnBill({
   invoiceId,
   status,
+  asOf,
+  isPaid = false,
   customerName,
   phone,
   number,
 }: InstalmentsOnBillProps) {
   const t = useTheme()
   const business = useBusiness()
-  const { data } = useLoad(() => invoiceInstalments(invoiceId), [invoiceId, status])
+  const { data } = useLoad(() => invoiceInstalments(invoiceId), [invoiceId, status, asOf])
   if (!data?.plan) return null
 
   const next = data.rows.find(({ leftPaise }) => leftPaise > 0)
@@ -82,7 +88,7 @@ export function InstalmentsOnBill({
           'Each instalment you receive is an ordinary receipt on this bill (Record payment). It goes against the oldest instalment first.',
         )}
       </Text>
-      {next && (
+      {next && !isPaid && (
         <Btn
           label={tr('Remind about the instalment')}
           kind="ghost"

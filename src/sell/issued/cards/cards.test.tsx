@@ -98,6 +98,24 @@ it('reminds of what is left of the next instalment', async () => {
   expect(sentText()).toContain('₹200.00 is pending for invoice INV-1, due on 22/02/2027')
 })
 
+it('reminds nobody who has just paid', async () => {
+  const { id, pay } = await owed({ tradeFields: { instalments: '3' } })
+  const card = (asOf: string, isPaid: boolean) => (
+    <InstalmentsOnBill
+      {...{ invoiceId: id, status: 'ISSUED', asOf, isPaid }}
+      {...{ customerName: 'Kiran', phone: null, number: 'INV-1' }}
+    />
+  )
+  const { rerender } = render(card('900', false))
+  await screen.findByText('Remind about the instalment')
+  rerender(card('0, one to send', true))
+  await screen.findByText('Pay in 3 monthly instalments')
+  expect(screen.queryByText('Remind about the instalment')).toBeNull()
+  await pay(900_00)
+  rerender(card('0', true))
+  expect(await screen.findAllByText('Paid')).toHaveLength(3)
+})
+
 it('writes that an order is ready, with what is left to pay', async () => {
   await openShop()
   const bill = {

@@ -8,8 +8,10 @@ import {
 } from '../../../money/gateway/client'
 import { currentLink, type PaymentLink } from '../../../money/gateway/rules/links'
 import { ApiError } from '../../../net/errors'
+import { isUnanswered } from '../../../net/refusals'
 import { syncNow } from '../../../store/sync/syncNow'
 import { whyFailed } from '../../../ui/compact/whyFailed'
+import { notSaved } from '../../../ui/doc/notSaved'
 import { emailDocument } from '../delivery/client'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 
@@ -35,7 +37,9 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
       await work()
     } catch (failure) {
       const isConflict = failure instanceof ApiError && failure.status === 409
-      setProblem(isConflict ? failure.message : whyFailed(failure, doing))
+      setProblem(
+        isConflict || isUnanswered(failure) ? notSaved(failure) : whyFailed(failure, doing),
+      )
     } finally {
       setAction(null)
     }

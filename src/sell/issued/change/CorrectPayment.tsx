@@ -12,12 +12,12 @@ import { Chips } from '../../../ui/doc/Chips'
 import { errText } from '../../../ui/doc/errText'
 import { Input } from '../../../ui/doc/Input'
 import { Note } from '../../../ui/doc/Note'
+import { notSaved } from '../../../ui/doc/notSaved'
 import { paiseToRupeeText } from '../../../ui/doc/rules/savedLine'
 import { useLoad } from '../../../ui/page/useLoad'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { correctPayment, getTakenPayment } from './client'
-import { notSaved } from './notSaved'
 import { correctionOf } from './rules/paymentCorrection'
 
 const MODES = [

@@ -7,7 +7,10 @@ import { CorrectPayment } from './CorrectPayment'
 import { EditIssuedInvoice } from './EditIssuedInvoice'
 import type { ServerInvoice } from './rules/issuedBill'
 
-const alert = vi.hoisted(() => vi.fn<(title: string, message?: string) => void>())
+type Button = { text: string; onPress?: () => void }
+const alert = vi.hoisted(() =>
+  vi.fn<(title: string, message?: string, buttons?: Button[]) => void>(),
+)
 vi.mock('../../../platform/alert', () => ({ alert }))
 vi.mock('../../../store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>() }))
 
@@ -109,6 +112,31 @@ it('says why a bill was not changed, and stays open with what was typed', async 
   expect(alert).toHaveBeenLastCalledWith('Check the items', 'Add at least one item.')
   expect(onDone).not.toHaveBeenCalled()
   expect((await bill()).totalPaise).toBe(903_00)
+})
+
+it('does not undo what another device changed meanwhile', async () => {
+  const { id, bill, send } = await soldTwoBatches()
+  const onDone = vi.fn<() => void>()
+  const user = showScreen(
+    <EditIssuedInvoice serverInvoiceId={id} onBack={vi.fn<() => void>()} onDone={onDone} />,
+  )
+  const note = await screen.findByPlaceholderText('Note (optional)')
+  const second = (await bill()).lines[1]
+  const fromTablet = { 'X-Device-Id': 'tablet', 'X-Edit-Reason': 'x' }
+  await send(`PATCH /invoices/${id}`, { lines: [second] }, fromTablet)
+
+  await user.type(note, 'Deliver on Monday')
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() => expect(alert).toHaveBeenCalled())
+  expect((await bill()).notes).toBeFalsy()
+  expect(note).toHaveProperty('value', 'Deliver on Monday')
+
+  alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
+  await waitFor(() => expect(screen.getAllByText('Crocin')).toHaveLength(1))
+  await user.type(note, 'On Monday')
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() => expect(onDone).toHaveBeenCalledOnce())
+  expect(await bill()).toMatchObject({ totalPaise: 525_00, notes: 'On Monday' })
 })
 
 it('corrects a payment on its day in India, and sends only what is different', async () => {

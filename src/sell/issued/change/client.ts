@@ -35,9 +35,11 @@ export const getIssuedBill = (id: string) => readLocked<ServerInvoice>(pathOf('i
 
 export const getTakenPayment = (id: string) => readLocked<PaymentDetail>(pathOf('payments', id))
 
-/** Sent twice it changes nothing more, so that it needs no key. */
-export const changeIssuedBill = (id: string, change: BillChange) =>
-  api.patch(pathOf('invoices', id), change)
+/** Sent twice it changes nothing more, so that it needs no key. What others changed since, it leaves alone. */
+export const changeIssuedBill = ({ id, updatedAt }: ServerInvoice, change: BillChange) =>
+  api.patch(pathOf('invoices', id), change, {
+    headers: updatedAt ? { 'X-Base-Version': updatedAt } : {},
+  })
 
 export const correctPayment = (id: string, correction: PaymentCorrection) =>
   api.patch(pathOf('payments', id), correction)

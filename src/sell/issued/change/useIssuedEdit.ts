@@ -1,13 +1,15 @@
 import { useState } from 'react'
 import { tr } from '../../../i18n/tr'
+import { ApiError, codeOf } from '../../../net/errors'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
+import { errText } from '../../../ui/doc/errText'
+import { notSaved } from '../../../ui/doc/notSaved'
 import { buildItemLines, type DocLineRow } from '../../../ui/doc/rules/docLine'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { changeIssuedBill, getIssuedBill } from './client'
 import { editedLines, rowsOfBill } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
-import { notSaved } from './notSaved'
 
 interface Draft {
   /** As it was when writing began: a later reading would mix with what was typed. */
@@ -17,6 +19,13 @@ interface Draft {
   isTyped: boolean
 }
 
+const draftOf = (bill: ServerInvoice): Draft => ({
+  bill,
+  rows: rowsOfBill(bill.lines),
+  note: bill.notes ?? '',
+  isTyped: false,
+})
+
 export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
   const { online, data, error, reload } = useLoadOnline(
     () => getIssuedBill(serverInvoiceId),
@@ -25,12 +34,7 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
   const [draft, setDraft] = useState<Draft | null>(null)
   const [saving, setSaving] = useState(false)
   if (data && draft?.bill.id !== data.id) {
-    setDraft({
-      bill: data,
-      rows: rowsOfBill(data.lines),
-      note: data.notes ?? '',
-      isTyped: false,
-    })
+    setDraft(draftOf(data))
   }
 
   const change = (values: Partial<Pick<Draft, 'rows' | 'note'>>) =>
@@ -48,13 +52,31 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     setSaving(true)
     try {
       const notes = note.trim() || null
-      await changeIssuedBill(bill.id, { lines: editedLines(bill.lines, lines), notes })
+      await changeIssuedBill(bill, { lines: editedLines(bill.lines, lines), notes })
       void syncNow()
       onDone()
     } catch (failure) {
-      alert(tr('Could not save it'), notSaved(failure))
+      refused(failure, bill)
     } finally {
       setSaving(false)
+    }
+  }
+
+  function refused(failure: unknown, bill: ServerInvoice): void {
+    const [title, why] = [tr('Could not save it'), notSaved(failure)]
+    const isOld = failure instanceof ApiError && codeOf(failure.details) === 'BILL_CHANGED'
+    if (!isOld) return alert(title, why)
+    alert(title, why, [
+      { text: tr('Not now'), style: 'cancel' },
+      { text: tr('Show it as it is now'), onPress: () => void startAgain(bill) },
+    ])
+  }
+
+  async function startAgain({ id }: ServerInvoice): Promise<void> {
+    try {
+      setDraft(draftOf(await getIssuedBill(id)))
+    } catch (failure) {
+      alert(tr('That did not go through'), errText(failure))
     }
   }
 

@@ -16,10 +16,17 @@ export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: stri
   const isOptician = useIsOptician()
   const { bill, customer, owedPaise, tradeFields, lines } = issued
   const phone = customer?.phone ?? null
+  // Money taken here is in the server's answers only once it is there.
+  const asOf = `${owedPaise} ${issued.waiting.length}`
   const customerName = customer ? partyName(customer) : tr('Customer')
   return (
     <>
-      <AdvanceOnBill invoiceId={liveId} status={ISSUED} onApplied={() => void syncNow()} />
+      <AdvanceOnBill
+        invoiceId={liveId}
+        status={ISSUED}
+        asOf={asOf}
+        onApplied={() => void syncNow()}
+      />
       {owedPaise !== undefined && owedPaise > 0 && (
         <CollectOnline
           serverInvoiceId={liveId}
@@ -39,6 +46,8 @@ export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: stri
       <InstalmentsOnBill
         invoiceId={liveId}
         status={ISSUED}
+        asOf={asOf}
+        isPaid={owedPaise === 0}
         customerName={customerName}
         phone={phone}
         number={bill.invoiceNumber}

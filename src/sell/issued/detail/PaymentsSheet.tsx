@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { tr, trk } from '../../../i18n/tr'
+import { tr, trf, trk } from '../../../i18n/tr'
+import type { Invoice } from '../../../store/records/Invoice'
 import type { Payment } from '../../../store/records/Payment'
 import { SYNC_ERROR, SYNC_SYNCED } from '../../../store/schema'
 import { Btn } from '../../../ui/compact/Btn'
@@ -10,7 +11,7 @@ import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { shareReceipt, whatsappReceipt } from './receipts'
-import { isGone } from './useIssuedBill'
+import { isGone, paidOnBill } from './useIssuedBill'
 
 const MODES: Readonly<Record<string, string>> = {
   CASH: trk('Cash'),
@@ -30,13 +31,14 @@ function stateOf(payment: Payment): string | null {
 }
 
 interface PaymentsSheetProps {
+  bill: Invoice
   payments: readonly Payment[]
   onCorrect: (serverPaymentId: string) => void
   onClose: () => void
 }
 
 /** All money that was taken for a bill, with its receipts. */
-export function PaymentsSheet({ payments, onCorrect, onClose }: PaymentsSheetProps) {
+export function PaymentsSheet({ bill, payments, onCorrect, onClose }: PaymentsSheetProps) {
   const t = useTheme()
   const [isBusy, setBusy] = useState(false)
   const run = async (work: Promise<void>) => {
@@ -55,7 +57,12 @@ export function PaymentsSheet({ payments, onCorrect, onClose }: PaymentsSheetPro
         {payments.map((payment) => {
           const { id, serverId, source, reference } = payment
           const state = stateOf(payment)
-          const details = [shortDateTime(payment.receivedAt), reference, state].filter(Boolean)
+          const herePaise = paidOnBill([payment], bill)
+          const isShared = state === null && herePaise !== payment.amountPaise
+          const details = [
+            isShared && trf('{0} of it on this bill', formatPaise(herePaise)),
+            ...[shortDateTime(payment.receivedAt), reference, state],
+          ].filter(Boolean)
           return (
             <View key={id} style={[styles.payment, { borderBottomColor: t.divider }]}>
               <Text

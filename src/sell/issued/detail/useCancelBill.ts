@@ -3,10 +3,12 @@ import { cancelInvoice } from '../../../billing/client'
 import { overrideReasonOk, ruleRefusal } from '../../../billing/ruleRefusal'
 import { tr, trf } from '../../../i18n/tr'
 import { ApiError } from '../../../net/errors'
+import { isUnanswered } from '../../../net/refusals'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
 import { markInvoiceCancelled } from '../../../store/writes/bills'
 import { keepsStock } from '../../../trade/rules/keepsStock'
+import { notSaved } from '../../../ui/doc/notSaved'
 import type { IssuedBill } from './useIssuedBill'
 
 /** Cancels a bill on the server; one that the customer already has needs a reason of its own. */
@@ -31,8 +33,9 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
       if (refusal?.code === 'CANCEL_AFTER_SENT' && overrideReason === undefined) {
         setOffer({ canOverride: refusal.canOverride })
       } else {
-        const why = error instanceof Error && error.message
-        alert(tr('Could not cancel'), why || tr('Something went wrong'))
+        alert(tr('Could not cancel'), notSaved(error))
+        // Done all the same, it is cancelled here too before somebody takes money on it.
+        if (isUnanswered(error)) void syncNow()
       }
     } finally {
       setBusy(false)

@@ -15,10 +15,9 @@ const GONE: readonly string[] = ['CANCELLED', 'REFUNDED']
 
 export const isGone = ({ status }: Payment): boolean => GONE.includes(status)
 
-/** What old items have paid on the bill so far. */
-function exchangedPaise(payments: readonly Payment[], bill: Invoice): number {
-  const taken = payments.filter((payment) => payment.reference?.startsWith(EXCHANGE))
-  const paid = paidByInvoice(taken)
+/** How much of the payments went on the bill. */
+export function paidOnBill(payments: readonly Payment[], bill: Invoice): number {
+  const paid = paidByInvoice(payments)
   return [...new Set([bill.id, bill.serverId])].reduce(
     (sum, id) => sum + ((id && paid.get(id)) || 0),
     0,
@@ -43,6 +42,7 @@ export function useIssuedBill(invoiceId: string) {
   const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
   const isCancelled = bill.deletedAt !== null
   const owedPaise = outstandingPaise(bill, paid)
+  const exchanged = payments?.filter(({ reference }) => reference?.startsWith(EXCHANGE)) ?? []
   const options = decodeOptions(bill.billOptions)
   const tradeFields = isRecord(options.tradeFields) ? options.tradeFields : null
   return {
@@ -71,7 +71,7 @@ export function useIssuedBill(invoiceId: string) {
       tradeFields,
       bill.totalPaise,
       owedPaise ?? 0,
-      exchangedPaise(payments ?? [], bill),
+      paidOnBill(exchanged, bill),
     ),
   }
 }

@@ -1,12 +1,9 @@
 import { tr, trf } from '../../../i18n/tr'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
 import type { Product } from '../../../store/records/Product'
-import { updateProduct } from '../../../store/writes/items'
-import { itemChanges, itemFields } from './itemFields'
-import { RecordFields } from './RecordFields'
 import { RecordSheet, type RecordSheetInputs } from './RecordSheet'
 
-interface ItemSheetProps extends RecordSheetInputs<Product> {
+interface ItemSheetProps extends RecordSheetInputs<Product, 'item'> {
   /** The item to change; a new one without it. */
   item?: Product | null | undefined
   initialName?: string | undefined
@@ -17,19 +14,16 @@ interface ItemSheetProps extends RecordSheetInputs<Product> {
 export function ItemSheet({ item, initialName, initialUnit, ...sheet }: ItemSheetProps) {
   return (
     <RecordSheet {...sheet} kind="item" title={item ? trf('Edit {0}', item.name) : tr('New item')}>
-      {(onKept) =>
-        item ? (
-          <RecordFields
-            fields={itemFields(item, sheet.focus)}
-            onSave={async (typed) => {
-              await updateProduct(item, itemChanges(typed))
-              onKept(item)
-            }}
-          />
-        ) : (
-          <ItemForm initialName={initialName} initialUnit={initialUnit} onSaved={onKept} />
-        )
-      }
+      {(onKept) => (
+        <ItemForm
+          editing={item ?? undefined}
+          focus={sheet.focus}
+          initialName={initialName}
+          initialUnit={initialUnit}
+          submitLabel={item ? tr('Save changes') : undefined}
+          onSaved={onKept}
+        />
+      )}
     </RecordSheet>
   )
 }

@@ -2,12 +2,9 @@ import { tr, trf } from '../../../i18n/tr'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
 import { partyName } from '../../../masters/parties/rules/partyName'
 import type { Customer } from '../../../store/records/Customer'
-import { updateCustomer } from '../../../store/writes/parties'
-import { partyChanges, partyFields } from './partyFields'
-import { RecordFields } from './RecordFields'
 import { RecordSheet, type RecordSheetInputs } from './RecordSheet'
 
-interface PartySheetProps extends RecordSheetInputs<Customer> {
+interface PartySheetProps extends RecordSheetInputs<Customer, 'party'> {
   /** The party to change; a new one without it. */
   party?: Customer | null | undefined
   initialName?: string | undefined
@@ -23,19 +20,15 @@ export function PartySheet({ party, initialName, initialType, ...sheet }: PartyS
       kind="party"
       title={party ? trf('Edit {0}', partyName(party)) : newTitle}
     >
-      {(onKept) =>
-        party ? (
-          <RecordFields
-            fields={partyFields(party, sheet.focus)}
-            onSave={async (typed) => {
-              await updateCustomer(party, partyChanges(party, typed))
-              onKept(party)
-            }}
-          />
-        ) : (
-          <PartyForm initialName={initialName} initialType={initialType} onSaved={onKept} />
-        )
-      }
+      {(onKept) => (
+        <PartyForm
+          editing={party ?? undefined}
+          focus={sheet.focus}
+          initialName={initialName}
+          initialType={initialType}
+          onSaved={onKept}
+        />
+      )}
     </RecordSheet>
   )
 }

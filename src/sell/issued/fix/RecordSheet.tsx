@@ -5,17 +5,17 @@ import { pushed } from '../pushed'
 import { Missing, Waiting } from './FixLines'
 import type { RefusalFix } from './rules/refusalFix'
 
-export interface RecordSheetInputs<Saved> {
+export interface RecordSheetInputs<Saved, Kind extends RefusalFix['record']> {
   visible: boolean
   /** The field that a document misses. */
-  focus?: RefusalFix['field'] | undefined
+  focus?: Extract<RefusalFix, { record: Kind }>['field'] | undefined
   onClose: () => void
   /** Told the server's id too, or null where the record did not get there in time. */
   onSaved: (record: Saved, serverId: string | null) => void
 }
 
-interface RecordSheetProps<Saved> extends RecordSheetInputs<Saved> {
-  kind: 'party' | 'item'
+interface RecordSheetProps<Saved> extends RecordSheetInputs<Saved, RefusalFix['record']> {
+  kind: RefusalFix['record']
   title: string
   /** The form, which says what it has saved on this phone. */
   children: (onKept: (record: Saved) => void) => ReactNode

@@ -39,7 +39,15 @@ function Screen() {
 const own = { sync_status: 'synced', created_at: 1, updated_at: 1 }
 const item = (id: string, hsn_code: string) => ({
   ...own,
-  ...{ id, server_id: `s-${id}`, name: id, hsn_code, unit: 'PCS', selling_price_paise: 100 },
+  ...{
+    id,
+    server_id: `s-${id}`,
+    name: id,
+    hsn_code,
+    unit: 'PCS',
+    selling_price_paise: 100,
+    gst_rate_bps: 500,
+  },
 })
 
 beforeEach(async () => {
@@ -79,7 +87,7 @@ it('leads to the record that lacks something, and back once the server has it', 
   phone.sync = async () => {
     if (phone.passes === 4) await synced()
   }
-  await user.type(screen.getByRole('textbox'), '3401')
+  await user.type(screen.getByLabelText(/^HSN code/), '3401')
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
   expect(await screen.findByText('Sending to the server…')).toBeDefined()
   await vi.waitFor(() => expect(again).toHaveBeenCalledTimes(1), { timeout: 8000 })

@@ -81,7 +81,8 @@ export function useRecordFix(): RecordFix {
       )
     }
   }
-  const sheet = { visible: true, focus: target?.fix.field, onClose: close, onSaved: saved }
+  const fix = target?.fix
+  const sheet = { visible: true, onClose: close, onSaved: saved }
 
   return {
     refuse: async (title, message, refs, then) => {
@@ -105,8 +106,10 @@ export function useRecordFix(): RecordFix {
     },
     sheet: target && (
       <>
-        {target.party && <PartySheet {...sheet} party={target.party} />}
-        {target.item && <ItemSheet {...sheet} item={target.item} />}
+        {fix?.record === 'party' && (
+          <PartySheet {...sheet} focus={fix.field} party={target.party} />
+        )}
+        {fix?.record === 'item' && <ItemSheet {...sheet} focus={fix.field} item={target.item} />}
       </>
     ),
   }

@@ -155,6 +155,7 @@ export function InvoiceDetailScreen({
       {issued.mayCancel && owedPaise !== undefined && <CancelBox cancel={cancel} />}
       {hasPayments && (
         <PaymentsSheet
+          bill={bill}
           payments={issued.payments}
           onClose={() => setPayments(false)}
           onCorrect={(id) => {

@@ -371,4 +371,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0}: price {1}': '{0}: ભાવ {1}',
   'customer {0}': 'ગ્રાહક {0}',
   '{0} taken off': '{0} કાઢ્યું',
+  'Show it as it is now': 'હાલનું બિલ બતાવો',
+  '{0} of it on this bill': 'તેમાંથી {0} આ બિલ પર',
 }

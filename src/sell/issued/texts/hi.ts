@@ -372,4 +372,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}: price {1}': '{0}: दाम {1}',
   'customer {0}': 'ग्राहक {0}',
   '{0} taken off': '{0} हटाया',
+  'Show it as it is now': 'अभी का बिल दिखाएँ',
+  '{0} of it on this bill': 'इसमें से {0} इस बिल पर',
 }

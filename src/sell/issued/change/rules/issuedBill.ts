@@ -37,6 +37,7 @@ export interface ServerInvoiceLine {
 /** A finished bill as the server keeps it. */
 export interface ServerInvoice {
   id: string
+  updatedAt?: string | null
   status: string
   invoiceNumber?: string | null
   invoiceDate?: string | null

@@ -1,6 +1,6 @@
-import { tr } from '../../../i18n/tr'
-import { isUnanswered } from '../../../net/refusals'
-import { errText } from '../../../ui/doc/errText'
+import { tr } from '../../i18n/tr'
+import { isUnanswered } from '../../net/refusals'
+import { errText } from './errText'
 
 /** The sentence for a change that was not confirmed. It is not kept on the phone to be sent later. */
 export const notSaved = (error: unknown): string =>

@@ -1,0 +1,29 @@
+import type { OverdueCustomer } from '../../../../src/books/reports/client'
+import { duesByParty, openBills } from '../../../core/figures/dues'
+import { contacts } from '../../../core/parties'
+import { area } from '../../../frame/area'
+import { wholeNumber } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+import type { Shop } from '../../../frame/shop'
+
+export const answers = area({
+  answers: {
+    'GET /insights/overdue-customers': may('reports.read', ({ shop, query }) => ({
+      rows: overdueCustomers(shop, wholeNumber(query.limit, 5, 100)),
+    })),
+  },
+})
+
+/** The longest overdue first. */
+const overdueCustomers = (shop: Shop, limit: number): OverdueCustomer[] =>
+  duesByParty(openBills(shop))
+    .filter(({ overduePaise }) => overduePaise > 0)
+    .slice(0, limit)
+    .map(({ contactId, overduePaise, daysLate, bills }) => {
+      const party = contacts(shop).find(contactId)
+      return {
+        ...{ contactId, name: party?.displayName ?? '', phone: party?.phone ?? null },
+        ...{ overduePaise, daysOverdue: daysLate },
+        invoiceCount: bills.filter((bill) => bill.daysLate > 0).length,
+      }
+    })

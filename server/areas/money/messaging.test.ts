@@ -1,0 +1,254 @@
+import { expect, onTestFinished, test } from 'vitest'
+import type {
+  MessagingSettings,
+  OutboxItem,
+  RemindAllPreview,
+} from '../../../src/money/messaging/client'
+import type { DueReminderPage, NotificationPreferences } from '../../../src/money/reminders/client'
+import { connectSender } from '../../core/messages/senders'
+import { setOutbox } from '../../core/outbox'
+import { payments } from '../../core/payments'
+import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
+import { AREAS } from '../table'
+
+const ALERTS: NotificationPreferences = {
+  ...{ ownerAlertsEnabled: true, staffAlertsEnabled: false, digestCadence: 'off' },
+  ...{ channels: ['in_app'], receivableRemindersEnabled: true },
+  ...{ customerReminderConsentRequired: false, quietHoursStart: null, quietHoursEnd: null },
+}
+const RULE = {
+  ...{ isEnabled: true, offsetKind: 'AFTER_DUE', offsetDays: 3, channel: 'whatsapp' },
+  templateBody: 'Namaste {{customerName}}, {{amountDue}} on {{invoiceNumber}}. {shop}',
+}
+
+/** A shop with its senders connected, what it sends, and a clock that is set by India's time. */
+function connectedShop() {
+  const shop = testShop('kirana', '2026-11-14T06:00:00Z')
+  connectSender(shop.shop, 'whatsapp_cloud')
+  const sent: string[] = []
+  setOutbox((to, text) => sent.push(`${to} ${text}`))
+  onTestFinished(() => setOutbox(() => {}))
+  // A night is longer than a token lasts.
+  const send: typeof shop.send = (...request) => shop.join(shop.shop).send(...request)
+  const make = async (path: string, body: object) =>
+    (await send<{ id: string }>(`POST ${path}`, body)).data
+  const productId = make('/products', {
+    ...{ name: 'Oil', hsnCode: '1507', sellingPricePaise: 100_00, defaultGstRateBps: 0 },
+  }).then(({ id }) => id)
+  return {
+    ...shop,
+    send,
+    sent,
+    at: (time: string) => {
+      shop.clock.now = Date.parse(`${time}:00+05:30`)
+    },
+    tick: () => runClockwork(shop.database, AREAS),
+    customer: async (displayName: string, phone: string | null = '98250 10011') =>
+      (await make('/contacts', { displayName, phone, email: `${displayName}@example.com` })).id,
+    sell: async (contactId: string, quantity: string, day: string) => {
+      const lines = [{ productId: await productId, quantity }]
+      const invoiceDate = `${day}T06:00:00.000Z`
+      const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+      await send(`POST /invoices/${id}/issue`, {})
+      return id
+    },
+    pay: async (invoiceId: string, rupees: number) => {
+      const { id } = await make('/payments', { source: 'UPI', amountPaise: rupees * 100 })
+      const allocations = [{ invoiceId, amountPaise: rupees * 100 }]
+      await send(`POST /payments/${id}/allocate`, { allocations })
+    },
+    prefer: (changes: Partial<NotificationPreferences>) =>
+      send('PUT /notification-preferences', { ...ALERTS, ...changes }),
+    run: async (what: 'evaluate' | 'send-due') =>
+      (await send(`POST /payment-reminders/${what}`, {})).data,
+    log: async () => (await send<{ items: OutboxItem[] }>('GET /messaging/outbox')).data.items,
+  }
+}
+
+test('a quiet night: two windows hold a reminder back, and what was paid meanwhile is not asked for', async () => {
+  const { app, send, sell, pay, customer, at, run, prefer, sent } = connectedShop()
+  await send('PUT /messaging/settings', { quietStart: '21:00', quietEnd: '07:00' })
+  await prefer({ quietHoursStart: '22:00', quietHoursEnd: '08:30' })
+  await send('PUT /payment-reminders/rules', { rules: [RULE] })
+  const [asha, kiran] = [await customer('Asha'), await customer('Kiran')]
+  const lata = await customer('Lata')
+  await sell(asha, '9', '2026-11-01')
+  const paidAtNight = await sell(kiran, '2', '2026-11-02')
+  await sell(lata, '3', '2026-11-03')
+  const { data } = await send<{ url: string }>(
+    `GET /notification-consents/contacts/${lata}/opt-out-link/whatsapp`,
+  )
+  const page = new URL(data.url).pathname
+
+  at('2026-11-14T21:30')
+  expect(await run('evaluate')).toMatchObject({ queued: 3, skipped: 0 })
+  // A chat application has looked at the link, which says nothing for the customer.
+  await app.request(page)
+  expect(await run('evaluate')).toMatchObject({ queued: 0, skipped: 0 })
+  await app.request(page, { method: 'POST' })
+  at('2026-11-14T21:35')
+  expect(await run('send-due')).toMatchObject({ notSent: { quiet_hours: 2, opted_out: 1 } })
+  at('2026-11-15T07:30')
+  expect(await run('send-due')).toMatchObject({ sent: 0, notSent: { quiet_hours: 2 } })
+  expect(sent).toEqual([])
+  at('2026-11-15T08:32')
+  await pay(paidAtNight, 200)
+  at('2026-11-15T08:35')
+  expect(await run('send-due')).toEqual({ checked: 1, sent: 1, notSent: {} })
+  expect(sent).toEqual([
+    expect.stringMatching(/^\+919825010011 Namaste Asha, ₹900\.00 on \S+\. \w/),
+  ])
+})
+
+test('a rule takes a bill once, and a customer is asked once a day', async () => {
+  const { send, sell, customer, at, run, prefer, sent } = connectedShop()
+  const rules = [RULE, { ...RULE, offsetDays: 7 }]
+  await send('PUT /payment-reminders/rules', { rules })
+  expect(await run('evaluate')).toMatchObject({ disabled: true, queued: 0 })
+  await prefer({ customerReminderConsentRequired: true })
+  const asha = await customer('Asha')
+  await sell(asha, '1', '2026-11-01')
+  await sell(asha, '2', '2026-11-10')
+  expect(await run('evaluate')).toMatchObject({ skipped: 2, reasons: { no_consent_record: 2 } })
+  await send(`PUT /notification-consents/contacts/${asha}`, {
+    ...{ channel: 'whatsapp', status: 'granted', source: 'shopkeeper_app', legalBasis: 'consent' },
+  })
+  // The older bill is past both rules, and asked for by the later one alone.
+  expect(await run('evaluate')).toMatchObject({ queued: 2, skipped: 0 })
+  expect(await run('send-due')).toMatchObject({
+    ...{ checked: 2, sent: 1, notSent: { rate_limited_for_contact_today: 1 } },
+  })
+  at('2026-11-15T10:00')
+  await send('PUT /payment-reminders/rules', { rules })
+  expect(await run('evaluate')).toMatchObject({ queued: 0 })
+  expect(await run('send-due')).toMatchObject({ sent: 1 })
+  at('2026-11-16T10:00')
+  expect([await run('evaluate'), await run('send-due')]).toMatchObject([{ queued: 0 }, { sent: 0 }])
+  expect(sent).toHaveLength(2)
+
+  // Seven days past its own day, the newer bill is asked for again; stopped by hand, it stays stopped.
+  at('2026-11-17T10:00')
+  expect(await run('evaluate')).toMatchObject({ queued: 1 })
+  const { data } = await send<DueReminderPage>('GET /payment-reminders/due?status=QUEUED')
+  expect(data).toMatchObject({ counts: { QUEUED: 1, SENT: 2 }, meta: { page: 1, totalPages: 1 } })
+  await send(`POST /payment-reminders/due/${data.items[0]?.id}/cancel`, {})
+  expect([await run('evaluate'), await run('send-due')]).toMatchObject([{ queued: 0 }, { sent: 0 }])
+})
+
+test('sends by itself what the shop has switched on, and the log says why something was skipped', async () => {
+  const { send, sell, pay, customer, clock, tick, log, sent } = connectedShop()
+  await send('PUT /messaging/settings', {
+    autoSend: { invoice: ['email', 'whatsapp'], alerts: ['whatsapp'], receipt: ['sms'] },
+    transactionAlerts: true,
+  })
+  const { data: settings } = await send<MessagingSettings>('GET /messaging/settings')
+  expect(settings).toMatchObject({
+    ...{ canEdit: true, activeWhatsApp: 'whatsapp_cloud' },
+    channels: { whatsapp: true, sms: false, email: true },
+  })
+  const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]
+  const bill = await sell(asha, '1', '2026-11-14')
+  await sell(nobody, '1', '2026-11-14')
+  await pay(bill, 100)
+  tick()
+  expect(sent).toEqual([])
+  clock.now += 60_000
+  tick()
+  tick()
+  expect(sent).toEqual([
+    expect.stringMatching(
+      /^Asha@example\.com Namaste Asha,.*₹100\.00\.\nView \/ download: http:\/\/\S+$/,
+    ),
+    expect.stringMatching(/^\+919825010011 Namaste Asha/),
+    expect.stringMatching(/^No phone@example\.com /),
+  ])
+  const told = (await log()).map(({ kind, channel, partyName, status, reason }) =>
+    [partyName, kind, channel, reason ?? status].join(' '),
+  )
+  expect(told.toSorted()).toEqual([
+    'Asha invoice email SENT',
+    'Asha invoice whatsapp SENT',
+    'Asha receipt sms sms_not_connected',
+    'Asha sale_alert whatsapp paid_in_full',
+    'No phone invoice email SENT',
+    'No phone invoice whatsapp no_phone_on_party',
+    'No phone sale_alert whatsapp no_phone_on_party',
+  ])
+  // The customer holds it now.
+  const cancelled = await send(`POST /invoices/${bill}/cancel`, { reason: 'Typed wrong' })
+  expect(cancelled.details).toMatchObject({ code: 'CANCEL_AFTER_SENT' })
+})
+
+test('reminds all once a day, by the first way that reaches them', async () => {
+  const { send, sell, customer, clock, tick, prefer, sent, log } = connectedShop()
+  const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]
+  for (const id of [asha, asha, nobody]) await sell(id, '1', '2026-11-01')
+  const preview = async () => (await send<RemindAllPreview>('GET /messaging/remind-all')).data
+  const remind = () =>
+    send<{ queued: number }>('POST /messaging/remind-all', {
+      ...{ contactIds: [asha, nobody], estimateIds: [], channels: ['whatsapp'] },
+    })
+  expect((await remind()).details).toMatchObject({ code: 'REMINDERS_OFF' })
+  await prefer({})
+  expect(await preview()).toMatchObject({
+    totalOverduePaise: 300_00,
+    parties: [
+      { name: 'Asha', invoiceCount: 2, overduePaise: 200_00, remindedToday: false },
+      { name: 'No phone', invoiceCount: 1, blockedReason: null },
+    ],
+  })
+  expect((await remind()).data).toEqual({ queued: 1 })
+  expect((await remind()).data).toEqual({ queued: 0 })
+  clock.now += 60_000
+  tick()
+  expect((await remind()).data).toEqual({ queued: 0 })
+  expect((await preview()).parties).toMatchObject([
+    { remindedToday: true },
+    { remindedToday: false },
+  ])
+  expect(sent).toEqual([expect.stringContaining('₹200.00')])
+  expect((await log()).map(({ reason }) => reason)).toEqual(['no_phone_on_party', null])
+})
+
+test('sends a bill and a receipt from the number of the shop, when it is asked to', async () => {
+  const { send, sell, pay, customer, shop, sent } = connectedShop()
+  const bill = await sell(await customer('Asha'), '1', '2026-11-14')
+  await pay(bill, 100)
+  const [payment] = payments(shop).list()
+  const receipt = (await send<{ id: string }>(`POST /payments/${payment?.id}/receipt`, {})).data.id
+  const sendBoth = async () => [
+    await send(`POST /billing-deliveries/documents/INVOICE/${bill}/send`, { channel: 'WHATSAPP' }),
+    await send(`POST /payments/receipts/${receipt}/send-whatsapp`, {}),
+  ]
+  expect((await sendBoth()).map(({ status }) => status)).toEqual([200, 200])
+  expect(sent).toEqual([
+    expect.stringMatching(/^\+919825010011 Invoice /),
+    expect.stringMatching(/^\+919825010011 Receipt /),
+  ])
+  // Phones take this answer for a sign to open the user's own WhatsApp.
+  connectSender(shop, 'whatsapp_cloud', false)
+  expect((await sendBoth()).map(({ status }) => status)).toEqual([409, 409])
+})
+
+test('keeps the wording of the shop, and refuses words that nobody fills', async () => {
+  const { send, sent } = connectedShop()
+  const save = (body: string) =>
+    send('PUT /messaging/templates/invoice/email', { body, providerTemplateName: null })
+  expect((await save('Dear {{nobody}}, {who}')).error).toBe('Not a known word: {{nobody}} {who}')
+  await save('Dear {{customerName}}: {amount}, {{amountDue}} due')
+  const wording = async () =>
+    (
+      await send<{ items: { kind: string; body: string; isDefault: boolean }[] }>(
+        'GET /messaging/templates',
+      )
+    ).data.items
+  expect((await wording()).filter(({ isDefault }) => !isDefault)).toHaveLength(1)
+  expect(await wording()).toHaveLength(27)
+  expect((await send('POST /messaging/test', { kind: 'invoice', channel: 'sms' })).data).toEqual({
+    ...{ sent: false, reason: 'sms_not_connected' },
+  })
+  await save('')
+  expect((await wording()).every(({ isDefault, body }) => isDefault && body)).toBe(true)
+  expect(sent).toEqual([])
+})

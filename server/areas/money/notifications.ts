@@ -1,0 +1,69 @@
+import { z } from 'zod'
+import { CONSENT_CHANNELS } from '../../../src/money/reminders/rules/channels'
+import { businessOf } from '../../core/business'
+import {
+  consentInput,
+  consentOn,
+  consentsOf,
+  consentSummary,
+  openedOptOut,
+  optOut,
+  optOutPath,
+  setConsent,
+} from '../../core/messages/contactConsents'
+import { optOutPage } from '../../core/messages/optOutPage'
+import { preferencesInput, preferencesOf, savePreferences } from '../../core/messages/preferences'
+import { originOf } from '../../core/originOf'
+import { contacts } from '../../core/parties'
+import { area, type House } from '../../frame/area'
+import { readInput } from '../../frame/input'
+import { may, only } from '../../frame/rights'
+
+interface Opened {
+  shop: string
+  link: string
+  secret: string
+}
+
+function pageOf(house: House, { shop: shopId, link, secret }: Opened): Response {
+  const shop = house.shop(shopId)
+  const open = openedOptOut(shop, link, secret)
+  if (!open) return optOutPage(null)
+  const { contactId, channel } = open
+  const { tradeName, legalName } = businessOf(shop)
+  const isStopped = consentOn(shop, contactId, channel) === 'opted_out'
+  return optOutPage({ shopName: tradeName || legalName, channel, isStopped })
+}
+
+export const answers = area({
+  answers: {
+    'GET /notification-preferences': only(['owner', 'admin'], ({ shop }) => preferencesOf(shop)),
+    'PUT /notification-preferences': only(['owner', 'admin'], ({ shop, body }) =>
+      savePreferences(shop, body(preferencesInput)),
+    ),
+    'GET /notification-consents/summary': may('contacts.read', ({ shop }) => consentSummary(shop)),
+    'GET /notification-consents/contacts/{contactId}': may('contacts.read', ({ shop, params }) =>
+      consentsOf(shop, contacts(shop).get(params.contactId).id),
+    ),
+    'PUT /notification-consents/contacts/{contactId}': may(
+      'contacts.edit',
+      ({ shop, params, body }) => setConsent(shop, params.contactId, body(consentInput)),
+    ),
+    'GET /notification-consents/contacts/{contactId}/opt-out-link/{channel}': may(
+      'contacts.read',
+      (call) => {
+        const { channel } = readInput(z.object({ channel: z.enum(CONSENT_CHANNELS) }), call.params)
+        return { url: originOf(call) + optOutPath(call.shop, call.params.contactId, channel) }
+      },
+    ),
+  },
+  pages: {
+    'GET /stop-reminders/{shop}/{link}/{secret}': ({ house, params }) => pageOf(house, params),
+    'POST /stop-reminders/{shop}/{link}/{secret}': ({ house, params }) => {
+      const shop = house.shop(params.shop)
+      const open = openedOptOut(shop, params.link, params.secret)
+      if (open) optOut(shop, open)
+      return pageOf(house, params)
+    },
+  },
+})

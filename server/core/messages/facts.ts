@@ -1,0 +1,114 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { formatPaise } from '../../../src/billing/units'
+import type { MessageValues } from '../../../src/money/messaging/rules/wording'
+import { upiLink } from '../../../src/sell/till/rules/upiLink'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { businessOf } from '../business'
+import { duesByParty, openBills, type PartyDues } from '../figures/dues'
+import { shareLink } from '../papers/deliveries'
+import { makeReceipt } from '../papers/receipts'
+import { contacts } from '../parties'
+import { payments } from '../payments'
+import { printSettingsOf } from '../printSettings'
+import type { Message } from './queue'
+import { messagingOf } from './settings'
+import type { Facts } from './wordings'
+
+/** "1,180.00": wordings bring their own sign. */
+const amountText = (paise: number): string => formatPaise(paise).replace(/[^\d.,-]/g, '')
+
+const dayText = (day: string): string => day.split('-').reverse().join('/')
+
+interface About {
+  contactId: string
+  amountPaise: number
+  duePaise: number
+  number: string | null
+  dueDay?: string | undefined
+  link?: string
+  /** All that the customer owes, where whoever asks knows it already. */
+  owedPaise?: number
+}
+
+export function factsOf(shop: Shop, about: About): Facts {
+  const { tradeName, legalName } = businessOf(shop)
+  const { bankUpiId, upiPayeeName, googleReviewUrl } = printSettingsOf(shop)
+  const name = tradeName || legalName
+  const { contactId, amountPaise, duePaise, number } = about
+  const owedPaise = about.owedPaise ?? duesOf(shop, contactId)?.owedPaise ?? 0
+  const values: MessageValues = {
+    party: contacts(shop).find(contactId)?.displayName,
+    amount: amountText(amountPaise),
+    invoice_no: number,
+    due_date: about.dueDay && dayText(about.dueDay),
+    balance: amountText(owedPaise),
+    pay_link:
+      bankUpiId && duePaise > 0
+        ? upiLink(bankUpiId, upiPayeeName || name, duePaise, number ?? '')
+        : null,
+    link: about.link,
+    shop: name,
+    review_link: typeof googleReviewUrl === 'string' ? googleReviewUrl : null,
+  }
+  return { values, duePaise }
+}
+
+const duesOf = (shop: Shop, contactId: string): PartyDues | undefined =>
+  duesByParty(openBills(shop, contactId))[0]
+
+/** Of all bills past their day: whoever owes on three reads one message. */
+export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: PartyDues): Facts {
+  const late = open.filter(({ daysLate }) => daysLate > 0)
+  return factsOf(shop, {
+    ...{ contactId, amountPaise: dues.overduePaise, duePaise: dues.overduePaise },
+    owedPaise: dues.owedPaise,
+    number: late.map(({ invoiceNumber }) => invoiceNumber).join(', '),
+    dueDay: late[0]?.dueDay,
+  })
+}
+
+function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
+  const bill = bills(shop).find(documentId ?? '')
+  const isHeldBack = bill && shop.records('heldBackMessage').find(bill.id)
+  if (bill?.status !== 'ISSUED' || isHeldBack) return 'not_sent_for_this_bill'
+  if (kind === 'sale_alert' && bill.balanceDuePaise <= 0) return 'paid_in_full'
+  const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
+  return factsOf(shop, {
+    ...{ contactId: bill.contactId, amountPaise: bill.totalPaise, duePaise: bill.balanceDuePaise },
+    number: bill.invoiceNumber,
+    dueDay: openBills(shop, bill.contactId).find(({ id }) => id === bill.id)?.dueDay,
+    link: messagingOf(shop).origin + shareUrl,
+  })
+}
+
+function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Facts | string {
+  const payment = payments(shop).find(documentId ?? '')
+  const isTaken = payment && payment.status !== 'CANCELLED' && payment.status !== 'REFUNDED'
+  if (!isTaken) return 'not_sent_for_this_bill'
+  if (kind === 'receipt' && payment.allocations.length === 0) return 'not_sent_for_this_bill'
+  const { amountPaise, allocations, receivedAt } = payment
+  const numbers = allocations.map(({ invoice }) => invoice.invoiceNumber).join(', ')
+  return factsOf(shop, {
+    ...{ contactId, amountPaise, duePaise: duesOf(shop, contactId)?.owedPaise ?? 0 },
+    number: kind === 'receipt' ? makeReceipt(shop, payment.id).receiptNumber : numbers,
+    dueDay: indiaDay(receivedAt),
+  })
+}
+
+/** What a waiting message says by now, or why it need not be sent any more. */
+export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
+  switch (message.kind) {
+    case 'invoice':
+    case 'sale_alert':
+      return billFacts(shop, message)
+    case 'receipt':
+    case 'payment_alert':
+      return paymentFacts(shop, message)
+    default: {
+      const dues = duesOf(shop, message.contactId)
+      return dues && dues.overduePaise > 0 ? overdueFacts(shop, dues) : 'nothing_overdue_now'
+    }
+  }
+}

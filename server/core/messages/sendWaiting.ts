@@ -1,0 +1,77 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { deliver } from '../outbox'
+import { noteSent } from '../papers/deliveries'
+import { contacts } from '../parties'
+import { factsNow } from './facts'
+import { alertsReach } from './partyAlerts'
+import { mayGoFrom, preferencesOf } from './preferences'
+import { type Message, messages, waitingMessages } from './queue'
+import { addressOf, whyNotTo } from './reach'
+import { isConnected, messagingOf } from './settings'
+import { messageText } from './wordings'
+
+export const PER_MINUTE = 20
+
+const DOCUMENTS_OF_ALERTS = new Set(['sale_alert', 'payment_alert'])
+
+function whyNotNow(shop: Shop, { kind, channel, contactId }: Message): string | null {
+  if (!isConnected(shop, channel)) return `${channel}_not_connected`
+  const contact = contacts(shop).find(contactId)
+  const isReminder = kind === 'reminder'
+  const isOff = isReminder && !preferencesOf(shop).receivableRemindersEnabled
+  if (!contact || isOff) return 'suppressed'
+  if (DOCUMENTS_OF_ALERTS.has(kind) && !alertsReach(shop, contactId)) return 'party_alerts_off'
+  return whyNotTo(shop, contact, channel, isReminder)
+}
+
+interface Post {
+  to: string[]
+  text: string
+}
+
+/** Looks again before it sends: minutes or a night have passed since the message was queued. */
+function settle(shop: Shop, message: Saved<Message>): Post | null {
+  const { id, kind, channel, contactId, documentId } = message
+  const why = whyNotNow(shop, message)
+  const facts = why ?? factsNow(shop, message)
+  if (typeof facts === 'string') {
+    messages(shop).change(id, { status: 'SKIPPED', reason: facts })
+    return null
+  }
+  const to = addressOf(shop, contacts(shop).get(contactId), channel) ?? ''
+  const text = messageText(shop, kind, channel, facts)
+  messages(shop).change(id, { status: 'SENT', sentAt: new Date(shop.db.now()).toISOString() })
+  if (kind === 'invoice' && documentId && channel !== 'sms') {
+    const isEmail = channel === 'email'
+    noteSent(shop, documentId, isEmail ? 'EMAIL' : 'WHATSAPP', isEmail ? to : null)
+  }
+  const { emailCc, emailBcc } = messagingOf(shop)
+  return { to: channel === 'email' ? [to, ...emailCc, ...emailBcc] : [to], text }
+}
+
+/** One message that cannot be written does not hold up those behind it. */
+function settleOrFail(shop: Shop, message: Saved<Message>): Post | null {
+  try {
+    return settle(shop, message)
+  } catch (failure) {
+    console.error(`Message ${message.id} of shop ${shop.id} could not be written`, failure)
+    messages(shop).change(message.id, { status: 'FAILED' })
+    return null
+  }
+}
+
+export function sendWaiting(shop: Shop): void {
+  const now = shop.db.now()
+  const due = waitingMessages(shop).filter(({ notBefore }) => Date.parse(notBefore) <= now)
+  if (due.length === 0) return
+  const from = mayGoFrom(shop, now)
+  if (from > now) {
+    const notBefore = new Date(from).toISOString()
+    for (const { id } of due) messages(shop).change(id, { notBefore })
+    return
+  }
+  // What is written down as sent goes out last: a failure in between would send it again each minute.
+  const posts = due.slice(0, PER_MINUTE).flatMap((message) => settleOrFail(shop, message) ?? [])
+  for (const { to, text } of posts) for (const address of to) deliver(address, text)
+}

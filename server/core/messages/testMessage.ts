@@ -1,0 +1,43 @@
+import type { MessageChannel, TestMessageResult } from '../../../src/money/messaging/client'
+import type { MessageKind } from '../../../src/money/messaging/rules/messageKinds'
+import { SAMPLE_VALUES } from '../../../src/money/messaging/rules/wording'
+import type { Shop } from '../../frame/shop'
+import { deliver } from '../outbox'
+import { chatLink } from './chatLink'
+import { addressOf } from './reach'
+import { isConnected } from './settings'
+import { messageText } from './wordings'
+
+interface Person {
+  phone: string | null
+  email: string | null
+}
+
+/** To whoever asks for it, at their own address. */
+export function sendTest(
+  shop: Shop,
+  userId: string,
+  kind: MessageKind,
+  channel: MessageChannel,
+): TestMessageResult {
+  const person = shop.row<Person>(
+    `SELECT phone, email FROM members JOIN users ON users.id = user_id
+     WHERE business_id = :business AND users.id = :userId`,
+    { userId },
+  )
+  const text = messageText(shop, kind, channel, { values: SAMPLE_VALUES, duePaise: 118_000 })
+  const to = addressOf(shop, person ?? {}, channel)
+  if (!isConnected(shop, channel)) {
+    const waLink = chatLink(person?.phone, text)
+    return {
+      sent: false,
+      reason: `${channel}_not_connected`,
+      ...(channel === 'whatsapp' && { waLink }),
+    }
+  }
+  if (!to) {
+    return { sent: false, reason: `no_${channel === 'email' ? 'email' : 'phone'}_on_your_account` }
+  }
+  deliver(to, text)
+  return { sent: true, to }
+}

@@ -1,0 +1,102 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { MessageChannel, RemindAllPreview } from '../../../src/money/messaging/client'
+import { MESSAGE_CHANNELS } from '../../../src/money/messaging/rules/messageKinds'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { duesByParty, openBills, type PartyDues } from '../figures/dues'
+import { chatLink } from '../messages/chatLink'
+import { overdueFacts } from '../messages/facts'
+import { preferencesOf } from '../messages/preferences'
+import { messages, queueMessage } from '../messages/queue'
+import { whyNotTo } from '../messages/reach'
+import { PER_MINUTE } from '../messages/sendWaiting'
+import { connectedChannels, isConnected } from '../messages/settings'
+import { messageText } from '../messages/wordings'
+import { contacts } from '../parties'
+import { remindedToday } from './remindedToday'
+
+const overdue = (shop: Shop, contactId?: string): PartyDues[] =>
+  duesByParty(openBills(shop, contactId)).filter(({ overduePaise }) => overduePaise > 0)
+
+interface Way {
+  channel: MessageChannel
+  /** Why the customer cannot be reached by it, nor by any other. */
+  reason: string | null
+}
+
+/** The first channel on which a customer may be reminded: one reminder a day, not one on each. */
+function wayTo(shop: Shop, contactId: string, channels: readonly MessageChannel[]): Way {
+  const contact = contacts(shop).find(contactId)
+  const ways = channels.map((channel) => ({
+    channel,
+    reason: contact ? whyNotTo(shop, contact, channel, true) : 'suppressed',
+  }))
+  return ways.find(({ reason }) => !reason) ?? ways[0] ?? { channel: 'whatsapp', reason: null }
+}
+
+const linkTo = (shop: Shop, contactId: string, text: string): string =>
+  chatLink(contacts(shop).find(contactId)?.phone, text)
+
+export function remindAllPreview(shop: Shop): RemindAllPreview {
+  const channels = connectedChannels(shop)
+  const connected = MESSAGE_CHANNELS.filter((channel) => channels[channel])
+  const had = remindedToday(shop)
+  const parties = overdue(shop).map((dues) => {
+    const { contactId, owedPaise, overduePaise } = dues
+    const { channel, reason } = wayTo(shop, contactId, connected)
+    const message = messageText(shop, 'reminder', channel, overdueFacts(shop, dues))
+    return {
+      ...{ contactId, message, overduePaise },
+      name: contacts(shop).find(contactId)?.displayName ?? '',
+      balancePaise: owedPaise,
+      invoiceCount: dues.bills.filter(({ daysLate }) => daysLate > 0).length,
+      remindedToday: had.has(contactId),
+      blockedReason: reason,
+      waLink: reason === 'opted_out' ? null : linkTo(shop, contactId, message),
+    }
+  })
+  return {
+    channels,
+    parties,
+    // Quotations are not kept on this server yet.
+    quotations: [],
+    totalOverduePaise: parties.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
+    perMinute: PER_MINUTE,
+  }
+}
+
+/** For the user's own WhatsApp. */
+export function remindLink(shop: Shop, contactId: string): { waLink: string } {
+  const [dues] = overdue(shop, contacts(shop).get(contactId).id)
+  if (!dues) return refuse(409, 'NOTHING_OVERDUE', 'Nothing is overdue any more')
+  const text = messageText(shop, 'reminder', 'whatsapp', overdueFacts(shop, dues))
+  return { waLink: linkTo(shop, contactId, text) }
+}
+
+export function remindAll(
+  shop: Shop,
+  contactIds: readonly string[],
+  wanted: readonly MessageChannel[],
+): { queued: number } {
+  if (!preferencesOf(shop).receivableRemindersEnabled) {
+    refuse(
+      409,
+      'REMINDERS_OFF',
+      'Turn on "Remind customers who owe money" in Notifications first. Nothing was queued.',
+    )
+  }
+  const channels = wanted.filter((channel) => isConnected(shop, channel))
+  const had = remindedToday(shop)
+  const owing = new Set(overdue(shop).map(({ contactId }) => contactId))
+  let queued = 0
+  for (const contactId of channels.length > 0 ? new Set(contactIds) : []) {
+    if (had.has(contactId) || !owing.has(contactId)) continue
+    const { channel, reason } = wayTo(shop, contactId, channels)
+    const id = `reminder:${contactId}:${indiaDay(shop.db.now())}`
+    queueMessage(shop, id, { kind: 'reminder', channel, contactId, documentId: null })
+    // Kept all the same: the log says why somebody heard nothing.
+    if (reason) messages(shop).change(id, { status: 'SKIPPED', reason })
+    else queued++
+  }
+  return { queued }
+}

@@ -1,0 +1,66 @@
+import { indiaDay } from '../../../../billing/indiaDay'
+import { addDays } from '../../../../billing/lawDays'
+import { stockValue } from '../../../../masters/stock/client'
+import { is403 } from '../../../../net/refusals'
+import { expiringDocuments } from '../../../../settings/business/documents/client'
+import { canDo } from '../../../../settings/team/rules/canDo'
+import type { DashboardKey } from '../../../../shell/menuRoutes'
+import { keepsStock } from '../../../../trade/rules/keepsStock'
+import { useMyBoxes } from '../../../../trade/useMyBoxes'
+import { useTrade } from '../../../../trade/useTrade'
+import { type CalendarEntry, getCalendar } from '../../../../tax/compliance/client'
+import { getOverdueCustomers } from '../../client'
+import { useSnapshot, type Snapshot } from '../../parts/useSnapshot'
+
+const SHOWN = 3
+const DAYS_AROUND = 30
+
+interface Source<T> extends Snapshot<T> {
+  /** Nothing more is to come: it answered, or has nothing to say to this member. */
+  isKnown: boolean
+}
+
+function useSource<T>(
+  key: string,
+  load: () => Promise<T>,
+  { isWanted, online, delayMs }: { isWanted: boolean; online: boolean; delayMs: number },
+): Source<T> {
+  const read = useSnapshot(isWanted ? key : null, load, { online: online && isWanted, delayMs })
+  return { ...read, isKnown: !isWanted || read.data !== undefined || is403(read.error) }
+}
+
+/** The returns that are late, and the next ones. */
+async function openTaxDates(today: string): Promise<readonly CalendarEntry[]> {
+  const around = (days: number) => addDays(today, days) ?? today
+  const { items } = await getCalendar(around(-DAYS_AROUND), around(DAYS_AROUND))
+  return items.filter(
+    ({ filed, optional, overdue, dueDate }) => !filed && !optional && (overdue || dueDate >= today),
+  )
+}
+
+/** What the server knows that the shop should see to. Each source waits its turn behind the figures. */
+export function useAttention(online: boolean, canOpen: (key: DashboardKey) => boolean) {
+  const boxes = useMyBoxes()
+  const trade = useTrade()
+  const overdue = useSource('card|needs|overdue', () => getOverdueCustomers(SHOWN), {
+    isWanted: canDo(boxes, 'reports.read'),
+    online,
+    delayMs: 600,
+  })
+  const licences = useSource('card|needs|licences', expiringDocuments, {
+    isWanted: canOpen('documents'),
+    online,
+    delayMs: 800,
+  })
+  const belowZero = useSource(
+    'card|needs|negstock',
+    async () => (await stockValue()).itemsNegative,
+    { isWanted: canOpen('inventory') && keepsStock(trade), online, delayMs: 900 },
+  )
+  const taxDates = useSource('card|needs|calendar', () => openTaxDates(indiaDay()), {
+    isWanted: canOpen('gstCompliance'),
+    online,
+    delayMs: 700,
+  })
+  return { overdue, licences, belowZero, taxDates }
+}

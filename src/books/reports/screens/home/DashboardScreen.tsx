@@ -1,0 +1,160 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { indiaDay } from '../../../../billing/indiaDay'
+import type { DashboardKey } from '../../../../shell/menuRoutes'
+import { useArriving } from '../../../../store/useArriving'
+import { useConnection } from '../../../../store/useConnection'
+import { useUnsentBills } from '../../../../store/useUnsentBills'
+import { keepsStock } from '../../../../trade/rules/keepsStock'
+import { useTrade } from '../../../../trade/useTrade'
+import { useIsWide } from '../../../../ui/panes/useIsWide'
+import { Backdrop } from '../../../../ui/surfaces/Backdrop'
+import { GlassTop } from '../../../../ui/surfaces/GlassTop'
+import { OnGround } from '../../../../ui/surfaces/plate'
+import { useTopInset } from '../../../../ui/surfaces/useTopInset'
+import { useTheme } from '../../../../ui/theme/theme'
+import { useToday } from '../../../../ui/useToday'
+import { NeedsAttention } from '../attention/NeedsAttention'
+import { FigureCharts } from './FigureCharts'
+import { FigureStrip } from './FigureStrip'
+import { HomeHead } from './HomeHead'
+import { OpeningCash } from './OpeningCash'
+import { PeriodChips } from './PeriodChips'
+import { PeriodNote } from './PeriodNote'
+import { QuickActions } from './QuickActions'
+import { RecentBills } from './RecentBills'
+import { TodayCard } from './TodayCard'
+import { useBusinessFigures } from './useBusinessFigures'
+import { useTodaySales, useTrendDays } from './useLocalSales'
+import { useOwnScope } from './useOwnScope'
+import { WeekCard } from './WeekCard'
+
+interface DashboardScreenProps {
+  /** Room that the shell needs under the page. */
+  bottomPad?: number
+  onNewInvoice: () => void
+  onOpenInvoices: () => void
+  /** Told the bill's id on this phone. */
+  onOpenInvoice: (billId: string) => void
+  onScanDocument?: (() => void) | undefined
+  /** What leads to a screen that is still to come is left out. */
+  canOpen: (key: DashboardKey) => boolean
+  onSelect: (key: DashboardKey) => void
+}
+
+/** How the shop is doing: the first thing that its owner sees each morning. */
+export function DashboardScreen({
+  bottomPad = 0,
+  onNewInvoice,
+  onOpenInvoices,
+  onOpenInvoice,
+  onScanDocument,
+  canOpen,
+  onSelect,
+}: DashboardScreenProps) {
+  const t = useTheme()
+  const [topHeight, onTopHeight] = useTopInset('home')
+  const isWide = useIsWide()
+  const { online } = useConnection()
+  const isArriving = useArriving()
+  const now = useToday()
+  const today = indiaDay(now)
+  const sold = useTodaySales(today)
+  const days = useTrendDays(today)
+  const unsent = useUnsentBills()
+  const own = useOwnScope(sold?.count)
+  const figures = useBusinessFigures(online, now)
+  const sellsOwnGoods = keepsStock(useTrade())
+
+  const to = (key: DashboardKey) => (canOpen(key) ? () => onSelect(key) : undefined)
+
+  const sales = (
+    <>
+      <TodayCard
+        todayPaise={sold?.salesPaise ?? 0}
+        count={sold?.count ?? 0}
+        loading={!sold || (isArriving && sold.count === 0)}
+        own={own}
+        days={days}
+      />
+      <QuickActions
+        onNewInvoice={onNewInvoice}
+        onScanDocument={onScanDocument}
+        onGotPaid={to('recordPayment')}
+      />
+      {!figures.denied && (
+        <>
+          <PeriodChips preset={figures.preset} onPreset={figures.setPreset} />
+          <PeriodNote figures={figures} online={online} />
+          <FigureStrip
+            figures={figures}
+            onDues={to('collection')}
+            onReorder={sellsOwnGoods ? to('stockPro') : undefined}
+          />
+        </>
+      )}
+    </>
+  )
+  const work = (
+    <>
+      <NeedsAttention
+        online={online}
+        unsent={unsent && { review: unsent.refused.length, waiting: unsent.waiting }}
+        canOpen={canOpen}
+        onSelect={onSelect}
+      />
+      {!figures.denied && <WeekCard days={days} synced={!isArriving} own={own} />}
+      <RecentBills
+        own={own}
+        isArriving={isArriving}
+        onNew={onNewInvoice}
+        onOpen={onOpenInvoice}
+        onAll={onOpenInvoices}
+      />
+    </>
+  )
+  const charts = !figures.denied && <FigureCharts figures={figures} />
+
+  return (
+    <View style={[styles.screen, { backgroundColor: t.appBg }]}>
+      <Backdrop />
+      <GlassTop onHeight={onTopHeight}>
+        <HomeHead now={now} online={online} onAlerts={to('notifications')} />
+      </GlassTop>
+      <OpeningCash today={today} online={online} />
+      <OnGround value>
+        <ScrollView
+          contentContainerStyle={[
+            styles.body,
+            isWide ? styles.columns : styles.column,
+            { paddingTop: topHeight + 14, paddingBottom: bottomPad + 26 },
+          ]}
+        >
+          {isWide ? (
+            <>
+              <View style={styles.main}>
+                {sales}
+                {charts}
+              </View>
+              <View style={styles.side}>{work}</View>
+            </>
+          ) : (
+            <>
+              {sales}
+              {work}
+              {charts}
+            </>
+          )}
+        </ScrollView>
+      </OnGround>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { width: '100%', alignSelf: 'center', paddingHorizontal: 16 },
+  column: { maxWidth: 640 },
+  columns: { maxWidth: 1180, flexDirection: 'row', gap: 20 },
+  main: { flex: 3 },
+  side: { flex: 2 },
+})

@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { fonts, soft, useTheme } from '../../../../ui/theme/theme'
+
+interface FigCardProps {
+  label: string
+  /** Left out while it is not known. */
+  value: string | undefined
+  line?: string | undefined
+  /** The colour of the value. */
+  tone?: string | undefined
+  onPress?: (() => void) | undefined
+  /** A small chart. */
+  children?: ReactNode
+}
+
+/** One of the shop's figures. */
+export function FigCard({ label, value, line, tone, onPress, children }: FigCardProps) {
+  const t = useTheme()
+  const look = [
+    styles.card,
+    { backgroundColor: t.surface, borderColor: t.cardBorder },
+    soft(t, 'edge'),
+  ]
+  const face = (
+    <>
+      <Text numberOfLines={1} style={[styles.label, { color: t.textSecondary }]}>
+        {label}
+      </Text>
+      {value === undefined ? (
+        <View
+          role="img"
+          aria-label={tr('Loading')}
+          style={[styles.wait, { backgroundColor: t.divider }]}
+        />
+      ) : (
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.value, { color: tone ?? t.textPrimary }]}
+        >
+          {value}
+        </Text>
+      )}
+      {line ? (
+        <Text numberOfLines={2} style={[styles.line, { color: t.textTertiary }]}>
+          {line}
+        </Text>
+      ) : null}
+      {children ? <View style={styles.chart}>{children}</View> : null}
+    </>
+  )
+  if (!onPress) return <View style={look}>{face}</View>
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [look, pressed && styles.pressed]}
+    >
+      {face}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { flex: 1, minWidth: 156, minHeight: 122, borderWidth: 1, borderRadius: 13, padding: 14 },
+  pressed: { opacity: 0.75 },
+  label: { fontFamily: fonts.medium, fontSize: 12.5 },
+  value: {
+    fontFamily: fonts.heading,
+    fontSize: 19,
+    lineHeight: 26,
+    marginTop: 4,
+    fontVariant: ['tabular-nums'],
+  },
+  wait: { width: 96, height: 18, borderRadius: 6, marginTop: 8, marginBottom: 4 },
+  line: { fontFamily: fonts.medium, fontSize: 11.5, lineHeight: 16, marginTop: 2 },
+  chart: { marginTop: 'auto', paddingTop: 10 },
+})

@@ -1,0 +1,108 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { deltaPct, type PeriodPair } from '../../../../money/dues/rules/aging'
+import { dateText } from '../../../../ui/dates'
+import { useIsWide } from '../../../../ui/panes/useIsWide'
+import { alpha, useTheme } from '../../../../ui/theme/theme'
+import { changeText } from './changeText'
+import { FigCard } from './FigCard'
+import { MiniBars } from './MiniBars'
+import { MiniLine } from './MiniLine'
+import { RunningLow } from './RunningLow'
+import type { BusinessFigures } from './useBusinessFigures'
+
+interface FigureStripProps {
+  figures: BusinessFigures
+  onDues: (() => void) | undefined
+  /** Left out for a shop that keeps no stock. */
+  onReorder: (() => void) | undefined
+}
+
+function changeOf(pair: PeriodPair): string {
+  const change = deltaPct(pair)
+  return change === null ? tr('no earlier period') : changeText(change, tr('vs last period'))
+}
+
+/** The figures of the period, side by side. */
+export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureStripProps) {
+  const t = useTheme()
+  const months = report?.monthlySeries ?? []
+  const owed = report?.outstandingAsAt
+  const owes = owed !== undefined && owed.currentPaise > 0
+  const gst = report?.gstPayable
+  const cards = (
+    <>
+      <FigCard
+        label={tr('Total Sales')}
+        value={report && formatPaise(report.sales.currentPaise)}
+        line={report && changeOf(report.sales)}
+      >
+        {report && (
+          <MiniLine points={months.map(({ salesPaise }) => salesPaise)} color={t.chart1} />
+        )}
+      </FigCard>
+      <FigCard
+        label={tr('Collected')}
+        value={report && formatPaise(report.collected.currentPaise)}
+        line={report && changeOf(report.collected)}
+      >
+        {report && (
+          <MiniLine
+            points={months.map(({ collectedPaise }) => collectedPaise ?? 0)}
+            color={t.chart2}
+          />
+        )}
+      </FigCard>
+      <FigCard
+        label={tr('To collect')}
+        value={owed && formatPaise(owed.currentPaise)}
+        // An opening balance may be owed all the same.
+        line={owed && !owes ? tr('No unpaid bills') : undefined}
+        tone={owes ? t.danger : undefined}
+        onPress={onDues}
+      >
+        {owed && (owes || owed.priorPaise > 0) && (
+          <MiniBars
+            bars={[
+              {
+                label: tr('Last period'),
+                value: owed.priorPaise,
+                color: alpha(t.danger, 0.35),
+              },
+              { label: tr('Now'), value: owed.currentPaise, color: t.danger },
+            ]}
+          />
+        )}
+      </FigCard>
+      <FigCard
+        label={tr('GST Payable')}
+        value={gst && formatPaise(gst.currentPaise)}
+        line={
+          gst &&
+          trf('{0} · Due {1}', gst.returnLabel, dateText(gst.dueDate, getLang(), { year: false }))
+        }
+      />
+      {onReorder && <RunningLow onPress={onReorder} />}
+    </>
+  )
+  if (useIsWide()) return <View style={[styles.row, styles.wide]}>{cards}</View>
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={[styles.row, styles.inside]}
+    >
+      {cards}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10 },
+  wide: { marginBottom: 20 },
+  // The cards leave the screen at its edge, where the page itself keeps a margin.
+  strip: { marginHorizontal: -16, marginBottom: 10, flexGrow: 0 },
+  inside: { paddingHorizontal: 16, paddingTop: 2, paddingBottom: 12 },
+})

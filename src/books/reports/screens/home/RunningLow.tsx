@@ -1,0 +1,32 @@
+import { tr, trf } from '../../../../i18n/tr'
+import { reorderSuggestions } from '../../../../masters/stock/inventory/client'
+import { useConnection } from '../../../../store/useConnection'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { useTheme } from '../../../../ui/theme/theme'
+import { FigCard } from './FigCard'
+
+const LEAD_DAYS = 7
+
+const countLow = async () => (await reorderSuggestions(LEAD_DAYS)).items.length
+
+function lineOf(count: number): string {
+  if (count === 0) return tr('Nothing to reorder')
+  return trf(count === 1 ? '{0} item to reorder' : '{0} items to reorder', count)
+}
+
+/** How many items will be gone before new ones come. */
+export function RunningLow({ onPress }: { onPress: () => void }) {
+  const t = useTheme()
+  const { online } = useConnection()
+  const { data: count, error } = useLoad(countLow)
+  if (error || (!online && count === undefined)) return null
+  return (
+    <FigCard
+      label={tr('Running low')}
+      value={count?.toString()}
+      line={count === undefined ? undefined : lineOf(count)}
+      tone={count ? t.warning : undefined}
+      onPress={onPress}
+    />
+  )
+}

@@ -1,0 +1,56 @@
+import { useEffect, useRef, useState } from 'react'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { type DashboardReport, getDashboardReport } from '../../../../money/dues/client'
+import { is403 } from '../../../../net/refusals'
+import { canDo } from '../../../../settings/team/rules/canDo'
+import { useMyBoxes } from '../../../../trade/useMyBoxes'
+import { useSnapshot } from '../../parts/useSnapshot'
+import { periodRange } from '../../rules/periodRange'
+
+export type FigurePeriod = 'month' | 'lastMonth' | 'last7'
+
+export interface BusinessFigures {
+  preset: FigurePeriod
+  setPreset: (preset: FigurePeriod) => void
+  report: DashboardReport | undefined
+  /** When the kept report that is shown was kept; null once the server has answered. */
+  cachedAt: number | null
+  /** This member may not see the shop's figures. */
+  denied: boolean
+  refreshing: boolean
+  /** Why the server gave none. */
+  error: unknown
+  reload: () => void
+}
+
+/** The shop's figures of the period that is picked, from the books on the server. */
+export function useBusinessFigures(online: boolean, now: number): BusinessFigures {
+  const [preset, setPreset] = useState<FigurePeriod>('month')
+  const mayAsk = canDo(useMyBoxes(), 'reports.read')
+  const { from, to } = periodRange(preset, '', '', now)
+  // Without its name, the month that ended would stand offline as the new one.
+  const period = from && to ? `${from}|${to}` : indiaDay(now).slice(0, 7)
+  const { data, asOf, error, refreshing, reload } = useSnapshot(
+    mayAsk ? `card|figures|${period}` : null,
+    () => getDashboardReport(from, to),
+    { online: online && mayAsk },
+  )
+
+  const shownOn = useRef(now)
+  useEffect(() => {
+    if (shownOn.current === now) return
+    shownOn.current = now
+    reload()
+  }, [now, reload])
+
+  return {
+    preset,
+    setPreset,
+    report: data,
+    cachedAt: asOf,
+    denied: !mayAsk || is403(error),
+    refreshing,
+    error,
+    reload,
+  }
+}

@@ -1,0 +1,18 @@
+import { isRecord } from '../../../../net/isRecord'
+import { payments } from '../../../../store/database'
+import { useQuery } from '../../../../store/useQuery'
+import { appliedOn } from './homeQueries'
+
+/** A part that was taken back from its bill stays in the list with the time of that. */
+const amountOf = (part: unknown): number =>
+  isRecord(part) && !part['reversedAt'] && Number.isSafeInteger(part['amountPaise'])
+    ? Number(part['amountPaise'])
+    : 0
+
+/** What bills were paid with the money that came on a day; nothing until it is added up. */
+export function useCollectedOn(day: string): number | undefined {
+  const received = useQuery(() => appliedOn(payments, day), [day], ['allocations'])
+  return received
+    ?.flatMap(({ allocations }) => allocations)
+    .reduce<number>((sum, part) => sum + amountOf(part), 0)
+}

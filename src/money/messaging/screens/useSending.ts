@@ -1,0 +1,35 @@
+import { useMemo } from 'react'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { useLoad } from '../../../ui/page/useLoad'
+import { useAction } from '../../parts/useAction'
+import { useDraft } from '../../parts/useDraft'
+import { messagingSettings, putMessagingSettings } from '../client'
+import { quietTimesFit, sendingForm, typedSettings } from '../rules/sendingForm'
+
+/** The settings of the messages that go out by themselves, as they are being changed. */
+export function useSending() {
+  const load = useLoad(messagingSettings)
+  const { data, setData } = load
+  const loaded = useMemo(() => data && sendingForm(data), [data])
+  const draft = useDraft(loaded)
+  const { running, run } = useAction<'save'>(tr('message settings'))
+
+  function save(): void {
+    const { value: form, changed } = draft
+    if (!form) return
+    if (!quietTimesFit(form)) {
+      alert(tr('Quiet hours'), tr('Write the times like 21:00 and 08:00.'))
+      return
+    }
+    run('save', tr('Could not save'), async () => {
+      setData(await putMessagingSettings(typedSettings(form)))
+      draft.settle(changed)
+      alert(
+        tr('Saved'),
+        tr('Messages go out about a minute after you save a bill, only on connected channels.'),
+      )
+    })
+  }
+  return { load, draft, save, isSaving: running !== null }
+}

@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react'
+import { ErrorState } from '../../ui/compact/ErrorState'
+import { LoadingRows } from '../../ui/compact/LoadingRows'
+import { isForbidden, problemText } from '../../ui/page/failures'
+import { Note } from '../../ui/page/Note'
+import type { LoadState } from '../../ui/page/useLoad'
+
+interface LoadedTabProps<T> {
+  load: LoadState<T>
+  /** In place of the tab, for a role that may not see it. */
+  refused: string
+  rows?: number
+  children: (answer: T) => ReactNode
+}
+
+/** What the server has kept, or why it is not there. */
+export function LoadedTab<T>({ load, refused, rows, children }: LoadedTabProps<T>) {
+  const { data, error, reload } = load
+  if (isForbidden(error)) return <Note>{refused}</Note>
+  if (data !== undefined) return children(data)
+  if (error) return <ErrorState body={problemText(error)} onRetry={() => void reload()} />
+  return <LoadingRows rows={rows} />
+}

@@ -1,0 +1,138 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { EmptyState } from '../../../ui/compact/EmptyState'
+import { Body } from '../../../ui/page/Body'
+import { Btn } from '../../../ui/page/Btn'
+import { Card } from '../../../ui/page/Card'
+import { Section } from '../../../ui/page/Section'
+import { useLoad } from '../../../ui/page/useLoad'
+import { remindAll, remindAllPreview, type RemindAllPreview } from '../../messaging/client'
+import { CHANNEL_NAMES, MESSAGE_CHANNELS } from '../../messaging/rules/messageKinds'
+import { LoadedTab } from '../../parts/LoadedTab'
+import { useAction } from '../../parts/useAction'
+import { PartyToRemind } from './PartyToRemind'
+import { QuotationToFollow } from './QuotationToFollow'
+
+const PER_MINUTE = 20
+
+/** One reminder now to everybody who is overdue. */
+export function RemindAll({ online }: { online: boolean }) {
+  const load = useLoad(remindAllPreview)
+  return (
+    <LoadedTab load={load} refused={tr('Your role cannot see who owes money. Ask the owner.')}>
+      {(preview) =>
+        preview.parties.length + preview.quotations.length === 0 ? (
+          <EmptyState
+            title={tr('Nobody is overdue')}
+            body={tr('No bill is past its due date with money left on it.')}
+          />
+        ) : (
+          <Overdue preview={preview} online={online} onSent={load.reload} />
+        )
+      }
+    </LoadedTab>
+  )
+}
+
+interface OverdueProps {
+  preview: RemindAllPreview
+  online: boolean
+  onSent: () => Promise<void>
+}
+
+function Overdue({ preview, online, onSent }: OverdueProps) {
+  const { parties, quotations, totalOverduePaise, perMinute = PER_MINUTE } = preview
+  const [leftOut, setLeftOut] = useState<ReadonlySet<string>>(new Set())
+  const { running, run } = useAction<'send'>(tr('reminders'))
+  const channels = MESSAGE_CHANNELS.filter((channel) => preview.channels[channel])
+  const names = channels.map((channel) => CHANNEL_NAMES[channel]).join(', ')
+  const isConnected = channels.length > 0
+  const contactIds = parties
+    .filter((party) => !party.remindedToday && !leftOut.has(party.contactId))
+    .map((party) => party.contactId)
+  const estimateIds = quotations.map((one) => one.estimateId).filter((id) => !leftOut.has(id))
+  const count = contactIds.length + estimateIds.length
+
+  const toggle = (id: string) =>
+    setLeftOut((now) =>
+      now.has(id) ? new Set([...now].filter((one) => one !== id)) : new Set([...now, id]),
+    )
+  const areAllBlocked =
+    estimateIds.length === 0 &&
+    parties.every((party) => party.blockedReason || !contactIds.includes(party.contactId))
+  function outcome(queued: number): [string, string] {
+    if (queued > 0) {
+      return [
+        tr('Queued'),
+        trf('{0} messages are on their way. See them in Messages to customers → Sent log.', queued),
+      ]
+    }
+    return areAllBlocked
+      ? [tr('Nothing queued'), tr('None of these customers can be reminded. Each one says why.')]
+      : [tr('Queued'), tr('Nothing new to send — these were already reminded today.')]
+  }
+  const send = () =>
+    run('send', tr('Could not send'), async () => {
+      const { queued } = await remindAll(contactIds, estimateIds, channels)
+      alert(...outcome(queued))
+      await onSent()
+    })
+  const ask = () =>
+    alert(
+      trf('Send {0} reminders?', count),
+      trf(
+        'They go by {0}, about {1} a minute. Customers who said no, or have not agreed, are skipped.',
+        names,
+        perMinute,
+      ),
+      [
+        { text: tr('Cancel'), style: 'cancel' },
+        { text: tr('Send'), onPress: send },
+      ],
+    )
+  const total = formatPaise(totalOverduePaise)
+  const choice = (id: string) => ({
+    isChosen: isConnected ? !leftOut.has(id) : undefined,
+    onToggle: () => toggle(id),
+  })
+  return (
+    <>
+      <Card>
+        <Body strong>
+          {parties.length === 1
+            ? trf('{0} party owes {1} past the due date', 1, total)
+            : trf('{0} parties owe {1} past the due date', parties.length, total)}
+        </Body>
+        <Body>
+          {isConnected
+            ? trf('Sends by {0}.', names)
+            : tr(
+                'Not connected — add your key in Integrations to send all at once. Until then, send each one from your own WhatsApp below.',
+              )}
+        </Body>
+        {isConnected && (
+          <Btn
+            guide="reminders.remindAll"
+            label={trf('Send {0} reminders', count)}
+            disabled={!online || count === 0}
+            busy={running !== null}
+            onPress={ask}
+          />
+        )}
+      </Card>
+      {parties.map((party) => (
+        <PartyToRemind key={party.contactId} party={party} {...choice(party.contactId)} />
+      ))}
+      {quotations.length > 0 && <Section>{tr('Quotations to follow up')}</Section>}
+      {quotations.map((quotation) => (
+        <QuotationToFollow
+          key={quotation.estimateId}
+          quotation={quotation}
+          {...choice(quotation.estimateId)}
+        />
+      ))}
+    </>
+  )
+}

@@ -1,0 +1,108 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { bills } from '../../../server/core/bills/bills'
+import { payments as paymentsIn } from '../../../server/core/payments'
+import { testShop } from '../../../server/demo/testShop'
+import { outstandingPaise, paidByInvoice } from '../../billing/paymentState'
+import { refreshSeller } from '../../billing/seller'
+import { clearSession, setSession } from '../../net/session'
+import { setNetworkState } from '../../platform/network.node'
+import { eq } from '../clauses'
+import { database, invoices, payments } from '../database'
+import { notDeleted } from '../writes/bills'
+import { recordCashPayment } from '../writes/payments'
+import { forgetBusiness } from './business'
+import { retrySync } from './retrySync'
+import { pushNowAndWait } from './syncNow'
+
+const server = testShop()
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined)
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+    const { pathname, search } = new URL(url)
+    return server.app.request(pathname + search, init)
+  })
+  setNetworkState({ connected: true, reachable: true })
+  await database.reset()
+  forgetBusiness()
+  const session = server.owner.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await refreshSeller()
+})
+afterEach(async () => {
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+  await clearSession()
+})
+
+function dice(seed: number) {
+  let state = seed
+  return (sides: number): number => {
+    state = (Math.imul(state, 1_103_515_245) + 12_345) >>> 0
+    return Math.floor((state / 2 ** 32) * sides)
+  }
+}
+
+it.each([1, 2, 3])('owes on the phone what it owes in the books (%i)', async (seed) => {
+  const { make, phone, shop } = server
+  const office = phone('office')
+  const roll = dice(seed)
+  const one = <Thing>(things: readonly Thing[]) => things[roll(things.length)]
+  const contacts = [
+    (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id,
+    (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id,
+  ]
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 3333, defaultGstRateBps: 500 }
+  const productId = (await make('/products', tea)).id
+  const lines = () => [{ productId, quantity: String(1 + roll(9)) }]
+  const billed = () => one(bills(shop).list({ where: { status: 'ISSUED' } }))
+  const paid = () => one(paymentsIn(shop).list())
+  const here = async () => one(await invoices.query(notDeleted).fetch())
+
+  const deeds = [
+    async () => {
+      const invoiceDate = new Date(shop.db.now()).toISOString()
+      const bill = { contactId: one(contacts), invoiceDate, lines: lines() }
+      await make(`/invoices/${(await make('/invoices', bill)).id}/issue`, {})
+    },
+    async () => {
+      const bill = billed()
+      const amountPaise = 1 + roll(20_000)
+      const payment = await make('/payments', { source: 'UPI', amountPaise })
+      const part = Math.min(amountPaise, bill?.balanceDuePaise ?? 0)
+      const allocations = [{ invoiceId: bill?.id, amountPaise: part }]
+      await office(`POST /payments/${payment.id}/allocate`, { allocations })
+    },
+    () => office(`PATCH /invoices/${billed()?.id}`, { lines: lines(), contactId: one(contacts) }),
+    () => office(`PATCH /payments/${paid()?.id}`, { amountPaise: 1 + roll(20_000) }),
+    () =>
+      office(`POST /payments/${paid()?.id}/refund`, { amountPaise: 1 + roll(9000), reason: 'x' }),
+    () => roll(3) === 0 && office(`POST /payments/${paid()?.id}/cancel`, {}),
+    () => roll(3) === 0 && office(`POST /invoices/${billed()?.id}/cancel`, { reason: 'x' }),
+    async () => {
+      const bill = await here()
+      const taken = await payments.query(notDeleted).fetch()
+      const owedPaise = bill && outstandingPaise(bill, paidByInvoice(taken))
+      if (bill && owedPaise) await recordCashPayment(bill, owedPaise)
+    },
+    () => pushNowAndWait(),
+  ]
+  for (let deed = 0; deed < 90; deed++) await one(deeds)!()
+
+  await pushNowAndWait()
+  for (const refused of await payments.query(eq('sync_status', 'error'), notDeleted).fetch()) {
+    await retrySync(refused)
+  }
+  await pushNowAndWait()
+  const taken = await payments.query(notDeleted).fetch()
+  const paidHere = paidByInvoice(taken)
+  const onPhone = (await invoices.query(notDeleted).fetch()).map((bill) => [
+    bill.invoiceNumber,
+    outstandingPaise(bill, paidHere),
+  ])
+  const inBooks = bills(shop)
+    .list({ where: { status: 'ISSUED' } })
+    .map((bill) => [bill.invoiceNumber, bill.balanceDuePaise])
+  expect(inBooks.length).toBeGreaterThan(3)
+  expect(Object.fromEntries(onPhone)).toEqual(Object.fromEntries(inBooks))
+})
