@@ -1,6 +1,7 @@
 import { api } from '../../net/client'
 import type { Keyed } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
 
 /** A bill that the server keeps, a draft until it is issued. */
@@ -12,21 +13,7 @@ export interface ServerInvoice {
   buyerSnapshot?: PartySnapshot | null
   totalPaise: number
   origin?: string | null
-  lines: readonly {
-    id: string
-    productId?: string | null
-    serviceItemId?: string | null
-    sourceName: string
-    description?: string | null
-    unit?: string | null
-    quantity: string
-    unitPricePaise: number
-    inclusivePricePaise?: number | null
-    priceIncludesTax?: boolean
-    gstRateBps: number
-    lineTotalPaise: number
-    tradeFields?: Readonly<Record<string, unknown>> | null
-  }[]
+  lines: readonly EstimateLine[]
 }
 
 export interface ServerInvoiceBody {

@@ -1,23 +1,13 @@
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import type { ReceiptSnapshot } from '../client'
 
-interface Receipt {
-  source: string
-  reference?: string | null
-  payerName?: string | null
-  amountPaise: number
-  cashPaise?: number | null
-  tdsPaise?: number | null
-  tdsSection?: string | null
-  allocations: readonly {
-    invoiceNumber?: string | null
-    raBillNumber?: string | null
-    amountPaise: number
-  }[]
-}
-
-export const sectionText = ({ tdsSection }: Pick<Receipt, 'tdsSection'>): string =>
+export const sectionText = ({ tdsSection }: Pick<ReceiptSnapshot, 'tdsSection'>): string =>
   tdsSection ? ` (s.${tdsSection})` : ''
+
+type Receipt = Omit<ReceiptSnapshot, 'receivedAt' | 'allocations'> & {
+  allocations: readonly Omit<ReceiptSnapshot['allocations'][number], 'invoiceId'>[]
+}
 
 /** A receipt as a message, each fact on its line. */
 export function receiptText(receipt: Receipt, day: string): string {

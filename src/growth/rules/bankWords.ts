@@ -1,20 +1,6 @@
 import { trk } from '../../i18n/tr'
 
-// What screens say of payment gateways and banks; each text is shown by `tr`, or `trf` where it has places.
-
-export const CONNECT_WORDS = {
-  title: trk('Connect payments'),
-  sub: trk('Customers pay into YOUR Razorpay or Cashfree account. Orvanta never holds your money.'),
-  straight: trk('Money goes straight to your own account'),
-  charges: trk('See their charges on their site'),
-  soon: trk('Connect with one login — coming soon'),
-  soonWhy: trk(
-    'You will log in to your own Razorpay or Cashfree account and say yes. No keys to copy.',
-  ),
-  ownerOnly: trk(
-    "Only the owner or an admin can use a gateway — it decides whose bank account your customers' money reaches.",
-  ),
-} as const
+// What screens say of banks; each text is shown by `tr`, or `trf` where it has places.
 
 export const BANK_WORDS = {
   soon: trk('Direct bank connection — coming soon'),
