@@ -78,7 +78,7 @@ it('adds a farmer on the server, and says so when his account number was refused
   expect(alert).toHaveBeenCalledWith('Ramji', expect.stringMatching(/account number was not/))
   const { data } = await send<{ items: object[] }>('GET /contacts')
   expect(data.items).toMatchObject([
-    { displayName: 'Ramji', openingBalancePaise: -12_000_00, payoutIfsc: 'SBIN0001234' },
+    { displayName: 'Ramji', openingBalancePaise: 12_000_00, payoutIfsc: 'SBIN0001234' },
   ])
   expect(JSON.stringify(data)).not.toContain('123456789')
 })

@@ -1,4 +1,6 @@
 import { useEffect, useRef } from 'react'
+import { indiaDay } from '../../../billing/indiaDay'
+import { addDays } from '../../../billing/lawDays'
 import { is403 } from '../../../net/refusals'
 import { useLoad } from '../../../ui/page/useLoad'
 import { type ContactLedger, getContactLedger } from '../client'
@@ -11,13 +13,17 @@ interface Loaded {
   ledger: ContactLedger | undefined
 }
 
-/** What the server knows of a party's money. It is read again after each bill and payment. */
-export function useLedger(serverId: string | null, online: boolean): Loaded {
+/**
+ * What the server knows of a party's money. It is read again after each bill and payment. Whoever buys
+ * without a name has more bills in a year than a phone wants to load: of those the last month is enough.
+ */
+export function useLedger(serverId: string | null, online: boolean, isWalkIn: boolean): Loaded {
   const isAsked = serverId !== null && online
-  const { data, error, reload } = useLoad(isAsked ? () => getContactLedger(serverId) : null, [
-    serverId,
-    isAsked,
-  ])
+  const period = () => (isWalkIn ? { from: addDays(indiaDay(), -30) ?? indiaDay() } : {})
+  const { data, error, reload } = useLoad(
+    isAsked ? () => getContactLedger(serverId, period()) : null,
+    [serverId, isAsked, isWalkIn],
+  )
   const tick = useTablesTick(['invoices', 'payments'])
   const told = useRef(tick)
   useEffect(() => {

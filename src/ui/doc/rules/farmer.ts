@@ -61,8 +61,8 @@ export function farmerBody(texts: FarmerTexts, now: number = Date.now()): Farmer
     type: 'VENDOR',
     phone: typed(texts.phone),
     billingAddress: city ? { city } : undefined,
-    // What the shop owes stands below zero in its books.
-    openingBalancePaise: owed ? -owed : undefined,
+    // Of a supplier, what the shop owes stands above zero.
+    openingBalancePaise: owed || undefined,
     openingBalanceDate: owed ? indiaDay(now) : undefined,
     payoutUpiId: typed(texts.upi),
     payoutBankName: typed(texts.bank),

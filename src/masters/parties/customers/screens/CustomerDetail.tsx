@@ -40,10 +40,13 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
   const party = useLocalParty(row.id)
   const boxes = useMyBoxes()
   const seesMoney = canDo(boxes, 'payments.read') || canDo(boxes, 'accounting.read')
-  const serverId = party?.serverId ?? (party || row.local ? null : row.id)
-  const { state, ledger } = useLedger(serverId, online)
+  const isLooking = party === undefined
+  // The row of a party that this phone does not have names it by the server's id.
+  const serverId = party === null && !row.local ? row.id : (party?.serverId ?? null)
+  const isWalkIn = Boolean(party) && isWalkInParty(party)
+  const { state, ledger } = useLedger(serverId, online, isWalkIn)
   // Everybody who buys without a name has tens of thousands of bills, and owes nothing.
-  const owedHerePaise = useOwedHere(party && !isWalkInParty(party) ? party : null)
+  const owedHerePaise = useOwedHere(party && !isWalkIn ? party : null)
   const [kind, setKind] = useState<HistoryChip>('all')
   const [isEditing, setEditing] = useState(false)
   useBackGuard(isEditing, () => setEditing(false))
@@ -58,7 +61,7 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
       <View style={styles.column}>
         <PartyCard name={name} phone={phone} gstin={gstin} party={party} />
         <BalanceCard
-          state={seesMoney ? state : 'denied'}
+          state={!seesMoney ? 'denied' : isLooking ? 'loading' : state}
           ledger={ledger}
           hasSynced={serverId !== null}
           owedHerePaise={seesMoney ? owedHerePaise : null}
@@ -75,8 +78,8 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
         </View>
       )}
       <LoyaltyCard serverId={serverId} online={online} />
-      {party && !isWalkInParty(party) && <BoughtCard party={party} />}
-      {!isWalkInParty(party ?? row) && (
+      {party && !isWalkIn && <BoughtCard party={party} />}
+      {!isLooking && !isWalkIn && (
         <View style={styles.section}>
           <Label>{tr('PAYMENT REMINDERS')}</Label>
           {serverId !== null && online ? (
