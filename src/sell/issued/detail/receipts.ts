@@ -3,6 +3,7 @@ import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { createReceipt, receiptPdfSource } from '../delivery/client'
 import { downloadAndShare } from '../files/shareFiles'
+import { tellNotSent } from '../share/notSent'
 
 const whyOf = (error: unknown): string =>
   (error instanceof Error && error.message) || tr('Check your connection and try again.')
@@ -28,6 +29,6 @@ export async function whatsappReceipt(paymentId: string): Promise<void> {
     alert(tr('Receipt sent'), tr('Sent on WhatsApp from your business number, PDF attached.'))
   } catch (error) {
     if (isNotConnected(error)) await shareReceipt(paymentId)
-    else alert(tr('Receipt not sent'), whyOf(error))
+    else tellNotSent(tr('Receipt not sent'), error)
   }
 }

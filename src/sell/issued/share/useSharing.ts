@@ -9,6 +9,7 @@ import { downloadAndShare } from '../files/shareFiles'
 import { whatsappDocument } from '../messages/whatsappDocument'
 import type { DocRef } from '../types'
 import { docFile, fileName, hasFile, linkable, partyContact, WHATSAPP_SEND_KINDS } from './docRef'
+import { tellNotSent } from './notSent'
 import { linkOf, smsBody, textWithLink } from './shareTexts'
 
 export type ShareWay = 'wa' | 'sms' | 'email' | 'link' | 'png' | 'pdf'
@@ -72,8 +73,11 @@ export function useSharing(doc: DocRef) {
       const told = await work()
       if (told) alert(tr('Share'), told)
     } catch (error) {
-      const why = error instanceof Error && error.message
-      alert(tr('Not shared'), why || tr('Check your connection and try again.'))
+      if (way === 'email') tellNotSent(tr('Not shared'), error)
+      else {
+        const why = error instanceof Error && error.message
+        alert(tr('Not shared'), why || tr('Check your connection and try again.'))
+      }
     } finally {
       setRunning(null)
     }
