@@ -97,20 +97,35 @@ describe('medicine strips', () => {
     const strip = draftOf({
       unit: 'strip',
       price: '50',
-      pricing: { ...START.pricing, mrp: '60', purchase: '40', min: '45' },
-      stock: { ...START.stock, openingQty: '8' },
+      pricing: {
+        ...START.pricing,
+        ...{ mrp: '60', purchase: '40', min: '45', discMode: '₹', disc: '5' },
+        rates: [{ unit: 'BOX', factor: '12', rate: '550', mrp: '' }],
+      },
+      stock: { ...START.stock, openingQty: '8', reorderLevel: '3' },
     })
     const tablets = withStrips(strip)
-    expect(tablets).toMatchObject({ unit: 'PCS', price: '', stock: { openingQty: '' } })
+    expect(tablets).toMatchObject({
+      unit: 'PCS',
+      price: '',
+      stock: { openingQty: '', reorderLevel: '' },
+    })
     expect(tablets.pricing).toMatchObject({
       mrp: '',
       purchase: '',
       min: '',
-      rates: [{ unit: 'STRIP', factor: '10', rate: '50', mrp: '60' }],
+      disc: '',
+      rates: [
+        { unit: 'BOX', factor: '120', rate: '550' },
+        { unit: 'STRIP', factor: '10', rate: '50', mrp: '60' },
+      ],
     })
     // Pressed again with another count, the strip keeps its price.
     const again = withStrips({ ...strip, ...tablets, price: '5', tabletsPerStrip: '15' })
-    expect(again).toMatchObject({ price: '5', pricing: { rates: [{ factor: '15', rate: '50' }] } })
+    expect(again).toMatchObject({
+      price: '5',
+      pricing: { rates: [{ factor: '120' }, { factor: '15', rate: '50' }] },
+    })
   })
 
   it('takes 2 to 1000 tablets', () => {
