@@ -13,6 +13,7 @@ import { sizeChanges } from './sizeChanges'
 import { openingStockOf } from './stockText'
 import { tabletsPerStripOk } from './strips'
 import { unitFromSpoken, UNITS } from './units'
+import { withNews } from './withNews'
 import { withStrips } from './withStrips'
 
 const SHOP = {
@@ -256,5 +257,16 @@ test('an edit passes on to the sizes what it changed, and nothing else', () => {
     gstRateBps: 500,
     pricing: {},
     extras: {},
+  })
+})
+
+test('an edit keeps what another device changed while the form was open', () => {
+  const before = draftOf({ name: 'Soap', price: '40', pricing: { ...START.pricing, mrp: '45' } })
+  const now = { ...before, price: '42', pricing: { ...before.pricing, mrp: '48', min: '41' } }
+  const typed = { ...before, name: 'Lemon soap', pricing: { ...before.pricing, min: '39' } }
+  expect(withNews(typed, before, now)).toMatchObject({
+    name: 'Lemon soap',
+    price: '42',
+    pricing: { mrp: '48', min: '39' },
   })
 })
