@@ -9,6 +9,7 @@ import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { itemPlan } from '../../../sell/bill/rules/itemPlan'
 import { useMember } from '../../../settings/business/useMember'
+import { products } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
 import { useConnection } from '../../../store/useConnection'
 import { keepsStock } from '../../../trade/rules/keepsStock'
@@ -31,6 +32,7 @@ import {
 import { filledBlocks, type MoreBlock } from './rules/moreBlocks'
 import { defaultItemUnit } from './rules/packFactor'
 import { problemOf } from './rules/problemOf'
+import { withNews } from './rules/withNews'
 import { saveItem } from './saveItem'
 import { useReorderLevel } from './useReorderLevel'
 
@@ -83,6 +85,7 @@ export function useItemForm(props: ItemFormProps) {
     isJeweller: trade === 'jewellery',
   }
   const [typed, setTyped] = useState(() => startOf(props, shop))
+  const [asOpened] = useState(() => editing && savedDraft(editing))
   const [isTyped, setIsTyped] = useState(false)
   const [opened, setOpened] = useState(() => filledBlocks(typed))
   const [first, setFirst] = useState<Product | null>(null)
@@ -108,10 +111,11 @@ export function useItemForm(props: ItemFormProps) {
   }
 
   const found = useRateRecord(draft.hsn, online)
-  const gst = useMemo(
-    () => gstOfDraft(draft, { trade, questions: questions ?? null, found }),
-    [draft, trade, questions, found],
+  const facts = useMemo(
+    () => ({ trade, questions: questions ?? null, found }),
+    [trade, questions, found],
   )
+  const gst = useMemo(() => gstOfDraft(draft, facts), [draft, facts])
   const kind = {
     isNew: !editing,
     isVariant: Boolean(variantOf ?? editing?.parentProductId),
@@ -148,11 +152,13 @@ export function useItemForm(props: ItemFormProps) {
     }
     setSaving(true)
     try {
+      const now = editing && (await products.find(editing.id))
+      const latest = now && asOpened ? withNews(draft, asOpened, savedDraft(now)) : draft
       const { saved, asked } = await saveItem({
-        draft,
-        gst,
+        draft: latest,
+        gst: gstOfDraft(latest, facts),
         plan,
-        editing,
+        editing: now,
         variantOf,
         keepsStock: kind.keepsStock,
         reorderLevel,

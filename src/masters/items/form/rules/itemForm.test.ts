@@ -13,6 +13,7 @@ import { sizeChanges } from './sizeChanges'
 import { openingStockOf } from './stockText'
 import { tabletsPerStripOk } from './strips'
 import { unitFromSpoken, UNITS } from './units'
+import { withNews } from './withNews'
 import { withStrips } from './withStrips'
 
 const SHOP = {
@@ -97,20 +98,35 @@ describe('medicine strips', () => {
     const strip = draftOf({
       unit: 'strip',
       price: '50',
-      pricing: { ...START.pricing, mrp: '60', purchase: '40', min: '45' },
-      stock: { ...START.stock, openingQty: '8' },
+      pricing: {
+        ...START.pricing,
+        ...{ mrp: '60', purchase: '40', min: '45', discMode: '₹', disc: '5' },
+        rates: [{ unit: 'BOX', factor: '12', rate: '550', mrp: '' }],
+      },
+      stock: { ...START.stock, openingQty: '8', reorderLevel: '3' },
     })
     const tablets = withStrips(strip)
-    expect(tablets).toMatchObject({ unit: 'PCS', price: '', stock: { openingQty: '' } })
+    expect(tablets).toMatchObject({
+      unit: 'PCS',
+      price: '',
+      stock: { openingQty: '', reorderLevel: '' },
+    })
     expect(tablets.pricing).toMatchObject({
       mrp: '',
       purchase: '',
       min: '',
-      rates: [{ unit: 'STRIP', factor: '10', rate: '50', mrp: '60' }],
+      disc: '',
+      rates: [
+        { unit: 'BOX', factor: '120', rate: '550' },
+        { unit: 'STRIP', factor: '10', rate: '50', mrp: '60' },
+      ],
     })
     // Pressed again with another count, the strip keeps its price.
     const again = withStrips({ ...strip, ...tablets, price: '5', tabletsPerStrip: '15' })
-    expect(again).toMatchObject({ price: '5', pricing: { rates: [{ factor: '15', rate: '50' }] } })
+    expect(again).toMatchObject({
+      price: '5',
+      pricing: { rates: [{ factor: '120' }, { factor: '15', rate: '50' }] },
+    })
   })
 
   it('takes 2 to 1000 tablets', () => {
@@ -241,5 +257,16 @@ test('an edit passes on to the sizes what it changed, and nothing else', () => {
     gstRateBps: 500,
     pricing: {},
     extras: {},
+  })
+})
+
+test('an edit keeps what another device changed while the form was open', () => {
+  const before = draftOf({ name: 'Soap', price: '40', pricing: { ...START.pricing, mrp: '45' } })
+  const now = { ...before, price: '42', pricing: { ...before.pricing, mrp: '48', min: '41' } }
+  const typed = { ...before, name: 'Lemon soap', pricing: { ...before.pricing, min: '39' } }
+  expect(withNews(typed, before, now)).toMatchObject({
+    name: 'Lemon soap',
+    price: '42',
+    pricing: { mrp: '48', min: '39' },
   })
 })

@@ -1,3 +1,4 @@
+import { isPackFactor, ratioFactor } from '../../../../billing/packUnits'
 import type { RateRow } from './pricingText'
 
 export const TABLET_UNIT = 'PCS'
@@ -19,6 +20,9 @@ export interface Packed {
   rates: readonly RateRow[]
 }
 
+const inTablets = (strips: string, tablets: string): string =>
+  isPackFactor(strips) ? ratioFactor(Number(strips) * Number(tablets), 1) : strips
+
 /**
  * Stock in tablets, and the strip as a unit of its own. What was typed for a strip moves to its row:
  * left where it is, the price of ten tablets would be that of one. Null for a count that is none.
@@ -27,9 +31,10 @@ export function applyStripPreset(packed: Packed, tablets: string): Packed | null
   if (!tabletsPerStripOk(tablets)) return null
   const strip = packed.rates.find(({ unit }) => isUnit(unit, STRIP_UNIT))
   const wasStrip = isUnit(packed.unit, STRIP_UNIT)
-  const others = packed.rates.filter(
-    ({ unit }) => !isUnit(unit, STRIP_UNIT) && !isUnit(unit, TABLET_UNIT),
-  )
+  const others = packed.rates
+    .filter(({ unit }) => !isUnit(unit, STRIP_UNIT) && !isUnit(unit, TABLET_UNIT))
+    // A box of ten strips would else take ten tablets from the stock.
+    .map((row) => (wasStrip ? { ...row, factor: inTablets(row.factor, tablets) } : row))
   const moved = (own: string | undefined, typed: string): string =>
     own?.trim() ? own : wasStrip ? typed : ''
   return {

@@ -20,7 +20,8 @@ export function withStrips(draft: ItemDraft): Partial<ItemDraft> {
       rates: packed.rates,
       // Typed for a strip, they would now count for one tablet.
       ...(wasStrip && { purchase: '', min: '' }),
+      ...(wasStrip && pricing.discMode === '₹' && { disc: '' }),
     },
-    ...(wasStrip && { stock: { ...stock, openingQty: '' } }),
+    ...(wasStrip && { stock: { ...stock, openingQty: '', reorderLevel: '' } }),
   }
 }
