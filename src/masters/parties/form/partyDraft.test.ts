@@ -4,6 +4,7 @@ import {
   inputOf,
   newDraft,
   type PartyDraft,
+  withNews,
   withRegistration,
   withType,
 } from './partyDraft'
@@ -91,4 +92,14 @@ it('an edit keeps the prescriptions and marks that the form does not show', () =
   expect(tradeFieldsToSave(shown, saved, null)).toEqual({ rxHistory })
   expect(withTag('VIP, Mechanic, mechanic', 'mechanic', false)).toBe('VIP')
   expect(withTag('VIP, Mechanic', 'mechanic', true)).toBe('VIP, mechanic')
+})
+
+it('a corrected name brings back no phone number that another device has changed', () => {
+  const opened = { ...draft, phone: '9825010011', extras: { ...draft.extras, aliases: 'Ashu' } }
+  const now = { ...opened, phone: '9825010022', extras: { ...opened.extras, tags: ['VIP'] } }
+  const typed = { ...opened, name: 'Asha Mehta', extras: { ...opened.extras, aliases: '' } }
+  expect(withNews(typed, opened, now)).toEqual({
+    ...{ ...now, name: 'Asha Mehta' },
+    extras: { ...now.extras, aliases: '' },
+  })
 })

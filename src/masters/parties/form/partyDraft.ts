@@ -9,6 +9,7 @@ import { isValueObject } from '../../../trade/rules/cleanTradeFields'
 import type { GstinRegistration } from '../gstinClient'
 import { partyAddressState } from '../rules/partyAddressState'
 import { stateName } from '../rules/states'
+import { overNews } from '../../rules/overNews'
 import { type PartyExtras, partyExtrasOf } from './partyExtras'
 import { type PartyPlan, type PartyTrade, partyTradeOf, tradeFieldsToSave } from './rules/partyPlan'
 
@@ -219,3 +220,9 @@ export function inputOf(draft: PartyDraft, plan: PartyPlan, editing?: Customer):
     ...(plan.priceLevel && { priceListId: trade.priceListId || null }),
   }
 }
+
+/** The draft, with what another device has changed while the form was open. */
+export const withNews = (typed: PartyDraft, opened: PartyDraft, now: PartyDraft): PartyDraft => ({
+  ...overNews(typed, opened, now),
+  extras: overNews(typed.extras, opened.extras, now.extras),
+})

@@ -4,11 +4,20 @@ import { preferences } from '../../../billing/preferences'
 import { tr, trk } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { pickPhoneContact } from '../../../platform/contacts'
+import { customers } from '../../../store/database'
 import { addCustomer, updateCustomer } from '../../../store/writes/parties'
 import { useFieldDefs } from '../../items/catalogue/useFieldDefs'
 import type { PartyFormProps } from './PartyFormProps'
 import { usePartyRules } from './partyRules'
-import { faultsOf, inputOf, newDraft, nextDraft, type PartyDraft, savedDraft } from './partyDraft'
+import {
+  faultsOf,
+  inputOf,
+  newDraft,
+  nextDraft,
+  type PartyDraft,
+  savedDraft,
+  withNews,
+} from './partyDraft'
 import { partyExtrasOk } from './partyExtras'
 import { partyRuleProblem } from './rules/partyRuleProblem'
 import { usePartyTrade } from './usePartyTrade'
@@ -30,6 +39,7 @@ function startOf(props: PartyFormProps): PartyDraft {
 export function usePartyForm(props: PartyFormProps) {
   const { editing, showExtras = true, initialType, onSaved, onTyped } = props
   const [draft, setDraft] = useState(() => startOf(props))
+  const [opened] = useState(draft)
   const [isTyped, setTyped] = useState(false)
   const [isSaving, setSaving] = useState(false)
   const rules = usePartyRules()
@@ -60,8 +70,8 @@ export function usePartyForm(props: PartyFormProps) {
       : null) ??
     (showExtras ? tradeProblem : null)
 
-  const quickInput = () => ({
-    ...{ name: draft.name, phone: draft.phone },
+  const quickInput = ({ name, phone }: PartyDraft) => ({
+    ...{ name, phone },
     ...(initialType && { type: initialType }),
     ...(asksGstin && draft.gstin.trim() && { gstin: draft.gstin.trim().toUpperCase() }),
   })
@@ -70,13 +80,14 @@ export function usePartyForm(props: PartyFormProps) {
     if (isSaving || problem) return
     setSaving(true)
     try {
-      const input = showExtras ? inputOf(draft, plan, editing) : quickInput()
       if (editing) {
-        await updateCustomer(editing, input)
-        onSaved(editing)
+        const now = await customers.find(editing.id)
+        const latest = withNews(draft, opened, savedDraft(now, indiaDay()))
+        await updateCustomer(now, showExtras ? inputOf(latest, plan, now) : quickInput(latest))
+        onSaved(now)
         return
       }
-      const party = await addCustomer(input)
+      const party = await addCustomer(showExtras ? inputOf(draft, plan) : quickInput(draft))
       setDraft(nextDraft(draft, indiaDay()))
       setTyped(false)
       onSaved(party)
