@@ -434,4 +434,8 @@ export const gu: Readonly<Record<string, string>> = {
     'ડેબિટ અને ક્રેડિટની રકમ સરખી હોવી જોઈએ. રકમ તપાસો.',
   'Journal entry not found': 'જર્નલ એન્ટ્રી મળી નથી',
   'There is no such financial year.': 'આવું કોઈ નાણાકીય વર્ષ નથી.',
+  'This loan is closed.': 'આ લોન બંધ છે.',
+  'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
+  'Loan not found': 'લોન મળી નથી',
+  'That is more than the loan still owes: {0}.': 'આ લોનની બાકી રકમ કરતાં વધારે છે: {0}.',
 }

@@ -433,4 +433,8 @@ export const hi: Readonly<Record<string, string>> = {
     'डेबिट और क्रेडिट की रकम बराबर होनी चाहिए। रकम देखें।',
   'Journal entry not found': 'जर्नल एंट्री नहीं मिली',
   'There is no such financial year.': 'ऐसा कोई वित्तीय साल नहीं है।',
+  'This loan is closed.': 'यह लोन बंद है।',
+  'That day is before the loan began.': 'वह दिन लोन शुरू होने से पहले का है।',
+  'Loan not found': 'लोन नहीं मिला',
+  'That is more than the loan still owes: {0}.': 'यह लोन के बाकी से ज़्यादा है: {0}।',
 }

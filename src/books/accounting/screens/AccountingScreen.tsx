@@ -1,8 +1,8 @@
 import { Activity, useState } from 'react'
-import { StyleSheet, Text } from 'react-native'
 import { todayIso } from '../../../billing/calendarDay'
 import { tr } from '../../../i18n/tr'
 import { useConnection } from '../../../store/useConnection'
+import { DoneNote } from '../../../ui/compact/DoneNote'
 import { Note } from '../../../ui/compact/Note'
 import { Screen } from '../../../ui/compact/Screen'
 import { Chips } from '../../../ui/doc/Chips'
@@ -10,7 +10,6 @@ import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { askToLeave } from '../../../ui/page/useAskedBack'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
 import { Sheet } from '../../../ui/surfaces/Sheet'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { getChartOfAccounts, getDaybook, getTrialBalance, type LedgerAccount } from '../client'
 import { AccountDetail } from '../ledgers/AccountDetail'
 import { AccountsTab } from '../ledgers/AccountsTab'
@@ -30,7 +29,6 @@ const usedAccounts = async (): Promise<readonly LedgerAccount[]> =>
 
 /** The shop's books, which every bill, receipt and expense writes by itself. */
 export function AccountingScreen({ onBack }: { onBack: () => void }) {
-  const t = useTheme()
   const { online } = useConnection()
   const [tab, setTab] = useState<Tab>('daybook')
   const [account, setAccount] = useState<LedgerAccount | null>(null)
@@ -80,15 +78,7 @@ export function AccountingScreen({ onBack }: { onBack: () => void }) {
           )}
         </Note>
       )}
-      {posted !== '' && (
-        <Text
-          role="status"
-          style={[styles.posted, { color: t.success }]}
-          onPress={() => setPosted('')}
-        >
-          {posted}
-        </Text>
-      )}
+      <DoneNote text={posted} onPress={() => setPosted('')} />
       {/* Hidden, not gone: what was typed or picked outlives a lost connection. */}
       <Activity mode={online ? 'visible' : 'hidden'}>
         {tab === 'daybook' && <DayBookTab load={dayBook} onWrite={() => setWriting(true)} />}
@@ -122,7 +112,3 @@ export function AccountingScreen({ onBack }: { onBack: () => void }) {
     />
   )
 }
-
-const styles = StyleSheet.create({
-  posted: { fontFamily: fonts.semibold, fontSize: textSize.label, marginBottom: 12 },
-})
