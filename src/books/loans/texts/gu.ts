@@ -98,5 +98,5 @@ export const gu: Readonly<Record<string, string>> = {
   Instalment: 'હપ્તો',
   '{0} off what you owe · {1} interest': '{0} લોનમાંથી ઘટ્યા · {1} વ્યાજ',
   '{0} off what you owe': '{0} લોનમાંથી ઘટ્યા',
-  left: 'બાકી',
+  left: 'હજી બાકી',
 }

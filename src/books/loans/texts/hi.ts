@@ -98,5 +98,5 @@ export const hi: Readonly<Record<string, string>> = {
   Instalment: 'किस्त',
   '{0} off what you owe · {1} interest': '{0} लोन से घटा · {1} ब्याज',
   '{0} off what you owe': '{0} लोन से घटा',
-  left: 'बाकी',
+  left: 'अभी बाकी',
 }
