@@ -10,7 +10,7 @@ import { useBatchRows } from '../desks/useBatchRows'
 import { batchFaults } from '../rules/batchFaults'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { useCart } from './useCart'
-import { useClockStop } from './useClockStop'
+import { useClockStop } from '../../../store/useClockStop'
 import { useLawStop } from './useLawStop'
 
 const PREVIEW_LINES = 3
