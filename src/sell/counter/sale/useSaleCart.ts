@@ -45,7 +45,9 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
     [lines, byId],
   )
   useBatchRows(sold, !preview, pricing?.online ?? false, Infinity)
-  const faults = batchFaults(preview ? [] : lines, byId, cachedBatches)
+  const faults = batchFaults(preview ? [] : lines, byId, cachedBatches, {
+    shopRule: pricing?.negativeStock,
+  })
   const scheduleH = trade.prefOn('bill.scheduleHRx')
   const schedules = cartSchedules(lines, byId)
   const stop = preview
@@ -55,9 +57,9 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
         scheduleH,
         discountBps: bps || paise,
         expiredKeys: new Set([...expiredKeys, ...faults.expired]),
-        ...(pricing?.negativeStock === 'BLOCK' && { shortKeys: faults.short }),
+        shortKeys: faults.short,
       })
-  const [short] = pricing?.negativeStock === 'WARN' ? faults.short : []
+  const [short] = faults.warned
   const shortLine = lines.find(({ key }) => key === short)
   const lawStop = useLawStop(sold, trade.prefOn('shop.sellsFood'))
   const isWaiting = !preview && !trade.ready && schedules.includes('H')
