@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { noteServerTime } from '../../net/serverTime'
 import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
 import { eq } from '../clauses'
@@ -102,6 +103,23 @@ it('refuses what cannot be billed, and writes nothing', async () => {
     { product: unrated, qty: '1' },
   ])
   expect([bill.taxPaise, bill.totalPaise]).toEqual([0, 200])
+})
+
+it('dates and numbers no bill while the phone is in another year', async () => {
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  const serverIn = (year: string) =>
+    noteServerTime(new Response('', { headers: { date: `Tue, 22 Dec ${year} 06:00:00 GMT` } }))
+  vi.useFakeTimers({ now: DECEMBER, toFake: ['Date'] })
+  try {
+    serverIn('2031')
+    const lines = [{ product: soap, qty: '2' }]
+    await expect(createLocalInvoice(buyer, lines)).rejects.toThrow('Set its date and time')
+    await expect(updateLocalInvoice(bill, buyer, lines)).rejects.toThrow('Set its date and time')
+    expect(await invoices.query().count()).toBe(1)
+  } finally {
+    serverIn('2026')
+    vi.useRealTimers()
+  }
 })
 
 it('sells a numbered piece once, until its bill is cancelled or credited', async () => {
