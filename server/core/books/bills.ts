@@ -56,7 +56,8 @@ export function postingsOf(bill: BillAmounts): Amount[] {
 /** The issued bills of some days, whole, one after the other. */
 export const billsOfDays = (shop: Shop, asked: Asked) => read<Bill>(shop, BILLS_OF_DAYS, asked)
 
-const textOf = (value: unknown): string | null =>
+/** A field of what a bill holds of its buyer or seller. */
+export const textOf = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
 
 const linesOf = (bill: Saved<Bill>): Sold[] => {
@@ -73,6 +74,7 @@ const linesOf = (bill: Saved<Bill>): Sold[] => {
     interState: !isIntraStateSupply(textOf(seller['stateCode']) ?? '', place, bill.supplyType),
     reverseCharge: bill.reverseCharge,
     supplyType: bill.supplyType ?? null,
+    billTotalPaise: bill.totalPaise,
   }
   return bill.lines.map((line) => {
     const taxes = {
@@ -91,6 +93,7 @@ const linesOf = (bill: Saved<Bill>): Sold[] => {
       // A line's total has its GST, and its cess beside it.
       netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),
       taxablePaise: line.taxableAmountPaise,
+      isLiquor: line.isLiquor,
       onBehalf: isCharge && line.tradeFields?.['pureAgentReceipt'] !== undefined,
     }
   })

@@ -438,4 +438,12 @@ export const gu: Readonly<Record<string, string>> = {
   'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
   'Loan not found': 'લોન મળી નથી',
   'That is more than the loan still owes: {0}.': 'આ લોનની બાકી રકમ કરતાં વધારે છે: {0}.',
+  'GST question not found': 'GST નો સવાલ મળ્યો નથી',
+  'That is not a period of this return.': 'આ રિટર્નનો સમય નથી.',
+  'GST return not found': 'GST રિટર્ન મળ્યું નથી',
+  'This return is filed already.': 'આ રિટર્ન પહેલેથી ભરાઈ ગયું છે.',
+  'Prepare this return first.': 'પહેલાં આ રિટર્ન તૈયાર કરો.',
+  'This period is not over yet, so its return cannot be filed.':
+    'આ સમય હજી પૂરો થયો નથી, એટલે તેનું રિટર્ન ભરી શકાય નહીં.',
+  'That is not a return period.': 'આ રિટર્નનો સમય નથી.',
 }

@@ -437,4 +437,12 @@ export const hi: Readonly<Record<string, string>> = {
   'That day is before the loan began.': 'वह दिन लोन शुरू होने से पहले का है।',
   'Loan not found': 'लोन नहीं मिला',
   'That is more than the loan still owes: {0}.': 'यह लोन के बाकी से ज़्यादा है: {0}।',
+  'GST question not found': 'GST का सवाल नहीं मिला',
+  'That is not a period of this return.': 'यह इस रिटर्न का समय नहीं है।',
+  'GST return not found': 'GST रिटर्न नहीं मिला',
+  'This return is filed already.': 'यह रिटर्न पहले ही भरा जा चुका है।',
+  'Prepare this return first.': 'पहले यह रिटर्न तैयार करें।',
+  'This period is not over yet, so its return cannot be filed.':
+    'यह समय अभी खत्म नहीं हुआ, इसलिए इसका रिटर्न नहीं भर सकते।',
+  'That is not a return period.': 'यह रिटर्न का समय नहीं है।',
 }
