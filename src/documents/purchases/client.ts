@@ -30,6 +30,8 @@ export interface PurchaseBillLineBody {
   mrpPaise?: number
   ptrPaise?: number
   ptsPaise?: number
+  schemeText?: string
+  batchMfgDate?: string
   tradeFields?: TradeFields
 }
 
@@ -248,6 +250,10 @@ export interface PurchaseOrder {
 }
 
 export interface PurchaseOrderProgress extends PurchaseOrder {
+  lines: readonly (PurchaseOrder['lines'][number] & {
+    /** What the bills on this order have brought of the line. */
+    receivedQuantity?: string | null
+  })[]
   committedPaise: number
   receivedQuantity: string
   bills: readonly { id: string; billNumber?: string | null; totalPaise: number }[]

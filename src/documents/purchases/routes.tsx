@@ -1,15 +1,30 @@
 import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { NewPurchaseBillScreen } from './new/screens/NewPurchaseBillScreen'
+import { PurchaseOrdersScreen } from './orders/screens/PurchaseOrdersScreen'
+import type { OrderBillStart } from './rules/orderBillStart'
+import { purchaseStartFrom } from './rules/purchaseStart'
 
 export interface PurchasesInputs {
   purchases: { openBillId?: string }
   purchaseOrders: NoInputs
-  newPurchaseBill: { scrap?: true; guide?: FirstValues }
+  newPurchaseBill: { scrap?: true; guide?: FirstValues; fromOrder?: OrderBillStart }
   expenses: { start?: FirstValues }
 }
 
 export const purchasesRoutes: AreaRoutes<PurchasesInputs> = {
   purchases: notBuilt,
-  purchaseOrders: notBuilt,
-  newPurchaseBill: notBuilt,
+  purchaseOrders: ({ shell }) => (
+    <PurchaseOrdersScreen
+      onBack={shell.back}
+      onBillFromOrder={(fromOrder) => shell.open({ name: 'newPurchaseBill', fromOrder })}
+    />
+  ),
+  newPurchaseBill: ({ inputs: { guide, ...inputs }, shell }) => (
+    <NewPurchaseBillScreen
+      {...inputs}
+      guide={guide && purchaseStartFrom(guide)}
+      onBack={shell.back}
+    />
+  ),
   expenses: notBuilt,
 }
