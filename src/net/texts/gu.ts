@@ -446,4 +446,24 @@ export const gu: Readonly<Record<string, string>> = {
   'This period is not over yet, so its return cannot be filed.':
     'આ સમય હજી પૂરો થયો નથી, એટલે તેનું રિટર્ન ભરી શકાય નહીં.',
   'That is not a return period.': 'આ રિટર્નનો સમય નથી.',
+  'Bill {0} of {1} is in your books already.': '{1} નું બિલ {0} તમારા ચોપડામાં પહેલેથી છે.',
+  'This bill was taken back.': 'આ બિલ પાછું લઈ લીધું છે.',
+  '{0} is in stock already.': '{0} પહેલેથી સ્ટોકમાં છે.',
+  '{0} is not still in stock, so this bill cannot be withdrawn':
+    '{0} હવે સ્ટોકમાં નથી, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Purchase bill not found': 'ખરીદીનું બિલ મળ્યું નથી',
+  'Purchase order not found': 'ખરીદી ઓર્ડર મળ્યો નથી',
+  'A bill was written on this order, so it cannot be cancelled.':
+    'આ ઓર્ડર પર બિલ બની ગયું છે, એટલે તે રદ થઈ શકે નહીં.',
+  'Only {0} is owed on this bill.': 'આ બિલ પર ફક્ત {0} બાકી છે.',
+  'Nothing is owed on this bill any more.': 'આ બિલ પર હવે કંઈ બાકી નથી.',
+  'The TDS cannot be more than what is paid.': 'TDS આપેલી રકમ કરતાં વધારે ન હોઈ શકે.',
+  'How much was bought must be more than 0.': 'કેટલું ખરીદ્યું તે 0 કરતાં વધારે હોવું જોઈએ.',
+  'That pack size comes to no quantity.': 'આ પેકથી કોઈ જથ્થો બનતો નથી.',
+  '"{0}" needs {1} serial numbers, each once.': '"{0}" માટે {1} સીરિયલ નંબર જોઈએ, દરેક એક વાર.',
+  'The goods of this bill are in stock already.': 'આ બિલનો માલ પહેલેથી સ્ટોકમાં છે.',
+  'No item on this bill is one of the shop’s own.': 'આ બિલની કોઈ આઇટમ દુકાનની આઇટમ સાથે જોડાયેલી નથી.',
+  'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
+  '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
+    '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
 }
