@@ -3,6 +3,7 @@ import { indiaDay } from '../../src/billing/indiaDay'
 import type { Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
+import { checkYearOpen } from './books/closedYears'
 import { products, stockedItems } from './items'
 import { moveStock, onHandOf, signedMillis, signedQuantity } from './stock'
 
@@ -107,7 +108,7 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
       delete counted[productId]
       continue
     }
-    const at = countedAt ?? new Date(shop.db.now()).toISOString()
+    const at = countedAt ?? new Date(shop.madeAt()).toISOString()
     // However late a bill is sent, its goods left when it was made.
     const then = onHandOf(shop, productId, { at })
     counted[productId] = {
@@ -122,12 +123,13 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
 /** Corrects the stock by what was missing or too much when it was counted. */
 export function postCount(shop: Shop, id: string, reason: string | null) {
   const { name, counted } = openCount(shop, id)
+  const movedOn = indiaDay(shop.madeAt())
+  checkYearOpen(shop, movedOn)
   const posted: Record<string, string> = {}
   for (const [productId, { countedQty, systemQtyAtCount }] of Object.entries(counted)) {
     const delta = minus(countedQty, systemQtyAtCount)
     const millis = signedMillis(delta)
     if (!millis) continue
-    const movedOn = indiaDay(shop.db.now())
     moveStock(shop, { productId, type: 'ADJUSTMENT', millis, movedOn, reason, notes: name })
     posted[productId] = delta
   }

@@ -93,8 +93,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
   // Only a phone that took money without a connection names the time: that money is in the till.
-  if (!fields.receivedAt) checkYearOpen(shop, shop.db.now())
-  const receivedAt = fields.receivedAt ?? new Date(shop.db.now()).toISOString()
+  if (!fields.receivedAt) checkYearOpen(shop, shop.madeAt())
+  const receivedAt = fields.receivedAt ?? new Date(shop.madeAt()).toISOString()
   const cash = fields.source === 'CASH'
   if (cash) {
     for (const { invoiceId, amountPaise } of forInvoices ?? []) {
@@ -251,7 +251,7 @@ export function refundPayment(
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
-  checkYearOpen(shop, shop.db.now())
+  checkYearOpen(shop, shop.madeAt())
   const leftPaise = payment.amountPaise - sumOf(payment.refunds)
   if (amountPaise > leftPaise) {
     refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', { leftPaise })
@@ -268,7 +268,7 @@ export function refundPayment(
     }
   }
   takeBack(shop, fromBills)
-  const createdAt = new Date(shop.db.now()).toISOString()
+  const createdAt = new Date(shop.madeAt()).toISOString()
   const refunds = [
     ...payment.refunds,
     { id: randomUUID(), amountPaise, reason, reference, createdAt, fromBills },

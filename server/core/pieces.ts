@@ -146,7 +146,7 @@ export function bookSerials(shop: Shop, documentId: string, sold: readonly Seria
     shop.run(
       `INSERT INTO serial_moves (business_id, product_id, serial_no, pieces, moved_at, document_id)
        VALUES (:business, :productId, :serialNo, :pieces, :at, :documentId)`,
-      { ...piece, pieces, at: new Date(shop.db.now()).toISOString(), documentId },
+      { ...piece, pieces, at: new Date(shop.madeAt()).toISOString(), documentId },
     )
   without(before, sold).forEach(move(1))
   without(sold, before).forEach(move(-1))

@@ -19,7 +19,7 @@ interface Shift {
 
 export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
 
-const nowText = (shop: Shop): string => new Date(shop.db.now()).toISOString()
+const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
 
 /** Whoever asks a second time, since the first answer was lost, gets the shift that is open. */
 export function openShift(

@@ -93,7 +93,7 @@ export function moveStock(shop: Shop, move: StockMove, documentId: string | null
       type: move.type,
       millis: move.millis,
       movedOn: move.movedOn,
-      movedAt: momentOf(move.movedAt ?? shop.db.now()),
+      movedAt: momentOf(move.movedAt ?? shop.madeAt()),
       godownId: move.godownId ?? null,
       batchId: batchIdOf(shop, move),
       costPaise: move.costPaise ?? null,

@@ -111,6 +111,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const { recordScope, billAnyCustomer } = access
       const shop = house.shop(business, {
         device: request.device,
+        madeAt: request.madeAt,
         userId: user.id,
         viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer, ownKinds } : null,
       })

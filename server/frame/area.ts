@@ -26,7 +26,7 @@ export interface Request<Route extends string = string> {
   header: (name: string) => string | undefined
   /** The install that asks, as it names itself. */
   device: string | null
-  /** When a change was made that waited on the phone for a connection: it is booked by that. */
+  /** What the phone says of a change that waited there: `shop.madeAt()` is what it is booked by. */
   madeAt: Date | null
   /** What must stay written although the answer is a refusal, such as a count of wrong PINs. */
   evenIfRefused: (work: () => void) => void

@@ -29,6 +29,8 @@ export interface Asker {
   userId?: string
   /** Set for a member who sees only their own records. */
   viewer?: Viewer | null
+  /** For a change that waited on the phone for a connection. */
+  madeAt?: Date | null
 }
 
 /** The data of one business. Whoever holds it can reach nothing of another one. */
@@ -50,6 +52,22 @@ export class Shop {
     this.device = asker.device
     this.#asker = asker
     this.#viewer = viewer
+  }
+
+  /**
+   * When what is asked was done in the shop: now, or when a change was made that waited on the phone for
+   * a connection. Whatever is booked is dated by this, and its year has to be open. A phone's clock may be
+   * wrong, so it is never later than now, nor before there was a shop.
+   */
+  madeAt(): number {
+    const now = this.db.now()
+    const said = this.#asker.madeAt?.getTime()
+    if (said === undefined || said >= now) return now
+    const began = this.db.row<{ at: string }>(
+      'SELECT created_at AS at FROM records WHERE business_id = :id AND id = :id',
+      { id: this.id },
+    )
+    return Math.min(now, Math.max(said, Date.parse(began?.at ?? '') || now))
   }
 
   /** Whether whoever asks sees only their own records. */

@@ -1,4 +1,5 @@
 import { currentAskPinToken } from './confirm'
+import { serverAheadMs } from './serverTime'
 
 export type Headers = Readonly<Record<string, string>>
 
@@ -61,9 +62,12 @@ export interface Keyed {
 /** For callers that bring their own key. */
 export const idempotencyKey = (key: string): Keyed['headers'] => ({ 'Idempotency-Key': key })
 
-/** When a change was made that waited for a connection: it is booked by that, not by its arrival. */
+/**
+ * When a change was made that waited for a connection: it is booked by that, not by its arrival. It is told
+ * by the server's clock, since a phone's may be days off.
+ */
 export const madeAt = (at: number): Record<string, string> => ({
-  'X-Made-At': new Date(at).toISOString(),
+  'X-Made-At': new Date(at + (serverAheadMs() ?? 0)).toISOString(),
 })
 
 /** The reason for a change, as the header that carries it. */

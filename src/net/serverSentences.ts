@@ -19,6 +19,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Line {0}: "{1}" is listed twice',
   'Line {0} ({1}): this line is switched off in the bill of quantities',
   "This measurement has lines for {0} states ({1}). Each state is billed on its own RA bill: measure one state's lines on this bill and the rest on the next",
+  'That is more than the loan still owes: {0}.',
   'Only {0} of the mobilisation advance is left to recover',
   'The advance recovered cannot be more than this bill after retention ({0})',
   'This RA bill comes to {0} before GST, more than one bill can hold ({1}). Measure part of it on this bill and the rest on the next RA bill',

@@ -6,9 +6,10 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { updateOffer } from '../app/updates/updateOffer'
 import { setLang, tr } from '../i18n/tr'
+import { canEnterAgain, enterAgain } from '../net/keep/again'
 import { setActive } from '../platform/appState.node'
 import { setSyncBlocked } from '../store/sync/blocked'
-import { type DrawScreen, recordOf, type Shell } from './areaRoutes'
+import { type DrawScreen, formOf, recordOf, type Shell } from './areaRoutes'
 import type { Route } from './areas'
 import { addBackGuard, useBackGuard } from './backGuards'
 import { MainShell } from './MainShell'
@@ -44,7 +45,11 @@ vi.mock('./areas', () => {
   const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
   const names: Route['name'][] = ['home', 'items', 'invoices', 'newInvoice', 'recordPayment']
   const invoice = recordOf<Route>('invoices', (screen) => draw(screen))
-  return { ROUTES: { ...Object.fromEntries(names.map((name) => [name, draw])), invoice } }
+  const rentals = formOf(['PATCH /rentals/{id}'], (screen) => draw(screen as never))
+  const lab = 'not built'
+  return {
+    ROUTES: { ...Object.fromEntries(names.map((name) => [name, draw])), invoice, lab, rentals },
+  }
 })
 
 vi.stubGlobal('fetch', () => Promise.reject(new TypeError('offline')))
@@ -118,6 +123,15 @@ it('starts each visit afresh, and hands a tab that is open already its new input
   expect(shown()).toBe('Total "items" {"name":"Rice"}')
   await userEvent.click(screen.getByRole('tab', { name: 'Dashboard' }))
   expect([shown(), pressBack()]).toEqual(['Total "home"', false])
+})
+
+it('opens the form of a refused change with what was typed', async () => {
+  show()
+  const refused = { key: 'k', method: 'PATCH', label: 'Change', at: 1, reason: 'No' }
+  const write = { ...refused, path: '/rentals/7?full=1', body: '{"until":"2026-12-24"}' }
+  await act(async () => enterAgain(write))
+  expect(shown()).toContain('"body":{"until":"2026-12-24"}')
+  expect(canEnterAgain({ ...write, path: '/rentals/7/return' })).toBe(false)
 })
 
 it('does not open the screen of the other application', () => {

@@ -10,6 +10,7 @@ import { JoinTeamSheet } from '../auth/parts/JoinTeamSheet'
 import { useInvitation } from '../auth/parts/useInvitation'
 import { setFirstRunGo } from '../auth/setup/firstRun'
 import { useAuth } from '../auth/useAuth'
+import { setFindForm } from '../net/keep/again'
 import { seeTouch } from '../platform/lastUse'
 import { useLang } from '../i18n/useLang'
 import { ASK_CLEARANCE } from '../ui/page/askRoom'
@@ -18,13 +19,14 @@ import { useIsWide } from '../ui/panes/useIsWide'
 import type { Shell } from './areaRoutes'
 import type { Route } from './areas'
 import { InRecord } from './backGuards'
+import { findForm } from './findForm'
 import { inTabs } from './routeStack'
 import { isBuilt, isRecordOf, Screen } from './Screen'
 import { dismissConfirmChange } from './stepup/ConfirmChange'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
 
-/** Lets the guide and the first-run tour open screens, and the guide know which one is on show. */
+/** Lets the guide, the first-run tour and refused work open screens, and the guide know what is on show. */
 function useHelpers(open: Shell['open'], top: Route): void {
   useEffect(() => {
     if (APP_MODE !== 'counter') assistantOverlays.setGuideShell(open, top)
@@ -32,6 +34,10 @@ function useHelpers(open: Shell['open'], top: Route): void {
   useEffect(() => {
     setFirstRunGo(open)
     return () => setFirstRunGo(null)
+  }, [open])
+  useEffect(() => {
+    setFindForm((write) => findForm(write, open))
+    return () => setFindForm(null)
   }, [open])
 }
 

@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react'
+import type { Again } from '../net/keep/again'
 import type { Route, RouteInputs, RouteName } from './areas'
 
 /** What a screen can ask of the shell. */
@@ -26,6 +27,8 @@ export interface DrawScreen<Inputs> {
   (screen: { inputs: Readonly<Inputs>; shell: Shell }): ReactNode
   /** The list whose records it shows. */
   readonly list?: RouteName
+  /** What its forms send, as far as that may wait for a connection. */
+  readonly writes?: readonly string[]
 }
 
 /**
@@ -35,6 +38,17 @@ export interface DrawScreen<Inputs> {
  */
 export const recordOf = <Inputs>(list: RouteName, draw: DrawScreen<Inputs>): DrawScreen<Inputs> =>
   Object.assign(draw, { list })
+
+/**
+ * A screen with forms that may wait for a connection. What the server refuses of it opens the screen
+ * again, with what was typed as its `again`.
+ *
+ *     rentals: formOf(['POST /rentals', 'PATCH /rentals/{id}'], ({ inputs, shell }) => …)
+ */
+export const formOf = <Inputs extends { again?: Again }>(
+  writes: readonly string[],
+  draw: DrawScreen<Inputs>,
+): DrawScreen<Inputs> => Object.assign(draw, { writes })
 
 /** The screens of an area by the names of their routes. */
 export type AreaRoutes<Inputs> = {

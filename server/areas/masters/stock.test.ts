@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { financialYears } from '../../core/books/closedYears'
 import { testShop } from '../../demo/testShop'
 
 interface Desk {
@@ -31,4 +32,28 @@ test('the expiry desk has what is in stock by its day, batch by batch', async ()
     ['Syrup', null, 0],
     ['Tablets', 'NEW', 30],
   ])
+})
+
+test('goods that moved without a connection count on their own day, if that can be', async () => {
+  const { shop, owner, make, clock } = testShop('kirana', '2027-03-30T06:00:00Z')
+  const { id: productId } = await make('/products', { name: 'Soap' })
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  const Authorization = `Bearer ${owner.signIn('phone-1').accessToken}`
+  const cameIn = async (madeAt: string) => {
+    const move = { productId, type: 'ADJUSTMENT', quantityDelta: '1' }
+    const answer = await owner.send('POST /stock-movements', move, {
+      ...{ Authorization, 'X-Made-At': madeAt },
+    })
+    return answer.data?.['movementDate'] ?? answer.details?.['code']
+  }
+  expect([
+    await cameIn('2027-03-31T18:00:00Z'),
+    // In India it is the next day by then.
+    await cameIn('2027-03-31T19:00:00Z'),
+    await cameIn('2031-01-01T00:00:00Z'),
+    await cameIn('1970-01-01T00:00:00Z'),
+    await cameIn('yesterday'),
+  ]).toEqual(['2027-03-31', '2027-04-01', '2027-04-02', '2027-03-30', '2027-04-02'])
+  financialYears(shop).add({ label: '2026-27', status: 'CLOSED', closedAt: '2027-04-01' })
+  expect(await cameIn('2027-03-31T18:00:00Z')).toBe('YEAR_CLOSED')
 })

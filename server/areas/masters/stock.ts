@@ -86,7 +86,7 @@ export const answers = area({
       products(shop).get(sent.productId)
       const millis = signedMillis(quantityDelta)
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
-      const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.db.now())
+      const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.madeAt())
       checkYearOpen(shop, movedOn)
       return {
         id: moveStock(shop, { ...sent, millis, movedOn }),

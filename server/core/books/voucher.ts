@@ -74,6 +74,10 @@ export interface Sum {
   type: VoucherType
   group: string
   count: number
+  /** What they post on each side. */
+  debitPaise: number
+  /** How many of them move an account. */
+  entries: Partial<Record<Account, number>>
   amounts: Amount[]
 }
 

@@ -187,7 +187,8 @@ const QUEUED_WRITE_ROUTES: QueuedWriteRoute[] = [
   ['PUT', '/pharmacy/batches/{id}/short-expiry', trk('Short expiry tick')],
 ]
 
-const patternOf = (route: string): RegExp =>
+/** Matches the paths of a route. */
+export const patternOf = (route: string): RegExp =>
   new RegExp(
     `^${route
       .replace(/\[/g, '(')

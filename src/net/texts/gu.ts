@@ -427,4 +427,15 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
     'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
   'No business is registered with this GSTIN.': 'આ GSTIN પર કોઈ બિઝનેસ રજિસ્ટર નથી.',
+  'There is no such account.': 'આવું કોઈ ખાતું નથી.',
+  'That day is still to come. Choose today or an earlier one.':
+    'તે દિવસ હજી આવ્યો નથી. આજનો કે પહેલાંનો દિવસ પસંદ કરો.',
+  'Debits and credits must come to the same amount. Check the amounts.':
+    'ડેબિટ અને ક્રેડિટની રકમ સરખી હોવી જોઈએ. રકમ તપાસો.',
+  'Journal entry not found': 'જર્નલ એન્ટ્રી મળી નથી',
+  'There is no such financial year.': 'આવું કોઈ નાણાકીય વર્ષ નથી.',
+  'This loan is closed.': 'આ લોન બંધ છે.',
+  'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
+  'Loan not found': 'લોન મળી નથી',
+  'That is more than the loan still owes: {0}.': 'આ લોનની બાકી રકમ કરતાં વધારે છે: {0}.',
 }

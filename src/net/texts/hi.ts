@@ -426,4 +426,15 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
     'आपके खोलने के बाद यह बिल किसी दूसरे डिवाइस पर बदला गया। पहले देखें कि अब वह कैसा है, फिर बदलें।',
   'No business is registered with this GSTIN.': 'इस GSTIN पर कोई बिज़नेस रजिस्टर नहीं है।',
+  'There is no such account.': 'ऐसा कोई खाता नहीं है।',
+  'That day is still to come. Choose today or an earlier one.':
+    'वह दिन अभी आया नहीं है। आज या पहले का दिन चुनें।',
+  'Debits and credits must come to the same amount. Check the amounts.':
+    'डेबिट और क्रेडिट की रकम बराबर होनी चाहिए। रकम देखें।',
+  'Journal entry not found': 'जर्नल एंट्री नहीं मिली',
+  'There is no such financial year.': 'ऐसा कोई वित्तीय साल नहीं है।',
+  'This loan is closed.': 'यह लोन बंद है।',
+  'That day is before the loan began.': 'वह दिन लोन शुरू होने से पहले का है।',
+  'Loan not found': 'लोन नहीं मिला',
+  'That is more than the loan still owes: {0}.': 'यह लोन के बाकी से ज़्यादा है: {0}।',
 }

@@ -1,37 +1,35 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '../../../scripts/test/showScreen'
-import type { KeepDocument } from '../../net/keep/model'
-import { setKeepBackend } from '../../net/keep/store'
+import { forgetKept, setKeepBackend } from '../../net/keep/store'
+import { type Again, setFindForm } from '../../net/keep/again'
 import { setSession } from '../../net/session'
+import { useBooking } from '../../ui/page/useBooking'
 import { KeptNote } from './KeptNote'
 
-it('tells what waits and what was refused, until the user has seen it', async () => {
+/** The phone of shop b1 with these writes. */
+async function phoneWith({ queue = [], refused = [] }: { queue?: object[]; refused?: object[] }) {
   const claims = btoa(JSON.stringify({ sub: 'u', businessId: 'b1' }))
   await setSession(`h.${claims}.s`, 'r')
-  const write = (label: string, id: string) => ({ id, label, method: 'POST', path: '/x', at: 1 })
-  const kept = {
-    v: 1,
-    shops: {
-      b1: {
-        reads: {},
-        queue: [write('New parcel', '1'), write('New parcel', '2'), write('Change', '3')],
-        refused: ['one', 'two', 'three', 'four'].map((reason) => ({
-          label: 'Change',
-          reason,
-          at: 1,
-        })),
-      },
-    },
-  } as unknown as KeepDocument
+  const files = new Map<string, string>()
   const save = vi.fn<(text: string) => Promise<void>>(async () => {})
+  await forgetKept()
   setKeepBackend({
-    load: async () => JSON.stringify(kept),
+    load: async () => JSON.stringify({ v: 1, shops: { b1: { reads: {}, queue, refused } } }),
     save,
     setAside: async () => {},
-    saveBody: async () => {},
-    loadBody: async () => null,
-    removeBody: async () => {},
+    saveBody: async (file, text) => void files.set(file, text),
+    loadBody: async (file) => files.get(file) ?? null,
+    removeBody: async (file) => void files.delete(file),
+  })
+  return { files, saved: () => save.mock.lastCall?.[0] }
+}
+
+it('tells what waits and what was refused, until the user has seen it', async () => {
+  const write = (label: string, id: string) => ({ id, label, method: 'POST', path: '/x', at: 1 })
+  const { saved } = await phoneWith({
+    queue: [write('New parcel', '1'), write('New parcel', '2'), write('Change', '3')],
+    refused: ['one', 'two', 'three', 'four'].map((reason, at) => ({ label: 'Change', reason, at })),
   })
 
   const user = showScreen(<KeptNote what="Parcels" online={false} serverFigures />)
@@ -44,5 +42,31 @@ it('tells what waits and what was refused, until the user has seen it', async ()
   await screen.findByText(/Change: four/)
   await user.click(screen.getByText('OK'))
   await waitFor(() => expect(screen.queryByText('OK')).toBeNull())
-  expect(save.mock.lastCall?.[0]).toContain('"refused":[]')
+  expect(saved()).toContain('"refused":[]')
+})
+
+it('opens the form of what was refused, and lists it until it is saved', async () => {
+  const parcel = { label: 'New parcel', method: 'POST', path: '/parcels', key: 'k', at: 1 }
+  const { files } = await phoneWith({
+    refused: [
+      { ...parcel, body: null, file: 'photos.json', reason: 'Too heavy' },
+      { ...parcel, path: '/parcels/7/status', body: '{}', reason: 'Gone' },
+    ],
+  })
+  files.set('photos.json', '{"kg":"45"}')
+  const opened: Again[] = []
+  setFindForm(({ path }) => (path === '/parcels' ? (again) => void opened.push(again) : null))
+  const user = showScreen(<KeptNote what="Parcels" online />)
+  await user.click(await screen.findByText('Enter it again'))
+  const [again] = opened
+  expect(again?.body).toEqual({ kg: '45' })
+
+  const form = renderHook(() => useBooking({ doing: 'book it', tell: String, again })).result
+  const save = (answer: () => Promise<unknown>) => act(async () => form.current.book(answer))
+  await save(() => Promise.reject(new Error('no line')))
+  expect(screen.queryByText(/Too heavy/)).not.toBeNull()
+  await save(async () => ({ queued: true }))
+  await waitFor(() => expect(screen.queryByText(/Too heavy/)).toBeNull())
+  expect(screen.queryByText(/Gone/)).not.toBeNull()
+  setFindForm(null)
 })

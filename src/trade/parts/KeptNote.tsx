@@ -1,6 +1,10 @@
+import { Fragment } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '../../i18n/tr'
+import { canEnterAgain, enterAgain } from '../../net/keep/again'
+import type { RefusedWrite } from '../../net/keep/model'
 import { dismissKeptRefusals } from '../../net/keep/store'
+import { alert } from '../../platform/alert'
 import { Note } from '../../ui/doc/Note'
 import { dotted } from '../../ui/dotted'
 import { fonts, useTheme } from '../../ui/theme/theme'
@@ -18,7 +22,6 @@ const REFUSALS_SHOWN = 3
 
 /** Tells a desk's user what this phone shows and holds while it cannot reach the server. */
 export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps) {
-  const t = useTheme()
   const { shop, kept } = useKeptWaiting()
   const waiting = kept?.waiting ?? []
   const refused = kept?.refused ?? []
@@ -47,20 +50,32 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
       )}
       {refused.length > 0 && (
         <Note>
-          {shown
-            .map(({ label, whose, reason }) => `${dotted([tr(label), whose])}: ${reason}`)
-            .join('\n')}{' '}
-          <Text
-            role="button"
-            onPress={() => void dismissKeptRefusals(shop, shown)}
-            style={[styles.ok, { color: t.accentInk }]}
-          >
-            {tr('OK')}
-          </Text>
+          {shown.map((write) => (
+            <Fragment key={[write.at, write.path, write.key].join(' ')}>
+              {`${dotted([tr(write.label), write.whose])}: ${write.reason} `}
+              {canEnterAgain(write) && (
+                <Link name={tr('Enter it again')} onPress={() => void openForm(write)} />
+              )}
+              {'\n'}
+            </Fragment>
+          ))}
+          <Link name={tr('OK')} onPress={() => void dismissKeptRefusals(shop, shown)} />
         </Note>
       )}
     </>
   )
 }
 
-const styles = StyleSheet.create({ ok: { fontFamily: fonts.semibold } })
+const openForm = (write: RefusedWrite) =>
+  enterAgain(write).catch(() => alert(tr(write.label), tr('That did not work. Try again.')))
+
+function Link({ name, onPress }: { name: string; onPress: () => void }) {
+  const t = useTheme()
+  return (
+    <Text role="button" onPress={onPress} style={[styles.link, { color: t.accentInk }]}>
+      {name}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({ link: { fontFamily: fonts.semibold } })

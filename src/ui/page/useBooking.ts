@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { tr, trf } from '../../i18n/tr'
+import { type Again, enteredAgain } from '../../net/keep/again'
 import { bookedBefore, isFinalRefusal, isUnanswered } from '../../net/refusals'
 import { idempotencyKey, type Keyed, newIdempotencyKey } from '../../net/requestHeaders'
 import { whyFailed } from '../compact/whyFailed'
@@ -11,6 +12,8 @@ interface BookingWords<T> {
   tell: (booked: T) => string
   /** For a screen that lists what is booked. */
   onFound?: ((booked: T) => void) | undefined
+  /** The refused write that the form began with: once this is booked, it is off the list. */
+  again?: Again | undefined
 }
 
 interface Booking<T> {
@@ -27,7 +30,7 @@ interface Booking<T> {
  * press carries the same key. It ends with the form: the same amount from the same customer next week is
  * another payment.
  */
-export function useBooking<T>({ doing, tell, onFound }: BookingWords<T>): Booking<T> {
+export function useBooking<T>({ doing, tell, onFound, again }: BookingWords<T>): Booking<T> {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
   const isRunning = useRef(false)
@@ -62,6 +65,7 @@ export function useBooking<T>({ doing, tell, onFound }: BookingWords<T>): Bookin
       key.current ??= await newIdempotencyKey()
       const answer = await send({ headers: idempotencyKey(key.current) })
       key.current = null
+      if (again) void enteredAgain(again).catch(() => undefined)
       return answer
     } catch (error) {
       setProblem(settle(error))
