@@ -132,6 +132,40 @@ export const soldOn = (
     { productId, serialNo, besides },
   )?.document_id
 
+/** Whether a piece that was on a bill has come back since, by a credit note or by a change of the bill. */
+function cameBack(shop: Shop, billId: string, { productId, serialNo }: SerialSold): boolean {
+  const documents = shop.rows<{ id: string; pieces: number; at: string }>(
+    `SELECT document_id AS id, sum(pieces) AS pieces, max(moved_at) AS at FROM serial_moves
+     WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo
+     GROUP BY document_id`,
+    { productId, serialNo },
+  )
+  const sale = documents.find(({ id }) => id === billId)
+  return (
+    !sale || sale.pieces >= 0 || documents.some(({ pieces, at }) => pieces > 0 && at >= sale.at)
+  )
+}
+
+interface BillWithPieces {
+  id: string
+  creditedPaise: number
+  lines: { productId: string | null; serialNumbers: string[] | null }[]
+}
+
+/** A credited bill tells which of its pieces may be sold again: a phone without a line has to know. */
+export function withReturned<Sent extends BillWithPieces>(shop: Shop, bill: Sent): Sent {
+  if (!bill.creditedPaise || !bill.lines.some(({ serialNumbers }) => serialNumbers)) return bill
+  const lines = bill.lines.map((line) => {
+    const { productId, serialNumbers } = line
+    if (!productId || !serialNumbers) return line
+    const returnedSerials = serialNumbers.filter((serialNo) =>
+      cameBack(shop, bill.id, { productId, serialNo: serialNo.trim() }),
+    )
+    return { ...line, returnedSerials }
+  })
+  return { ...bill, lines }
+}
+
 /** Books which pieces a document sells from now on; what it sold before, and does no longer, is back. */
 export function bookSerials(shop: Shop, documentId: string, sold: readonly SerialSold[]): void {
   const before = shop.rows<SerialSold>(

@@ -139,6 +139,16 @@ it('sells a numbered piece once, until its bill is cancelled or credited', async
   await updateLocalInvoice(other, buyer, [{ product: phone, qty: '1', serials: ['35-2'] }])
   await database.write(() => first.update({ credited_paise: 11_800_00 }))
   await sell('35-1')
+
+  // Of two that left together one came back.
+  const pair = await sell('35-3', '35-4')
+  const [line] = await linesOf(pair.id)
+  await database.write(() => {
+    pair.update({ credited_paise: 11_800_00 })
+    line?.update({ returned_serials: '["35-4"]' })
+  })
+  await expect(sell('35-3')).rejects.toThrow('35-3 is sold already, on bill')
+  await sell('35-4')
 })
 
 it('bills liquor, which has no code', async () => {

@@ -225,4 +225,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}: only {1} in stock, and this shop sells no more than it has.':
     '{0}: स्टॉक में सिर्फ़ {1} है, और यह दुकान स्टॉक से ज़्यादा नहीं बेचती।',
   '{0}: only {1} in stock.': '{0}: स्टॉक में सिर्फ़ {1} है।',
+  'No bill is refused any more. What waits goes out by itself.':
+    'अब कोई बिल अटका नहीं है। जो बाकी है, वह अपने आप भेजा जाएगा।',
 }
