@@ -12,6 +12,7 @@ import type { PricedPurchaseRow } from '../rules/priceRow'
 import { isBlankRow, optionsOf, type RowChange, selectedUnit } from '../rules/purchaseRow'
 import { piecesOf, tracksSerials } from '../rules/serialsToTake'
 import { GstChips } from './GstChips'
+import { PackRow } from './PackRow'
 import type { RowDesk } from './RowDesk'
 import { RowItem } from './RowItem'
 import { RowMore } from './RowMore'
@@ -45,6 +46,7 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
   }, [focusTurn, hasItem, itemBox, qtyBox])
   const change = (changes: RowChange) => desk.change(key, changes)
   const units = optionsOf(row)
+  const bought = selectedUnit(row)
   const toNext = () => desk.next(key)
   const red = (box: string) =>
     problem?.box === box && !isBlankRow(row) ? { borderColor: t.warning } : null
@@ -83,7 +85,7 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
       <View style={styles.line}>
         <Input
           ref={boxes.qty}
-          placeholder={units.length > 1 ? tr('Quantity') : trf('Qty ({0})', selectedUnit(row))}
+          placeholder={units.length > 1 ? tr('Quantity') : trf('Qty ({0})', bought)}
           aria-label={trf('Quantity, row {0}', number)}
           value={row.qty}
           onChangeText={(qty) => change({ qty })}
@@ -114,17 +116,26 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
           />
         )}
       </View>
-      {product && (
-        <View style={styles.line}>
-          {units.length > 1 && (
-            <Chips
-              options={units.map(({ unit }) => [unit, unit] as const)}
-              value={selectedUnit(row)}
-              onChange={(buyUnit) => change({ buyUnit })}
-            />
-          )}
-          <Link label={tr('+ Box or other unit')} onPress={() => desk.addUnit(key)} />
-        </View>
+      {units.length > 1 && (
+        <Chips
+          options={units.map(({ unit }) => [unit, unit] as const)}
+          value={bought}
+          onChange={(buyUnit) => change({ buyUnit })}
+        />
+      )}
+      {row.packUnit !== '' && bought === row.packUnit.trim().toUpperCase() ? (
+        <PackRow
+          line={row}
+          ringed={problem?.box === 'pack'}
+          onUnit={(packUnit) => change({ packUnit, buyUnit: packUnit.trim().toUpperCase() })}
+          onPack={(pack) => change({ pack })}
+          onKeep={() => desk.addUnit(key)}
+        />
+      ) : (
+        <Link
+          label={tr('Bought in a box or a bag?')}
+          onPress={() => change({ packUnit: 'BOX', buyUnit: 'BOX' })}
+        />
       )}
       {needsRate && !isOpen && (
         <GstChips

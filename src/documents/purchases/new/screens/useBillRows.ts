@@ -157,7 +157,18 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   const rowActions = useMemo(
     () => ({
       change: setLine,
-      pick: (key: number, item: Product) => void take(key, item),
+      pick: (key: number, item: Product) => {
+        // What found the item was the beginning of its name. The words of an order stay: it knows its lines by them.
+        update((now) =>
+          now.order
+            ? now
+            : {
+                ...now,
+                rows: now.rows.map((row) => (row.key === key ? { ...row, item: '' } : row)),
+              },
+        )
+        void take(key, item)
+      },
       remove: (key: number) =>
         setRows((rows) => {
           const left = rows.filter((row) => row.key !== key)
@@ -169,7 +180,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
       typeSerials: (key: number) => setSheet({ is: 'serials', key }),
       next,
     }),
-    [setLine, setRows, take, next],
+    [setLine, setRows, take, next, update],
   )
 
   return {
