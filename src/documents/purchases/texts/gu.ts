@@ -237,4 +237,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Your item says 1 {0} = {1} {2}, not {3}. Check which is right.':
     'તમારી આઇટમ પર 1 {0} = {1} {2} છે, {3} નહીં. કયું સાચું છે તે જુઓ.',
   'In {0} days': '{0} દિવસમાં',
+  '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
 }

@@ -237,4 +237,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Your item says 1 {0} = {1} {2}, not {3}. Check which is right.':
     'आपके आइटम पर 1 {0} = {1} {2} है, {3} नहीं। देखें कौन सा सही है।',
   'In {0} days': '{0} दिन में',
+  '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
 }

@@ -11,6 +11,7 @@ import { fonts, useTheme } from '../../../../ui/theme/theme'
 import type { PricedPurchaseRow } from '../rules/priceRow'
 import { isBlankRow, optionsOf, type RowChange, selectedUnit } from '../rules/purchaseRow'
 import { piecesOf, tracksSerials } from '../rules/serialsToTake'
+import { DoneRow } from './DoneRow'
 import { GstChips } from './GstChips'
 import { PackRow } from './PackRow'
 import type { RowDesk } from './RowDesk'
@@ -25,10 +26,23 @@ interface RowCardProps {
   desk: RowDesk
   /** Changes when the keyboard is to go to this row; 0 for all others. */
   focusTurn: number
+  /** Another row was gone on to. */
+  isLeft: boolean
+}
+
+/** A row that is done takes one line, so that a bill of thirty can be looked over. */
+export function RowCard(row: RowCardProps) {
+  const { priced, number, desk, isLeft } = row
+  const isDone = isLeft && priced.problem === null && priced.row.product !== null
+  return isDone ? (
+    <DoneRow number={number} priced={priced} onOpen={desk.open} />
+  ) : (
+    <OpenRow {...row} />
+  )
 }
 
 /** One row of the supplier's bill. Enter leads from box to box, and from the last one to the next row. */
-export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }: RowCardProps) {
+const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft }: RowCardProps) {
   const t = useTheme()
   const { row, problem, needsBatch, gstBps } = priced
   const { key, product } = row
@@ -81,7 +95,7 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
           <Text style={{ fontSize: 16, color: t.textSecondary }}>✕</Text>
         </Pressable>
       </View>
-      <RowItem row={row} desk={desk} />
+      <RowItem row={row} desk={desk} isLeft={isLeft} />
       <View style={styles.line}>
         <Input
           ref={boxes.qty}
@@ -131,7 +145,7 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
           onPack={(pack) => change({ pack })}
           onKeep={() => desk.addUnit(key)}
         />
-      ) : (
+      ) : isBlankRow(row) ? null : (
         <Link
           label={tr('Bought in a box or a bag?')}
           onPress={() => change({ packUnit: 'BOX', buyUnit: 'BOX' })}

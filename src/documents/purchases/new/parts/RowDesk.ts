@@ -22,6 +22,8 @@ export interface RowDesk {
   addItem: (key: number) => void
   addUnit: (key: number) => void
   typeSerials: (key: number) => void
+  /** Unfolds a row, and leads the keyboard there. */
+  open: (key: number) => void
   /** Enter in the last box: the next row, or a new one. */
   next: (key: number) => void
 }

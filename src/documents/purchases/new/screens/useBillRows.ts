@@ -69,7 +69,16 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   const discounts = useBrandDiscounts()
   const [sheet, setSheet] = useState<OpenSheet | null>(null)
   const [focus, setFocus] = useState<RowFocus>({ key: null, turn: 0 })
-  const goTo = useCallback((key: number) => setFocus(({ turn }) => ({ key, turn: turn + 1 })), [])
+  /** Rows that were left for another one, and take a single line once nothing is missing on them. */
+  const [left, setLeft] = useState<ReadonlySet<number>>(new Set())
+  const latest = useRef(form.rows)
+  useEffect(() => {
+    latest.current = form.rows
+  })
+  const goTo = useCallback((key: number) => {
+    setFocus(({ turn }) => ({ key, turn: turn + 1 }))
+    setLeft(new Set(latest.current.map((row) => row.key).filter((one) => one !== key)))
+  }, [])
   useNamedItems(form, guide, update)
 
   // What was changed on an item, such as the server's id of a new one, counts for the rows that have it.
@@ -140,10 +149,6 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
     goTo(added.key)
   }, [setRows, goTo])
 
-  const latest = useRef(form.rows)
-  useEffect(() => {
-    latest.current = form.rows
-  })
   const next = useCallback(
     (key: number) => {
       const at = latest.current.findIndex((row) => row.key === key)
@@ -179,8 +184,9 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
       addUnit: (key: number) => setSheet({ is: 'unit', key }),
       typeSerials: (key: number) => setSheet({ is: 'serials', key }),
       next,
+      open: goTo,
     }),
-    [setLine, setRows, take, next, update],
+    [setLine, setRows, take, next, goTo, update],
   )
 
   return {
@@ -188,6 +194,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
     sheet,
     setSheet,
     focus,
+    left,
     rowActions,
     setLine,
     addRow,
