@@ -86,6 +86,7 @@ export interface PurchaseBillLine {
   productId?: string | null
   description: string
   quantity: string
+  freeQuantity?: string | null
   unit?: string | null
   unitFactor?: string | null
   unitCostPaise: number
