@@ -24,6 +24,7 @@ import {
 import { pricedPurchase, purchaseInput } from '../../core/purchases/price'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { giveNumber } from '../../core/numbers'
+import { seedPurchases } from '../../demo/seedPurchases'
 import { area } from '../../frame/area'
 import { bps, day, paise, quantity, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -121,6 +122,7 @@ function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
 
 export const answers = area({
   module: 'purchases',
+  seed: seedPurchases,
   answers: {
     'GET /purchases/bills': may('purchases.read', ({ shop, query }) =>
       purchaseList(shop, {

@@ -87,6 +87,7 @@ export interface PurchaseBillLine {
   productId?: string | null
   description: string
   quantity: string
+  freeQuantity?: string | null
   unit?: string | null
   unitFactor?: string | null
   unitCostPaise: number

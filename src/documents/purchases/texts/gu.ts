@@ -238,4 +238,99 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારી આઇટમ પર 1 {0} = {1} {2} છે, {3} નહીં. કયું સાચું છે તે જુઓ.',
   'In {0} days': '{0} દિવસમાં',
   '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
+  ' · batch {0}': ' · બેચ {0}',
+  '1 supplier': '1 સપ્લાયર',
+  'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.':
+    'જે બિલ પર છેલ્લી તારીખ નથી, તે મોડું ગણાતું નથી. સપ્લાયરને આપેલો GST તમને પાછો મળે છે — તે તમારા CA ભરે છે, અહીં ફક્ત દેખાય છે.',
+  'A purchase bill is a supplier’s bill copied in — item, rate, GST, and the batch for anything that expires. Tap + and write one with the paper in front of you.':
+    'ખરીદીનું બિલ એ સપ્લાયરના બિલની નકલ છે — આઇટમ, ભાવ, GST, અને એક્સપાયરીવાળા માલની બેચ. કાગળ સામે રાખીને + દબાવો અને લખો.',
+  'ACROSS ALL YOUR BILLS': 'બધાં બિલમાં',
+  'Against order': 'આ ઓર્ડર પર',
+  'Amount paid (₹)': 'કેટલું આપ્યું (₹)',
+  'Back to the default': 'પહેલાં જેવું',
+  'Bill total': 'બિલનું કુલ',
+  'Cash above ₹10,000 to one supplier in a day can make the expense disallowed (Income-tax section 40A(3)). This is a warning; pay by bank, UPI or cheque. Ask your CA.':
+    'એક દિવસમાં એક સપ્લાયરને ₹10,000 થી વધારે રોકડ આપો તો તે ખર્ચ માન્ય ન ગણાય (આવકવેરા કલમ 40A(3)). આ ચેતવણી છે; બેંક, UPI કે ચેકથી આપો. તમારા CA ને પૂછો.',
+  'Claim this credit anyway': 'આ ટેક્સ તો પણ પાછો માગો',
+  'Could not take this bill back': 'આ બિલ પાછું લઈ શકાયું નહીં',
+  'Do not claim this credit': 'આ ટેક્સ પાછો ન માગો',
+  'Due date (YYYY-MM-DD, blank for none)': 'છેલ્લી તારીખ (YYYY-MM-DD, ન હોય તો ખાલી)',
+  'Due within a week': 'એક અઠવાડિયામાં આપવાનું',
+  'Every item linked to your catalogue is added to your stock — with its batch and expiry for anything that expires.':
+    'તમારી આઇટમ સાથે જોડાયેલી દરેક આઇટમ સ્ટોકમાં ઉમેરાય છે — એક્સપાયરીવાળો માલ બેચ અને એક્સપાયરી સાથે.',
+  'GOODS ARRIVE IN': 'માલ ક્યાં આવ્યો',
+  'GST (input credit)': 'GST (પાછો મળશે)',
+  'GST you paid on these': 'આના પર આપેલો GST',
+  'IN THIS VIEW': 'આ યાદીમાં',
+  'INPUT TAX CREDIT': 'ખરીદીનો ટેક્સ',
+  ITEM: 'આઇટમ',
+  'Items, quantities, rates and batches are not edited here. If one of those is wrong, take the bill back below and enter it again.':
+    'આઇટમ, જથ્થો, ભાવ અને બેચ અહીં બદલાતાં નથી. આમાંથી કંઈ ખોટું હોય તો નીચેથી બિલ પાછું લો અને ફરી લખો.',
+  'NOTE ON THE BILL': 'બિલ પર નોંધ',
+  'No item on this bill is linked to your catalogue, so it cannot be booked into stock.':
+    'આ બિલની કોઈ આઇટમ તમારી આઇટમ સાથે જોડાયેલી નથી, એટલે સ્ટોકમાં જઈ શકે નહીં.',
+  'No purchase bills yet': 'હજી ખરીદીનું કોઈ બિલ નથી',
+  'No supplier named': 'સપ્લાયરનું નામ નથી',
+  'Not described': 'નામ લખ્યું નથી',
+  'Not in 2B yet': 'હજી 2B માં નથી',
+  'Not named': 'નામ નથી',
+  'Not numbered': 'નંબર નથી',
+  'Not taken into stock yet': 'હજી સ્ટોકમાં લીધું નથી',
+  'Nothing from this bill is in your stock yet, so taking it back changes only the bill.':
+    'આ બિલનું કંઈ હજી સ્ટોકમાં નથી, એટલે પાછું લેવાથી ફક્ત બિલ બદલાશે.',
+  'Nothing here': 'અહીં કંઈ નથી',
+  'Nothing matched. Try a different supplier name, bill number or item.':
+    'કંઈ મળ્યું નથી. બીજો સપ્લાયર, બિલ નંબર કે આઇટમ લખો.',
+  'Nothing paid on this bill yet.': 'આ બિલ પર હજી કંઈ આપ્યું નથી.',
+  'Only {0} is still owed on this bill.': 'આ બિલ પર ફક્ત {0} બાકી છે.',
+  Orders: 'ઓર્ડર',
+  PAYMENTS: 'ચુકવણી',
+  'Past its due date': 'છેલ્લી તારીખ વીતી ગઈ',
+  'Pay supplier': 'સપ્લાયરને આપો',
+  'Paying, correcting or taking back a bill needs a connection — all are decided on the server, which is what keeps your stock, your books and this bill agreeing.':
+    'ચુકવણી, સુધારો કે બિલ પાછું લેવા ઇન્ટરનેટ જોઈએ — બધું સર્વર પર નક્કી થાય છે, જેથી સ્ટોક, ચોપડો અને આ બિલ મળતાં રહે.',
+  'Payments to small suppliers': 'નાના સપ્લાયરની ચુકવણી',
+  'Purchases is switched off for this shop. The owner can turn it on in Settings on the desktop.':
+    'આ દુકાન માટે ખરીદી બંધ છે. માલિક તેને ડેસ્કટૉપના સેટિંગમાંથી ચાલુ કરી શકે છે.',
+  'Reference (UTR, cheque no.)': 'રેફરન્સ (UTR, ચેક નંબર)',
+  'Save the correction': 'સુધારો સેવ કરો',
+  'Search supplier, bill or item': 'સપ્લાયર, બિલ કે આઇટમ શોધો',
+  'Showing the {0} most recent of {1}. Search to find the rest — the totals above already count them all.':
+    '{1} માંથી છેલ્લાં {0} દેખાય છે. બાકીનાં શોધીને જુઓ — ઉપરના સરવાળામાં બધાં ગણ્યાં છે.',
+  'Stock taken in {0}': '{0} ના રોજ સ્ટોકમાં લીધું',
+  'THE BILL': 'બિલ',
+  'Take it back': 'પાછું લો',
+  'Take this bill back': 'આ બિલ પાછું લો',
+  'Take this bill back?': 'આ બિલ પાછું લેવું?',
+  'Taken into stock on {0}': '{0} ના રોજ સ્ટોકમાં લેવાયું',
+  'Taking it back…': 'પાછું લેવાય છે…',
+  'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse.':
+    'બિલ પાછું લેવાથી તેનો માલ પણ સ્ટોકમાંથી નીકળી જાય છે. તેમાંથી કંઈ વેચાઈ ગયું હોય તો આ થશે નહીં.',
+  'The bill will be withdrawn. Nothing has been added to your stock from it. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
+    'બિલ પાછું લેવાશે. તેનાથી સ્ટોકમાં કંઈ ઉમેરાયું ન હતું. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
+  'The goods on this bill have been added to your stock. Counts are under Inventory.':
+    'આ બિલનો માલ સ્ટોકમાં ઉમેરાઈ ગયો છે. ગણતરી સ્ટોકમાં જુઓ.',
+  'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
+    'આ બિલનો માલ સ્ટોકમાંથી ફરી નીકળી જશે અને બિલ પાછું લેવાશે. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
+  Undo: 'પાછું કરો',
+  'Undo payment': 'ચુકવણી કાઢી નાખો',
+  'Undo this payment?': 'આ ચુકવણી કાઢી નાખવી?',
+  'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
+    'સપ્લાયરનો કાગળ સામે રાખીને અહીં ખરીદીનું બિલ લખો, માલ સ્ટોકમાં લો, અને બિલમાંથી જ સપ્લાયરને ચૂકવો. ત્રણેય માટે બિલ ખોલો.',
+  'Your account cannot see purchase bills. Ask the owner to give you access.':
+    'તમે ખરીદીનાં બિલ જોઈ શકતા નથી. માલિક પાસે પરવાનગી માગો.',
+  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.':
+    'તમારાં ખરીદીનાં બિલ સર્વર પર છે — ફોનમાં કંઈ રખાતું નથી, કારણ કે ડેસ્કટૉપથી ચુકવણી થતાં જ અહીંની રકમ ખોટી પડે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. બિલ બનાવવાનું ચાલુ રહેશે.',
+  'nothing left to pay on this bill': 'આ બિલ પર કંઈ આપવાનું બાકી નથી',
+  'pay suppliers': 'સપ્લાયરને ચૂકવવું',
+  'still owed · due {0}': 'આપવાનું બાકી · છેલ્લી તારીખ {0}',
+  'still owed · no due date on this bill': 'આપવાનું બાકી · બિલ પર છેલ્લી તારીખ નથી',
+  'still owed · {0}, {1} · {2} billed, {3} paid': 'આપવાનું બાકી · {0}, {1} · {2} નાં બિલ, {3} આપ્યા',
+  'undo payments to suppliers': 'સપ્લાયરની ચુકવણી કાઢવી',
+  '{0} ITEMS': '{0} આઇટમ',
+  '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.':
+    '{1} ના {0} ને "આપ્યા નથી" ગણાશે અને બિલ પર ફરી બાકી થશે. નોંધ ચોપડામાં રહેશે.',
+  '{0} suppliers': '{0} સપ્લાયર',
+  '{0} × {1} · GST {2}%{3}': '{0} × {1} · GST {2}%{3}',
+  '{0} — serial / IMEI: {1} of {2}, tap to add': '{0} — સીરિયલ / IMEI: {2} માંથી {1}, ઉમેરવા દબાવો',
 }

@@ -238,4 +238,100 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके आइटम पर 1 {0} = {1} {2} है, {3} नहीं। देखें कौन सा सही है।',
   'In {0} days': '{0} दिन में',
   '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
+  ' · batch {0}': ' · बैच {0}',
+  '1 supplier': '1 सप्लायर',
+  'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.':
+    'जिस बिल पर आखिरी तारीख नहीं, वह लेट नहीं गिना जाता। सप्लायर को दिया GST आपको वापस मिलता है — उसे आपके CA भरते हैं, यहाँ केवल दिखता है।',
+  'A purchase bill is a supplier’s bill copied in — item, rate, GST, and the batch for anything that expires. Tap + and write one with the paper in front of you.':
+    'खरीद का बिल सप्लायर के बिल की नकल है — आइटम, दाम, GST, और एक्सपायरी वाले माल का बैच। कागज़ सामने रखकर + दबाएँ और लिखें।',
+  'ACROSS ALL YOUR BILLS': 'सभी बिलों में',
+  'Against order': 'इस ऑर्डर पर',
+  'Amount paid (₹)': 'कितना दिया (₹)',
+  'Back to the default': 'पहले जैसा',
+  'Bill total': 'बिल का कुल',
+  'Cash above ₹10,000 to one supplier in a day can make the expense disallowed (Income-tax section 40A(3)). This is a warning; pay by bank, UPI or cheque. Ask your CA.':
+    'एक दिन में एक सप्लायर को ₹10,000 से ज़्यादा नकद देने पर वह खर्च नहीं माना जा सकता (आयकर धारा 40A(3))। यह चेतावनी है; बैंक, UPI या चेक से दें। अपने CA से पूछें।',
+  'Claim this credit anyway': 'यह टैक्स फिर भी वापस माँगें',
+  'Could not take this bill back': 'यह बिल वापस नहीं लिया जा सका',
+  'Do not claim this credit': 'यह टैक्स वापस न माँगें',
+  'Due date (YYYY-MM-DD, blank for none)': 'आखिरी तारीख (YYYY-MM-DD, न हो तो खाली)',
+  'Due within a week': 'एक हफ़्ते में देना है',
+  'Every item linked to your catalogue is added to your stock — with its batch and expiry for anything that expires.':
+    'आपके आइटम से जुड़ा हर आइटम स्टॉक में जुड़ता है — एक्सपायरी वाला माल बैच और एक्सपायरी के साथ।',
+  'GOODS ARRIVE IN': 'माल कहाँ आया',
+  'GST (input credit)': 'GST (वापस मिलेगा)',
+  'GST you paid on these': 'इन पर दिया GST',
+  'IN THIS VIEW': 'इस सूची में',
+  'INPUT TAX CREDIT': 'खरीद का टैक्स',
+  ITEM: 'आइटम',
+  'Items, quantities, rates and batches are not edited here. If one of those is wrong, take the bill back below and enter it again.':
+    'आइटम, मात्रा, दाम और बैच यहाँ नहीं बदलते। इनमें से कुछ गलत हो तो नीचे से बिल वापस लें और फिर लिखें।',
+  'NOTE ON THE BILL': 'बिल पर नोट',
+  'No item on this bill is linked to your catalogue, so it cannot be booked into stock.':
+    'इस बिल का कोई आइटम आपके आइटम से नहीं जुड़ा, इसलिए स्टॉक में नहीं जा सकता।',
+  'No purchase bills yet': 'अभी खरीद का कोई बिल नहीं',
+  'No supplier named': 'सप्लायर का नाम नहीं',
+  'Not described': 'नाम नहीं लिखा',
+  'Not in 2B yet': 'अभी 2B में नहीं',
+  'Not named': 'नाम नहीं',
+  'Not numbered': 'नंबर नहीं',
+  'Not taken into stock yet': 'अभी स्टॉक में नहीं लिया',
+  'Nothing from this bill is in your stock yet, so taking it back changes only the bill.':
+    'इस बिल का कुछ भी अभी स्टॉक में नहीं, इसलिए वापस लेने पर केवल बिल बदलेगा।',
+  'Nothing here': 'यहाँ कुछ नहीं',
+  'Nothing matched. Try a different supplier name, bill number or item.':
+    'कुछ नहीं मिला। दूसरा सप्लायर, बिल नंबर या आइटम लिखें।',
+  'Nothing paid on this bill yet.': 'इस बिल पर अभी कुछ नहीं दिया।',
+  'Only {0} is still owed on this bill.': 'इस बिल पर केवल {0} बाकी है।',
+  Orders: 'ऑर्डर',
+  PAYMENTS: 'भुगतान',
+  'Past its due date': 'आखिरी तारीख निकल गई',
+  'Pay supplier': 'सप्लायर को दें',
+  'Paying, correcting or taking back a bill needs a connection — all are decided on the server, which is what keeps your stock, your books and this bill agreeing.':
+    'भुगतान, सुधार या बिल वापस लेने के लिए इंटरनेट चाहिए — सब सर्वर पर तय होता है, ताकि स्टॉक, बही और यह बिल मेल खाएँ।',
+  'Payments to small suppliers': 'छोटे सप्लायर का भुगतान',
+  'Purchases is switched off for this shop. The owner can turn it on in Settings on the desktop.':
+    'इस दुकान के लिए खरीद बंद है। मालिक इसे डेस्कटॉप की सेटिंग से चालू कर सकते हैं।',
+  'Reference (UTR, cheque no.)': 'रेफ़रेंस (UTR, चेक नंबर)',
+  'Save the correction': 'सुधार सेव करें',
+  'Search supplier, bill or item': 'सप्लायर, बिल या आइटम खोजें',
+  'Showing the {0} most recent of {1}. Search to find the rest — the totals above already count them all.':
+    '{1} में से आखिरी {0} दिख रहे हैं। बाकी खोजकर देखें — ऊपर के जोड़ में सब गिने हैं।',
+  'Stock taken in {0}': '{0} को स्टॉक में लिया',
+  'THE BILL': 'बिल',
+  'Take it back': 'वापस लें',
+  'Take this bill back': 'यह बिल वापस लें',
+  'Take this bill back?': 'यह बिल वापस लें?',
+  'Taken into stock on {0}': '{0} को स्टॉक में लिया गया',
+  'Taking it back…': 'वापस ले रहे हैं…',
+  'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse.':
+    'बिल वापस लेने पर उसका माल भी स्टॉक से निकल जाता है। उसमें से कुछ बिक चुका हो तो यह नहीं होगा।',
+  'The bill will be withdrawn. Nothing has been added to your stock from it. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
+    'बिल वापस ले लिया जाएगा। इससे स्टॉक में कुछ नहीं जुड़ा था। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
+  'The goods on this bill have been added to your stock. Counts are under Inventory.':
+    'इस बिल का माल स्टॉक में जुड़ चुका है। गिनती स्टॉक में देखें।',
+  'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
+    'इस बिल का माल स्टॉक से फिर निकल जाएगा और बिल वापस ले लिया जाएगा। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
+  Undo: 'वापस करें',
+  'Undo payment': 'भुगतान हटाएँ',
+  'Undo this payment?': 'यह भुगतान हटाएँ?',
+  'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
+    'सप्लायर का कागज़ सामने रखकर यहाँ खरीद का बिल लिखें, माल स्टॉक में लें, और बिल से ही सप्लायर को भुगतान करें। तीनों के लिए बिल खोलें।',
+  'Your account cannot see purchase bills. Ask the owner to give you access.':
+    'आप खरीद के बिल नहीं देख सकते। मालिक से अनुमति माँगें।',
+  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.':
+    'आपके खरीद के बिल सर्वर पर हैं — फ़ोन पर कुछ नहीं रखा जाता, क्योंकि डेस्कटॉप से भुगतान होते ही यहाँ की रकम गलत हो जाती। देखने के लिए इंटरनेट चालू करें। बिल बनाना चलता रहेगा।',
+  'nothing left to pay on this bill': 'इस बिल पर कुछ देना बाकी नहीं',
+  'pay suppliers': 'सप्लायर को भुगतान करना',
+  'still owed · due {0}': 'देना बाकी · आखिरी तारीख {0}',
+  'still owed · no due date on this bill': 'देना बाकी · बिल पर आखिरी तारीख नहीं',
+  'still owed · {0}, {1} · {2} billed, {3} paid': 'देना बाकी · {0}, {1} · {2} के बिल, {3} दिए',
+  'undo payments to suppliers': 'सप्लायर का भुगतान हटाना',
+  '{0} ITEMS': '{0} आइटम',
+  '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.':
+    '{1} के {0} को "नहीं दिया" माना जाएगा और बिल पर फिर बाकी होगा। रिकॉर्ड बही में रहेगा।',
+  '{0} suppliers': '{0} सप्लायर',
+  '{0} × {1} · GST {2}%{3}': '{0} × {1} · GST {2}%{3}',
+  '{0} — serial / IMEI: {1} of {2}, tap to add':
+    '{0} — सीरियल / IMEI: {2} में से {1}, जोड़ने के लिए दबाएँ',
 }
