@@ -38,3 +38,33 @@ it.each<[string, Partial<BillForm>, number]>([
   const { data } = await testShop().send<PurchaseBill>('POST /purchases/bills', body)
   expect([figures.totalPaise, data.totalPaise]).toEqual([totalPaise, totalPaise])
 })
+
+it('remembers what a distributor gave on an item the last time', async () => {
+  const { make, send } = testShop('pharmacy')
+  const { id: productId } = await make('/products', { name: 'Syrup', unit: 'BTL' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Patel', type: 'VENDOR' })
+  const bill = (day: string, ptrPaise: number) => ({
+    ...{ billDate: day, vendorName: 'Patel', contactId, cashDiscountBps: 200 },
+    lines: [
+      {
+        ...{
+          description: 'Syrup',
+          quantity: '10',
+          unitCostPaise: 4500,
+          gstRateBps: 500,
+          productId,
+        },
+        ...{ ptrPaise, schemeText: '10+1' },
+      },
+    ],
+  })
+  await make('/purchases/bills', bill('2026-12-20', 4800))
+  await make('/purchases/bills', bill('2026-11-02', 4100))
+  const termsOf = async (supplier: string) =>
+    (await send(`GET /pharmacy/distributor-terms?contactId=${supplier}&productId=${productId}`))
+      .data
+  expect(await termsOf(contactId)).toMatchObject({
+    terms: { fromDate: '2026-12-20', schemeText: '10+1', ptrPaise: 4800, cashDiscountBps: 200 },
+  })
+  expect(await termsOf('somebody')).toEqual({ terms: null })
+})

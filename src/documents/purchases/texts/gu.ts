@@ -236,7 +236,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This item already has 1 {0} = {1} {2}.': 'આ આઇટમ પર 1 {0} = {1} {2} પહેલેથી છે.',
   'Your item says 1 {0} = {1} {2}, not {3}. Check which is right.':
     'તમારી આઇટમ પર 1 {0} = {1} {2} છે, {3} નહીં. કયું સાચું છે તે જુઓ.',
-  'In {0} days': '{0} દિવસમાં',
+  'Pay in {0} days': '{0} દિવસમાં આપો',
   '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
   ' · batch {0}': ' · બેચ {0}',
   '1 supplier': '1 સપ્લાયર',
@@ -333,4 +333,16 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} suppliers': '{0} સપ્લાયર',
   '{0} × {1} · GST {2}%{3}': '{0} × {1} · GST {2}%{3}',
   '{0} — serial / IMEI: {1} of {2}, tap to add': '{0} — સીરિયલ / IMEI: {2} માંથી {1}, ઉમેરવા દબાવો',
+  'Last terms from this distributor': 'આ ડિસ્ટ્રિબ્યુટરની છેલ્લી શરતો',
+  'No earlier bill of this item from this distributor.':
+    'આ ડિસ્ટ્રિબ્યુટર પાસેથી આ આઇટમનું પહેલાં કોઈ બિલ નથી.',
+  'Could not read it. This needs the internet.': 'વાંચી શકાયું નહીં. આ માટે ઇન્ટરનેટ જોઈએ.',
+  'Last time ({0}): {1}': 'છેલ્લી વખત ({0}): {1}',
+  'Use these': 'આ જ ભરો',
+  'Scheme {0}': 'સ્કીમ {0}',
+  'Discount {0}%': 'ડિસ્કાઉન્ટ {0}%',
+  'PTR {0}': 'PTR {0}',
+  'PTS {0}': 'PTS {0}',
+  'Cash discount {0}%': 'રોકડ ડિસ્કાઉન્ટ {0}%',
+  'no terms': 'કોઈ શરત નથી',
 }

@@ -236,7 +236,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This item already has 1 {0} = {1} {2}.': 'इस आइटम पर 1 {0} = {1} {2} पहले से है।',
   'Your item says 1 {0} = {1} {2}, not {3}. Check which is right.':
     'आपके आइटम पर 1 {0} = {1} {2} है, {3} नहीं। देखें कौन सा सही है।',
-  'In {0} days': '{0} दिन में',
+  'Pay in {0} days': '{0} दिन में दें',
   '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
   ' · batch {0}': ' · बैच {0}',
   '1 supplier': '1 सप्लायर',
@@ -334,4 +334,16 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} × {1} · GST {2}%{3}': '{0} × {1} · GST {2}%{3}',
   '{0} — serial / IMEI: {1} of {2}, tap to add':
     '{0} — सीरियल / IMEI: {2} में से {1}, जोड़ने के लिए दबाएँ',
+  'Last terms from this distributor': 'इस डिस्ट्रीब्यूटर की पिछली शर्तें',
+  'No earlier bill of this item from this distributor.':
+    'इस डिस्ट्रीब्यूटर से इस आइटम का पहले कोई बिल नहीं है।',
+  'Could not read it. This needs the internet.': 'पढ़ नहीं सके। इसके लिए इंटरनेट चाहिए।',
+  'Last time ({0}): {1}': 'पिछली बार ({0}): {1}',
+  'Use these': 'यही भरें',
+  'Scheme {0}': 'स्कीम {0}',
+  'Discount {0}%': 'छूट {0}%',
+  'PTR {0}': 'PTR {0}',
+  'PTS {0}': 'PTS {0}',
+  'Cash discount {0}%': 'नकद छूट {0}%',
+  'no terms': 'कोई शर्त नहीं',
 }

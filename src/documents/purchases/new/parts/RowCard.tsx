@@ -8,8 +8,14 @@ import { Chip } from '../../../../ui/doc/Chip'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Input } from '../../../../ui/doc/Input'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { PricedPurchaseRow } from '../rules/priceRow'
-import { isBlankRow, optionsOf, type RowChange, selectedUnit } from '../rules/purchaseRow'
+import type { PricedPurchaseRow, RowProblem } from '../rules/priceRow'
+import {
+  isBlankRow,
+  optionsOf,
+  type PurchaseRow,
+  type RowChange,
+  selectedUnit,
+} from '../rules/purchaseRow'
 import { piecesOf, tracksSerials } from '../rules/serialsToTake'
 import { DoneRow } from './DoneRow'
 import { GstChips } from './GstChips'
@@ -29,6 +35,10 @@ interface RowCardProps {
   /** Another row was gone on to. */
   isLeft: boolean
 }
+
+/** A box that is still empty is no fault before somebody has gone on to another row. */
+const isTold = (row: PurchaseRow, { box }: RowProblem, isLeft: boolean): boolean =>
+  !isBlankRow(row) && (isLeft || box === 'pack' || (row[box] ?? '') !== '')
 
 /** A row that is done takes one line, so that a bill of thirty can be looked over. */
 export function RowCard(row: RowCardProps) {
@@ -62,8 +72,8 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
   const units = optionsOf(row)
   const bought = selectedUnit(row)
   const toNext = () => desk.next(key)
-  const red = (box: string) =>
-    problem?.box === box && !isBlankRow(row) ? { borderColor: t.warning } : null
+  const told = problem && isTold(row, problem, isLeft) ? problem : null
+  const red = (box: string) => (told?.box === box ? { borderColor: t.warning } : null)
   const onward = { submitBehavior: 'submit', enterKeyHint: 'next' } as const
   const figure = { keyboardType: 'decimal-pad', ...onward } as const
   const needsRate = !product || gstBps === null || row.gstBps !== null
@@ -140,7 +150,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
       {row.packUnit !== '' && bought === row.packUnit.trim().toUpperCase() ? (
         <PackRow
           line={row}
-          ringed={problem?.box === 'pack'}
+          ringed={told?.box === 'pack'}
           onUnit={(packUnit) => change({ packUnit, buyUnit: packUnit.trim().toUpperCase() })}
           onPack={(pack) => change({ pack })}
           onKeep={() => desk.addUnit(key)}
@@ -191,7 +201,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
         </View>
       )}
       <RowSum priced={priced} inStock={desk.keepsStock} />
-      {problem && !isBlankRow(row) && <Words tone="warning">{tr(problem.text)}</Words>}
+      {told && <Words tone="warning">{tr(told.text)}</Words>}
       {isOpen && <RowMore priced={priced} desk={desk} />}
       <Link
         label={isOpen ? tr('Less') : tr('GST, HSN and more')}

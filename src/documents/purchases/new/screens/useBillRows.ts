@@ -7,8 +7,9 @@ import { syncNow } from '../../../../store/sync/syncNow'
 import { useTemplate } from '../../../../trade/useTemplate'
 import type { PurchaseStart } from '../../rules/purchaseStart'
 import { cachedBrandDiscounts, readBrandDiscounts } from '../../suppliers/brandDiscounts'
+import type { DistributorTerms } from '../../suppliers/client'
 import type { BillForm } from '../rules/billForm'
-import { withItem, withScanned, withVariants } from '../rules/pickItem'
+import { withItem, withScanned, withTerms, withVariants } from '../rules/pickItem'
 import { isBlankRow, newRow, type PurchaseRow, type RowChange } from '../rules/purchaseRow'
 import { useShopItems } from './useShopItems'
 
@@ -110,7 +111,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   )
 
   const take = useCallback(
-    async (key: number | null, item: Product) => {
+    async (key: number | null, item: Product, isSearched = false) => {
       setSheet(null)
       if (!item.serverId) void syncNow()
       if (isGarments && (await hasVariants(item))) {
@@ -118,9 +119,14 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
         return
       }
       if (key !== null) {
-        setRows((rows) =>
-          rows.map((row) => (row.key === key ? withItem(row, item, discounts) : row)),
-        )
+        update((now) => {
+          // What found the item was the beginning of its name. An order knows its lines by their words.
+          const isName = isSearched && !now.order
+          const rows = now.rows.map((row) =>
+            row.key === key ? withItem(isName ? { ...row, item: '' } : row, item, discounts) : row,
+          )
+          return { ...now, rows }
+        })
         goTo(key)
         return
       }
@@ -131,7 +137,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
       })
       goTo(added.key)
     },
-    [isGarments, discounts, setRows, goTo],
+    [isGarments, discounts, setRows, update, goTo],
   )
 
   const scanned = async (hit: { item: Product; qty?: string }, code: string) => {
@@ -162,18 +168,9 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   const rowActions = useMemo(
     () => ({
       change: setLine,
-      pick: (key: number, item: Product) => {
-        // What found the item was the beginning of its name. The words of an order stay: it knows its lines by them.
-        update((now) =>
-          now.order
-            ? now
-            : {
-                ...now,
-                rows: now.rows.map((row) => (row.key === key ? { ...row, item: '' } : row)),
-              },
-        )
-        void take(key, item)
-      },
+      pick: (key: number, item: Product) => void take(key, item, true),
+      takeTerms: (key: number, terms: DistributorTerms) =>
+        update((now) => withTerms(now, key, terms)),
       remove: (key: number) =>
         setRows((rows) => {
           const left = rows.filter((row) => row.key !== key)
