@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { BUSINESS_NAME_KEY, store } from '../../../../net/session'
-import { useBusiness } from '../../../../settings/business/useBusiness'
+import { BUSINESS_NAME_KEY, store } from '../../net/session'
+import { useBusiness } from './useBusiness'
 
 /** What the shop is called, also without a connection; empty until it is known. */
 export function useShopName(): string {
