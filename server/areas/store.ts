@@ -6,6 +6,7 @@ import { deviceNamed, endDevice, type Device } from '../core/devices'
 import { noteEdit, type Conflict } from '../core/edits'
 import { products, sentProduct, type Product } from '../core/items'
 import { offlineLineOf } from '../core/numbers'
+import { withReturned } from '../core/pieces'
 import { takeSeat } from '../core/seats'
 import type { Access } from '../frame/access'
 import { area, type Member } from '../frame/area'
@@ -69,7 +70,7 @@ export const answers = area({
         changes: Object.fromEntries(
           streams.map(([stream, { kind }]) => [
             stream,
-            sent.filter((row) => row.kind === kind).map(changedRecord),
+            sent.filter((row) => row.kind === kind).map((row) => changedRecord(shop, row)),
           ]),
         ),
         nextCursor: last
@@ -205,8 +206,15 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
   }
 }
 
-function changedRecord(row: ChangedRow) {
-  return row.kind === 'product' ? sentProduct(saved<Product>(row)) : saved<object>(row)
+function changedRecord(shop: Shop, row: ChangedRow) {
+  switch (row.kind) {
+    case 'product':
+      return sentProduct(saved<Product>(row))
+    case 'invoice':
+      return withReturned(shop, saved<Bill>(row))
+    default:
+      return saved<object>(row)
+  }
 }
 
 function nowText(shop: Shop): string {

@@ -9,6 +9,7 @@ export type ModuleKey =
   | 'inventory'
   | 'purchases'
   | 'accounting'
+  | 'banking'
   | 'gst-compliance'
 
 interface Module {
@@ -39,6 +40,13 @@ const MODULES: readonly Module[] = [
     rows: ['purchaseOrders'],
   },
   { key: 'accounting', name: 'Accounting', description: 'Ledger, P&L', group: 'Books' },
+  {
+    key: 'banking',
+    name: 'Cash & Bank',
+    description: 'Accounts, cheques, loans',
+    group: 'Books',
+    rows: ['loans'],
+  },
   {
     key: 'gst-compliance',
     name: 'GST & Compliance',

@@ -1,4 +1,5 @@
 import { fefoPick } from '../../src/sell/bill/rules/fefoPick'
+import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { signedQuantity } from './stock'
 
@@ -82,6 +83,8 @@ export function batchSold(
 export interface SerialPiece {
   productId: string
   serialNo: string
+  /** The purchase that brought it. */
+  documentId?: string
   imei2?: string
   colour?: string
   engineNo?: string
@@ -129,6 +132,40 @@ export const soldOn = (
     { productId, serialNo, besides },
   )?.document_id
 
+/** Whether a piece that was on a bill has come back since, by a credit note or by a change of the bill. */
+function cameBack(shop: Shop, billId: string, { productId, serialNo }: SerialSold): boolean {
+  const documents = shop.rows<{ id: string; pieces: number; at: string }>(
+    `SELECT document_id AS id, sum(pieces) AS pieces, max(moved_at) AS at FROM serial_moves
+     WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo
+     GROUP BY document_id`,
+    { productId, serialNo },
+  )
+  const sale = documents.find(({ id }) => id === billId)
+  return (
+    !sale || sale.pieces >= 0 || documents.some(({ pieces, at }) => pieces > 0 && at >= sale.at)
+  )
+}
+
+interface BillWithPieces {
+  id: string
+  creditedPaise: number
+  lines: { productId: string | null; serialNumbers: string[] | null }[]
+}
+
+/** A credited bill tells which of its pieces may be sold again: a phone without a line has to know. */
+export function withReturned<Sent extends BillWithPieces>(shop: Shop, bill: Sent): Sent {
+  if (!bill.creditedPaise || !bill.lines.some(({ serialNumbers }) => serialNumbers)) return bill
+  const lines = bill.lines.map((line) => {
+    const { productId, serialNumbers } = line
+    if (!productId || !serialNumbers) return line
+    const returnedSerials = serialNumbers.filter((serialNo) =>
+      cameBack(shop, bill.id, { productId, serialNo: serialNo.trim() }),
+    )
+    return { ...line, returnedSerials }
+  })
+  return { ...bill, lines }
+}
+
 /** Books which pieces a document sells from now on; what it sold before, and does no longer, is back. */
 export function bookSerials(shop: Shop, documentId: string, sold: readonly SerialSold[]): void {
   const before = shop.rows<SerialSold>(
@@ -142,12 +179,59 @@ export function bookSerials(shop: Shop, documentId: string, sold: readonly Seria
     const names = new Set(others.map(nameOf))
     return some.filter((piece) => !names.has(nameOf(piece)))
   }
-  const move = (pieces: number) => (piece: SerialSold) =>
-    shop.run(
-      `INSERT INTO serial_moves (business_id, product_id, serial_no, pieces, moved_at, document_id)
-       VALUES (:business, :productId, :serialNo, :pieces, :at, :documentId)`,
-      { ...piece, pieces, at: new Date(shop.madeAt()).toISOString(), documentId },
-    )
-  without(before, sold).forEach(move(1))
-  without(sold, before).forEach(move(-1))
+  for (const piece of without(before, sold)) movePiece(shop, documentId, 1, piece)
+  for (const piece of without(sold, before)) movePiece(shop, documentId, -1, piece)
+}
+
+const movePiece = (shop: Shop, documentId: string, pieces: number, piece: SerialSold): number =>
+  shop.run(
+    `INSERT INTO serial_moves (business_id, product_id, serial_no, pieces, moved_at, document_id)
+     VALUES (:business, :productId, :serialNo, :pieces, :at, :documentId)`,
+    { ...piece, pieces, at: new Date(shop.madeAt()).toISOString(), documentId },
+  )
+
+const isInStock = (shop: Shop, { productId, serialNo }: SerialSold): boolean =>
+  (shop.row<{ pieces: number }>(
+    `SELECT coalesce(sum(pieces), 0) AS pieces FROM serial_moves
+     WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo`,
+    { productId, serialNo },
+  )?.pieces ?? 0) >= 0
+
+/** Pieces that were bought. One that the shop has sold before, and buys back, is there again. */
+export function takeInPieces(
+  shop: Shop,
+  documentId: string,
+  bought: readonly (SerialSold & { details: object })[],
+): void {
+  for (const { productId, serialNo, details } of bought) {
+    const piece = { productId, serialNo }
+    const known = serials(shop).first(piece)
+    if (known && isInStock(shop, piece)) {
+      refuse(409, 'SERIAL_KNOWN', `${serialNo} is in stock already.`)
+    }
+    if (known) movePiece(shop, documentId, 1, piece)
+    else serials(shop).add({ ...details, ...piece, documentId })
+  }
+}
+
+/** Takes back what a purchase brought, unless a piece of it was sold. */
+export function returnPieces(shop: Shop, documentId: string): void {
+  const brought = serials(shop).list({ where: { documentId } })
+  const again = shop.rows<SerialSold>(
+    `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+     WHERE business_id = :business AND document_id = :documentId
+     GROUP BY product_id, serial_no HAVING sum(pieces) > 0`,
+    { documentId },
+  )
+  for (const piece of [...brought, ...again]) {
+    if (!isInStock(shop, piece)) {
+      refuse(
+        409,
+        'GOODS_SOLD',
+        `${piece.serialNo} is not still in stock, so this bill cannot be withdrawn`,
+      )
+    }
+  }
+  for (const { id } of brought) serials(shop).remove(id)
+  for (const piece of again) movePiece(shop, documentId, -1, piece)
 }

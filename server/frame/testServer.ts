@@ -57,7 +57,10 @@ export function testServer(areas: readonly Area[], start = '2026-12-22T06:00:00Z
       headers: { ...(token && { Authorization: `Bearer ${token}` }), ...headers },
       body: body === undefined ? undefined : JSON.stringify(body),
     })
-    const read: Omit<Answered<Data>, 'status' | 'headers'> = await answer.json()
+    const isFile = !answer.headers.get('Content-Type')?.includes('json')
+    const read: Omit<Answered<Data>, 'status' | 'headers'> = isFile
+      ? { data: undefined as Data }
+      : await answer.json()
     return { ...read, status: answer.status, headers: answer.headers }
   }
 

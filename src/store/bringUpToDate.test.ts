@@ -3,7 +3,7 @@ import { bringUpToDate } from './bringUpToDate'
 import { openSqlite } from './drivers/sqlite.node'
 import type { Driver } from './engine/driver'
 import { openDatabase } from './openDatabase'
-import { tableNames } from './schema'
+import { schema, tableNames } from './schema'
 
 /** The tables as the first version made them, each with one row. */
 const FIRST = `
@@ -79,6 +79,7 @@ describe('bringing a database file up to date', () => {
     // As version 25 left it.
     await driver.run('ALTER TABLE products DROP COLUMN is_liquor')
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN is_liquor')
+    await driver.run('ALTER TABLE invoice_lines DROP COLUMN returned_serials')
     await driver.run('PRAGMA user_version = 25')
     await bringUpToDate(driver)
     await bringUpToDate(driver)
@@ -96,7 +97,7 @@ describe('bringing a database file up to date', () => {
 
   it('refuses the file of a newer version and touches nothing in it', async () => {
     const driver = await firstVersion()
-    await driver.run('PRAGMA user_version = 27')
+    await driver.run(`PRAGMA user_version = ${schema.version + 1}`)
     const db = openDatabase(driver)
     await expect(db.opened).rejects.toThrow('newer version of this app')
     await expect(db.write(() => undefined)).rejects.toThrow('newer version of this app')

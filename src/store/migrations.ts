@@ -161,4 +161,5 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
     ],
   },
   { to: 26, steps: [add('products', 'is_liquor'), add('invoice_lines', 'is_liquor')] },
+  { to: 27, steps: [add('invoice_lines', 'returned_serials')] },
 ]

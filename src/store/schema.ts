@@ -166,6 +166,7 @@ const tables = {
     unit_factor: 'text?',
     is_charge: 'flag?',
     serial_numbers: 'text?',
+    returned_serials: 'text?',
     refill_days: 'number?',
     scheme_id: 'text?',
     drug_schedule: 'text?',
@@ -274,7 +275,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 26, tables }
+export const schema = { version: 27, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

@@ -57,11 +57,13 @@ export function holdTrade(facts: TradeFacts): void {
   const { industryType, sections, myBoxes } = facts
   const trade = industryType ? tradeFor(industryType) : null
   const sameBoxes = JSON.stringify(myBoxes) === JSON.stringify(current.access.myBoxes)
+  // A shop that never chose has what its trade starts with, on its bills as on its screens.
+  const held = trade && !sections?.length ? defaultSections(trade) : sections
   current = {
     facts,
     trade,
-    // A shop that never chose has what its trade starts with, on its bills as on its screens.
-    sections: trade && !sections?.length ? defaultSections(trade) : sections,
+    // The same list stays: a till that is in use would begin anew with another one.
+    sections: JSON.stringify(held) === JSON.stringify(current.sections) ? current.sections : held,
     template: templateOf(facts),
     access: sameBoxes ? current.access : { ...current.access, myBoxes },
   }

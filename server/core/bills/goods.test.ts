@@ -166,3 +166,23 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
   )
   expect(printed.data.status).toBe('ISSUED')
 })
+
+test('a phone hears which pieces of a credited bill came back', async () => {
+  const { item, sell, send, shop } = await open()
+  const productId = await item('Phone', { hsnCode: '8517', tracksSerials: true })
+  const { id } = await sell([{ productId, quantity: '2', serialNumbers: ['A1', 'A2'] }])
+  const pulled = async () => {
+    const { data } = await send<{ changes: { invoices: Saved<Bill>[] } }>('GET /sync/changes')
+    return data.changes.invoices.find((bill) => bill.id === id)?.lines[0]
+  }
+  expect(await pulled()).not.toHaveProperty('returnedSerials')
+  // As a credit note books it.
+  shop.records<Bill>('invoice').change(id, { creditedPaise: 105_00 })
+  expect(await pulled()).toMatchObject({ returnedSerials: [] })
+  shop.run(
+    `INSERT INTO serial_moves (business_id, product_id, serial_no, pieces, moved_at, document_id)
+     VALUES (:business, :productId, 'A2', 1, :at, 'note')`,
+    { productId, at: new Date(shop.db.now()).toISOString() },
+  )
+  expect(await pulled()).toMatchObject({ returnedSerials: ['A2'] })
+})

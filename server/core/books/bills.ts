@@ -4,6 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { BILLS_OF_DAYS, groupSql, read, valuesOf, WITH_BILLS } from './heads'
+import type { Account } from './accounts'
 import { amounts, type Amount, type Asked, type Sold, type Source, type TaxHead } from './voucher'
 import { goodsMillis } from '../bills/sell'
 
@@ -21,6 +22,17 @@ const FIELDS = [...Object.values(TAXES), 'totalPaise', 'roundOffPaise', 'tcsPais
 type BillAmounts = Pick<Bill, (typeof FIELDS)[number]> & { reverseCharge: boolean | number }
 
 const HEADS = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const
+
+const GST = HEADS.map((tax) => TAXES[tax]).join(' + ')
+
+/** How many bills move an account. On reverse charge their GST is not in the books. */
+const ENTRIES = {
+  receivables: 'totalPaise <> 0',
+  sales: `totalPaise - roundOffPaise - tcsPaise - iif(reverseCharge IS 1, 0, ${GST}) <> 0`,
+  gst: `reverseCharge IS NOT 1 AND ${GST} <> 0`,
+  tcs: 'tcsPaise <> 0',
+  roundOff: 'roundOffPaise <> 0',
+} as const satisfies Partial<Record<Account, string>>
 
 export function postingsOf(bill: BillAmounts): Amount[] {
   const apart: Amount[] = [
@@ -44,7 +56,8 @@ export function postingsOf(bill: BillAmounts): Amount[] {
 /** The issued bills of some days, whole, one after the other. */
 export const billsOfDays = (shop: Shop, asked: Asked) => read<Bill>(shop, BILLS_OF_DAYS, asked)
 
-const textOf = (value: unknown): string | null =>
+/** A field of what a bill holds of its buyer or seller. */
+export const textOf = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
 
 const linesOf = (bill: Saved<Bill>): Sold[] => {
@@ -61,6 +74,7 @@ const linesOf = (bill: Saved<Bill>): Sold[] => {
     interState: !isIntraStateSupply(textOf(seller['stateCode']) ?? '', place, bill.supplyType),
     reverseCharge: bill.reverseCharge,
     supplyType: bill.supplyType ?? null,
+    billTotalPaise: bill.totalPaise,
   }
   return bill.lines.map((line) => {
     const taxes = {
@@ -79,6 +93,7 @@ const linesOf = (bill: Saved<Bill>): Sold[] => {
       // A line's total has its GST, and its cess beside it.
       netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),
       taxablePaise: line.taxableAmountPaise,
+      isLiquor: line.isLiquor,
       onBehalf: isCharge && line.tradeFields?.['pureAgentReceipt'] !== undefined,
     }
   })
@@ -103,14 +118,25 @@ export const billSource: Source = {
 
   sums: (shop, asked, by) =>
     shop
-      .rows<BillAmounts & { group: string; count: number }>(
+      .rows<
+        BillAmounts &
+          Record<keyof typeof ENTRIES | 'count' | 'debitPaise', number> & { group: string }
+      >(
         `${WITH_BILLS} SELECT ${groupSql(by)}, reverseCharge, count(*) AS count,
+           sum(totalPaise + max(-roundOffPaise, 0)) AS debitPaise,
+           ${Object.entries(ENTRIES)
+             .map(([name, moves]) => `sum(${moves}) AS ${name}`)
+             .join(', ')},
            ${FIELDS.map((name) => `sum(${name}) AS ${name}`).join(', ')}
          FROM bill GROUP BY "group", reverseCharge`,
         valuesOf(asked),
       )
-      .map((sum) => ({
-        ...{ type: 'invoice', group: sum.group, count: sum.count },
-        amounts: postingsOf(sum),
-      })),
+      .map((sum) => {
+        const { group, count, debitPaise, receivables, sales, gst, tcs, roundOff } = sum
+        return {
+          ...{ type: 'invoice', group, count, debitPaise },
+          entries: { receivables, sales, gst, tcs, roundOff },
+          amounts: postingsOf(sum),
+        }
+      }),
 }

@@ -9,6 +9,7 @@ import {
   ALL_DAYS,
   type Amount,
   type Asked,
+  type Bought,
   type Days,
   type GroupBy,
   type Sold,
@@ -46,6 +47,10 @@ export const sumsOf = (shop: Shop, asked: Asked, by: GroupBy = 'all'): Sum[] =>
 /** Every line that was sold or came back on these days, one at a time: a year has too many to hold. */
 export function* soldLines(shop: Shop, days: Days): Generator<Sold> {
   for (const { sold } of SOURCES) if (sold) yield* sold(shop, days)
+}
+
+export function* boughtLines(shop: Shop, days: Days): Generator<Bought> {
+  for (const { bought } of SOURCES) if (bought) yield* bought(shop, days)
 }
 
 interface Wanted extends Partial<Omit<Amount, 'paise'>> {

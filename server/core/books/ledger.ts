@@ -27,7 +27,15 @@ export function ledgerOf(shop: Shop, asked: Asked, accounts: readonly Account[])
   const before = { ...asked, from: FIRST_DAY, to: addDays(asked.from, -1) ?? FIRST_DAY }
   const sums = sumsOf(shop, before)
   const openingPaise = accounts.reduce((all, account) => all + paiseOn(sums, { account }), 0)
+  return movementsOf(shop, asked, accounts, openingPaise)
+}
 
+export function movementsOf(
+  shop: Shop,
+  asked: Asked,
+  accounts: readonly Account[],
+  openingPaise: number,
+): Ledger {
   const lines = vouchersOf(shop, asked)
     .flatMap((voucher) => {
       const byDay = new Map<string, number>()

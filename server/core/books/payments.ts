@@ -145,16 +145,22 @@ export const paymentSource: Source = {
 
   sums: (shop, asked, by) => [
     ...shop
-      .rows<Money & { group: string; count: number }>(
+      .rows<Money & { group: string; count: number; receivables: number; advances: number }>(
         `${WITH_PAYMENTS} SELECT ${groupSql(by)}, source, count(*) AS count,
+           sum(amountPaise <> unappliedAmountPaise) AS receivables,
+           sum(unappliedAmountPaise <> 0) AS advances,
            sum(amountPaise) AS amountPaise, sum(unappliedAmountPaise) AS unappliedAmountPaise
          FROM payment WHERE countsElsewhere IS NOT 1 GROUP BY "group", source`,
         valuesOf(asked),
       )
-      .map((sum) => ({
-        ...{ type: 'payment' as const, group: sum.group, count: sum.count },
-        amounts: received(sum),
-      })),
+      .map((sum) => {
+        const { group, count, amountPaise, receivables, advances } = sum
+        return {
+          ...{ type: 'payment' as const, group, count, debitPaise: amountPaise },
+          entries: { money: count, receivables, advances },
+          amounts: received(sum),
+        }
+      }),
     ...addUp(carriedOver(shop, asked), asked, by),
   ],
 }

@@ -21,15 +21,26 @@ export function addUp(vouchers: readonly Voucher[], asked: Asked, by: GroupBy): 
   const sums = new Map<string, Sum>()
   const sumOf = (type: Sum['type'], group: string): Sum => {
     const name = `${type} ${group}`
-    const sum = sums.get(name) ?? { type, group, count: 0, amounts: [] }
+    const sum = sums.get(name) ?? {
+      ...{ type, group, count: 0, debitPaise: 0 },
+      ...{ entries: {}, amounts: [] },
+    }
     sums.set(name, sum)
     return sum
   }
   for (const voucher of vouchers) {
     if (isAsked(voucher, asked)) sumOf(voucher.type, groupOf(by, voucher)).count++
+    const moved = new Set<string>()
     for (const { day, contactId, ...amount } of voucher.postings) {
       if (!isAsked({ day, contactId }, asked)) continue
-      const all = sumOf(voucher.type, groupOf(by, { day, contactId })).amounts
+      const sum = sumOf(voucher.type, groupOf(by, { day, contactId }))
+      const { account, paise } = amount
+      if (paise > 0) sum.debitPaise += paise
+      if (!moved.has(`${sum.group} ${account}`)) {
+        moved.add(`${sum.group} ${account}`)
+        sum.entries[account] = (sum.entries[account] ?? 0) + 1
+      }
+      const all = sum.amounts
       const same = all.find(
         ({ account, tax, mode }) =>
           account === amount.account && tax === amount.tax && mode === amount.mode,

@@ -74,6 +74,10 @@ export interface Sum {
   type: VoucherType
   group: string
   count: number
+  /** What they post on each side. */
+  debitPaise: number
+  /** How many of them move an account. */
+  entries: Partial<Record<Account, number>>
   amounts: Amount[]
 }
 
@@ -108,6 +112,30 @@ export interface Sold {
   taxes: Record<TaxHead, number>
   /** What was paid for the buyer earns the shop nothing. */
   onBehalf: boolean
+  /** Outside GST. */
+  isLiquor: boolean
+  /** What the whole bill comes to; of a note, the bill that it belongs to. */
+  billTotalPaise: number
+}
+
+/** Why the tax on something bought is not claimed back. */
+export type Unclaimed = 'NO_GSTIN' | 'LAW' | 'OWNER' | 'SCHEME'
+
+/** What was bought at one rate on one document, or below zero what went back: for input credit. */
+export interface Bought {
+  type: VoucherType
+  documentId: string
+  number: string | null
+  day: string
+  contactId: string | null
+  partyName: string
+  /** Of the supplier. */
+  gstin: string | null
+  /** The shop pays the tax itself. */
+  reverseCharge: boolean
+  taxablePaise: number
+  taxes: Record<TaxHead, number>
+  unclaimed: Unclaimed | null
 }
 
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
@@ -119,6 +147,7 @@ export interface Source {
   sums?: (shop: Shop, asked: Asked, by: GroupBy) => Sum[]
   /** The lines of what was sold or came back, for kinds that have them. */
   sold?: (shop: Shop, days: Days) => Iterable<Sold>
+  bought?: (shop: Shop, days: Days) => Iterable<Bought>
 }
 
 /** Amounts of nothing say nothing. */

@@ -1,5 +1,6 @@
 import { timesOver } from '../../../src/billing/rounding'
 import type { Shop } from '../../frame/shop'
+import type { Days } from '../books/voucher'
 import { products } from '../items'
 
 interface Bought {
@@ -57,4 +58,23 @@ export function stockAtCost(shop: Shop, day: string): number {
       { day },
     )
     .reduce((sum, { productId, millis }) => sum + (costOf(productId, day, millis) ?? 0), 0)
+}
+
+/** What came onto the shelves without being bought: the stock from before the shop kept its books here. */
+export function stockBroughtIn(shop: Shop, { from, to }: Days): number {
+  const costOf = costsOf(shop)
+  return shop
+    .rows<{ productId: string; day: string; millis: number; costPaise: number | null }>(
+      `SELECT product_id AS productId, moved_on AS day, sum(millis) AS millis,
+         sum(cost_paise) AS costPaise
+       FROM stock_moves WHERE business_id = :business AND type = 'OPENING'
+         AND moved_on BETWEEN :from AND :to
+       GROUP BY product_id, moved_on, cost_paise IS NULL`,
+      { from, to },
+    )
+    .reduce(
+      (sum, { productId, day, millis, costPaise }) =>
+        sum + (costPaise ?? costOf(productId, day, millis) ?? 0),
+      0,
+    )
 }

@@ -36,6 +36,7 @@ import { advancesHeld, agingOf, billStates, duesByParty, openBills } from './due
 import { figuresBy, figuresOf, owedAt, owedByParty } from './figures'
 import { daysAsked, periodBefore } from './periods'
 import { profitOf } from './profit'
+import { balanceSheet, cashFlow } from './statements'
 
 const MARCH = { from: '2026-03-01', to: '2026-03-31' }
 const APRIL = { from: '2026-04-01', to: '2026-04-30' }
@@ -253,8 +254,10 @@ function saidBy(sums: readonly Sum[]): Map<string, number> {
   const said = new Map<string, number>()
   const say = (words: unknown[], number: number) =>
     said.set(words.join(' '), (said.get(words.join(' ')) ?? 0) + number)
-  for (const { type, group, count, amounts } of sums) {
+  for (const { type, group, count, debitPaise, entries, amounts } of sums) {
     say([type, group, 'count'], count)
+    say([type, group, 'debits'], debitPaise)
+    for (const [account, moved] of Object.entries(entries)) say([type, group, account, 'n'], moved)
     for (const { account, tax, mode, paise } of amounts)
       say([type, group, account, tax, mode], paise)
   }
@@ -378,6 +381,9 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
       )
     }
   }
+
+  expect(balanceSheet(shop, to)).toMatchObject({ balanced: true, differencePaise: 0 })
+  expect(cashFlow(shop, { from, to })).toMatchObject({ tiesOut: true })
 
   for (const contactId of parties) {
     const owing = owedByParty(shop, to).get(contactId)!

@@ -66,6 +66,8 @@ export interface LedgerLine {
 export interface AccountLedger {
   openingBalancePaise: number
   closingBalancePaise: number
+  /** Of a busy account only the newest are sent. */
+  lineCount: number
   lines: readonly LedgerLine[]
 }
 

@@ -1,9 +1,10 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import { AccountingScreen } from './screens/AccountingScreen'
 
 export interface AccountingInputs {
   accounting: NoInputs
 }
 
 export const accountingRoutes: AreaRoutes<AccountingInputs> = {
-  accounting: notBuilt,
+  accounting: ({ shell }) => <AccountingScreen onBack={shell.back} />,
 }

@@ -1,16 +1,6 @@
 import { api } from '../../net/client'
 import type { Keyed } from '../../net/requestHeaders'
-
-export const LOAN_TYPE_LABEL = {
-  TERM: 'Term loan',
-  VEHICLE: 'Vehicle loan',
-  GOLD: 'Gold loan',
-  BUSINESS: 'Business loan',
-  OVERDRAFT: 'Overdraft',
-  OTHER: 'Loan',
-} as const
-
-export type LoanType = keyof typeof LOAN_TYPE_LABEL
+import type { LoanType } from './rules/loanTypes'
 
 export interface LoanBalance {
   principalPaise: number
@@ -61,7 +51,7 @@ export interface LoanRepayment {
 export interface RepaymentResult {
   /** The same payment was recorded before, and nothing was recorded now. */
   duplicate: boolean
-  repayment: { principalPaise: number; interestPaise: number }
+  repayment: { id: string; principalPaise: number; interestPaise: number }
   balance: LoanBalance
 }
 

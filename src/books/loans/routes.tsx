@@ -1,9 +1,10 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import { LoansScreen } from './screens/LoansScreen'
 
 export interface LoansInputs {
   loans: NoInputs
 }
 
 export const loansRoutes: AreaRoutes<LoansInputs> = {
-  loans: notBuilt,
+  loans: ({ shell }) => <LoansScreen onBack={shell.back} />,
 }

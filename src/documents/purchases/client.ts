@@ -30,6 +30,8 @@ export interface PurchaseBillLineBody {
   mrpPaise?: number
   ptrPaise?: number
   ptsPaise?: number
+  schemeText?: string
+  batchMfgDate?: string
   tradeFields?: TradeFields
 }
 
@@ -84,6 +86,7 @@ export interface PurchaseBillLine {
   productId?: string | null
   description: string
   quantity: string
+  freeQuantity?: string | null
   unit?: string | null
   unitFactor?: string | null
   unitCostPaise: number
@@ -248,6 +251,10 @@ export interface PurchaseOrder {
 }
 
 export interface PurchaseOrderProgress extends PurchaseOrder {
+  lines: readonly (PurchaseOrder['lines'][number] & {
+    /** What the bills on this order have brought of the line. */
+    receivedQuantity?: string | null
+  })[]
   committedPaise: number
   receivedQuantity: string
   bills: readonly { id: string; billNumber?: string | null; totalPaise: number }[]

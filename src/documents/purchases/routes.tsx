@@ -1,15 +1,38 @@
 import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { PurchasesScreen } from './bills/screens/PurchasesScreen'
+import { NewPurchaseBillScreen } from './new/screens/NewPurchaseBillScreen'
+import { PurchaseOrdersScreen } from './orders/screens/PurchaseOrdersScreen'
+import type { OrderBillStart } from './rules/orderBillStart'
+import { purchaseStartFrom } from './rules/purchaseStart'
 
 export interface PurchasesInputs {
-  purchases: { openBillId?: string }
+  purchases: { openBillId?: string; payPaise?: number }
   purchaseOrders: NoInputs
-  newPurchaseBill: { scrap?: true; guide?: FirstValues }
+  newPurchaseBill: { scrap?: true; guide?: FirstValues; fromOrder?: OrderBillStart }
   expenses: { start?: FirstValues }
 }
 
 export const purchasesRoutes: AreaRoutes<PurchasesInputs> = {
-  purchases: notBuilt,
-  purchaseOrders: notBuilt,
-  newPurchaseBill: notBuilt,
+  purchases: ({ inputs, shell }) => (
+    <PurchasesScreen
+      {...inputs}
+      onBack={shell.back}
+      onNewBill={() => shell.open({ name: 'newPurchaseBill' })}
+      onOrders={() => shell.open({ name: 'purchaseOrders' })}
+    />
+  ),
+  purchaseOrders: ({ shell }) => (
+    <PurchaseOrdersScreen
+      onBack={shell.back}
+      onBillFromOrder={(fromOrder) => shell.open({ name: 'newPurchaseBill', fromOrder })}
+    />
+  ),
+  newPurchaseBill: ({ inputs: { guide, ...inputs }, shell }) => (
+    <NewPurchaseBillScreen
+      {...inputs}
+      guide={guide && purchaseStartFrom(guide)}
+      onBack={shell.back}
+    />
+  ),
   expenses: notBuilt,
 }

@@ -11,5 +11,7 @@ export const listPriceLists = (): Promise<{ items: PriceList[] }> =>
   api.get('/price-lists?limit=100')
 
 /** What the server keeps of an item's stock, once the item is there. */
-export const stockLevelsOf = (serverId: string): Promise<{ reorderLevel: string | null }> =>
+export const stockLevelsOf = (
+  serverId: string,
+): Promise<{ quantityOnHand: string; reorderLevel: string | null }> =>
   api.get(`/inventory-items/by-product/${encodeURIComponent(serverId)}`)

@@ -34,6 +34,10 @@ const isKept = (value: unknown): value is KeptBatches =>
 export const cachedBatches = (productServerId: string | null): readonly StockBatch[] | undefined =>
   productServerId ? kept.get(productServerId)?.items : undefined
 
+/** How long ago the server told what is in memory. */
+export const batchesAge = (productServerId: string): number =>
+  msSince(kept.get(productServerId)?.readAt ?? Number.NEGATIVE_INFINITY)
+
 /** What this phone knows, without asking the server. */
 export async function keptBatches(
   productServerId: string,

@@ -427,4 +427,43 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
     'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
   'No business is registered with this GSTIN.': 'આ GSTIN પર કોઈ બિઝનેસ રજિસ્ટર નથી.',
+  'There is no such account.': 'આવું કોઈ ખાતું નથી.',
+  'That day is still to come. Choose today or an earlier one.':
+    'તે દિવસ હજી આવ્યો નથી. આજનો કે પહેલાંનો દિવસ પસંદ કરો.',
+  'Debits and credits must come to the same amount. Check the amounts.':
+    'ડેબિટ અને ક્રેડિટની રકમ સરખી હોવી જોઈએ. રકમ તપાસો.',
+  'Journal entry not found': 'જર્નલ એન્ટ્રી મળી નથી',
+  'There is no such financial year.': 'આવું કોઈ નાણાકીય વર્ષ નથી.',
+  'This loan is closed.': 'આ લોન બંધ છે.',
+  'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
+  'Loan not found': 'લોન મળી નથી',
+  'That is more than the loan still owes: {0}.': 'આ લોનની બાકી રકમ કરતાં વધારે છે: {0}.',
+  'GST question not found': 'GST નો સવાલ મળ્યો નથી',
+  'That is not a period of this return.': 'આ રિટર્નનો સમય નથી.',
+  'GST return not found': 'GST રિટર્ન મળ્યું નથી',
+  'This return is filed already.': 'આ રિટર્ન પહેલેથી ભરાઈ ગયું છે.',
+  'Prepare this return first.': 'પહેલાં આ રિટર્ન તૈયાર કરો.',
+  'This period is not over yet, so its return cannot be filed.':
+    'આ સમય હજી પૂરો થયો નથી, એટલે તેનું રિટર્ન ભરી શકાય નહીં.',
+  'That is not a return period.': 'આ રિટર્નનો સમય નથી.',
+  'Bill {0} of {1} is in your books already.': '{1} નું બિલ {0} તમારા ચોપડામાં પહેલેથી છે.',
+  'This bill was taken back.': 'આ બિલ પાછું લઈ લીધું છે.',
+  '{0} is in stock already.': '{0} પહેલેથી સ્ટોકમાં છે.',
+  '{0} is not still in stock, so this bill cannot be withdrawn':
+    '{0} હવે સ્ટોકમાં નથી, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Purchase bill not found': 'ખરીદીનું બિલ મળ્યું નથી',
+  'Purchase order not found': 'ખરીદી ઓર્ડર મળ્યો નથી',
+  'A bill was written on this order, so it cannot be cancelled.':
+    'આ ઓર્ડર પર બિલ બની ગયું છે, એટલે તે રદ થઈ શકે નહીં.',
+  'Only {0} is owed on this bill.': 'આ બિલ પર ફક્ત {0} બાકી છે.',
+  'Nothing is owed on this bill any more.': 'આ બિલ પર હવે કંઈ બાકી નથી.',
+  'The TDS cannot be more than what is paid.': 'TDS આપેલી રકમ કરતાં વધારે ન હોઈ શકે.',
+  'How much was bought must be more than 0.': 'કેટલું ખરીદ્યું તે 0 કરતાં વધારે હોવું જોઈએ.',
+  'That pack size comes to no quantity.': 'આ પેકથી કોઈ જથ્થો બનતો નથી.',
+  '"{0}" needs {1} serial numbers, each once.': '"{0}" માટે {1} સીરિયલ નંબર જોઈએ, દરેક એક વાર.',
+  'The goods of this bill are in stock already.': 'આ બિલનો માલ પહેલેથી સ્ટોકમાં છે.',
+  'No item on this bill is one of the shop’s own.': 'આ બિલની કોઈ આઇટમ દુકાનની આઇટમ સાથે જોડાયેલી નથી.',
+  'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
+  '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
+    '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
 }

@@ -426,4 +426,43 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
     'आपके खोलने के बाद यह बिल किसी दूसरे डिवाइस पर बदला गया। पहले देखें कि अब वह कैसा है, फिर बदलें।',
   'No business is registered with this GSTIN.': 'इस GSTIN पर कोई बिज़नेस रजिस्टर नहीं है।',
+  'There is no such account.': 'ऐसा कोई खाता नहीं है।',
+  'That day is still to come. Choose today or an earlier one.':
+    'वह दिन अभी आया नहीं है। आज या पहले का दिन चुनें।',
+  'Debits and credits must come to the same amount. Check the amounts.':
+    'डेबिट और क्रेडिट की रकम बराबर होनी चाहिए। रकम देखें।',
+  'Journal entry not found': 'जर्नल एंट्री नहीं मिली',
+  'There is no such financial year.': 'ऐसा कोई वित्तीय साल नहीं है।',
+  'This loan is closed.': 'यह लोन बंद है।',
+  'That day is before the loan began.': 'वह दिन लोन शुरू होने से पहले का है।',
+  'Loan not found': 'लोन नहीं मिला',
+  'That is more than the loan still owes: {0}.': 'यह लोन के बाकी से ज़्यादा है: {0}।',
+  'GST question not found': 'GST का सवाल नहीं मिला',
+  'That is not a period of this return.': 'यह इस रिटर्न का समय नहीं है।',
+  'GST return not found': 'GST रिटर्न नहीं मिला',
+  'This return is filed already.': 'यह रिटर्न पहले ही भरा जा चुका है।',
+  'Prepare this return first.': 'पहले यह रिटर्न तैयार करें।',
+  'This period is not over yet, so its return cannot be filed.':
+    'यह समय अभी खत्म नहीं हुआ, इसलिए इसका रिटर्न नहीं भर सकते।',
+  'That is not a return period.': 'यह रिटर्न का समय नहीं है।',
+  'Bill {0} of {1} is in your books already.': '{1} का बिल {0} आपकी बही में पहले से है।',
+  'This bill was taken back.': 'यह बिल वापस ले लिया गया है।',
+  '{0} is in stock already.': '{0} पहले से स्टॉक में है।',
+  '{0} is not still in stock, so this bill cannot be withdrawn':
+    '{0} अब स्टॉक में नहीं है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Purchase bill not found': 'खरीद का बिल नहीं मिला',
+  'Purchase order not found': 'खरीद ऑर्डर नहीं मिला',
+  'A bill was written on this order, so it cannot be cancelled.':
+    'इस ऑर्डर पर बिल बन चुका है, इसलिए यह रद्द नहीं हो सकता।',
+  'Only {0} is owed on this bill.': 'इस बिल पर केवल {0} बाकी है।',
+  'Nothing is owed on this bill any more.': 'इस बिल पर अब कुछ बाकी नहीं।',
+  'The TDS cannot be more than what is paid.': 'TDS दी जा रही रकम से ज़्यादा नहीं हो सकता।',
+  'How much was bought must be more than 0.': 'कितना खरीदा, यह 0 से ज़्यादा होना चाहिए।',
+  'That pack size comes to no quantity.': 'इस पैक से कोई मात्रा नहीं बनती।',
+  '"{0}" needs {1} serial numbers, each once.': '"{0}" के लिए {1} सीरियल नंबर चाहिए, हर एक एक बार।',
+  'The goods of this bill are in stock already.': 'इस बिल का माल पहले से स्टॉक में है।',
+  'No item on this bill is one of the shop’s own.': 'इस बिल का कोई आइटम दुकान के आइटम से जुड़ा नहीं है।',
+  'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
+  '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
+    '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
 }

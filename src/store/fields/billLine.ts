@@ -1,6 +1,18 @@
 import { gstPaiseOf, type TaxedRecord } from '../../billing/taxLines'
 import { fieldsIn, ownWay } from './Field'
-import { choice, figure, flag, list, number, sum, text, time, traded, words } from './kinds'
+import {
+  choice,
+  figure,
+  flag,
+  list,
+  number,
+  sum,
+  text,
+  textsIfTold,
+  time,
+  traded,
+  words,
+} from './kinds'
 import { numberOf, textOf, type Pulled } from './pulledValues'
 
 const field = fieldsIn<'invoice_lines'>()
@@ -49,6 +61,11 @@ export const LINE_FIELDS = {
   isCharge: field('is_charge', { ...choice, read: flag.read }),
   isLiquor: field('is_liquor', flag),
   serialNumbers: field('serial_numbers', list),
+  /** Unlike an empty list, nothing says that nobody has told. */
+  returnedSerials: field('returned_serials', textsIfTold, {
+    pull: ({ returnedSerials }) =>
+      Array.isArray(returnedSerials) ? JSON.stringify(returnedSerials) : null,
+  }),
   refillDays: field('refill_days', number),
   schemeId: field('scheme_id', text),
   drugSchedule: field('drug_schedule', text),

@@ -55,3 +55,5 @@ export const object = kind(jsonObject, jsonOf)
 export const traded = kind(jsonObject, fieldsOf)
 export const texts = kind(jsonList, listOf)
 export const list = kind(jsonItems, listOf)
+/** Null while nobody has told. */
+export const textsIfTold = kind((stored) => (stored === null ? null : jsonList(stored)), listOf)

@@ -11,6 +11,8 @@ export interface Business extends SellerRecord {
   role?: string | null
   /** The day on which the turnover went over the limit of the composition scheme. */
   compositionLapsedOn?: string | null
+  /** "QUARTERLY", else the returns are filed each month. */
+  gstFilingFrequency?: string | null
   countryCode?: string | null
   tradeFieldsVersion?: number | null
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { sellerCopy } from '../../billing/seller'
+import { noteServerTime } from '../../net/serverTime'
 import { clearSession, setSession, store } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
 import { eq } from '../clauses'
@@ -104,6 +105,23 @@ it('refuses what cannot be billed, and writes nothing', async () => {
   expect([bill.taxPaise, bill.totalPaise]).toEqual([0, 200])
 })
 
+it('dates and numbers no bill while the phone is in another year', async () => {
+  const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  const serverIn = (year: string) =>
+    noteServerTime(new Response('', { headers: { date: `Tue, 22 Dec ${year} 06:00:00 GMT` } }))
+  vi.useFakeTimers({ now: DECEMBER, toFake: ['Date'] })
+  try {
+    serverIn('2031')
+    const lines = [{ product: soap, qty: '2' }]
+    await expect(createLocalInvoice(buyer, lines)).rejects.toThrow('Set its date and time')
+    await expect(updateLocalInvoice(bill, buyer, lines)).rejects.toThrow('Set its date and time')
+    expect(await invoices.query().count()).toBe(1)
+  } finally {
+    serverIn('2026')
+    vi.useRealTimers()
+  }
+})
+
 it('sells a numbered piece once, until its bill is cancelled or credited', async () => {
   const phone = await addProduct({
     name: 'Phone',
@@ -121,6 +139,16 @@ it('sells a numbered piece once, until its bill is cancelled or credited', async
   await updateLocalInvoice(other, buyer, [{ product: phone, qty: '1', serials: ['35-2'] }])
   await database.write(() => first.update({ credited_paise: 11_800_00 }))
   await sell('35-1')
+
+  // Of two that left together one came back.
+  const pair = await sell('35-3', '35-4')
+  const [line] = await linesOf(pair.id)
+  await database.write(() => {
+    pair.update({ credited_paise: 11_800_00 })
+    line?.update({ returned_serials: '["35-4"]' })
+  })
+  await expect(sell('35-3')).rejects.toThrow('35-3 is sold already, on bill')
+  await sell('35-4')
 })
 
 it('bills liquor, which has no code', async () => {

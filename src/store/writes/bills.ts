@@ -10,6 +10,7 @@ import { claimThisDevice } from '../device/claimThisDevice'
 import type { Customer } from '../records/Customer'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
+import { clockProblem } from '../numbers/clockProblem'
 import { isIssuing } from '../sync/issuing'
 import { createRows, headerValues, withLineIds, type RowedDraft } from './billRows'
 import { checkSerials } from './checkSerials'
@@ -63,6 +64,12 @@ async function partyIdOf({ id, serverId }: Customer): Promise<string> {
   throw new Error(tr('This customer is no longer on this phone. Choose the customer again.'))
 }
 
+/** A phone that woke up in another year would date and number its bills there. */
+async function checkClock(): Promise<void> {
+  const problem = await clockProblem()
+  if (problem) throw new Error(problem)
+}
+
 /** A new bill with all its lines, or nothing and a sentence that says why. */
 export async function createLocalInvoice(
   customer: Customer,
@@ -70,6 +77,7 @@ export async function createLocalInvoice(
   input: LocalBillInput = {},
 ): Promise<Invoice> {
   await claimThisDevice()
+  await checkClock()
   const now = Date.now()
   const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
   const draft = await priced(customer, lines, dated)
@@ -119,6 +127,7 @@ export async function updateLocalInvoice(
   input: LocalBillInput = {},
 ): Promise<Invoice> {
   await claimThisDevice()
+  await checkClock()
   await checkChangeable(bill)
   const invoiceDate = input.invoiceDate ?? bill.invoiceDate
   const draft = await priced(customer, lines, { ...input, invoiceDate })

@@ -4,8 +4,8 @@ import { invoiceLines, invoices } from '../database'
 import type { LocalLine } from './localBill'
 
 /**
- * A numbered piece is sold once. The server would say so as well, long after the customer has left. What
- * was credited since may have come back.
+ * A numbered piece is sold once, until it comes back. The server would say so as well, long after the
+ * customer has left.
  */
 export async function checkSerials(lines: readonly LocalLine[], billId: string): Promise<void> {
   const pieces = lines.flatMap(({ product, serials = [] }) =>
@@ -14,18 +14,25 @@ export async function checkSerials(lines: readonly LocalLine[], billId: string):
   if (pieces.length === 0) return
   const itemIds = pieces.flatMap(({ ids }) => ids.filter((id) => id !== null))
   const sold = (await invoiceLines.query(oneOf('product_id', itemIds)).fetch()).flatMap((line) => {
-    const piece = pieces.find(
-      ({ ids, serial }) => ids.includes(line.productId) && line.serialNumbers.includes(serial),
-    )
-    return piece && line.invoiceId !== billId ? [[line.invoiceId, piece.serial] as const] : []
+    const { productId, invoiceId, serialNumbers, returnedSerials } = line
+    if (invoiceId === billId) return []
+    return pieces
+      .filter(({ ids, serial }) => ids.includes(productId) && serialNumbers.includes(serial))
+      .filter(({ serial }) => !returnedSerials?.includes(serial))
+      .map(({ serial }) => ({ invoiceId, serial, isTold: returnedSerials !== null }))
   })
   if (sold.length === 0) return
-  const serialOn = new Map(sold)
   const bills = await invoices
-    .query(oneOf('id', [...serialOn.keys()]), eq('deleted_at', null))
+    .query(
+      oneOf('id', [...new Set(sold.map(({ invoiceId }) => invoiceId))]),
+      eq('deleted_at', null),
+    )
     .fetch()
-  const bill = bills.find(({ creditedPaise }) => !creditedPaise)
-  if (!bill) return
-  const serial = serialOn.get(bill.id) ?? ''
-  throw new Error(trf('{0} is sold already, on bill {1}.', serial, bill.displayNumber))
+  const billOf = new Map(bills.map((bill) => [bill.id, bill]))
+  for (const { invoiceId, serial, isTold } of sold) {
+    const bill = billOf.get(invoiceId)
+    // Which of its pieces a credited bill got back, only the server knows.
+    if (!bill || (bill.creditedPaise && !isTold)) continue
+    throw new Error(trf('{0} is sold already, on bill {1}.', serial, bill.displayNumber))
+  }
 }

@@ -1,9 +1,10 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import { GstScreen } from './hub/GstScreen'
 
 export interface ReturnsInputs {
   gst: NoInputs
 }
 
 export const returnsRoutes: AreaRoutes<ReturnsInputs> = {
-  gst: notBuilt,
+  gst: ({ shell }) => <GstScreen onBack={shell.back} />,
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Money } from '../Money'
-import { fonts, textSize, useTheme } from '../theme/theme'
+import { fonts, ripple, textSize, useTheme } from '../theme/theme'
 import { Card } from './Card'
 import { type DocTag, Tag } from './Tag'
 
@@ -13,38 +13,64 @@ interface DocRowProps {
   tag?: DocTag | undefined
   onPress?: (() => void) | undefined
   right?: ReactNode
+  /** Under the row, inside its card. */
+  children?: ReactNode
 }
 
 /** One document of a list. */
-export function DocRow({ title, sub, amount, tag, onPress, right }: DocRowProps) {
+export function DocRow({ title, sub, amount, tag, onPress, right, children }: DocRowProps) {
   const t = useTheme()
-  return (
-    <Card onPress={onPress}>
-      <View style={styles.row}>
-        <View style={styles.words}>
-          <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={1}>
-            {title}
+  const about = (
+    <>
+      <View style={styles.words}>
+        <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={1}>
+          {title}
+        </Text>
+        {sub ? (
+          <Text style={[styles.sub, { color: t.textTertiary }]} numberOfLines={1}>
+            {sub}
           </Text>
-          {sub ? (
-            <Text style={[styles.sub, { color: t.textTertiary }]} numberOfLines={1}>
-              {sub}
-            </Text>
-          ) : null}
+        ) : null}
+      </View>
+      <View style={styles.figures}>
+        {amount ? <Money style={[styles.amount, { color: t.textPrimary }]}>{amount}</Money> : null}
+        {tag && <Tag {...tag} />}
+      </View>
+    </>
+  )
+  if (!right || !onPress) {
+    return (
+      <Card onPress={onPress}>
+        <View style={styles.row}>
+          {about}
+          {right}
         </View>
-        <View style={styles.figures}>
-          {amount ? (
-            <Money style={[styles.amount, { color: t.textPrimary }]}>{amount}</Money>
-          ) : null}
-          {tag && <Tag {...tag} />}
-        </View>
+        {children}
+      </Card>
+    )
+  }
+  // What stands at the right may be a button of its own, which cannot lie in another one.
+  return (
+    <Card>
+      <View style={styles.row}>
+        <Pressable
+          role="button"
+          onPress={onPress}
+          android_ripple={ripple(t.textPrimary)}
+          style={styles.pressed}
+        >
+          {about}
+        </Pressable>
         {right}
       </View>
+      {children}
     </Card>
   )
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  pressed: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   words: { flex: 1, gap: 3 },
   figures: { alignItems: 'flex-end', gap: 4 },
   title: { fontFamily: fonts.semibold, fontSize: 13.5 },

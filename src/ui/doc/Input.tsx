@@ -1,7 +1,9 @@
+import type { Ref } from 'react'
 import {
   type StyleProp,
   StyleSheet,
   TextInput,
+  type TextInputInstance,
   type TextInputProps,
   View,
   type ViewStyle,
@@ -12,6 +14,7 @@ import { control, fonts, soft, textSize, useTheme } from '../theme/theme'
 interface InputProps extends Omit<TextInputProps, 'style'> {
   /** What a filled box is called; its placeholder, unless that is an example. Empty under a label. */
   name?: string | undefined
+  ref?: Ref<TextInputInstance>
   style?: StyleProp<ViewStyle>
 }
 

@@ -23,21 +23,25 @@ function dayInMonth(year: number, months: number, day: number): Date {
   return new Date(Date.UTC(year, months, Math.min(day, lastDay)))
 }
 
+/** When a loan's instalments fall due. Each keeps the day of the first one. */
+export function instalmentDates(startDate: string, count: number): Date[] {
+  const start = new Date(startDate.slice(0, 10))
+  const year = start.getUTCFullYear()
+  const firstMonth = start.getUTCMonth() + 1
+  const day = dayInMonth(year, firstMonth, start.getUTCDate()).getUTCDate()
+  return Array.from({ length: count }, (_, index) => dayInMonth(year, firstMonth + index, day))
+}
+
 /** By the calendar alone: what is due today stays next for the whole day, paid or not. */
 export function nextInstalment(
   loan: { startDate: string; tenureMonths: number },
   now: number | Date = Date.now(),
 ): { number: number; dueDate: Date } | null {
-  const start = new Date(loan.startDate.slice(0, 10))
-  const year = start.getUTCFullYear()
-  const firstMonth = start.getUTCMonth() + 1
-  const day = dayInMonth(year, firstMonth, start.getUTCDate()).getUTCDate()
   const today = todayAt(now)
-  for (let index = 0; index < loan.tenureMonths; index++) {
-    const dueDate = dayInMonth(year, firstMonth + index, day)
-    if (dueDate.getTime() >= today) return { number: index + 1, dueDate }
-  }
-  return null
+  const dates = instalmentDates(loan.startDate, loan.tenureMonths)
+  const at = dates.findIndex((dueDate) => dueDate.getTime() >= today)
+  const dueDate = dates[at]
+  return dueDate ? { number: at + 1, dueDate } : null
 }
 
 export function dueInWords(dueDate: Date, now: number | Date = Date.now()): string {

@@ -1,12 +1,9 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
 import { Btn } from '../../../ui/page/Btn'
-import { problemText } from '../../../ui/page/failures'
 import { INSIGHT_MIME } from '../client'
-import { exportAndShare } from '../files/appFiles'
 import type { FileFormat } from '../rules/reportTable'
+import { useShare } from './useShare'
 
 const FORMATS: readonly [FileFormat, string][] = [
   ['csv', 'CSV'],
@@ -22,29 +19,7 @@ interface FileButtonsProps {
 
 /** The figures on the screen as a file to send. */
 export function FileButtons({ make, nameOf }: FileButtonsProps) {
-  const [making, setMaking] = useState<FileFormat | null>(null)
-  const [problem, setProblem] = useState('')
-
-  async function share(format: FileFormat) {
-    setMaking(format)
-    setProblem('')
-    try {
-      const bytes = await make(format)
-      const result = await exportAndShare(nameOf(format), bytes, INSIGHT_MIME[format])
-      if (!result.ok) {
-        setProblem(
-          result.reason === 'unavailable'
-            ? tr('This phone cannot share files.')
-            : tr('Could not share the file.'),
-        )
-      }
-    } catch (error) {
-      setProblem(problemText(error))
-    } finally {
-      setMaking(null)
-    }
-  }
-
+  const { sharing, problem, share } = useShare<FileFormat>()
   return (
     <View>
       <View style={styles.buttons}>
@@ -54,9 +29,11 @@ export function FileButtons({ make, nameOf }: FileButtonsProps) {
               small
               ghost
               label={label}
-              busy={making === format}
-              disabled={making !== null}
-              onPress={() => void share(format)}
+              busy={sharing === format}
+              disabled={sharing !== null}
+              onPress={() =>
+                void share(format, nameOf(format), INSIGHT_MIME[format], () => make(format))
+              }
             />
           </View>
         ))}

@@ -7,7 +7,7 @@ import { Chip } from '../../../ui/page/Chip'
 import { Chips } from '../../../ui/page/Chips'
 import { Segment } from '../../../ui/page/Segment'
 import { useLoad } from '../../../ui/page/useLoad'
-import { LoadedTab } from '../../parts/LoadedTab'
+import { LoadedTab } from '../../../ui/compact/LoadedTab'
 import { type MessageChannel, type MessageTemplate, messageTemplates } from '../client'
 import {
   CHANNEL_NAMES,

@@ -14,7 +14,7 @@ import { Section } from '../../../ui/page/Section'
 import { ToggleRow } from '../../../ui/page/ToggleRow'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { useLoad } from '../../../ui/page/useLoad'
-import { LoadedTab } from '../../parts/LoadedTab'
+import { LoadedTab } from '../../../ui/compact/LoadedTab'
 import { useAction } from '../../parts/useAction'
 import { useDraft } from '../../parts/useDraft'
 import {

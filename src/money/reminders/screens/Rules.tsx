@@ -8,7 +8,7 @@ import { Note } from '../../../ui/page/Note'
 import { Section } from '../../../ui/page/Section'
 import { useLoad } from '../../../ui/page/useLoad'
 import { CHANNEL_NAMES } from '../../messaging/rules/messageKinds'
-import { LoadedTab } from '../../parts/LoadedTab'
+import { LoadedTab } from '../../../ui/compact/LoadedTab'
 import { useAction } from '../../parts/useAction'
 import { useDraft } from '../../parts/useDraft'
 import {

@@ -1,6 +1,7 @@
 import { batchProblem } from './batchProblem'
 import type { BillCheck, BillFacts } from './BillCheck'
 import { cashProblem } from './cashProblem'
+import { clockProblem } from './clockProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
 import { foodProblem } from './foodProblem'
@@ -19,6 +20,7 @@ import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
+  clockProblem,
   lineProblem,
   gstAnswerProblem,
   serialProblem,

@@ -30,6 +30,8 @@ export interface CustomerDebts {
 export interface BillShop {
   /** When the bill is made, unless it was made before and is being changed. */
   readonly now: number
+  /** Why nothing may be billed before the phone's date is put right. */
+  readonly clockStop: string | null
   readonly online: boolean
   /** Undefined while the phone's copy is being read. */
   readonly seller: SellerProfile | undefined

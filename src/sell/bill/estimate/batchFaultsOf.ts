@@ -16,7 +16,18 @@ export function batchFaultsOf(
 ): ReadonlyMap<string, BatchFault> {
   const items = new Map(
     rows.flatMap(({ product }) =>
-      product ? [[product.id, { tracksBatches: true, serverId: product.id }]] : [],
+      product
+        ? [
+            [
+              product.id,
+              {
+                tracksBatches: true,
+                serverId: product.id,
+                negativeStockPolicy: product.negativeStockPolicy,
+              },
+            ],
+          ]
+        : [],
     ),
   )
   const lines = rows.flatMap((row, at) => {
@@ -27,15 +38,17 @@ export function batchFaultsOf(
     return [{ key, productId: product.id, qty, batchId: batches[product.id]?.batchId ?? '' }]
   })
   const batchesOf = (id: string | null) => (id === null ? undefined : shop.batches.get(id))
-  const { expired, short } = batchFaults(lines, items, batchesOf, soldAt)
+  const shopRule = shop.prefs?.negativeStockPolicy
+  const { expired, short, warned } = batchFaults(lines, items, batchesOf, {
+    shopRule,
+    now: soldAt,
+  })
   const faults = new Map<string, BatchFault>()
-  for (const { rowId, product } of rows) {
-    const rule = product?.raw.negative_stock_policy ?? shop.prefs?.negativeStockPolicy
-    if (expired.has(rowId)) faults.set(rowId, 'EXPIRED')
-    // What a saved bill took from its batch may be off the batch already.
-    else if (bill === null && short.has(rowId) && (rule === 'BLOCK' || rule === 'WARN')) {
-      faults.set(rowId, rule === 'BLOCK' ? 'SHORT' : 'SHORT_ALLOWED')
-    }
+  // What a saved bill took from its batch may be off the batch already.
+  if (bill === null) {
+    for (const key of warned) faults.set(key, 'SHORT_ALLOWED')
+    for (const key of short) faults.set(key, 'SHORT')
   }
+  for (const key of expired) faults.set(key, 'EXPIRED')
   return faults
 }

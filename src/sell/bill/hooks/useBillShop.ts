@@ -8,6 +8,7 @@ import { useOffers } from '../../../desks/retail/useOffers'
 import { useGodownChoice } from '../../../masters/stock/useGodownChoice'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
 import { useMember } from '../../../settings/business/useMember'
+import { useClockStop } from '../../../store/useClockStop'
 import { useConnection } from '../../../store/useConnection'
 import { moduleOn } from '../../../trade/rules/templateFor'
 import { useTemplate } from '../../../trade/useTemplate'
@@ -30,6 +31,7 @@ export function useBillShop(
   listPrices: ListPrices | null,
 ): BillShop {
   const now = useToday()
+  const clockStop = useClockStop(draft.rows.length > 0)
   const { online } = useConnection()
   const seller = useSeller(online)
   const roundOff = useRoundOff()
@@ -49,6 +51,7 @@ export function useBillShop(
   return useMemo(
     () => ({
       now,
+      clockStop,
       online,
       seller,
       roundOff,
@@ -70,6 +73,7 @@ export function useBillShop(
     }),
     [
       now,
+      clockStop,
       online,
       seller,
       roundOff,

@@ -201,6 +201,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
           }}
           onRecord={props.onRecord}
           onBusy={home.setBusy}
+          onPaidShown={home.setPaidShown}
         />
       ) : null
     case 'hub':

@@ -41,6 +41,7 @@ export type CounterBody = 'seat' | 'reading' | 'none' | 'locked' | 'pin' | 'sell
 /** What this phone is at this moment, and who stands at it. */
 export function useCounterHome() {
   const [busy, setBusy] = useState(false)
+  const [isPaidShown, setPaidShown] = useState(false)
   const [shiftChanges, setShiftChanges] = useState(0)
   const view = usePosConfig({ watch: true, hold: busy })
   const { online } = useConnection()
@@ -74,7 +75,9 @@ export function useCounterHome() {
   }, [canIdle, autoLockSeconds])
 
   // Whoever may only read would sell into nothing: the server takes none of the bills.
-  const mayBill = canDo({ myBoxes: useMyBoxes().myBoxes }, 'billing.write')
+  const hasRight = canDo({ myBoxes: useMyBoxes().myBoxes }, 'billing.write')
+  // The change to give stays in sight when the right was taken away during the sale.
+  const mayBill = hasRight || isPaidShown
   const maySell = mayBill && roleCan(role, 'sell', noPinStaff) === 'yes'
   const home = seat.seat ? counterHome({ seat: seat.seat.kind, maySell }) : 'sell'
   const body = (): CounterBody => {
@@ -118,6 +121,7 @@ export function useCounterHome() {
     upi,
     hasUpdate,
     setBusy,
+    setPaidShown,
     ...manager,
     showShift:
       sells &&

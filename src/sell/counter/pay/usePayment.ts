@@ -7,7 +7,6 @@ import { randomUuid } from '../../../platform/random'
 import { sortBy } from '../../../store/clauses'
 import { customers } from '../../../store/database'
 import { syncNow } from '../../../store/sync/syncNow'
-import { clockProblem } from '../../../store/numbers/clockProblem'
 import { useConnection } from '../../../store/useConnection'
 import { useQuery } from '../../../store/useQuery'
 import { notDeleted } from '../../../store/writes/bills'
@@ -147,8 +146,7 @@ export function usePayment(props: PayModalInputs) {
 
   async function write(payments: readonly PayPart[], end?: SaleEnd): Promise<StandingBill> {
     const refusal = outOfStateProblem(await cachedSeller(), customer)
-    const stop = (refusal && tr(refusal)) ?? (await clockProblem())
-    if (stop) throw new Error(stop)
+    if (refusal) throw new Error(tr(refusal))
     const id = randomUuid()
     await keep(id, end)
     const written = await writeBill(props, customer, parties ?? [], {

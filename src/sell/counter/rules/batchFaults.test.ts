@@ -9,7 +9,8 @@ const batch = (batchId: string, quantityInStock: string, expDate: string) => ({
   expDate,
 })
 const stock = [batch('old', '9', '2026-12-22'), batch('new', '3', '2027-06-30')]
-const items = new Map([['pill', { serverId: 's', tracksBatches: true }]])
+const itemsWith = (negativeStockPolicy: string | null = null) =>
+  new Map([['pill', { serverId: 's', tracksBatches: true, negativeStockPolicy }]])
 const line = (key: string, qty: string, batchId?: string) => ({
   key,
   productId: 'pill',
@@ -25,6 +26,24 @@ it.each([
   ['has only expired stock left', [line('a', '1')], stock.slice(0, 1), ['a'], []],
   ['knows nothing of the batches', [line('a', '99')], undefined, [], []],
 ])('a till that %s', (_what, lines, batches, expired, short) => {
-  const faults = batchFaults(lines, items, () => batches, NOW)
+  const faults = batchFaults(lines, itemsWith(), () => batches, { shopRule: 'BLOCK', now: NOW })
   expect([[...faults.expired], [...faults.short]]).toEqual([expired, short])
+})
+
+it('goes by the item’s own rule before the shop’s when a batch holds too little', () => {
+  const found = (own: string | null, shopRule: string) => {
+    const rules = { shopRule, now: NOW }
+    const { short, warned } = batchFaults([line('a', '4')], itemsWith(own), () => stock, rules)
+    return [short.size, warned.size]
+  }
+  expect([found(null, 'BLOCK'), found(null, 'WARN'), found(null, 'ALLOW')]).toEqual([
+    [1, 0],
+    [0, 1],
+    [0, 0],
+  ])
+  expect([found('ALLOW', 'BLOCK'), found('BLOCK', 'ALLOW'), found('WARN', 'BLOCK')]).toEqual([
+    [0, 0],
+    [1, 0],
+    [0, 1],
+  ])
 })

@@ -5,14 +5,19 @@ import { expiredPicked } from '../../till/rules/batches'
 import type { CartLine } from '../../till/rules/cart'
 
 type Line = Pick<CartLine, 'key' | 'productId' | 'qty' | 'batchId'>
-type Items = ReadonlyMap<string, Pick<Product, 'serverId' | 'tracksBatches'>>
+type Items = ReadonlyMap<
+  string,
+  Pick<Product, 'serverId' | 'tracksBatches' | 'negativeStockPolicy'>
+>
 type BatchesOf = (productServerId: string | null) => readonly StockBatch[] | undefined
 
 interface BatchFaults {
   /** Lines of which only expired stock is left, or whose own batch has expired. */
   expired: Set<string>
-  /** Lines that ask for more than their batch holds. */
+  /** Lines that ask for more than their batch holds, where no more is sold than there is. */
   short: Set<string>
+  /** Those where it is said, and sold all the same. */
+  warned: Set<string>
 }
 
 /** What the phone's copy of the batches says against a cart; nothing against items without one. */
@@ -20,15 +25,16 @@ export function batchFaults(
   lines: readonly Line[],
   items: Items,
   batchesOf: BatchesOf,
-  now?: number,
+  /** `shopRule` is for items that have no rule of their own about selling more than there is. */
+  { shopRule, now }: { shopRule?: string | undefined; now?: number } = {},
 ): BatchFaults {
-  const faults: BatchFaults = { expired: new Set(), short: new Set() }
+  const faults: BatchFaults = { expired: new Set(), short: new Set(), warned: new Set() }
   /** An item on two lines takes from one batch twice. */
   const asked = new Map<string, number>()
   for (const { key, productId, qty, batchId } of lines) {
     const item = items.get(productId)
     const batches = item?.tracksBatches ? batchesOf(item.serverId) : undefined
-    if (!batches) continue
+    if (!item || !batches) continue
     const isExpired = batchId
       ? expiredPicked(batches, batchId, now)
       : fefoPick(batches, now)?.expired === true
@@ -36,7 +42,10 @@ export function batchFaults(
     const wanted = (asked.get(productId) ?? 0) + (qtyToMillis(qty) ?? 0)
     asked.set(productId, wanted)
     const sold = soldFrom(batches, batchId, now)
-    if (sold && wanted > Number(sold.quantityInStock) * 1000) faults.short.add(key)
+    if (!sold || wanted <= Number(sold.quantityInStock) * 1000) continue
+    const rule = item.negativeStockPolicy ?? shopRule
+    if (rule === 'BLOCK') faults.short.add(key)
+    if (rule === 'WARN') faults.warned.add(key)
   }
   return faults
 }

@@ -6,6 +6,7 @@ import { dangerBox } from '../../../shell/notices/noticeBox'
 import { RefusedRows } from '../../../shell/notices/RefusedRows'
 import { customers, invoices, payments } from '../../../store/database'
 import { useUnsentBills } from '../../../store/useUnsentBills'
+import { Words } from '../../till/parts/Words'
 import { Btn } from '../../../ui/compact/Btn'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
@@ -36,6 +37,9 @@ export function RefusedBills() {
       {isOpen && (
         <Sheet visible title={tr('Not in the books yet')} onClose={close}>
           <SheetScroll>
+            {refused === 0 && (
+              <Words>{tr('No bill is refused any more. What waits goes out by itself.')}</Words>
+            )}
             {/* A bill may wait for its customer, and a payment for its bill. */}
             <RefusedRows collection={customers} noun="customer" nameOf={({ name }) => name} />
             <RefusedRows

@@ -54,6 +54,8 @@ export interface SellScreenInputs {
   onRecord: (sale: PaidSale) => void
   /** Told whether there is a cart or a payment under way. */
   onBusy?: (busy: boolean) => void
+  /** Told whether the end of a sale is shown, with the change to give. */
+  onPaidShown?: (shown: boolean) => void
 }
 
 const BILL_WIDTH = 420
@@ -67,7 +69,8 @@ export function SellScreen(screen: SellScreenInputs) {
   const sale = useSale(screen)
   const [panel, setPanel] = useState<Panel | null>(null)
   const [billOpen, setBillOpen] = useState(false)
-  const { preview, counterName, sections, trade, onOpenDesk, isDeskBuilt, onBusy } = screen
+  const { preview, counterName, sections, trade, onOpenDesk, isDeskBuilt, onBusy, onPaidShown } =
+    screen
   const { layout } = screen.config
   const isWide = width >= WIDE
   const isPhone = !isWide && !preview
@@ -85,6 +88,8 @@ export function SellScreen(screen: SellScreenInputs) {
 
   const isBusy = !preview && (sale.bill.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
+  const isPaidShown = sale.bill.paid !== null
+  useEffect(() => onPaidShown?.(isPaidShown), [isPaidShown, onPaidShown])
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
   useReaderCodes((code) => {

@@ -1,31 +1,39 @@
 import { useEffect } from 'react'
-import { keptBatches, loadBatches } from '../../../masters/stock/batchCache'
+import { batchesAge, keptBatches, loadBatches } from '../../../masters/stock/batchCache'
 import type { Product } from '../../../store/records/Product'
+import { useToday } from '../../../ui/useToday'
 
 const PAUSE_MS = 200
+
+/** New batches come in: by an old list a till that is offline has only expired ones left. */
+const OLD_MS = 12 * 3_600_000
 
 const pause = () => new Promise((done) => setTimeout(done, PAUSE_MS))
 
 /**
- * Reads the batches of every medicine once, one after the other while nothing else waits: a till that is
+ * Reads the batches of every medicine once a day, one after the other while nothing else waits: a till that is
  * offline later has to know what has expired.
  */
 export function useMedicinesKept(items: readonly Product[], isOn: boolean): void {
+  const today = useToday()
   useEffect(() => {
     if (!isOn) return undefined
     let gone = false
     const readAll = async () => {
       for (const { serverId, tracksBatches } of items) {
         if (gone) return
-        if (!tracksBatches || !serverId || (await keptBatches(serverId))) continue
+        if (!tracksBatches || !serverId) continue
+        await keptBatches(serverId)
+        if (batchesAge(serverId) < OLD_MS) continue
         await pause()
+        await loadBatches(serverId)
         // A line that has dropped answers none of the others either.
-        if (!(await loadBatches(serverId))) return
+        if (batchesAge(serverId) >= OLD_MS) return
       }
     }
     void readAll()
     return () => {
       gone = true
     }
-  }, [items, isOn])
+  }, [items, isOn, today])
 }

@@ -20,7 +20,7 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
   const [notice, setNotice] = useState<string | null>(null)
   const shelf = useShelf(layout, online)
   const search = useItemSearch(shop, shelf, online, preview)
-  const bill = useSaleCart(shop, shelf, preview)
+  const bill = useSaleCart(shop, shelf, search.stock, preview)
   useMedicinesKept(shelf.items, online && !preview)
   const held = useHeldBills(shop, sessionId, online, preview)
   useEffect(() => search.field.current?.beginAnew(), [bill.lines, search.field])

@@ -5,20 +5,27 @@ import type { Product } from '../../../store/records/Product'
 import { useTradeView } from '../../../trade/useTradeView'
 import { addItem, type CartLine, discountOf } from '../../till/rules/cart'
 import { cartTotals } from '../../till/rules/cartTotals'
+import type { StockMap } from '../../till/shelf/shelfStock'
 import type { Shelf } from '../../till/shelf/useShelf'
 import { useBatchRows } from '../desks/useBatchRows'
 import { batchFaults } from '../rules/batchFaults'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { useCart } from './useCart'
-import { useClockStop } from './useClockStop'
+import { useClockStop } from '../../../store/useClockStop'
 import { useLawStop } from './useLawStop'
+import { useShelfStop } from './useShelfStop'
 
 const PREVIEW_LINES = 3
 
 export type LineExtras = Parameters<typeof addItem>[4]
 
 /** The cart: what is in it, what it comes to, and why it cannot be paid yet. */
-export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean) {
+export function useSaleCart(
+  shop: string | null,
+  shelf: Shelf,
+  stock: StockMap | null,
+  preview: boolean,
+) {
   const { pricing, byId, items } = shelf
   const trade = useTradeView()
   const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
@@ -45,7 +52,9 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
     [lines, byId],
   )
   useBatchRows(sold, !preview, pricing?.online ?? false, Infinity)
-  const faults = batchFaults(preview ? [] : lines, byId, cachedBatches)
+  const faults = batchFaults(preview ? [] : lines, byId, cachedBatches, {
+    shopRule: pricing?.negativeStock,
+  })
   const scheduleH = trade.prefOn('bill.scheduleHRx')
   const schedules = cartSchedules(lines, byId)
   const stop = preview
@@ -55,11 +64,12 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
         scheduleH,
         discountBps: bps || paise,
         expiredKeys: new Set([...expiredKeys, ...faults.expired]),
-        ...(pricing?.negativeStock === 'BLOCK' && { shortKeys: faults.short }),
+        shortKeys: faults.short,
       })
-  const [short] = pricing?.negativeStock === 'WARN' ? faults.short : []
+  const [short] = faults.warned
   const shortLine = lines.find(({ key }) => key === short)
   const lawStop = useLawStop(sold, trade.prefOn('shop.sellsFood'))
+  const shelfWords = useShelfStop(shop, preview ? [] : lines, shelf, stock)
   const isWaiting = !preview && !trade.ready && schedules.includes('H')
 
   const clockStop = useClockStop(!preview && lines.length > 0)
@@ -67,7 +77,8 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
     if (preview) return null
     if (clockStop) return clockStop
     if (lawStop) return lawStop
-    return isWaiting ? tr('Reading your shop settings…') : stop && stopWords(stop)
+    if (isWaiting) return tr('Reading your shop settings…')
+    return stop ? stopWords(stop) : shelfWords.stop
   }
 
   const lineKey = (id: string): string => `${id}:${Date.now()}:${++added.current}`
@@ -82,7 +93,7 @@ export function useSaleCart(shop: string | null, shelf: Shelf, preview: boolean)
     /** Said, and sold all the same. */
     warning: shortLine
       ? trf('{0}: its batch holds less than that.', byId.get(shortLine.productId)?.name ?? '')
-      : null,
+      : shelfWords.warning,
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx: !preview && needsRx(schedules, scheduleH),
     change,

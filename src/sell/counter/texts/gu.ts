@@ -224,4 +224,9 @@ export const gu: Readonly<Record<string, string>> = {
   '{0}: its batch holds less than that. Sell less, or pick another batch.':
     '{0}: બેચમાં આટલો સ્ટોક નથી. ઓછું વેચો અથવા બીજી બેચ પસંદ કરો.',
   '{0}: its batch holds less than that.': '{0}: બેચમાં આટલો સ્ટોક નથી.',
+  '{0}: only {1} in stock, and this shop sells no more than it has.':
+    '{0}: સ્ટોકમાં ફક્ત {1} છે, અને આ દુકાન સ્ટોકથી વધારે વેચતી નથી.',
+  '{0}: only {1} in stock.': '{0}: સ્ટોકમાં ફક્ત {1} છે.',
+  'No bill is refused any more. What waits goes out by itself.':
+    'હવે કોઈ બિલ અટક્યું નથી. જે બાકી છે તે આપોઆપ મોકલાશે.',
 }

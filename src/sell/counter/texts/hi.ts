@@ -222,4 +222,9 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}: its batch holds less than that. Sell less, or pick another batch.':
     '{0}: बैच में इतना स्टॉक नहीं है। कम बेचें या दूसरा बैच चुनें।',
   '{0}: its batch holds less than that.': '{0}: बैच में इतना स्टॉक नहीं है।',
+  '{0}: only {1} in stock, and this shop sells no more than it has.':
+    '{0}: स्टॉक में सिर्फ़ {1} है, और यह दुकान स्टॉक से ज़्यादा नहीं बेचती।',
+  '{0}: only {1} in stock.': '{0}: स्टॉक में सिर्फ़ {1} है।',
+  'No bill is refused any more. What waits goes out by itself.':
+    'अब कोई बिल अटका नहीं है। जो बाकी है, वह अपने आप भेजा जाएगा।',
 }

@@ -8,8 +8,14 @@ import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
 import { batchText, lineText } from './lineText'
 
+interface BillLinesProps {
+  lines: readonly InvoiceLine[]
+  /** Of the whole bill. */
+  cessPaise: number
+}
+
 /** What was sold; liquor, which has no GST, stands last under its own heading. */
-export function BillLines({ lines }: { lines: readonly InvoiceLine[] }) {
+export function BillLines({ lines, cessPaise }: BillLinesProps) {
   const t = useTheme()
   const { food, liquor } = splitLiquor(lines)
   return (
@@ -21,14 +27,14 @@ export function BillLines({ lines }: { lines: readonly InvoiceLine[] }) {
               {tr(LIQUOR_BAND)}
             </Text>
           )}
-          <LineRow line={line} />
+          <LineRow line={line} cessPaise={cessPaise} />
         </Fragment>
       ))}
     </Card>
   )
 }
 
-function LineRow({ line }: { line: InvoiceLine }) {
+function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) {
   const t = useTheme()
   const batch = batchText(line)
   const inks = { expired: t.danger, near: t.accentInk, ok: t.textTertiary, none: t.textTertiary }
@@ -38,7 +44,7 @@ function LineRow({ line }: { line: InvoiceLine }) {
         <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
           {line.name}
         </Text>
-        <Text style={[styles.detail, { color: t.textTertiary }]}>{lineText(line)}</Text>
+        <Text style={[styles.detail, { color: t.textTertiary }]}>{lineText(line, cessPaise)}</Text>
         {batch && <Text style={[styles.detail, { color: inks[batch.state] }]}>{batch.text}</Text>}
       </View>
       <Money paise={line.lineTotalPaise} style={[styles.name, { color: t.textPrimary }]} />

@@ -2,14 +2,21 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
 import { expiryState, formatExpiry } from '../../bill/rules/batchExpiry'
+import { shownDiscount } from '../rules/shownDiscount'
 
 const percentOf = (bps: number): number => bps / 100
 
 /** What stands under a line's name: how its total came about. */
-export function lineText(line: InvoiceLine): string {
+export function lineText(line: InvoiceLine, billCessPaise: number): string {
   const { qty, unit, hsnCode, freeQty } = line
   const price = formatPaise(line.unitPricePaise)
-  const less = line.discountPaise > 0 ? trf(' · less {0}', formatPaise(line.discountPaise)) : ''
+  const amounts = { taxablePaise: line.lineSubtotalPaise, totalPaise: line.lineTotalPaise }
+  const { priceIncludesTax, discountPaise, unitPricePaise } = line
+  const offPaise = shownDiscount(
+    { qty, unitPricePaise, priceIncludesTax, discountPaise, ...amounts },
+    billCessPaise,
+  )
+  const less = offPaise > 0 ? trf(' · less {0}', formatPaise(offPaise)) : ''
   if (line.isCharge) {
     return trf('SAC {0} · {1} · GST {2}%', hsnCode, price, percentOf(line.gstRateBps))
   }

@@ -126,7 +126,7 @@ export function InvoiceDetailScreen({
         onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(issued)))}
       />
       <Label>{tr('Items')}</Label>
-      <BillLines lines={issued.lines} />
+      <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
       <BillTotals issued={issued} />
       <BillFacts issued={issued} />
       {liveId && <BillCards issued={issued} liveId={liveId} />}

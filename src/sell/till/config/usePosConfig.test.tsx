@@ -81,6 +81,19 @@ it('shows the trade’s screen, then the owner’s; a change waits for the cashi
   expect([result.current.storeId, counterNameOf('shop')]).toEqual(['north', 'Till 1'])
 })
 
+it('keeps the sale on the screen when the owner changes something else of the shop', async () => {
+  const seen: boolean[] = []
+  const { result } = renderHook(() => {
+    const view = usePosConfig()
+    seen.push(view.config !== undefined)
+    return view
+  })
+  await waitFor(() => expect(result.current.version).toBe(1))
+  seen.length = 0
+  await act(async () => holdTrade({ industryType: 'kirana', registrationType: 'composition' }))
+  expect(seen).not.toContain(false)
+})
+
 it('goes by the store’s screen once a counter’s own is given up', async () => {
   const { result } = renderHook(() => usePosConfig())
   await waitFor(() => expect(result.current.version).toBe(1))

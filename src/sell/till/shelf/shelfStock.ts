@@ -1,4 +1,5 @@
 import { isRecord } from '../../../net/isRecord'
+import { stockLevelsOf } from '../../../masters/items/client'
 import { listStock } from '../../../masters/stock/client'
 import { msSince } from '../../../platform/msSince'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
@@ -113,4 +114,13 @@ export async function freshenShelf(shop: string | null, online: boolean): Promis
 export function takeOffShelf(sold: readonly SoldItem[]): void {
   soldMeanwhile.push(...sold)
   if (held) hold({ ...held, stock: without(held.stock, sold) })
+}
+
+/** Asks for one item's count alone, when a sale hangs on it. */
+export async function recount(shop: string | null, productId: string): Promise<void> {
+  const key = keyOf(shop)
+  const found = await stockLevelsOf(productId).catch(() => null)
+  if (!found || held?.key !== key) return
+  const { quantityOnHand: onHand, reorderLevel } = found
+  hold({ ...held, stock: { ...held.stock, [productId]: { onHand, reorderLevel } } })
 }

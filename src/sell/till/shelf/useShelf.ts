@@ -36,6 +36,7 @@ const WATCHED = [
   'drug_schedule',
   'tracks_batches',
   'tracks_serials',
+  'negative_stock_policy',
   ...SEARCHED,
 ] as const
 

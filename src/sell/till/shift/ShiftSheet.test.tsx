@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { ApiError, NetworkError } from '../../../net/errors'
+import { setSyncBusy } from '../../../store/sync/busy'
 import type { CounterSession } from '../client'
 import { keepShift, keptShift } from './keptShift'
 import { ShiftSheet } from './ShiftSheet'
@@ -102,6 +103,20 @@ it('does not take a lost answer for “no shift”', async () => {
   await userEvent.click(button('Try again'))
   expect(button('Close shift').getAttribute('aria-disabled')).toBe('true')
   expect(screen.queryByText(/Cash that should be/)).toBeNull()
+})
+
+it('counts in the cash that reaches the server while the sheet is open', async () => {
+  server.listPosShifts.mockResolvedValue([shift])
+  await open()
+  await userEvent.type(screen.getByLabelText('Cash'), '1,2')
+  expect(screen.getByText('Cash that should be in the till: ₹1,168.00')).toBeTruthy()
+  server.listPosShifts.mockResolvedValue([{ ...shift, expectedCashPaise: 120_000 }])
+  await act(async () => {
+    setSyncBusy(true)
+    setSyncBusy(false)
+  })
+  expect(screen.getByText('Cash that should be in the till: ₹1,200.00')).toBeTruthy()
+  expect(screen.getByLabelText('Cash')).toHaveProperty('value', '1,2')
 })
 
 it('closes a shift once when the answer was lost', async () => {

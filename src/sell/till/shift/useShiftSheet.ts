@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { onSyncBusyChange } from '../../../store/sync/busy'
 import { useBooking } from '../../../ui/page/useBooking'
 import { closeShiftBody, openShiftBody } from '../rules/shiftBodies'
 import {
@@ -61,6 +62,27 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
       gone = true
     }
   }, [online, shop, counterName, reads])
+
+  // Cash of sales without a line reaches the server while somebody counts it.
+  useEffect(() => {
+    if (!online) return undefined
+    let gone = false
+    const follow = async () => {
+      const found = myShift(await listPosShifts(), keptShift(shop), counterName)
+      if (gone || !found) return
+      setShift((known) =>
+        known && typeof known === 'object' && known.id === found.id ? found : known,
+      )
+    }
+    const stop = onSyncBusyChange((syncing) => {
+      // What was read last stays until the next pass.
+      if (!syncing) follow().catch(() => {})
+    })
+    return () => {
+      gone = true
+      stop()
+    }
+  }, [online, shop, counterName])
 
   const cashPaise = cash.trim() ? rupeesToPaise(cash) : null
 

@@ -24,4 +24,110 @@ export const gu: Readonly<Record<string, string>> = {
     'IRP માટે મોડું થઈ ગયું: તે બિલની તારીખથી માત્ર 30 દિવસ સુધી બિલ લે છે. તમારા CA ને પૂછો.',
   'The IRP takes this bill only until {0} (30 days from its date). Report it in time.':
     'IRP આ બિલ માત્ર {0} સુધી લેશે (તારીખથી 30 દિવસ). સમયસર નોંધાવો.',
+  '1 day late': '1 દિવસ મોડું',
+  '{0} days late': '{0} દિવસ મોડું',
+  '3.1(a) Taxable sales': '3.1(a) ટેક્સેબલ વેચાણ',
+  '3.1(b) Exports / SEZ': '3.1(b) એક્સપોર્ટ / SEZ',
+  '3.1(c) Nil / exempt': '3.1(c) શૂન્ય / GST મુક્ત',
+  '3.1(d) Purchases on reverse charge': '3.1(d) રિવર્સ ચાર્જની ખરીદી',
+  '4(A) Input credit IGST · CGST · SGST/UTGST': '4(A) ખરીદીનો ટેક્સ IGST · CGST · SGST/UTGST',
+  'ARN FROM THE PORTAL': 'પોર્ટલનો ARN',
+  'B2B BILLS (PRE-CHECK)': 'GSTIN વાળાં બિલ (તપાસ)',
+  'B2B bills in the return': 'રિટર્નમાં GSTIN વાળાં બિલ',
+  'BILLS THE GST ENGINE QUESTIONED': 'જે બિલનો GST જોવાનો છે',
+  'Being prepared': 'તૈયાર થાય છે',
+  'COMING UP': 'આગળ શું છે',
+  'Checked, not filed': 'તપાસ્યું, ભર્યું નથી',
+  'Credit note {0}': 'ક્રેડિટ નોટ {0}',
+  DIFFERENCE: 'ફરક',
+  'Due in 1 day': '1 દિવસમાં ભરવાનું',
+  'Due in {0} days': '{0} દિવસમાં આપવાના',
+  'Every quarter (QRMP)': 'દર ક્વાર્ટર (QRMP)',
+  "Every rate on every bill matches the government's HSN table.":
+    'દરેક બિલનો દરેક દર સરકારની HSN યાદી સાથે મળે છે.',
+  Filed: 'ભરાઈ ગયું',
+  'GST you pay on them, in cash': 'તેના પર GST, જે રોકડમાં ભરવાનો છે',
+  'GSTR-1 — what the return carries': 'GSTR-1 — રિટર્નમાં શું જશે',
+  'GSTR-1, GSTR-3B, input credit check, tax settings':
+    'GSTR-1, GSTR-3B, ખરીદીના ટેક્સની તપાસ, ટેક્સ સેટિંગ',
+  'GSTR-3B — tax payable': 'GSTR-3B — કેટલો ટેક્સ ભરવાનો છે',
+  'Indicative — how IGST credit is set off against CGST and SGST is decided when filing, with your CA.':
+    'આ અંદાજ છે — IGST ની ક્રેડિટ CGST અને SGST માં કેવી રીતે લાગશે તે રિટર્ન ભરતી વખતે તમારા CA સાથે નક્કી થાય છે.',
+  'Input credit': 'ખરીદીનો ટેક્સ',
+  "Input credit shown is what your bills allow, subject to your CA's check.":
+    'ખરીદીનો આ ટેક્સ તમારાં બિલ પ્રમાણે છે; CA પાસે તપાસ કરાવો.',
+  'It was right': 'તે સાચું હતું',
+  'Keep as issued': 'જેવું બન્યું તેવું રાખો',
+  'Keep {0} exactly as issued, at {1}%? The GST engine said {2}. Your note explaining why goes on the record for your CA.':
+    '{0} ને તેવું જ રાખવું, {1}% પર? GST ના હિસાબે {2} હોવું જોઈએ. તમે લખેલું કારણ CA માટે નોંધમાં રહેશે.',
+  'Kept {0} as issued. Your note is on the record.': '{0} તેવું જ રાખ્યું. તમારું કારણ નોંધમાં છે.',
+  'Late by {0} days — filing today costs {1} late fee + {2} interest.':
+    '{0} દિવસ મોડું — આજે ભરવાથી {1} લેટ ફી + {2} વ્યાજ લાગશે.',
+  'Late by {0} days — filing today costs {1} late fee.': '{0} દિવસ મોડું — આજે ભરવાથી {1} લેટ ફી લાગશે.',
+  'Less: tax on credit notes': 'બાદ: ક્રેડિટ નોટનો ટેક્સ',
+  'Net tax on sales': 'વેચાણનો કુલ ટેક્સ',
+  'Net tax': 'નેટ ટેક્સ',
+  'Net tax payable': 'કુલ ટેક્સ ભરવાનો છે',
+  'No issued bills in this period.': 'આ સમયમાં કોઈ બિલ બન્યું નથી.',
+  'Not registered': 'GST રજિસ્ટ્રેશન નથી',
+  'Not started': 'શરૂ નથી',
+  'Nothing to review': 'જોવા માટે કંઈ નથી',
+  'Only the owner can resolve a GST flag.': 'GST નો સવાલ ફક્ત માલિક ઉકેલી શકે છે.',
+  'Only the owner or an admin can change how often you file.':
+    'રિટર્ન કેટલી વાર ભરવું તે ફક્ત માલિક કે એડમિન બદલી શકે છે.',
+  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.':
+    'Orvanta કોઈ દર જાતે બદલતું નથી — ફરક અહીં લખે છે, અને શું કરવું તે તમે નક્કી કરો છો. ભરેલા રિટર્નનું બિલ સુધારવાથી નોટ બને છે; તમારા CA નું સૂચન "મેનેજ" માં CA નાં સૂચનોમાં મળશે.',
+  'Output tax': 'વેચાણનો ટેક્સ',
+  'Pre-check before you file': 'ભરતાં પહેલાં તપાસ',
+  Prepare: 'તૈયાર કરો',
+  'Prepare again': 'ફરી તૈયાર કરો',
+  'Prepare for filing': 'ભરવા માટે તૈયાર કરો',
+  'Prepare here, file on the GST portal, record the ARN here':
+    'અહીં તૈયાર કરો, GST પોર્ટલ પર ભરો, ARN અહીં લખો',
+  'Ready to export': 'ફાઇલ તૈયાર છે',
+  'Record as filed': 'ભરાયેલું નોંધો',
+  'Record filed': 'ભરાયું, નોંધો',
+  'Record {0} for {1} as FILED? Do this only after the GST portal gave you an ARN. This cannot be undone.':
+    '{1} નું {0} ભરાયેલું નોંધવું? GST પોર્ટલ પરથી ARN મળ્યા પછી જ કરો. આ પાછું લઈ શકાતું નથી.',
+  'Returns & filing': 'રિટર્ન ભરવું',
+  'Returns are built from your books on the server. Reconnect to see them.':
+    'રિટર્ન સર્વર પર તમારા ચોપડામાંથી બને છે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
+  'Share the GSTR-1 file for the portal': 'પોર્ટલ માટે GSTR-1 ફાઇલ શેર કરો',
+  'Showing {0} of {1}. The rest are on the desktop.': '{1} માંથી {0} દેખાય છે. બાકીના ડેસ્કટૉપ પર છે.',
+  'State code': 'રાજ્ય કોડ',
+  'Switch to monthly filing? Only do this if you have opted out of QRMP on the GST portal.':
+    'દર મહિને રિટર્ન ભરવું? GST પોર્ટલ પર QRMP છોડી દીધું હોય તો જ કરો.',
+  'Switch to quarterly filing (QRMP)? Only do this if you have opted in to QRMP on the GST portal — it changes which periods and due dates Orvanta shows you.':
+    'દર ક્વાર્ટર રિટર્ન ભરવું (QRMP)? GST પોર્ટલ પર QRMP પસંદ કર્યું હોય તો જ કરો — આથી અહીં દેખાતા સમય અને છેલ્લી તારીખો બદલાય છે.',
+  'TAX SETTINGS': 'ટેક્સ સેટિંગ',
+  'THE LAW SAYS': 'કાયદામાં',
+  "Take today's figures for {0}, {1}, from your books and mark it checked? Nothing is sent to the GST portal.":
+    '{1} ના {0} માટે ચોપડામાંથી આજના આંકડા લેવા અને તપાસેલું ગણવું? GST પોર્ટલ પર કંઈ મોકલાતું નથી.',
+  'Tax on bills': 'બિલનો ટેક્સ',
+  'Tax on your sales (summary)': 'તમારા વેચાણનો ટેક્સ (કુલ)',
+  'The ARN is 8 to 32 letters and digits.': 'ARN માં 8 થી 32 અક્ષર અને અંક હોય છે.',
+  "The GST portal's own JSON format. Upload it in the offline tool or the portal; nothing is filed from here.":
+    'આ GST પોર્ટલની પોતાની JSON ફાઇલ છે. તેને ઑફલાઇન ટૂલ કે પોર્ટલમાં નાખો; અહીંથી કંઈ ભરાતું નથી.',
+  'To pay IGST · CGST · SGST/UTGST': 'ભરવાનો છે IGST · CGST · SGST/UTGST',
+  'WHY IT WAS RIGHT (REQUIRED)': 'તે સાચું કેમ હતું (જરૂરી)',
+  'Write a short note first.': 'પહેલાં ટૂંકું કારણ લખો.',
+  'YOU BILLED': 'તમે લગાડ્યો',
+  'YOU FILE RETURNS': 'રિટર્ન ક્યારે ભરો છો',
+  'Your GST position is worked out from your books on the server. Reconnect to see it.':
+    'તમારા GST નો હિસાબ સર્વર પર તમારા ચોપડામાંથી બને છે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
+  'Your account cannot prepare or file returns. Ask the owner.':
+    'તમે રિટર્ન તૈયાર કરી કે ભરી શકતા નથી. માલિકને કહો.',
+  'Your account cannot see GST review. Ask the owner, or your CA, for access.':
+    'તમે GST ની તપાસ જોઈ શકતા નથી. માલિક કે CA ને કહો.',
+  'Your account cannot see this. Ask the owner.': 'તમે આ જોઈ શકતા નથી. માલિકને કહો.',
+  'no GSTIN': 'GSTIN નથી',
+  otherwise: 'અલગ',
+  '{0} RETURNS': '{0} નાં રિટર્ન',
+  '{0} for {1} is checked and ready to file on the portal.':
+    '{1} નું {0} તપાસાયું અને પોર્ટલ પર ભરવા તૈયાર છે.',
+  '{0} for {1} recorded as filed, ARN {2}.': '{1} નું {0} ભરાયેલું નોંધાયું, ARN {2}.',
+  '{0} · {1} GST not claimed': '{0} · {1} GST પાછો માગ્યો નથી',
+  '…and {0} more.': '…અને બીજાં {0}.',
+  'Some of your sales carry no GST, so a part of the credit on shared costs may have to be given up. Ask your CA.':
+    'તમારા થોડા વેચાણ પર GST નથી, એટલે સહિયારા ખર્ચના ટેક્સનો થોડો ભાગ છોડવો પડી શકે. તમારા CA ને પૂછો.',
 }

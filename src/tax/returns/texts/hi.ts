@@ -24,4 +24,110 @@ export const hi: Readonly<Record<string, string>> = {
     'IRP के लिए देर हो गई: वह बिल की तारीख से सिर्फ़ 30 दिन तक बिल लेता है। अपने CA से पूछें।',
   'The IRP takes this bill only until {0} (30 days from its date). Report it in time.':
     'IRP यह बिल सिर्फ़ {0} तक लेगा (तारीख से 30 दिन)। समय पर दर्ज करें।',
+  '1 day late': '1 दिन लेट',
+  '{0} days late': '{0} दिन लेट',
+  '3.1(a) Taxable sales': '3.1(a) टैक्सेबल बिक्री',
+  '3.1(b) Exports / SEZ': '3.1(b) एक्सपोर्ट / SEZ',
+  '3.1(c) Nil / exempt': '3.1(c) शून्य / GST-मुक्त',
+  '3.1(d) Purchases on reverse charge': '3.1(d) रिवर्स चार्ज की खरीद',
+  '4(A) Input credit IGST · CGST · SGST/UTGST': '4(A) खरीद का टैक्स IGST · CGST · SGST/UTGST',
+  'ARN FROM THE PORTAL': 'पोर्टल का ARN',
+  'B2B BILLS (PRE-CHECK)': 'GSTIN वाले बिल (जाँच)',
+  'B2B bills in the return': 'रिटर्न में GSTIN वाले बिल',
+  'BILLS THE GST ENGINE QUESTIONED': 'जिन बिलों का GST देखना है',
+  'Being prepared': 'तैयार हो रहा है',
+  'COMING UP': 'आगे क्या है',
+  'Checked, not filed': 'जाँचा, भरा नहीं',
+  'Credit note {0}': 'क्रेडिट नोट {0}',
+  DIFFERENCE: 'फर्क',
+  'Due in 1 day': '1 दिन में भरना है',
+  'Due in {0} days': '{0} दिन में देना है',
+  'Every quarter (QRMP)': 'हर तिमाही (QRMP)',
+  "Every rate on every bill matches the government's HSN table.":
+    'हर बिल का हर रेट सरकार की HSN सूची से मेल खाता है।',
+  Filed: 'भरा गया',
+  'GST you pay on them, in cash': 'उन पर GST, जो नकद देना है',
+  'GSTR-1 — what the return carries': 'GSTR-1 — रिटर्न में क्या जाएगा',
+  'GSTR-1, GSTR-3B, input credit check, tax settings':
+    'GSTR-1, GSTR-3B, खरीद के टैक्स की जाँच, टैक्स सेटिंग',
+  'GSTR-3B — tax payable': 'GSTR-3B — कितना टैक्स भरना है',
+  'Indicative — how IGST credit is set off against CGST and SGST is decided when filing, with your CA.':
+    'यह अंदाज़ा है — IGST का क्रेडिट CGST और SGST में कैसे लगेगा, यह रिटर्न भरते समय आपके CA के साथ तय होता है।',
+  'Input credit': 'खरीद का टैक्स',
+  "Input credit shown is what your bills allow, subject to your CA's check.":
+    'खरीद का यह टैक्स आपके बिलों के हिसाब से है; CA से जाँच करवाएँ।',
+  'It was right': 'यह सही था',
+  'Keep as issued': 'जैसा बना वैसा रखें',
+  'Keep {0} exactly as issued, at {1}%? The GST engine said {2}. Your note explaining why goes on the record for your CA.':
+    '{0} को वैसा ही रखें, {1}% पर? GST के हिसाब से {2} होना था। आपका लिखा कारण CA के लिए दर्ज रहेगा।',
+  'Kept {0} as issued. Your note is on the record.': '{0} वैसा ही रखा। आपका कारण दर्ज है।',
+  'Late by {0} days — filing today costs {1} late fee + {2} interest.':
+    '{0} दिन लेट — आज भरने पर {1} लेट फीस + {2} ब्याज लगेगा।',
+  'Late by {0} days — filing today costs {1} late fee.': '{0} दिन लेट — आज भरने पर {1} लेट फीस लगेगी।',
+  'Less: tax on credit notes': 'घटाएँ: क्रेडिट नोट का टैक्स',
+  'Net tax on sales': 'बिक्री का कुल टैक्स',
+  'Net tax': 'नेट टैक्स',
+  'Net tax payable': 'कुल टैक्स भरना है',
+  'No issued bills in this period.': 'इस समय में कोई बिल नहीं बना।',
+  'Not registered': 'GST रजिस्ट्रेशन नहीं',
+  'Not started': 'शुरू नहीं',
+  'Nothing to review': 'देखने को कुछ नहीं',
+  'Only the owner can resolve a GST flag.': 'GST का सवाल केवल मालिक सुलझा सकते हैं।',
+  'Only the owner or an admin can change how often you file.':
+    'रिटर्न कितनी बार भरना है, यह केवल मालिक या एडमिन बदल सकते हैं।',
+  'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.':
+    'Orvanta कोई रेट खुद नहीं बदलता — फर्क यहाँ लिखता है, और क्या करना है यह आप तय करते हैं। भरे रिटर्न का बिल सुधारने पर नोट बनता है; आपके CA का सुझाव "मैनेज" में CA के सुझावों में मिलेगा।',
+  'Output tax': 'बिक्री का टैक्स',
+  'Pre-check before you file': 'भरने से पहले जाँच',
+  Prepare: 'तैयार करें',
+  'Prepare again': 'फिर तैयार करें',
+  'Prepare for filing': 'भरने के लिए तैयार करें',
+  'Prepare here, file on the GST portal, record the ARN here':
+    'यहाँ तैयार करें, GST पोर्टल पर भरें, ARN यहाँ लिखें',
+  'Ready to export': 'फ़ाइल तैयार है',
+  'Record as filed': 'भरा हुआ लिखें',
+  'Record filed': 'भरा गया, लिखें',
+  'Record {0} for {1} as FILED? Do this only after the GST portal gave you an ARN. This cannot be undone.':
+    '{1} का {0} भरा हुआ लिखें? GST पोर्टल से ARN मिलने के बाद ही करें। इसे वापस नहीं लिया जा सकता।',
+  'Returns & filing': 'रिटर्न भरना',
+  'Returns are built from your books on the server. Reconnect to see them.':
+    'रिटर्न सर्वर पर आपकी बही से बनते हैं। देखने के लिए इंटरनेट चालू करें।',
+  'Share the GSTR-1 file for the portal': 'पोर्टल के लिए GSTR-1 फ़ाइल शेयर करें',
+  'Showing {0} of {1}. The rest are on the desktop.': '{1} में से {0} दिख रहे हैं। बाकी डेस्कटॉप पर हैं।',
+  'State code': 'राज्य कोड',
+  'Switch to monthly filing? Only do this if you have opted out of QRMP on the GST portal.':
+    'हर महीने रिटर्न भरें? तभी करें जब GST पोर्टल पर QRMP छोड़ दिया हो।',
+  'Switch to quarterly filing (QRMP)? Only do this if you have opted in to QRMP on the GST portal — it changes which periods and due dates Orvanta shows you.':
+    'हर तिमाही रिटर्न भरें (QRMP)? तभी करें जब GST पोर्टल पर QRMP चुना हो — इससे यहाँ दिखने वाले समय और आखिरी तारीखें बदलती हैं।',
+  'TAX SETTINGS': 'टैक्स सेटिंग',
+  'THE LAW SAYS': 'कानून में',
+  "Take today's figures for {0}, {1}, from your books and mark it checked? Nothing is sent to the GST portal.":
+    '{1} के {0} के लिए बही से आज के आँकड़े लें और जाँचा हुआ मानें? GST पोर्टल पर कुछ नहीं भेजा जाता।',
+  'Tax on bills': 'बिलों का टैक्स',
+  'Tax on your sales (summary)': 'आपकी बिक्री का टैक्स (कुल)',
+  'The ARN is 8 to 32 letters and digits.': 'ARN में 8 से 32 अक्षर और अंक होते हैं।',
+  "The GST portal's own JSON format. Upload it in the offline tool or the portal; nothing is filed from here.":
+    'यह GST पोर्टल की अपनी JSON फ़ाइल है। इसे ऑफ़लाइन टूल या पोर्टल में डालें; यहाँ से कुछ नहीं भरा जाता।',
+  'To pay IGST · CGST · SGST/UTGST': 'भरना है IGST · CGST · SGST/UTGST',
+  'WHY IT WAS RIGHT (REQUIRED)': 'यह सही क्यों था (ज़रूरी)',
+  'Write a short note first.': 'पहले छोटा सा कारण लिखें।',
+  'YOU BILLED': 'आपने लगाया',
+  'YOU FILE RETURNS': 'रिटर्न कब भरते हैं',
+  'Your GST position is worked out from your books on the server. Reconnect to see it.':
+    'आपके GST का हिसाब सर्वर पर आपकी बही से बनता है। देखने के लिए इंटरनेट चालू करें।',
+  'Your account cannot prepare or file returns. Ask the owner.':
+    'आप रिटर्न तैयार या भर नहीं सकते। मालिक से कहें।',
+  'Your account cannot see GST review. Ask the owner, or your CA, for access.':
+    'आप GST की जाँच नहीं देख सकते। मालिक या CA से कहें।',
+  'Your account cannot see this. Ask the owner.': 'आप यह नहीं देख सकते। मालिक से कहें।',
+  'no GSTIN': 'GSTIN नहीं',
+  otherwise: 'अलग',
+  '{0} RETURNS': '{0} के रिटर्न',
+  '{0} for {1} is checked and ready to file on the portal.':
+    '{1} का {0} जाँचा गया और पोर्टल पर भरने को तैयार है।',
+  '{0} for {1} recorded as filed, ARN {2}.': '{1} का {0} भरा हुआ लिखा गया, ARN {2}।',
+  '{0} · {1} GST not claimed': '{0} · {1} GST वापस नहीं माँगा',
+  '…and {0} more.': '…और {0}।',
+  'Some of your sales carry no GST, so a part of the credit on shared costs may have to be given up. Ask your CA.':
+    'आपकी कुछ बिक्री पर GST नहीं है, इसलिए साझे खर्च के टैक्स का कुछ हिस्सा छोड़ना पड़ सकता है। अपने CA से पूछें।',
 }

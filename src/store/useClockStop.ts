@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
-import { clockProblem } from '../../../store/numbers/clockProblem'
-import { onSyncBusyChange } from '../../../store/sync/busy'
+import { clockProblem } from './numbers/clockProblem'
+import { onSyncBusyChange } from './sync/busy'
 
-/** Why nothing may be billed until the phone's date is put right; asked anew for each cart. */
-export function useClockStop(isSelling: boolean): string | null {
+/** Why nothing may be billed until the phone's date is put right; asked anew for each bill. */
+export function useClockStop(isBilling: boolean): string | null {
   const [problem, setProblem] = useState<string | null>(null)
   useEffect(() => {
-    if (!isSelling) return undefined
+    if (!isBilling) return undefined
     let gone = false
     const look = async () => {
       const found = await clockProblem()
@@ -19,6 +19,6 @@ export function useClockStop(isSelling: boolean): string | null {
       gone = true
       stop()
     }
-  }, [isSelling])
-  return isSelling ? problem : null
+  }, [isBilling])
+  return isBilling ? problem : null
 }

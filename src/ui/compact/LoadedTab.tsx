@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { ErrorState } from '../../ui/compact/ErrorState'
-import { LoadingRows } from '../../ui/compact/LoadingRows'
-import { isForbidden, problemText } from '../../ui/page/failures'
-import { Note } from '../../ui/page/Note'
-import type { LoadState } from '../../ui/page/useLoad'
+import { ErrorState } from './ErrorState'
+import { LoadingRows } from './LoadingRows'
+import { isForbidden, problemText } from '../page/failures'
+import { Note } from '../page/Note'
+import type { LoadState } from '../page/useLoad'
 
 interface LoadedTabProps<T> {
   load: LoadState<T>

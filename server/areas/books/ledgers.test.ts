@@ -1,0 +1,178 @@
+import { expect, test } from 'vitest'
+import type {
+  AccountLedger,
+  BalanceSheet,
+  CashFlow,
+  ClosePreview,
+  DaybookPage,
+  FinancialYear,
+  LedgerAccount,
+  ProfitLoss,
+  TrialBalance,
+} from '../../../src/books/accounting/client'
+import { moveStock } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+
+type Line = [code: string, rupees: number]
+
+const journal = (entryDate: string, narration: string, lines: Line[]) => ({
+  ...{ entryDate, narration, idempotencyKey: narration },
+  lines: lines.map(([accountCode, rupees]) => ({
+    accountCode,
+    [rupees > 0 ? 'debitPaise' : 'creditPaise']: Math.abs(Math.round(rupees * 100)),
+  })),
+})
+
+/** Goods bought, sold, paid for in part and in part taken back, an expense, and a loan. */
+async function sevenVouchers() {
+  const server = testShop('kirana', '2026-11-14T06:00:00Z')
+  const { make, send, shop } = server
+  const productId = (
+    await make('/products', {
+      ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 100_00, defaultGstRateBps: 1800 },
+    })
+  ).id
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const bought = { productId, movedOn: '2026-11-02', millis: 20_000, costPaise: 1000_00 }
+  moveStock(shop, { ...bought, type: 'PURCHASE' }, 'bill-of-a-supplier')
+  const write = async (day: string, narration: string, ...lines: Line[]) =>
+    make('/accounting/journal', journal(`2026-11-${day}`, narration, lines))
+
+  await write('02', 'Buckets', ['5000', 1000], ['1300', 180], ['2000', -1180])
+  const { id } = await make('/invoices', {
+    ...{ contactId, invoiceDate: '2026-11-03T06:00:00Z', lines: [{ productId, quantity: '12' }] },
+  })
+  await send(`POST /invoices/${id}/issue`, {})
+  const paid = {
+    source: 'CASH',
+    amountPaise: 900_00,
+    contactId,
+    receivedAt: '2026-11-04T06:00:00Z',
+  }
+  const payment = await make('/payments', paid)
+  const allocations = [{ invoiceId: id, amountPaise: 900_00 }]
+  await send(`POST /payments/${payment.id}/allocate`, { allocations })
+  await write('05', 'Tea', ['6000', 150], ['1110', -150])
+  await write('06', 'Loan', ['1110', 12_000], ['2400', -12_000])
+  await write('07', 'Instalment', ['2400', 453.74], ['6100', 100], ['1110', -553.74])
+  await write('08', 'Price cut', ['4100', 200], ['2100', 36], ['1100', -236])
+  return server
+}
+
+test('seven vouchers by hand: day book, trial balance, profit and balance sheet agree', async () => {
+  const { send } = await sevenVouchers()
+  const ask = async <Answer>(path: string) => (await send<Answer>(`GET /accounting/${path}`)).data
+
+  const book = await ask<DaybookPage>('daybook?page=1&limit=2')
+  expect(book).toMatchObject({ from: '2025-11-15', meta: { total: 7 } })
+  expect(book.totals).toEqual({ voucherCount: 7, debitPaise: 16_435_74 })
+  expect(book.rows.map(({ narration }) => narration)).toEqual(['Price cut', 'Instalment'])
+  const second = await ask<DaybookPage>('daybook?page=2&limit=2')
+  expect(second.rows.map(({ voucherNumber }) => voucherNumber)).toEqual([
+    ...['JV/26-27/0003', 'JV/26-27/0002'],
+  ])
+
+  const trial = await ask<TrialBalance>('trial-balance')
+  expect(trial).toMatchObject({
+    ...{ balanced: true, debitTotalPaise: 14_106_26, creditTotalPaise: 14_106_26 },
+    ...{ asOf: '2026-11-14', voucherCount: 7 },
+  })
+  const { accounts } = await ask<{ accounts: LedgerAccount[] }>('ledgers')
+  expect(accounts.find(({ code }) => code === '1110')).toMatchObject({
+    ...{ balancePaise: 12_196_26, normalBalance: 'debit', entryCount: 4 },
+  })
+  const money = await ask<AccountLedger>('ledgers/1110')
+  expect(money.lines.map((line) => line.runningBalancePaise)).toEqual([
+    ...[900_00, 750_00, 12_750_00, 12_196_26],
+  ])
+  // Opened before the loan was taken, it begins with what there was.
+  expect(await ask<CashFlow>('reports/cash-flow?from=2026-11-06&to=2026-11-30')).toMatchObject({
+    ...{ openingCashPaise: 750_00, netChangePaise: 11_446_26, closingCashPaise: 12_196_26 },
+    tiesOut: true,
+  })
+
+  const profit = await ask<ProfitLoss>('reports/profit-loss?compare=true')
+  expect(profit).toMatchObject({
+    ...{ from: '2026-04-01', to: '2026-11-14', netProfitPaise: 150_00, netMarginBps: 1500 },
+    income: { totalPaise: 1000_00 },
+    costOfGoodsSold: { totalPaise: 600_00, purchasesPaise: 1000_00, closingStockPaise: 400_00 },
+    compare: { to: '2026-03-31' },
+  })
+  expect(profit.compareRows?.at(-1)).toMatchObject({ changePaise: 150_00, changeBps: null })
+  expect(await ask<BalanceSheet>('reports/balance-sheet')).toMatchObject({
+    ...{ balanced: true, differencePaise: 0, totalAssetsPaise: 13_056_26 },
+    ...{ totalLiabilitiesAndEquityPaise: 13_056_26, equity: { retainedEarningsPaise: 150_00 } },
+  })
+})
+
+test('the accountant’s program gets every voucher once, and each comes to zero', async () => {
+  const { app, owner } = await sevenVouchers()
+  const read = async (query: string) => {
+    const answer = await app.request(`/api/v1/accounting/tally-export?${query}`, {
+      headers: { Authorization: `Bearer ${owner.token}` },
+    })
+    return answer.text()
+  }
+  const vouchers = (await read('part=vouchers&from=2026-11-01&to=2026-11-30')).match(
+    /<VOUCHER .*?<\/VOUCHER>/gs,
+  )
+  expect(vouchers).toHaveLength(7)
+  const masters = await read('part=masters')
+  for (const voucher of vouchers ?? []) {
+    const sums = [...voucher.matchAll(/<AMOUNT>(.*?)<\/AMOUNT>/g)].map(
+      ([, sum]) => Number(sum) * 100,
+    )
+    expect(Math.round(sums.reduce((all, sum) => all + sum, 0))).toBe(0)
+    for (const [, name] of voucher.matchAll(/<LEDGERNAME>(.*?)<\/LEDGERNAME>/g)) {
+      expect(masters).toContain(`<LEDGER NAME="${name}"`)
+    }
+  }
+})
+
+test('what a year earned is the owner’s when the next begins, and a closed year takes nothing', async () => {
+  const { clock, shop, join } = await sevenVouchers()
+  let { send } = join(shop)
+  const post = (path: string, body: object) => send(`POST ${path}`, body)
+  const entry = journal('2026-11-20', 'Late', [
+    ['6000', 10],
+    ['1110', -10],
+  ])
+  expect(await post('/accounting/journal', entry)).toMatchObject({
+    ...{ status: 422, details: { code: 'DAY_TO_COME' } },
+  })
+  const uneven = journal('2026-11-10', 'Uneven', [
+    ['6000', 10],
+    ['1110', -9],
+  ])
+  expect(await post('/accounting/journal', uneven)).toMatchObject({
+    ...{ status: 422, details: { code: 'SIDES_DIFFER' } },
+  })
+  expect(await post('/financial-year/close', { label: '2026-27' })).toMatchObject({
+    ...{ status: 409, details: { code: 'YEAR_NOT_OVER' } },
+  })
+
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  send = join(shop).send
+  const trial = (await send<TrialBalance>('GET /accounting/trial-balance')).data
+  expect(trial.rows.map(({ code }) => code)).toEqual([
+    ...['1100', '1110', '1300', '2000', '2100', '2400', '3000'],
+  ])
+  // Sold for 1,000 and bought for 1,000, beside 250 of costs: the stock that is left is in no account.
+  expect(trial.rows.at(-1)).toMatchObject({ debitPaise: 250_00 })
+  expect(trial.balanced).toBe(true)
+
+  const preview = await send<ClosePreview>('GET /financial-year/close-preview?label=2026-27')
+  expect(preview.data).toMatchObject({
+    ...{ startDate: '2026-04-01', endDate: '2027-03-31', status: 'OPEN', blockers: [] },
+    snapshot: { issuedInvoiceCount: 1, salesTotalPaise: 1416_00, paymentsReceivedPaise: 900_00 },
+  })
+  expect((await join(shop, 'sales').send('POST /financial-year/close', {})).status).toBe(403)
+  await post('/financial-year/close', { label: '2026-27' })
+  expect(await post('/accounting/journal', entry)).toMatchObject({ status: 409 })
+  const { data } = await send<{ data: FinancialYear[] }>('GET /financial-year')
+  const [{ id } = { id: '' }] = data.data
+  expect(data.data).toMatchObject([{ label: '2026-27', status: 'CLOSED' }])
+  expect((await post(`/financial-year/${id}/reopen`, { reason: 'short' })).status).toBe(400)
+  await post(`/financial-year/${id}/reopen`, { reason: 'An invoice came late' })
+  expect(await post('/accounting/journal', entry)).toMatchObject({ status: 200 })
+})

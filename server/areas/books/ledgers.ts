@@ -1,0 +1,136 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { JOURNAL_ACCOUNTS } from '../../../src/books/accounting/rules/bookWords'
+import { accountLedger, accountOfCode, chartOfAccounts } from '../../core/books/accountLedger'
+import { keepInBooks } from '../../core/books/books'
+import { checkYearOpen } from '../../core/books/closedYears'
+import { dayBook } from '../../core/books/dayBook'
+import { journalSource, sideOf, writeJournal } from '../../core/books/journals'
+import { tallyMasters, tallyVouchers } from '../../core/books/tally'
+import { trialBalance } from '../../core/books/trialBalance'
+import type { Days } from '../../core/books/voucher'
+import { monthsUpTo, yearUpTo } from '../../core/books/years'
+import {
+  balanceSheet,
+  cashFlow,
+  comparedProfitLoss,
+  profitLoss,
+} from '../../core/figures/statements'
+import { daysAsked } from '../../core/figures/periods'
+import { STATEMENTS, statementTable } from '../../core/reports/statementFiles'
+import { tableFile } from '../../core/reports/tableFile'
+import { area } from '../../frame/area'
+import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+keepInBooks(journalSource)
+
+const MOST_PER_PAGE = 200
+
+const today = (shop: Shop): string => indiaDay(shop.db.now())
+
+/** The days that are asked for, else the financial year so far. */
+function daysOr(shop: Shop, query: { from?: string; to?: string }): Days {
+  const year = yearUpTo(today(shop))
+  return daysAsked({ from: query.from || year.from, to: query.to || year.to }, shop.db.now())
+}
+
+const journalLine = z
+  .object({
+    accountCode: z.enum(JOURNAL_ACCOUNTS, 'That account cannot be chosen in a journal entry.'),
+    debitPaise: paise.default(0),
+    creditPaise: paise.default(0),
+  })
+  .refine(
+    ({ debitPaise, creditPaise }) => (debitPaise === 0) !== (creditPaise === 0),
+    'Each line is either a debit or a credit.',
+  )
+
+const entry = z.object({
+  entryDate: day,
+  narration: text(),
+  lines: z.array(journalLine).min(2).max(20),
+})
+
+const exported = z.object({
+  report: z.enum(STATEMENTS),
+  format: z.enum(['pdf', 'xlsx', 'csv']),
+})
+
+export const answers = area({
+  module: 'accounting',
+  answers: {
+    'GET /accounting/daybook': may('accounting.read', ({ shop, query }) =>
+      dayBook(
+        shop,
+        monthsUpTo(today(shop)),
+        Math.max(wholeNumber(query.page, 1, 1_000_000), 1),
+        Math.min(Math.max(wholeNumber(query.limit, 50, 1_000_000), 1), MOST_PER_PAGE),
+      ),
+    ),
+    'GET /accounting/ledgers': may('accounting.read', ({ shop }) => ({
+      accounts: chartOfAccounts(shop, monthsUpTo(today(shop))),
+    })),
+    'GET /accounting/ledgers/{id}': may('accounting.read', ({ shop, params }) =>
+      accountLedger(
+        shop,
+        accountOfCode(params.id) ?? refuse(404, 'NO_ACCOUNT', 'There is no such account.'),
+        monthsUpTo(today(shop)),
+      ),
+    ),
+    'GET /accounting/trial-balance': may('accounting.read', ({ shop, query }) =>
+      trialBalance(shop, query.asOf ? readInput(day, query.asOf) : today(shop)),
+    ),
+
+    'POST /accounting/journal': may('accounting.write', ({ shop, body, log }) => {
+      const { entryDate, narration, lines } = body(entry)
+      checkYearOpen(shop, entryDate)
+      if (entryDate > today(shop)) {
+        refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
+      }
+      const amounts = lines.map(({ accountCode, debitPaise, creditPaise }) => ({
+        account: accountOfCode(accountCode)!,
+        paise: debitPaise - creditPaise,
+      }))
+      if (amounts.reduce((sum, line) => sum + line.paise, 0) !== 0) {
+        refuse(
+          422,
+          'SIDES_DIFFER',
+          'Debits and credits must come to the same amount. Check the amounts.',
+        )
+      }
+      const { id, number } = writeJournal(shop, { day: entryDate, narration, lines: amounts })
+      const totalDebitPaise = sideOf(amounts)
+      log({ subject: number, amountPaise: totalDebitPaise })
+      return { id, voucherNumber: number, totalDebitPaise }
+    }),
+
+    'GET /accounting/reports/profit-loss': may('accounting.reports', ({ shop, query }) =>
+      (query.compare === 'true' ? comparedProfitLoss : profitLoss)(shop, daysOr(shop, query)),
+    ),
+    'GET /accounting/reports/balance-sheet': may('accounting.reports', ({ shop }) =>
+      balanceSheet(shop, today(shop)),
+    ),
+    'GET /accounting/reports/cash-flow': may('accounting.reports', ({ shop, query }) =>
+      cashFlow(shop, daysOr(shop, query)),
+    ),
+    'GET /accounting/tally-export': may(
+      'accounting.reports',
+      ({ shop, query }) =>
+        new Response(
+          query.part === 'masters' ? tallyMasters(shop) : tallyVouchers(shop, daysOr(shop, query)),
+          { headers: { 'Content-Type': 'application/xml; charset=utf-8' } },
+        ),
+    ),
+    'GET /accounting/reports/export': may(
+      'accounting.reports',
+      ({ shop, query }) => {
+        const { report, format } = readInput(exported, query)
+        return tableFile(statementTable(shop, report, daysOr(shop, query), format))
+      },
+      (_, file) => file,
+    ),
+  },
+})

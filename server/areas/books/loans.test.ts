@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import type { Loan, LoanSchedule, RepaymentResult } from '../../../src/books/loans/client'
+import { testShop } from '../../demo/testShop'
+
+const terms = { lenderName: 'SBI', loanType: 'TERM', annualRateBps: 950, tenureMonths: 18 }
+
+test('a loan by hand: its instalments, a month paid in two parts, a lump sum, and its end', async () => {
+  const { clock, join, shop } = testShop('kirana', '2026-06-20T06:00:00Z')
+  let { send } = join(shop)
+  const post = async <Answer>(path: string, body: object) => send<Answer>(`POST ${path}`, body)
+  const loan = await post<Loan>('/loans', {
+    ...{ ...terms, principalPaise: 2_40_000_00, startDate: '2026-06-05' },
+  })
+  expect(loan.data.emiPaise).toBe(14_358_51)
+  const path = `/loans/${loan.data.id}`
+  const plan = (await send<LoanSchedule>(`GET ${path}/schedule`)).data
+  expect(plan.original.rows).toHaveLength(18)
+  expect(plan.original.rows[0]).toMatchObject({ dueDate: '2026-07-05', interestPaise: 1_900_00 })
+  expect(plan.original.rows.at(-1)).toMatchObject({ dueDate: '2027-12-05', totalPaise: 14_358_47 })
+  expect(plan.remaining?.totalInterestPaise).toBe(18_453_14)
+
+  const pay = async (paymentDate: string, amountPaise: number, kind = 'payments') => {
+    const idempotencyKey = `${kind}:${paymentDate}:${amountPaise}`
+    return post<RepaymentResult>(`${path}/${kind}`, { paymentDate, amountPaise, idempotencyKey })
+  }
+  // Two days early, and in two parts: the month's interest is taken once.
+  clock.now = Date.parse('2026-07-03T06:00:00Z')
+  send = join(shop).send
+  expect((await pay('2026-07-03', 1_000_00)).data.repayment).toMatchObject({
+    ...{ interestPaise: 1_000_00, principalPaise: 0 },
+  })
+  const second = (await pay('2026-07-03', 13_358_51)).data
+  expect(second.repayment).toMatchObject({ interestPaise: 900_00, principalPaise: 12_458_51 })
+  expect(second.balance.outstandingPaise).toBe(2_27_541_49)
+  expect((await pay('2026-07-03', 13_358_51)).data).toEqual(second)
+  const owners = send
+  send = join(shop, 'accountant').send
+  expect((await pay('2026-07-03', 13_358_51)).data).toMatchObject({
+    ...{ duplicate: true, balance: { outstandingPaise: 2_27_541_49 } },
+  })
+  send = owners
+
+  expect((await pay('2026-07-03', 1_00_000_00, 'prepayment')).data.repayment.interestPaise).toBe(0)
+  const left = (await send<LoanSchedule>(`GET ${path}/schedule`)).data
+  expect(left.remaining?.rows).toHaveLength(10)
+  expect(await pay('2026-07-03', 5_00_000_00, 'prepayment')).toMatchObject({ status: 422 })
+  for (const day of ['2026-07-04', '2026-06-04', '2026-06-31']) {
+    expect((await pay(day, 100_00)).status).toBeGreaterThanOrEqual(400)
+  }
+
+  await post(`${path}/close`, {})
+  const trial = await send<{ rows: { code: string }[] }>('GET /accounting/trial-balance')
+  // What was borrowed and given back is gone from the books; the interest is left.
+  expect(trial.data.rows.map(({ code }) => code)).toEqual(['1110', '2400', '6100'])
+  expect(trial.data.rows).toMatchObject([{ creditPaise: 1_900_00 }, { creditPaise: 0 }, {}])
+  expect(await pay('2026-07-03', 1_00)).toMatchObject({ status: 409 })
+})

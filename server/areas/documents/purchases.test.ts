@@ -1,0 +1,207 @@
+import { expect, test } from 'vitest'
+import type {
+  PurchaseBill,
+  PurchaseBillBody,
+  PurchaseOrderProgress,
+  PurchaseTotals,
+} from '../../../src/documents/purchases/client'
+import type {
+  PayablesAging,
+  SupplierPayable,
+} from '../../../src/documents/purchases/suppliers/client'
+import { balancesAt } from '../../core/books/books'
+import { purchaseBills } from '../../core/purchases/bills'
+import { paidByBill } from '../../core/purchases/payments'
+import { onHand } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+
+const GSTIN = '24AAACC4175D1Z4'
+const PAPER = { billDate: '2026-11-10', vendorName: 'Gujarat Mills', vendorGstin: GSTIN }
+
+function openShop() {
+  const server = testShop('kirana', '2026-11-14T06:00:00Z')
+  const { send, make } = server
+  const item = async (name: string, more: object = {}) =>
+    (await make('/products', { name, hsnCode: '3401', defaultGstRateBps: 1800, ...more })).id
+  const buy = (body: Partial<PurchaseBillBody>) =>
+    send<PurchaseBill>('POST /purchases/bills', { ...PAPER, ...body })
+  const pay = (id: string, rupees: number, more: object = {}) =>
+    send<{ bill: PurchaseBill; cashWarning: object | null }>(
+      `POST /purchases/bills/${id}/payments`,
+      {
+        ...{ amountPaise: Math.round(rupees * 100), mode: 'UPI', ...more },
+      },
+    )
+  const read = async (id: string) => (await send<PurchaseBill>(`GET /purchases/bills/${id}`)).data
+  return { ...server, item, buy, pay, read }
+}
+
+test('a bill by hand comes to what its paper says, also when the shop pays the tax itself', async () => {
+  const { buy, shop } = openShop()
+  const lines = [
+    ...[{ quantity: '24', unitCostPaise: 31_75, discountBps: 725, gstRateBps: 500 }],
+    ...[{ quantity: '3.5', unitCostPaise: 864_90, discountPaise: 40_00, gstRateBps: 1800 }],
+    ...[{ quantity: '7', unitCostPaise: 65, gstRateBps: 1800 }],
+  ].map((line, at) => ({ ...line, description: `Row ${at + 1}` }))
+  const body = { lines, freightPaise: 120_00, freightGstRateBps: 1800, tcsPaise: 18_00 }
+  const plain = (await buy({ ...body, roundOffPaise: 10 })).data
+  expect(plain.lines.map(({ totalPaise }) => totalPaise)).toEqual([742_09, 3_524_84, 5_37])
+  expect(plain).toMatchObject({ totalPaise: 4_432_00, payablePaise: 4_432_00 })
+  const reverse = (await buy({ ...body, roundOffPaise: 10, reverseCharge: true })).data
+  expect(reverse).toMatchObject({ totalPaise: 3_836_55, inputGstPaise: 0 })
+  const sides = balancesAt(shop, '2026-12-31')
+  expect(sides.reduce((sum, { paise }) => sum + paise, 0)).toBe(0)
+  expect(sides.find(({ account }) => account === 'gst')?.paise).toBe(-595_45)
+})
+
+test('a delivery is taken in once, paid in parts, and taken back whole', async () => {
+  const { item, buy, pay, read, send, shop, make } = openShop()
+  const soap = await item('Soap')
+  const phone = await item('Phone', { tracksSerials: true })
+  const bill = (
+    await buy({
+      billNumber: 'GM/77',
+      lines: [
+        { description: 'Soap', productId: soap, quantity: '3', unit: 'BOX', unitFactor: '24' },
+        { description: 'Phone', productId: phone, quantity: '1', freeQuantity: '1' },
+      ].map((line) => ({ ...line, unitCostPaise: 450_00, gstRateBps: 1800 })),
+    })
+  ).data
+  const path = `/purchases/bills/${bill.id}`
+  expect(bill.totalPaise).toBe(2_124_00)
+  expect(onHand(shop).size).toBe(0)
+  expect((await buy({ billNumber: 'GM/77', lines: [] })).status).toBe(400)
+  const twice = { description: 'Soap', quantity: '1', unitCostPaise: 1, gstRateBps: 0 }
+  expect((await buy({ billNumber: 'GM/77', lines: [twice] })).status).toBe(409)
+
+  const receive = (serials: string[]) =>
+    send(`POST ${path}/receive`, { serials: [{ lineNumber: 2, serials }] })
+  expect((await receive(['A1'])).error).toBe('"Phone" needs 2 serial numbers, each once.')
+  expect((await receive(['A1', 'A2'])).status).toBe(200)
+  expect((await receive(['A3', 'A4'])).status).toBe(409)
+  expect([soap, phone].map((id) => onHand(shop).get(id))).toEqual([72_000, 2_000])
+
+  expect((await pay(bill.id, 2124.01)).error).toBe('Only ₹2,124.00 is owed on this bill.')
+  expect((await pay(bill.id, 1000)).data.bill.payablePaise).toBe(1_124_00)
+  const cash = await pay(bill.id, 1000, { mode: 'CASH', tdsPaise: 100_00 })
+  expect(cash.data).toMatchObject({ cashWarning: null, bill: { payablePaise: 124_00 } })
+  const [last] = (await read(bill.id)).payments
+  await send(`POST /purchases/payments/${last?.id}/void`, { reason: 'Entered by mistake' })
+  expect((await read(bill.id)).payablePaise).toBe(1_124_00)
+
+  // A phone of it was sold, so the bill stays; once it is back, the goods can go.
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const sold = { productId: phone, quantity: '1', serialNumbers: ['A1'], unitPricePaise: 900_00 }
+  const invoice = (
+    await make('/invoices', { contactId, invoiceDate: '2026-11-14T06:00:00Z', lines: [sold] })
+  ).id
+  await send(`POST /invoices/${invoice}/issue`, {})
+  const refused = await send(`DELETE ${path}`)
+  expect(refused).toMatchObject({ status: 409, details: { code: 'GOODS_SOLD' } })
+  await send(`POST /invoices/${invoice}/cancel`, { reason: 'Changed her mind' })
+  expect((await send(`DELETE ${path}`)).error).toBeUndefined()
+  expect([...onHand(shop).values()]).toEqual([0, 0])
+  expect(paidByBill(shop).size).toBe(0)
+  const list = await send<{ summary: PurchaseTotals }>('GET /purchases/bills')
+  expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
+})
+
+test('an order that comes in two parts knows what is still to come, also when one goes back', async () => {
+  const { buy, send, shop } = openShop()
+  const line = (description: string, quantity: string) => ({
+    ...{ description, quantity, unitCostPaise: 100_00 },
+  })
+  const lines = [line('Kettle', '20'), line('Pan', '6')]
+  const order = await send<{ id: string; orderNumber: string }>('POST /purchase-orders', {
+    ...{ vendorName: 'Gujarat Mills', lines },
+  })
+  const { id } = order.data
+  expect(order.data.orderNumber).toBe('PO/26-27/0001')
+  const progress = async () => {
+    const { data } = await send<PurchaseOrderProgress>(`GET /purchase-orders/${id}`)
+    return [data.status, ...data.lines.map(({ receivedQuantity }) => receivedQuantity)]
+  }
+  const billed = [line('kettle ', '12'), line('Pan', '6')].map((one) => ({ ...one, gstRateBps: 0 }))
+  await buy({ purchaseOrderId: id, lines: billed })
+  expect(await progress()).toEqual(['PARTIALLY_RECEIVED', '12', '6'])
+  expect((await send(`POST /purchase-orders/${id}/cancel`, { reason: 'Late' })).status).toBe(409)
+  await buy({ purchaseOrderId: id, lines: [{ ...line('Kettle', '8'), gstRateBps: 0 }] })
+  expect((await progress())[0]).toBe('CLOSED')
+  for (const bill of purchaseBills(shop).list()) await send(`DELETE /purchases/bills/${bill.id}`)
+  expect(await progress()).toEqual(['OPEN', '0', '0'])
+})
+
+test('random days of buying: every bill, supplier and book owes the same', async () => {
+  const { buy, pay, send, shop, make, item } = openShop()
+  let seed = 7
+  const roll = (faces: number): number => {
+    seed = (seed * 48_271) % 2_147_483_647
+    return seed % faces
+  }
+  const suppliers = await Promise.all(
+    [0, 250_00].map(async (openingBalancePaise, at) => {
+      const party = { displayName: `Mill ${at}`, type: 'VENDOR', openingBalancePaise }
+      return (await make('/contacts', party)).id
+    }),
+  )
+  const soap = await item('Soap')
+  const ids: string[] = []
+  for (let step = 0; step < 80; step++) {
+    const id = ids[roll(Math.max(ids.length, 1))] ?? ''
+    const same = { 'Idempotency-Key': `step-${step}` }
+    const twice = async (route: string, body?: object) => {
+      await send(route, body, same)
+      return send<{ id: string }>(route, body, same)
+    }
+    switch (roll(6)) {
+      case 0:
+      case 1: {
+        const line = { description: 'Soap', productId: soap, quantity: String(1 + roll(9)) }
+        const { data } = await twice('POST /purchases/bills', {
+          ...{ ...PAPER, contactId: suppliers[roll(2)] },
+          lines: [
+            { ...line, unitCostPaise: 1 + roll(99_999), gstRateBps: [0, 500, 1800][roll(3)] },
+          ],
+        })
+        ids.push(data.id)
+        break
+      }
+      case 2:
+        await twice(`POST /purchases/bills/${id}/receive`, {})
+        break
+      case 3: {
+        const paid = { amountPaise: 1 + roll(200_000), mode: 'UPI' }
+        await twice(`POST /purchases/bills/${id}/payments`, paid)
+        break
+      }
+      case 4: {
+        const { data } = await send<{ items: { id: string }[] }>('GET /purchases/payments')
+        const payment = data.items[roll(Math.max(data.items.length, 1))]
+        if (payment) await twice(`POST /purchases/payments/${payment.id}/void`, { reason: 'Wrong' })
+        break
+      }
+      case 5:
+        if (roll(3) === 0) await twice(`DELETE /purchases/bills/${id}`)
+    }
+  }
+  expect(await buy({ lines: [] })).toMatchObject({ status: 400 })
+  expect(await pay('nothing', 1)).toMatchObject({ status: 404 })
+
+  const open = purchaseBills(shop).list({ where: { status: 'OPEN' } })
+  const paid = paidByBill(shop)
+  const owed = open.map((bill) => bill.totalPaise - (paid.get(bill.id) ?? 0))
+  expect(open.length).toBeGreaterThan(8)
+  expect(Math.min(...owed)).toBeGreaterThanOrEqual(0)
+  const payable = owed.reduce((sum, paise) => sum + paise, 250_00)
+  const aging = (await send<PayablesAging>('GET /billing-reports/payables-aging')).data
+  expect(aging.totalPayablePaise).toBe(payable)
+  const { data } = await send<{ items: SupplierPayable[] }>('GET /purchases/suppliers/payables')
+  expect(data.items.reduce((sum, row) => sum + row.payablePaise, 0)).toBe(payable)
+  const books = balancesAt(shop, '2026-12-31')
+  expect(books.find(({ account }) => account === 'payables')?.paise).toBe(-payable)
+  expect(books.reduce((sum, { paise }) => sum + paise, 0)).toBe(0)
+  const taken = open.filter(({ receivedAt }) => receivedAt).flatMap(({ lines }) => lines)
+  expect(onHand(shop).get(soap) ?? 0).toBe(
+    taken.reduce((sum, { quantity }) => sum + Number(quantity) * 1000, 0),
+  )
+})

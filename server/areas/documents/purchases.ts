@@ -1,0 +1,249 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { keepInBooks } from '../../core/books/books'
+import { checkYearOpen } from '../../core/books/closedYears'
+import { confirmedReason } from '../../core/confirmed'
+import { contacts } from '../../core/parties'
+import { purchaseList, sentBill } from '../../core/purchases/answers'
+import { purchaseBills } from '../../core/purchases/bills'
+import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
+import { cancelOrder, orderProgress, purchaseOrders, sentOrder } from '../../core/purchases/orders'
+import {
+  msmeDue,
+  payablesAging,
+  payablesBySupplier,
+  supplierStatement,
+} from '../../core/purchases/payables'
+import {
+  cashWarningOn,
+  paySupplier,
+  paymentsOn,
+  supplierPayments,
+  voidPayment,
+} from '../../core/purchases/payments'
+import { pricedPurchase, purchaseInput } from '../../core/purchases/price'
+import { takeIn, takeOut } from '../../core/purchases/takeIn'
+import { giveNumber } from '../../core/numbers'
+import { seedPurchases } from '../../demo/seedPurchases'
+import { area } from '../../frame/area'
+import { bps, day, paise, quantity, text, wholeNumber } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+keepInBooks(purchaseSource, supplierPaymentSource)
+
+const anyDay = z
+  .string()
+  .transform((sent) => sent.slice(0, 10))
+  .pipe(day)
+
+const changes = z.object({
+  vendorName: text(200).optional(),
+  billNumber: z.string().trim().max(60).optional(),
+  dueDate: anyDay.nullish(),
+  itcDecision: z.enum(['ALLOW', 'BLOCK']).nullish(),
+  itcClause: z.string().max(40).optional(),
+})
+
+const taken = z.object({
+  godownId: z
+    .string()
+    .nullish()
+    .transform((id) => id ?? null),
+  serials: z
+    .array(
+      z.object({
+        lineNumber: z.int().min(1),
+        serials: z.array(z.string().max(60)).max(1000),
+        details: z.array(z.looseObject({})).optional(),
+      }),
+    )
+    .default([]),
+})
+
+const modes = ['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER'] as const
+
+const payment = z.object({
+  amountPaise: paise.min(1),
+  mode: z.enum(modes),
+  bankAccountId: z
+    .string()
+    .nullish()
+    .transform((id) => id ?? null),
+  reference: z
+    .string()
+    .trim()
+    .max(100)
+    .nullish()
+    .transform((given) => given || null),
+  tdsPaise: paise.optional(),
+  tdsSection: z.string().max(20).optional(),
+  tdsRateBps: bps.optional(),
+  idempotencyKey: z.string().max(200).optional(),
+})
+
+const order = z.object({
+  vendorName: text(200),
+  contactId: z.string().nullish(),
+  contractProjectId: z.string().nullish(),
+  expectedDate: anyDay.nullish(),
+  lines: z
+    .array(
+      z.object({
+        description: text(300),
+        quantity,
+        unitCostPaise: paise,
+        productId: z.string().nullish(),
+        unit: z.string().max(20).nullish(),
+      }),
+    )
+    .min(1, 'Add what you order.')
+    .max(500),
+})
+
+const today = (shop: Shop): string => indiaDay(shop.madeAt())
+
+/** One paper is one bill: the same number of the same supplier, in one year, was copied in before. */
+function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
+  const { billNumber, contactId, vendorName, billDate } = bill
+  if (!billNumber) return
+  const same = purchaseBills(shop)
+    .list({ where: { billNumber, status: 'OPEN' } })
+    .some(
+      (one) =>
+        (contactId ? one.contactId === contactId : one.vendorName === vendorName) &&
+        one.billDate === billDate,
+    )
+  if (same) {
+    refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
+  }
+}
+
+export const answers = area({
+  module: 'purchases',
+  seed: seedPurchases,
+  answers: {
+    'GET /purchases/bills': may('purchases.read', ({ shop, query }) =>
+      purchaseList(shop, {
+        ...{ stage: query.stage, search: query.search, contactId: query.contactId },
+        limit: Math.min(Math.max(wholeNumber(query.limit, 50, 1_000_000), 1), 200),
+      }),
+    ),
+    'POST /purchases/bills': may('purchases.write', ({ shop, body }) => {
+      const input = body(purchaseInput)
+      const bill = pricedPurchase(shop, input)
+      checkYearOpen(shop, bill.billDate)
+      if (bill.billDate > today(shop)) {
+        refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
+      }
+      checkNew(shop, bill)
+      if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
+      const saved = purchaseBills(shop).add({
+        ...{ ...bill, receivedAt: null, godownId: null, status: 'OPEN', withdrawReason: null },
+      })
+      if (input.paidPaise > 0) {
+        paySupplier(shop, saved, {
+          ...{ amountPaise: input.paidPaise, mode: input.paymentMode, reference: null },
+          bankAccountId: input.paymentBankAccountId,
+        })
+      }
+      return sentBill(shop, saved)
+    }),
+    'GET /purchases/bills/{id}': may('purchases.read', ({ shop, params }) =>
+      sentBill(shop, purchaseBills(shop).get(params.id)),
+    ),
+    'PATCH /purchases/bills/{id}': may('purchases.write', (call) => {
+      const { shop, params, body } = call
+      const { itcClause, ...given } = body(changes)
+      confirmedReason(call, 'edit')
+      const before = purchaseBills(shop).get(params.id)
+      if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
+      checkYearOpen(shop, before.billDate)
+      const isDecided = given.itcDecision !== undefined
+      const after = purchaseBills(shop).change(params.id, {
+        ...given,
+        ...(isDecided && {
+          itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
+        }),
+      })
+      return sentBill(shop, after)
+    }),
+    'DELETE /purchases/bills/{id}': may('purchases.write', (call) => {
+      const { shop, params } = call
+      const bill = purchaseBills(shop).get(params.id)
+      const withdrawReason = confirmedReason(call, 'cancel')
+      if (bill.status === 'WITHDRAWN') return
+      checkYearOpen(shop, bill.billDate)
+      takeOut(shop, bill)
+      for (const { id } of paymentsOn(shop, bill.id)) voidPayment(shop, id, withdrawReason)
+      purchaseBills(shop).change(bill.id, { status: 'WITHDRAWN', withdrawReason })
+    }),
+    'POST /purchases/bills/{id}/receive': may('purchases.write', ({ shop, params, body }) =>
+      sentBill(shop, takeIn(shop, purchaseBills(shop).get(params.id), body(taken))),
+    ),
+    'POST /purchases/bills/{id}/payments': may('purchases.write', ({ shop, params, body }) => {
+      const bill = purchaseBills(shop).get(params.id)
+      const paid = paySupplier(shop, bill, body(payment))
+      return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
+    }),
+    'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({
+      items: supplierPayments(shop).list({
+        ...{ newestFirst: true, limit: 100 },
+        where: { voidedAt: null, billId: query.purchaseBillId, contactId: query.contactId },
+      }),
+    })),
+    'POST /purchases/payments/{id}/void': may('purchases.write', ({ shop, params, body }) => {
+      voidPayment(shop, params.id, body(z.object({ reason: text() })).reason)
+    }),
+
+    'GET /purchases/suppliers/msme-due': may('purchases.read', ({ shop }) => ({
+      items: msmeDue(shop),
+    })),
+    'GET /purchases/suppliers/payables': may('purchases.read', ({ shop }) => ({
+      items: payablesBySupplier(shop),
+    })),
+    'GET /purchases/suppliers/{id}/statement': may('purchases.read', ({ shop, params }) =>
+      supplierStatement(shop, contacts(shop).get(params.id).id),
+    ),
+    'GET /billing-reports/payables-aging': may('purchases.read', ({ shop }) => payablesAging(shop)),
+
+    'GET /purchase-orders': may('purchases.read', ({ shop, query }) => {
+      const limit = Math.min(Math.max(wholeNumber(query.limit, 20, 1_000_000), 1), 200)
+      const page = Math.max(wholeNumber(query.page, 1, 1_000_000), 1)
+      const items = purchaseOrders(shop).list({
+        ...{ newestFirst: true, limit, offset: (page - 1) * limit },
+      })
+      const total = purchaseOrders(shop).count()
+      return {
+        items: items.map((one) => sentOrder(shop, one)),
+        pagination: { total, totalPages: Math.ceil(total / limit) },
+      }
+    }),
+    'POST /purchase-orders': may('purchases.write', ({ shop, body }) => {
+      const { lines, contactId = null, ...given } = body(order)
+      const vendorGstin = contactId ? (contacts(shop).get(contactId).gstin ?? null) : null
+      const id = crypto.randomUUID()
+      const orderDate = today(shop)
+      const orderNumber = giveNumber(shop, { documentType: 'purchase-order', id, date: orderDate })
+      const made = purchaseOrders(shop).add(
+        {
+          ...{ orderNumber, orderDate, vendorGstin, contactId, vendorName: given.vendorName },
+          ...{ expectedDate: given.expectedDate ?? null, cancelReason: null, notes: null },
+          contractProjectId: given.contractProjectId ?? null,
+          lines: lines.map(({ productId = null, unit = null, ...line }) => ({
+            ...{ ...line, productId, unit, hsnCode: null, id: crypto.randomUUID() },
+          })),
+        },
+        id,
+      )
+      return sentOrder(shop, made)
+    }),
+    'GET /purchase-orders/{id}': may('purchases.read', ({ shop, params }) =>
+      orderProgress(shop, purchaseOrders(shop).get(params.id)),
+    ),
+    'POST /purchase-orders/{id}/cancel': may('purchases.write', ({ shop, params, body }) =>
+      cancelOrder(shop, params.id, body(z.object({ reason: text() })).reason),
+    ),
+  },
+})

@@ -1,0 +1,113 @@
+import { z } from 'zod'
+import type { CalendarEntry } from '../../../src/tax/compliance/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { fyStartYear } from '../../../src/billing/lawDays'
+import { FIRST_DAY } from '../../core/books/voucher'
+import { type Business, businessOf } from '../../core/business'
+import { figuresOf } from '../../core/figures/figures'
+import { type ReturnForm, returnPeriod } from '../../core/returns/dueDays'
+import { filingOf, isFiled } from '../../core/returns/filings'
+import { gstr3bOf, payableOf } from '../../core/returns/gstr3b'
+import { lateFeeOf } from '../../core/returns/lateFee'
+import { periodOfMonth } from '../../core/returns/periods'
+import { area } from '../../frame/area'
+import { day, readInput } from '../../frame/input'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+const asked = z.object({
+  returnType: z.enum(['GSTR1', 'GSTR3B', 'CMP08', 'GSTR4', 'GSTR9']),
+  period: z.string().max(10),
+  filedOn: day.optional(),
+})
+
+const isPortalReturn = (form: ReturnForm): form is 'GSTR1' | 'GSTR3B' =>
+  form === 'GSTR1' || form === 'GSTR3B'
+
+function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typeof asked>) {
+  const { days, dueDay } = returnPeriod(form, period, businessOf(shop).stateCode)
+  const filing = isPortalReturn(form) ? filingOf(shop, form, period) : null
+  const filedAt = filing?.status === 'FILED' ? filing.filedAt : null
+  const { outputTaxPaise, netPayablePaise } = filing ?? payableOf(gstr3bOf(shop, days))
+  const year = fyStartYear(days.from) ?? 0
+  const lastYear = { from: `${year - 1}-04-01`, to: `${year}-03-31` }
+  return {
+    ...lateFeeOf({
+      ...{ form, dueDay, cashTaxPaise: netPayablePaise },
+      filedOn: filedOn ?? indiaDay(filedAt ?? shop.db.now()),
+      isNil: outputTaxPaise === 0 && netPayablePaise === 0,
+      turnoverPaise: figuresOf(shop, form === 'GSTR9' ? days : lastYear).netSalesPaise,
+    }),
+    alreadyFiled: filedAt !== null,
+  }
+}
+
+/** The returns of a shop by how it is registered, each with how many months one covers. */
+function formsOf({ registrationType, gstFilingFrequency }: Business): [ReturnForm, 1 | 3 | 12][] {
+  if (registrationType === 'composition') {
+    return [
+      ['CMP08', 3],
+      ['GSTR4', 12],
+    ]
+  }
+  if (registrationType !== 'regular') return []
+  const months = gstFilingFrequency === 'QUARTERLY' ? 3 : 1
+  return [
+    ['GSTR1', months],
+    ['GSTR3B', months],
+    ['GSTR9', 12],
+  ]
+}
+
+const MONTHS_BACK = 24
+
+/** The periods that ended lately, by the months in which they did. */
+function periodKeys(today: string, months: 1 | 3 | 12): string[] {
+  const [year, month] = [Number(today.slice(0, 4)), Number(today.slice(5, 7))]
+  const keys = Array.from({ length: MONTHS_BACK + 4 }, (_, at) => {
+    const start = new Date(Date.UTC(year, month - 1 + 3 - at, 1)).toISOString().slice(0, 7)
+    return months === 12 ? `FY${fyStartYear(`${start}-01`)}` : periodOfMonth(start, months === 3)
+  })
+  return [...new Set(keys)].toReversed()
+}
+
+/** What falls due in these days, and before them whatever is still open. */
+function calendar(shop: Shop, from: string, to: string): CalendarEntry[] {
+  const business = businessOf(shop)
+  const today = indiaDay(shop.db.now())
+  const first = shop.row<{ day: string | null }>(
+    `SELECT date(min(json_extract(data, '$.invoiceDate')), '+330 minutes') AS day FROM records
+     WHERE business_id = :business AND kind = 'invoice'`,
+  )?.day
+  return formsOf(business)
+    .flatMap(([form, months]) =>
+      periodKeys(today, months).map((key) => {
+        const { days, label, dueDay } = returnPeriod(form, key, business.stateCode)
+        const filed = isPortalReturn(form) && isFiled(shop, form, key)
+        return { form, key, days, label, dueDay, filed }
+      }),
+    )
+    .filter(({ days, dueDay, filed }) =>
+      dueDay >= from
+        ? dueDay <= to && days.from <= today
+        : // A shop owes no return for the time before its first bill.
+          !filed && days.to >= (first ?? today),
+    )
+    .toSorted((a, b) => (a.dueDay < b.dueDay ? -1 : a.dueDay > b.dueDay ? 1 : 0))
+    .map(({ form, key, label, dueDay, filed }) => ({
+      ...{ key: `${form}-${key}`, form, periodLabel: label, dueDate: dueDay, filed },
+      ...{ overdue: !filed && dueDay < today, optional: false },
+    }))
+}
+
+export const answers = area({
+  module: 'gst-compliance',
+  answers: {
+    'GET /gst-compliance/late-fee': may('gst.read', ({ shop, query }) =>
+      lateFee(shop, readInput(asked, query)),
+    ),
+    'GET /gst-compliance/calendar': may('gst.read', ({ shop, query }) => ({
+      items: calendar(shop, readInput(day, query.from ?? FIRST_DAY), readInput(day, query.to)),
+    })),
+  },
+})

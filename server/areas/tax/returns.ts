@@ -1,0 +1,133 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { isArn } from '../../../src/billing/typedFields'
+import type {
+  ClosePeriodPreview,
+  Gstr1Draft,
+  ReturnRange,
+  TaxSummary,
+} from '../../../src/tax/returns/client'
+import type { Days } from '../../core/books/voucher'
+import { daysAsked } from '../../core/figures/periods'
+import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
+import { gstFilings, payableOfFiling, prepareFiling, recordFiled } from '../../core/returns/filings'
+import { gstr1Of } from '../../core/returns/gstr1'
+import { gstr3bOf } from '../../core/returns/gstr3b'
+import { gstr1File } from '../../core/returns/portalFile'
+import { rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
+import { warningsOf } from '../../core/returns/warnings'
+import { area } from '../../frame/area'
+import { text, wholeNumber } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import { may, only } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+const ofReturn = z.object({
+  returnType: z.enum(['GSTR1', 'GSTR3B']),
+  period: z.string().regex(/^(\d{6}|Q[1-4]\d{4})$/),
+})
+
+const filed = z.object({
+  arn: z
+    .string()
+    .refine(isArn, 'The ARN is 8 to 32 letters and digits.')
+    .transform((arn) => arn.trim().toUpperCase()),
+  note: z.string().trim().max(500).optional(),
+})
+
+/** The application sends moments by the clock of Greenwich; what it means are their days. */
+const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
+  daysAsked({ from: from?.slice(0, 10) ?? '', to: to?.slice(0, 10) ?? '' }, shop.db.now())
+
+function taxSummary(shop: Shop, days: Days): TaxSummary {
+  const [bills, notes] = [noTaxes(), noTaxes()]
+  for (const document of documentsOf(shop, days)) {
+    if (document.reverseCharge) continue
+    const isBack = document.type === 'credit-note'
+    for (const { taxes } of document.rates) addTaxes(isBack ? notes : bills, taxes)
+  }
+  const all = noTaxes()
+  addTaxes(all, bills)
+  addTaxes(all, notes)
+  return {
+    ...{ invoiceTaxPaise: taxOf(bills), creditTaxPaise: 0 - taxOf(notes) },
+    ...{ cgstPaise: all.CGST, sgstPaise: all.SGST, utgstPaise: all.UTGST, igstPaise: all.IGST },
+    netTaxPaise: taxOf(all),
+  }
+}
+
+function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
+  const { b2b, cdnr, cdnur } = gstr1Of(shop, days)
+  const { blockers, warnings } = warningsOf(shop, days)
+  return {
+    exportReady: blockers.length === 0,
+    rowCounts: { b2b: b2b.length, creditNotes: cdnr.length + cdnur.length },
+    tax: { netTaxPaise: taxSummary(shop, days).netTaxPaise },
+    ...{ blockers, warnings },
+  }
+}
+
+function draft(shop: Shop, days: Days): Gstr1Draft {
+  const documents = documentsOf(shop, days).map((document) => ({
+    ...{ document, documentId: document.documentId, number: document.number },
+    totalTaxPaise: Math.abs(document.rates.reduce((sum, { taxes }) => sum + taxOf(taxes), 0)),
+  }))
+  return {
+    b2b: documents.flatMap(({ document: { gstin, ...document }, ...row }) =>
+      gstin && !isNote(document) ? { ...row, gstin } : [],
+    ),
+    creditNotes: documents.flatMap(({ document: { type }, ...row }) =>
+      type === 'credit-note' ? row : [],
+    ),
+  }
+}
+
+export const answers = area({
+  module: 'gst-compliance',
+  answers: {
+    'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
+      taxSummary(shop, daysOf(shop, query)),
+    ),
+    'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
+      preCheck(shop, daysOf(shop, query)),
+    ),
+    'GET /billing-reports/gstr-1': may('gst.read', ({ shop, query }) =>
+      gstr1Of(shop, daysOf(shop, query)),
+    ),
+    'GET /billing-reports/gstr-1-draft': may('gst.read', ({ shop, query }) =>
+      draft(shop, daysOf(shop, query)),
+    ),
+    'GET /billing-reports/gstr-3b': may('gst.read', ({ shop, query }) =>
+      gstr3bOf(shop, daysOf(shop, query)),
+    ),
+    'GET /billing-reports/gstr-1-export': may('gst.read', ({ shop, query }) =>
+      gstr1File(shop, query.period ?? ''),
+    ),
+
+    'GET /gst-review/flags': may('gst.read', ({ shop, query }) => {
+      const questions = rateQuestions(shop, indiaDay(shop.db.now()))
+      return {
+        items: questions.slice(0, Math.max(wholeNumber(query.limit, 25, 1000), 1)),
+        pagination: { total: questions.length },
+      }
+    }),
+    'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body }) => {
+      const { note } = body(z.object({ note: text(2000).min(3) }))
+      const known = rateQuestions(shop, indiaDay(shop.db.now())).some(({ id }) => id === params.id)
+      if (!known) refuse(404, 'NOT_FOUND', 'GST question not found')
+      return rateAnswers(shop).add({ note }, params.id)
+    }),
+
+    'GET /gst-returns': may('gst.read', ({ shop }) => ({ filings: gstFilings(shop) })),
+    'POST /gst-returns/prepare': may('gst.file', ({ shop, body }) => {
+      const { returnType, period } = body(ofReturn)
+      return prepareFiling(shop, returnType, period)
+    }),
+    'POST /gst-returns/{id}/mark-filed': may('gst.file', ({ shop, params, body }) =>
+      recordFiled(shop, params.id, body(filed).arn),
+    ),
+    'GET /gst-returns/{id}/net-payable': may('gst.read', ({ shop, params }) =>
+      payableOfFiling(shop, params.id),
+    ),
+  },
+})

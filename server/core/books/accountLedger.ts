@@ -1,0 +1,70 @@
+import type { AccountLedger, LedgerAccount } from '../../../src/books/accounting/client'
+import type { Shop } from '../../frame/shop'
+import { ACCOUNTS, type Account, type AccountType } from './accounts'
+import { balancesOver, before, openingOf } from './balances'
+import { sumsOf } from './books'
+import { sidesOf } from './dayBook'
+import { movementsOf } from './ledger'
+import type { Days } from './voucher'
+
+/** More would only fill the phone: the newest are what somebody looks for. */
+const MOST_LINES = 1000
+
+const SOURCES: Record<Account, string> = {
+  receivables: 'From bills, credit notes and money received',
+  money: 'From money received, paid, borrowed and spent',
+  tdsPaidForUs: 'From tax that customers kept back',
+  tcsPaid: 'From tax that suppliers collected',
+  inputGst: 'From the GST on purchases and expenses',
+  payables: 'From purchase bills, returns and money paid',
+  gst: 'From the GST on bills and credit notes',
+  tcs: 'From tax collected on bills',
+  tds: 'From tax kept back from suppliers',
+  advances: 'From money received that no bill has used',
+  borrowings: 'From loans taken and repaid',
+  equity: 'From opening balances, and what earlier periods earned',
+  sales: 'From bills, without their GST',
+  salesReturns: 'From credit notes, without their GST',
+  otherIncome: 'From other income',
+  roundOff: 'From bills rounded to whole rupees',
+  costOfGoods: 'From purchase bills, without their GST',
+  expenses: 'From expenses, without the GST that comes back',
+  interest: 'From the interest on loans',
+}
+
+const isDebitSide = (type: AccountType): boolean => type === 'asset' || type === 'expense'
+
+/** Above zero on the side on which such an account normally stands. */
+const normally = (account: Account, paise: number): number =>
+  isDebitSide(ACCOUNTS[account].type) ? paise : 0 - paise
+
+export const chartOfAccounts = (shop: Shop, days: Days): LedgerAccount[] =>
+  balancesOver(shop, days).accounts.map(({ account, code, name, type, closingPaise, entries }) => ({
+    ...{ accountId: code, code, name, type, entryCount: entries, source: SOURCES[account] },
+    normalBalance: isDebitSide(type) ? 'debit' : 'credit',
+    balancePaise: normally(account, closingPaise),
+  }))
+
+export const accountOfCode = (code: string): Account | undefined =>
+  (Object.keys(ACCOUNTS) as Account[]).find((account) => ACCOUNTS[account].code === code)
+
+/** An account's movements, the oldest first, each with the balance after it. */
+export function accountLedger(shop: Shop, account: Account, days: Days): AccountLedger {
+  const openingPaise = openingOf(sumsOf(shop, before(days)), account)
+  const { lines, closingPaise } = movementsOf(shop, days, [account], openingPaise)
+  return {
+    openingBalancePaise: normally(account, openingPaise),
+    closingBalancePaise: normally(account, closingPaise),
+    lineCount: lines.length,
+    lines: lines.slice(-MOST_LINES).map(({ voucher, day, paise, balancePaise }) => ({
+      voucherId: voucher.id,
+      date: day,
+      voucherType: voucher.type,
+      voucherNumber: voucher.number ?? '',
+      partyName: voucher.partyName,
+      narration: voucher.narration,
+      ...sidesOf(paise),
+      runningBalancePaise: normally(account, balancePaise),
+    })),
+  }
+}

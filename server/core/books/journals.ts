@@ -1,0 +1,40 @@
+import type { Records } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { fiscalYearOf, renderNumber, USUAL_FORMAT } from '../numbers'
+import type { Account } from './accounts'
+import type { Source } from './voucher'
+
+/** What a person wrote into the books by hand. It stays: a wrong one is undone by another. */
+export interface Journal {
+  number: string
+  day: string
+  /** The financial year, in which the numbers begin at 1. */
+  year: string
+  narration: string
+  lines: { account: Account; paise: number }[]
+}
+
+export const journals = (shop: Shop): Records<Journal> =>
+  shop.records<Journal>('journal', 'Journal entry')
+
+export function writeJournal(shop: Shop, entry: Pick<Journal, 'day' | 'narration' | 'lines'>) {
+  const year = fiscalYearOf(entry.day)
+  const number = renderNumber(USUAL_FORMAT, 'JV', year, journals(shop).count({ year }) + 1)
+  return journals(shop).add({ ...entry, year, number })
+}
+
+/** What is posted on each side. */
+export const sideOf = (amounts: readonly { paise: number }[]): number =>
+  amounts.reduce((sum, { paise }) => sum + Math.max(paise, 0), 0)
+
+export const journalSource: Source = {
+  type: 'journal',
+  vouchers: (shop) =>
+    journals(shop)
+      .list()
+      .map(({ id, number, day, narration, lines }) => ({
+        ...{ type: 'journal', id, number, day, narration, contactId: null, partyName: null },
+        amountPaise: sideOf(lines),
+        postings: lines.map((line) => ({ ...line, day, contactId: null })),
+      })),
+}

@@ -1,0 +1,231 @@
+import type { Shop } from '../../frame/shop'
+import { stateName } from '../../../src/masters/parties/rules/states'
+import { businessOf } from '../business'
+import { products } from '../items'
+import { contacts } from '../parties'
+import { ACCOUNTS, type Account } from './accounts'
+import { vouchersOf } from './books'
+import { PARTY_ACCOUNTS } from './ledger'
+import { ALL_DAYS, isWithin, type Days, type Posting, type VoucherType } from './voucher'
+
+const escapeXml = (text: string): string =>
+  text
+    // XML has no such letters at all, and one of them would spoil the whole file.
+    // oxlint-disable-next-line no-control-regex
+    .replace(/[\u0000-\u0008\u000B\u000C\u000E-\u001F\uFFFE\uFFFF]/g, '')
+    .replace(/&/g, '&amp;')
+    .replace(/</g, '&lt;')
+    .replace(/>/g, '&gt;')
+    .replace(/"/g, '&quot;')
+
+type Field = readonly [name: string, value: string | number | null | undefined]
+
+const tags = (...fields: readonly Field[]): string =>
+  fields
+    .filter(([, value]) => value !== null && value !== undefined && value !== '')
+    .map(([name, value]) => `<${name}>${escapeXml(String(value))}</${name}>`)
+    .join('')
+
+/** There a debit is below zero. */
+const amount = (paise: number): string => (-paise / 100).toFixed(2)
+
+const envelope = (company: string, report: string, messages: Iterable<string>): string =>
+  `<?xml version="1.0" encoding="UTF-8"?>
+<ENVELOPE><HEADER><TALLYREQUEST>Import Data</TALLYREQUEST></HEADER><BODY><IMPORTDATA><REQUESTDESC>${tags(
+    ['REPORTNAME', report],
+  )}<STATICVARIABLES>${tags(['SVCURRENTCOMPANY', company])}</STATICVARIABLES></REQUESTDESC><REQUESTDATA>
+${[...messages].map((message) => `<TALLYMESSAGE xmlns:UDF="TallyUDF">${message}</TALLYMESSAGE>`).join('\n')}
+</REQUESTDATA></IMPORTDATA></BODY></ENVELOPE>
+`
+
+const GROUPS: Record<Account, string> = {
+  receivables: 'Sundry Debtors',
+  money: 'Bank Accounts',
+  tdsPaidForUs: 'Loans & Advances (Asset)',
+  tcsPaid: 'Loans & Advances (Asset)',
+  inputGst: 'Duties & Taxes',
+  payables: 'Sundry Creditors',
+  gst: 'Duties & Taxes',
+  tcs: 'Duties & Taxes',
+  tds: 'Duties & Taxes',
+  advances: 'Sundry Debtors',
+  borrowings: 'Loans (Liability)',
+  equity: 'Capital Account',
+  sales: 'Sales Accounts',
+  salesReturns: 'Sales Accounts',
+  otherIncome: 'Indirect Incomes',
+  roundOff: 'Indirect Incomes',
+  costOfGoods: 'Purchase Accounts',
+  expenses: 'Indirect Expenses',
+  interest: 'Indirect Expenses',
+}
+
+/** Each party has a ledger of its own there, and no two ledgers may have one name. */
+function partyLedgers(shop: Shop): Map<string, string> {
+  const taken = new Set(Object.values(ACCOUNTS).map(({ name }) => name.toLowerCase()))
+  return new Map(
+    contacts(shop)
+      .list()
+      .map(({ id, displayName }) => {
+        let name = displayName.trim()
+        for (let again = 2; taken.has(name.toLowerCase()); again++) {
+          name = `${displayName.trim()} (${again})`
+        }
+        taken.add(name.toLowerCase())
+        return [id, name]
+      }),
+  )
+}
+
+const taxLedger = ({ account, tax }: Pick<Posting, 'account' | 'tax'>): string =>
+  tax ? `${account === 'gst' ? 'Output' : 'Input'} ${tax}` : ACCOUNTS[account].name
+
+const TAX_LEDGERS = (['gst', 'inputGst'] as const).flatMap((account) =>
+  (['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const).map((tax) => taxLedger({ account, tax })),
+)
+
+const ledger = (name: string, parent: string, ...more: readonly Field[]): string =>
+  `<LEDGER NAME="${escapeXml(name)}" ACTION="Create"><NAME.LIST>${tags(['NAME', name])}</NAME.LIST>${tags(
+    ['PARENT', parent],
+    ...more,
+  )}</LEDGER>`
+
+/** Ledgers, parties with what they owed at the start, units and items: imported before any voucher. */
+export function tallyMasters(shop: Shop): string {
+  const ledgers = partyLedgers(shop)
+  const openings = vouchersOf(shop, ALL_DAYS)
+    .filter(({ type }) => type === 'opening-balance')
+    .flatMap(({ postings }) => postings)
+  const openingOf = (isMine: (posting: Posting) => boolean): string | null => {
+    const paise = openings.filter(isMine).reduce((sum, posting) => sum + posting.paise, 0)
+    return paise === 0 ? null : amount(paise)
+  }
+  const ofParty = ({ account }: Posting): boolean => PARTY_ACCOUNTS.includes(account)
+  const accounts = (Object.keys(ACCOUNTS) as Account[]).map((account) =>
+    ledger(ACCOUNTS[account].name, GROUPS[account], [
+      'OPENINGBALANCE',
+      openingOf(
+        (posting) => posting.account === account && !(ofParty(posting) && posting.contactId),
+      ),
+    ]),
+  )
+  const parties = contacts(shop)
+    .list()
+    .map(({ id, type, gstin, stateCode, phone, email }) =>
+      ledger(
+        ledgers.get(id)!,
+        type === 'VENDOR' ? 'Sundry Creditors' : 'Sundry Debtors',
+        ['ISBILLWISEON', 'No'],
+        ['PARTYGSTIN', gstin],
+        ['GSTREGISTRATIONTYPE', gstin ? 'Regular' : 'Unregistered'],
+        ['LEDSTATENAME', stateName(stateCode)],
+        ['LEDGERPHONE', phone],
+        ['EMAIL', email],
+        ['OPENINGBALANCE', openingOf((one) => ofParty(one) && one.contactId === id)],
+      ),
+    )
+  const items = products(shop)
+    .list()
+    .map(({ name, sku, unit, hsnCode, defaultGstRateBps }) => ({
+      ...{ name: name.trim(), sku, unit: unit || 'PCS', hsnCode },
+      rate: defaultGstRateBps,
+    }))
+  const units = [...new Set(items.map(({ unit }) => unit))].map(
+    (unit) =>
+      `<UNIT NAME="${escapeXml(unit)}" ACTION="Create">${tags(['NAME', unit], ['ISSIMPLEUNIT', 'Yes'])}</UNIT>`,
+  )
+  const named = new Map(items.map((item) => [item.name.toLowerCase(), item]))
+  const stock = [...named.values()].map(
+    ({ name, sku, unit, hsnCode, rate }) =>
+      `<STOCKITEM NAME="${escapeXml(name)}" ACTION="Create"><NAME.LIST>${tags(
+        ['NAME', name],
+        ['NAME', sku],
+      )}</NAME.LIST>${tags(
+        ['BASEUNITS', unit],
+        ['HSNCODE', hsnCode],
+        ['GSTRATE', typeof rate === 'number' ? rate / 100 : null],
+      )}</STOCKITEM>`,
+  )
+  const taxes = TAX_LEDGERS.map((name) =>
+    ledger(name, GROUPS.gst, ['TAXTYPE', 'GST'], ['GSTDUTYHEAD', name.split(' ')[1]]),
+  )
+  return envelope(companyOf(shop), 'All Masters', [
+    ...accounts,
+    ...taxes,
+    ...parties,
+    ...units,
+    ...stock,
+  ])
+}
+
+const companyOf = (shop: Shop): string => {
+  const { tradeName, legalName } = businessOf(shop)
+  return tradeName || legalName
+}
+
+const KINDS: Record<VoucherType, string> = {
+  'opening-balance': 'Journal',
+  invoice: 'Sales',
+  'credit-note': 'Credit Note',
+  'sales-debit-note': 'Debit Note',
+  payment: 'Receipt',
+  refund: 'Payment',
+  purchase: 'Purchase',
+  'debit-note': 'Debit Note',
+  'supplier-payment': 'Payment',
+  expense: 'Payment',
+  'other-income': 'Receipt',
+  'loan-drawdown': 'Receipt',
+  'loan-repayment': 'Payment',
+  journal: 'Journal',
+}
+
+/** The documents of some days. A part that counts on another day stands there by itself, as a journal. */
+export function tallyVouchers(shop: Shop, days: Days): string {
+  const ledgers = partyLedgers(shop)
+  const nameOf = (posting: Posting): string =>
+    (PARTY_ACCOUNTS.includes(posting.account) &&
+      posting.contactId &&
+      ledgers.get(posting.contactId)) ||
+    taxLedger(posting)
+
+  const messages = vouchersOf(shop, days)
+    // They stand on the parties themselves.
+    .filter(({ type }) => type !== 'opening-balance')
+    .flatMap((voucher) => {
+      const byDay = Map.groupBy(
+        voucher.postings.filter(({ day }) => isWithin(day, days)),
+        ({ day }) => day,
+      )
+      return [...byDay].flatMap(([day, postings]) => {
+        const sums = new Map<string, number>()
+        for (const posting of postings) {
+          const name = nameOf(posting)
+          sums.set(name, (sums.get(name) ?? 0) + posting.paise)
+        }
+        const entries = [...sums].filter(([, paise]) => paise !== 0)
+        if (entries.length === 0) return []
+        const isOwnDay = day === voucher.day
+        const kind = isOwnDay ? KINDS[voucher.type] : 'Journal'
+        const party = voucher.contactId && ledgers.get(voucher.contactId)
+        const id = `${voucher.type}-${voucher.id}${isOwnDay ? '' : `-${day}`}`
+        return `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${tags(
+          ['DATE', day.replace(/-/g, '')],
+          ['VOUCHERTYPENAME', kind],
+          ['VOUCHERNUMBER', voucher.number],
+          ['PARTYLEDGERNAME', party],
+          ['NARRATION', voucher.narration],
+        )}${entries
+          .map(
+            ([name, paise]) =>
+              `<ALLLEDGERENTRIES.LIST>${tags(
+                ['LEDGERNAME', name],
+                ['ISDEEMEDPOSITIVE', paise > 0 ? 'Yes' : 'No'],
+                ['AMOUNT', amount(paise)],
+              )}</ALLLEDGERENTRIES.LIST>`,
+          )
+          .join('')}</VOUCHER>`
+      })
+    })
+  return envelope(companyOf(shop), 'Vouchers', messages)
+}

@@ -1,0 +1,69 @@
+import type { CloseBlocker, ClosePreview } from '../../../src/books/accounting/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { figuresOf, owedAt } from '../figures/figures'
+import { creditOn, sumsOf } from './books'
+import { financialYears, type FinancialYear } from './closedYears'
+import { trialBalance } from './trialBalance'
+import type { Days } from './voucher'
+import { daysOfYear } from './years'
+
+const yearDays = (label: string): Days =>
+  daysOfYear(label) ?? refuse(404, 'NO_YEAR', 'There is no such financial year.')
+
+function blockersOf(shop: Shop, { to }: Days): CloseBlocker[] {
+  if (to >= indiaDay(shop.db.now())) {
+    // Closed before its end, the shop could not bill any more.
+    return [{ code: 'YEAR_NOT_OVER', description: `This year runs until ${to}.`, count: 0 }]
+  }
+  const { balanced, imbalancePaise } = trialBalance(shop, to)
+  return balanced
+    ? []
+    : [
+        {
+          code: 'BOOKS_DIFFER',
+          description: `The two sides of the books differ by ₹${(imbalancePaise / 100).toFixed(2)}. Show this to your accountant.`,
+          count: 0,
+        },
+      ]
+}
+
+export function closePreview(shop: Shop, label: string): ClosePreview {
+  const days = yearDays(label)
+  const figures = figuresOf(shop, days)
+  return {
+    ...{ label, startDate: days.from, endDate: days.to },
+    status: financialYears(shop).first({ label })?.status ?? 'OPEN',
+    snapshot: {
+      issuedInvoiceCount: figures.billCount,
+      salesTotalPaise: figures.salesPaise,
+      taxCollectedPaise: Object.values(figures.gst).reduce((sum, paise) => sum + paise, 0),
+      paymentsReceivedPaise: figures.collectedPaise,
+      purchaseTotalPaise: creditOn(sumsOf(shop, days), {
+        types: ['purchase'],
+        account: 'payables',
+      }),
+      carriedForwardReceivablePaise: owedAt(shop, days.to).receivablePaise,
+    },
+    blockers: blockersOf(shop, days),
+  }
+}
+
+/** From then on no day of the year takes anything new, and nothing in it changes. */
+export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
+  const [blocker] = blockersOf(shop, yearDays(label))
+  if (blocker) refuse(409, blocker.code, blocker.description)
+  const known = financialYears(shop).first({ label })
+  if (known?.status === 'CLOSED') return known
+  const closed = { label, status: 'CLOSED' as const, closedAt: shop.db.stamp() }
+  return known ? financialYears(shop).change(known.id, closed) : financialYears(shop).add(closed)
+}
+
+export function reopenYear(shop: Shop, id: string, reason: string): Saved<FinancialYear> {
+  const year = financialYears(shop).get(id)
+  if (year.status !== 'CLOSED') return year
+  const reopened = { status: 'OPEN' as const, reopenedAt: shop.db.stamp(), reopenReason: reason }
+  return financialYears(shop).change(id, reopened)
+}

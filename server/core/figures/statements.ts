@@ -1,0 +1,154 @@
+import type {
+  BalanceSheet,
+  CashFlow,
+  FinancialLine,
+  ProfitLoss,
+} from '../../../src/books/accounting/client'
+import {
+  CASH_FLOW_SECTIONS,
+  type CashFlowLine,
+} from '../../../src/books/accounting/rules/cashFlowSections'
+import { timesOver } from '../../../src/billing/rounding'
+import type { Shop } from '../../frame/shop'
+import { ACCOUNTS, type Account } from '../books/accounts'
+import { before } from '../books/balances'
+import { creditOn, paiseOn, sumsOf } from '../books/books'
+import { FIRST_DAY, type Days, type Sum, type VoucherType } from '../books/voucher'
+import { stockAtCost, stockBroughtIn } from './costs'
+import { periodBefore } from './periods'
+
+type Statement = Omit<ProfitLoss, 'compare' | 'compareRows'>
+
+const INCOME: Account[] = ['sales', 'salesReturns', 'otherIncome', 'roundOff']
+const EXPENSES: Account[] = ['expenses', 'interest']
+
+const section = (accounts: readonly Account[], paise: (account: Account) => number) => {
+  const lines = accounts.map((account): FinancialLine => {
+    const { code, name } = ACCOUNTS[account]
+    return { code, name, amountPaise: paise(account) }
+  })
+  return { lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
+}
+
+/**
+ * What a period earned. Goods cost what lay there at its beginning and came in, less what is left: so
+ * whatever was lost or thrown away is in it too.
+ */
+export function profitLoss(shop: Shop, days: Days): Statement {
+  const sums = sumsOf(shop, days)
+  const income = section(INCOME, (account) => creditOn(sums, { account }))
+  const expenses = section(EXPENSES, (account) => paiseOn(sums, { account }))
+  const openingStockPaise = stockAtCost(shop, before(days).to) + stockBroughtIn(shop, days)
+  const purchasesPaise = paiseOn(sums, { account: 'costOfGoods' })
+  const closingStockPaise = stockAtCost(shop, days.to)
+  const totalPaise = openingStockPaise + purchasesPaise - closingStockPaise
+  const grossProfitPaise = income.totalPaise - totalPaise
+  const netProfitPaise = grossProfitPaise - expenses.totalPaise
+  return {
+    ...days,
+    income,
+    costOfGoodsSold: { totalPaise, openingStockPaise, purchasesPaise, closingStockPaise },
+    grossProfitPaise,
+    expenses,
+    netProfitPaise,
+    netMarginBps:
+      income.totalPaise === 0 ? 0 : timesOver(netProfitPaise, 10_000, Math.abs(income.totalPaise)),
+  }
+}
+
+const COMPARED: readonly [string, string, (of: Statement) => number][] = [
+  ['income', 'Income', (of) => of.income.totalPaise],
+  ['costOfGoodsSold', 'Cost of goods sold', (of) => of.costOfGoodsSold.totalPaise],
+  ['grossProfit', 'Gross profit', (of) => of.grossProfitPaise],
+  ['expenses', 'Expenses', (of) => of.expenses.totalPaise],
+  ['netProfit', 'Net profit', (of) => of.netProfitPaise],
+]
+
+/** The same beside as many days before it. */
+export function comparedProfitLoss(shop: Shop, days: Days): ProfitLoss {
+  const [now, prior] = [profitLoss(shop, days), profitLoss(shop, periodBefore(days))]
+  return {
+    ...now,
+    compare: { from: prior.from, to: prior.to },
+    compareRows: COMPARED.map(([key, label, of]) => {
+      const [currentPaise, priorPaise] = [of(now), of(prior)]
+      const changePaise = currentPaise - priorPaise
+      const changeBps =
+        priorPaise === 0 ? null : timesOver(changePaise, 10_000, Math.abs(priorPaise))
+      return { key, label, currentPaise, priorPaise, changePaise, changeBps }
+    }),
+  }
+}
+
+const OWNED: Account[] = ['receivables', 'money', 'tdsPaidForUs', 'tcsPaid', 'inputGst']
+const OWED: Account[] = ['payables', 'gst', 'tcs', 'tds', 'advances', 'borrowings']
+
+export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
+  const days = { from: FIRST_DAY, to: asOf }
+  const sums = sumsOf(shop, days)
+  const assets = section(OWNED, (account) => paiseOn(sums, { account }))
+  const stockPaise = stockAtCost(shop, asOf)
+  const liabilities = section(OWED, (account) => creditOn(sums, { account }))
+  const equity = section(['equity'], (account) => creditOn(sums, { account }))
+  const broughtInPaise = stockBroughtIn(shop, days)
+  const retainedEarningsPaise = profitLoss(shop, days).netProfitPaise
+
+  const totalAssetsPaise = assets.totalPaise + stockPaise
+  const totalLiabilitiesAndEquityPaise =
+    liabilities.totalPaise + equity.totalPaise + broughtInPaise + retainedEarningsPaise
+  const differencePaise = totalAssetsPaise - totalLiabilitiesAndEquityPaise
+  return {
+    asOf,
+    balanced: differencePaise === 0,
+    assets: {
+      lines: [...assets.lines, { code: '', name: 'Stock at cost', amountPaise: stockPaise }],
+    },
+    totalAssetsPaise,
+    liabilities,
+    equity: {
+      lines: [
+        ...equity.lines,
+        { code: '', name: 'Stock brought in at the start', amountPaise: broughtInPaise },
+      ],
+      retainedEarningsPaise,
+    },
+    totalLiabilitiesAndEquityPaise,
+    differencePaise,
+  }
+}
+
+/** The documents behind each line of the statement. */
+const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
+  customers: ['payment'],
+  refunds: ['refund', 'credit-note'],
+  suppliers: ['purchase', 'supplier-payment', 'debit-note'],
+  expenses: ['expense'],
+  otherIncome: ['other-income'],
+  borrowed: ['loan-drawdown'],
+  repaid: ['loan-repayment'],
+  openings: ['opening-balance'],
+  journals: ['journal'],
+}
+
+const moneyIn = (sums: readonly Sum[], types?: readonly VoucherType[]): number =>
+  paiseOn(sums, { account: 'money', ...(types && { types }) })
+
+/** Where money came from and went to. Moving it between accounts is neither. */
+export function cashFlow(shop: Shop, days: Days): CashFlow {
+  const sums = sumsOf(shop, days)
+  const openingCashPaise = moneyIn(sumsOf(shop, before(days)))
+  const sections = CASH_FLOW_SECTIONS.map(({ key, label, lines: flows }) => {
+    const lines = flows.map(([line, name]) => ({
+      ...{ key: line, label: name, amountPaise: moneyIn(sums, FLOWS[line]) },
+    }))
+    return { key, label, lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
+  })
+  const netChangePaise = sections.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+  const closingCashPaise = moneyIn(sumsOf(shop, { from: FIRST_DAY, to: days.to }))
+  const differencePaise = closingCashPaise - openingCashPaise - netChangePaise
+  return {
+    ...days,
+    ...{ openingCashPaise, netChangePaise, closingCashPaise, sections },
+    ...{ tiesOut: differencePaise === 0, differencePaise },
+  }
+}

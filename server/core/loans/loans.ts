@@ -1,0 +1,179 @@
+import type { LoanBalance } from '../../../src/books/loans/client'
+import type { LoanType } from '../../../src/books/loans/rules/loanTypes'
+import { instalmentDates } from '../../../src/books/loans/rules/instalments'
+import { formatPaise } from '../../../src/billing/units'
+import { refuse } from '../../frame/refusal'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Source } from '../books/voucher'
+import { instalmentOf, monthlyInterest } from './plan'
+
+export interface Loan {
+  lenderName: string
+  loanType: LoanType
+  principalPaise: number
+  annualRateBps: number
+  tenureMonths: number
+  startDate: string
+  accountNumberLast4: string | null
+  notes: string | null
+  emiPaise: number
+  status: 'ACTIVE' | 'CLOSED'
+  /** The day on which it was closed, and what it still owed: the lender has let it go. */
+  closedOn?: string
+  leftPaise?: number
+}
+
+export interface Repayment {
+  loanId: string
+  kind: 'EMI' | 'PREPAYMENT'
+  paymentDate: string
+  reference: string | null
+  principalPaise: number
+  interestPaise: number
+  totalPaise: number
+  /** What this payment was asked for as interest: more than it paid, if it was small. */
+  chargedPaise: number
+  /** The months whose interest it was charged: one, or none where the month had been charged before. */
+  months: 0 | 1
+  key: string
+}
+
+export const loans = (shop: Shop): Records<Loan> => shop.records<Loan>('loan', 'Loan')
+
+const repayments = (shop: Shop): Records<Repayment> => shop.records<Repayment>('loanRepayment')
+
+/** The oldest first. */
+export const repaymentsOf = (shop: Shop, loanId: string): Saved<Repayment>[] =>
+  repayments(shop).list({ where: { loanId } })
+
+const sum = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
+  rows.reduce((all, row) => all + of(row), 0)
+
+export function balanceOf(shop: Shop, { id, principalPaise }: Saved<Loan>): LoanBalance {
+  const paid = repaymentsOf(shop, id)
+  const principalRepaidPaise = sum(paid, (one) => one.principalPaise)
+  return {
+    principalPaise,
+    principalRepaidPaise,
+    interestPaidPaise: sum(paid, (one) => one.interestPaise),
+    outstandingPaise: principalPaise - principalRepaidPaise,
+  }
+}
+
+type NewLoan = Omit<Loan, 'emiPaise' | 'status' | 'notes'>
+
+export const takeLoan = (shop: Shop, loan: NewLoan): Saved<Loan> =>
+  loans(shop).add({
+    ...{ ...loan, notes: null, status: 'ACTIVE' },
+    emiPaise: instalmentOf(loan.principalPaise, loan.annualRateBps, loan.tenureMonths),
+  })
+
+/** How many months a loan has begun by a day: an instalment may be paid before its day. */
+const monthsBegun = ({ startDate, tenureMonths }: Loan, day: string): number => {
+  const past = instalmentDates(startDate, tenureMonths).filter(
+    (due) => due.toISOString().slice(0, 10) < day,
+  ).length
+  return past + 1
+}
+
+export interface Paid {
+  kind: Repayment['kind']
+  amountPaise: number
+  paymentDate: string
+  key: string
+}
+
+/**
+ * A month's interest is charged once, however many payments its instalment comes in; what a payment did
+ * not cover waits for the next. A lump sum comes off what is owed alone.
+ */
+export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
+  const before = repaymentsOf(shop, loan.id)
+  const same = before.find(({ key }) => key === paid.key)
+  if (same) return { duplicate: true, repayment: same, balance: balanceOf(shop, loan) }
+
+  if (loan.status !== 'ACTIVE') refuse(409, 'LOAN_CLOSED', 'This loan is closed.')
+  if (paid.paymentDate < loan.startDate) {
+    refuse(422, 'BEFORE_LOAN', 'That day is before the loan began.')
+  }
+  const { outstandingPaise } = balanceOf(shop, loan)
+  const isEmi = paid.kind === 'EMI'
+  const charged = sum(before, ({ months }) => months)
+  const months = isEmi && charged < monthsBegun(loan, paid.paymentDate) ? 1 : 0
+  const unpaid = sum(before, (one) => one.chargedPaise - one.interestPaise)
+  const chargedPaise = months * monthlyInterest(outstandingPaise, loan.annualRateBps)
+  const interestPaise = isEmi ? Math.min(paid.amountPaise, unpaid + chargedPaise) : 0
+  const principalPaise = paid.amountPaise - interestPaise
+  if (principalPaise > outstandingPaise) {
+    refuse(
+      422,
+      'MORE_THAN_OWED',
+      `That is more than the loan still owes: ${formatPaise(outstandingPaise + interestPaise)}.`,
+    )
+  }
+  const repayment = repayments(shop).add({
+    ...{ loanId: loan.id, kind: paid.kind, paymentDate: paid.paymentDate, reference: null },
+    ...{ principalPaise, interestPaise, totalPaise: paid.amountPaise },
+    ...{ chargedPaise, months, key: paid.key },
+  })
+  return { duplicate: false, repayment, balance: balanceOf(shop, loan) }
+}
+
+/** What it still owes leaves the books: a loan that was entered wrongly is closed and entered again. */
+export function closeLoan(shop: Shop, loan: Saved<Loan>, closedOn: string): Saved<Loan> {
+  if (loan.status === 'CLOSED') return loan
+  const leftPaise = balanceOf(shop, loan).outstandingPaise
+  return loans(shop).change(loan.id, { status: 'CLOSED', closedOn, leftPaise })
+}
+
+const voucherOf = (type: 'loan-drawdown' | 'loan-repayment', id: string, day: string) => ({
+  ...{ type, id, day, number: null, contactId: null },
+})
+
+export const drawdownSource: Source = {
+  type: 'loan-drawdown',
+  vouchers: (shop) =>
+    loans(shop)
+      .list()
+      .map(({ id, startDate: day, lenderName, principalPaise }) => ({
+        ...{ ...voucherOf('loan-drawdown', id, day), partyName: lenderName, narration: null },
+        amountPaise: principalPaise,
+        postings: [
+          { account: 'money', paise: principalPaise, day, contactId: null },
+          { account: 'borrowings', paise: -principalPaise, day, contactId: null },
+        ],
+      })),
+}
+
+export const repaymentSource: Source = {
+  type: 'loan-repayment',
+  vouchers: (shop) => {
+    const all = loans(shop).list()
+    const names = new Map(all.map(({ id, lenderName }) => [id, lenderName]))
+    const paid = repayments(shop)
+      .list()
+      .map(({ id, loanId, paymentDate: day, principalPaise, interestPaise, totalPaise }) => ({
+        ...voucherOf('loan-repayment', id, day),
+        ...{ partyName: names.get(loanId) ?? null, narration: null, amountPaise: totalPaise },
+        postings: [
+          { account: 'borrowings' as const, paise: principalPaise, day, contactId: null },
+          { account: 'interest' as const, paise: interestPaise, day, contactId: null },
+          { account: 'money' as const, paise: -totalPaise, day, contactId: null },
+        ].filter(({ paise }) => paise !== 0),
+      }))
+    const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise }) =>
+      day && leftPaise
+        ? {
+            ...{ ...voucherOf('loan-repayment', id, day), partyName: lenderName },
+            ...{ narration: 'Closed', amountPaise: leftPaise },
+            postings: [
+              { account: 'borrowings' as const, paise: leftPaise, day, contactId: null },
+              { account: 'money' as const, paise: -leftPaise, day, contactId: null },
+            ],
+          }
+        : [],
+    )
+    return [...paid, ...closed]
+  },
+}

@@ -1,0 +1,118 @@
+import type {
+  PurchaseBill as SentBill,
+  PurchaseBillSummary,
+  PurchaseTotals,
+} from '../../../src/documents/purchases/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { addDays } from '../../../src/billing/lawDays'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { openPurchases, type PurchaseBill } from './bills'
+import { purchaseOrders } from './orders'
+import { paidByBill, paidOn, paymentsOn } from './payments'
+
+const MOST_NAMED = 3
+
+export type PaidBill = Saved<PurchaseBill> & { paidPaise: number; payablePaise: number }
+
+export const withPaid = (bill: Saved<PurchaseBill>, paidPaise: number): PaidBill => ({
+  ...bill,
+  paidPaise,
+  payablePaise: bill.totalPaise - paidPaise,
+})
+
+/** Every bill that counts, with what was paid on it. */
+export function paidBills(shop: Shop): PaidBill[] {
+  const paid = paidByBill(shop)
+  return openPurchases(shop).map((bill) => withPaid(bill, paid.get(bill.id) ?? 0))
+}
+
+const itemsOf = ({ lines }: PurchaseBill): string => {
+  const names = lines.slice(0, MOST_NAMED).map(({ description }) => description)
+  return lines.length > MOST_NAMED ? `${names.join(', ')} …` : names.join(', ')
+}
+
+const canTakeIn = ({ receivedAt, lines }: PurchaseBill): boolean =>
+  !receivedAt && lines.some(({ productId }) => productId)
+
+/** One word for old screens; a bill may be unpaid and not taken in at once. */
+const stageOf = (bill: PaidBill): string =>
+  canTakeIn(bill) ? 'READY_TO_RECEIVE' : bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE'
+
+const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
+  const { id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate } = bill
+  const { receivedAt, totalPaise, paidPaise, payablePaise } = bill
+  return {
+    ...{ id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate, receivedAt },
+    ...{ totalPaise, paidPaise, payablePaise, itemDescription: itemsOf(bill) },
+    stage: stageOf(bill),
+  }
+}
+
+export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
+  const paid = withPaid(bill, paidOn(shop, bill.id))
+  const order = bill.purchaseOrderId ? purchaseOrders(shop).find(bill.purchaseOrderId) : null
+  return {
+    ...{ ...bill, ...summaryOf(paid) },
+    purchaseOrderNumber: order?.orderNumber ?? null,
+    payments: paymentsOn(shop, bill.id).toReversed(),
+  }
+}
+
+/** A bill without a day to be paid by is never late. */
+export const isLate = ({ dueDate, payablePaise }: PaidBill, today: string): boolean =>
+  payablePaise > 0 && dueDate !== null && dueDate < today
+
+function totalsOf(bills: readonly PaidBill[], today: string) {
+  const soon = addDays(today, 7) ?? today
+  const sum = (of: (bill: PaidBill) => number): number =>
+    bills.reduce((all, bill) => all + of(bill), 0)
+  return {
+    payablePaise: sum((bill) => bill.payablePaise),
+    billCount: bills.length,
+    vendorCount: new Set(bills.map((bill) => bill.contactId ?? bill.vendorName)).size,
+    totalPaise: sum((bill) => bill.totalPaise),
+    paidPaise: sum((bill) => bill.paidPaise),
+    overduePayablePaise: sum((bill) => (isLate(bill, today) ? bill.payablePaise : 0)),
+    dueSoonPayablePaise: sum(({ dueDate, payablePaise }) =>
+      dueDate && dueDate >= today && dueDate <= soon ? payablePaise : 0,
+    ),
+    inputGstPaise: sum((bill) => bill.inputGstPaise),
+  }
+}
+
+interface Search {
+  stage?: string | undefined
+  search?: string | undefined
+  contactId?: string | undefined
+  limit: number
+}
+
+const STAGES: Readonly<Record<string, (bill: PaidBill) => boolean>> = {
+  READY_TO_PAY: ({ payablePaise }) => payablePaise > 0,
+  READY_TO_RECEIVE: canTakeIn,
+}
+
+export function purchaseList(shop: Shop, { stage, search, contactId, limit }: Search) {
+  const wanted = search?.trim().toLowerCase() ?? ''
+  const found = paidBills(shop).filter(
+    (bill) =>
+      (!contactId || bill.contactId === contactId) &&
+      [bill.vendorName, bill.billNumber, ...bill.lines.map((line) => line.description)].some(
+        (text) => text?.toLowerCase().includes(wanted),
+      ),
+  )
+  const isShown = STAGES[stage ?? ''] ?? (() => true)
+  const shown = found.filter(isShown)
+  const counted = (name: string): number => found.filter(STAGES[name]!).length
+  const summary: PurchaseTotals = {
+    ...totalsOf(shown, indiaDay(shop.db.now())),
+    readyToPayCount: counted('READY_TO_PAY'),
+    readyToReceiveCount: counted('READY_TO_RECEIVE'),
+  }
+  return {
+    items: shown.slice(0, limit).map(summaryOf),
+    summary,
+    pagination: { total: shown.length },
+  }
+}

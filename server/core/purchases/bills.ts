@@ -1,0 +1,78 @@
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { TaxHead } from '../books/voucher'
+
+export interface PurchaseLine {
+  id: string
+  lineNumber: number
+  productId: string | null
+  description: string
+  hsnCode: string | null
+  quantity: string
+  /** The pack that it was bought in, and how many of the item's own units that holds. */
+  unit: string | null
+  unitFactor: string | null
+  freeQuantity: string | null
+  unitCostPaise: number
+  discountBps: number
+  discountPaise: number
+  gstRateBps: number
+  batchNo: string | null
+  batchMfgDate: string | null
+  batchExpDate: string | null
+  mrpPaise: number | null
+  ptrPaise: number | null
+  ptsPaise: number | null
+  schemeText: string | null
+  tradeFields: Record<string, unknown> | null
+  taxablePaise: number
+  taxPaise: number
+  totalPaise: number
+}
+
+/** A supplier's bill, copied in. What was paid on it and what came back stand in records of their own. */
+export interface PurchaseBill {
+  vendorName: string
+  contactId: string | null
+  vendorGstin: string | null
+  billNumber: string | null
+  billDate: string
+  dueDate: string | null
+  lines: PurchaseLine[]
+  /** Goods and freight before GST. */
+  subtotalPaise: number
+  /** What the supplier charged; nothing under reverse charge. */
+  inputGstPaise: number
+  /** What the shop owes the government itself. */
+  reverseChargeGstPaise: number
+  taxes: Record<TaxHead, number>
+  freightPaise: number
+  freightGstRateBps: number
+  tcsPaise: number
+  roundOffPaise: number
+  totalPaise: number
+  reverseCharge: boolean
+  rcmCategory: string | null
+  cashDiscountBps: number
+  itcDecision: 'ALLOW' | 'BLOCK' | null
+  itcBlockedClause: string | null
+  purchaseOrderId: string | null
+  contractProjectId: string | null
+  tradeFields: Record<string, unknown> | null
+  notes: string | null
+  receivedAt: string | null
+  godownId: string | null
+  /** A bill that was taken back stays on record and counts nowhere. */
+  status: 'OPEN' | 'WITHDRAWN'
+  withdrawReason: string | null
+}
+
+/** All of them, those that were taken back too. */
+export const purchaseBills = (shop: Shop): Records<PurchaseBill> =>
+  shop.records<PurchaseBill>('purchaseBill', 'Purchase bill')
+
+/** Those that count, the newest paper first. */
+export const openPurchases = (shop: Shop): Saved<PurchaseBill>[] =>
+  purchaseBills(shop)
+    .list({ where: { status: 'OPEN' }, newestFirst: true })
+    .toSorted((a, b) => (a.billDate === b.billDate ? 0 : a.billDate < b.billDate ? 1 : -1))

@@ -1,0 +1,107 @@
+import type { PurchaseOrder as SentOrder } from '../../../src/documents/purchases/client'
+import { lineSubtotalPaise, qtyToMillis } from '../../../src/billing/units'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { signedQuantity } from '../stock'
+import { purchaseBills } from './bills'
+
+interface OrderLine {
+  id: string
+  productId: string | null
+  description: string
+  quantity: string
+  unit: string | null
+  unitCostPaise: number
+  hsnCode: string | null
+}
+
+export interface PurchaseOrder {
+  orderNumber: string
+  vendorName: string
+  vendorGstin: string | null
+  contactId: string | null
+  orderDate: string
+  expectedDate: string | null
+  cancelReason: string | null
+  lines: OrderLine[]
+  notes: string | null
+  contractProjectId: string | null
+}
+
+export const purchaseOrders = (shop: Shop): Records<PurchaseOrder> =>
+  shop.records<PurchaseOrder>('purchaseOrder', 'Purchase order')
+
+export const billsOn = (shop: Shop, purchaseOrderId: string) =>
+  purchaseBills(shop).list({ where: { purchaseOrderId, status: 'OPEN' } })
+
+const nameOf = (text: string): string => text.trim().toLowerCase()
+const millisOf = (quantity: string): number => qtyToMillis(quantity) ?? 0
+
+/** What the bills on an order have brought of each of its lines: by its item, else by what it is called. */
+function receivedOf(shop: Shop, order: Saved<PurchaseOrder>): Map<string, number> {
+  const received = new Map(order.lines.map(({ id }) => [id, 0]))
+  for (const billed of billsOn(shop, order.id).flatMap(({ lines }) => lines)) {
+    let left = millisOf(billed.quantity)
+    const mine = order.lines.filter((line) =>
+      line.productId && billed.productId
+        ? line.productId === billed.productId
+        : nameOf(line.description) === nameOf(billed.description),
+    )
+    // Two lines of one item fill up one after the other; what is too much stands on the last.
+    mine.forEach((line, at) => {
+      const got = received.get(line.id) ?? 0
+      const room = at === mine.length - 1 ? left : Math.max(0, millisOf(line.quantity) - got)
+      const part = Math.min(left, room)
+      received.set(line.id, got + part)
+      left -= part
+    })
+  }
+  return received
+}
+
+function statusOf({ cancelReason, lines }: PurchaseOrder, received: Map<string, number>) {
+  if (cancelReason !== null) return 'CANCELLED'
+  if (lines.every(({ id, quantity }) => (received.get(id) ?? 0) >= millisOf(quantity))) {
+    return 'CLOSED'
+  }
+  return [...received.values()].some((millis) => millis > 0) ? 'PARTIALLY_RECEIVED' : 'OPEN'
+}
+
+export const sentOrder = (shop: Shop, order: Saved<PurchaseOrder>): SentOrder => ({
+  ...order,
+  status: statusOf(order, receivedOf(shop, order)),
+})
+
+export function orderProgress(shop: Shop, order: Saved<PurchaseOrder>) {
+  const received = receivedOf(shop, order)
+  const millis = [...received.values()].reduce((sum, one) => sum + one, 0)
+  return {
+    ...order,
+    status: statusOf(order, received),
+    lines: order.lines.map((line) => ({
+      ...line,
+      receivedQuantity: signedQuantity(received.get(line.id) ?? 0),
+    })),
+    committedPaise: order.lines.reduce(
+      (sum, { quantity, unitCostPaise }) =>
+        sum + lineSubtotalPaise(millisOf(quantity), unitCostPaise),
+      0,
+    ),
+    receivedQuantity: signedQuantity(millis),
+    bills: billsOn(shop, order.id).map(({ id, billNumber, totalPaise }) => ({
+      ...{ id, billNumber, totalPaise },
+    })),
+  }
+}
+
+export function cancelOrder(shop: Shop, id: string, reason: string): SentOrder {
+  const order = purchaseOrders(shop).get(id)
+  if (billsOn(shop, id).length > 0) {
+    refuse(409, 'ORDER_HAS_BILLS', 'A bill was written on this order, so it cannot be cancelled.')
+  }
+  return sentOrder(
+    shop,
+    order.cancelReason === null ? purchaseOrders(shop).change(id, { cancelReason: reason }) : order,
+  )
+}

@@ -1,0 +1,138 @@
+import type { MsmeDueRow } from '../../../src/settings/business/rules/smallSuppliers'
+import type {
+  PayablesAging,
+  SupplierPayable,
+  SupplierStatement,
+} from '../../../src/documents/purchases/suppliers/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { addDays, daysBetween } from '../../../src/billing/lawDays'
+import type { Shop } from '../../frame/shop'
+import { contacts, type Contact } from '../parties'
+import { isLate, type PaidBill, paidBills } from './answers'
+import { paymentsOn } from './payments'
+
+/** What the shop owed a party before it kept its books here; for one who is a customer too, below zero. */
+const openingOwed = ({ type, openingBalancePaise }: Contact): number => {
+  const paise = openingBalancePaise ?? 0
+  return type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, -paise) : 0
+}
+
+const isSupplier = ({ type }: Contact): boolean => type === 'VENDOR' || type === 'BOTH'
+
+/** By the day on which a bill is due, else by its own. */
+export function payablesAging(shop: Shop): PayablesAging {
+  const today = indiaDay(shop.db.now())
+  const bills = paidBills(shop).filter(({ payablePaise }) => payablePaise > 0)
+  const suppliers = contacts(shop).list().filter(isSupplier)
+  const openings = suppliers.filter((party) => openingOwed(party) > 0)
+  const buckets = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
+  const add = (day: string, paise: number): void => {
+    const late = daysBetween(day, today) ?? 0
+    if (late <= 0) buckets.current += paise
+    else if (late <= 30) buckets.days1To30 += paise
+    else if (late <= 60) buckets.days31To60 += paise
+    else if (late <= 90) buckets.days61To90 += paise
+    else buckets.days90Plus += paise
+  }
+  for (const bill of bills) add(bill.dueDate ?? bill.billDate, bill.payablePaise)
+  for (const party of openings) {
+    add(party.openingBalanceDate?.slice(0, 10) || indiaDay(party.createdAt), openingOwed(party))
+  }
+  const owed = [
+    ...bills.map((bill) => bill.contactId ?? bill.vendorName),
+    ...openings.map(({ id }) => id),
+  ]
+  return {
+    totalPayablePaise: Object.values(buckets).reduce((sum, paise) => sum + paise, 0),
+    billCount: bills.length,
+    vendorCount: new Set(owed).size,
+    ...buckets,
+  }
+}
+
+const nameOf = (name: string): string => name.trim().toLowerCase()
+
+/** Suppliers that are paid up are listed too: their statement is asked for most then. */
+export function payablesBySupplier(shop: Shop): SupplierPayable[] {
+  const today = indiaDay(shop.db.now())
+  const rows = new Map<string, SupplierPayable>()
+  for (const party of contacts(shop).list().filter(isSupplier)) {
+    const { id, displayName, paymentTermsDays = null } = party
+    const payablePaise = openingOwed(party)
+    if (!party.isActive && payablePaise === 0) continue
+    rows.set(id, {
+      ...{ contactId: id, vendorName: displayName, payablePaise, overduePaise: 0 },
+      ...{ billCount: 0, paymentTermsDays },
+    })
+  }
+  for (const bill of paidBills(shop)) {
+    const name = bill.contactId ?? nameOf(bill.vendorName)
+    const row = rows.get(name) ?? {
+      ...{ contactId: bill.contactId, vendorName: bill.vendorName },
+      ...{ payablePaise: 0, overduePaise: 0, billCount: 0 },
+    }
+    rows.set(name, {
+      ...row,
+      payablePaise: row.payablePaise + bill.payablePaise,
+      overduePaise: row.overduePaise + (isLate(bill, today) ? bill.payablePaise : 0),
+      billCount: row.billCount + (bill.payablePaise > 0 ? 1 : 0),
+    })
+  }
+  return [...rows.values()].toSorted((a, b) => b.payablePaise - a.payablePaise)
+}
+
+export function supplierStatement(shop: Shop, contactId: string): SupplierStatement {
+  const bills = paidBills(shop).filter((bill) => bill.contactId === contactId)
+  const lines = bills.flatMap((bill) => [
+    {
+      ...{ id: bill.id, kind: 'BILL', date: bill.billDate, reference: bill.billNumber },
+      settledPaise: bill.totalPaise,
+    },
+    ...paymentsOn(shop, bill.id).map(({ id, paidAt, reference, amountPaise }) => ({
+      ...{ id, kind: 'PAYMENT', date: paidAt, reference, settledPaise: amountPaise },
+    })),
+  ])
+  return {
+    bills: bills.map((bill) => ({
+      ...{ id: bill.id, billNumber: bill.billNumber, billDate: bill.billDate },
+      ...{ dueDate: bill.dueDate, stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE' },
+      ...{ paidPaise: bill.paidPaise, payablePaise: bill.payablePaise },
+      itemDescription: bill.lines[0]?.description ?? null,
+    })),
+    lines: lines.toSorted((a, b) => (a.date < b.date ? 1 : -1)),
+  }
+}
+
+const LIMIT_DAYS = 45
+const LIMIT_WITHOUT_TERMS = 15
+const WARN_DAYS = 10
+
+/** A small supplier is paid within the agreed days, at most 45; without an agreement within 15. */
+export function msmeDue(shop: Shop): MsmeDueRow[] {
+  const today = indiaDay(shop.db.now())
+  const small = new Map(
+    contacts(shop)
+      .list()
+      .filter(({ msmeType }) => msmeType === 'MICRO' || msmeType === 'SMALL')
+      .map((party) => [party.id, party]),
+  )
+  const rowOf = (bill: PaidBill): MsmeDueRow[] => {
+    const party = bill.contactId ? small.get(bill.contactId) : undefined
+    if (!party || bill.payablePaise <= 0) return []
+    const agreed = party.paymentTermsDays
+    const limitDays = agreed ? Math.min(agreed, LIMIT_DAYS) : LIMIT_WITHOUT_TERMS
+    const daysUsed = daysBetween(bill.billDate, today) ?? 0
+    const daysLeft = limitDays - daysUsed
+    if (daysLeft > WARN_DAYS) return []
+    return [
+      {
+        ...{ supplierName: party.displayName, billNumber: bill.billNumber, daysLeft, daysUsed },
+        ...{ payablePaise: bill.payablePaise, level: daysLeft < 0 ? 'late' : 'soon', limitDays },
+        lastDay: addDays(bill.billDate, limitDays) ?? bill.billDate,
+      },
+    ]
+  }
+  return paidBills(shop)
+    .flatMap(rowOf)
+    .toSorted((a, b) => a.daysLeft - b.daysLeft)
+}

@@ -1,0 +1,158 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { computeLine } from '../../../src/billing/computeLine'
+import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
+import { timesOver } from '../../../src/billing/rounding'
+import { splitLineTax, UTGST_STATES } from '../../../src/billing/taxSplit'
+import { estimateTaxPaise, qtyToMillis } from '../../../src/billing/units'
+import { bps, day, paise, quantity, text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { TaxHead } from '../books/voucher'
+import { businessOf } from '../business'
+import { contacts } from '../parties'
+import { products } from '../items'
+import type { PurchaseBill, PurchaseLine } from './bills'
+
+const tradeFields = z.record(z.string(), z.unknown()).nullish()
+/** The application sends days as moments, too. */
+const anyDay = z
+  .string()
+  .transform((sent) => sent.slice(0, 10))
+  .pipe(day)
+const orNull = <Shape extends z.ZodType>(shape: Shape) =>
+  shape.nullish().transform((given) => given ?? null)
+
+const line = z.object({
+  description: text(300),
+  hsnCode: orNull(z.string().max(8)),
+  quantity,
+  unit: orNull(text(20)),
+  unitFactor: orNull(z.string().regex(/^\d{1,9}(\.\d{1,6})?$/, 'is not a pack size')),
+  unitCostPaise: paise,
+  gstRateBps: bps,
+  productId: orNull(z.string()),
+  batchNo: orNull(z.string().trim().max(60)),
+  batchExpDate: orNull(anyDay),
+  batchMfgDate: orNull(anyDay),
+  discountBps: bps.default(0),
+  discountPaise: paise.default(0),
+  freeQuantity: orNull(quantity),
+  mrpPaise: orNull(paise),
+  ptrPaise: orNull(paise),
+  ptsPaise: orNull(paise),
+  schemeText: orNull(z.string().max(120)),
+  tradeFields,
+})
+
+export const purchaseInput = z.object({
+  billDate: anyDay,
+  vendorName: text(200),
+  contactId: orNull(z.string()),
+  vendorGstin: orNull(z.string().trim().max(15)),
+  billNumber: orNull(z.string().trim().max(60)),
+  lines: z.array(line).min(1, 'Add what was bought.').max(500),
+  dueDate: orNull(anyDay),
+  purchaseOrderId: orNull(z.string()),
+  contractProjectId: orNull(z.string()),
+  reverseCharge: z.boolean().default(false),
+  rcmCategory: orNull(z.string().max(60)),
+  rcmPriceIncludesGst: z.boolean().default(false),
+  tcsPaise: paise.default(0),
+  itcDecision: orNull(z.enum(['ALLOW', 'BLOCK'])),
+  itcClause: orNull(z.string().max(40)),
+  freightPaise: paise.default(0),
+  freightGstRateBps: bps.default(0),
+  roundOffPaise: z.int().min(-99).max(99).default(0),
+  cashDiscountBps: bps.default(0),
+  tradeFields,
+  notes: orNull(z.string().max(2000)),
+  paidPaise: paise.default(0),
+  paymentMode: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']).default('CASH'),
+  paymentBankAccountId: orNull(z.string()),
+})
+
+export type PurchaseInput = z.output<typeof purchaseInput>
+
+/** Of a price that has the tax in it, the part that is none. */
+const withoutTax = (paid: number, rateBps: number): number =>
+  timesOver(paid, 10_000, 10_000 + rateBps)
+
+function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
+  const sent = input.lines[at]!
+  const qtyMillis = qtyToMillis(sent.quantity)
+  if (!qtyMillis) return refuse(422, 'NO_QUANTITY', 'How much was bought must be more than 0.')
+  if (sent.productId) products(shop).get(sent.productId)
+  const { unitCostPaise, gstRateBps, discountBps, discountPaise } = sent
+  const amounts = computeLine({
+    ...{ qtyMillis, unitPricePaise: unitCostPaise, gstRateBps, discountBps, discountPaise },
+  })
+  const taxablePaise =
+    input.reverseCharge && input.rcmPriceIncludesGst
+      ? withoutTax(amounts.taxablePaise, gstRateBps)
+      : amounts.taxablePaise
+  return {
+    ...sent,
+    ...{ id: randomUUID(), lineNumber: at + 1, tradeFields: sent.tradeFields ?? null },
+    taxablePaise,
+    taxPaise:
+      taxablePaise === amounts.taxablePaise
+        ? amounts.taxPaise
+        : estimateTaxPaise(taxablePaise, gstRateBps),
+    // Under reverse charge the supplier gets the price alone.
+    totalPaise: amounts.taxablePaise + (input.reverseCharge ? 0 : amounts.taxPaise),
+  }
+}
+
+/** The state that goods came from: by the supplier's GSTIN, else by their address, else this one. */
+function supplierState(shop: Shop, { vendorGstin, contactId }: PurchaseInput): string {
+  const own = businessOf(shop).stateCode
+  const ofParty = contactId ? contacts(shop).get(contactId).stateCode : null
+  return (vendorGstin ?? '').slice(0, 2) || ofParty || own
+}
+
+function taxHeads(shop: Shop, input: PurchaseInput, taxes: readonly number[]) {
+  const own = businessOf(shop).stateCode
+  const isIntra = isIntraStateSupply(supplierState(shop, input), own)
+  const heads: Record<TaxHead, number> = { CGST: 0, SGST: 0, UTGST: 0, IGST: 0, CESS: 0 }
+  for (const tax of taxes) {
+    const { cgstPaise, sgstPaise, igstPaise } = splitLineTax(tax, isIntra)
+    heads.CGST += cgstPaise
+    heads[UTGST_STATES.includes(own) ? 'UTGST' : 'SGST'] += sgstPaise
+    heads.IGST += igstPaise
+  }
+  return heads
+}
+
+/** A bill as its paper has it: worked out here from its lines, by the arithmetic of the form. */
+export function pricedPurchase(
+  shop: Shop,
+  input: PurchaseInput,
+): Omit<PurchaseBill, 'receivedAt' | 'godownId' | 'status' | 'withdrawReason'> {
+  const lines = input.lines.map((_, at) => priced(shop, input, at))
+  const { freightPaise, freightGstRateBps, tcsPaise, roundOffPaise, reverseCharge } = input
+  const freightGstPaise = estimateTaxPaise(freightPaise, freightGstRateBps)
+  const taxes = [...lines.map(({ taxPaise }) => taxPaise), freightGstPaise]
+  const taxPaise = taxes.reduce((sum, tax) => sum + tax, 0)
+  const { vendorName, contactId, vendorGstin, billNumber, billDate, dueDate } = input
+  const { rcmCategory, cashDiscountBps, itcDecision, itcClause, purchaseOrderId } = input
+  return {
+    ...{ vendorName, contactId, vendorGstin, billNumber, billDate, dueDate, lines },
+    subtotalPaise: lines.reduce(
+      (sum, one) => sum + one.totalPaise - (reverseCharge ? 0 : one.taxPaise),
+      freightPaise,
+    ),
+    inputGstPaise: reverseCharge ? 0 : taxPaise,
+    reverseChargeGstPaise: reverseCharge ? taxPaise : 0,
+    taxes: taxHeads(shop, input, taxes),
+    ...{ freightPaise, freightGstRateBps, tcsPaise, roundOffPaise },
+    totalPaise:
+      lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
+      (reverseCharge ? 0 : freightGstPaise),
+    ...{ reverseCharge, rcmCategory, cashDiscountBps, itcDecision, purchaseOrderId },
+    itcBlockedClause: itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
+    contractProjectId: input.contractProjectId,
+    tradeFields: input.tradeFields ?? null,
+    notes: input.notes,
+  }
+}

@@ -1,0 +1,97 @@
+import type { SerialLine } from '../../../src/documents/purchases/client'
+import { packPieces } from '../../../src/billing/packUnits'
+import { purchaseStockQty } from '../../../src/billing/purchaseLine'
+import { qtyToMillis } from '../../../src/billing/units'
+import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { products } from '../items'
+import { batchesOf, returnPieces, takeInPieces } from '../pieces'
+import { bookStock, onHandOf, signedMillis, type StockMove } from '../stock'
+import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
+import { claimOf } from './credit'
+
+/** In thousandths of the item's own unit, free goods too. */
+const stockMillis = ({ quantity, freeQuantity, unitFactor }: PurchaseLine): number => {
+  const qty = purchaseStockQty(quantity, freeQuantity ?? '', unitFactor ?? '1')
+  return (
+    (qty && qtyToMillis(qty)) || refuse(422, 'BAD_PACK', 'That pack size comes to no quantity.')
+  )
+}
+
+function checkSerials(line: PurchaseLine, given: SerialLine | undefined): readonly string[] {
+  const pieces = packPieces(String(stockMillis(line) / 1000))
+  const numbers = (given?.serials ?? []).map((number) => number.trim()).filter(Boolean)
+  if (pieces === null || numbers.length !== pieces || new Set(numbers).size !== pieces) {
+    refuse(
+      422,
+      'SERIALS_MISSING',
+      `"${line.description}" needs ${pieces ?? 'whole'} serial numbers, each once.`,
+    )
+  }
+  return numbers
+}
+
+/** Takes the goods of a bill into stock, once. They cost what was paid without the tax that comes back. */
+export function takeIn(
+  shop: Shop,
+  bill: Saved<PurchaseBill>,
+  { godownId, serials }: { godownId: string | null; serials: readonly SerialLine[] },
+): Saved<PurchaseBill> {
+  if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
+  if (bill.receivedAt) refuse(409, 'TAKEN_IN', 'The goods of this bill are in stock already.')
+  const movedOn = new Date(shop.madeAt() + 330 * 60_000).toISOString().slice(0, 10)
+  checkYearOpen(shop, movedOn)
+  const claimed = claimOf(shop, bill) === null
+  const moves: StockMove[] = []
+  const pieces: { productId: string; serialNo: string; details: object }[] = []
+  for (const line of bill.lines) {
+    const { productId, taxablePaise, taxPaise } = line
+    if (!productId) continue
+    const { tracksSerials } = products(shop).get(productId)
+    if (tracksSerials) {
+      const given = serials.find(({ lineNumber }) => lineNumber === line.lineNumber)
+      checkSerials(line, given).forEach((serialNo, at) =>
+        pieces.push({ productId, serialNo, details: given?.details?.[at] ?? {} }),
+      )
+    }
+    moves.push({
+      ...{ productId, type: 'PURCHASE', millis: stockMillis(line), movedOn, godownId },
+      ...{ batchNo: line.batchNo, mfgDate: line.batchMfgDate, expDate: line.batchExpDate },
+      ...{ mrpPaise: line.mrpPaise, ptrPaise: line.ptrPaise, ptsPaise: line.ptsPaise },
+      costPaise: taxablePaise + (claimed || bill.reverseCharge ? 0 : taxPaise),
+    })
+  }
+  if (moves.length === 0) {
+    refuse(422, 'NOTHING_TO_TAKE_IN', 'No item on this bill is one of the shop’s own.')
+  }
+  bookStock(shop, bill.id, moves)
+  takeInPieces(shop, bill.id, pieces)
+  return purchaseBills(shop).change(bill.id, { receivedAt: shop.db.stamp(), godownId })
+}
+
+/** Takes the goods out again, if they are all still there: what was sold cannot go back. */
+export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
+  if (!bill.receivedAt) return
+  for (const line of bill.lines) {
+    const { productId, batchNo, description } = line
+    if (!productId) continue
+    const needed = stockMillis(line)
+    const batch = batchNo
+      ? batchesOf(shop, productId).find((one) => one.batchNo === batchNo)
+      : undefined
+    const there = batch ? (signedMillis(batch.quantityInStock) ?? 0) : onHandOf(shop, productId)
+    if (there >= needed) continue
+    const left = `${Math.max(there, 0) / 1000}`
+    refuse(
+      409,
+      'GOODS_SOLD',
+      batch
+        ? `Batch ${batch.batchNo} has only ${left} in stock`
+        : `"${description}" has only ${left} still in stock, so this bill cannot be withdrawn`,
+    )
+  }
+  returnPieces(shop, bill.id)
+  bookStock(shop, bill.id, [])
+}

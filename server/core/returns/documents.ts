@@ -1,0 +1,104 @@
+import type { Shop } from '../../frame/shop'
+import { soldLines } from '../books/books'
+import type { Days, Sold, TaxHead } from '../books/voucher'
+
+export type Taxes = Record<TaxHead, number>
+
+/** What was sold at one rate. */
+export interface AtRate {
+  rateBps: number
+  taxablePaise: number
+  taxes: Taxes
+}
+
+type Head = Pick<
+  Sold,
+  | 'type'
+  | 'documentId'
+  | 'number'
+  | 'day'
+  | 'partyName'
+  | 'gstin'
+  | 'place'
+  | 'interState'
+  | 'reverseCharge'
+  | 'supplyType'
+  | 'billTotalPaise'
+>
+
+/** A bill or a note as a return names it. */
+export interface ReturnDocument extends Head {
+  /** With its taxes; of a note that takes back, above zero too. */
+  totalPaise: number
+  /** Taxed supplies; those without tax are told apart, in one sum for all. */
+  rates: AtRate[]
+}
+
+const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
+
+export const noTaxes = (): Taxes => ({ CGST: 0, SGST: 0, UTGST: 0, IGST: 0, CESS: 0 })
+
+export function addTaxes(to: Taxes, more: Taxes): void {
+  for (const head of HEADS) to[head] += more[head]
+}
+
+export const taxOf = (taxes: Taxes): number => HEADS.reduce((sum, head) => sum + taxes[head], 0)
+
+/** Nothing is charged on it: the rate is nil, or GST does not know it at all. */
+export const isUntaxed = ({ gstRateBps, isLiquor, supplyType }: Sold): boolean =>
+  !supplyType && (isLiquor || gstRateBps === 0)
+
+export const isNote = ({ type }: Pick<Sold, 'type'>): boolean => type !== 'invoice'
+
+/** Adds a supply to the others at its rate. */
+export function addAtRate(rates: AtRate[], line: Sold): void {
+  let same = rates.find(({ rateBps }) => rateBps === line.gstRateBps)
+  if (!same) {
+    same = { rateBps: line.gstRateBps, taxablePaise: 0, taxes: noTaxes() }
+    rates.push(same)
+  }
+  same.taxablePaise += line.taxablePaise
+  addTaxes(same.taxes, line.taxes)
+}
+
+/** The bills and notes of some days. What was only paid for a buyer is no supply of the shop. */
+export function documentsOf(shop: Shop, days: Days): ReturnDocument[] {
+  const documents = new Map<string, ReturnDocument>()
+  for (const line of soldLines(shop, days)) {
+    if (line.onBehalf) continue
+    const name = `${line.type} ${line.documentId}`
+    let document = documents.get(name)
+    if (!document) {
+      const { type, documentId, number, day, partyName, gstin, place, interState } = line
+      const { reverseCharge, supplyType, billTotalPaise } = line
+      document = {
+        ...{ type, documentId, number, day, partyName, gstin, place, interState },
+        ...{ reverseCharge, supplyType, billTotalPaise },
+        ...{ totalPaise: isNote(line) ? 0 : billTotalPaise, rates: [] },
+      }
+      documents.set(name, document)
+    }
+    if (isNote(line)) {
+      document.totalPaise += line.netPaise + (line.reverseCharge ? 0 : taxOf(line.taxes))
+    }
+    if (!isUntaxed(line)) addAtRate(document.rates, line)
+  }
+  return [...documents.values()]
+}
+
+/** A note that takes something back has it below zero; returns write both kinds of notes above it. */
+export const asWritten = (document: ReturnDocument): ReturnDocument => {
+  if (document.totalPaise >= 0) return document
+  const flipped = (taxes: Taxes): Taxes => {
+    const after = noTaxes()
+    for (const head of HEADS) after[head] = 0 - taxes[head]
+    return after
+  }
+  return {
+    ...document,
+    totalPaise: -document.totalPaise,
+    rates: document.rates.map(({ rateBps, taxablePaise, taxes }) => ({
+      ...{ rateBps, taxablePaise: 0 - taxablePaise, taxes: flipped(taxes) },
+    })),
+  }
+}

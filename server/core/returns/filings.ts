@@ -1,0 +1,118 @@
+import type { GstFiling, GstReturn } from '../../../src/tax/returns/client'
+import { refuse } from '../../frame/refusal'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { ALL_DAYS } from '../books/voucher'
+import { businessOf } from '../business'
+import { type Figures, figuresBy } from '../figures/figures'
+import { gstr3bOf, type Payable, payableOf } from './gstr3b'
+import { daysOfPeriod, isOver, periodOfMonth } from './periods'
+
+const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
+
+interface Filing extends Payable {
+  returnType: GstReturn
+  period: string
+  status: 'REVIEWED' | 'FILED'
+  preparedAt: string
+  arn: string | null
+  filedAt: string | null
+}
+
+/** By return and period: each is prepared once, and filed once. */
+const filings = (shop: Shop): Records<Filing> => shop.records<Filing>('gstFiling', 'GST return')
+
+const idOf = (returnType: GstReturn, period: string): string => `${returnType}-${period}`
+
+export const filingOf = (shop: Shop, returnType: GstReturn, period: string): Saved<Filing> | null =>
+  filings(shop).find(idOf(returnType, period))
+
+/** Whether a return was filed, for everything that asks: the calendar, late fees, supplier bills. */
+export const isFiled = (shop: Shop, returnType: GstReturn, period: string): boolean =>
+  filingOf(shop, returnType, period)?.status === 'FILED'
+
+const owedBy = ({ gst, inputGstPaise }: Figures): Payable => {
+  const outputTaxPaise = gst.cgstPaise + gst.sgstPaise + gst.igstPaise
+  return {
+    ...{ outputTaxPaise, eligibleItcPaise: inputGstPaise },
+    netPayablePaise: Math.max(0, outputTaxPaise - inputGstPaise),
+  }
+}
+
+const NOTHING: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, netPayablePaise: 0 }
+
+const added = (a: Payable, b: Payable): Payable => ({
+  outputTaxPaise: a.outputTaxPaise + b.outputTaxPaise,
+  eligibleItcPaise: a.eligibleItcPaise + b.eligibleItcPaise,
+  netPayablePaise: a.netPayablePaise + b.netPayablePaise,
+})
+
+/** Every period that is over and has documents, and the last one in any case. */
+function periodsToFile(shop: Shop): Map<string, Payable> {
+  const isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY'
+  const now = shop.db.now()
+  const today = new Date(now + 330 * 60_000)
+  const monthsAgo = isQuarterly ? 3 : 1
+  const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - monthsAgo, 1))
+  const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
+  const periods = new Map<string, Payable>([[lastPeriod, NOTHING]])
+  const months = [...figuresBy(shop, ALL_DAYS, 'month')].toSorted(([a], [b]) => (a < b ? 1 : -1))
+  for (const [month, figures] of months) {
+    const period = periodOfMonth(month, isQuarterly)
+    const isUsed = figures.billCount > 0 || figures.inputGstPaise !== 0
+    if (!isUsed || !isOver(period, now)) continue
+    periods.set(period, added(periods.get(period) ?? NOTHING, owedBy(figures)))
+  }
+  return periods
+}
+
+const sent = (filing: Saved<Filing>): GstFiling => filing
+
+/** Those of this shop, the newest period first. */
+export function gstFilings(shop: Shop): GstFiling[] {
+  const kept = filings(shop).list({ newestFirst: true })
+  if (businessOf(shop).registrationType !== 'regular') return kept.map(sent)
+  const known = new Set(kept.map(({ id }) => id))
+  const open = [...periodsToFile(shop)].flatMap(([period, payable]) =>
+    RETURNS.filter((returnType) => !known.has(idOf(returnType, period))).map(
+      (returnType): GstFiling => ({
+        ...{ id: idOf(returnType, period), returnType, period, status: 'DRAFT', ...payable },
+      }),
+    ),
+  )
+  return [...open, ...kept.map(sent)]
+}
+
+/** Takes the figures as the books have them now; later bills change them no more. */
+export function prepareFiling(shop: Shop, returnType: GstReturn, period: string): GstFiling {
+  const id = idOf(returnType, period)
+  const before = filings(shop).find(id)
+  if (before?.status === 'FILED') refuse(409, 'RETURN_FILED', 'This return is filed already.')
+  const prepared: Filing = {
+    ...{ returnType, period, status: 'REVIEWED', arn: null, filedAt: null },
+    ...payableOf(gstr3bOf(shop, daysOfPeriod(period))),
+    preparedAt: shop.db.stamp(),
+  }
+  return sent(before ? filings(shop).replace(id, prepared) : filings(shop).add(prepared, id))
+}
+
+export function recordFiled(shop: Shop, id: string, arn: string): GstFiling {
+  const filing = filings(shop).find(id)
+  if (!filing) return refuse(409, 'NOT_PREPARED', 'Prepare this return first.')
+  if (filing.status === 'FILED') {
+    return filing.arn === arn
+      ? sent(filing)
+      : refuse(409, 'RETURN_FILED', 'This return is filed already.')
+  }
+  if (!isOver(filing.period, shop.db.now())) {
+    refuse(409, 'PERIOD_RUNNING', 'This period is not over yet, so its return cannot be filed.')
+  }
+  return sent(filings(shop).change(id, { status: 'FILED', arn, filedAt: shop.db.stamp() }))
+}
+
+export const payableOfFiling = (shop: Shop, id: string): Payable => {
+  const filing = gstFilings(shop).find((one) => one.id === id)
+  if (!filing) return refuse(404, 'NOT_FOUND', 'GST return not found')
+  const { outputTaxPaise, eligibleItcPaise, netPayablePaise } = filing
+  return { outputTaxPaise, eligibleItcPaise, netPayablePaise }
+}

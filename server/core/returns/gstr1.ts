@@ -1,0 +1,123 @@
+import type { HsnRow } from '../../../src/tax/returns/client'
+import { signedQuantity } from '../stock'
+import type { Shop } from '../../frame/shop'
+import { soldLines } from '../books/books'
+import type { Days, Sold } from '../books/voucher'
+import {
+  addTaxes,
+  asWritten,
+  type AtRate,
+  documentsOf,
+  isNote,
+  noTaxes,
+  type ReturnDocument,
+  type Taxes,
+} from './documents'
+import { documentSeries, type DocumentSeries } from './documentSeries'
+
+/** From this on, a sale to an unregistered buyer in another state is told by itself. */
+const LARGE_PAISE = 1_00_000_00
+
+/** Small sales in one state at one rate, less what came back. */
+export interface SmallSales extends AtRate {
+  place: string
+  interState: boolean
+}
+
+export interface Gstr1 {
+  b2b: ReturnDocument[]
+  b2cl: ReturnDocument[]
+  b2cs: SmallSales[]
+  exp: ReturnDocument[]
+  cdnr: ReturnDocument[]
+  cdnur: ReturnDocument[]
+  hsn: HsnRow[]
+  docs: DocumentSeries[]
+}
+
+const isLarge = ({ interState, billTotalPaise }: ReturnDocument): boolean =>
+  interState && billTotalPaise > LARGE_PAISE
+
+type Section = 'b2b' | 'b2cl' | 'b2cs' | 'exp' | 'cdnr' | 'cdnur'
+
+function sectionOf(document: ReturnDocument): Section {
+  const { gstin, supplyType } = document
+  if (isNote(document)) {
+    if (gstin) return 'cdnr'
+    return supplyType === 'EXPORT' || isLarge(document) ? 'cdnur' : 'b2cs'
+  }
+  if (supplyType === 'EXPORT') return 'exp'
+  if (gstin) return 'b2b'
+  return isLarge(document) ? 'b2cl' : 'b2cs'
+}
+
+function smallSales(documents: readonly ReturnDocument[]): SmallSales[] {
+  const groups = new Map<string, SmallSales>()
+  for (const { place, interState, rates } of documents) {
+    for (const { rateBps, taxablePaise, taxes } of rates) {
+      const name = `${place} ${interState} ${rateBps}`
+      let group = groups.get(name)
+      if (!group) {
+        group = { place, interState, rateBps, taxablePaise: 0, taxes: noTaxes() }
+        groups.set(name, group)
+      }
+      group.taxablePaise += taxablePaise
+      addTaxes(group.taxes, taxes)
+    }
+  }
+  return [...groups.values()].filter(({ taxablePaise }) => taxablePaise !== 0)
+}
+
+interface HsnSum {
+  line: Sold
+  millis: number
+  taxablePaise: number
+  taxes: Taxes
+}
+
+/** @param isOf the portal wants what registered buyers bought apart from the rest */
+export function hsnSummary(
+  shop: Shop,
+  days: Days,
+  isOf: (line: Sold) => boolean = () => true,
+): HsnRow[] {
+  const rows = new Map<string, HsnSum>()
+  for (const line of soldLines(shop, days)) {
+    if (line.onBehalf || !isOf(line)) continue
+    const name = JSON.stringify([line.hsnCode, line.unit, line.gstRateBps])
+    let row = rows.get(name)
+    if (!row) {
+      row = { line, millis: 0, taxablePaise: 0, taxes: noTaxes() }
+      rows.set(name, row)
+    }
+    row.millis += line.millis
+    row.taxablePaise += line.taxablePaise
+    addTaxes(row.taxes, line.taxes)
+  }
+  return [...rows.values()]
+    .toSorted((a, b) => (a.line.hsnCode < b.line.hsnCode ? -1 : 1))
+    .map(({ line, millis, taxablePaise, taxes }) => ({
+      ...{ code: line.hsnCode, description: line.name, unit: line.unit ?? '' },
+      ...{ gstRateBps: line.gstRateBps, quantity: signedQuantity(millis) },
+      taxableAmountPaise: taxablePaise,
+      ...{ igstPaise: taxes.IGST, cgstPaise: taxes.CGST, sgstPaise: taxes.SGST },
+      ...{ utgstPaise: taxes.UTGST, cessPaise: taxes.CESS },
+    }))
+}
+
+/** What a shop sold in a period, as the return's tables group it. */
+export function gstr1Of(shop: Shop, days: Days): Gstr1 {
+  const sections = Map.groupBy(documentsOf(shop, days), sectionOf)
+  const taxed = (section: Section): ReturnDocument[] =>
+    (sections.get(section) ?? []).filter(({ rates }) => rates.length > 0).map(asWritten)
+  return {
+    b2b: taxed('b2b'),
+    b2cl: taxed('b2cl'),
+    b2cs: smallSales(sections.get('b2cs') ?? []),
+    exp: taxed('exp'),
+    cdnr: taxed('cdnr'),
+    cdnur: taxed('cdnur'),
+    hsn: hsnSummary(shop, days),
+    docs: documentSeries(shop, days),
+  }
+}

@@ -1,0 +1,163 @@
+import type { HsnRow } from '../../../src/tax/returns/client'
+import type { Shop } from '../../frame/shop'
+import { soldLines } from '../books/books'
+import type { Days, Sold } from '../books/voucher'
+import { yearUpTo } from '../books/years'
+import { businessOf } from '../business'
+import { figuresOf } from '../figures/figures'
+import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './documents'
+import type { DocumentSeries } from './documentSeries'
+import { gstr1Of, hsnSummary, type SmallSales } from './gstr1'
+import { daysOfPeriod } from './periods'
+
+/** The portal's own names, in rupees. */
+
+const rupees = (paise: number): number => paise / 100
+const dayOf = (day: string): string => day.split('-').toReversed().join('-')
+
+const taxes = ({ IGST, CGST, SGST, UTGST, CESS }: Taxes, interState: boolean) => ({
+  ...(interState ? { iamt: rupees(IGST) } : { camt: rupees(CGST), samt: rupees(SGST + UTGST) }),
+  csamt: rupees(CESS),
+})
+
+const items = (rates: readonly AtRate[], interState: boolean) =>
+  rates.map(({ rateBps, taxablePaise, taxes: paid }, at) => ({
+    num: at + 1,
+    itm_det: { txval: rupees(taxablePaise), rt: rateBps / 100, ...taxes(paid, interState) },
+  }))
+
+const isSez = ({ supplyType }: ReturnDocument): boolean => supplyType === 'SEZ'
+
+const invoice = (document: ReturnDocument) => ({
+  ...{ inum: document.number, idt: dayOf(document.day), val: rupees(document.totalPaise) },
+  ...{ pos: document.place, rchrg: document.reverseCharge ? 'Y' : 'N' },
+  inv_typ: isSez(document) ? (hasTax(document) ? 'SEWP' : 'SEWOP') : 'R',
+  itms: items(document.rates, document.interState),
+})
+
+const note = (document: ReturnDocument) => ({
+  ntty: document.type === 'credit-note' ? 'C' : 'D',
+  ...{ nt_num: document.number, nt_dt: dayOf(document.day), val: rupees(document.totalPaise) },
+  ...{ pos: document.place, itms: items(document.rates, document.interState) },
+})
+
+const hasTax = ({ rates }: ReturnDocument): boolean => rates.some(({ taxes: { IGST } }) => IGST > 0)
+
+/** Documents of one buyer or one state stand together. */
+const grouped = <Row>(
+  documents: readonly ReturnDocument[],
+  by: (document: ReturnDocument) => string,
+  draw: (name: string, group: ReturnDocument[]) => Row,
+): Row[] => [...Map.groupBy(documents, by)].map(([name, group]) => draw(name, group))
+
+const small = ({ place, interState, rateBps, taxablePaise, taxes: paid }: SmallSales) => ({
+  ...{ sply_ty: interState ? 'INTER' : 'INTRA', pos: place, typ: 'OE', rt: rateBps / 100 },
+  ...{ txval: rupees(taxablePaise), ...taxes(paid, interState) },
+})
+
+const hsn = (rows: readonly HsnRow[]) =>
+  rows.map((row, at) => ({
+    ...{ num: at + 1, hsn_sc: row.code, desc: row.description.slice(0, 30) },
+    ...{ uqc: row.code.startsWith('99') ? 'NA' : row.unit || 'OTH', qty: Number(row.quantity) },
+    ...{ rt: row.gstRateBps / 100, txval: rupees(row.taxableAmountPaise) },
+    ...{ iamt: rupees(row.igstPaise), camt: rupees(row.cgstPaise) },
+    ...{ samt: rupees(row.sgstPaise + row.utgstPaise), csamt: rupees(row.cessPaise) },
+  }))
+
+const SERIES_KINDS = [
+  ['invoice', 1, 'Invoices for outward supply'],
+  ['sales-debit-note', 4, 'Debit Note'],
+  ['credit-note', 5, 'Credit Note'],
+] as const
+
+const series = (all: readonly DocumentSeries[]) =>
+  SERIES_KINDS.flatMap(([kind, number, name]) => {
+    const mine = all.filter(({ documentType }) => documentType === kind)
+    if (mine.length === 0) return []
+    return {
+      ...{ doc_num: number, doc_typ: name },
+      docs: mine.map(({ from, to, count, cancelled }, at) => ({
+        ...{ num: at + 1, from, to, totnum: count, cancel: cancelled },
+        net_issue: count - cancelled,
+      })),
+    }
+  })
+
+/** Sales without tax, in one sum for each kind of buyer. */
+function untaxed(shop: Shop, days: Days) {
+  const rows = new Map<string, { nil: number; outside: number }>()
+  for (const line of soldLines(shop, days)) {
+    if (line.onBehalf || !isUntaxed(line)) continue
+    const kind = `${line.interState ? 'INTR' : 'INTRA'}${line.gstin ? 'B2B' : 'B2C'}`
+    const row = rows.get(kind) ?? { nil: 0, outside: 0 }
+    rows.set(kind, row)
+    row[line.isLiquor ? 'outside' : 'nil'] += line.taxablePaise
+  }
+  return [...rows].map(([kind, { nil, outside }]) => ({
+    ...{ sply_ty: kind, nil_amt: rupees(nil), expt_amt: 0, ngsup_amt: rupees(outside) },
+  }))
+}
+
+/** The return as the portal and its offline tool take it. */
+export function gstr1File(shop: Shop, period: string): object {
+  const days = daysOfPeriod(period)
+  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, docs } = gstr1Of(shop, days)
+  const isRegistered = ({ gstin }: Sold): boolean => gstin !== null
+  const year = yearUpTo(days.to)
+  const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`
+  return {
+    ...{ gstin: businessOf(shop).gstin ?? '', fp: lastMonth },
+    cur_gt: rupees(figuresOf(shop, year).netSalesPaise),
+    b2b: grouped(
+      b2b,
+      ({ gstin }) => gstin ?? '',
+      (ctin, group) => ({ ctin, inv: group.map(invoice) }),
+    ),
+    b2cl: grouped(
+      b2cl,
+      ({ place }) => place,
+      (pos, group) => ({
+        pos,
+        inv: group.map((document) => {
+          const { inum, idt, val, itms } = invoice(document)
+          return { inum, idt, val, itms }
+        }),
+      }),
+    ),
+    b2cs: b2cs.map(small),
+    exp: grouped(
+      exp,
+      (document) => (hasTax(document) ? 'WPAY' : 'WOPAY'),
+      (exp_typ, group) => ({
+        exp_typ,
+        inv: group.map((document) => ({
+          ...{ inum: document.number, idt: dayOf(document.day), val: rupees(document.totalPaise) },
+          itms: document.rates.map((rate) => ({
+            ...{ txval: rupees(rate.taxablePaise), rt: rate.rateBps / 100 },
+            ...{ iamt: rupees(rate.taxes.IGST), csamt: rupees(rate.taxes.CESS) },
+          })),
+        })),
+      }),
+    ),
+    cdnr: grouped(
+      cdnr,
+      ({ gstin }) => gstin ?? '',
+      (ctin, group) => ({
+        ctin,
+        nt: group.map((document) => ({
+          ...{ ...note(document), rchrg: document.reverseCharge ? 'Y' : 'N', inv_typ: 'R' },
+        })),
+      }),
+    ),
+    cdnur: cdnur.map((document) => ({
+      typ: document.supplyType === 'EXPORT' ? (hasTax(document) ? 'EXPWP' : 'EXPWOP') : 'B2CL',
+      ...note(document),
+    })),
+    nil: { inv: untaxed(shop, days) },
+    hsn: {
+      hsn_b2b: hsn(hsnSummary(shop, days, isRegistered)),
+      hsn_b2c: hsn(hsnSummary(shop, days, (line) => !isRegistered(line))),
+    },
+    doc_issue: { doc_det: series(docs) },
+  }
+}

@@ -1,0 +1,102 @@
+import { indiaDay } from '../../src/billing/indiaDay'
+import { products } from '../core/items'
+import { contacts } from '../core/parties'
+import { purchaseBills } from '../core/purchases/bills'
+import { purchaseOrders } from '../core/purchases/orders'
+import { paySupplier } from '../core/purchases/payments'
+import { pricedPurchase, purchaseInput } from '../core/purchases/price'
+import { giveNumber } from '../core/numbers'
+import type { Shop } from '../frame/shop'
+
+const DAY_MS = 86_400_000
+const FAVOURITE = 'Shakti Soap Agency'
+
+interface Paper {
+  vendor: string
+  number: string
+  /** How long ago it was written, and when it is due from today. */
+  age: number
+  due: number | null
+  rupees: number
+  paidRupees?: number
+  orderId?: string
+  linked?: true
+}
+
+/** A small supplier at day 40 of 45, a late bill, one whose goods are still to come, half an order. */
+export function seedPurchases(shop: Shop): void {
+  const now = shop.db.now()
+  const dayAt = (days: number): string => indiaDay(now + days * DAY_MS)
+  const partyOf = (displayName: string) => contacts(shop).first({ displayName })
+  const small = partyOf(FAVOURITE)
+  if (!small) return
+  contacts(shop).change(small.id, { msmeType: 'SMALL', paymentTermsDays: 45 })
+  const [item] = products(shop).list({ where: { isActive: true }, limit: 1 })
+
+  const orderId = crypto.randomUUID()
+  const orderDate = dayAt(-9)
+  const mill = partyOf('Charotar Oil Mills')
+  purchaseOrders(shop).add(
+    {
+      orderNumber: giveNumber(shop, {
+        documentType: 'purchase-order',
+        id: orderId,
+        date: orderDate,
+      }),
+      ...{ orderDate, expectedDate: dayAt(3), vendorName: 'Charotar Oil Mills' },
+      ...{ contactId: mill?.id ?? null, vendorGstin: mill?.gstin ?? null },
+      ...{ cancelReason: null, notes: null, contractProjectId: null },
+      lines: [
+        ['Groundnut oil tin 15 kg', '10'] as const,
+        ['Mustard oil tin 15 kg', '4'] as const,
+      ].map(([description, quantity]) => ({
+        ...{ id: crypto.randomUUID(), productId: null, description, quantity },
+        ...{ unit: null, unitCostPaise: 2_150_00, hsnCode: null },
+      })),
+    },
+    orderId,
+  )
+
+  const papers: Paper[] = [
+    { vendor: FAVOURITE, number: 'SSA/1184', age: 40, due: 5, rupees: 18_400, paidRupees: 6_000 },
+    { vendor: 'Gujarat Grain Depot', number: 'GGD-771', age: 34, due: -4, rupees: 26_750 },
+    {
+      ...{ vendor: 'Charotar Oil Mills', number: 'COM/26/302', age: 2, due: 28, rupees: 2_150 },
+      orderId,
+    },
+    {
+      vendor: 'Nadiad Dairy Supply',
+      number: '5521',
+      age: 1,
+      due: null,
+      rupees: 3_120,
+      linked: true,
+    },
+  ]
+  for (const { vendor, number, age, due, rupees, paidRupees = 0, orderId: of, linked } of papers) {
+    const party = partyOf(vendor)
+    const bill = pricedPurchase(
+      shop,
+      purchaseInput.parse({
+        ...{ billDate: dayAt(-age), vendorName: vendor, contactId: party?.id, billNumber: number },
+        ...{ vendorGstin: party?.gstin, dueDate: due === null ? null : dayAt(due) },
+        purchaseOrderId: of,
+        lines: [
+          {
+            description: of ? 'Groundnut oil tin 15 kg' : linked ? (item?.name ?? 'Milk') : 'Goods',
+            ...{ quantity: of ? '6' : '1', unitCostPaise: rupees * 100, gstRateBps: 500 },
+            productId: linked ? item?.id : null,
+          },
+        ],
+      }),
+    )
+    const saved = purchaseBills(shop).add({
+      ...{ ...bill, receivedAt: null, godownId: null, status: 'OPEN', withdrawReason: null },
+    })
+    if (paidRupees) {
+      const reference = 'UTR 4402118'
+      const amountPaise = paidRupees * 100
+      paySupplier(shop, saved, { amountPaise, mode: 'UPI', bankAccountId: null, reference })
+    }
+  }
+}

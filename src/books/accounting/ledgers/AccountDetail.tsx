@@ -1,0 +1,109 @@
+import { StyleSheet, Text } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { useConnection } from '../../../store/useConnection'
+import { Card } from '../../../ui/compact/Card'
+import { Foot } from '../../../ui/compact/Foot'
+import { Label } from '../../../ui/compact/Label'
+import { Screen } from '../../../ui/compact/Screen'
+import { istDate } from '../../../ui/dates'
+import { Money } from '../../../ui/Money'
+import { useLoad } from '../../../ui/page/useLoad'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { type AccountLedger, getAccountLedger, type LedgerAccount } from '../client'
+import { BooksLoaded } from '../parts/BooksLoaded'
+import { EntryRow } from '../parts/EntryRow'
+import { accountTypeWord } from '../rules/accountTypeWord'
+import { voucherLabel } from '../rules/bookWords'
+import { sideOf, sideWord } from '../rules/side'
+
+interface AccountDetailProps {
+  account: LedgerAccount
+  onBack: () => void
+}
+
+/** One account: what moved it, and what it stood at after each. */
+export function AccountDetail({ account, onBack }: AccountDetailProps) {
+  const t = useTheme()
+  const { online } = useConnection()
+  const { accountId, name, code, type, source, normalBalance } = account
+  const load = useLoad(() => getAccountLedger(accountId), [accountId])
+  const ledger = load.data
+  const small = [styles.small, { color: t.textSecondary }]
+  return (
+    <Screen
+      title={name}
+      sub={trf('{0} · code {1}', accountTypeWord(type), code)}
+      onBack={onBack}
+      online={online}
+    >
+      <Card style={styles.balance}>
+        <Label>{tr('BALANCE')}</Label>
+        <Money
+          style={[styles.large, { color: t.textPrimary }]}
+          paise={ledger?.closingBalancePaise ?? account.balancePaise}
+        >
+          {`  ${sideWord(normalBalance)}`}
+        </Money>
+        {ledger && (
+          <Money style={small}>
+            {trf('Opened the period at {0}', formatPaise(ledger.openingBalancePaise))}
+          </Money>
+        )}
+        <Text style={small}>{source}</Text>
+      </Card>
+      <Label>{tr('MOVEMENT')}</Label>
+      <BooksLoaded
+        load={load}
+        rows={4}
+        isEmpty={({ lines }) => lines.length === 0}
+        empty={{
+          title: tr('Nothing in this period'),
+          body: tr('Anything posted to this account in the last 12 months will show here.'),
+        }}
+      >
+        {(answer) => <Movements ledger={answer} />}
+      </BooksLoaded>
+    </Screen>
+  )
+}
+
+function Movements({ ledger: { lines, lineCount } }: { ledger: AccountLedger }) {
+  return (
+    <>
+      <Card flush>
+        {lines.toReversed().map((line, at) => {
+          const kind = voucherLabel(line.voucherType)
+          const { paise, side } = sideOf(line)
+          const day = istDate(line.date, { day: 'numeric', month: 'short' })
+          return (
+            <EntryRow
+              key={`${line.voucherType} ${line.voucherId} ${line.date}`}
+              first={at === 0}
+              title={line.partyName || line.narration || kind}
+              note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
+              paise={paise}
+              side={side}
+              rightNote={trf('{0} after', formatPaise(line.runningBalancePaise))}
+            />
+          )
+        })}
+      </Card>
+      {lineCount > lines.length && (
+        <Foot>
+          {trf(
+            'Showing the {0} most recent of {1} vouchers. The whole book, and any date range you choose, is on the desktop.',
+            lines.length,
+            lineCount,
+          )}
+        </Foot>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  balance: { marginBottom: 16 },
+  large: { fontFamily: fonts.heading, fontSize: 24 },
+  small: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 18, marginTop: 3 },
+})

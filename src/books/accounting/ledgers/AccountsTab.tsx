@@ -1,0 +1,44 @@
+import { tr } from '../../../i18n/tr'
+import { Card } from '../../../ui/compact/Card'
+import { Foot } from '../../../ui/compact/Foot'
+import type { LoadState } from '../../../ui/page/useLoad'
+import type { LedgerAccount } from '../client'
+import { BooksLoaded } from '../parts/BooksLoaded'
+import { DesktopNote } from '../parts/DesktopNote'
+import { EntryRow } from '../parts/EntryRow'
+import { accountTypeWord } from '../rules/accountTypeWord'
+import { sideWord } from '../rules/side'
+import { nothingBooked } from './nothingBooked'
+
+interface AccountsTabProps {
+  load: LoadState<readonly LedgerAccount[]>
+  onOpen: (account: LedgerAccount) => void
+}
+
+export function AccountsTab({ load, onOpen }: AccountsTabProps) {
+  return (
+    <BooksLoaded load={load} isEmpty={({ length }) => length === 0} empty={nothingBooked()}>
+      {(accounts) => (
+        <>
+          <Card flush>
+            {accounts.map((account, at) => (
+              <EntryRow
+                key={account.accountId}
+                first={at === 0}
+                title={account.name}
+                note={`${accountTypeWord(account.type)} · ${account.entryCount} ${account.entryCount === 1 ? 'entry' : 'entries'}`}
+                paise={account.balancePaise}
+                rightNote={sideWord(account.normalBalance)}
+                onPress={() => onOpen(account)}
+              />
+            ))}
+          </Card>
+          <Foot>
+            {tr('Balances cover the last 12 months. Accounts nothing has posted to are left out.')}
+          </Foot>
+          <DesktopNote />
+        </>
+      )}
+    </BooksLoaded>
+  )
+}

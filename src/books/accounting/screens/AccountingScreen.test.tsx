@@ -1,0 +1,35 @@
+import { screen, within } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { journals } from '../../../../server/core/books/journals'
+import { AccountingScreen } from './AccountingScreen'
+
+it('posts an entry by hand, keeps it while the line is gone, and shows it in the day book', async () => {
+  const { shop, goOffline, goOnline } = await openShop()
+  const user = showScreen(<AccountingScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('Write a journal entry'))
+  const form = within(screen.getByRole('dialog'))
+  await user.click(form.getByText('Operating expenses'))
+  await user.click(form.getAllByRole('button', { name: 'Choose the account' })[0]!)
+  await user.click(form.getByText('Cash and bank'))
+  const [debit, credit] = form.getAllByLabelText('AMOUNT, ₹')
+  await user.type(debit!, '1,250.50')
+  await goOffline()
+  await user.type(credit!, '1250')
+  await user.type(form.getByLabelText('WHY (NARRATION)'), 'Shop sign')
+  await user.clear(form.getByLabelText('DATE (YYYY-MM-DD)'))
+  await user.type(form.getByLabelText('DATE (YYYY-MM-DD)'), '2026-12-20')
+  await goOnline()
+  await user.click(form.getByText('Post entry'))
+  await user.click(form.getByText('Post entry'))
+  await form.findByText('Debits and credits must come to the same amount. Check the amounts.')
+  expect(journals(shop).count()).toBe(0)
+
+  await user.type(credit!, '.50')
+  await user.click(form.getByText('Post entry'))
+  await user.click(form.getByText('Post entry'))
+  await screen.findByText('JV/26-27/0001 posted: 2 lines, ₹1,250.50 each side.')
+  await user.click(await screen.findByText('Shop sign'))
+  await screen.findByText('WHERE IT POSTED')
+})

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Card } from '../../../../ui/doc/Card'
+import { Money } from '../../../../ui/Money'
+import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import type { PurchaseBillLine } from '../../client'
+import { plainQuantity } from '../../orders/rules/billOfOrder'
+import { purchaseWeightLine } from '../../rules/purchaseWeight'
+
+export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
+  const t = useTheme()
+  const title = [styles.title, { color: t.textPrimary }]
+  return (
+    <Card gap={10}>
+      {lines.map((line) => {
+        const { id, description, quantity, unit, unitCostPaise, gstRateBps, batchNo } = line
+        const weight = purchaseWeightLine(line.tradeFields, formatPaise)
+        return (
+          <View key={id} style={styles.line}>
+            <View style={styles.words}>
+              <Text numberOfLines={2} style={title}>
+                {description || tr('Not described')}
+              </Text>
+              <Words>
+                {trf(
+                  '{0} × {1} · GST {2}%{3}',
+                  [plainQuantity(quantity), unit].filter(Boolean).join(' '),
+                  formatPaise(unitCostPaise),
+                  gstRateBps / 100,
+                  batchNo ? trf(' · batch {0}', batchNo) : '',
+                )}
+              </Words>
+              {weight ? <Words>{weight}</Words> : null}
+            </View>
+            <Money style={title} paise={line.totalPaise} />
+          </View>
+        )
+      })}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: 10 },
+  words: { flex: 1 },
+  title: { fontFamily: fonts.semibold, fontSize: textSize.body },
+})

@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native'
+import { todayIso } from '../../../../billing/calendarDay'
+import { formatPaise } from '../../../../billing/units'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import {
+  blockedWords,
+  claimChips,
+  creditKind,
+  creditLine,
+} from '../../../../settings/business/rules/inputCredit'
+import { dateText } from '../../../../ui/dates'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { KV } from '../../../../ui/doc/KV'
+import { Tag } from '../../../../ui/doc/Tag'
+import { Money } from '../../../../ui/Money'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import type { PurchaseBill } from '../../client'
+import { billTag } from '../rules/billTag'
+
+interface BillMoneyProps {
+  bill: PurchaseBill
+  onPay?: (() => void) | undefined
+}
+
+/** What is owed on a bill, and what its GST is worth to the shop. */
+export function BillMoney({ bill, onPay }: BillMoneyProps) {
+  const t = useTheme()
+  const { payablePaise, dueDate, itcBlockedClause } = bill
+  const tag = billTag(bill, true)
+  const kind = creditKind(bill)
+  return (
+    <Card gap={6}>
+      <Money
+        style={[styles.owed, { color: tag.tone === 'bad' ? t.danger : t.textPrimary }]}
+        paise={payablePaise}
+      />
+      <View style={styles.tag}>
+        <Tag {...tag} />
+      </View>
+      <Words>
+        {payablePaise <= 0
+          ? tr('nothing left to pay on this bill')
+          : dueDate
+            ? trf('still owed · due {0}', dateText(dueDate, getLang()))
+            : tr('still owed · no due date on this bill')}
+      </Words>
+      <KV label={tr('Goods')} value={formatPaise(bill.subtotalPaise)} />
+      <KV label={tr('GST (input credit)')} value={formatPaise(bill.inputGstPaise)} />
+      {kind !== 'none' && (
+        <Words tone="quiet">
+          {kind === 'blocked'
+            ? blockedWords(itcBlockedClause, tr)
+            : creditLine(bill, formatPaise, tr, trf)}
+        </Words>
+      )}
+      {claimChips(bill, todayIso(), tr, trf).map((hint) => (
+        <Words key={hint} tone="quiet">
+          {hint}
+        </Words>
+      ))}
+      <KV strong label={tr('Bill total')} value={formatPaise(bill.totalPaise)} />
+      <KV label={tr('Paid')} value={formatPaise(bill.paidPaise)} />
+      {onPay && <Btn label={tr('Pay supplier')} onPress={onPay} />}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  owed: { fontFamily: fonts.heading, fontSize: 26 },
+  tag: { alignSelf: 'flex-start' },
+})

@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Card } from '../../../../ui/doc/Card'
+import { KV } from '../../../../ui/doc/KV'
+import { Money } from '../../../../ui/Money'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import type { PurchaseTotals } from '../../client'
+
+/** Over every bill of the view, not only those on the screen. */
+export function BillSums({ sums }: { sums: PurchaseTotals }) {
+  const t = useTheme()
+  const { billCount, vendorCount } = sums
+  const bills = billCount === 1 ? tr('1 bill') : trf('{0} bills', billCount)
+  const suppliers = vendorCount === 1 ? tr('1 supplier') : trf('{0} suppliers', vendorCount)
+  return (
+    <Card gap={6}>
+      <Money style={[styles.owed, { color: t.textPrimary }]} paise={sums.payablePaise} />
+      <Words>
+        {trf(
+          'still owed · {0}, {1} · {2} billed, {3} paid',
+          bills,
+          suppliers,
+          formatPaise(sums.totalPaise),
+          formatPaise(sums.paidPaise),
+        )}
+      </Words>
+      <KV label={tr('Past its due date')} value={formatPaise(sums.overduePayablePaise)} />
+      <KV label={tr('Due within a week')} value={formatPaise(sums.dueSoonPayablePaise)} />
+      <KV label={tr('GST you paid on these')} value={formatPaise(sums.inputGstPaise)} />
+      <Words tone="quiet">
+        {tr(
+          'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.',
+        )}
+      </Words>
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ owed: { fontFamily: fonts.heading, fontSize: 26 } })

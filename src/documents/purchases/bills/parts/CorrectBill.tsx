@@ -1,0 +1,108 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { S17_5_CHOICES } from '../../../../settings/business/rules/inputCredit'
+import { humanBillError } from '../../../../store/sync/refusalWords'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Chips } from '../../../../ui/doc/Chips'
+import { Input } from '../../../../ui/doc/Input'
+import { errorText } from '../../../../ui/form/failures'
+import { type PurchaseBill, updatePurchaseBill } from '../../client'
+import { correctionBody, isDueDay, startCorrection } from '../rules/correction'
+
+interface CorrectBillProps {
+  bill: PurchaseBill
+  online: boolean
+  onCancel: () => void
+  onSaved: () => void
+}
+
+/** The head of a bill. Its items stay as they are: with another price, it would be another bill. */
+export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProps) {
+  const [typed, setTyped] = useState(() => startCorrection(bill))
+  const [busy, setBusy] = useState(false)
+  const [problem, setProblem] = useState('')
+  const set = (changes: Partial<typeof typed>) => setTyped((now) => ({ ...now, ...changes }))
+  const body = correctionBody(bill, typed)
+  const isDayGood = isDueDay(typed.dueDate.trim())
+
+  async function save(): Promise<void> {
+    if (!body) return
+    setBusy(true)
+    setProblem('')
+    try {
+      await updatePurchaseBill(bill.id, body)
+      onSaved()
+    } catch (error) {
+      setProblem(humanBillError(errorText(error)))
+      setBusy(false)
+    }
+  }
+
+  return (
+    <Card gap={10}>
+      <Input
+        placeholder={tr('Supplier')}
+        maxLength={200}
+        value={typed.vendorName}
+        onChangeText={(vendorName) => set({ vendorName })}
+      />
+      <Input
+        placeholder={tr('Bill number')}
+        maxLength={60}
+        value={typed.billNumber}
+        onChangeText={(billNumber) => set({ billNumber })}
+      />
+      <Input
+        placeholder={tr('Due date (YYYY-MM-DD, blank for none)')}
+        keyboardType="numbers-and-punctuation"
+        maxLength={10}
+        value={typed.dueDate}
+        onChangeText={(dueDate) => set({ dueDate })}
+      />
+      {!isDayGood && (
+        <Words tone="danger" alert>
+          {tr('Write the date as 2026-08-05.')}
+        </Words>
+      )}
+      {!bill.reverseCharge && (
+        <>
+          <Words>{tr('INPUT TAX CREDIT')}</Words>
+          <Chips
+            options={[
+              ['DEFAULT', tr('Back to the default')],
+              ['ALLOW', tr('Claim this credit anyway')],
+              ['BLOCK', tr('Do not claim this credit')],
+            ]}
+            value={typed.itcDecision ?? 'DEFAULT'}
+            onChange={(choice) => set({ itcDecision: choice === 'DEFAULT' ? null : choice })}
+          />
+          {typed.itcDecision === 'BLOCK' && (
+            <Chips
+              options={S17_5_CHOICES.map(({ clause, label }) => [clause, tr(label)] as const)}
+              value={typed.itcClause}
+              onChange={(itcClause) => set({ itcClause })}
+            />
+          )}
+        </>
+      )}
+      {problem !== '' && (
+        <Words tone="danger" alert>
+          {problem}
+        </Words>
+      )}
+      <Btn
+        label={busy ? tr('Saving…') : tr('Save the correction')}
+        disabled={busy || !online || !body}
+        onPress={() => void save()}
+      />
+      <Btn kind="ghost" label={tr('Cancel')} disabled={busy} onPress={onCancel} />
+      <Words tone="quiet">
+        {tr(
+          'Items, quantities, rates and batches are not edited here. If one of those is wrong, take the bill back below and enter it again.',
+        )}
+      </Words>
+    </Card>
+  )
+}

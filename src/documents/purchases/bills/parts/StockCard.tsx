@@ -1,0 +1,155 @@
+import { useState } from 'react'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { GodownPicker } from '../../../../masters/stock/parts/GodownPicker'
+import { useGodownChoice } from '../../../../masters/stock/useGodownChoice'
+import { Words } from '../../../../sell/bill/line/Words'
+import { SerialPicker } from '../../../../sell/bill/pickers/serials/SerialPicker'
+import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
+import { oneOf } from '../../../../store/clauses'
+import { products } from '../../../../store/database'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { useQuery } from '../../../../store/useQuery'
+import { useSections } from '../../../../trade/useSections'
+import { dateText } from '../../../../ui/dates'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Chip } from '../../../../ui/doc/Chip'
+import { useBooking } from '../../../../ui/page/useBooking'
+import { type PurchaseBill, type PurchaseBillLine, receivePurchaseBill } from '../../client'
+import { unitFactsFor } from '../../rules/unitFacts'
+import { linePieces } from '../rules/linePieces'
+
+interface StockCardProps {
+  bill: PurchaseBill
+  online: boolean
+  onTaken: () => void
+}
+
+/** Whether the goods of a bill are in stock, and taking them in. */
+export function StockCard({ bill, online, onTaken }: StockCardProps) {
+  const { receivedAt, lines } = bill
+  const isLinked = lines.some(({ productId }) => productId)
+  return (
+    <Card gap={8}>
+      {receivedAt ? (
+        <>
+          <Words tone="success">
+            {trf('Taken into stock on {0}', dateText(receivedAt, getLang()))}
+          </Words>
+          <Words>
+            {tr(
+              'The goods on this bill have been added to your stock. Counts are under Inventory.',
+            )}
+          </Words>
+        </>
+      ) : (
+        <>
+          <Words>{tr('Not taken into stock yet')}</Words>
+          <Words>
+            {isLinked
+              ? tr(
+                  'Every item linked to your catalogue is added to your stock — with its batch and expiry for anything that expires.',
+                )
+              : tr(
+                  'No item on this bill is linked to your catalogue, so it cannot be booked into stock.',
+                )}
+          </Words>
+          {isLinked && online && <TakeIn bill={bill} onTaken={onTaken} />}
+        </>
+      )}
+    </Card>
+  )
+}
+
+function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
+  const godown = useGodownChoice()
+  const hasChassis = useSections()?.includes('vehicles') ?? false
+  const ids = bill.lines.flatMap(({ productId }) => productId ?? [])
+  const items = useQuery(
+    () => products.query(oneOf('server_id', ids)),
+    [ids.join()],
+    ['tracks_serials'],
+  )
+  const [serials, setSerials] = useState<ReadonlyMap<number, readonly string[]>>(new Map())
+  const [facts, setFacts] = useState<UnitFacts>({})
+  const [open, setOpen] = useState<PurchaseBillLine | null>(null)
+  const [missing, setMissing] = useState('')
+  const { busy, problem, book } = useBooking<true>({
+    doing: tr('take these goods into stock'),
+    tell: () => tr('these goods are in stock'),
+    onFound: onTaken,
+  })
+  const numbered = bill.lines.filter(
+    ({ productId }) =>
+      productId && items?.some((item) => item.serverId === productId && item.tracksSerials),
+  )
+  const given = ({ lineNumber }: PurchaseBillLine) => serials.get(lineNumber) ?? []
+
+  async function receive(): Promise<void> {
+    const short = numbered.find((line) => given(line).length !== linePieces(line))
+    setMissing(
+      short
+        ? trf(
+            'Add the serial numbers for {0} — one for each piece — before taking it in.',
+            short.description,
+          )
+        : '',
+    )
+    if (short) return
+    const lines = numbered.map((line) => ({
+      ...{ lineNumber: line.lineNumber, serials: given(line) },
+      details: unitFactsFor(given(line), facts),
+    }))
+    const done = await book(async (keyed) => {
+      await receivePurchaseBill(bill.id, godown.godownId, lines, keyed)
+      return true
+    })
+    if (!done) return
+    void syncNow()
+    onTaken()
+  }
+
+  return (
+    <>
+      <GodownPicker g={godown} label={tr('GOODS ARRIVE IN')} />
+      {numbered.map((line) => (
+        <Chip
+          key={line.id}
+          label={trf(
+            '{0} — serial / IMEI: {1} of {2}, tap to add',
+            line.description,
+            given(line).length,
+            linePieces(line) ?? '?',
+          )}
+          isOn={given(line).length === linePieces(line)}
+          onPress={() => setOpen(line)}
+        />
+      ))}
+      {(missing || problem) && (
+        <Words tone="danger" alert>
+          {missing || problem}
+        </Words>
+      )}
+      <Btn
+        label={busy ? tr('Taking in…') : tr('Take into stock')}
+        disabled={busy || items === undefined}
+        onPress={() => void receive()}
+      />
+      {open && (
+        <SerialPicker
+          visible
+          mode="receive"
+          onClose={() => setOpen(null)}
+          productServerId={open.productId ?? null}
+          productName={open.description}
+          need={linePieces(open)}
+          value={given(open)}
+          onChange={(next) => setSerials((now) => new Map(now).set(open.lineNumber, next))}
+          chassis={hasChassis}
+          facts={facts}
+          onFacts={setFacts}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import { isIsoDate } from '../../../../billing/calendarDay'
+import type { PurchaseBill, updatePurchaseBill } from '../../client'
+
+type Changes = Parameters<typeof updatePurchaseBill>[1]
+
+export interface Correction {
+  vendorName: string
+  billNumber: string
+  dueDate: string
+  itcDecision: 'ALLOW' | 'BLOCK' | null
+  itcClause: string
+}
+
+/** From the bill as it is now: a decision that was picked and given up does not go out with the next one. */
+export const startCorrection = (bill: PurchaseBill): Correction => ({
+  vendorName: bill.vendorName ?? '',
+  billNumber: bill.billNumber ?? '',
+  dueDate: (bill.dueDate ?? '').slice(0, 10),
+  itcDecision: bill.itcDecision ?? null,
+  itcClause: (bill.itcDecision === 'BLOCK' && bill.itcBlockedClause) || 'owner',
+})
+
+export const isDueDay = (text: string): boolean => text === '' || isIsoDate(text)
+
+/** What differs from the bill; null while nothing does, or the due day is none. */
+export function correctionBody(bill: PurchaseBill, typed: Correction): Changes | null {
+  const before = startCorrection(bill)
+  const vendorName = typed.vendorName.trim()
+  const billNumber = typed.billNumber.trim()
+  const dueDate = typed.dueDate.trim()
+  const { itcDecision, itcClause } = typed
+  const isDecided =
+    !bill.reverseCharge &&
+    (itcDecision !== before.itcDecision ||
+      (itcDecision === 'BLOCK' && itcClause !== before.itcClause))
+  const changes: Changes = {
+    ...(vendorName !== before.vendorName && { vendorName }),
+    ...(billNumber !== before.billNumber && { billNumber }),
+    ...(dueDate !== before.dueDate && { dueDate: dueDate || null }),
+    ...(isDecided && { itcDecision, ...(itcDecision === 'BLOCK' && { itcClause }) }),
+  }
+  return isDueDay(dueDate) && Object.keys(changes).length > 0 ? changes : null
+}

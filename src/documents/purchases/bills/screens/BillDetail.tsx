@@ -1,0 +1,202 @@
+import { useState } from 'react'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { HistoryButton } from '../../../../sell/issued/history/HistoryButton'
+import { DocActions, type DocMenuRow } from '../../../../sell/issued/share/DocActions'
+import { humanBillError } from '../../../../store/sync/refusalWords'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { ScreenState } from '../../../../ui/compact/ScreenState'
+import { dateText } from '../../../../ui/dates'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { KV } from '../../../../ui/doc/KV'
+import { Section } from '../../../../ui/doc/Section'
+import { errorText } from '../../../../ui/form/failures'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { getPurchaseBill, type PurchaseBill, withdrawPurchaseBill } from '../../client'
+import { BillItems } from '../parts/BillItems'
+import { BillMoney } from '../parts/BillMoney'
+import { CorrectBill } from '../parts/CorrectBill'
+import { PayBill } from '../parts/PayBill'
+import { Payments } from '../parts/Payments'
+import { StockCard } from '../parts/StockCard'
+
+interface BillDetailProps {
+  id: string
+  /** Opens the payment form with this amount. */
+  payPaise?: number | undefined
+  onBack: () => void
+  onChanged: () => void
+}
+
+/** One supplier's bill, and all that happens to it after it was written. */
+export function BillDetail({ id, payPaise, onBack, onChanged }: BillDetailProps) {
+  const load = useLoadOnline(() => getPurchaseBill(id), [id])
+  const { data: bill, error, loading, online, reload } = load
+  if (!bill) {
+    return (
+      <DocFrame title={tr('Purchase bill')} onBack={onBack} online={online}>
+        <ScreenState loading={loading} error={error} onRetry={() => void reload()} />
+      </DocFrame>
+    )
+  }
+  return (
+    <OpenBill
+      bill={bill}
+      online={online}
+      payPaise={payPaise}
+      onBack={onBack}
+      onChanged={() => {
+        void reload()
+        onChanged()
+      }}
+    />
+  )
+}
+
+interface OpenBillProps extends Omit<BillDetailProps, 'id'> {
+  bill: PurchaseBill
+  online: boolean
+}
+
+function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) {
+  const { id, vendorName, billNumber, receivedAt, payablePaise, notes } = bill
+  const [paying, setPaying] = useState(payPaise !== undefined)
+  const [correcting, setCorrecting] = useState(false)
+  const [withdrawing, setWithdrawing] = useState(false)
+
+  async function withdraw(): Promise<void> {
+    setWithdrawing(true)
+    try {
+      await withdrawPurchaseBill(id)
+      void syncNow()
+      onBack()
+    } catch (failure) {
+      alert(tr('Could not take this bill back'), humanBillError(errorText(failure)))
+      setWithdrawing(false)
+    }
+  }
+  const askToWithdraw = () =>
+    alert(
+      tr('Take this bill back?'),
+      receivedAt
+        ? tr(
+            'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.',
+          )
+        : tr(
+            'The bill will be withdrawn. Nothing has been added to your stock from it. Any payments recorded on it are undone with it. Your supplier still has to be told separately.',
+          ),
+      [
+        { text: tr('Keep it'), style: 'cancel' },
+        { text: tr('Take it back'), style: 'destructive', onPress: () => void withdraw() },
+      ],
+    )
+  const menu: DocMenuRow[] = online
+    ? [
+        ...(payablePaise > 0
+          ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }]
+          : []),
+        { label: tr('Take this bill back'), onPress: askToWithdraw, danger: true },
+      ]
+    : []
+  const day = (date: string): string => dateText(date, getLang())
+  return (
+    <DocFrame
+      title={vendorName || tr('Purchase bill')}
+      sub={billNumber ?? undefined}
+      onBack={onBack}
+      online={online}
+    >
+      <BillMoney
+        bill={bill}
+        onPay={online && payablePaise > 0 && !paying ? () => setPaying(true) : undefined}
+      />
+      <DocActions
+        doc={{
+          ...{ kind: 'PURCHASE_BILL', id, number: billNumber ?? null },
+          ...{ totalPaise: bill.totalPaise, partyName: vendorName ?? undefined },
+          contactId: bill.contactId ?? undefined,
+        }}
+        onEdit={online ? () => setCorrecting(true) : undefined}
+        menu={menu}
+      />
+      {paying && (
+        <PayBill
+          bill={bill}
+          online={online}
+          startPaise={payPaise ?? payablePaise}
+          onCancel={() => setPaying(false)}
+          onPaid={() => {
+            setPaying(false)
+            onChanged()
+          }}
+        />
+      )}
+      <Section>{tr('PAYMENTS')}</Section>
+      <Payments payments={bill.payments} online={online} onChanged={onChanged} />
+
+      <Section>{tr('THE BILL')}</Section>
+      {correcting ? (
+        <CorrectBill
+          bill={bill}
+          online={online}
+          onCancel={() => setCorrecting(false)}
+          onSaved={() => {
+            setCorrecting(false)
+            onChanged()
+          }}
+        />
+      ) : (
+        <Card gap={6}>
+          <KV label={tr('Supplier')} value={vendorName || tr('Not named')} />
+          {bill.vendorGstin ? <KV label="GSTIN" value={bill.vendorGstin} /> : null}
+          <KV label={tr('Bill number')} value={billNumber || tr('Not numbered')} />
+          <KV label={tr('Bill date')} value={day(bill.billDate)} />
+          {bill.purchaseOrderNumber ? (
+            <KV label={tr('Against order')} value={bill.purchaseOrderNumber} />
+          ) : null}
+          {online && <Btn kind="ghost" label={tr('Correct')} onPress={() => setCorrecting(true)} />}
+        </Card>
+      )}
+
+      <Section>{bill.lines.length > 1 ? trf('{0} ITEMS', bill.lines.length) : tr('ITEM')}</Section>
+      <BillItems lines={bill.lines} />
+
+      <Section>{tr('STOCK')}</Section>
+      <StockCard bill={bill} online={online} onTaken={onChanged} />
+      {notes ? (
+        <>
+          <Section>{tr('NOTE ON THE BILL')}</Section>
+          <Card>
+            <Words>{notes}</Words>
+          </Card>
+        </>
+      ) : null}
+      {online && (
+        <Btn
+          kind="danger"
+          label={withdrawing ? tr('Taking it back…') : tr('Take this bill back')}
+          disabled={withdrawing}
+          onPress={askToWithdraw}
+        />
+      )}
+      <Words tone="quiet">{footWords(online, Boolean(receivedAt))}</Words>
+      {online && <HistoryButton type="purchase_bill" id={id} />}
+    </DocFrame>
+  )
+}
+
+function footWords(online: boolean, isTakenIn: boolean): string {
+  if (!online) {
+    return tr(
+      'Paying, correcting or taking back a bill needs a connection — all are decided on the server, which is what keeps your stock, your books and this bill agreeing.',
+    )
+  }
+  return isTakenIn
+    ? tr(
+        'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse.',
+      )
+    : tr('Nothing from this bill is in your stock yet, so taking it back changes only the bill.')
+}

@@ -1,0 +1,39 @@
+import { screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { contacts } from '../../../../../server/core/parties'
+import { supplierPayments } from '../../../../../server/core/purchases/payments'
+import { seedPurchases } from '../../../../../server/demo/seedPurchases'
+import { PurchasesScreen } from './PurchasesScreen'
+
+it('pays a supplier once when the answer gets lost', async () => {
+  const { shop } = await openShop()
+  for (const displayName of ['Shakti Soap Agency', 'Gujarat Grain Depot']) {
+    contacts(shop).add({ displayName, type: 'VENDOR', isActive: true })
+  }
+  seedPurchases(shop)
+  const before = supplierPayments(shop).count()
+  const none = vi.fn<() => void>()
+  const user = showScreen(<PurchasesScreen onBack={none} onNewBill={none} />)
+  await user.click(await screen.findByText('Gujarat Grain Depot'))
+  await user.click(await screen.findByText('Pay supplier'))
+  const amount = screen.getByPlaceholderText('Amount paid (₹)')
+  await user.clear(amount)
+  await user.type(amount, '99999')
+  await screen.findByText('Only ₹28,087.50 is still owed on this bill.')
+  await user.clear(amount)
+  await user.type(amount, '8087.50')
+  // The server books it, and its answer gets lost.
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    await answered(url, init)
+    throw new TypeError('Network request failed')
+  })
+  await user.click(screen.getByText('Record payment'))
+  await screen.findByText(/^The answer got lost/)
+  vi.stubGlobal('fetch', answered)
+  await user.click(screen.getByText('Record payment'))
+  await screen.findByText('Overdue ₹20,000.00')
+  expect(supplierPayments(shop).count()).toBe(before + 1)
+})

@@ -1,0 +1,114 @@
+import { useEffect, useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { Chips } from '../../../../ui/doc/Chips'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Note } from '../../../../ui/doc/Note'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
+import { listPurchaseBills, msmeDue } from '../../client'
+import { BillList } from '../parts/BillList'
+import { SmallSuppliers } from '../parts/SmallSuppliers'
+import { type BillView, STAGES } from '../parts/billView'
+import { BillDetail } from './BillDetail'
+
+interface PurchasesScreenProps {
+  onBack: () => void
+  onNewBill: () => void
+  /** Absent where the shop raises no orders. */
+  onOrders?: (() => void) | undefined
+  openBillId?: string | undefined
+  payPaise?: number | undefined
+}
+
+const TYPING_MS = 400
+
+function useSettled(typed: string): string {
+  const [settled, setSettled] = useState(typed)
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(typed), TYPING_MS)
+    return () => clearTimeout(timer)
+  }, [typed])
+  return settled.trim()
+}
+
+/** Suppliers' bills: what is owed, and which goods are still to be taken in. */
+export function PurchasesScreen(props: PurchasesScreenProps) {
+  const { onBack, onNewBill, onOrders, openBillId = null, payPaise } = props
+  const [view, setView] = useState<BillView>('all')
+  const [typed, setTyped] = useState('')
+  const search = useSettled(typed)
+  const [openId, setOpenId] = useState(openBillId)
+  const stage = STAGES[view]
+  const bills = useLoadOnline(
+    () => listPurchaseBills({ search, ...(stage && { stage }) }),
+    [view, search],
+  )
+  const small = useLoadOnline(async () => (await msmeDue()).items, [])
+  const { online } = bills
+
+  function reload(): void {
+    void bills.reload()
+    void small.reload()
+  }
+  function close(): void {
+    setOpenId(null)
+    reload()
+  }
+
+  const list = (
+    <DocFrame
+      title={tr('Purchases')}
+      onBack={onBack}
+      online={online}
+      action={{ label: tr('New purchase bill'), onPress: onNewBill }}
+    >
+      {onOrders && (
+        <Chips
+          options={[
+            ['bills', tr('Bills')],
+            ['orders', tr('Orders')],
+          ]}
+          value="bills"
+          onChange={(next) => next === 'orders' && onOrders()}
+        />
+      )}
+      {!online && !bills.data ? (
+        <Note>
+          {tr(
+            'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.',
+          )}
+        </Note>
+      ) : (
+        <>
+          <SmallSuppliers rows={small.data ?? []} />
+          <BillList
+            load={bills}
+            view={view}
+            onView={setView}
+            search={typed}
+            onSearch={setTyped}
+            isSearched={search !== ''}
+            onOpen={setOpenId}
+          />
+        </>
+      )}
+    </DocFrame>
+  )
+  return (
+    <ListAndRecord
+      list={list}
+      onClose={close}
+      record={
+        openId !== null && (
+          <BillDetail
+            key={openId}
+            id={openId}
+            payPaise={openId === openBillId ? payPaise : undefined}
+            onBack={close}
+            onChanged={reload}
+          />
+        )
+      }
+    />
+  )
+}

@@ -1,0 +1,127 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { S17_5_CHOICES } from '../../../../settings/business/rules/inputCredit'
+import { Chips } from '../../../../ui/doc/Chips'
+import { PickBox } from '../../../../ui/form/PickBox'
+import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { RCM_CATEGORIES, rcmCategoriesOn } from '../../rules/reverseCharge'
+import type { BillForm, ReverseCharge } from '../rules/billForm'
+import { PickRow } from './PickRow'
+
+interface GstPartProps {
+  form: BillForm
+  change: (changes: Partial<BillForm>) => void
+  reverseCharge: ReverseCharge
+  billDate: string
+}
+
+/** Who pays the GST, and whether the shop claims it back. */
+export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPartProps) {
+  const set = (changes: Partial<ReverseCharge>) =>
+    change({ reverseCharge: { ...charge, ...changes } })
+  const chosen = RCM_CATEGORIES.find(({ code }) => code === charge.category)
+  return (
+    <View style={styles.column}>
+      <Switch
+        label={tr('Reverse charge: I pay the GST, not the supplier')}
+        value={charge.isOn}
+        onChange={(isOn) => set({ isOn })}
+      />
+      {charge.isOn && (
+        <>
+          <PickBox
+            label={tr('What is bought under reverse charge')}
+            hint={tr('What is bought under reverse charge')}
+            text={chosen ? tr(chosen.label) : ''}
+          >
+            {(close) => (
+              <SheetScroll>
+                {rcmCategoriesOn(billDate).map(({ code, label, hint, unregisteredOnly }) => (
+                  <PickRow
+                    key={code}
+                    label={tr(label)}
+                    hint={
+                      unregisteredOnly
+                        ? trf('{0} Only from a seller without a GSTIN.', tr(hint))
+                        : tr(hint)
+                    }
+                    isOn={code === charge.category}
+                    onPress={() => {
+                      set({ category: code })
+                      close()
+                    }}
+                  />
+                ))}
+              </SheetScroll>
+            )}
+          </PickBox>
+          <Switch
+            label={tr('The price includes the GST')}
+            value={charge.priceIncludesGst}
+            onChange={(priceIncludesGst) => set({ priceIncludesGst })}
+          />
+        </>
+      )}
+      {!charge.isOn && (
+        <>
+          <Words>{tr('Do you claim back the GST on this bill?')}</Words>
+          <Chips
+            options={[
+              ['', tr('As usual')],
+              ['ALLOW', tr('Claim it')],
+              ['BLOCK', tr('Do not claim it')],
+            ]}
+            value={form.itcDecision ?? ''}
+            onChange={(decision) => change({ itcDecision: decision || null })}
+          />
+          {form.itcDecision === 'BLOCK' && (
+            <PickBox
+              label={tr('Why it is not claimed')}
+              hint={tr('Why it is not claimed')}
+              text={tr(S17_5_CHOICES.find(({ clause }) => clause === form.itcClause)?.label ?? '')}
+            >
+              {(close) => (
+                <SheetScroll>
+                  {S17_5_CHOICES.map(({ clause, label }) => (
+                    <PickRow
+                      key={clause}
+                      label={tr(label)}
+                      isOn={clause === form.itcClause}
+                      onPress={() => {
+                        change({ itcClause: clause })
+                        close()
+                      }}
+                    />
+                  ))}
+                </SheetScroll>
+              )}
+            </PickBox>
+          )}
+        </>
+      )}
+    </View>
+  )
+}
+
+interface SwitchProps {
+  label: string
+  value: boolean
+  onChange: (value: boolean) => void
+}
+
+function Switch({ label, value, onChange }: SwitchProps) {
+  const t = useTheme()
+  return (
+    <ToggleLine value={value} onChange={onChange}>
+      <Text style={[styles.label, { color: t.textPrimary }]}>{label}</Text>
+    </ToggleLine>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  label: { flex: 1, fontFamily: fonts.medium, fontSize: 13 },
+})

@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native'
+import { paiseToInput } from '../../../../billing/units'
+import { listAccounts } from '../../../../books/banking/client'
+import { tr } from '../../../../i18n/tr'
+import { Chip } from '../../../../ui/doc/Chip'
+import { Chips } from '../../../../ui/doc/Chips'
+import { Input } from '../../../../ui/doc/Input'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { PAY_MODES } from '../../rules/payModes'
+import type { BillForm } from '../rules/billForm'
+
+interface PaidPartProps {
+  form: BillForm
+  change: (changes: Partial<BillForm>) => void
+  totalPaise: number
+}
+
+/** What the driver takes along at once. */
+export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
+  const { data } = useLoadOnline(() => listAccounts(), [])
+  const accounts = data?.accounts.filter(({ isActive }) => isActive) ?? []
+  return (
+    <View style={styles.column}>
+      <View style={styles.line}>
+        <Input
+          placeholder={tr('Paid now ₹ (leave empty to pay later)')}
+          keyboardType="decimal-pad"
+          value={form.paidNow}
+          onChangeText={(paidNow) => change({ paidNow })}
+          style={styles.box}
+        />
+        {totalPaise > 0 && (
+          <Chip
+            label={tr('All of it')}
+            onPress={() => change({ paidNow: paiseToInput(totalPaise) })}
+          />
+        )}
+      </View>
+      {form.paidNow.trim() !== '' && (
+        <>
+          <Chips
+            options={PAY_MODES.map(({ id, label }) => [id, tr(label)] as const)}
+            value={form.payMode}
+            onChange={(payMode) => change({ payMode })}
+          />
+          {accounts.length > 0 && (
+            <Chips
+              options={[
+                ['', tr('No account')] as const,
+                ...accounts.map(({ id, name }) => [id, name] as const),
+              ]}
+              value={form.payAccount ?? ''}
+              onChange={(id) => change({ payAccount: id || null })}
+            />
+          )}
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  box: { flex: 1, minWidth: 0 },
+})

@@ -1,0 +1,185 @@
+import { memo, useEffect, useRef, useState } from 'react'
+import { Pressable, StyleSheet, Text, type TextInputInstance, View } from 'react-native'
+import { tr, trf } from '../../../../i18n/tr'
+import { Link } from '../../../../sell/bill/line/Link'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Card } from '../../../../ui/doc/Card'
+import { Chip } from '../../../../ui/doc/Chip'
+import { Chips } from '../../../../ui/doc/Chips'
+import { Input } from '../../../../ui/doc/Input'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import type { PricedPurchaseRow } from '../rules/priceRow'
+import { isBlankRow, optionsOf, type RowChange, selectedUnit } from '../rules/purchaseRow'
+import { piecesOf, tracksSerials } from '../rules/serialsToTake'
+import { GstChips } from './GstChips'
+import type { RowDesk } from './RowDesk'
+import { RowItem } from './RowItem'
+import { RowMore } from './RowMore'
+import { RowSum } from './RowSum'
+
+interface RowCardProps {
+  /** Counted from 1. */
+  number: number
+  priced: PricedPurchaseRow
+  desk: RowDesk
+  /** Changes when the keyboard is to go to this row; 0 for all others. */
+  focusTurn: number
+}
+
+/** One row of the supplier's bill. Enter leads from box to box, and from the last one to the next row. */
+export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }: RowCardProps) {
+  const t = useTheme()
+  const { row, problem, needsBatch, gstBps } = priced
+  const { key, product } = row
+  const [isOpen, setOpen] = useState(false)
+  const boxes = {
+    item: useRef<TextInputInstance>(null),
+    qty: useRef<TextInputInstance>(null),
+    rate: useRef<TextInputInstance>(null),
+    discount: useRef<TextInputInstance>(null),
+  }
+  const hasItem = product !== null
+  const { item: itemBox, qty: qtyBox } = boxes
+  useEffect(() => {
+    if (focusTurn > 0) (hasItem ? qtyBox : itemBox).current?.focus()
+  }, [focusTurn, hasItem, itemBox, qtyBox])
+  const change = (changes: RowChange) => desk.change(key, changes)
+  const units = optionsOf(row)
+  const toNext = () => desk.next(key)
+  const red = (box: string) =>
+    problem?.box === box && !isBlankRow(row) ? { borderColor: t.warning } : null
+  const onward = { submitBehavior: 'submit', enterKeyHint: 'next' } as const
+  const figure = { keyboardType: 'decimal-pad', ...onward } as const
+  const needsRate = !product || gstBps === null || row.gstBps !== null
+
+  return (
+    <Card gap={8}>
+      <View style={styles.line}>
+        <Text style={[styles.number, { color: t.textTertiary }]}>{number}</Text>
+        <Input
+          ref={boxes.item}
+          placeholder={tr('What was bought')}
+          aria-label={trf('What was bought, row {0}', number)}
+          value={row.item}
+          onChangeText={(item) => change({ item })}
+          // Enter once more after the last row ends the list.
+          onSubmitEditing={() =>
+            isBlankRow(row) && number > 1 ? desk.remove(key) : boxes.qty.current?.focus()
+          }
+          {...onward}
+          style={[styles.wide, red('item')]}
+        />
+        <Pressable
+          role="button"
+          aria-label={trf('Remove row {0}', number)}
+          hitSlop={10}
+          onPress={() => desk.remove(key)}
+          style={styles.remove}
+        >
+          <Text style={{ fontSize: 16, color: t.textSecondary }}>✕</Text>
+        </Pressable>
+      </View>
+      <RowItem row={row} desk={desk} />
+      <View style={styles.line}>
+        <Input
+          ref={boxes.qty}
+          placeholder={units.length > 1 ? tr('Quantity') : trf('Qty ({0})', selectedUnit(row))}
+          aria-label={trf('Quantity, row {0}', number)}
+          value={row.qty}
+          onChangeText={(qty) => change({ qty })}
+          onSubmitEditing={() => boxes.rate.current?.focus()}
+          {...figure}
+          style={[styles.wide, red('qty')]}
+        />
+        <Input
+          ref={boxes.rate}
+          placeholder={tr('Rate ₹')}
+          aria-label={trf('Rate, row {0}', number)}
+          value={row.rate}
+          onChangeText={(rate) => change({ rate })}
+          onSubmitEditing={() => (desk.knowsTrade ? boxes.discount.current?.focus() : toNext())}
+          {...figure}
+          style={[styles.wide, red('rate')]}
+        />
+        {desk.knowsTrade && (
+          <Input
+            ref={boxes.discount}
+            placeholder={tr('Discount %')}
+            aria-label={trf('Discount in percent, row {0}', number)}
+            value={row.discountPct}
+            onChangeText={(discountPct) => change({ discountPct })}
+            onSubmitEditing={toNext}
+            {...figure}
+            style={[styles.wide, red('discountPct')]}
+          />
+        )}
+      </View>
+      {product && (
+        <View style={styles.line}>
+          {units.length > 1 && (
+            <Chips
+              options={units.map(({ unit }) => [unit, unit] as const)}
+              value={selectedUnit(row)}
+              onChange={(buyUnit) => change({ buyUnit })}
+            />
+          )}
+          <Link label={tr('+ Box or other unit')} onPress={() => desk.addUnit(key)} />
+        </View>
+      )}
+      {needsRate && !isOpen && (
+        <GstChips
+          slabsBps={desk.gstSlabsBps}
+          value={gstBps}
+          onChange={(bps) => change({ gstBps: bps })}
+        />
+      )}
+      {needsBatch && (
+        <View style={styles.line}>
+          <Input
+            placeholder={tr('Batch no.')}
+            autoCapitalize="characters"
+            value={row.batchNo}
+            onChangeText={(batchNo) => change({ batchNo })}
+            style={[styles.wide, red('batchNo')]}
+          />
+          {!priced.lotOnly && (
+            <Input
+              placeholder={tr('Expiry (MM/YYYY)')}
+              value={row.expiry}
+              onChangeText={(expiry) => change({ expiry })}
+              style={[styles.wide, red('expiry')]}
+            />
+          )}
+        </View>
+      )}
+      {tracksSerials(priced) && (
+        <View style={styles.line}>
+          <Chip
+            label={trf(
+              desk.hasChassis ? 'Chassis numbers: {0} of {1}' : 'Serial numbers: {0} of {1}',
+              row.serials.length,
+              piecesOf(priced) ?? '?',
+            )}
+            isOn={row.serials.length === piecesOf(priced)}
+            onPress={() => desk.typeSerials(key)}
+          />
+        </View>
+      )}
+      <RowSum priced={priced} inStock={desk.keepsStock} />
+      {problem && !isBlankRow(row) && <Words tone="warning">{tr(problem.text)}</Words>}
+      {isOpen && <RowMore priced={priced} desk={desk} />}
+      <Link
+        label={isOpen ? tr('Less') : tr('GST, HSN and more')}
+        onPress={() => setOpen(!isOpen)}
+      />
+    </Card>
+  )
+})
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  number: { fontFamily: fonts.semibold, fontSize: 13, minWidth: 14 },
+  // A text field of the browser has a width of its own, which must give way.
+  wide: { flex: 3, minWidth: 0 },
+  remove: { padding: 6 },
+})

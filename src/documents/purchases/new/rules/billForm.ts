@@ -1,0 +1,166 @@
+import { indiaDay } from '../../../../billing/indiaDay'
+import { addDays } from '../../../../billing/lawDays'
+import { paiseToInput } from '../../../../billing/units'
+import { GST_SLABS_BPS } from '../../../../trade/data/templates'
+import type { TradeValues } from '../../../../trade/rules/tradeField'
+import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
+import type { OrderBillStart } from '../../rules/orderBillStart'
+import type { PayMode } from '../../rules/payModes'
+import type { PurchaseStart } from '../../rules/purchaseStart'
+import { newRow, type PurchaseRow } from './purchaseRow'
+
+export const DAYS_BACK = [0, 1, 2, 3, 4] as const
+export const DUE_IN = [7, 15, 30] as const
+
+export interface ReverseCharge {
+  isOn: boolean
+  category: string
+  priceIncludesGst: boolean
+}
+
+/** A supplier's bill as typed; amounts are texts until it is saved. */
+export interface BillForm {
+  vendorName: string
+  vendorGstin: string
+  /** The supplier's record; its GSTIN goes with it when somebody else's name is typed. */
+  supplier: { id: string; name: string; gstin: string } | null
+  billNumber: string
+  /** Counts while no date is set. */
+  daysBack: number
+  billDate: string
+  dueDate: string
+  dueIn: number | null
+  rows: readonly PurchaseRow[]
+  paidNow: string
+  payMode: PayMode
+  payAccount: string | null
+  /** Null until somebody decides: a scrap purchase then goes by the law. */
+  reverseCharge: ReverseCharge | null
+  tcs: string
+  itcDecision: 'ALLOW' | 'BLOCK' | null
+  itcClause: string
+  freight: string
+  freightBps: number | null
+  roundOff: string
+  cashDiscount: string
+  tradeFields: TradeValues | null
+  project: string
+  /** Engine and key numbers, colours, second IMEIs. */
+  facts: UnitFacts
+  order: { id: string; number: string } | null
+}
+
+const emptyForm = (): BillForm => ({
+  vendorName: '',
+  vendorGstin: '',
+  supplier: null,
+  billNumber: '',
+  daysBack: 0,
+  billDate: '',
+  dueDate: '',
+  dueIn: null,
+  rows: [newRow()],
+  paidNow: '',
+  payMode: 'CASH',
+  payAccount: null,
+  reverseCharge: null,
+  tcs: '',
+  itcDecision: null,
+  itcClause: 'owner',
+  freight: '',
+  freightBps: null,
+  roundOff: '',
+  cashDiscount: '',
+  tradeFields: null,
+  project: '',
+  facts: {},
+  order: null,
+})
+
+export interface BillStart {
+  fromOrder?: OrderBillStart | undefined
+  guide?: PurchaseStart | undefined
+}
+
+const slabOf = (percent: string): number | null => {
+  const bps = percent.trim() === '' ? null : Math.round(Number(percent) * 100)
+  return bps !== null && GST_SLABS_BPS.includes(bps) ? bps : null
+}
+
+const supplierOf = (id: string | null | undefined, name: string, gstin: string) =>
+  id ? { id, name, gstin } : null
+
+export function startForm({ fromOrder, guide }: BillStart): BillForm {
+  const form = emptyForm()
+  if (fromOrder) {
+    const { vendorName, contactId, purchaseOrderId, orderNumber, contractProjectId } = fromOrder
+    const gstin = fromOrder.vendorGstin ?? ''
+    return {
+      ...form,
+      vendorName,
+      vendorGstin: gstin,
+      supplier: supplierOf(contactId, vendorName, gstin),
+      order: { id: purchaseOrderId, number: orderNumber },
+      project: contractProjectId ?? '',
+      rows: fromOrder.lines.map((line) =>
+        newRow({
+          item: line.description,
+          hsn: line.hsnCode ?? '',
+          qty: line.quantity,
+          rate: paiseToInput(line.unitCostPaise),
+        }),
+      ),
+    }
+  }
+  if (!guide) return form
+  return {
+    ...form,
+    vendorName: guide.vendorName,
+    supplier: supplierOf(guide.contactId, guide.vendorName, ''),
+    ...(guide.lines.length > 0 && {
+      rows: guide.lines.map((line) =>
+        newRow({
+          item: line.description,
+          hsn: line.hsnCode,
+          qty: line.quantity,
+          rate: line.unitCost,
+          gstBps: slabOf(line.gstRate),
+        }),
+      ),
+    }),
+  }
+}
+
+/** The next paper is another supplier's: of the last one only the project stays. */
+export const nextForm = ({ project }: BillForm): BillForm => ({ ...emptyForm(), project })
+
+/** Somebody else's name is typed: what came with the supplier that was picked goes. */
+export function withVendorName(form: BillForm, vendorName: string): BillForm {
+  const { supplier, vendorGstin } = form
+  if (!supplier || supplier.name === vendorName) return { ...form, vendorName }
+  const camePicked = supplier.gstin !== '' && vendorGstin === supplier.gstin
+  return { ...form, vendorName, supplier: null, vendorGstin: camePicked ? '' : vendorGstin }
+}
+
+export const withSupplier = (
+  form: BillForm,
+  supplier: { id: string; displayName: string; gstin?: string | null },
+): BillForm => {
+  const gstin = supplier.gstin ?? ''
+  return {
+    ...form,
+    vendorName: supplier.displayName,
+    supplier: { id: supplier.id, name: supplier.displayName, gstin },
+    vendorGstin: gstin || (form.supplier ? '' : form.vendorGstin),
+  }
+}
+
+export const billDateOf = (
+  { billDate, daysBack }: Pick<BillForm, 'billDate' | 'daysBack'>,
+  now: number,
+): string => billDate || (addDays(indiaDay(now), -daysBack) ?? indiaDay(now))
+
+export const dueDateOf = (form: BillForm, now: number): string => {
+  if (form.dueDate) return form.dueDate
+  return form.dueIn === null ? '' : (addDays(billDateOf(form, now), form.dueIn) ?? '')
+}

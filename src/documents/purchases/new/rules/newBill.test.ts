@@ -1,0 +1,212 @@
+import { expect, it } from 'vitest'
+import type { Product } from '../../../../store/records/Product'
+import { billBody } from './billBody'
+import { billFigures, billProblem } from './billFigures'
+import { type BillForm, nextForm, startForm, withSupplier, withVendorName } from './billForm'
+import { withItem, withScanned, withVariants } from './pickItem'
+import { priceRow } from './priceRow'
+import { newRow, type RowChange } from './purchaseRow'
+import { missesSerials, piecesOf, serialLines } from './serialsToTake'
+
+const DAY = '2026-12-20'
+
+const item = (id: string, more: object = {}) =>
+  ({
+    id,
+    serverId: `s-${id}`,
+    name: id,
+    hsnCode: '3401',
+    unit: 'PCS',
+    unitRates: [],
+    gstRateBps: 1800,
+    tradeFields: {},
+    ...more,
+  }) as unknown as Product
+
+const price = (row: RowChange) =>
+  priceRow(newRow({ item: 'Goods', ...row }), { billDate: DAY, knowsTrade: true, countsFree: true })
+
+const rules = {
+  billDate: DAY,
+  knowsTrade: true,
+  isPharmacy: false,
+  isScrap: false,
+  gstSlabsBps: [],
+  defaultGstBps: 1800,
+}
+
+const read = (changes: Partial<BillForm>, rows: readonly RowChange[], more: object = {}) => {
+  const form = { ...startForm({}), vendorName: 'Patel', ...changes }
+  const priced = rows.map(price)
+  const figures = billFigures(form, priced, { ...rules, ...more })
+  const body = billBody(form, priced, figures, {
+    billDate: DAY,
+    dueDate: '',
+    knowsTrade: true,
+    trade: 'retail',
+    hasLineFields: false,
+    hasHeaderFields: false,
+  })
+  return { figures, body, problem: billProblem(form, priced, figures, DAY) }
+}
+
+const PAPER = [
+  { qty: '24', rate: '31.75', discountPct: '7.25', gstBps: 500 },
+  { qty: '3.5', rate: '864.90', discountRs: '40', gstBps: 1800 },
+  { qty: '7', rate: '0.65', gstBps: 1800 },
+]
+const CHARGES = { freight: '120', tcs: '18', roundOff: '0.10' }
+
+it('adds up a bill as its paper does, with and without reverse charge', () => {
+  const paper = read(CHARGES, PAPER)
+  expect([paper.figures.totalPaise, paper.problem]).toEqual([443_200, null])
+  const reverseCharge = { isOn: true, category: 'GTA', priceIncludesGst: false }
+  const own = read({ ...CHARGES, reverseCharge, itcDecision: 'BLOCK' }, PAPER)
+  expect([own.figures.totalPaise, own.problem]).toEqual([383_655, null])
+  expect(own.body).toMatchObject({ reverseCharge: true, rcmCategory: 'GTA' })
+  expect(own.body.itcDecision).toBeUndefined()
+})
+
+it.each<[string, Partial<BillForm>, readonly RowChange[], string | RegExp | null]>([
+  ['all of it is paid', { paidNow: '4432' }, PAPER, null],
+  ['a paisa more is paid', { paidNow: '4432.01' }, PAPER, /cannot pay more than the bill/],
+  ['a row is empty', {}, [...PAPER, { item: '' }], 'Row 4: Say what was bought.'],
+  ['nobody sent it', { vendorName: ' ' }, PAPER, 'Type who sent the goods.'],
+  ['a whole rupee is rounded off', { ...CHARGES, roundOff: '1' }, PAPER, /round-off/],
+  [
+    'reverse charge names nothing',
+    { reverseCharge: { isOn: true, category: '', priceIncludesGst: false } },
+    PAPER,
+    /^Choose what is bought under reverse charge/,
+  ],
+  [
+    'an item has no rate',
+    {},
+    [{ qty: '1', rate: '10', product: item('tea', { gstRateBps: null }) }],
+    /no GST rate/,
+  ],
+  [
+    'an item is new',
+    {},
+    [{ qty: '1', rate: '10', product: item('tea', { serverId: null }) }],
+    /on its way/,
+  ],
+])('says what is missing when %s', (_, changes, rows, problem) => {
+  const said = read({ ...CHARGES, ...changes }, rows).problem
+  if (problem instanceof RegExp) expect(said).toMatch(problem)
+  else expect(said).toBe(problem)
+})
+
+it('taxes a pack of shirts by what one shirt costs', () => {
+  const slabs = [
+    { upToPaise: 250_000, rateBps: 500 },
+    { upToPaise: null, rateBps: 1800 },
+  ]
+  const shirt = item('shirt', {
+    unitRates: [{ unit: 'PACK', factor: '6' }],
+    gstRateSlabs: slabs,
+  })
+  const rate = (row: RowChange) => price({ product: shirt, qty: '1', rate: '9000', ...row }).gstBps
+  expect([rate({ buyUnit: 'PACK' }), rate({})]).toEqual([500, 1800])
+})
+
+it('starts scrap from a seller without a GSTIN under reverse charge, until somebody decides', () => {
+  const scrap = [{ qty: '10', rate: '30', hsn: '7204' }]
+  const chargeOf = (changes: Partial<BillForm>) =>
+    read(changes, scrap, { isScrap: true }).figures.reverseCharge
+  expect(chargeOf({})).toMatchObject({ isOn: true, category: 'METAL_SCRAP' })
+  expect(chargeOf({ vendorGstin: '24AAAAA0000A1Z5' }).isOn).toBe(false)
+  const off = { isOn: false, category: '', priceIncludesGst: false }
+  expect(chargeOf({ reverseCharge: off }).isOn).toBe(false)
+})
+
+it('asks a number for every piece that comes in, the free ones too', () => {
+  const phone = item('phone', { tracksSerials: true, unitRates: [{ unit: 'BOX', factor: '12' }] })
+  const rows = [
+    price({ qty: '3', rate: '10' }),
+    price({ product: phone, qty: '5', free: '1', rate: '9000', serials: ['A', 'B'] }),
+  ]
+  expect(missesSerials(rows)).toBe(rows[1])
+  expect(rows[1] && piecesOf(rows[1])).toBe(6)
+  expect(piecesOf(price({ product: phone, qty: '2', rate: '1', buyUnit: 'BOX' }))).toBe(24)
+  expect(piecesOf(price({ product: phone, qty: '1.5', rate: '1' }))).toBeNull()
+  expect(serialLines(rows, { B: { colour: 'red' } })).toEqual([
+    { lineNumber: 2, serials: ['A', 'B'], details: [{ serialNo: 'B', colour: 'RED' }] },
+  ])
+})
+
+it('replaces what an earlier pick filled in, and keeps what was typed', () => {
+  const brands = [{ brandKey: 'exo', brandName: 'Exo', discountBps: 1250 }]
+  const wrong = withItem(newRow({ qty: '3' }), item('tube', { brand: 'Exo' }), brands)
+  expect(wrong).toMatchObject({ item: 'tube', hsn: '3401', discountPct: '12.5' })
+  const right = withItem(wrong, item('tyre', { hsnCode: '4011' }), brands)
+  expect(right).toMatchObject({ item: 'tyre', hsn: '4011', discountPct: '', qty: '3' })
+  const typed = withItem({ ...right, item: 'Tyre 145/80' }, item('rim'), brands)
+  expect(typed).toMatchObject({ item: 'Tyre 145/80', hsn: '3401' })
+})
+
+it('counts one scan after the other, each batch on its own row', () => {
+  const pills = item('pills', { tracksBatches: true })
+  const codes = [
+    '(01)08901234567894(17)280331(10)A1',
+    '(01)08901234567894(17)290331(10)B1',
+    '8901234567894',
+  ]
+  const rows = codes.reduce(
+    (all, code) => withScanned(all, { item: pills }, code, null),
+    [newRow()],
+  )
+  expect(rows.map(({ qty, batchNo, expiry }) => [qty, batchNo, expiry])).toEqual([
+    ['2', 'A1', '03/2028'],
+    ['1', 'B1', '03/2029'],
+  ])
+})
+
+it('puts sizes and colours in the place of the row that they were chosen for', () => {
+  const shirt = item('Shirt L', { variantLabel: 'L · Blue' })
+  const asked = newRow({ rate: '450', gstBps: 500 })
+  expect(withVariants([asked], [{ product: shirt, qty: '4' }], asked.key)).toMatchObject([
+    { item: 'Shirt L · L · Blue', qty: '4', rate: '450', gstBps: 500 },
+  ])
+})
+
+it('forgets the picked supplier and the GSTIN that came along when another name is typed', () => {
+  const picked = withSupplier(startForm({}), { id: 'p1', displayName: 'Patel', gstin: 'G1' })
+  expect(withVendorName(picked, 'Pate')).toMatchObject({ supplier: null, vendorGstin: '' })
+  const own = withVendorName({ ...picked, vendorGstin: 'G2' }, 'Shah')
+  expect(own).toMatchObject({ supplier: null, vendorGstin: 'G2' })
+})
+
+it('starts from an order, and the next bill starts empty but for the project', () => {
+  const form = startForm({
+    fromOrder: {
+      purchaseOrderId: 'o1',
+      orderNumber: 'PO-7',
+      vendorName: 'Patel',
+      contactId: 'p1',
+      contractProjectId: null,
+      lines: [{ description: 'Kettle', quantity: '8', unitCostPaise: 125_050 }],
+    },
+  })
+  const rows = form.rows.map((row) => price(row))
+  const figures = billFigures(form, rows, rules)
+  const body = billBody(form, rows, figures, {
+    billDate: DAY,
+    dueDate: '',
+    knowsTrade: false,
+    trade: null,
+    hasLineFields: false,
+    hasHeaderFields: false,
+  })
+  expect(body).toEqual({
+    billDate: DAY,
+    vendorName: 'Patel',
+    contactId: 'p1',
+    lines: [{ description: 'Kettle', quantity: '8', unitCostPaise: 125_050, gstRateBps: 0 }],
+    purchaseOrderId: 'o1',
+    contractProjectId: null,
+  })
+  const next = nextForm({ ...form, project: 'site', tcs: '18', itcDecision: 'BLOCK' })
+  expect(next).toMatchObject({ order: null, supplier: null, project: 'site', tcs: '' })
+  expect([next.itcDecision, next.rows.length]).toEqual([null, 1])
+})

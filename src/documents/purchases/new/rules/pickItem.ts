@@ -1,0 +1,88 @@
+import { qtyToMillis, millisToQtyString } from '../../../../billing/units'
+import { expiryAsMonthYear, parseGs1 } from '../../../../devices/scan/rules/gs1'
+import type { VariantLine } from '../../../../sell/bill/pickers/variants/variantGrid'
+import { standingDiscountText } from '../../../../sell/counter/rules/discountText'
+import type { Product } from '../../../../store/records/Product'
+import type { BrandDiscount } from '../../suppliers/client'
+import { type FromItem, isBlankRow, newRow, type PurchaseRow, type RowChange } from './purchaseRow'
+
+type Discounts = readonly BrandDiscount[] | null
+
+/** The row with its item. What was typed stays; what an earlier pick filled in is the new item's now. */
+export function withItem(row: PurchaseRow, item: Product, discounts: Discounts): PurchaseRow {
+  const isOpen = (box: keyof FromItem) => row[box].trim() === '' || row[box] === row.filled?.[box]
+  const filled: FromItem = {
+    ...(isOpen('item') && { item: item.name }),
+    ...(isOpen('hsn') && { hsn: item.hsnCode }),
+    ...(isOpen('discountPct') &&
+      row.discountRs.trim() === '' && {
+        discountPct: standingDiscountText(item.brand, discounts),
+      }),
+  }
+  const { buyUnit: _, ...rest } = row
+  // Pieces of the item that was picked before are none of this one.
+  const serials = row.product && row.product.id !== item.id ? [] : row.serials
+  return { ...rest, ...filled, serials, product: item, filled }
+}
+
+interface ScannedItem {
+  item: Product
+  /** As a weighing scale prints it. */
+  qty?: string | undefined
+}
+
+/** One more of the item whose code was read, with the batch and the expiry that its pack carries. */
+export function withScanned(
+  rows: readonly PurchaseRow[],
+  { item, qty: weighed }: ScannedItem,
+  code: string,
+  discounts: Discounts,
+): PurchaseRow[] {
+  const read = item.tracksBatches ? parseGs1(code) : null
+  const batch = read?.batch
+  const isLotOnly = item.tradeFields['lotOnly'] === true
+  const carried: RowChange = batch
+    ? { batchNo: batch, expiry: read.expiry && !isLotOnly ? expiryAsMonthYear(read.expiry) : '' }
+    : {}
+  const same = rows.find(
+    (row) =>
+      row.product?.id === item.id &&
+      (!batch || !row.batchNo.trim() || row.batchNo.trim().toUpperCase() === batch),
+  )
+  if (same) {
+    const before = qtyToMillis(same.qty) ?? 0
+    const more = qtyToMillis(weighed ?? '1') ?? 1000
+    const next = {
+      ...same,
+      qty: millisToQtyString(before + more),
+      ...(!same.batchNo.trim() && carried),
+    }
+    return rows.map((row) => (row === same ? next : row))
+  }
+  const free = rows.find((row) => !row.product && row.item.trim() === '')
+  const start = { ...withItem(free ?? newRow(), item, discounts), qty: weighed ?? '1', ...carried }
+  return free ? rows.map((row) => (row === free ? start : row)) : [...rows, start]
+}
+
+/** A row for each size and colour. The row that they were chosen for gives them its rate, and goes when it is empty. */
+export function withVariants(
+  rows: readonly PurchaseRow[],
+  lines: readonly VariantLine[],
+  forKey: number | null,
+): PurchaseRow[] {
+  const asked = rows.find(({ key }) => key === forKey)
+  const added = lines.map(({ product, qty }) =>
+    newRow({
+      product,
+      item: [product.name, product.variantLabel].filter(Boolean).join(' · '),
+      hsn: product.hsnCode,
+      qty,
+      rate: asked?.rate ?? '',
+      gstBps: asked?.gstBps ?? null,
+    }),
+  )
+  const left = rows.filter(
+    (row) => !(row === asked ? !row.item.trim() && !row.qty.trim() : isBlankRow(row)),
+  )
+  return [...left, ...added]
+}

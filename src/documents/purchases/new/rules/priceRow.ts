@@ -1,0 +1,142 @@
+import type { LineAmounts } from '../../../../billing/computeLine'
+import { factorMillis, type PackOption, packOk } from '../../../../billing/packUnits'
+import { purchaseLineAmounts, purchaseLineRateBps } from '../../../../billing/purchaseLine'
+import { qtyToMillis, rupeesToPaise } from '../../../../billing/units'
+import { trk } from '../../../../i18n/tr'
+import { parseExpiry } from '../../../../sell/bill/rules/batchExpiry'
+import { packOf, type PurchaseRow } from './purchaseRow'
+
+export interface RowRules {
+  billDate: string
+  /** Whether the server takes discounts, free pieces and the like. */
+  knowsTrade: boolean
+  /** The shop writes free pieces on its bills. */
+  countsFree: boolean
+}
+
+type Box = keyof PurchaseRow | 'unit'
+
+/** What keeps a row from being saved: the box to look at, and why in English. */
+export interface RowProblem {
+  box: Box
+  text: string
+}
+
+export interface PricedPurchaseRow {
+  row: PurchaseRow
+  pack: PackOption | null
+  qtyMillis: number | null
+  unitCostPaise: number | null
+  needsBatch: boolean
+  /** The last moment of the batch's month. */
+  expiryMs: number | null
+  /** Its batches do not expire. */
+  lotOnly: boolean
+  /** Null for an item that has no rate, until one is chosen. */
+  gstBps: number | null
+  amounts: LineAmounts | null
+  mrp: number | null
+  ptr: number | null
+  pts: number | null
+  /** As far as they count on this bill. */
+  discountPct: string
+  discountRs: string
+  free: string
+  problem: RowProblem | null
+}
+
+const isBlank = (text: string): boolean => text.trim() === ''
+const paiseOrNull = (text: string): number | null => (isBlank(text) ? null : rupeesToPaise(text))
+
+export function priceRow(row: PurchaseRow, rules: RowRules): PricedPurchaseRow {
+  const { product } = row
+  const pack = packOf(row)
+  const qtyMillis = qtyToMillis(row.qty)
+  const unitCostPaise = rupeesToPaise(row.rate)
+  const needsBatch = product?.tracksBatches ?? false
+  const typed = {
+    discountPct: rules.knowsTrade ? row.discountPct : '',
+    discountRs: rules.knowsTrade ? row.discountRs : '',
+    free: rules.knowsTrade && rules.countsFree ? row.free : '',
+  }
+  const gstBps = purchaseLineRateBps(
+    row.gstBps,
+    product,
+    qtyMillis,
+    unitCostPaise,
+    rules.billDate,
+    // Price slabs go by what one piece costs, not by what a pack does.
+    pack ? (factorMillis(pack.factor) ?? undefined) : undefined,
+  )
+  const priced = {
+    row,
+    pack,
+    qtyMillis,
+    unitCostPaise,
+    needsBatch,
+    expiryMs: needsBatch ? parseExpiry(row.expiry) : null,
+    lotOnly: needsBatch && product?.tradeFields['lotOnly'] === true,
+    gstBps,
+    amounts:
+      gstBps === null
+        ? null
+        : purchaseLineAmounts({ qty: row.qty, rate: row.rate, ...typed }, gstBps),
+    mrp: paiseOrNull(row.mrp),
+    ptr: paiseOrNull(row.ptr),
+    pts: paiseOrNull(row.pts),
+    ...typed,
+  }
+  return { ...priced, problem: problemOf(priced) }
+}
+
+/** Prices a row once for as long as it stays as it is: a key costs one row, not thirty. */
+export function rowPricer(rules: RowRules): (row: PurchaseRow) => PricedPurchaseRow {
+  const known = new WeakMap<PurchaseRow, PricedPurchaseRow>()
+  return (row) => {
+    const priced = known.get(row) ?? priceRow(row, rules)
+    known.set(row, priced)
+    return priced
+  }
+}
+
+/** The first thing to mend, in the order in which the boxes stand. */
+function problemOf(priced: Omit<PricedPurchaseRow, 'problem'>): RowProblem | null {
+  const { row, pack, needsBatch, expiryMs, lotOnly } = priced
+  const { product } = row
+  const madeAfterExpiry =
+    row.mfg !== '' && expiryMs !== null && Date.parse(`${row.mfg}T00:00:00Z`) > expiryMs
+  const checks: [isBad: boolean, box: Box, text: string][] = [
+    [isBlank(row.item), 'item', trk('Say what was bought.')],
+    [priced.qtyMillis === null, 'qty', trk('Type how many, such as 12 or 2.5.')],
+    [!priced.unitCostPaise, 'rate', trk('Type the rate from the bill, above 0.')],
+    [!packOk(pack), 'unit', trk('This unit has no number of pieces. Choose another.')],
+    [
+      priced.gstBps === null,
+      'gstBps',
+      trk('This item has no GST rate. Choose the one on the bill.'),
+    ],
+    [!/^(\d{4,8})?$/.test(row.hsn.trim()), 'hsn', trk('An HSN or SAC code has 4 to 8 digits.')],
+    [
+      priced.gstBps !== null && priced.amounts === null,
+      'discountPct',
+      trk('Check the discount and the free pieces.'),
+    ],
+    [!isBlank(row.mrp) && priced.mrp === null, 'mrp', trk('This is not an amount in rupees.')],
+    [!isBlank(row.ptr) && priced.ptr === null, 'ptr', trk('This is not an amount in rupees.')],
+    [!isBlank(row.pts) && priced.pts === null, 'pts', trk('This is not an amount in rupees.')],
+    [needsBatch && isBlank(row.batchNo), 'batchNo', trk('Type the batch number from the pack.')],
+    [
+      needsBatch && !lotOnly && expiryMs === null,
+      'expiry',
+      trk('Type the expiry as month and year, such as 03/2028.'),
+    ],
+    [madeAfterExpiry, 'mfg', trk('It cannot be made after it expires.')],
+    [
+      product !== null && !product.serverId,
+      'product',
+      trk('This new item is still on its way to the server. It takes a moment.'),
+    ],
+  ]
+  const found = checks.find(([isBad]) => isBad)
+  return found ? { box: found[1], text: found[2] } : null
+}

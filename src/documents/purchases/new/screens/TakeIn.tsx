@@ -1,0 +1,110 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr, trf } from '../../../../i18n/tr'
+import { GodownPicker } from '../../../../masters/stock/parts/GodownPicker'
+import { useGodownChoice } from '../../../../masters/stock/useGodownChoice'
+import { Words } from '../../../../sell/bill/line/Words'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Chip } from '../../../../ui/doc/Chip'
+import { Section } from '../../../../ui/doc/Section'
+import { useBooking } from '../../../../ui/page/useBooking'
+import { type PurchaseBill, receivePurchaseBill } from '../../client'
+import type { PricedPurchaseRow } from '../rules/priceRow'
+import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
+import { missesSerials, piecesOf, serialLines, tracksSerials } from '../rules/serialsToTake'
+
+interface TakeInProps {
+  bill: PurchaseBill
+  rows: readonly PricedPurchaseRow[]
+  facts: UnitFacts
+  online: boolean
+  onSerials: (key: number) => void
+}
+
+/** Puts the goods of the saved bill into stock: a step of its own, since the paper may come first. */
+export function TakeIn({ bill, rows, facts, online, onSerials }: TakeInProps) {
+  const godown = useGodownChoice()
+  const [isDone, setDone] = useState(false)
+  const [missing, setMissing] = useState('')
+  const { busy, problem, book } = useBooking<true>({
+    doing: tr('take these goods into stock'),
+    tell: () => tr('these goods are in stock'),
+    onFound: () => setDone(true),
+  })
+  const goods = bill.lines.filter(({ productId }) => productId)
+  if (goods.length === 0) return null
+
+  const receive = async () => {
+    const short = missesSerials(rows)
+    setMissing(
+      short
+        ? trf(
+            'Add the serial numbers for {0} — one for each piece — before taking it in.',
+            short.row.item.trim() || (short.row.product?.name ?? ''),
+          )
+        : '',
+    )
+    if (short) return
+    const lines = serialLines(rows, facts)
+    const done = await book(async (keyed) => {
+      await receivePurchaseBill(bill.id, godown.godownId, lines, keyed)
+      return true
+    })
+    if (!done) return
+    setDone(true)
+    void syncNow()
+  }
+  if (isDone) {
+    return (
+      <Card>
+        <Words tone="success">{tr('These goods are in stock now.')}</Words>
+      </Card>
+    )
+  }
+  return (
+    <Card gap={8}>
+      <Section>{tr('Have the goods come?')}</Section>
+      <Words>
+        {goods.length === 1
+          ? tr('1 row of this bill goes into stock. Until then your stock stays as it is.')
+          : trf(
+              '{0} rows of this bill go into stock. Until then your stock stays as it is.',
+              goods.length,
+            )}
+      </Words>
+      <GodownPicker g={godown} label={tr('Where do they go?')} />
+      <View style={styles.serials}>
+        {rows.filter(tracksSerials).map((priced) => (
+          <Chip
+            key={priced.row.key}
+            label={trf(
+              '{0}: {1} of {2} numbers',
+              priced.row.item,
+              priced.row.serials.length,
+              piecesOf(priced) ?? '?',
+            )}
+            isOn={priced.row.serials.length === piecesOf(priced)}
+            onPress={() => onSerials(priced.row.key)}
+          />
+        ))}
+      </View>
+      {(missing || problem) && (
+        <Words tone="danger" alert>
+          {missing || problem}
+        </Words>
+      )}
+      <Btn
+        label={busy ? tr('Taking in…') : tr('Take into stock')}
+        disabled={busy || !online}
+        onPress={() => void receive()}
+      />
+      {!online && <Words>{tr('This needs a connection.')}</Words>}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  serials: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})

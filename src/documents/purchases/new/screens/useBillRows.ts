@@ -1,0 +1,190 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { findLocalProduct } from '../../../../sell/bill/localFinders'
+import type { VariantLine } from '../../../../sell/bill/pickers/variants/variantGrid'
+import { hasVariants } from '../../../../sell/bill/pickers/variants/variantQuery'
+import type { Product } from '../../../../store/records/Product'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { useTemplate } from '../../../../trade/useTemplate'
+import type { PurchaseStart } from '../../rules/purchaseStart'
+import { cachedBrandDiscounts, readBrandDiscounts } from '../../suppliers/brandDiscounts'
+import type { BillForm } from '../rules/billForm'
+import { withItem, withScanned, withVariants } from '../rules/pickItem'
+import { isBlankRow, newRow, type PurchaseRow, type RowChange } from '../rules/purchaseRow'
+import { useShopItems } from './useShopItems'
+
+/** What lies over the form. A row goes by its key; null stands for none in particular. */
+export type OpenSheet =
+  | { is: 'items'; key: number | null }
+  | { is: 'newItem' | 'unit' | 'serials'; key: number }
+  | { is: 'variants'; parent: Product; key: number | null }
+
+/** The row that the keyboard goes to; each turn once. */
+interface RowFocus {
+  key: number | null
+  turn: number
+}
+
+type Update = (change: (form: BillForm) => BillForm) => void
+
+function useBrandDiscounts() {
+  const isDealer = useTemplate().key === 'automobile'
+  const [discounts, setDiscounts] = useState(cachedBrandDiscounts)
+  useEffect(() => {
+    if (!isDealer) return
+    // Without them the discount is typed by hand.
+    readBrandDiscounts().then(setDiscounts, () => undefined)
+  }, [isDealer])
+  return discounts
+}
+
+/** The items that the assistant has named, once they are found on this phone. */
+function useNamedItems(form: BillForm, guide: PurchaseStart | undefined, update: Update) {
+  const [named] = useState(() =>
+    form.rows.flatMap(({ key }, at) => {
+      const id = guide?.lines[at]?.productId
+      return id ? [{ key, id }] : []
+    }),
+  )
+  useEffect(() => {
+    for (const { key, id } of named) {
+      const link = async () => {
+        const product = await findLocalProduct(id)
+        if (!product) return
+        update((now) => ({
+          ...now,
+          rows: now.rows.map((row) =>
+            row.key === key && !row.product ? { ...row, product } : row,
+          ),
+        }))
+      }
+      link().catch(() => undefined)
+    }
+  }, [named, update])
+}
+
+/** The rows of the bill, and all that fills them: typing, picking, scanning, sizes and new items. */
+export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, update: Update) {
+  const isGarments = useTemplate().key === 'garments'
+  const items = useShopItems()
+  const discounts = useBrandDiscounts()
+  const [sheet, setSheet] = useState<OpenSheet | null>(null)
+  const [focus, setFocus] = useState<RowFocus>({ key: null, turn: 0 })
+  const goTo = useCallback((key: number) => setFocus(({ turn }) => ({ key, turn: turn + 1 })), [])
+  useNamedItems(form, guide, update)
+
+  // What was changed on an item, such as the server's id of a new one, counts for the rows that have it.
+  const [seen, setSeen] = useState(items)
+  if (items !== seen) {
+    setSeen(items)
+    const byId = new Map(items?.map((item) => [item.id, item]))
+    const isNew = ({ product }: PurchaseRow) =>
+      product !== null && byId.has(product.id) && byId.get(product.id) !== product
+    if (form.rows.some(isNew)) {
+      update((now) => ({
+        ...now,
+        rows: now.rows.map((row) =>
+          isNew(row) ? { ...row, product: byId.get(row.product?.id ?? '') ?? row.product } : row,
+        ),
+      }))
+    }
+  }
+
+  const setRows = useCallback(
+    (change: (rows: readonly PurchaseRow[]) => readonly PurchaseRow[]) =>
+      update((now) => ({ ...now, rows: change(now.rows) })),
+    [update],
+  )
+  const setLine = useCallback(
+    (key: number, changes: RowChange) =>
+      setRows((rows) => rows.map((row) => (row.key === key ? { ...row, ...changes } : row))),
+    [setRows],
+  )
+
+  const take = useCallback(
+    async (key: number | null, item: Product) => {
+      setSheet(null)
+      if (!item.serverId) void syncNow()
+      if (isGarments && (await hasVariants(item))) {
+        setSheet({ is: 'variants', parent: item, key })
+        return
+      }
+      if (key !== null) {
+        setRows((rows) =>
+          rows.map((row) => (row.key === key ? withItem(row, item, discounts) : row)),
+        )
+        goTo(key)
+        return
+      }
+      const added = withItem(newRow(), item, discounts)
+      setRows((rows) => {
+        const free = rows.find(isBlankRow)
+        return free ? rows.map((row) => (row === free ? added : row)) : [...rows, added]
+      })
+      goTo(added.key)
+    },
+    [isGarments, discounts, setRows, goTo],
+  )
+
+  const scanned = async (hit: { item: Product; qty?: string }, code: string) => {
+    if (isGarments && (await hasVariants(hit.item))) {
+      setSheet({ is: 'variants', parent: hit.item, key: null })
+      return
+    }
+    setRows((rows) => withScanned(rows, hit, code, discounts))
+    if (!hit.item.serverId) void syncNow()
+  }
+
+  const addRow = useCallback(() => {
+    const added = newRow()
+    setRows((rows) => [...rows, added])
+    goTo(added.key)
+  }, [setRows, goTo])
+
+  const latest = useRef(form.rows)
+  useEffect(() => {
+    latest.current = form.rows
+  })
+  const next = useCallback(
+    (key: number) => {
+      const at = latest.current.findIndex((row) => row.key === key)
+      const after = latest.current[at + 1]
+      if (after) goTo(after.key)
+      else addRow()
+    },
+    [goTo, addRow],
+  )
+
+  const rowActions = useMemo(
+    () => ({
+      change: setLine,
+      pick: (key: number, item: Product) => void take(key, item),
+      remove: (key: number) =>
+        setRows((rows) => {
+          const left = rows.filter((row) => row.key !== key)
+          return left.length > 0 ? left : [newRow()]
+        }),
+      choose: (key: number) => setSheet({ is: 'items', key }),
+      addItem: (key: number) => setSheet({ is: 'newItem', key }),
+      addUnit: (key: number) => setSheet({ is: 'unit', key }),
+      typeSerials: (key: number) => setSheet({ is: 'serials', key }),
+      next,
+    }),
+    [setLine, setRows, take, next],
+  )
+
+  return {
+    items,
+    sheet,
+    setSheet,
+    focus,
+    rowActions,
+    setLine,
+    addRow,
+    take,
+    scanned,
+    takeVariants: (lines: readonly VariantLine[], key: number | null) => {
+      setSheet(null)
+      setRows((rows) => withVariants(rows, lines, key))
+    },
+  }
+}

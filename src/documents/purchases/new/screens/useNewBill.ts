@@ -1,0 +1,161 @@
+import { useCallback, useMemo, useState } from 'react'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { useConnection } from '../../../../store/useConnection'
+import { GST_SLABS_BPS } from '../../../../trade/data/templates'
+import { fieldsAt } from '../../../../trade/rules/fieldsAt'
+import { keepsStock } from '../../../../trade/rules/keepsStock'
+import { useTemplate } from '../../../../trade/useTemplate'
+import { useTradeView } from '../../../../trade/useTradeView'
+import { useBooking } from '../../../../ui/page/useBooking'
+import { useToday } from '../../../../ui/useToday'
+import { createPurchaseBill, type PurchaseBill } from '../../client'
+import { useTradeFieldsKnown } from '../../tradeFieldsKnown'
+import type { RowDesk } from '../parts/RowDesk'
+import { billBody } from '../rules/billBody'
+import { billFigures, billProblem } from '../rules/billFigures'
+import {
+  type BillForm,
+  billDateOf,
+  type BillStart,
+  dueDateOf,
+  nextForm,
+  startForm,
+} from '../rules/billForm'
+import { rowPricer } from '../rules/priceRow'
+import { useBillRows } from './useBillRows'
+
+export interface NewBillInputs extends BillStart {
+  /** Scrap that is bought by weight. */
+  scrap?: boolean | undefined
+}
+
+/** What the shop's trade asks on a supplier's bill. */
+function useTradeAsks() {
+  const view = useTradeView()
+  return useMemo(() => {
+    const { profile, trade, sections, prefOn, fieldOn } = view
+    const slabs = profile.gstSlabsBps
+    return {
+      trade,
+      countsFree: prefOn('bill.freeQty'),
+      hasChassis: (sections ?? []).includes('vehicles'),
+      gstSlabsBps: slabs.length > 0 ? slabs : GST_SLABS_BPS,
+      defaultGstBps: profile.defaultGstBps,
+      headerFields: prefOn('buy.transport') ? fieldsAt(profile, 'purchaseHeader') : [],
+      lineFields: fieldsAt(profile, 'purchaseLine').filter(({ key }) =>
+        fieldOn(`purchaseLine.${key}`),
+      ),
+    }
+  }, [view])
+}
+
+export function useNewBill({ fromOrder, guide, scrap = false }: NewBillInputs) {
+  const now = useToday()
+  const { online } = useConnection()
+  const knowsTrade = useTradeFieldsKnown()
+  const asks = useTradeAsks()
+  const inStock = keepsStock(useTemplate().key)
+  const [form, setForm] = useState<BillForm>(() => startForm({ fromOrder, guide }))
+  const [start, setStart] = useState(form)
+  const [saved, setSaved] = useState<PurchaseBill | null>(null)
+  /** Said over a bill that was saved with less than what stands in the form. */
+  const [note, setNote] = useState('')
+  const change = useCallback(
+    (changes: Partial<BillForm>) => setForm((was) => ({ ...was, ...changes })),
+    [],
+  )
+  const table = useBillRows(form, guide, setForm)
+
+  const billDate = billDateOf(form, now)
+  const { countsFree } = asks
+  const priceOf = useMemo(
+    () => rowPricer({ billDate, knowsTrade, countsFree }),
+    [billDate, knowsTrade, countsFree],
+  )
+  const rows = form.rows.map(priceOf)
+  const isPharmacy = asks.trade === 'pharmacy'
+  const figures = billFigures(form, rows, {
+    billDate,
+    knowsTrade,
+    isPharmacy,
+    isScrap: scrap,
+    gstSlabsBps: asks.gstSlabsBps,
+    defaultGstBps: asks.defaultGstBps,
+  })
+  const problem = billProblem(form, rows, figures, billDate)
+
+  const booking = useBooking<PurchaseBill>({
+    doing: tr('save this bill'),
+    tell: (bill) => trf('a purchase bill of {0}', formatPaise(bill.totalPaise)),
+    onFound: (bill) => {
+      setSaved(bill)
+      setNote(
+        tr(
+          'Your first press had saved this bill. What you changed after it is not in it: open the bill in Purchases to change it.',
+        ),
+      )
+    },
+  })
+  const save = async () => {
+    if (problem || !online) return
+    const body = billBody(form, rows, figures, {
+      billDate,
+      dueDate: dueDateOf(form, now),
+      knowsTrade,
+      trade: asks.trade,
+      hasLineFields: asks.lineFields.length > 0,
+      hasHeaderFields: asks.headerFields.length > 0,
+    })
+    const bill = await booking.book((keyed) => createPurchaseBill(body, keyed))
+    if (bill) setSaved(bill)
+  }
+
+  const { rowActions, items } = table
+  const supplierId = form.supplier?.id ?? null
+  const desk = useMemo<RowDesk>(
+    () => ({
+      ...rowActions,
+      trade: asks.trade,
+      knowsTrade,
+      countsFree: asks.countsFree,
+      gstSlabsBps: asks.gstSlabsBps,
+      lineFields: asks.lineFields,
+      hasChassis: asks.hasChassis,
+      keepsStock: inStock,
+      items,
+      supplierId,
+    }),
+    [rowActions, asks, knowsTrade, inStock, items, supplierId],
+  )
+
+  return {
+    now,
+    online,
+    form,
+    change,
+    update: setForm,
+    isTyped: form !== start && !saved,
+    rows,
+    desk,
+    table,
+    figures,
+    billDate,
+    knowsTrade,
+    isPharmacy,
+    asks,
+    inStock,
+    problem,
+    booking,
+    save,
+    saved,
+    note,
+    reset: () => {
+      const next = nextForm(form)
+      setForm(next)
+      setStart(next)
+      setSaved(null)
+      setNote('')
+    },
+  }
+}

@@ -1,0 +1,19 @@
+import { StyleSheet, Text } from 'react-native'
+import { type Colour, fonts, useTheme } from '../../../../ui/theme/theme'
+import { ORDER_STATUS_LABEL, type PurchaseOrder } from '../../client'
+
+const INK: Readonly<Record<PurchaseOrder['status'], Colour>> = {
+  OPEN: 'warning',
+  PARTIALLY_RECEIVED: 'textSecondary',
+  CLOSED: 'success',
+  CANCELLED: 'textTertiary',
+}
+
+/** In the same words in every language. */
+export const OrderStatus = ({ status }: Pick<PurchaseOrder, 'status'>) => (
+  <Text style={[styles.text, { color: useTheme()[INK[status]] }]}>
+    {ORDER_STATUS_LABEL[status]}
+  </Text>
+)
+
+const styles = StyleSheet.create({ text: { fontFamily: fonts.semibold, fontSize: 12 } })

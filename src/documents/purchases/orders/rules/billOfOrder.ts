@@ -1,0 +1,36 @@
+import { millisToQtyString, qtyToMillis } from '../../../../billing/units'
+import type { PurchaseOrder, PurchaseOrderProgress } from '../../client'
+import type { OrderBillStart } from '../../rules/orderBillStart'
+
+/** "10.500" as 10.5. */
+export const plainQuantity = (text: string): string =>
+  text.includes('.') ? text.replace(/0+$/, '').replace(/\.$/, '') : text
+
+/** What has not come yet; null once all of it has. */
+function openQuantity(line: PurchaseOrderProgress['lines'][number]): string | null {
+  const ordered = qtyToMillis(line.quantity)
+  const came = qtyToMillis(line.receivedQuantity ?? '')
+  if (ordered === null || came === null) return plainQuantity(line.quantity)
+  return came < ordered ? millisToQtyString(ordered - came) : null
+}
+
+/** A bill for what is still to come. Where the order cannot tell, it starts with all that was ordered. */
+export function billOfOrder(
+  order: PurchaseOrder,
+  progress: PurchaseOrderProgress | undefined,
+): OrderBillStart {
+  const lines = (progress ?? order).lines.flatMap((line) => {
+    const quantity = openQuantity(line)
+    const { description, unitCostPaise, hsnCode } = line
+    return quantity === null ? [] : [{ description, quantity, unitCostPaise, hsnCode }]
+  })
+  return {
+    purchaseOrderId: order.id,
+    orderNumber: order.orderNumber,
+    vendorName: order.vendorName,
+    vendorGstin: order.vendorGstin,
+    contactId: order.contactId,
+    contractProjectId: order.contractProjectId ?? null,
+    lines,
+  }
+}

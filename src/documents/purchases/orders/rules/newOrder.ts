@@ -1,0 +1,35 @@
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+
+/** A line of an order as typed. */
+export interface OrderRow {
+  key: number
+  item: string
+  qty: string
+  rate: string
+}
+
+export interface OrderLine {
+  description: string
+  quantity: string
+  unitCostPaise: number
+}
+
+const isBlank = ({ item, qty, rate }: OrderRow): boolean =>
+  [item, qty, rate].every((text) => text.trim() === '')
+
+/** What is sent of the rows, those left empty aside, or why it cannot be sent yet. */
+export function orderLines(rows: readonly OrderRow[]): OrderLine[] | string {
+  const lines: OrderLine[] = []
+  for (const [at, row] of rows.entries()) {
+    if (isBlank(row)) continue
+    const description = row.item.trim()
+    const quantity = qtyToMillis(row.qty)
+    const unitCostPaise = row.rate.trim() === '' ? 0 : rupeesToPaise(row.rate)
+    if (!description) return trf('Item {0}: say what to send.', at + 1)
+    if (quantity === null) return trf('Item {0}: type how many, such as 12 or 2.5.', at + 1)
+    if (unitCostPaise === null) return trf('Item {0}: the rate is not an amount in rupees.', at + 1)
+    lines.push({ description, quantity: millisToQtyString(quantity), unitCostPaise })
+  }
+  return lines.length > 0 ? lines : tr('Say what to send, and how many.')
+}

@@ -1,0 +1,165 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ProjectCharge } from '../../../../desks/projects/parts/ProjectCharge'
+import { chargeBody } from '../../../../desks/projects/rules/projectCharge'
+import { tr, trf } from '../../../../i18n/tr'
+import { ChipWrap } from '../../../../masters/items/parts/ChipWrap'
+import { Link } from '../../../../sell/bill/line/Link'
+import { Words } from '../../../../sell/bill/line/Words'
+import { AddButton } from '../../../../ui/doc/AddButton'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Chip } from '../../../../ui/doc/Chip'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Input } from '../../../../ui/doc/Input'
+import { Section } from '../../../../ui/doc/Section'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { useBooking } from '../../../../ui/page/useBooking'
+import { createPurchaseOrder, type PurchaseOrder } from '../../client'
+import { useSuppliers } from '../../suppliers/useSuppliers'
+import { orderLines, type OrderRow } from '../rules/newOrder'
+
+interface NewOrderProps {
+  online: boolean
+  onBack: () => void
+  onSaved: (order: PurchaseOrder) => void
+}
+
+const emptyRow = (key: number): OrderRow => ({ key, item: '', qty: '', rate: '' })
+
+/** What a supplier is told to send. */
+export function NewOrder({ online, onBack, onSaved }: NewOrderProps) {
+  const [supplier, setSupplier] = useState<{ name: string; id: string | null }>({
+    name: '',
+    id: null,
+  })
+  const [project, setProject] = useState('')
+  const [rows, setRows] = useState<readonly OrderRow[]>([emptyRow(1)])
+  const found = useSuppliers(supplier.name, supplier.id !== null)
+  const isTyped =
+    supplier.name !== '' || rows.some(({ item, qty, rate }) => `${item}${qty}${rate}` !== '')
+  const back = useAskedBack(isTyped, onBack)
+  const { busy, problem, book } = useBooking<PurchaseOrder>({
+    doing: tr('raise this order'),
+    tell: ({ orderNumber }) => trf('order {0}', orderNumber),
+  })
+
+  const lines = orderLines(rows)
+  const missing = !supplier.name.trim()
+    ? tr('Type who is to send the goods.')
+    : typeof lines === 'string'
+      ? lines
+      : null
+  const change = (key: number, changes: Partial<OrderRow>) =>
+    setRows((now) => now.map((row) => (row.key === key ? { ...row, ...changes } : row)))
+  const raise = async () => {
+    if (typeof lines === 'string') return
+    const order = await book((keyed) =>
+      createPurchaseOrder(
+        {
+          vendorName: supplier.name.trim(),
+          ...(supplier.id && { contactId: supplier.id }),
+          ...chargeBody(project, false),
+          lines,
+        },
+        keyed,
+      ),
+    )
+    if (order) onSaved(order)
+  }
+  return (
+    <DocFrame title={tr('New purchase order')} onBack={back} online={online}>
+      <Card gap={8}>
+        <Input
+          placeholder={tr('Supplier *')}
+          autoCapitalize="words"
+          value={supplier.name}
+          onChangeText={(name) => setSupplier({ name, id: null })}
+        />
+        {found.length > 0 && (
+          <ChipWrap label={tr('Suppliers')}>
+            {found.map(({ id, displayName }) => (
+              <Chip
+                key={id}
+                label={displayName}
+                onPress={() => setSupplier({ name: displayName, id })}
+              />
+            ))}
+          </ChipWrap>
+        )}
+      </Card>
+      <ProjectCharge value={project} onChange={setProject} />
+      {rows.map((row, at) => (
+        <Card key={row.key} gap={8}>
+          <View style={styles.line}>
+            <View style={styles.wide}>
+              <Section>{trf('ITEM {0}', at + 1)}</Section>
+            </View>
+            {rows.length > 1 && (
+              <Link
+                label={tr('Remove')}
+                onPress={() => setRows((now) => now.filter(({ key }) => key !== row.key))}
+              />
+            )}
+          </View>
+          <Input
+            placeholder={tr('What to send *')}
+            value={row.item}
+            onChangeText={(item) => change(row.key, { item })}
+          />
+          <View style={styles.line}>
+            <Input
+              placeholder={tr('Quantity *')}
+              keyboardType="decimal-pad"
+              value={row.qty}
+              onChangeText={(qty) => change(row.key, { qty })}
+              style={styles.wide}
+            />
+            <Input
+              placeholder={tr('Agreed rate (₹)')}
+              keyboardType="decimal-pad"
+              value={row.rate}
+              onChangeText={(rate) => change(row.key, { rate })}
+              style={styles.wide}
+            />
+          </View>
+        </Card>
+      ))}
+      <AddButton
+        label={tr('Add another item')}
+        onPress={() =>
+          setRows((now) => [...now, emptyRow(Math.max(0, ...now.map(({ key }) => key)) + 1)])
+        }
+      />
+      <View style={styles.foot}>
+        {problem !== '' && (
+          <Words tone="danger" alert>
+            {problem}
+          </Words>
+        )}
+        {!online && (
+          <Words>
+            {tr('Saving needs a connection. What you typed stays here until it is back.')}
+          </Words>
+        )}
+        {online && missing !== null && <Words>{missing}</Words>}
+        <Btn
+          label={busy ? tr('Raising…') : tr('Raise the order')}
+          disabled={busy || !online || missing !== null}
+          onPress={() => void raise()}
+        />
+        <Words tone="quiet">
+          {tr(
+            'An order moves no stock and posts nothing to your books. When the goods come, open the order and write the bill from it.',
+          )}
+        </Words>
+      </View>
+    </DocFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wide: { flex: 1, minWidth: 0 },
+  foot: { gap: 8, marginTop: 14 },
+})

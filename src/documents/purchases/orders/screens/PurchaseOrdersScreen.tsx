@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Note } from '../../../../ui/doc/Note'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
+import { listPurchaseOrders, type PurchaseOrder } from '../../client'
+import type { OrderBillStart } from '../../rules/orderBillStart'
+import { OrderList } from '../parts/OrderList'
+import { NewOrder } from './NewOrder'
+import { OrderDetail } from './OrderDetail'
+
+interface PurchaseOrdersScreenProps {
+  onBack: () => void
+  onBillFromOrder: (start: OrderBillStart) => void
+}
+
+/** Orders to suppliers: raised here, and turned into bills when the goods come. */
+export function PurchaseOrdersScreen({ onBack, onBillFromOrder }: PurchaseOrdersScreenProps) {
+  const orders = useLoadOnline(() => listPurchaseOrders(), [])
+  const { online, reload } = orders
+  const [open, setOpen] = useState<PurchaseOrder | 'new' | null>(null)
+  const close = () => {
+    setOpen(null)
+    void reload()
+  }
+  const record =
+    open === 'new' ? (
+      <NewOrder online={online} onBack={close} onSaved={close} />
+    ) : (
+      open && (
+        <OrderDetail
+          key={open.id}
+          order={open}
+          online={online}
+          onBack={close}
+          onBillFromOrder={onBillFromOrder}
+          onChanged={() => void reload()}
+        />
+      )
+    )
+  return (
+    <ListAndRecord
+      list={
+        <DocFrame
+          title={tr('Purchase orders')}
+          onBack={onBack}
+          online={online}
+          action={{ label: tr('New order'), onPress: () => setOpen('new') }}
+        >
+          {!online && !orders.data ? (
+            <Note>{tr('Purchase orders are kept on the server. This needs a connection.')}</Note>
+          ) : (
+            <OrderList orders={orders} onOpen={setOpen} />
+          )}
+        </DocFrame>
+      }
+      record={record}
+      onClose={close}
+    />
+  )
+}

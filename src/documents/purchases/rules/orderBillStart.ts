@@ -1,0 +1,15 @@
+/** What the bill of a purchase order starts with when its goods have come. */
+export interface OrderBillStart {
+  purchaseOrderId: string
+  orderNumber: string
+  vendorName: string
+  vendorGstin?: string | null | undefined
+  contactId?: string | null | undefined
+  contractProjectId: string | null
+  lines: readonly {
+    description: string
+    quantity: string
+    unitCostPaise: number
+    hsnCode?: string | null | undefined
+  }[]
+}

@@ -1,0 +1,47 @@
+import { useEffect } from 'react'
+import { trf } from '../../../i18n/tr'
+import type { CartLine } from '../../till/rules/cart'
+import { recount } from '../../till/shelf/shelfStock'
+import type { StockMap } from '../../till/shelf/shelfStock'
+import type { Shelf } from '../../till/shelf/useShelf'
+import { moreThanShelf } from '../rules/moreThanShelf'
+
+const RECOUNT_MS = 15_000
+
+interface ShelfWords {
+  /** Why the cart cannot be paid: the server would refuse its bill after the customer has left. */
+  stop: string | null
+  /** Said, and sold all the same. */
+  warning: string | null
+}
+
+/** What the shelf says against a cart that asks for more than there is. */
+export function useShelfStop(
+  shop: string | null,
+  lines: readonly CartLine[],
+  { byId, pricing }: Pick<Shelf, 'byId' | 'pricing'>,
+  stock: StockMap | null,
+): ShelfWords {
+  const few = moreThanShelf(lines, byId, stock, pricing?.negativeStock)
+  const productId = few?.productId
+  const online = pricing?.online ?? false
+  useEffect(() => {
+    if (!productId || !online) return undefined
+    // The goods may have come in, or been counted anew, on another phone.
+    const look = () => void recount(shop, productId)
+    look()
+    const timer = setInterval(look, RECOUNT_MS)
+    return () => clearInterval(timer)
+  }, [shop, productId, online])
+  if (!few) return { stop: null, warning: null }
+  return few.refused
+    ? {
+        stop: trf(
+          '{0}: only {1} in stock, and this shop sells no more than it has.',
+          few.name,
+          few.onHand,
+        ),
+        warning: null,
+      }
+    : { stop: null, warning: trf('{0}: only {1} in stock.', few.name, few.onHand) }
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { trf } from '../../../i18n/tr'
+import { Card } from '../../../ui/compact/Card'
+import { DoneNote } from '../../../ui/compact/DoneNote'
+import { Label } from '../../../ui/compact/Label'
+import { useLoad } from '../../../ui/page/useLoad'
+import { type GstReturn, listFilings } from '../client'
+import { Figures } from '../parts/Figures'
+import { periodLabel } from '../rules/returnPeriods'
+import { FilingRow } from './FilingRow'
+
+const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
+
+/** Where the two returns of a period stand. */
+export function Filings({ period }: { period: string }) {
+  const load = useLoad(async () => (await listFilings()).items, [period])
+  const [done, setDone] = useState('')
+  return (
+    <Card style={styles.card}>
+      <Label>{trf('{0} RETURNS', periodLabel(period).toUpperCase())}</Label>
+      <DoneNote text={done} onPress={() => setDone('')} />
+      <Figures load={load}>
+        {(items) => (
+          <>
+            {RETURNS.map((returnType) => (
+              <FilingRow
+                key={returnType}
+                returnType={returnType}
+                period={period}
+                filing={items.find((one) => one.period === period && one.returnType === returnType)}
+                onChanged={(sentence) => {
+                  setDone(sentence)
+                  void load.reload()
+                }}
+              />
+            ))}
+          </>
+        )}
+      </Figures>
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ card: { marginBottom: 14 } })

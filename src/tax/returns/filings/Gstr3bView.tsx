@@ -1,0 +1,128 @@
+import { StyleSheet, Text } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { TableShare } from '../../../books/reports/parts/TableShare'
+import { gstr3bTable } from '../../../books/reports/rules/gstTables'
+import { tr, trf } from '../../../i18n/tr'
+import { getDashboardReport } from '../../../money/dues/client'
+import { Foot } from '../../../ui/compact/Foot'
+import { Row } from '../../../ui/form/Row'
+import { useLoad } from '../../../ui/page/useLoad'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { getGstr3b, type Gstr3b } from '../client'
+import { Figures } from '../parts/Figures'
+import { boundsOf } from '../rules/boundsOf'
+import { turnoverLine } from '../rules/limitLines'
+
+const HEADS_LABEL = '   IGST · CGST · SGST/UTGST'
+
+const headsText = ({
+  igstPaise = 0,
+  cgstPaise = 0,
+  sgstPaise = 0,
+}: {
+  igstPaise?: number
+  cgstPaise?: number
+  sgstPaise?: number
+}): string => [igstPaise, cgstPaise, sgstPaise].map((paise) => formatPaise(paise)).join(' · ')
+
+/** What the shop owes for a period, table by table. */
+export function Gstr3bView({ period }: { period: string }) {
+  const { from, to } = boundsOf(period)
+  const load = useLoad(() => getGstr3b({ from, to }), [period])
+  const subtitle = `${from.slice(0, 10)} to ${to.slice(0, 10)}`
+  return (
+    <Figures load={load} rows={3}>
+      {(answer) => (
+        <>
+          <Tables answer={answer} />
+          <Foot>
+            {tr(
+              'Indicative — how IGST credit is set off against CGST and SGST is decided when filing, with your CA.',
+            )}
+          </Foot>
+          <Foot>
+            {tr("Input credit shown is what your bills allow, subject to your CA's check.")}
+          </Foot>
+          <TurnoverWarnings />
+          <TableShare table={gstr3bTable(answer, subtitle, tr)} />
+        </>
+      )}
+    </Figures>
+  )
+}
+
+function Tables({ answer }: { answer: Gstr3b }) {
+  const t = useTheme()
+  const { outwardTaxableSupplies: taxed, nonGstSupplies, inwardReverseCharge } = answer
+  const { commonItcReviewNote, itcIneligiblePaise, itcBlocked } = answer
+  const { scheme = 0, owner = 0 } = itcBlocked?.byClause ?? {}
+  const unclaimed = [
+    [tr('Not claimable (supplier has no GSTIN)'), itcIneligiblePaise],
+    [tr('Credit blocked by law (s.17(5))'), (itcBlocked?.paise ?? 0) - scheme - owner],
+    [tr('Credit not claimed (your choice)'), owner],
+    [tr('Credit not claimed (5% scheme)'), scheme],
+  ] as const
+  return (
+    <>
+      <Row label={tr('3.1(a) Taxable sales')} value={formatPaise(taxed.taxableAmountPaise)} />
+      <Row label={HEADS_LABEL} value={headsText(taxed)} />
+      <Row
+        label={tr('3.1(b) Exports / SEZ')}
+        value={formatPaise(answer.zeroRatedSupplies.taxableAmountPaise)}
+      />
+      <Row
+        label={tr('3.1(c) Nil / exempt')}
+        value={formatPaise(answer.exemptNilSupplies.taxableAmountPaise)}
+      />
+      {nonGstSupplies && nonGstSupplies.taxableAmountPaise !== 0 && (
+        <Row
+          label={tr('3.1(e) Non-GST outward supplies (liquor)')}
+          value={formatPaise(nonGstSupplies.taxableAmountPaise)}
+        />
+      )}
+      {commonItcReviewNote ? (
+        <Text style={[styles.note, { color: t.warning }]}>{tr(commonItcReviewNote)}</Text>
+      ) : null}
+      {inwardReverseCharge && inwardReverseCharge.taxableAmountPaise > 0 && (
+        <>
+          <Row
+            label={tr('3.1(d) Purchases on reverse charge')}
+            value={formatPaise(inwardReverseCharge.taxableAmountPaise)}
+          />
+          <Row
+            label={`   ${tr('GST you pay on them, in cash')}`}
+            value={formatPaise(answer.rcmCashPayablePaise ?? 0)}
+          />
+        </>
+      )}
+      <Row
+        label={tr('4(A) Input credit IGST · CGST · SGST/UTGST')}
+        value={headsText(answer.eligibleItc)}
+      />
+      {unclaimed.map(
+        ([label, paise]) =>
+          paise > 0 && <Row key={label} label={label} value={formatPaise(paise)} tone="warning" />,
+      )}
+      <Row
+        strong
+        label={tr('To pay IGST · CGST · SGST/UTGST')}
+        value={headsText(answer.netPayable)}
+      />
+    </>
+  )
+}
+
+/** Part of the figures: without them nothing is said, and a failure says nothing. */
+function TurnoverWarnings() {
+  const t = useTheme()
+  const { data } = useLoad(() => getDashboardReport())
+  return (data?.gstPayable.turnoverWarnings ?? []).map((warning) => (
+    <Text key={warning.code} style={[styles.note, { color: t.warning }]}>
+      {turnoverLine(warning, tr, trf)}
+    </Text>
+  ))
+}
+
+const styles = StyleSheet.create({
+  note: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 18, marginVertical: 6 },
+})

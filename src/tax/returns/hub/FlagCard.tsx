@@ -1,0 +1,94 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { timesOver } from '../../../billing/rounding'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Card } from '../../../ui/compact/Card'
+import { Money } from '../../../ui/Money'
+import { type Colour, fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { type GstFlag, isLineFlag, type LineFlag } from '../client'
+import { ResolveFlag } from './ResolveFlag'
+
+const percent = (bps: number): string => `${bps / 100}%`
+
+interface FlagCardProps {
+  flag: GstFlag
+  /** Only the owner settles what the server asks. */
+  canResolve: boolean
+  onDone: (sentence: string) => void
+}
+
+/** One question about a rate: what was billed, beside what the law says. */
+export function FlagCard({ flag, canResolve, onDone }: FlagCardProps) {
+  const t = useTheme()
+  const border = { borderColor: isLineFlag(flag) ? t.danger : t.warning }
+  return (
+    <Card style={[styles.card, border]}>
+      {isLineFlag(flag) ? <LineQuestion flag={flag} /> : <ExpenseQuestion flag={flag} />}
+      <Text style={[styles.small, { color: t.textSecondary }]}>{flag.reason}</Text>
+      {canResolve && isLineFlag(flag) && <ResolveFlag flag={flag} onDone={onDone} />}
+    </Card>
+  )
+}
+
+function ExpenseQuestion({ flag: { expense } }: { flag: GstFlag }) {
+  const t = useTheme()
+  if (!expense) return null
+  const { category, inputGstPaise, vendorName, invoiceNumber } = expense
+  return (
+    <>
+      <Text style={[styles.title, { color: t.textPrimary }]}>
+        {trf('{0} · {1} GST not claimed', category, formatPaise(inputGstPaise))}
+      </Text>
+      <Text style={[styles.small, { color: t.textTertiary }]}>
+        {[tr('Expense'), vendorName, invoiceNumber].filter(Boolean).join(' · ')}
+      </Text>
+    </>
+  )
+}
+
+function LineQuestion({ flag: { line, invoice, engineRateBps } }: { flag: LineFlag }) {
+  const t = useTheme()
+  const lawBps = engineRateBps ?? line.invoicedRateBps
+  const difference = timesOver(line.taxableAmountPaise, lawBps, 10_000) - line.currentTaxPaise
+  const where = [
+    invoice?.invoiceNumber ?? tr('Draft'),
+    invoice?.party || tr('Customer'),
+    line.hsnCode && `HSN ${line.hsnCode}`,
+  ]
+  return (
+    <>
+      <Text style={[styles.title, { color: t.textPrimary }]}>{line.item}</Text>
+      <Text style={[styles.small, { color: t.textTertiary }]}>
+        {where.filter(Boolean).join(' · ')}
+      </Text>
+      <View style={styles.columns}>
+        <Column label={tr('YOU BILLED')} value={percent(line.invoicedRateBps)} />
+        <Column label={tr('THE LAW SAYS')} value={percent(lawBps)} tone="danger" />
+        <Column
+          label={tr('DIFFERENCE')}
+          value={difference === 0 ? '—' : `${difference > 0 ? '+' : ''}${formatPaise(difference)}`}
+        />
+      </View>
+    </>
+  )
+}
+
+function Column(props: { label: string; value: string; tone?: Colour }) {
+  const { label, value, tone = 'textPrimary' } = props
+  const t = useTheme()
+  return (
+    <View style={styles.column}>
+      <Text style={[styles.heading, { color: t.textTertiary }]}>{label}</Text>
+      <Money style={[styles.title, { color: t[tone] }]}>{value}</Money>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: 12 },
+  title: { fontFamily: fonts.semibold, fontSize: textSize.body },
+  small: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 18, marginTop: 1 },
+  heading: { fontFamily: fonts.semibold, fontSize: 10.5 },
+  columns: { flexDirection: 'row', gap: 12, marginVertical: 10 },
+  column: { flex: 1 },
+})
