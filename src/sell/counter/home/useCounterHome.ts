@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
+import { useShopName } from '../../../billing/useSeller'
 import { tr, trf } from '../../../i18n/tr'
-import { useShopName } from '../../../settings/business/useShopName'
 import { useUnsentBills } from '../../../store/useUnsentBills'
 import { canDo } from '../../../settings/team/rules/canDo'
 import { unusedMs } from '../../../platform/lastUse'
