@@ -49,6 +49,8 @@ export interface Business {
   gtaForwardCharge?: boolean
   gtaOptionDate?: string | null
   itcScheme?: 'WITH_ITC' | 'NO_ITC'
+  /** Of the composition scheme; without it the usual one of the trade. */
+  compositionRateBps?: number | null
 }
 
 export function businessOf(shop: Shop): Saved<Business> {

@@ -465,4 +465,25 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Portal filing not found': 'पोर्टल पर भरना नहीं मिला',
+  'The portal did not take that OTP. Look at it again.': 'पोर्टल ने यह OTP नहीं माना। एक बार फिर देखें।',
+  'Do the step before this one first.': 'पहले इससे पिछला कदम पूरा करें।',
+  'The portal login has lapsed. Ask for a new OTP.': 'पोर्टल का लॉगिन खत्म हो गया। नया OTP मँगाएँ।',
+  'GSTR-2B not found': 'GSTR-2B नहीं मिला',
+  'This GSTR-2B is of another GSTIN. Download it for this shop.':
+    'यह GSTR-2B किसी और GSTIN का है। इस दुकान का डाउनलोड करें।',
+  'That is not a month.': 'यह कोई महीना नहीं है।',
+  'GSTR-3B of this month is filed, so its credit stays as it is.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए उसका क्रेडिट वैसा ही रहेगा।',
+  'The credit of this month is paid back already.': 'इस महीने का क्रेडिट पहले ही लौटाया जा चुका है।',
+  'Say why less credit is paid back than was lost.':
+    'बताएँ कि जितना क्रेडिट गया उससे कम क्यों लौटाया जा रहा है।',
+  'The supplier pays the GST on this bill.': 'इस बिल का GST सप्लायर भरता है।',
+  'A registered supplier writes the invoice for this bill.':
+    'इस बिल का इनवॉइस रजिस्टर्ड सप्लायर खुद बनाता है।',
+  'Nothing was paid on this bill yet.': 'इस बिल पर अभी कुछ नहीं चुकाया गया।',
+  'Document not found': 'दस्तावेज़ नहीं मिला',
+  'GSTR-3B of this month is filed, so these choices are final.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए ये फ़ैसले पक्के हैं।',
+  'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
 }
