@@ -466,4 +466,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
+  '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
 }

@@ -465,4 +465,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
+  '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
 }
