@@ -468,4 +468,6 @@ export const gu: Readonly<Record<string, string>> = {
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
   'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
   '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક આવ્યો / ગયો" માં સુધારો, જે નંબર પૂછે છે.',
 }

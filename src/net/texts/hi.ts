@@ -467,4 +467,6 @@ export const hi: Readonly<Record<string, string>> = {
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
   'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
   '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक आया / गया" में ठीक करें, जो नंबर पूछता है।',
 }

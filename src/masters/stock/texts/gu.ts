@@ -31,18 +31,23 @@ export const gu: Readonly<Record<string, string>> = {
   'Add stock': 'સ્ટોક ઉમેરો',
   'Take out': 'સ્ટોક કાઢો',
   'Every line is saved together, or none of them is.': 'બધી લાઇન એકસાથે સેવ થાય છે, નહીં તો એક પણ નહીં.',
-  'No signal: stock in and out are saved on this phone and sent when the signal returns.': 'સિગ્નલ નથી: સ્ટોકની એન્ટ્રી આ ફોનમાં સેવ થાય છે અને સિગ્નલ આવે ત્યારે મોકલાય છે.',
+  'No signal: stock in and out are saved on this phone and sent when the signal returns.':
+    'સિગ્નલ નથી: સ્ટોકની એન્ટ્રી આ ફોનમાં સેવ થાય છે અને સિગ્નલ આવે ત્યારે મોકલાય છે.',
   'Add this stock?': 'આ સ્ટોક ઉમેરવો?',
   'Take this stock out?': 'આ સ્ટોક કાઢવો?',
-  '{0} item. This goes into the stock record and cannot be edited — only corrected by another entry.': '{0} આઇટમ. આ સ્ટોકના રેકોર્ડમાં જાય છે અને બદલી શકાતું નથી — બીજી એન્ટ્રીથી જ સુધારાય છે.',
-  '{0} items. This goes into the stock record and cannot be edited — only corrected by another entry.': '{0} આઇટમ. આ સ્ટોકના રેકોર્ડમાં જાય છે અને બદલી શકાતું નથી — બીજી એન્ટ્રીથી જ સુધારાય છે.',
+  '{0} item. This goes into the stock record and cannot be edited — only corrected by another entry.':
+    '{0} આઇટમ. આ સ્ટોકના રેકોર્ડમાં જાય છે અને બદલી શકાતું નથી — બીજી એન્ટ્રીથી જ સુધારાય છે.',
+  '{0} items. This goes into the stock record and cannot be edited — only corrected by another entry.':
+    '{0} આઇટમ. આ સ્ટોકના રેકોર્ડમાં જાય છે અને બદલી શકાતું નથી — બીજી એન્ટ્રીથી જ સુધારાય છે.',
   'Quantity ({0})': 'જથ્થો ({0})',
   'Expiry * (MM/YYYY)': 'એક્સપાયરી * (MM/YYYY)',
   'Done — {0} item recorded.': 'થઈ ગયું — {0} આઇટમ સેવ થઈ.',
   'Done — {0} items recorded.': 'થઈ ગયું — {0} આઇટમ સેવ થઈ.',
   'change stock': 'સ્ટોક બદલવો',
-  'Saved on this phone. The stock changes when it reaches the server — it is sent when the signal returns.': 'આ ફોનમાં સેવ થયું. આ સર્વર સુધી પહોંચે ત્યારે સ્ટોક બદલાશે — સિગ્નલ આવે ત્યારે મોકલાશે.',
-  '"{0}" has not reached the server yet — wait for it to sync.': '"{0}" હજી સર્વર સુધી પહોંચી નથી — સિંક થાય ત્યાં સુધી રાહ જુઓ.',
+  'Saved on this phone. The stock changes when it reaches the server — it is sent when the signal returns.':
+    'આ ફોનમાં સેવ થયું. આ સર્વર સુધી પહોંચે ત્યારે સ્ટોક બદલાશે — સિગ્નલ આવે ત્યારે મોકલાશે.',
+  '"{0}" has not reached the server yet — wait for it to sync.':
+    '"{0}" હજી સર્વર સુધી પહોંચી નથી — સિંક થાય ત્યાં સુધી રાહ જુઓ.',
   'Check the quantity of {0}.': '{0} નો જથ્થો જુઓ.',
   '{0} needs its lot or shade number.': '{0} નો લૉટ કે શેડ નંબર જોઈએ.',
   '{0} needs its batch number and expiry (MM/YYYY).': '{0} નો બેચ નંબર અને એક્સપાયરી (MM/YYYY) જોઈએ.',

@@ -31,18 +31,23 @@ export const hi: Readonly<Record<string, string>> = {
   'Add stock': 'स्टॉक जोड़ें',
   'Take out': 'स्टॉक निकालें',
   'Every line is saved together, or none of them is.': 'सारी लाइनें एक साथ सेव होती हैं, या एक भी नहीं।',
-  'No signal: stock in and out are saved on this phone and sent when the signal returns.': 'सिग्नल नहीं है: स्टॉक की एंट्री इस फ़ोन पर सेव होती है और सिग्नल आने पर भेजी जाती है।',
+  'No signal: stock in and out are saved on this phone and sent when the signal returns.':
+    'सिग्नल नहीं है: स्टॉक की एंट्री इस फ़ोन पर सेव होती है और सिग्नल आने पर भेजी जाती है।',
   'Add this stock?': 'यह स्टॉक जोड़ें?',
   'Take this stock out?': 'यह स्टॉक निकालें?',
-  '{0} item. This goes into the stock record and cannot be edited — only corrected by another entry.': '{0} आइटम। यह स्टॉक के रिकॉर्ड में जाता है और बदला नहीं जा सकता — दूसरी एंट्री से ही ठीक होता है।',
-  '{0} items. This goes into the stock record and cannot be edited — only corrected by another entry.': '{0} आइटम। यह स्टॉक के रिकॉर्ड में जाता है और बदला नहीं जा सकता — दूसरी एंट्री से ही ठीक होता है।',
+  '{0} item. This goes into the stock record and cannot be edited — only corrected by another entry.':
+    '{0} आइटम। यह स्टॉक के रिकॉर्ड में जाता है और बदला नहीं जा सकता — दूसरी एंट्री से ही ठीक होता है।',
+  '{0} items. This goes into the stock record and cannot be edited — only corrected by another entry.':
+    '{0} आइटम। यह स्टॉक के रिकॉर्ड में जाता है और बदला नहीं जा सकता — दूसरी एंट्री से ही ठीक होता है।',
   'Quantity ({0})': 'मात्रा ({0})',
   'Expiry * (MM/YYYY)': 'एक्सपायरी * (MM/YYYY)',
   'Done — {0} item recorded.': 'हो गया — {0} आइटम सेव हुआ।',
   'Done — {0} items recorded.': 'हो गया — {0} आइटम सेव हुए।',
   'change stock': 'स्टॉक बदलना',
-  'Saved on this phone. The stock changes when it reaches the server — it is sent when the signal returns.': 'इस फ़ोन पर सेव हुआ। स्टॉक तब बदलेगा जब यह सर्वर तक पहुँचेगा — सिग्नल आने पर भेजा जाएगा।',
-  '"{0}" has not reached the server yet — wait for it to sync.': '"{0}" अभी सर्वर तक नहीं पहुँचा — सिंक होने तक रुकें।',
+  'Saved on this phone. The stock changes when it reaches the server — it is sent when the signal returns.':
+    'इस फ़ोन पर सेव हुआ। स्टॉक तब बदलेगा जब यह सर्वर तक पहुँचेगा — सिग्नल आने पर भेजा जाएगा।',
+  '"{0}" has not reached the server yet — wait for it to sync.':
+    '"{0}" अभी सर्वर तक नहीं पहुँचा — सिंक होने तक रुकें।',
   'Check the quantity of {0}.': '{0} की मात्रा देखें।',
   '{0} needs its lot or shade number.': '{0} का लॉट या शेड नंबर चाहिए।',
   '{0} needs its batch number and expiry (MM/YYYY).': '{0} का बैच नंबर और एक्सपायरी (MM/YYYY) चाहिए।',
