@@ -58,6 +58,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Input credit', 'INPUT TAX CREDIT'],
   ['Sign in', 'Sign-in'],
   ['Change', 'Change it', 'Edit'],
+  ['Qty ({0})', 'Quantity ({0})'],
   ['Salesman', 'Salesperson'],
   ['See', 'View'],
   ['To', 'Until'],

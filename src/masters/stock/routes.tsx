@@ -1,6 +1,7 @@
 import type { Again } from '../../net/keep/again'
 import { formOf, notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { StockProScreen } from './desk/StockProScreen'
+import { InventoryScreen } from './inventory/screens/InventoryScreen'
 
 export interface StockInputs {
   inventory: NoInputs
@@ -9,7 +10,9 @@ export interface StockInputs {
 }
 
 export const stockRoutes: AreaRoutes<StockInputs> = {
-  inventory: notBuilt,
+  inventory: ({ shell }) => (
+    <InventoryScreen onBack={shell.back} onStockTools={() => shell.open({ name: 'stockPro' })} />
+  ),
   stockPro: formOf(['POST /inventory/stock-entries'], ({ inputs, shell }) => (
     <StockProScreen
       key={inputs.again?.write.key ?? inputs.tab}

@@ -54,4 +54,106 @@ export const gu: Readonly<Record<string, string>> = {
   'Check the MRP, PTR and PTS of {0}.': '{0} ના MRP, PTR અને PTS જુઓ.',
   'Add the items first.': 'પહેલાં આઇટમ ઉમેરો.',
   'Choose why the stock is going out.': 'સ્ટોક કેમ જાય છે તે પસંદ કરો.',
+  '{0} {1}{2}{3}.\nReason: {4}\n\nThis goes into the stock ledger and cannot be edited — only corrected by another entry.':
+    '{1}{2}{3} {0}.\nકારણ: {4}\n\nઆ સ્ટોકના રેકોર્ડમાં જાય છે અને બદલી શકાતું નથી — બીજી એન્ટ્રીથી જ સુધારાય છે.',
+  'adjust stock': 'સ્ટોક સુધારવો',
+  'Adjusting stock needs a connection — it is never saved to send later.':
+    'સ્ટોક સુધારવા ઇન્ટરનેટ જોઈએ — આ પછી મોકલવા માટે સેવ થતું નથી.',
+  'Take stock off?': 'સ્ટોક ઘટાડવો?',
+  'Add stock?': 'સ્ટોક વધારવો?',
+  ' {0} batch {1}': ' બેચ {1} {0}',
+  'batch|from': 'માંથી',
+  'batch|to': 'માં',
+  'Adjust stock': 'સ્ટોક સુધારો',
+  'ADJUST STOCK': 'સ્ટોક સુધારો',
+  '+ Add': '+ ઉમેરો',
+  '− Remove': '− ઘટાડો',
+  'How many{0}': 'કેટલું{0}',
+  'A quantity above zero, like 2 or 1.5 — up to 3 decimals.':
+    'શૂન્યથી વધુ જથ્થો લખો, જેમ કે 2 કે 1.5 — દશાંશ પછી 3 અંક સુધી.',
+  'Why? (required) e.g. counted shelf, 2 damaged': 'કેમ? (જરૂરી) જેમ કે ગણતરી કરી, 2 ખરાબ',
+  'WHICH BATCH': 'કઈ બેચ',
+  'This item is tracked by batch and has none on record. A new batch comes in on a purchase bill.':
+    'આ આઇટમ બેચ પ્રમાણે રખાય છે અને કોઈ બેચ નોંધાયેલી નથી. નવી બેચ ખરીદીના બિલથી આવે છે.',
+  'Remove…': 'ઘટાડો…',
+  'Add…': 'ઉમેરો…',
+  'made {0} years {1} months ago': '{0} વર્ષ {1} મહિના પહેલાં બનેલું',
+  'made {0} months ago': '{0} મહિના પહેલાં બનેલું',
+  'MRP {0} on the pack': 'પેક પર MRP {0}',
+  ' · PTR {0}': ' · PTR {0}',
+  ' · PTS {0}': ' · PTS {0}',
+  'Batch {0}': 'બેચ {0}',
+  'None left': 'ખલાસ',
+  'Below zero': 'શૂન્યથી નીચે',
+  'reorder at {0}': '{0} પર મંગાવો',
+  'no reorder level set': 'રી-ઓર્ડર નક્કી નથી',
+  'no longer sold': 'હવે વેચાતી નથી',
+  'Batch {0} · {1}': 'બેચ {0} · {1}',
+  'Your account can see stock levels but not the history behind them — that sits with the people who can change stock. Ask the owner if you need it.':
+    'તમારું એકાઉન્ટ સ્ટોક જોઈ શકે છે, તેનો ઇતિહાસ નહીં — તે સ્ટોક બદલી શકે તેમને દેખાય છે. જરૂર હોય તો માલિકને કહો.',
+  'No movement recorded': 'કંઈ આવ્યું-ગયું નથી',
+  'Sales, purchases and corrections for this item will appear here.':
+    'આ આઇટમનું વેચાણ, ખરીદી અને સુધારા અહીં દેખાશે.',
+  '{0} · left {1}{2}': '{0} · બાકી {1}{2}',
+  'set reorder levels': 'રી-ઓર્ડર લેવલ નક્કી કરવું',
+  'WARN ME BELOW{0}': 'આનાથી ઓછું થાય તો જણાવો{0}',
+  'TOO MUCH ABOVE{0}': 'આનાથી ઉપર ઘણું વધારે{0}',
+  'No level': 'લેવલ નથી',
+  'A quantity like 10 or 2.5, up to 3 decimals.': 'જથ્થો લખો, જેમ કે 10 કે 2.5, દશાંશ પછી 3 અંક સુધી.',
+  'Saving needs a connection.': 'સેવ કરવા ઇન્ટરનેટ જોઈએ.',
+  ' · {0} item{1} no cost and {2} not counted': ' · {0} આઇટમ{1} નો ખરીદ ભાવ નથી, તે ગણી નથી{2}',
+  'STOCK VALUE': 'સ્ટોકની કિંમત',
+  'at purchase cost · {0} item{1} valued{2}': 'ખરીદીના ભાવે · {0} આઇટમ{1} ગણી{2}',
+  'ALREADY EXPIRED — DO NOT SELL': 'એક્સપાયર થઈ ગયું — વેચશો નહીં',
+  'EXPIRING IN THE NEXT 30 DAYS': 'આગલા 30 દિવસમાં એક્સપાયર થશે',
+  'Cold chain': 'ઠંડકમાં રાખો',
+  'Short by {0}{1}': '{0}{1} ઓછું',
+  '{0}{1} left': '{0}{1} બાકી',
+  'Stock counts are kept on the server, because every counter and every device sells from the same shelf — a figure saved on this phone would be wrong the moment someone else made a bill. Reconnect to see them. You can keep billing meanwhile; each bill records what left the shelf and sends it up when you are back.':
+    'સ્ટોક સર્વર પર રહે છે, કારણ કે દરેક કાઉન્ટર અને દરેક ફોન એક જ શેલ્ફમાંથી વેચે છે — આ ફોનમાં સેવ કરેલો આંકડો બીજું કોઈ બિલ બનાવે કે તરત ખોટો થઈ જાય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. ત્યાં સુધી બિલ બનાવતા રહો; દરેક બિલ નોંધે છે કે શું ગયું અને ઇન્ટરનેટ આવે ત્યારે મોકલી દે છે.',
+  'Inventory is switched off for this shop. The owner can turn it on in Settings on the desktop.':
+    'આ દુકાનમાં સ્ટોક બંધ છે. માલિક ડેસ્કટૉપના સેટિંગમાં તેને ચાલુ કરી શકે છે.',
+  'Your account cannot see stock levels. Ask the owner to give you access.':
+    'તમારું એકાઉન્ટ સ્ટોક જોઈ શકતું નથી. માલિકને કહો કે તમને મંજૂરી આપે.',
+  'Showing {0} of {1}. Search to find the rest.': '{1} માંથી {0} દેખાય છે. બાકીની શોધીને જુઓ.',
+  'Open an item to correct its count or set its reorder and overstock levels. Moving stock between godowns is under Godowns. Stock in and out of many items, a whole-shop stock count, reorder and stock reports are under Stock tools.':
+    'આઇટમ ખોલીને તેની ગણતરી સુધારો કે રી-ઓર્ડર અને વધારે સ્ટોકનું લેવલ નક્કી કરો. ગોડાઉન વચ્ચે માલ મોકલવાનું "ગોડાઉન" માં છે. ઘણી આઇટમનો સ્ટોક લાવવો-કાઢવો, આખી દુકાનની ગણતરી, રી-ઓર્ડર અને સ્ટોકના રિપોર્ટ "સ્ટોક ટૂલ" માં છે.',
+  'In stock': 'સ્ટોકમાં',
+  Negative: 'માઇનસમાં',
+  Expiry: 'એક્સપાયરી',
+  'Search name or code': 'નામ કે કોડ શોધો',
+  'Nothing matched that name or code.': 'આ નામ કે કોડનું કંઈ મળ્યું નથી.',
+  'Nothing in stock yet': 'હજી સ્ટોકમાં કંઈ નથી',
+  'An item appears here once its first stock has been recorded — an opening stock entry or a purchase, both on the desktop. Items you have added but never stocked are under Items.':
+    'આઇટમ અહીં ત્યારે દેખાય જ્યારે તેનો પહેલો સ્ટોક નોંધાય — શરૂઆતનો સ્ટોક કે ખરીદી, બંને ડેસ્કટૉપ પર. જે આઇટમનો સ્ટોક ક્યારેય નાખ્યો નથી તે "આઇટમ" માં છે.',
+  'Nothing is running low': 'કંઈ ઓછું બચ્યું નથી',
+  'Anything that drops below its reorder level shows up here. If you have never set reorder levels, nothing can be flagged — open an item under In stock to set one.':
+    'જે આઇટમ પોતાના રી-ઓર્ડર લેવલથી નીચે જાય તે અહીં દેખાય છે. લેવલ ક્યારેય નક્કી નથી કર્યું તો કંઈ નહીં દેખાય — "સ્ટોકમાં" થી આઇટમ ખોલીને નક્કી કરો.',
+  'Nothing is out of stock': 'કંઈ ખલાસ થયું નથી',
+  'Every item you track stock for has some on hand.': 'સ્ટોકવાળી દરેક આઇટમનો થોડો માલ છે.',
+  'Nothing is negative': 'કંઈ માઇનસમાં નથી',
+  'No item has been billed out beyond what was recorded in.':
+    'કોઈ આઇટમનું બિલ નોંધેલા સ્ટોકથી વધારેનું બન્યું નથી.',
+  'Nothing expiring': 'કંઈ એક્સપાયર થતું નથી',
+  'Batches and expiry dates are recorded on the bill for items you track that way. Nothing you hold is expired or due within the next 30 days.':
+    'જે આઇટમ બેચ પ્રમાણે રખાય છે તેની બેચ અને એક્સપાયરી ખરીદીના બિલ પર લખાય છે. તમારી પાસે કંઈ એક્સપાયર નથી અને આગલા 30 દિવસમાં થશે પણ નહીં.',
+  'More was billed out than was ever recorded in — usually a purchase or opening stock that was never entered. Open the item and adjust it once you have counted the shelf.':
+    'જેટલું નોંધાયેલું હતું તેનાથી વધારેનું બિલ બન્યું — મોટે ભાગે કોઈ ખરીદી કે શરૂઆતનો સ્ટોક નાખવાનો રહી ગયો. શેલ્ફ ગણીને આઇટમ ખોલો અને સુધારો.',
+  'Selling an expired batch is blocked when you make the bill. To write it off, use Stock tools → Stock out with the reason Expired.':
+    'એક્સપાયર બેચ બિલમાં વેચાતી નથી. તેને કાઢવા સ્ટોક ટૂલ → સ્ટોક ગયો માં કારણ "એક્સપાયર" પસંદ કરો.',
+  'Not on this phone yet': 'હજી આ ફોનમાં નથી',
+  'This item has not reached this phone yet — it can be changed here after the next sync.':
+    'આ આઇટમ હજી આ ફોનમાં આવી નથી — આગલા સિંક પછી અહીં બદલી શકાશે.',
+  'BATCHES, SOONEST TO EXPIRE FIRST': 'બેચ, જે પહેલાં એક્સપાયર થાય તે પહેલાં',
+  'HOW IT GOT HERE': 'સ્ટોક કેવી રીતે બન્યો',
+  'Last 20 movements. This is an append-only record — nothing here can be edited, only corrected by a new entry.':
+    'છેલ્લી 20 એન્ટ્રી. આ રેકોર્ડ ફક્ત વધે છે — અહીં કંઈ બદલી શકાતું નથી, નવી એન્ટ્રીથી જ સુધારાય છે.',
+  'ON THE SHELF': 'શેલ્ફ પર',
+  'You asked to be warned below {0}{1}.': '{0}{1} થી ઓછું થાય ત્યારે તમને જણાવાશે.',
+  'No reorder level set, so this item can never show up under Running low. Set one below.':
+    'રી-ઓર્ડર લેવલ નક્કી નથી, એટલે આ "ઓછી બચેલી આઇટમ" માં ક્યારેય નહીં દેખાય. નીચે નક્કી કરો.',
+  'More has been billed out than was ever recorded in. Usually a purchase or opening stock that was never entered.':
+    'જેટલું નોંધાયેલું હતું તેનાથી વધારેનું બિલ બન્યું. મોટે ભાગે કોઈ ખરીદી કે શરૂઆતનો સ્ટોક નાખવાનો રહી ગયો.',
+  'Expired {0} day{1} ago': '{0} દિવસ{1} પહેલાં એક્સપાયર',
+  'Expires in {0} day{1}': '{0} દિવસ{1} માં એક્સપાયર થશે',
 }

@@ -54,4 +54,106 @@ export const hi: Readonly<Record<string, string>> = {
   'Check the MRP, PTR and PTS of {0}.': '{0} का MRP, PTR और PTS देखें।',
   'Add the items first.': 'पहले आइटम जोड़ें।',
   'Choose why the stock is going out.': 'चुनें कि स्टॉक क्यों जा रहा है।',
+  '{0} {1}{2}{3}.\nReason: {4}\n\nThis goes into the stock ledger and cannot be edited — only corrected by another entry.':
+    '{1}{2}{3} {0}।\nकारण: {4}\n\nयह स्टॉक के रिकॉर्ड में जाता है और बदला नहीं जा सकता — दूसरी एंट्री से ही ठीक होता है।',
+  'adjust stock': 'स्टॉक ठीक करना',
+  'Adjusting stock needs a connection — it is never saved to send later.':
+    'स्टॉक ठीक करने के लिए इंटरनेट चाहिए — यह बाद में भेजने के लिए सेव नहीं होता।',
+  'Take stock off?': 'स्टॉक घटाएँ?',
+  'Add stock?': 'स्टॉक बढ़ाएँ?',
+  ' {0} batch {1}': ' बैच {1} {0}',
+  'batch|from': 'से',
+  'batch|to': 'में',
+  'Adjust stock': 'स्टॉक ठीक करें',
+  'ADJUST STOCK': 'स्टॉक ठीक करें',
+  '+ Add': '+ जोड़ें',
+  '− Remove': '− घटाएँ',
+  'How many{0}': 'कितना{0}',
+  'A quantity above zero, like 2 or 1.5 — up to 3 decimals.':
+    'शून्य से ज़्यादा मात्रा लिखें, जैसे 2 या 1.5 — दशमलव के बाद 3 अंक तक।',
+  'Why? (required) e.g. counted shelf, 2 damaged': 'क्यों? (ज़रूरी) जैसे गिनती की, 2 खराब',
+  'WHICH BATCH': 'कौन सा बैच',
+  'This item is tracked by batch and has none on record. A new batch comes in on a purchase bill.':
+    'यह आइटम बैच से रखा जाता है और कोई बैच दर्ज नहीं है। नया बैच खरीद के बिल से आता है।',
+  'Remove…': 'घटाएँ…',
+  'Add…': 'जोड़ें…',
+  'made {0} years {1} months ago': '{0} साल {1} महीने पहले बना',
+  'made {0} months ago': '{0} महीने पहले बना',
+  'MRP {0} on the pack': 'पैक पर MRP {0}',
+  ' · PTR {0}': ' · PTR {0}',
+  ' · PTS {0}': ' · PTS {0}',
+  'Batch {0}': 'बैच {0}',
+  'None left': 'खत्म',
+  'Below zero': 'शून्य से नीचे',
+  'reorder at {0}': '{0} पर मँगाएँ',
+  'no reorder level set': 'री-ऑर्डर तय नहीं',
+  'no longer sold': 'अब नहीं बिकता',
+  'Batch {0} · {1}': 'बैच {0} · {1}',
+  'Your account can see stock levels but not the history behind them — that sits with the people who can change stock. Ask the owner if you need it.':
+    'आपका अकाउंट स्टॉक देख सकता है, उसका इतिहास नहीं — वह उन्हें दिखता है जो स्टॉक बदल सकते हैं। ज़रूरत हो तो मालिक से कहें।',
+  'No movement recorded': 'कुछ आया-गया नहीं',
+  'Sales, purchases and corrections for this item will appear here.':
+    'इस आइटम की बिक्री, खरीद और सुधार यहाँ दिखेंगे।',
+  '{0} · left {1}{2}': '{0} · बाकी {1}{2}',
+  'set reorder levels': 'री-ऑर्डर लेवल तय करना',
+  'WARN ME BELOW{0}': 'इससे कम पर बताएँ{0}',
+  'TOO MUCH ABOVE{0}': 'इससे ऊपर बहुत ज़्यादा{0}',
+  'No level': 'लेवल नहीं',
+  'A quantity like 10 or 2.5, up to 3 decimals.': 'मात्रा लिखें, जैसे 10 या 2.5, दशमलव के बाद 3 अंक तक।',
+  'Saving needs a connection.': 'सेव करने के लिए इंटरनेट चाहिए।',
+  ' · {0} item{1} no cost and {2} not counted': ' · {0} आइटम{1} का खरीद दाम नहीं है, वे गिने नहीं गए{2}',
+  'STOCK VALUE': 'स्टॉक की कीमत',
+  'at purchase cost · {0} item{1} valued{2}': 'खरीद के दाम पर · {0} आइटम{1} गिने गए{2}',
+  'ALREADY EXPIRED — DO NOT SELL': 'एक्सपायर हो चुका — न बेचें',
+  'EXPIRING IN THE NEXT 30 DAYS': 'अगले 30 दिनों में एक्सपायर होगा',
+  'Cold chain': 'ठंडे में रखें',
+  'Short by {0}{1}': '{0}{1} कम',
+  '{0}{1} left': '{0}{1} बाकी',
+  'Stock counts are kept on the server, because every counter and every device sells from the same shelf — a figure saved on this phone would be wrong the moment someone else made a bill. Reconnect to see them. You can keep billing meanwhile; each bill records what left the shelf and sends it up when you are back.':
+    'स्टॉक सर्वर पर रहता है, क्योंकि हर काउंटर और हर फ़ोन एक ही शेल्फ़ से बेचता है — इस फ़ोन पर सेव आँकड़ा दूसरे के बिल बनाते ही गलत हो जाता। देखने के लिए इंटरनेट चालू करें। तब तक बिल बनाते रहें; हर बिल लिखता है कि क्या गया और इंटरनेट आने पर भेज देता है।',
+  'Inventory is switched off for this shop. The owner can turn it on in Settings on the desktop.':
+    'इस दुकान में स्टॉक बंद है। मालिक डेस्कटॉप की सेटिंग में इसे चालू कर सकते हैं।',
+  'Your account cannot see stock levels. Ask the owner to give you access.':
+    'आपका अकाउंट स्टॉक नहीं देख सकता। मालिक से कहें कि आपको इजाज़त दें।',
+  'Showing {0} of {1}. Search to find the rest.': '{1} में से {0} दिख रहे हैं। बाकी खोजकर देखें।',
+  'Open an item to correct its count or set its reorder and overstock levels. Moving stock between godowns is under Godowns. Stock in and out of many items, a whole-shop stock count, reorder and stock reports are under Stock tools.':
+    'आइटम खोलकर उसकी गिनती ठीक करें या री-ऑर्डर और ज़्यादा स्टॉक का लेवल तय करें। गोदामों के बीच माल भेजना "गोदाम" में है। कई आइटम का स्टॉक लाना-निकालना, पूरी दुकान की गिनती, री-ऑर्डर और स्टॉक की रिपोर्ट "स्टॉक टूल" में हैं।',
+  'In stock': 'स्टॉक में',
+  Negative: 'माइनस में',
+  Expiry: 'एक्सपायरी',
+  'Search name or code': 'नाम या कोड खोजें',
+  'Nothing matched that name or code.': 'इस नाम या कोड का कुछ नहीं मिला।',
+  'Nothing in stock yet': 'अभी स्टॉक में कुछ नहीं',
+  'An item appears here once its first stock has been recorded — an opening stock entry or a purchase, both on the desktop. Items you have added but never stocked are under Items.':
+    'आइटम यहाँ तब दिखता है जब उसका पहला स्टॉक दर्ज हो — शुरुआती स्टॉक या खरीद, दोनों डेस्कटॉप पर। जिन आइटम का स्टॉक कभी नहीं डाला, वे "आइटम" में हैं।',
+  'Nothing is running low': 'कुछ कम नहीं बचा',
+  'Anything that drops below its reorder level shows up here. If you have never set reorder levels, nothing can be flagged — open an item under In stock to set one.':
+    'जो आइटम अपने री-ऑर्डर लेवल से नीचे जाए, वह यहाँ दिखता है। लेवल कभी तय नहीं किया तो कुछ नहीं दिखेगा — "स्टॉक में" से आइटम खोलकर तय करें।',
+  'Nothing is out of stock': 'कुछ खत्म नहीं हुआ',
+  'Every item you track stock for has some on hand.': 'स्टॉक वाले हर आइटम का कुछ माल है।',
+  'Nothing is negative': 'कुछ माइनस में नहीं',
+  'No item has been billed out beyond what was recorded in.':
+    'किसी आइटम का बिल दर्ज स्टॉक से ज़्यादा का नहीं बना।',
+  'Nothing expiring': 'कुछ एक्सपायर नहीं हो रहा',
+  'Batches and expiry dates are recorded on the bill for items you track that way. Nothing you hold is expired or due within the next 30 days.':
+    'जो आइटम बैच से रखे जाते हैं, उनका बैच और एक्सपायरी खरीद के बिल पर लिखी जाती है। आपके पास कुछ भी एक्सपायर नहीं है, न अगले 30 दिनों में होगा।',
+  'More was billed out than was ever recorded in — usually a purchase or opening stock that was never entered. Open the item and adjust it once you have counted the shelf.':
+    'जितना दर्ज था उससे ज़्यादा का बिल बना — अक्सर कोई खरीद या शुरुआती स्टॉक डालना रह गया। शेल्फ़ गिनकर आइटम खोलें और ठीक करें।',
+  'Selling an expired batch is blocked when you make the bill. To write it off, use Stock tools → Stock out with the reason Expired.':
+    'एक्सपायर बैच बिल में नहीं बिकता। उसे हटाने के लिए स्टॉक टूल → स्टॉक गया में कारण "एक्सपायर" चुनें।',
+  'Not on this phone yet': 'अभी इस फ़ोन पर नहीं',
+  'This item has not reached this phone yet — it can be changed here after the next sync.':
+    'यह आइटम अभी इस फ़ोन पर नहीं आया — अगले सिंक के बाद यहाँ बदल सकेंगे।',
+  'BATCHES, SOONEST TO EXPIRE FIRST': 'बैच, जो पहले एक्सपायर हों वे पहले',
+  'HOW IT GOT HERE': 'स्टॉक कैसे बना',
+  'Last 20 movements. This is an append-only record — nothing here can be edited, only corrected by a new entry.':
+    'आखिरी 20 एंट्री। यह रिकॉर्ड सिर्फ़ बढ़ता है — यहाँ कुछ बदला नहीं जा सकता, नई एंट्री से ही ठीक होता है।',
+  'ON THE SHELF': 'शेल्फ़ पर',
+  'You asked to be warned below {0}{1}.': '{0}{1} से कम होने पर आपको बताया जाएगा।',
+  'No reorder level set, so this item can never show up under Running low. Set one below.':
+    'री-ऑर्डर लेवल तय नहीं है, इसलिए यह "कम बचे आइटम" में कभी नहीं दिखेगा। नीचे तय करें।',
+  'More has been billed out than was ever recorded in. Usually a purchase or opening stock that was never entered.':
+    'जितना दर्ज था उससे ज़्यादा का बिल बना। अक्सर कोई खरीद या शुरुआती स्टॉक डालना रह गया।',
+  'Expired {0} day{1} ago': '{0} दिन{1} पहले एक्सपायर',
+  'Expires in {0} day{1}': '{0} दिन{1} में एक्सपायर होगा',
 }
