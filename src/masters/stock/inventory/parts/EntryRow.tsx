@@ -9,7 +9,7 @@ import type { ExpiringBatch, StockRow, StockViewItem } from '../../client'
 import { qtyText } from '../../rules/countSheets'
 import { daysLeft } from '../../rules/daysLeft'
 import { expiryWords } from '../../rules/dayWords'
-import { packsLine } from '../rules/packsLine'
+import { packsLine } from '../packsLine'
 import { isShort, leftWords } from '../rules/stockText'
 import { ListRow } from './ListRow'
 

@@ -24,7 +24,7 @@ import { useToday } from '../../../../ui/useToday'
 import type { StockRow, StockViewItem } from '../../client'
 import { type Entry, EntryRow } from '../parts/EntryRow'
 import { StockValueCard } from '../parts/StockValueCard'
-import { entriesOf } from '../rules/entriesOf'
+import { entriesOf } from '../entriesOf'
 import type { Inventory, InventoryTab } from '../useInventory'
 import type { useItemFacts } from '../useItemFacts'
 

@@ -39,7 +39,9 @@ it('says that a list could not be read, and never that there is nothing', async 
   })
   const real = fetch
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
-    url.includes('/batches/expired') ? Promise.resolve(new Response('', { status: 500 })) : real(url, init),
+    url.includes('/batches/expired')
+      ? Promise.resolve(new Response('', { status: 500 }))
+      : real(url, init),
   )
   const user = show()
   await user.click(await screen.findByText('Expiry · 1'))

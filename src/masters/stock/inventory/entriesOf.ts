@@ -1,7 +1,7 @@
-import { tr } from '../../../../i18n/tr'
-import type { ExpiringBatch } from '../../client'
-import type { Entry } from '../parts/EntryRow'
-import type { Inventory } from '../useInventory'
+import { tr } from '../../../i18n/tr'
+import type { ExpiringBatch } from '../client'
+import type { Entry } from './parts/EntryRow'
+import type { Inventory } from './useInventory'
 
 const batches = (list: readonly ExpiringBatch[], isExpired: boolean, text: string): Entry[] =>
   list.length === 0

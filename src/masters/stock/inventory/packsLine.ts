@@ -1,8 +1,8 @@
-import { OPENED_STRIP_WORDS, openedStrip } from '../../../../desks/retail/rules/openedStrip'
-import { tr, trf } from '../../../../i18n/tr'
-import type { Product } from '../../../../store/records/Product'
-import { dotted } from '../../../../ui/dotted'
-import { stockInPacks } from '../../rules/stockInPacks'
+import { OPENED_STRIP_WORDS, openedStrip } from '../../../desks/retail/rules/openedStrip'
+import { tr, trf } from '../../../i18n/tr'
+import type { Product } from '../../../store/records/Product'
+import { dotted } from '../../../ui/dotted'
+import { stockInPacks } from '../rules/stockInPacks'
 
 type PackedItem = Pick<Product, 'unit' | 'unitRates' | 'tradeFields'>
 
