@@ -9,6 +9,8 @@ import { Chips } from '../../../ui/compact/Chips'
 import { Screen } from '../../../ui/compact/Screen'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { ExpiryReturns } from '../parts/ExpiryReturns'
+import { Reports } from '../reports/Reports'
+import { Serials } from '../reports/serials/Serials'
 import { InOut } from './inout/InOut'
 import { useStockEntry } from './inout/useStockEntry'
 
@@ -21,7 +23,9 @@ interface StockProScreenProps {
 
 const TABS = [
   ['inout', trk('Stock in / out')],
+  ['reports', trk('Reports')],
   ['expiry', trk('Expiry & Returns')],
+  ['serials', trk('Serial / IMEI')],
 ] as const satisfies readonly (readonly [StockTab, string])[]
 
 type Tab = (typeof TABS)[number][0]
@@ -51,7 +55,9 @@ export function StockProScreen({ onBack, initialTab, again }: StockProScreenProp
           <InOut form={entry} online={online} />
         </>
       )}
+      {tab === 'reports' && <Reports online={online} />}
       {tab === 'expiry' && <ExpiryReturns />}
+      {tab === 'serials' && <Serials online={online} />}
     </Screen>
   )
 }
