@@ -4,6 +4,7 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { checkYearOpen } from './books/closedYears'
+import { takenFrom } from './godowns'
 import { type Product, products } from './items'
 import {
   type Batch,
@@ -110,8 +111,12 @@ export function bookEntry(shop: Shop, entry: StockEntry): Saved<StockEntry> {
     const gone = numbers.find((number) => !inStock.has(number))
     if (gone) refuse(409, 'SERIAL_GONE', `${gone} is not in stock.`, { serialNo: gone })
     const order = chosen ?? leavingOrder(batches, reason === 'EXPIRED', today)
-    for (const part of taken(order, millis)) {
-      move({ productId, millis: -part.millis, batchId: part.batchId })
+    let inGodown = godownId ? takenFrom(shop, { productId, godownId, millis }) : 0
+    for (const { batchId, millis: part } of taken(order, millis)) {
+      const here = Math.min(part, inGodown)
+      inGodown -= here
+      if (here > 0) move({ productId, millis: -here, batchId })
+      if (part > here) move({ productId, millis: here - part, batchId, godownId: null })
     }
   }
   if (direction === 'IN') {

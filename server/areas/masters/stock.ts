@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { dayDigits } from '../../../src/billing/dayDigits'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { checkYearOpen } from '../../core/books/closedYears'
-import { businessOf } from '../../core/business'
 import {
   cancelCount,
   counts,
@@ -65,22 +64,10 @@ const countedLine = z.object({
   countedAt: z.iso.datetime().optional(),
 })
 
-interface Godown {
-  name: string
-  isDefault: boolean
-  isActive: boolean
-}
-
-const godownsOf = (shop: Shop) => shop.records<Godown>('godown', 'Godown')
-
 export const answers = area({
   tables: STOCK_TABLES,
 
   answers: {
-    'GET /godowns': may(['inventory.read', 'billing.read'], ({ shop }) => ({
-      godowns: godownsOf(shop).list(),
-    })),
-
     'POST /stock-movements': may('inventory.write', ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       const { name, tracksSerials } = products(shop).get(sent.productId)
@@ -191,12 +178,6 @@ export const answers = area({
     'POST /inventory/counts/{id}/cancel': may('inventory.write', ({ shop, params }) =>
       cancelCount(shop, params.id),
     ),
-  },
-
-  seed: (shop) => {
-    if (businessOf(shop).industryType !== 'manufacturing') return
-    godownsOf(shop).add({ name: 'Factory', isDefault: true, isActive: true })
-    godownsOf(shop).add({ name: 'City godown', isDefault: false, isActive: true })
   },
 })
 
