@@ -117,6 +117,8 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} not found',
   '{0} is sold already, on bill {1}.',
   '{0} is sold already.',
+  '{0} is not in stock.',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.',
   '{0} is on this bill twice.',
   '"{0}" needs one serial number for each piece.',
   'This item has no such batch.',

@@ -487,4 +487,8 @@ export const gu: Readonly<Record<string, string>> = {
   'GSTR-3B of this month is filed, so these choices are final.':
     'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે આ નિર્ણયો પાકા છે.',
   'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
+  'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
+  '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક આવ્યો / ગયો" માં સુધારો, જે નંબર પૂછે છે.',
 }

@@ -486,4 +486,8 @@ export const hi: Readonly<Record<string, string>> = {
   'GSTR-3B of this month is filed, so these choices are final.':
     'इस महीने का GSTR-3B भर दिया गया है, इसलिए ये फ़ैसले पक्के हैं।',
   'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
+  'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
+  '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक आया / गया" में ठीक करें, जो नंबर पूछता है।',
 }
