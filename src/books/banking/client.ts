@@ -128,10 +128,13 @@ interface AccountRow {
   outPaise: number
 }
 
-export const listAccounts = (): Promise<{
-  accounts: readonly BankAccount[]
-  totals: { balancePaise: number }
-}> => api.get('/bank-accounts')
+/** An account as somebody sees it who takes or pays money, and may not see how much there is. */
+export type AccountName = Pick<BankAccount, 'id' | 'name' | 'type' | 'isActive' | 'createdAt'>
+
+export const listAccounts = (): Promise<
+  | { accounts: readonly BankAccount[]; totals: { balancePaise: number } }
+  | { accounts: readonly AccountName[]; totals: null }
+> => api.get('/bank-accounts')
 
 /** The newest 25 rows, oldest first. */
 export const getAccountLedger = (
@@ -364,7 +367,12 @@ export interface TdsQuote {
   netPaise: number
   /** The server took the typed amount. */
   typed: boolean
-  warnings?: readonly { code: string; message?: string }[]
+  warnings?: readonly {
+    code: string
+    section?: string
+    /** The usual rates of that section, as text. */
+    usual?: string
+  }[]
 }
 
 export const getTdsQuote = (

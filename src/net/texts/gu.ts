@@ -466,4 +466,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Account not found': 'ખાતું મળ્યું નથી',
+  '{0} is switched off, so no new money can go into it.': '{0} બંધ છે, એટલે તેમાં નવા પૈસા જઈ શકતા નથી.',
+  'Cheque not found': 'ચેક મળ્યો નથી',
+  'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
+  'This cheque is not waiting any more. Look at the register again.':
+    'આ ચેક હવે બાકી નથી. રજિસ્ટર ફરી જુઓ.',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'આ નિયમની વિરુદ્ધ ફક્ત માલિક કે એડમિન જઈ શકે. સામાન્ય સેક્શન કે રકમ પસંદ કરો.',
+  'Write why you go against this rule, in at least 10 letters.':
+    'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
+  'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
+  'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
 }

@@ -465,4 +465,18 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Account not found': 'खाता नहीं मिला',
+  '{0} is switched off, so no new money can go into it.':
+    '{0} बंद है, इसलिए इसमें नया पैसा नहीं जा सकता।',
+  'Cheque not found': 'चेक नहीं मिला',
+  'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
+  'This cheque is not waiting any more. Look at the register again.':
+    'यह चेक अब बाकी नहीं है। रजिस्टर फिर देखें।',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'इस नियम के खिलाफ सिर्फ मालिक या एडमिन जा सकते हैं। आम सेक्शन या रकम चुनें।',
+  'Write why you go against this rule, in at least 10 letters.':
+    'इस नियम के खिलाफ क्यों जा रहे हैं, कम से कम 10 अक्षर में लिखें।',
+  'Transfer not found': 'ट्रांसफर नहीं मिला',
+  'Money moves between two accounts: choose another one.':
+    'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
 }
