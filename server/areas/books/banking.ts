@@ -8,6 +8,7 @@ import { cashSheet, newestOf } from '../../core/banking/ledger'
 import { openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
 import { moveMoney, transfers, transferSource } from '../../core/banking/transfers'
+import { seedBanking } from '../../demo/seedBanking'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
 import type { Saved } from '../../frame/records'
@@ -62,6 +63,7 @@ const sentOne = (shop: Shop, id: string): BankAccount =>
 
 export const answers = area({
   module: 'banking',
+  seed: seedBanking,
   answers: {
     'GET /bank-accounts': may(
       ['banking.read', 'payments.write', 'billing.write', 'purchases.write', 'finance.write'],

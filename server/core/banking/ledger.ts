@@ -1,25 +1,16 @@
 import type { CashSheet } from '../../../src/books/accounting/client'
+import { MOVEMENT_WORDS } from '../../../src/books/banking/rules/movementWords'
 import type { Shop } from '../../frame/shop'
-import { LAST_DAY, type VoucherType } from '../books/voucher'
+import { LAST_DAY } from '../books/voucher'
 import { moneyAccounts } from './accounts'
 import { dayOfNewest, heldAt, type Movement, movementsOf } from './places'
-
-/** For what has no party. The application translates them. */
-const WORDS: Partial<Record<VoucherType, string>> = {
-  payment: 'Money received',
-  refund: 'Money given back',
-  'supplier-payment': 'Paid to a supplier',
-  expense: 'Expense',
-  'other-income': 'Other income',
-  journal: 'Journal entry',
-}
 
 export function rowOf({ voucher, day, paise, isUncleared }: Movement) {
   const { id, type: kind, partyName, narration, number } = voucher
   const title = kind === 'journal' ? narration : partyName
   return {
     ...{ id, kind, date: day },
-    description: title || (WORDS[kind] ?? 'Money moved'),
+    description: title || (MOVEMENT_WORDS[kind] ?? kind),
     reference: number ?? (kind === 'journal' ? null : narration),
     inPaise: Math.max(paise, 0),
     outPaise: Math.max(-paise, 0),

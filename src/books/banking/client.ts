@@ -29,7 +29,10 @@ export interface BankAccount {
   } | null
 }
 
-export const isOwedCard = ({ type, balancePaise }: BankAccount): boolean =>
+export const isOwedCard = ({
+  type,
+  balancePaise,
+}: Pick<BankAccount, 'type' | 'balancePaise'>): boolean =>
   type === 'CREDIT_CARD' && balancePaise < 0
 
 export const CHEQUE_STATUS_LABEL = {
@@ -121,6 +124,7 @@ export interface AccountBody {
 
 interface AccountRow {
   id: string
+  kind: string
   date: string
   description: string
   reference?: string | null
@@ -151,9 +155,10 @@ export const createAccount = (body: AccountBody, keyed: Keyed): Promise<BankAcco
 export const updateAccount = (
   id: string,
   body: Partial<AccountBody>,
-): Promise<Partial<BankAccount>> => api.patch(`/bank-accounts/${id}`, body)
+  keyed: Keyed,
+): Promise<BankAccount> => api.patch(`/bank-accounts/${id}`, body, keyed)
 
-export const deactivateAccount = (id: string): Promise<Partial<BankAccount>> =>
+export const deactivateAccount = (id: string): Promise<BankAccount> =>
   api.post(`/bank-accounts/${id}/deactivate`, {})
 
 /** For the owner alone; the server logs each look. */
@@ -183,7 +188,13 @@ export interface MoneyTransferBody {
   idempotencyKey: string
 }
 
-export const createTransfer = (body: MoneyTransferBody, keyed: Keyed): Promise<unknown> =>
+export interface MovedMoney {
+  fromId: string
+  toId: string
+  amountPaise: number
+}
+
+export const createTransfer = (body: MoneyTransferBody, keyed: Keyed): Promise<MovedMoney> =>
   api.post('/bank-accounts/transfers', body, keyed)
 
 export const listCheques = (
@@ -203,10 +214,10 @@ export interface ChequeBody {
   bankAccountId?: string
 }
 
-export const createCheque = (body: ChequeBody, keyed: Keyed): Promise<unknown> =>
+export const createCheque = (body: ChequeBody, keyed: Keyed): Promise<ChequeRecord> =>
   api.post('/cheques', body, keyed)
 
-export const clearCheque = (id: string, keyed: Keyed): Promise<unknown> =>
+export const clearCheque = (id: string, keyed: Keyed): Promise<ChequeRecord> =>
   api.post(`/cheques/${id}/clear`, {}, keyed)
 
 export const bounceCheque = (
@@ -223,7 +234,7 @@ export const getAccountStatement = (
   inPaise: number
   outPaise: number
   closingBalancePaise: number
-  rows: readonly (AccountRow & { kind: string })[]
+  rows: readonly AccountRow[]
 }> => api.get(withQuery(`/bank-accounts/${id}/statement`, { from, to }))
 
 export interface Reconciliation {
