@@ -57,6 +57,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Withdraw', 'Take it back'],
   ['Input credit', 'INPUT TAX CREDIT'],
   ['Sign in', 'Sign-in'],
+  ['Switch off', 'Turn off'],
   ['Change', 'Change it', 'Edit'],
   ['Qty ({0})', 'Quantity ({0})'],
   ['{0} entry', '{0} entries'],

@@ -2,11 +2,13 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '../../src/billing/cashLimits'
 import { indiaDay } from '../../src/billing/indiaDay'
-import { text } from '../frame/input'
+import { day, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills, type Bill } from './bills/bills'
+import { checkTakesMoney } from './banking/accounts'
+import { tdsFields } from './banking/tds'
 import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
 import { announce } from './messages/queue'
@@ -24,6 +26,7 @@ export const allocationInput = z.object({
 type AllocationInput = z.output<typeof allocationInput>
 
 export const paymentInput = z.looseObject({
+  ...tdsFields.shape,
   source: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']),
   amountPaise: z.int().min(1),
   contactId: z.string().nullish(),
@@ -31,6 +34,9 @@ export const paymentInput = z.looseObject({
   reference: text(100).nullish(),
   payerName: text(200).nullish(),
   counterSessionId: z.string().nullish(),
+  bankAccountId: z.string().nullish(),
+  chequeDate: day.nullish(),
+  chequeBank: text(100).nullish(),
   /** The bills that cash was taken for: its limit is reckoned by bill. Nothing is applied yet. */
   forInvoices: z.array(allocationInput).nullish(),
 })
@@ -76,6 +82,15 @@ export interface Payment {
   reference: string | null
   payerName: string | null
   counterSessionId: string | null
+  /** Where it was said to have landed; the books know where it counts without that. */
+  bankAccountId?: string | null
+  /** What the customer kept back of it for the tax office. */
+  tdsPaise?: number | null
+  chequeDate?: string | null
+  chequeBank?: string | null
+  /** The day on which the bank paid the cheque: until then it is in no balance. */
+  chequeClearedOn?: string | null
+  chequeBounced?: string | null
   allocations: Allocation[]
   /** Of bills as they stood: every change of the payment ends them. */
   suggestions: Suggestion[]
@@ -95,6 +110,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   // Only a phone that took money without a connection names the time: that money is in the till.
   if (!fields.receivedAt) checkYearOpen(shop, shop.madeAt())
   const receivedAt = fields.receivedAt ?? new Date(shop.madeAt()).toISOString()
+  checkTakesMoney(shop, fields.bankAccountId)
   const cash = fields.source === 'CASH'
   if (cash) {
     for (const { invoiceId, amountPaise } of forInvoices ?? []) {
@@ -112,6 +128,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
     counterSessionId: fields.counterSessionId ?? null,
+    ...{ chequeClearedOn: null, chequeBounced: null },
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
     allocations: [],
     refunds: [],

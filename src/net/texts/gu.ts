@@ -491,4 +491,16 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
     '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક આવ્યો / ગયો" માં સુધારો, જે નંબર પૂછે છે.',
+  'Account not found': 'ખાતું મળ્યું નથી',
+  '{0} is switched off, so no new money can go into it.': '{0} બંધ છે, એટલે તેમાં નવા પૈસા જઈ શકતા નથી.',
+  'Cheque not found': 'ચેક મળ્યો નથી',
+  'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
+  'This cheque is not waiting any more. Look at the register again.':
+    'આ ચેક હવે બાકી નથી. રજિસ્ટર ફરી જુઓ.',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'આ નિયમની વિરુદ્ધ ફક્ત માલિક કે એડમિન જઈ શકે. સામાન્ય સેક્શન કે રકમ પસંદ કરો.',
+  'Write why you go against this rule, in at least 10 letters.':
+    'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
+  'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
+  'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
 }

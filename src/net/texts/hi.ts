@@ -490,4 +490,18 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
     '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक आया / गया" में ठीक करें, जो नंबर पूछता है।',
+  'Account not found': 'खाता नहीं मिला',
+  '{0} is switched off, so no new money can go into it.':
+    '{0} बंद है, इसलिए इसमें नया पैसा नहीं जा सकता।',
+  'Cheque not found': 'चेक नहीं मिला',
+  'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
+  'This cheque is not waiting any more. Look at the register again.':
+    'यह चेक अब बाकी नहीं है। रजिस्टर फिर देखें।',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'इस नियम के खिलाफ सिर्फ मालिक या एडमिन जा सकते हैं। आम सेक्शन या रकम चुनें।',
+  'Write why you go against this rule, in at least 10 letters.':
+    'इस नियम के खिलाफ क्यों जा रहे हैं, कम से कम 10 अक्षर में लिखें।',
+  'Transfer not found': 'ट्रांसफर नहीं मिला',
+  'Money moves between two accounts: choose another one.':
+    'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
 }
