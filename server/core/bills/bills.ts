@@ -38,6 +38,8 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
+  /** The desk that made it: "MANDI" for a commission agent's bill to a buyer. */
+  origin?: string | null
 }
 
 export function bills(shop: Shop): Records<Bill> {

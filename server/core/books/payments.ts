@@ -120,7 +120,7 @@ export const refundSource: Source = {
     ]
     const paid = vouchersOf(shop, some)
     return some.flatMap(({ refunds, source }, at) =>
-      refunds.map((refund) => refundVoucher(refund, paid[at]!, source)),
+      refunds.map((refund) => refundVoucher(refund, paid[at]!, refund.source ?? source)),
     )
   },
 }

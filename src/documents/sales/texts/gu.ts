@@ -7,4 +7,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter how many went back — more than 0.': 'કેટલા પરત ગયા તે લખો: 0 થી વધારે.',
   'Only {0} came in on this bill.': 'આ બિલમાં ફક્ત {0} આવ્યા હતા.',
   'Say why it went back (at least 3 letters).': 'શા માટે પરત ગયું તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
+  'Type the amount as a number, like 5460 or 5460.50': 'રકમ આંકડામાં લખો, જેમ કે 5460 કે 5460.50',
+  'The amount must be more than zero': 'રકમ શૂન્યથી વધારે હોવી જોઈએ',
+  'You cannot credit more than the line holds': 'લાઇનની રકમથી વધારે ક્રેડિટ આપી શકાતી નથી',
+  'Adjust on next bill': 'આગલા બિલમાંથી બાદ કરો',
 }

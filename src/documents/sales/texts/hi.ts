@@ -7,4 +7,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter how many went back — more than 0.': 'कितने वापस गए, लिखें: 0 से ज़्यादा।',
   'Only {0} came in on this bill.': 'इस बिल में सिर्फ़ {0} आए थे।',
   'Say why it went back (at least 3 letters).': 'वापस क्यों गया, लिखें (कम से कम 3 अक्षर)।',
+  'Type the amount as a number, like 5460 or 5460.50': 'रकम अंकों में लिखें, जैसे 5460 या 5460.50',
+  'The amount must be more than zero': 'रकम शून्य से ज़्यादा होनी चाहिए',
+  'You cannot credit more than the line holds': 'लाइन की रकम से ज़्यादा का क्रेडिट नहीं दे सकते',
+  'Adjust on next bill': 'अगले बिल से घटाएँ',
 }
