@@ -126,8 +126,9 @@ export const updateSalesDebitNote = (
   changes: { reason: string; lines: readonly SalesDebitLineBody[] },
 ): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes)
 
-export const issueSalesDebitNote = (id: string, keyed: Keyed): Promise<SalesDebitNote> =>
-  api.post(`/sales-debit-notes/${id}/issue`, {}, keyed)
+/** Asked again after a lost answer, the server gives the note as it was issued. */
+export const issueSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/issue`, {})
 
 export const cancelSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
   api.post(`/sales-debit-notes/${id}/cancel`, {})

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
@@ -152,10 +152,10 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
   return (
     <>
       <Card gap={4}>
-        <Text style={{ color: t.textPrimary, fontFamily: fonts.semibold, fontSize: 15 }}>
-          {name}
-        </Text>
-        <Tag {...tagOfNote(status)} />
+        <View style={styles.head}>
+          <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+          <Tag {...tagOfNote(status)} />
+        </View>
         <Words>
           {`${creditNoteNumber ?? tr('Not numbered yet')} · ${fmtDay(note.creditNoteDate)}${against}`}
         </Words>
@@ -184,15 +184,17 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
       {status === 'ISSUED' && editLock?.editable === false && editLock.reason ? (
         <Note>{editLock.reason}</Note>
       ) : null}
-      <DocActions
-        doc={docOfNote(note)}
-        onEdit={mayEdit ? onEdit : undefined}
-        menu={
-          isDraft && online
-            ? [{ label: tr('Cancel draft'), onPress: askToCancel, danger: true }]
-            : []
-        }
-      />
+      <View style={styles.actions}>
+        <DocActions
+          doc={docOfNote(note)}
+          onEdit={mayEdit ? onEdit : undefined}
+          menu={
+            isDraft && online
+              ? [{ label: tr('Cancel draft'), onPress: askToCancel, danger: true }]
+              : []
+          }
+        />
+      </View>
       <HistoryButton type="credit_note" id={id} />
       {isDraft && (
         <BtnRow>
@@ -230,3 +232,9 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flex: 1, fontFamily: fonts.semibold, fontSize: 15 },
+  actions: { marginBottom: 10 },
+})

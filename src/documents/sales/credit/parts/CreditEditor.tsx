@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { alert } from '../../../../platform/alert'
@@ -195,11 +196,15 @@ export function CreditEditor(props: CreditEditorProps) {
           />
         </BtnRow>
       )}
-      <Words tone="quiet">
-        {tr(
-          "The value and GST of the return come from the bill's own lines, worked out by the server and shown on the draft before you issue it.",
-        )}
-      </Words>
+      <View style={styles.foot}>
+        <Words tone="quiet">
+          {tr(
+            "The value and GST of the return come from the bill's own lines, worked out by the server and shown on the draft before you issue it.",
+          )}
+        </Words>
+      </View>
     </>
   )
 }
+
+const styles = StyleSheet.create({ foot: { marginTop: 10 } })
