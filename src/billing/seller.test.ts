@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { api } from '../net/client'
-import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../net/session'
+import { clearSession, setSession } from '../net/session'
 import { forgetBusiness, getBusiness } from '../store/sync/business'
 import { fssaiState, sellerFssai } from './fssai'
-import { cachedSeller, refreshSeller } from './seller'
+import { cachedSeller, refreshSeller, sellerCopy } from './seller'
 import { gstStartDay, NO_SELLER, registrationOn, sellerName, sellerOf } from './sellerProfile'
 
 const tokenOf = (businessId: string) => `x.${btoa(JSON.stringify({ businessId }))}.x`
@@ -78,7 +78,7 @@ it('is refreshed from the signed-in business and survives a lost connection', as
   const get = vi.spyOn(api, 'get')
   get.mockRejectedValue(new Error('offline'))
   expect(await refreshSeller()).toEqual(NO_SELLER)
-  expect(await store.get(BUSINESS_PROFILE_KEY)).toBeNull()
+  expect(await sellerCopy.kept()).toBeNull()
 
   get.mockResolvedValue([
     { id: 'b2', tradeName: 'Other' },
@@ -90,8 +90,6 @@ it('is refreshed from the signed-in business and survives a lost connection', as
   forgetBusiness()
   get.mockRejectedValue(new Error('offline'))
   expect((await refreshSeller()).tradeName).toBe('Asha Stores')
-  await store.set(BUSINESS_PROFILE_KEY, '{"tradeName":')
-  expect(await cachedSeller()).toEqual(NO_SELLER)
 })
 
 it('drops an answer for the business that was signed in before', async () => {

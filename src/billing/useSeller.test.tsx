@@ -1,16 +1,21 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
-import { store } from '../net/session'
-import { refreshSeller } from './seller'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetShopMemory } from '../store/owner/shopMemory'
+import { refreshSeller, sellerCopy } from './seller'
 import { useDocKind, useNoGst, useSellerFssai } from './useSeller'
 
-vi.mock('../store/sync/business', () => ({
-  getBusiness: async () => ({ registrationType: 'composition' }),
-}))
+const getBusiness = vi.hoisted(() => vi.fn<() => Promise<object | null>>())
+vi.mock('../store/sync/business', () => ({ getBusiness }))
+
+beforeEach(async () => {
+  getBusiness.mockReset().mockResolvedValue(null)
+  await forgetShopMemory()
+})
 
 it('tells a screen how the shop bills, once the profile has been read', async () => {
   const seller = { registrationType: 'composition', legalName: 'Asha', industryType: 'salon' }
-  vi.spyOn(store, 'get').mockResolvedValue(JSON.stringify(seller))
+  await sellerCopy.take(async () => seller)
+  await forgetShopMemory()
   const { result, rerender } = renderHook(
     ({ sellsFood }) => [useDocKind(), useNoGst(), useSellerFssai(sellsFood)],
     { initialProps: { sellsFood: false } },
@@ -23,10 +28,10 @@ it('tells a screen how the shop bills, once the profile has been read', async ()
 })
 
 it('tells a screen that opened before a new phone knew its shop', async () => {
-  vi.spyOn(store, 'get').mockResolvedValue(null)
-  vi.spyOn(store, 'set').mockResolvedValue()
+  await sellerCopy.take(async () => ({}))
   const { result } = renderHook(useDocKind)
   await waitFor(() => expect(result.current).toBeNull())
+  getBusiness.mockResolvedValue({ registrationType: 'composition' })
   await act(refreshSeller)
   expect(result.current).toBe('BILL_OF_SUPPLY')
 })

@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react'
 import { noGstReason, offlineDocumentKind } from '../store/numbers/documentKind'
 import { sellerFssai, type FssaiState } from './fssai'
-import { cachedSeller, onSellerRead } from './seller'
-import { sellerName, type SellerProfile } from './sellerProfile'
+import { sellerCopy } from './seller'
+import { NO_SELLER, sellerName, type SellerProfile } from './sellerProfile'
 import type { DocumentKind } from './taxSplit'
 
 /**
@@ -10,19 +9,8 @@ import type { DocumentKind } from './taxSplit'
  * that was opened before a new phone knew its shop may not go on showing GST that the shop cannot charge.
  */
 export function useKeptSeller(): SellerProfile | undefined {
-  const [seller, setSeller] = useState<SellerProfile>()
-  useEffect(() => {
-    let shown = true
-    void cachedSeller().then((kept) => {
-      if (shown) setSeller((newer) => newer ?? kept)
-    })
-    const stop = onSellerRead(setSeller)
-    return () => {
-      shown = false
-      stop()
-    }
-  }, [])
-  return seller
+  const kept = sellerCopy.useCopy()
+  return kept === null ? NO_SELLER : kept
 }
 
 export function useSellerFssai(sellsFood: boolean): FssaiState | undefined {
@@ -57,3 +45,6 @@ export function useNoGst(): NoGst | null | undefined {
   const reason = noGstReason(seller)
   return reason && { reason, name: sellerName(seller) }
 }
+
+/** What the shop is called, also without a connection; empty until it is known. */
+export const useShopName = (): string => sellerName(useKeptSeller() ?? NO_SELLER)?.trim() ?? ''

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react'
-import { forgetWithShop } from '../store/owner/shopMemory'
-import { useConnection } from '../store/useConnection'
+import { keptCopy } from '../store/keptCopy'
+import { useLoad } from '../ui/page/useLoad'
 import { messagingChannels } from './client'
 import {
   ALL_OFF,
@@ -9,29 +8,17 @@ import {
   type RegistrationFlags,
 } from './rules/registration'
 
-const FRESH_MS = 300_000
-
-let copy: { at: number; flags: RegistrationFlags } | null = null
-/** Counts the shops, so that a late answer of the last one is not kept for the next. */
-let shops = 0
-
-forgetWithShop(() => {
-  copy = null
-  shops++
+/** Which services are open for the shop. They are not worth a restart: without a connection none works. */
+const services = keptCopy<RegistrationFlags>({
+  key: null,
+  ask: async () => (await messagingChannels()).registration,
+  clean: parseRegistration,
+  freshMs: 300_000,
 })
 
-/** Which services are open for the shop. What cannot be read counts as last known, or as not open. */
-export async function registrationFlags(): Promise<RegistrationFlags> {
-  if (copy && Date.now() - copy.at < FRESH_MS) return copy.flags
-  const shop = shops
-  try {
-    const flags = parseRegistration((await messagingChannels()).registration)
-    if (shop === shops) copy = { at: Date.now(), flags }
-    return flags
-  } catch {
-    return copy?.flags ?? ALL_OFF
-  }
-}
+/** What cannot be read counts as last known, or as not open. */
+export const registrationFlags = async (): Promise<RegistrationFlags> =>
+  (await services.freshen()) ?? ALL_OFF
 
 export interface RegistrationState {
   flags: RegistrationFlags
@@ -40,18 +27,8 @@ export interface RegistrationState {
 }
 
 export function useRegistrationFlags(): RegistrationState {
-  const { online } = useConnection()
-  const [state, setState] = useState<RegistrationState>({ flags: ALL_OFF, known: false })
-  useEffect(() => {
-    let isShown = true
-    void registrationFlags().then((flags) => {
-      if (isShown) setState({ flags, known: true })
-    })
-    return () => {
-      isShown = false
-    }
-  }, [online])
-  return state
+  const { data } = useLoad(registrationFlags)
+  return { flags: data ?? ALL_OFF, known: data !== undefined }
 }
 
 export const useRegistration = (family: RegistrationFamily): boolean =>

@@ -9,27 +9,9 @@ export const store = secureStore
 const ACCESS_TOKEN = 'kelmora.accessToken'
 const REFRESH_TOKEN = 'kelmora.refreshToken'
 const ONBOARDING_TOKEN = 'kelmora.onboardingToken'
+const TOKENS = [ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN]
 
-const businessCaches: string[] = []
-
-/** A key that goes with the business. New answers of the server are kept by `keptCopy` instead. */
-function ofBusiness(key: string): string {
-  businessCaches.push(key)
-  return key
-}
-
-export const INDUSTRY_KEY = ofBusiness('kelmora.industryType')
-export const HIDDEN_MODULES_KEY = ofBusiness('kelmora.hiddenModules')
-export const SECTIONS_KEY = ofBusiness('kelmora.tradeSections')
-export const REGISTRATION_KEY = ofBusiness('kelmora.registrationType')
-export const MY_BOXES_KEY = ofBusiness('kelmora.myBoxes')
-export const BUSINESS_NAME_KEY = ofBusiness('kelmora.businessName')
-export const BUSINESS_PROFILE_KEY = ofBusiness('kelmora.businessProfile')
-export const PARTY_RULES_KEY = ofBusiness('kelmora.partyRules')
-export const BARCODE_ANSWER_KEY = ofBusiness('kelmora.barcodeAnswer')
-export const TRADE_FIELDS_KEY = ofBusiness('kelmora.tradeFieldsKnown')
-export const COUNTER_SHIFT_KEY = ofBusiness('kelmora.counterShift')
-/** Not a cache of the business: it outlives a change of session. */
+/** It outlives a change of session. */
 export const WELCOME_PENDING_KEY = 'kelmora.welcomePending'
 
 let lastSeen: string | null = null
@@ -95,16 +77,12 @@ async function remove(keys: readonly string[]): Promise<void> {
   if (failed) throw failed.reason
 }
 
-/** Forgets what describes the business; another business's session comes next. */
-export const clearBusinessCache = (): Promise<void> => remove(businessCaches)
-
-export const clearSession = (): Promise<void> =>
-  turn(() => remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...businessCaches]))
+export const clearSession = (): Promise<void> => turn(() => remove(TOKENS))
 
 /** For a session that the server has ended; one that began meanwhile stays. */
 export const clearEndedSession = (refreshToken: string | null): Promise<boolean> =>
   turn(async () => {
     if ((await getRefreshToken()) !== refreshToken) return false
-    await remove([ACCESS_TOKEN, REFRESH_TOKEN, ONBOARDING_TOKEN, ...businessCaches])
+    await remove(TOKENS)
     return true
   })

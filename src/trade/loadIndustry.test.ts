@@ -1,12 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import {
-  clearBusinessCache,
-  INDUSTRY_KEY,
-  MY_BOXES_KEY,
-  REGISTRATION_KEY,
-  SECTIONS_KEY,
-  store,
-} from '../net/session'
+import { database } from '../store/database'
+import { forgetShopMemory } from '../store/owner/shopMemory'
 import { getBusiness } from '../store/sync/business'
 import { currentTradeState, holdTrade } from './currentTrade'
 import { loadIndustry } from './loadIndustry'
@@ -24,8 +18,15 @@ type Shop = Awaited<ReturnType<typeof getBusiness>>
 const serverSays = (business: object) =>
   vi.mocked(getBusiness).mockResolvedValueOnce(business as Shop)
 
+/** As after a restart without a connection. */
+async function startAgain() {
+  holdTrade({})
+  await loadIndustry()
+}
+
 beforeEach(async () => {
-  await clearBusinessCache()
+  await forgetShopMemory()
+  await database.reset()
   vi.mocked(getBusiness).mockResolvedValue(null)
   holdTrade({})
 })
@@ -37,30 +38,33 @@ it('shows what the phone last knew while the server is out of reach', async () =
     undefined,
     'other',
   ])
-  await store.set(INDUSTRY_KEY, ' Retail ')
+  serverSays({ industryType: ' Retail ' })
   await loadIndustry()
+  await startAgain()
   expect(currentSections()).toEqual(['general', 'electronics'])
-  await store.set(SECTIONS_KEY, '["optical"]')
-  await store.set(REGISTRATION_KEY, 'unregistered')
+  serverSays({ tradeSections: ['optical'], registrationType: 'unregistered' })
   await loadIndustry()
+  await startAgain()
   expect([currentTrade(), currentSections()]).toEqual(['retail', ['optical']])
   const { rows } = currentTemplate()
   expect(rows.filter((row) => ['gst', 'gstCompliance', 'einvoice'].includes(row))).toEqual([])
-  for (const damaged of ['[1, 2]', 'not json']) {
-    await store.set(SECTIONS_KEY, damaged)
+  for (const tradeSections of [[1, 2], 'no list']) {
+    serverSays({ tradeSections })
     await loadIndustry()
     expect(currentSections()).toEqual(['optical'])
   }
 })
 
 it('takes over and keeps what the server says, and leaves what it does not say', async () => {
-  await store.set(MY_BOXES_KEY, '["sell"]')
+  serverSays({ myBoxes: ['sell'] })
+  await loadIndustry()
   serverSays({ industryType: 'services', tradeSections: ['gym'], hiddenModules: ['loyalty'] })
   await loadIndustry()
   expect(currentTemplate().words.estimateExample).toContain('membership')
   expect(currentTemplate().hiddenModules).toEqual(['loyalty'])
   expect(currentTradeState().access).toEqual({ myBoxes: ['sell'] })
-  expect(await store.get(SECTIONS_KEY)).toBe('["gym"]')
+  await startAgain()
+  expect(currentSections()).toEqual(['gym'])
   // The rows stay the same; the words must follow all the same.
   serverSays({ industryType: 'services', tradeSections: ['coaching'], hiddenModules: [] })
   await loadIndustry()
@@ -82,5 +86,6 @@ it('keeps the old shop’s late answer away from the new shop', async () => {
   await old
   expect(currentTrade()).toBe('pharmacy')
   expect(currentTradeState().access.myBoxes).toBeUndefined()
-  expect(await store.get(MY_BOXES_KEY)).toBeNull()
+  await startAgain()
+  expect([currentTrade(), currentTradeState().access.myBoxes]).toEqual(['pharmacy', undefined])
 })

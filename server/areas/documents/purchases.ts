@@ -56,7 +56,7 @@ const taken = z.object({
       z.object({
         lineNumber: z.int().min(1),
         serials: z.array(z.string().max(60)).max(1000),
-        details: z.array(z.looseObject({})).optional(),
+        details: z.array(z.looseObject({ serialNo: z.string() })).optional(),
       }),
     )
     .default([]),

@@ -37,7 +37,7 @@ const canTakeIn = ({ receivedAt, lines }: PurchaseBill): boolean =>
 
 /** One word for old screens; a bill may be unpaid and not taken in at once. */
 const stageOf = (bill: PaidBill): string =>
-  canTakeIn(bill) ? 'READY_TO_RECEIVE' : bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE'
+  canTakeIn(bill) ? 'READY_TO_RECEIVE' : bill.payablePaise > 0 ? 'READY_TO_PAY' : 'PAID'
 
 const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
   const { id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate } = bill

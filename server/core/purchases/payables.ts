@@ -95,7 +95,7 @@ export function supplierStatement(shop: Shop, contactId: string): SupplierStatem
   return {
     bills: bills.map((bill) => ({
       ...{ id: bill.id, billNumber: bill.billNumber, billDate: bill.billDate },
-      ...{ dueDate: bill.dueDate, stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE' },
+      ...{ dueDate: bill.dueDate, stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'PAID' },
       ...{ paidPaise: bill.paidPaise, payablePaise: bill.payablePaise },
       itemDescription: bill.lines[0]?.description ?? null,
     })),

@@ -52,9 +52,11 @@ export function takeIn(
     const { tracksSerials } = products(shop).get(productId)
     if (tracksSerials) {
       const given = serials.find(({ lineNumber }) => lineNumber === line.lineNumber)
-      checkSerials(line, given).forEach((serialNo, at) =>
-        pieces.push({ productId, serialNo, details: given?.details?.[at] ?? {} }),
-      )
+      for (const serialNo of checkSerials(line, given)) {
+        // Only pieces that carry more than their number have details.
+        const details = given?.details?.find((one) => one.serialNo === serialNo) ?? {}
+        pieces.push({ productId, serialNo, details })
+      }
     }
     moves.push({
       ...{ productId, type: 'PURCHASE', millis: stockMillis(line), movedOn, godownId },

@@ -1,4 +1,4 @@
-import { clearBusinessCache, setSession } from '../../net/session'
+import { setSession } from '../../net/session'
 import { admitSignIn, lockSignedIn } from '../../shell/lock/lockStore'
 import { expectThisDevice } from '../../store/device/checkThisDevice'
 import { forgetShopMemory } from '../../store/owner/shopMemory'
@@ -20,7 +20,6 @@ export async function adoptBusinessSession(
     await claimDeviceFor(accessToken)
     await forgetShopMemory()
     forgetBusiness()
-    await clearBusinessCache()
     await setSession(accessToken, refreshToken)
   } catch (error) {
     await bringShellBack(session, status === 'loading' ? 'signedIn' : status)

@@ -3,6 +3,7 @@ import { api, withQuery } from '../../net/client'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { MsmeDueRow } from '../../settings/business/rules/smallSuppliers'
 import type { PayMode } from './rules/payModes'
+import type { SerialFacts } from './rules/unitFacts'
 
 export const ORDER_STATUS_LABEL = {
   OPEN: 'Nothing arrived yet',
@@ -170,7 +171,7 @@ export interface SerialLine {
   lineNumber: number
   serials: readonly string[]
   /** Engine and key number, colour, second IMEI of these pieces. */
-  details?: readonly object[]
+  details?: readonly (SerialFacts & { serialNo: string })[]
 }
 
 /** Takes the goods into stock. */

@@ -1,62 +1,14 @@
 import { useEffect, useState } from 'react'
+import { getBusinessPreferences, updateBusinessPreferences } from '../../billing/client'
+import { preferences } from '../../billing/preferences'
 import { mayOverrideRule } from '../../billing/ruleRefusal'
 import { tr } from '../../i18n/tr'
-import { BARCODE_ANSWER_KEY, getToken, store } from '../../net/session'
+import { getToken } from '../../net/session'
 import { barcodeAnswerOf } from '../../sell/bill/rules/itemWords'
-import { businessPreferences, saveBusinessPreferences } from '../../settings/business/client'
 import { roleOf } from '../../store/roleOf'
 
 /** Whether the shop puts barcodes on its items; null while nobody has said so. */
-export type BarcodeAnswer = boolean | null
-
-const readAnswer = async (): Promise<BarcodeAnswer> =>
-  barcodeAnswerOf({ ...(await businessPreferences()) })
-
-export async function cachedBarcodeAnswer(): Promise<BarcodeAnswer> {
-  const kept = await store.get(BARCODE_ANSWER_KEY).catch(() => null)
-  return kept === 'yes' ? true : kept === 'no' ? false : null
-}
-
-export async function rememberBarcodeAnswer(answer: BarcodeAnswer): Promise<void> {
-  const written =
-    answer === null
-      ? store.del(BARCODE_ANSWER_KEY)
-      : store.set(BARCODE_ANSWER_KEY, answer ? 'yes' : 'no')
-  await written.catch(() => {
-    // The next refresh keeps it.
-  })
-}
-
-/** The server's answer, or the kept one where there is no telling. */
-export async function refreshBarcodeAnswer(): Promise<BarcodeAnswer> {
-  try {
-    const answer = await readAnswer()
-    await rememberBarcodeAnswer(answer)
-    return answer
-  } catch {
-    return cachedBarcodeAnswer()
-  }
-}
-
-export function useBarcodeAnswer(): BarcodeAnswer {
-  const [answer, setAnswer] = useState<BarcodeAnswer>(null)
-  useEffect(() => {
-    let isWanted = true
-    let isFresh = false
-    void cachedBarcodeAnswer().then((kept) => {
-      // A slow phone must not put the old answer over the new one.
-      if (isWanted && !isFresh) setAnswer(kept)
-    })
-    void refreshBarcodeAnswer().then((told) => {
-      isFresh = true
-      if (isWanted) setAnswer(told)
-    })
-    return () => {
-      isWanted = false
-    }
-  }, [])
-  return answer
-}
+export const useBarcodeAnswer = (): boolean | null => barcodeAnswerOf(preferences.useCopy())
 
 /** Asks whoever runs the shop, once, whether its items carry barcodes. */
 export function useBarcodeQuestion() {
@@ -66,7 +18,8 @@ export function useBarcodeQuestion() {
     let isWanted = true
     const look = async () => {
       if (!mayOverrideRule(roleOf(await getToken()))) return
-      const answer = await readAnswer()
+      // Somebody may have answered on another phone since this one looked.
+      const answer = barcodeAnswerOf(await preferences.take(getBusinessPreferences))
       if (isWanted) setDue(answer === null)
     }
     look().catch(() => {
@@ -80,8 +33,11 @@ export function useBarcodeQuestion() {
   async function answer(enabled: boolean): Promise<void> {
     setError(null)
     try {
-      await saveBusinessPreferences({ itemBarcodeEnabled: enabled })
-      await rememberBarcodeAnswer(enabled)
+      await preferences.take(async () => ({
+        ...(await preferences.kept()),
+        ...(await updateBusinessPreferences({ itemBarcodeEnabled: enabled })),
+        itemBarcodeAnswer: enabled,
+      }))
       setDue(false)
     } catch (failure) {
       setError(failure instanceof Error ? failure.message : tr('Could not save that'))

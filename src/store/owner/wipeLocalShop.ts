@@ -1,6 +1,6 @@
 import { clearDeviceCache } from '../../net/cache/deviceCache'
 import { forgetKept } from '../../net/keep/store'
-import { clearBusinessCache, store } from '../../net/session'
+import { store } from '../../net/session'
 import { documents } from '../../platform/files'
 import { database } from '../database'
 import { HIGHEST_NUMBERS_KEY } from '../numbers/offlineNumber'
@@ -49,7 +49,6 @@ async function wipe(isSent: boolean): Promise<boolean> {
   })
   if (!isGone) return false
   await attempt(() => database.scrub())
-  await attempt(clearBusinessCache)
   for (const key of SHOP_KEYS) await attempt(() => store.del(key))
   return true
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { sellerCopy } from '../../billing/seller'
 import { noteServerTime } from '../../net/serverTime'
-import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../net/session'
+import { clearSession, setSession, store } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
@@ -27,8 +28,7 @@ let buyer: Customer
 let soap: Product
 
 const token = `x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`
-const keepSeller = (changes = {}) =>
-  store.set(BUSINESS_PROFILE_KEY, JSON.stringify({ ...seller, ...changes }))
+const keepSeller = (changes = {}) => sellerCopy.take(async () => ({ ...seller, ...changes }))
 const linesOf = (id: string) => invoiceLines.query(eq('invoice_id', id)).fetch()
 
 beforeEach(async () => {
@@ -248,7 +248,7 @@ it('comes to the same total before the phone knows the state of its shop', async
   const walkIn = await addCustomer({ name: 'Walk-in customer' })
   const lines = [{ product: soap, qty: '0.275' }]
   const known = await createLocalInvoice(walkIn, lines)
-  await store.del(BUSINESS_PROFILE_KEY)
+  await sellerCopy.take(async () => ({}))
   const unknown = await createLocalInvoice(walkIn, lines)
   expect([unknown.taxPaise, unknown.totalPaise]).toEqual([known.taxPaise, known.totalPaise])
 })

@@ -1,6 +1,7 @@
 import { StatementSync } from 'node:sqlite'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../net/session'
+import { sellerCopy } from '../../billing/seller'
+import { clearSession, setSession } from '../../net/session'
 import { setNetworkState } from '../../platform/network.node'
 import { eq } from '../clauses'
 import { database, invoiceLines, invoices, payments } from '../database'
@@ -16,7 +17,7 @@ beforeEach(async () => {
   await database.reset()
   await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
   const seller = { tradeName: 'Asha Kirana', gstin: '24AAAAA0000A1Z5', stateCode: '24' }
-  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+  await sellerCopy.take(async () => seller)
   setNetworkState({ connected: false, reachable: false })
 })
 afterEach(async () => {

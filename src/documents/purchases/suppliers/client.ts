@@ -135,3 +135,19 @@ export const listBrandDiscounts = (): Promise<{ items: readonly BrandDiscount[] 
 /** 0 takes the brand's discount away. */
 export const setBrandDiscount = (brandName: string, discountBps: number): Promise<unknown> =>
   api.put('/brand-schemes/discounts', { brandName, discountBps })
+
+/** What a distributor gave on an item the last time. */
+export interface DistributorTerms {
+  fromDate?: string | null
+  schemeText?: string | null
+  discountBps?: number | null
+  ptrPaise?: number | null
+  ptsPaise?: number | null
+  cashDiscountBps?: number | null
+}
+
+export const getDistributorTerms = (
+  contactId: string,
+  productId: string,
+): Promise<{ terms: DistributorTerms | null }> =>
+  api.get(withQuery('/pharmacy/distributor-terms', { contactId, productId }))

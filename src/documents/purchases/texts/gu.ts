@@ -5,7 +5,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Cash discount %': 'રોકડ ડિસ્કાઉન્ટ %',
   'Bill number on the paper': 'કાગળ પરનો બિલ નંબર',
   'No due date': 'છેલ્લી તારીખ નથી',
-  'Due in {0} days': '{0} દિવસમાં આપવાના',
   'Reverse charge: I pay the GST, not the supplier': 'રિવર્સ ચાર્જ: GST સપ્લાયર નહીં, હું ભરીશ',
   'What is bought under reverse charge': 'રિવર્સ ચાર્જમાં શું ખરીદ્યું',
   '{0} Only from a seller without a GSTIN.': '{0} ફક્ત GSTIN વગરના વેચનાર પાસેથી.',
@@ -26,7 +25,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Quantity, row {0}': 'જથ્થો, લાઇન {0}',
   'Rate, row {0}': 'ભાવ, લાઇન {0}',
   'Discount in percent, row {0}': 'ડિસ્કાઉન્ટ ટકામાં, લાઇન {0}',
-  '+ Box or other unit': '+ બોક્સ કે બીજું યુનિટ',
   'Batch no.': 'બેચ નં.',
   'Expiry (MM/YYYY)': 'એક્સપાયરી (MM/YYYY)',
   'Chassis numbers: {0} of {1}': 'ચેસિસ નંબર: {1} માંથી {0}',
@@ -82,8 +80,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Say what was bought.': 'શું ખરીદ્યું તે લખો.',
   'Type how many, such as 12 or 2.5.': 'કેટલું આવ્યું તે લખો, જેમ કે 12 કે 2.5.',
   'Type the rate from the bill, above 0.': 'બિલનો ભાવ લખો, 0 થી વધારે.',
-  'This unit has no number of pieces. Choose another.':
-    'આ યુનિટમાં કેટલા નંગ છે તે ખબર નથી. બીજું પસંદ કરો.',
   'This item has no GST rate. Choose the one on the bill.':
     'આ આઇટમનો GST દર નથી. બિલમાં છે તે પસંદ કરો.',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN કે SAC કોડ 4 થી 8 અંકનો હોય છે.',
@@ -229,6 +225,19 @@ export const gu: Readonly<Record<string, string>> = {
   'Hire charges (market vehicle)': 'ભાડું (બહારનું વાહન)',
   'Vehicle repair': 'વાહનનું સમારકામ',
   'Toll and road charges': 'ટોલ અને રોડ ચાર્જ',
+  'Bought in a box or a bag?': 'બોક્સ કે બોરીમાં ખરીદ્યું?',
+  'Type how many pieces one of these holds, or choose single pieces.':
+    'એકમાં કેટલા નંગ છે તે લખો, અથવા છૂટા નંગ પસંદ કરો.',
+  'Unit on the paper': 'કાગળ પર લખેલું યુનિટ',
+  'Pieces in one pack': 'એક પેકમાં નંગ',
+  'As a new item it will count in {0} and also sell by the {1}. You set the {1} selling rate.':
+    'નવી આઇટમ {0} માં ગણાશે અને {1} માં પણ વેચાશે. {1} નો વેચાણ ભાવ તમે નાખશો.',
+  'Keep “1 {0} = {1} {2}” on this item': 'આ આઇટમ પર “1 {0} = {1} {2}” રાખો',
+  'This item already has 1 {0} = {1} {2}.': 'આ આઇટમ પર 1 {0} = {1} {2} પહેલેથી છે.',
+  'Your item says 1 {0} = {1} {2}, not {3}. Check which is right.':
+    'તમારી આઇટમ પર 1 {0} = {1} {2} છે, {3} નહીં. કયું સાચું છે તે જુઓ.',
+  'Pay in {0} days': '{0} દિવસમાં આપો',
+  '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
   ' · batch {0}': ' · બેચ {0}',
   '1 supplier': '1 સપ્લાયર',
   'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.':
@@ -324,4 +333,16 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} suppliers': '{0} સપ્લાયર',
   '{0} × {1} · GST {2}%{3}': '{0} × {1} · GST {2}%{3}',
   '{0} — serial / IMEI: {1} of {2}, tap to add': '{0} — સીરિયલ / IMEI: {2} માંથી {1}, ઉમેરવા દબાવો',
+  'Last terms from this distributor': 'આ ડિસ્ટ્રિબ્યુટરની છેલ્લી શરતો',
+  'No earlier bill of this item from this distributor.':
+    'આ ડિસ્ટ્રિબ્યુટર પાસેથી આ આઇટમનું પહેલાં કોઈ બિલ નથી.',
+  'Could not read it. This needs the internet.': 'વાંચી શકાયું નહીં. આ માટે ઇન્ટરનેટ જોઈએ.',
+  'Last time ({0}): {1}': 'છેલ્લી વખત ({0}): {1}',
+  'Use these': 'આ જ ભરો',
+  'Scheme {0}': 'સ્કીમ {0}',
+  'Discount {0}%': 'ડિસ્કાઉન્ટ {0}%',
+  'PTR {0}': 'PTR {0}',
+  'PTS {0}': 'PTS {0}',
+  'Cash discount {0}%': 'રોકડ ડિસ્કાઉન્ટ {0}%',
+  'no terms': 'કોઈ શરત નથી',
 }

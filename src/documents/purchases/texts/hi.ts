@@ -5,7 +5,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash discount %': 'नकद छूट %',
   'Bill number on the paper': 'कागज़ पर छपा बिल नंबर',
   'No due date': 'आखिरी तारीख नहीं',
-  'Due in {0} days': '{0} दिन में देना है',
   'Reverse charge: I pay the GST, not the supplier': 'रिवर्स चार्ज: GST सप्लायर नहीं, मैं भरूँगा',
   'What is bought under reverse charge': 'रिवर्स चार्ज में क्या खरीदा',
   '{0} Only from a seller without a GSTIN.': '{0} सिर्फ़ बिना GSTIN वाले बेचने वाले से।',
@@ -26,7 +25,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Quantity, row {0}': 'मात्रा, लाइन {0}',
   'Rate, row {0}': 'दाम, लाइन {0}',
   'Discount in percent, row {0}': 'छूट प्रतिशत में, लाइन {0}',
-  '+ Box or other unit': '+ बॉक्स या दूसरी यूनिट',
   'Batch no.': 'बैच नं.',
   'Expiry (MM/YYYY)': 'एक्सपायरी (MM/YYYY)',
   'Chassis numbers: {0} of {1}': 'चेसिस नंबर: {1} में से {0}',
@@ -82,7 +80,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Say what was bought.': 'लिखें कि क्या खरीदा।',
   'Type how many, such as 12 or 2.5.': 'कितना आया लिखें, जैसे 12 या 2.5।',
   'Type the rate from the bill, above 0.': 'बिल का दाम लिखें, 0 से ज़्यादा।',
-  'This unit has no number of pieces. Choose another.': 'इस यूनिट में कितने पीस हैं, पता नहीं। दूसरी चुनें।',
   'This item has no GST rate. Choose the one on the bill.': 'इस आइटम का GST रेट नहीं है। बिल वाला चुनें।',
   'An HSN or SAC code has 4 to 8 digits.': 'HSN या SAC कोड 4 से 8 अंकों का होता है।',
   'Check the discount and the free pieces.': 'छूट और फ़्री पीस देखें।',
@@ -228,6 +225,19 @@ export const hi: Readonly<Record<string, string>> = {
   'Hire charges (market vehicle)': 'किराया (बाहर की गाड़ी)',
   'Vehicle repair': 'गाड़ी की मरम्मत',
   'Toll and road charges': 'टोल और रोड चार्ज',
+  'Bought in a box or a bag?': 'बॉक्स या बोरी में खरीदा?',
+  'Type how many pieces one of these holds, or choose single pieces.':
+    'लिखें कि एक में कितने पीस हैं, या एक-एक पीस चुनें।',
+  'Unit on the paper': 'कागज़ पर लिखी यूनिट',
+  'Pieces in one pack': 'एक पैक में पीस',
+  'As a new item it will count in {0} and also sell by the {1}. You set the {1} selling rate.':
+    'नया आइटम {0} में गिना जाएगा और {1} में भी बिकेगा। {1} का बेचने का दाम आप डालेंगे।',
+  'Keep “1 {0} = {1} {2}” on this item': 'इस आइटम पर “1 {0} = {1} {2}” रखें',
+  'This item already has 1 {0} = {1} {2}.': 'इस आइटम पर 1 {0} = {1} {2} पहले से है।',
+  'Your item says 1 {0} = {1} {2}, not {3}. Check which is right.':
+    'आपके आइटम पर 1 {0} = {1} {2} है, {3} नहीं। देखें कौन सा सही है।',
+  'Pay in {0} days': '{0} दिन में दें',
+  '{0} {1} × {2} · GST {3}%': '{0} {1} × {2} · GST {3}%',
   ' · batch {0}': ' · बैच {0}',
   '1 supplier': '1 सप्लायर',
   'A bill with no due date on it is not counted as late. GST paid to a supplier is credit you claim back — your CA files it, this only shows it.':
@@ -324,4 +334,16 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} × {1} · GST {2}%{3}': '{0} × {1} · GST {2}%{3}',
   '{0} — serial / IMEI: {1} of {2}, tap to add':
     '{0} — सीरियल / IMEI: {2} में से {1}, जोड़ने के लिए दबाएँ',
+  'Last terms from this distributor': 'इस डिस्ट्रीब्यूटर की पिछली शर्तें',
+  'No earlier bill of this item from this distributor.':
+    'इस डिस्ट्रीब्यूटर से इस आइटम का पहले कोई बिल नहीं है।',
+  'Could not read it. This needs the internet.': 'पढ़ नहीं सके। इसके लिए इंटरनेट चाहिए।',
+  'Last time ({0}): {1}': 'पिछली बार ({0}): {1}',
+  'Use these': 'यही भरें',
+  'Scheme {0}': 'स्कीम {0}',
+  'Discount {0}%': 'छूट {0}%',
+  'PTR {0}': 'PTR {0}',
+  'PTS {0}': 'PTS {0}',
+  'Cash discount {0}%': 'नकद छूट {0}%',
+  'no terms': 'कोई शर्त नहीं',
 }

@@ -165,3 +165,18 @@ it('sells no expired batch, picked or not, and no more than a batch holds where 
   )
   expect(asksFor('6', 'BLOCK')).toContain('its batch holds less than that')
 })
+
+it('sells no more than the server has counted, where the shop says so', async () => {
+  await database.write(() => item.update({ server_id: 'soap' }))
+  const { prefs } = testBillShop()
+  const shop = {
+    stock: { soap: { onHand: '48', reorderLevel: null } },
+    prefs: prefs && { ...prefs, negativeStockPolicy: 'BLOCK' as const },
+  }
+  const refused = 'Soap: only 48 in stock, and this shop sells no more than it has.'
+  const row = newRow(item, '40', false)
+  expect(problemOf({ rows: [row, { ...newRow(item, '8', false) }] }, 'kirana', shop)).toBeNull()
+  expect(problemOf({ rows: [row, { ...newRow(item, '9', false) }] }, 'kirana', shop)).toBe(refused)
+  expect(problemOf(rowOf({ qty: '48', free: '1' }), 'kirana', shop)).toBe(refused)
+  expect(problemOf(rowOf({ qty: '49' }), 'kirana', { stock: shop.stock })).toBeNull()
+})

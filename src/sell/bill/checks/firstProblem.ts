@@ -16,6 +16,7 @@ import { passedOnProblem } from './passedOnProblem'
 import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
 import { serialProblem } from './serialProblem'
+import { stockProblem } from './stockProblem'
 import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
@@ -30,6 +31,7 @@ const CHECKS: readonly BillCheck[] = [
   jewelProblem,
   headerTextProblem,
   batchProblem,
+  stockProblem,
   medicineProblem,
   tradeProblem,
   liquorProblem,

@@ -10,6 +10,7 @@ import type { BillingPrefs } from '../../../settings/business/rules/billingPrefs
 import type { Invoice } from '../../../store/records/Invoice'
 import type { ScreenTemplate } from '../../../trade/rules/screenTemplate'
 import type { TradeView } from '../../../trade/rules/tradeView'
+import type { StockMap } from '../../till/shelf/shelfStock'
 import type { StockBatch } from '../rules/fefoPick'
 import type { ListPrices } from './listPrices'
 
@@ -49,6 +50,8 @@ export interface BillShop {
   readonly rateBoard: RateBoard | null
   /** By the item's id on this phone. */
   readonly batches: ReadonlyMap<string, readonly StockBatch[]>
+  /** By the items' ids on the server; null until the server has looked at a bill. */
+  readonly stock: StockMap | null
   readonly debts: CustomerDebts | null
   readonly coupon: CouponState | null
   /** Null until the server has priced a bill with a price list. */

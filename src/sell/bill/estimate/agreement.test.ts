@@ -1,11 +1,12 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
+import { sellerCopy } from '../../../billing/seller'
 import { priceBill } from '../../../../server/core/bills/price'
 import { billInput } from '../../../../server/core/bills/input'
 import { checkCoupon, loyaltyOf, saveLoyalty } from '../../../../server/core/offers'
 import { listedPrices, priceLists } from '../../../../server/core/priceLists'
 import { testShop } from '../../../../server/demo/testShop'
 import type { PricedPreview } from '../../../billing/pricedPreview'
-import { BUSINESS_PROFILE_KEY, clearSession, setSession, store } from '../../../net/session'
+import { clearSession, setSession } from '../../../net/session'
 import { eq } from '../../../store/clauses'
 import { database, invoiceLines, invoices, products } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
@@ -79,7 +80,7 @@ const items: Product[] = []
 beforeAll(async () => {
   await database.reset()
   await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
-  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(SELLER))
+  await sellerCopy.take(async () => SELLER)
   for (const stateCode of ['24', '27']) {
     const { id } = await server.make('/contacts', { displayName: `Buyer ${stateCode}`, stateCode })
     const buyer = await addCustomer({ name: `Buyer ${stateCode}`, stateCode })

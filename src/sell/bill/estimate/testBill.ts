@@ -30,6 +30,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   offers: null,
   rateBoard: null,
   batches: new Map(),
+  stock: null,
   debts: null,
   coupon: null,
   listPrices: null,

@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import type { PricedPreview } from '../../../billing/pricedPreview'
 import { randomUuid } from '../../../platform/random'
+import type { StockMap } from '../../till/shelf/shelfStock'
 import { takeAsideBill } from '../draft/asideBill'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
@@ -29,6 +31,14 @@ function useDraft() {
   const latest = useCallback(() => held.current, [])
   return { draft, change, latest }
 }
+
+const shelfOf = ({ checks }: PricedPreview): StockMap =>
+  Object.fromEntries(
+    (checks?.stock ?? []).map(({ productId, onHandQuantity: onHand }) => [
+      productId,
+      { onHand, reorderLevel: null },
+    ]),
+  )
 
 /** The bill while it is written: what is typed, what follows from it, and the effects of both. */
 export function useBillEditor(start: BillStart, onRefused: () => void) {
@@ -66,11 +76,14 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   }, []) // oxlint-disable-line react/exhaustive-deps
 
   const { listPrices, setListPrices, askListPrices } = useListPrices()
-  const shop = useBillShop(draft, coupon, listPrices)
+  const [stock, setStock] = useState<StockMap | null>(null)
+  const shop = useBillShop(draft, coupon, listPrices, stock)
   const bill = useMemo(() => deriveBill(draft, shop), [draft, shop])
   const preview = usePreview(draft, shop, bill)
   useEffect(() => {
-    if (preview) setListPrices(listPricesFrom(draft, bill, preview))
+    if (!preview) return
+    setListPrices(listPricesFrom(draft, bill, preview))
+    setStock(shelfOf(preview))
     // A preview is that of the bill with which it came.
   }, [preview]) // oxlint-disable-line react/exhaustive-deps
   const { online, offers } = shop

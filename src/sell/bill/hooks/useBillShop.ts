@@ -14,6 +14,7 @@ import { moduleOn } from '../../../trade/rules/templateFor'
 import { useTemplate } from '../../../trade/useTemplate'
 import { useTradeView } from '../../../trade/useTradeView'
 import { useToday } from '../../../ui/useToday'
+import type { StockMap } from '../../till/shelf/shelfStock'
 import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import type { ListPrices } from '../estimate/listPrices'
@@ -29,6 +30,7 @@ export function useBillShop(
   draft: BillDraft,
   coupon: CouponState | null,
   listPrices: ListPrices | null,
+  stock: StockMap | null,
 ): BillShop {
   const now = useToday()
   const clockStop = useClockStop(draft.rows.length > 0)
@@ -66,6 +68,7 @@ export function useBillShop(
       rateBoard,
       godown,
       batches,
+      stock,
       debts,
       coupon,
       listPrices,
@@ -88,6 +91,7 @@ export function useBillShop(
       rateBoard,
       godown,
       batches,
+      stock,
       debts,
       coupon,
       listPrices,

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
+import { useShopName } from '../../../billing/useSeller'
 import { tr, trf } from '../../../i18n/tr'
-import { BUSINESS_NAME_KEY, store } from '../../../net/session'
-import { getBusiness, heldBusiness, onBusinessChange } from '../../../store/sync/business'
 import { useUnsentBills } from '../../../store/useUnsentBills'
 import { canDo } from '../../../settings/team/rules/canDo'
 import { unusedMs } from '../../../platform/lastUse'
@@ -24,32 +23,6 @@ import { useUpiId } from './useUpiId'
 
 const IDLE_CHECK_MS = 5000
 const NOTICE_MS = 4000
-
-/** The shop's name, as last known while the server cannot be asked. */
-function useShopName(online: boolean): string {
-  const [name, setName] = useState('')
-  useEffect(() => {
-    let gone = false
-    const take = (known: string | null | undefined) => {
-      if (!gone && known) setName(known)
-    }
-    const takeHeld = () => take(heldBusiness()?.tradeName || heldBusiness()?.legalName)
-    const read = async () => {
-      take(await store.get(BUSINESS_NAME_KEY))
-      await getBusiness()
-      takeHeld()
-    }
-    const stop = onBusinessChange(takeHeld)
-    read().catch(() => {
-      // The till works without a name.
-    })
-    return () => {
-      gone = true
-      stop()
-    }
-  }, [online])
-  return name
-}
 
 /** True for a while after each new configuration. */
 function useUpdateNotice(updated: number): boolean {
@@ -77,7 +50,7 @@ export function useCounterHome() {
   const [staffReads, setStaffReads] = useState(0)
   const { staff, isUnknown } = useCounterStaff(shop, online, view.refreshed + staffReads)
   const person = useAtTheTill()
-  const shopName = useShopName(online)
+  const shopName = useShopName()
   const hasUpdate = useUpdateNotice(view.updated)
   const upi = useUpiId()
 

@@ -2,8 +2,9 @@ import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { sellerCopy } from '../../../billing/seller'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { BUSINESS_PROFILE_KEY, setSession, store } from '../../../net/session'
+import { setSession } from '../../../net/session'
 import { setNetworkState } from '../../../platform/network.node'
 import { like } from '../../../store/clauses'
 import { customers, database, invoices, payments } from '../../../store/database'
@@ -100,10 +101,11 @@ beforeEach(async () => {
   await database.reset()
   await hydrate([KEY])
   await setSession(token, 'refresh')
-  await store.set(
-    BUSINESS_PROFILE_KEY,
-    JSON.stringify({ stateCode: '24', registrationType: 'regular', gstin: '24AAAAA0000A1Z5' }),
-  )
+  await sellerCopy.take(async () => ({
+    stateCode: '24',
+    registrationType: 'regular',
+    gstin: '24AAAAA0000A1Z5',
+  }))
   setNetworkState({ connected: true, reachable: true })
   upiQrFor.mockReset().mockResolvedValue(null)
   sale = null

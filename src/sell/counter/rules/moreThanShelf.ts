@@ -1,4 +1,5 @@
 import { qtyToMillis } from '../../../billing/units'
+import { trf } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import type { CartLine } from '../../till/rules/cart'
 import type { StockMap } from '../../till/shelf/shelfStock'
@@ -48,3 +49,8 @@ export function moreThanShelf(
   }
   return warned
 }
+
+export const tooFewWords = ({ name, onHand, refused }: TooFew): string =>
+  refused
+    ? trf('{0}: only {1} in stock, and this shop sells no more than it has.', name, onHand)
+    : trf('{0}: only {1} in stock.', name, onHand)

@@ -1,13 +1,15 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { sellerCopy } from '../../../billing/seller'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { DEFAULT_SCALE_LAYOUT } from '../../../devices/scan/rules/scaleBarcode'
 import { NetworkError } from '../../../net/errors'
-import { BUSINESS_PROFILE_KEY, store } from '../../../net/session'
+import type { Business } from '../../../../server/core/business'
 import { database, invoices } from '../../../store/database'
 import type { Product } from '../../../store/records/Product'
+import { forgetBusiness } from '../../../store/sync/business'
 import { setSyncBusy } from '../../../store/sync/busy'
 import { addProduct } from '../../../store/writes/items'
 import { saveScaleLayout } from '../../bill/scaleLayout'
@@ -76,9 +78,10 @@ beforeEach(async () => {
   await writeHeld([])
   for (const key of ['cart', 'paid', 'recall']) kv.removeItem(`ql.pos.${key}.shop`)
   await kvSaved()
+  forgetBusiness()
   await openShop()
   const seller = { stateCode: '24', registrationType: 'regular', gstin: '24AAAAA0000A1Z5' }
-  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+  await sellerCopy.take(async () => seller)
   server.listHeldBills.mockReset().mockResolvedValue({ heldBills: [] })
   server.recallHeldBill.mockReset()
   askManager.mockReset().mockResolvedValue(true)
@@ -106,8 +109,9 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
 })
 
 it('says at the till that the bills of a food shop lack their licence number', async () => {
-  const seller = { stateCode: '24', registrationType: 'regular', industryType: 'kirana' }
-  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(seller))
+  const { shop } = await openShop('kirana')
+  shop.records<Business>('business').change(shop.id, { fssaiNumber: null })
+  forgetBusiness()
   await open()
   expect(await screen.findByText(/must print its 14-digit FSSAI number/)).toBeTruthy()
   await enter('999')

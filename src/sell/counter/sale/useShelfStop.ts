@@ -1,10 +1,9 @@
 import { useEffect } from 'react'
-import { trf } from '../../../i18n/tr'
 import type { CartLine } from '../../till/rules/cart'
 import { recount } from '../../till/shelf/shelfStock'
 import type { StockMap } from '../../till/shelf/shelfStock'
 import type { Shelf } from '../../till/shelf/useShelf'
-import { moreThanShelf } from '../rules/moreThanShelf'
+import { moreThanShelf, tooFewWords } from '../rules/moreThanShelf'
 
 const RECOUNT_MS = 15_000
 
@@ -33,15 +32,6 @@ export function useShelfStop(
     const timer = setInterval(look, RECOUNT_MS)
     return () => clearInterval(timer)
   }, [shop, productId, online])
-  if (!few) return { stop: null, warning: null }
-  return few.refused
-    ? {
-        stop: trf(
-          '{0}: only {1} in stock, and this shop sells no more than it has.',
-          few.name,
-          few.onHand,
-        ),
-        warning: null,
-      }
-    : { stop: null, warning: trf('{0}: only {1} in stock.', few.name, few.onHand) }
+  const words = few && tooFewWords(few)
+  return few?.refused ? { stop: words, warning: null } : { stop: null, warning: words }
 }

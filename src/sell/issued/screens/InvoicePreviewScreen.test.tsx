@@ -2,9 +2,10 @@ import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { sellerCopy } from '../../../billing/seller'
 import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
 import { savePrinter } from '../../../devices/print/printerSettings'
-import { BUSINESS_PROFILE_KEY, setSession, store } from '../../../net/session'
+import { setSession } from '../../../net/session'
 import { setNetworkState } from '../../../platform/network.node'
 import { database } from '../../../store/database'
 import { keepOfflineLine } from '../../../store/device/offlineLine'
@@ -59,7 +60,7 @@ beforeEach(async () => {
   await setSession(`x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`, 'refresh')
   const seller = { tradeName: 'Asha Kirana', stateCode: '24', registrationType: 'regular' }
   const shop = { ...seller, gstin: '24AAAAA0000A1Z5', industryType: 'textile' }
-  await store.set(BUSINESS_PROFILE_KEY, JSON.stringify(shop))
+  await sellerCopy.take(async () => shop)
   await keepOfflineLine({
     series: 'INVP1',
     numberFormat: '{SERIES}/{YY}/{N:4}',

@@ -56,14 +56,13 @@ function useTries(shop: string): [Tries | undefined, (id: string, tries: PinTrie
   return [tries, write]
 }
 
-/** The time, so that locks count down. */
-function useSeconds(): number {
-  const [now, setNow] = useState(Date.now)
+/** Draws anew every second, so that locks count down. */
+function useSeconds(): void {
+  const [, tick] = useState(0)
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 1000)
+    const timer = setInterval(() => tick((count) => count + 1), 1000)
     return () => clearInterval(timer)
   }, [])
-  return now
 }
 
 function wordsOf(verdict: Exclude<PinVerdict, { kind: 'device' | 'locked' }>): string {
@@ -86,9 +85,11 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
   const [checking, setChecking] = useState(false)
   const [message, setMessage] = useState<string | null>(null)
   const [tries, writeTries] = useTries(shop)
-  const now = useSeconds()
+  useSeconds()
 
-  const lockedSeconds = ({ id }: PosStaff): number => Math.ceil(lockedMs(tries?.[id], now) / 1000)
+  // By the time of the last tick, half a minute would begin at 31 seconds.
+  const lockedSeconds = ({ id }: PosStaff): number =>
+    Math.ceil(lockedMs(tries?.[id], Date.now()) / 1000)
 
   /** Null when the server leaves it to the phone. */
   async function askServer(person: PosStaff): Promise<boolean | null> {

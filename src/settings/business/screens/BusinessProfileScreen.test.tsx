@@ -4,7 +4,7 @@ import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import type { Business } from '../../../../server/core/business'
 import { cachedSeller } from '../../../billing/seller'
-import { BUSINESS_NAME_KEY, store } from '../../../net/session'
+import { sellerName } from '../../../billing/sellerProfile'
 import { forgetBusiness } from '../../../store/sync/business'
 import { BusinessProfileScreen } from './BusinessProfileScreen'
 
@@ -44,7 +44,7 @@ it('saves what was typed, and the next bill knows it', async () => {
   await screen.findByText('Your next bill uses these details.')
   expect(business()).toMatchObject({ fssaiNumber: '10719004000123', tradeName: '' })
   expect(await cachedSeller()).toMatchObject({ fssaiNumber: '10719004000123' })
-  expect(await store.get(BUSINESS_NAME_KEY)).toBe(business().legalName)
+  expect(sellerName(await cachedSeller())).toBe(business().legalName)
   expect(screen.queryByText(/^A food shop must print/)).toBeNull()
 })
 

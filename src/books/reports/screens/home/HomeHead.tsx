@@ -7,7 +7,7 @@ import { AnimatedLogo } from '../../../../ui/icons/AnimatedLogo'
 import { Bell } from '../../../../ui/icons/Bell'
 import { ThemeStatusButton } from '../../../../ui/page/ThemeStatusButton'
 import { soft, useTheme } from '../../../../ui/theme/theme'
-import { useShopName } from './useShopName'
+import { useShopName } from '../../../../billing/useSeller'
 import { useUnreadAlerts } from './useUnreadAlerts'
 
 interface HomeHeadProps {

@@ -52,7 +52,7 @@ export function DatesPart({ form, change, now }: DatesPartProps) {
         onChange={(back) => change({ billDate: '', daysBack: Number(back) })}
       />
       <Chips
-        options={DUE_IN.map((days) => [String(days), trf('Due in {0} days', days)] as const)}
+        options={DUE_IN.map((days) => [String(days), trf('Pay in {0} days', days)] as const)}
         value={form.dueDate ? '' : String(form.dueIn ?? '')}
         onChange={(days) => change({ dueDate: '', dueIn: Number(days) })}
       />

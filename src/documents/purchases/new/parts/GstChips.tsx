@@ -7,11 +7,12 @@ interface GstChipsProps {
   onChange: (bps: number) => void
 }
 
+/** The trade's rates, and whatever else stands on the paper or on the item. */
 export const GstChips = ({ slabsBps, value, onChange }: GstChipsProps) => (
   <Chips
-    options={slabsBps.map(
-      (bps) => [String(bps), bps === 0 ? tr('No GST') : `GST ${bps / 100}%`] as const,
-    )}
+    options={[...new Set([0, ...slabsBps, value ?? 0])]
+      .sort((a, b) => a - b)
+      .map((bps) => [String(bps), bps === 0 ? tr('No GST') : `GST ${bps / 100}%`] as const)}
     value={value === null ? '' : String(value)}
     onChange={(bps) => onChange(Number(bps))}
   />

@@ -8,10 +8,18 @@ import { Chip } from '../../../../ui/doc/Chip'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Input } from '../../../../ui/doc/Input'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { PricedPurchaseRow } from '../rules/priceRow'
-import { isBlankRow, optionsOf, type RowChange, selectedUnit } from '../rules/purchaseRow'
+import type { PricedPurchaseRow, RowProblem } from '../rules/priceRow'
+import {
+  isBlankRow,
+  optionsOf,
+  type PurchaseRow,
+  type RowChange,
+  selectedUnit,
+} from '../rules/purchaseRow'
 import { piecesOf, tracksSerials } from '../rules/serialsToTake'
+import { DoneRow } from './DoneRow'
 import { GstChips } from './GstChips'
+import { PackRow } from './PackRow'
 import type { RowDesk } from './RowDesk'
 import { RowItem } from './RowItem'
 import { RowMore } from './RowMore'
@@ -24,10 +32,27 @@ interface RowCardProps {
   desk: RowDesk
   /** Changes when the keyboard is to go to this row; 0 for all others. */
   focusTurn: number
+  /** Another row was gone on to. */
+  isLeft: boolean
+}
+
+/** A box that is still empty is no fault before somebody has gone on to another row. */
+const isTold = (row: PurchaseRow, { box }: RowProblem, isLeft: boolean): boolean =>
+  !isBlankRow(row) && (isLeft || box === 'pack' || (row[box] ?? '') !== '')
+
+/** A row that is done takes one line, so that a bill of thirty can be looked over. */
+export function RowCard(row: RowCardProps) {
+  const { priced, number, desk, isLeft } = row
+  const isDone = isLeft && priced.problem === null && priced.row.product !== null
+  return isDone ? (
+    <DoneRow number={number} priced={priced} onOpen={desk.open} />
+  ) : (
+    <OpenRow {...row} />
+  )
 }
 
 /** One row of the supplier's bill. Enter leads from box to box, and from the last one to the next row. */
-export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }: RowCardProps) {
+const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft }: RowCardProps) {
   const t = useTheme()
   const { row, problem, needsBatch, gstBps } = priced
   const { key, product } = row
@@ -45,9 +70,10 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
   }, [focusTurn, hasItem, itemBox, qtyBox])
   const change = (changes: RowChange) => desk.change(key, changes)
   const units = optionsOf(row)
+  const bought = selectedUnit(row)
   const toNext = () => desk.next(key)
-  const red = (box: string) =>
-    problem?.box === box && !isBlankRow(row) ? { borderColor: t.warning } : null
+  const told = problem && isTold(row, problem, isLeft) ? problem : null
+  const red = (box: string) => (told?.box === box ? { borderColor: t.warning } : null)
   const onward = { submitBehavior: 'submit', enterKeyHint: 'next' } as const
   const figure = { keyboardType: 'decimal-pad', ...onward } as const
   const needsRate = !product || gstBps === null || row.gstBps !== null
@@ -79,11 +105,11 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
           <Text style={{ fontSize: 16, color: t.textSecondary }}>✕</Text>
         </Pressable>
       </View>
-      <RowItem row={row} desk={desk} />
+      <RowItem row={row} desk={desk} isLeft={isLeft} />
       <View style={styles.line}>
         <Input
           ref={boxes.qty}
-          placeholder={units.length > 1 ? tr('Quantity') : trf('Qty ({0})', selectedUnit(row))}
+          placeholder={units.length > 1 ? tr('Quantity') : trf('Qty ({0})', bought)}
           aria-label={trf('Quantity, row {0}', number)}
           value={row.qty}
           onChangeText={(qty) => change({ qty })}
@@ -114,17 +140,26 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
           />
         )}
       </View>
-      {product && (
-        <View style={styles.line}>
-          {units.length > 1 && (
-            <Chips
-              options={units.map(({ unit }) => [unit, unit] as const)}
-              value={selectedUnit(row)}
-              onChange={(buyUnit) => change({ buyUnit })}
-            />
-          )}
-          <Link label={tr('+ Box or other unit')} onPress={() => desk.addUnit(key)} />
-        </View>
+      {units.length > 1 && (
+        <Chips
+          options={units.map(({ unit }) => [unit, unit] as const)}
+          value={bought}
+          onChange={(buyUnit) => change({ buyUnit })}
+        />
+      )}
+      {row.packUnit !== '' && bought === row.packUnit.trim().toUpperCase() ? (
+        <PackRow
+          line={row}
+          ringed={told?.box === 'pack'}
+          onUnit={(packUnit) => change({ packUnit, buyUnit: packUnit.trim().toUpperCase() })}
+          onPack={(pack) => change({ pack })}
+          onKeep={() => desk.addUnit(key)}
+        />
+      ) : isBlankRow(row) ? null : (
+        <Link
+          label={tr('Bought in a box or a bag?')}
+          onPress={() => change({ packUnit: 'BOX', buyUnit: 'BOX' })}
+        />
       )}
       {needsRate && !isOpen && (
         <GstChips
@@ -166,7 +201,7 @@ export const RowCard = memo(function RowCard({ number, priced, desk, focusTurn }
         </View>
       )}
       <RowSum priced={priced} inStock={desk.keepsStock} />
-      {problem && !isBlankRow(row) && <Words tone="warning">{tr(problem.text)}</Words>}
+      {told && <Words tone="warning">{tr(told.text)}</Words>}
       {isOpen && <RowMore priced={priced} desk={desk} />}
       <Link
         label={isOpen ? tr('Less') : tr('GST, HSN and more')}

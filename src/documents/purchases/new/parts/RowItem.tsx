@@ -2,20 +2,30 @@ import { useMemo } from 'react'
 import { tr, trf } from '../../../../i18n/tr'
 import { ChipWrap } from '../../../../masters/items/parts/ChipWrap'
 import { itemSearch } from '../../../../sell/bill/pickers/itemSearch'
+import { Link } from '../../../../sell/bill/line/Link'
 import { Chip } from '../../../../ui/doc/Chip'
 import type { PurchaseRow } from '../rules/purchaseRow'
 import type { RowDesk } from './RowDesk'
 
 const MOST = 4
 
+interface RowItemProps {
+  row: PurchaseRow
+  desk: RowDesk
+  /** Somebody went on without an item, as for what is no goods. */
+  isLeft: boolean
+}
+
 /** Which of the shop's items a row is: found by what is typed, chosen from the list, or new. */
-export function RowItem({ row, desk }: { row: PurchaseRow; desk: RowDesk }) {
+export function RowItem({ row, desk, isLeft }: RowItemProps) {
   const { key, product } = row
   const typed = row.item.trim()
   const found = useMemo(
     () =>
-      product || !typed || !desk.items ? [] : itemSearch.find(desk.items, typed, { most: MOST }),
-    [product, typed, desk.items],
+      product || isLeft || !typed || !desk.items
+        ? []
+        : itemSearch.find(desk.items, typed, { most: MOST }),
+    [product, isLeft, typed, desk.items],
   )
   if (product) {
     return (
@@ -23,6 +33,9 @@ export function RowItem({ row, desk }: { row: PurchaseRow; desk: RowDesk }) {
         <Chip isOn label={trf('Item: {0}', product.name)} onPress={() => desk.choose(key)} />
       </ChipWrap>
     )
+  }
+  if (isLeft) {
+    return <Link label={tr('Which of your items is this?')} onPress={() => desk.open(key)} />
   }
   return (
     <ChipWrap label={tr('Which of your items is this?')}>

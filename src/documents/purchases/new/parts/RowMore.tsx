@@ -4,6 +4,7 @@ import { schemeFree } from '../../../../desks/care/rules/distributorTerms'
 import { LineFields } from '../../../../trade/parts/LineFields'
 import { Input } from '../../../../ui/doc/Input'
 import { DatePick } from '../../../../ui/form/DatePick'
+import { TermsMemory } from '../../parts/TermsMemory'
 import type { PricedPurchaseRow } from '../rules/priceRow'
 import type { RowChange } from '../rules/purchaseRow'
 import { GstChips } from './GstChips'
@@ -86,6 +87,14 @@ export function RowMore({ priced, desk }: { priced: PricedPurchaseRow; desk: Row
           </>
         )}
       </View>
+      {isPharmacy && desk.knowsTrade && desk.supplierId && row.product?.serverId && (
+        <TermsMemory
+          key={`${desk.supplierId} ${row.product.serverId}`}
+          contactId={desk.supplierId}
+          productId={row.product.serverId}
+          onUse={(terms) => desk.takeTerms(row.key, terms)}
+        />
+      )}
       {hasPtr && <MarginNote mrp={priced.mrp} ptr={priced.ptr} />}
       {desk.knowsTrade && needsBatch && (
         <>

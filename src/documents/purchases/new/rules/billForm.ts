@@ -107,7 +107,8 @@ export function startForm({ fromOrder, guide }: BillStart): BillForm {
           item: line.description,
           hsn: line.hsnCode ?? '',
           qty: line.quantity,
-          rate: paiseToInput(line.unitCostPaise),
+          // Where no rate was agreed, it is on the paper.
+          rate: line.unitCostPaise > 0 ? paiseToInput(line.unitCostPaise) : '',
         }),
       ),
     }

@@ -110,6 +110,17 @@ it('taxes a pack of shirts by what one shirt costs', () => {
   expect([rate({ buyUnit: 'PACK' }), rate({})]).toEqual([500, 1800])
 })
 
+it('counts boxes as the paper does, and asks how many pieces they hold', () => {
+  const soap = item('soap', { unitRates: [{ unit: 'BOX', factor: '10' }] })
+  const read = (row: RowChange) => {
+    const { pack, problem } = price({ qty: '3', rate: '600', packUnit: 'box', ...row })
+    return pack?.factor ?? problem?.box
+  }
+  expect([read({}), read({ pack: '24.0' }), read({ pack: '0' })]).toEqual(['pack', '24', 'pack'])
+  expect([read({ product: soap }), read({ product: soap, pack: '12' })]).toEqual(['10', '12'])
+  expect(read({ product: soap, buyUnit: 'PCS' })).toBeUndefined()
+})
+
 it('starts scrap from a seller without a GSTIN under reverse charge, until somebody decides', () => {
   const scrap = [{ qty: '10', rate: '30', hsn: '7204' }]
   const chargeOf = (changes: Partial<BillForm>) =>

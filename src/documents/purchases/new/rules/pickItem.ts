@@ -1,9 +1,11 @@
-import { qtyToMillis, millisToQtyString } from '../../../../billing/units'
+import { millisToQtyString, paiseToInput, qtyToMillis } from '../../../../billing/units'
+import { schemeFree } from '../../../../desks/care/rules/distributorTerms'
 import { expiryAsMonthYear, parseGs1 } from '../../../../devices/scan/rules/gs1'
 import type { VariantLine } from '../../../../sell/bill/pickers/variants/variantGrid'
 import { standingDiscountText } from '../../../../sell/counter/rules/discountText'
 import type { Product } from '../../../../store/records/Product'
-import type { BrandDiscount } from '../../suppliers/client'
+import type { BrandDiscount, DistributorTerms } from '../../suppliers/client'
+import type { BillForm } from './billForm'
 import { type FromItem, isBlankRow, newRow, type PurchaseRow, type RowChange } from './purchaseRow'
 
 type Discounts = readonly BrandDiscount[] | null
@@ -23,6 +25,27 @@ export function withItem(row: PurchaseRow, item: Product, discounts: Discounts):
   // Pieces of the item that was picked before are none of this one.
   const serials = row.product && row.product.id !== item.id ? [] : row.serials
   return { ...rest, ...filled, serials, product: item, filled }
+}
+
+const rupeesOf = (paise: number | null | undefined): string => (paise ? paiseToInput(paise) : '')
+const percentOf = (bps: number | null | undefined): string => (bps ? String(bps / 100) : '')
+
+/** The row and the bill with what the distributor gave the last time. */
+export function withTerms(form: BillForm, key: number, terms: DistributorTerms): BillForm {
+  const cashDiscount = percentOf(terms.cashDiscountBps) || form.cashDiscount
+  const rows = form.rows.map((row) => {
+    if (row.key !== key) return row
+    const scheme = terms.schemeText ?? ''
+    return {
+      ...row,
+      scheme,
+      free: schemeFree(row.qty, scheme) || row.free,
+      discountPct: percentOf(terms.discountBps),
+      ptr: rupeesOf(terms.ptrPaise) || row.ptr,
+      pts: rupeesOf(terms.ptsPaise) || row.pts,
+    }
+  })
+  return { ...form, cashDiscount, rows }
 }
 
 interface ScannedItem {

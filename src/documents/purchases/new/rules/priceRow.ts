@@ -4,7 +4,7 @@ import { purchaseLineAmounts, purchaseLineRateBps } from '../../../../billing/pu
 import { qtyToMillis, rupeesToPaise } from '../../../../billing/units'
 import { trk } from '../../../../i18n/tr'
 import { parseExpiry } from '../../../../sell/bill/rules/batchExpiry'
-import { packOf, type PurchaseRow } from './purchaseRow'
+import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
 
 export interface RowRules {
   billDate: string
@@ -14,11 +14,9 @@ export interface RowRules {
   countsFree: boolean
 }
 
-type Box = keyof PurchaseRow | 'unit'
-
 /** What keeps a row from being saved: the box to look at, and why in English. */
 export interface RowProblem {
-  box: Box
+  box: keyof PurchaseRow
   text: string
 }
 
@@ -105,11 +103,15 @@ function problemOf(priced: Omit<PricedPurchaseRow, 'problem'>): RowProblem | nul
   const { product } = row
   const madeAfterExpiry =
     row.mfg !== '' && expiryMs !== null && Date.parse(`${row.mfg}T00:00:00Z`) > expiryMs
-  const checks: [isBad: boolean, box: Box, text: string][] = [
+  const checks: [isBad: boolean, box: keyof PurchaseRow, text: string][] = [
     [isBlank(row.item), 'item', trk('Say what was bought.')],
     [priced.qtyMillis === null, 'qty', trk('Type how many, such as 12 or 2.5.')],
     [!priced.unitCostPaise, 'rate', trk('Type the rate from the bill, above 0.')],
-    [!packOk(pack), 'unit', trk('This unit has no number of pieces. Choose another.')],
+    [
+      lacksPack(row) || !packOk(pack),
+      'pack',
+      trk('Type how many pieces one of these holds, or choose single pieces.'),
+    ],
     [
       priced.gstBps === null,
       'gstBps',

@@ -21,6 +21,9 @@ export interface PurchaseRow {
   mfg: string
   serials: readonly string[]
   buyUnit?: string
+  /** A unit that the paper names and the item may not have: "BOX", and how many pieces one holds. */
+  packUnit: string
+  pack: string
   discountPct: string
   discountRs: string
   free: string
@@ -49,6 +52,8 @@ const EMPTY: Omit<PurchaseRow, 'key'> = {
   expiry: '',
   mfg: '',
   serials: [],
+  packUnit: '',
+  pack: '',
   discountPct: '',
   discountRs: '',
   free: '',
@@ -68,14 +73,38 @@ export const newRow = (start: RowChange = {}): PurchaseRow => ({
 export const isBlankRow = ({ item, qty, rate, product }: PurchaseRow): boolean =>
   !product && [item, qty, rate].every((text) => text.trim() === '')
 
-/** The units that the row can be bought in, its base unit first. */
-export const optionsOf = ({ product }: Pick<PurchaseRow, 'product'>): PackOption[] =>
-  packOptions(product)
+type Bought = Pick<PurchaseRow, 'product' | 'buyUnit' | 'packUnit' | 'pack'>
 
-type Bought = Pick<PurchaseRow, 'product' | 'buyUnit'>
+const LONGEST_UNIT = 10
 
-export const selectedUnit = (row: Bought): string => row.buyUnit ?? optionsOf(row)[0]?.unit ?? 'PCS'
+/** The pack as it was typed on the row; null until its number of pieces is one. */
+export function typedPack({
+  packUnit,
+  pack,
+}: Pick<Bought, 'packUnit' | 'pack'>): PackOption | null {
+  const unit = packUnit.trim().toUpperCase()
+  const found = /^(\d{1,6})(\.\d{1,3})?$/.exec(pack.trim())
+  if (!unit || unit.length > LONGEST_UNIT || !found || Number(found[0]) === 0) return null
+  return { unit, factor: String(Number(found[0])) }
+}
+
+/** The units that the row can be bought in, its base unit first. What the paper says of a pack wins. */
+export function optionsOf(row: Bought): PackOption[] {
+  const options = packOptions(row.product)
+  const typed = typedPack(row)
+  if (!typed || typed.unit === options[0]?.unit) return options
+  return options.some(({ unit }) => unit === typed.unit)
+    ? options.map((option) => (option.unit === typed.unit ? typed : option))
+    : [...options, typed]
+}
+
+export const selectedUnit = (row: Bought): string =>
+  row.buyUnit ?? (row.packUnit.trim().toUpperCase() || (optionsOf(row)[0]?.unit ?? 'PCS'))
 
 /** The pack in which the row is bought; null for single units. */
 export const packOf = (row: Bought): PackOption | null =>
   pickPack(optionsOf(row), selectedUnit(row))
+
+/** Boxes without a number of pieces: taken for pieces, they would bring too few into stock. */
+export const lacksPack = (row: Bought): boolean =>
+  !optionsOf(row).some(({ unit }) => unit === selectedUnit(row))

@@ -6,6 +6,7 @@ import { SerialPicker } from '../../../../sell/bill/pickers/serials/SerialPicker
 import { VariantMatrix } from '../../../../sell/bill/pickers/variants/VariantMatrix'
 import { Sheet } from '../../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
+import { typedPack } from '../rules/purchaseRow'
 import { piecesOf } from '../rules/serialsToTake'
 import type { useNewBill } from './useNewBill'
 
@@ -16,6 +17,7 @@ export function BillSheets({ bill }: { bill: ReturnType<typeof useNewBill> }) {
   const close = () => setSheet(null)
   const priced = rows.find(({ row }) => sheet !== null && row.key === sheet.key)
   const row = priced?.row
+  const pack = row && typedPack(row)
   const isForItem = sheet?.is === 'newItem' || sheet?.is === 'unit'
   return (
     <>
@@ -39,7 +41,7 @@ export function BillSheets({ bill }: { bill: ReturnType<typeof useNewBill> }) {
             {sheet.is === 'unit' && row.product ? (
               <ItemForm
                 editing={row.product}
-                focus="unit"
+                addUnit={pack ?? undefined}
                 submitLabel={tr('Save changes')}
                 onSaved={(product) => {
                   close()
@@ -50,7 +52,9 @@ export function BillSheets({ bill }: { bill: ReturnType<typeof useNewBill> }) {
               <ItemForm
                 initialName={row.item.trim() || undefined}
                 initialHsn={row.hsn.trim() || undefined}
-                initialPurchasePaise={rupeesToPaise(row.rate) ?? undefined}
+                // The price of a box is not the price of a piece.
+                initialPurchasePaise={pack ? undefined : (rupeesToPaise(row.rate) ?? undefined)}
+                initialUnitRates={pack ? [pack] : undefined}
                 onSaved={(item) => void table.take(row.key, item)}
               />
             )}

@@ -74,7 +74,7 @@ export function NewPurchaseBillScreen({ onBack, ...inputs }: NewPurchaseBillScre
 /** The form in the order in which a supplier's bill is read. */
 function Paper({ bill }: { bill: Bill }) {
   const { form, change, update, rows, desk, table, figures, asks } = bill
-  const { focus } = table
+  const { focus, left } = table
   return (
     <>
       <Section>{tr('SUPPLIER')}</Section>
@@ -89,6 +89,7 @@ function Paper({ bill }: { bill: Bill }) {
           number={at + 1}
           priced={priced}
           desk={desk}
+          isLeft={left.has(priced.row.key)}
           focusTurn={focus.key === priced.row.key ? focus.turn : 0}
         />
       ))}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { GodownPicker } from '../../../../masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '../../../../masters/stock/useGodownChoice'
@@ -8,8 +8,8 @@ import { syncNow } from '../../../../store/sync/syncNow'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
 import { Chip } from '../../../../ui/doc/Chip'
-import { Section } from '../../../../ui/doc/Section'
 import { useBooking } from '../../../../ui/page/useBooking'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
 import { type PurchaseBill, receivePurchaseBill } from '../../client'
 import type { PricedPurchaseRow } from '../rules/priceRow'
 import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
@@ -25,6 +25,7 @@ interface TakeInProps {
 
 /** Puts the goods of the saved bill into stock: a step of its own, since the paper may come first. */
 export function TakeIn({ bill, rows, facts, online, onSerials }: TakeInProps) {
+  const t = useTheme()
   const godown = useGodownChoice()
   const [isDone, setDone] = useState(false)
   const [missing, setMissing] = useState('')
@@ -65,7 +66,7 @@ export function TakeIn({ bill, rows, facts, online, onSerials }: TakeInProps) {
   }
   return (
     <Card gap={8}>
-      <Section>{tr('Have the goods come?')}</Section>
+      <Text style={[styles.title, { color: t.textPrimary }]}>{tr('Have the goods come?')}</Text>
       <Words>
         {goods.length === 1
           ? tr('1 row of this bill goes into stock. Until then your stock stays as it is.')
@@ -106,5 +107,6 @@ export function TakeIn({ bill, rows, facts, online, onSerials }: TakeInProps) {
 }
 
 const styles = StyleSheet.create({
+  title: { fontFamily: fonts.semibold, fontSize: 15 },
   serials: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 })

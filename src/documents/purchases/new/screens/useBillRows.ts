@@ -7,8 +7,9 @@ import { syncNow } from '../../../../store/sync/syncNow'
 import { useTemplate } from '../../../../trade/useTemplate'
 import type { PurchaseStart } from '../../rules/purchaseStart'
 import { cachedBrandDiscounts, readBrandDiscounts } from '../../suppliers/brandDiscounts'
+import type { DistributorTerms } from '../../suppliers/client'
 import type { BillForm } from '../rules/billForm'
-import { withItem, withScanned, withVariants } from '../rules/pickItem'
+import { withItem, withScanned, withTerms, withVariants } from '../rules/pickItem'
 import { isBlankRow, newRow, type PurchaseRow, type RowChange } from '../rules/purchaseRow'
 import { useShopItems } from './useShopItems'
 
@@ -69,7 +70,16 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   const discounts = useBrandDiscounts()
   const [sheet, setSheet] = useState<OpenSheet | null>(null)
   const [focus, setFocus] = useState<RowFocus>({ key: null, turn: 0 })
-  const goTo = useCallback((key: number) => setFocus(({ turn }) => ({ key, turn: turn + 1 })), [])
+  /** Rows that were left for another one, and take a single line once nothing is missing on them. */
+  const [left, setLeft] = useState<ReadonlySet<number>>(new Set())
+  const latest = useRef(form.rows)
+  useEffect(() => {
+    latest.current = form.rows
+  })
+  const goTo = useCallback((key: number) => {
+    setFocus(({ turn }) => ({ key, turn: turn + 1 }))
+    setLeft(new Set(latest.current.map((row) => row.key).filter((one) => one !== key)))
+  }, [])
   useNamedItems(form, guide, update)
 
   // What was changed on an item, such as the server's id of a new one, counts for the rows that have it.
@@ -101,7 +111,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   )
 
   const take = useCallback(
-    async (key: number | null, item: Product) => {
+    async (key: number | null, item: Product, isSearched = false) => {
       setSheet(null)
       if (!item.serverId) void syncNow()
       if (isGarments && (await hasVariants(item))) {
@@ -109,9 +119,14 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
         return
       }
       if (key !== null) {
-        setRows((rows) =>
-          rows.map((row) => (row.key === key ? withItem(row, item, discounts) : row)),
-        )
+        update((now) => {
+          // What found the item was the beginning of its name. An order knows its lines by their words.
+          const isName = isSearched && !now.order
+          const rows = now.rows.map((row) =>
+            row.key === key ? withItem(isName ? { ...row, item: '' } : row, item, discounts) : row,
+          )
+          return { ...now, rows }
+        })
         goTo(key)
         return
       }
@@ -122,7 +137,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
       })
       goTo(added.key)
     },
-    [isGarments, discounts, setRows, goTo],
+    [isGarments, discounts, setRows, update, goTo],
   )
 
   const scanned = async (hit: { item: Product; qty?: string }, code: string) => {
@@ -140,10 +155,6 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
     goTo(added.key)
   }, [setRows, goTo])
 
-  const latest = useRef(form.rows)
-  useEffect(() => {
-    latest.current = form.rows
-  })
   const next = useCallback(
     (key: number) => {
       const at = latest.current.findIndex((row) => row.key === key)
@@ -157,7 +168,9 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   const rowActions = useMemo(
     () => ({
       change: setLine,
-      pick: (key: number, item: Product) => void take(key, item),
+      pick: (key: number, item: Product) => void take(key, item, true),
+      takeTerms: (key: number, terms: DistributorTerms) =>
+        update((now) => withTerms(now, key, terms)),
       remove: (key: number) =>
         setRows((rows) => {
           const left = rows.filter((row) => row.key !== key)
@@ -168,8 +181,9 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
       addUnit: (key: number) => setSheet({ is: 'unit', key }),
       typeSerials: (key: number) => setSheet({ is: 'serials', key }),
       next,
+      open: goTo,
     }),
-    [setLine, setRows, take, next],
+    [setLine, setRows, take, next, goTo, update],
   )
 
   return {
@@ -177,6 +191,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
     sheet,
     setSheet,
     focus,
+    left,
     rowActions,
     setLine,
     addRow,

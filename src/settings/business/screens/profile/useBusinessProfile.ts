@@ -1,6 +1,5 @@
 import { refreshSeller } from '../../../../billing/seller'
-import { sellerName } from '../../../../billing/sellerProfile'
-import { BUSINESS_NAME_KEY, getToken, store } from '../../../../net/session'
+import { getToken } from '../../../../net/session'
 import { ownerOf } from '../../../../store/ownerOf'
 import { rereadBusiness } from '../../../../store/sync/business'
 import { loadIndustry } from '../../../../trade/loadIndustry'
@@ -18,9 +17,7 @@ async function signedInProfile(): Promise<BusinessProfile> {
 /** What this phone keeps of the business: its next bill prints and checks what was just saved. */
 async function refreshKeptCopies(): Promise<void> {
   await rereadBusiness()
-  const seller = await refreshSeller()
-  const name = sellerName(seller)
-  if (name) await store.set(BUSINESS_NAME_KEY, name)
+  await refreshSeller()
   await loadIndustry()
 }
 

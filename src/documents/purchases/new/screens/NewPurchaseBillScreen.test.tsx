@@ -1,0 +1,86 @@
+import { screen } from '@testing-library/react'
+import type { UserEvent } from '@testing-library/user-event'
+import { afterEach, expect, it } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { READER_MS } from '../../../../platform/readerCodes'
+import { database, products } from '../../../../store/database'
+import { SYNC_SYNCED } from '../../../../store/schema'
+import { clearQueryCache } from '../../../../store/useQuery'
+import { NewPurchaseBillScreen } from './NewPurchaseBillScreen'
+
+afterEach(async () => {
+  clearQueryCache()
+  await database.write((block) => block.reset())
+})
+
+const itemHere = (name: string, more: object = {}) =>
+  database.write(() =>
+    products.create({
+      ...{ sync_status: SYNC_SYNCED, created_at: 1, updated_at: 1, unit: 'PCS' },
+      ...{ name, server_id: `s-${name}`, gst_rate_bps: 1800, gst_rate_slabs: 'null' },
+      ...more,
+    }),
+  )
+
+/** A person rests before Enter; only a barcode reader does not. */
+async function enter(user: UserEvent, ...texts: string[]): Promise<void> {
+  for (const text of texts) {
+    if (text) await user.keyboard(text)
+    await new Promise((done) => setTimeout(done, READER_MS + 10))
+    await user.keyboard('{Enter}')
+  }
+}
+
+it('adds up a bill that is typed with the keyboard alone', async () => {
+  await openShop()
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+  await screen.findByLabelText('Discount in percent, row 1')
+  await user.click(screen.getByLabelText('What was bought, row 1'))
+  await enter(user, 'Soap', '24', '31.75', '7.25', 'Oil', '3.5', '864.90', '')
+  screen.getByLabelText('What was bought, row 3')
+  await enter(user, '')
+  expect(screen.queryByLabelText('What was bought, row 3')).toBeNull()
+  // 706.75 + 3,027.15
+  expect(screen.getAllByText('₹3,733.90')).toHaveLength(2)
+  screen.getByText('Type who sent the goods.')
+})
+
+it('puts what a reader scans into the rows, whatever has the focus', async () => {
+  await openShop()
+  await itemHere('Kettle', { barcode: '8901234567894' })
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+  await user.click(await screen.findByPlaceholderText('Supplier *'))
+  await user.keyboard('8901234567894{Enter}8901234567894{Enter}')
+  await screen.findByText('Item: Kettle')
+  expect(screen.getByLabelText('Quantity, row 1')).toHaveProperty('value', '2')
+  expect(screen.getByPlaceholderText('Supplier *')).toHaveProperty('value', '')
+})
+
+it('saves a bill as its paper has it, once, and takes the goods in', async () => {
+  const { send, make } = await openShop('kirana', new Date().toISOString())
+  const { id } = await make('/products', { name: 'Phone', unit: 'PCS', tracksSerials: true })
+  await itemHere('Phone', { server_id: id, tracks_serials: true })
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+  await user.type(await screen.findByPlaceholderText('Supplier *'), 'Patel Traders')
+  await screen.findByLabelText('Discount in percent, row 1')
+  await user.click(screen.getByLabelText('What was bought, row 1'))
+  await enter(user, 'Pho')
+  await user.click(screen.getByRole('button', { name: 'Phone' }))
+  await enter(user, '2', '8500', '')
+  await enter(user, '')
+  await user.click(screen.getByRole('button', { name: 'Save this bill' }))
+
+  await screen.findByText('SAVED · To take in')
+  const { data } = await send<{ items: object[] }>('GET /purchases/bills')
+  expect(data.items).toMatchObject([{ vendorName: 'Patel Traders', totalPaise: 2_006_000 }])
+  await user.click(screen.getByRole('button', { name: 'Take into stock' }))
+  await screen.findByText(/^Add the serial numbers for Phone/)
+  await user.click(screen.getByRole('button', { name: 'Phone: 0 of 2 numbers' }))
+  await user.type(screen.getByPlaceholderText(/serial/i), 'SN-1 SN-2')
+  await user.click(screen.getByRole('button', { name: 'Done' }))
+  await user.click(screen.getByRole('button', { name: 'Take into stock' }))
+  await screen.findByText('These goods are in stock now.')
+  const { data: taken } = await send<{ items: object[] }>('GET /purchases/bills')
+  expect(taken.items).toMatchObject([{ stage: 'READY_TO_PAY' }])
+})
