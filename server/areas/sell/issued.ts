@@ -5,6 +5,7 @@ import { editLockOf } from '../../core/bills/edit'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
+import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
 import { furnitureOf } from '../../core/papers/furniture'
 import { chooseLook, lookCatalogue, lookInput, sampleStyle, styleOf } from '../../core/papers/looks'
@@ -168,7 +169,7 @@ export const answers = area({
     }),
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
-      return { ...sentBill(bill), editLock: editLockOf(shop, bill) }
+      return { ...sentBill(withReturned(shop, bill)), editLock: editLockOf(shop, bill) }
     }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')

@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { CreditNotesScreen } from './credit/screens/CreditNotesScreen'
 
 export interface IssuedBill {
   serverId: string
@@ -19,6 +20,13 @@ export const salesRoutes: AreaRoutes<SalesInputs> = {
   estimateDocs: notBuilt,
   proformas: notBuilt,
   challans: notBuilt,
-  creditNotes: notBuilt,
+  creditNotes: ({ inputs: { edit, ...inputs }, shell }) => (
+    <CreditNotesScreen
+      {...inputs}
+      openEdit={edit}
+      onBack={shell.back}
+      onExchange={(exchange) => shell.open({ name: 'newInvoice', exchange })}
+    />
+  ),
   notes: notBuilt,
 }

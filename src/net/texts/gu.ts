@@ -503,4 +503,28 @@ export const gu: Readonly<Record<string, string>> = {
     'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
   'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
   'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" પર નોટ બની ગઈ છે, એટલે બિલમાં તે વેચાઈ હતી તેમ જ રહેશે.',
+  'This note is issued. It cannot be cancelled any more.':
+    'આ નોટ જારી થઈ ગઈ છે. હવે તે રદ થઈ શકતી નથી.',
+  'This note is cancelled.': 'આ નોટ રદ છે.',
+  'Credit note not found': 'ક્રેડિટ નોટ મળી નથી',
+  'Debit note not found': 'ડેબિટ નોટ મળી નથી',
+  'That line is not on this bill.': 'તે લાઇન આ બિલમાં નથી.',
+  'Nothing is owed back on this credit note any more.': 'આ ક્રેડિટ નોટ પર હવે કંઈ પાછું આપવાનું બાકી નથી.',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'સ્ટોર ક્રેડિટ ફક્ત નામવાળા ગ્રાહકની રખાય છે. આમને પૈસા પાછા આપો.',
+  'There is less store credit than that, or less to pay.':
+    'સ્ટોર ક્રેડિટ એટલી નથી, કે બિલ પર એટલું બાકી નથી.',
+  '{0} is not on this line, or came back already.': '{0} આ લાઇનમાં નથી, કે પહેલાં જ પાછું આવી ગયું છે.',
+  '{0}: only {1} is left to credit on this bill.': '{0}: આ બિલ પર ફક્ત {1} ની ક્રેડિટ બાકી છે.',
+  '{0}: only {1} can still come back.': '{0}: હવે ફક્ત {1} વધુ પાછા આવી શકે.',
+  '{0}: all of it came back already.': '{0}: બધું પહેલાં જ પાછું આવી ગયું છે.',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'આ ક્રેડિટ નોટની સ્ટોર ક્રેડિટ છે. તેને બિલ પર વાપરી શકાય કે પાછી આપી શકાય, બદલી શકાતી નથી.',
+  'The service charge cannot be refunded on its own.': 'સર્વિસ ચાર્જ એકલો પાછો આપી શકાતો નથી.',
+  'Choose which pieces are coming back — one serial for each.':
+    'કયા નંગ પાછા આવે છે તે પસંદ કરો: દરેકનો એક સીરિયલ.',
 }

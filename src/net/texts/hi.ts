@@ -504,4 +504,29 @@ export const hi: Readonly<Record<string, string>> = {
   'Transfer not found': 'ट्रांसफर नहीं मिला',
   'Money moves between two accounts: choose another one.':
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" पर नोट बन चुका है, इसलिए बिल में वह जैसा बिका था वैसा ही रहेगा।',
+  'This note is issued. It cannot be cancelled any more.':
+    'यह नोट जारी हो चुका है। अब यह रद्द नहीं हो सकता।',
+  'This note is cancelled.': 'यह नोट रद्द है।',
+  'Credit note not found': 'क्रेडिट नोट नहीं मिला',
+  'Debit note not found': 'डेबिट नोट नहीं मिला',
+  'That line is not on this bill.': 'वह लाइन इस बिल में नहीं है।',
+  'Nothing is owed back on this credit note any more.':
+    'इस क्रेडिट नोट पर अब कुछ वापस देना बाकी नहीं है।',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'स्टोर क्रेडिट सिर्फ़ नाम वाले ग्राहक का रखा जाता है। इन्हें पैसे वापस दें।',
+  'There is less store credit than that, or less to pay.':
+    'स्टोर क्रेडिट इतना नहीं है, या बिल पर इतना बाकी नहीं है।',
+  '{0} is not on this line, or came back already.': '{0} इस लाइन में नहीं है, या पहले ही वापस आ चुका है।',
+  '{0}: only {1} is left to credit on this bill.': '{0}: इस बिल पर सिर्फ़ {1} का क्रेडिट बाकी है।',
+  '{0}: only {1} can still come back.': '{0}: अब सिर्फ़ {1} और वापस आ सकते हैं।',
+  '{0}: all of it came back already.': '{0}: सब पहले ही वापस आ चुका है।',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'यह क्रेडिट नोट का स्टोर क्रेडिट है। इसे बिल पर लगा सकते हैं या वापस दे सकते हैं, बदल नहीं सकते।',
+  'The service charge cannot be refunded on its own.': 'सर्विस चार्ज अकेले वापस नहीं हो सकता।',
+  'Choose which pieces are coming back — one serial for each.':
+    'कौन-से पीस वापस आ रहे हैं, चुनें: हर एक का एक सीरियल।',
 }

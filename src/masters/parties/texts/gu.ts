@@ -172,4 +172,21 @@ export const gu: Readonly<Record<string, string>> = {
   'Available once this customer has synced.': 'આ ગ્રાહક સિંક થયા પછી મળશે.',
   'Consent is recorded on the server — it needs a connection.':
     'સંમતિ સર્વર પર નોંધાય છે — ઇન્ટરનેટ જોઈએ.',
+  'keep this as store credit': 'આને સ્ટોર ક્રેડિટમાં રાખવા',
+  'Store credit': 'સ્ટોર ક્રેડિટ',
+  'STORE CREDIT': 'સ્ટોર ક્રેડિટ',
+  'Credit note {0} owes {1}': 'ક્રેડિટ નોટ {0} પર {1} પાછા આપવાના છે',
+  '(draft)': '(ડ્રાફ્ટ)',
+  'Keep {0} as store credit for {1}? No cash moves.':
+    '{0} {1} ની સ્ટોર ક્રેડિટમાં રાખવા? રોકડ કંઈ આપવાની નથી.',
+  '{0} of {1} left': '{1} માંથી {0} બાકી',
+  'Used on bill {0}': 'બિલ {0} પર વાપરી',
+  'Spend it from the bill: open an issued bill and press Use store credit.':
+    'તેને બિલ પર વાપરો: જારી થયેલું બિલ ખોલો અને "સ્ટોર ક્રેડિટ વાપરો" દબાવો.',
+  'use the store credit': 'સ્ટોર ક્રેડિટ વાપરવા',
+  '{0} has {1} store credit.': '{0} ની {1} સ્ટોર ક્રેડિટ છે.',
+  'Use store credit': 'સ્ટોર ક્રેડિટ વાપરો',
+  'Store credit to use (₹)': 'કેટલી સ્ટોર ક્રેડિટ વાપરવી (₹)',
+  'At most {0} can be used on this bill.': 'આ બિલ પર વધુમાં વધુ {0} વાપરી શકાય.',
+  'Use {0}': '{0} વાપરો',
 }

@@ -172,4 +172,21 @@ export const hi: Readonly<Record<string, string>> = {
   'Available once this customer has synced.': 'इस ग्राहक के सिंक होने के बाद मिलेगा।',
   'Consent is recorded on the server — it needs a connection.':
     'सहमति सर्वर पर दर्ज होती है — इंटरनेट चाहिए।',
+  'keep this as store credit': 'इसे स्टोर क्रेडिट में रखने',
+  'Store credit': 'स्टोर क्रेडिट',
+  'STORE CREDIT': 'स्टोर क्रेडिट',
+  'Credit note {0} owes {1}': 'क्रेडिट नोट {0} पर {1} वापस देने हैं',
+  '(draft)': '(ड्राफ़्ट)',
+  'Keep {0} as store credit for {1}? No cash moves.':
+    '{0} {1} के स्टोर क्रेडिट में रखें? नकद कुछ नहीं देना है।',
+  '{0} of {1} left': '{1} में से {0} बाकी',
+  'Used on bill {0}': 'बिल {0} पर लगाया',
+  'Spend it from the bill: open an issued bill and press Use store credit.':
+    'इसे बिल पर लगाएँ: जारी बिल खोलें और "स्टोर क्रेडिट लगाएँ" दबाएँ।',
+  'use the store credit': 'स्टोर क्रेडिट लगाने',
+  '{0} has {1} store credit.': '{0} का {1} स्टोर क्रेडिट है।',
+  'Use store credit': 'स्टोर क्रेडिट लगाएँ',
+  'Store credit to use (₹)': 'कितना स्टोर क्रेडिट लगाना है (₹)',
+  'At most {0} can be used on this bill.': 'इस बिल पर ज़्यादा से ज़्यादा {0} लग सकते हैं।',
+  'Use {0}': '{0} लगाएँ',
 }

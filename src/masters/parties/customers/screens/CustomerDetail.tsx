@@ -16,6 +16,7 @@ import { partyName } from '../../rules/partyName'
 import type { CustomerRow } from '../CustomerRow'
 import { BalanceCard } from '../parts/BalanceCard'
 import { BalanceLine } from '../parts/BalanceLine'
+import { StoreCreditCard } from '../../credit/parts/StoreCreditCard'
 import { BoughtCard } from '../parts/BoughtCard'
 import { CustomerConsent } from '../parts/CustomerConsent'
 import { HistoryCard } from '../parts/HistoryCard'
@@ -78,6 +79,7 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
         </View>
       )}
       <LoyaltyCard serverId={serverId} online={online} />
+      {seesMoney && <StoreCreditCard serverId={serverId} online={online} />}
       {party && !isWalkIn && <BoughtCard party={party} />}
       {!isLooking && !isWalkIn && (
         <View style={styles.section}>
