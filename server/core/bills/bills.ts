@@ -11,8 +11,9 @@ import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
-import { checkExpiry, sellGoods, withBatches } from './goods'
+import { checkExpiry, goneOnChallan, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
+import { checkCodes, datedAtIssue } from './madeHere'
 import { priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds } from './sameLines'
 
@@ -38,6 +39,10 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
+  /** What it was made from, when that was done here. */
+  origin?: string | null
+  /** How often the draft was changed since. */
+  revisions?: number
 }
 
 export function bills(shop: Shop): Records<Bill> {
@@ -59,9 +64,10 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
   const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
-  const input = withLineIds(sent, bill.lines)
+  const input = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
   inputs(shop).replace(id, input)
-  return bills(shop).replace(id, draftOf(shop, input))
+  const revisions = (bill.revisions ?? 0) + 1
+  return bills(shop).replace(id, { ...draftOf(shop, input), revisions })
 }
 
 export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
@@ -77,14 +83,17 @@ export interface IssueTerms {
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
-  const input = inputs(shop).get(id)
+  const input = datedAtIssue(shop, inputs(shop).get(id))
+  inputs(shop).replace(id, input)
   const soldBy = terms.offline?.soldBy
   const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
     checkYearOpen(shop, issued.invoiceDate)
-    checkExpiry(issued)
+    // Goods that left on a challan were looked at then.
+    if (goneOnChallan(shop, id, issued).length === 0) checkExpiry(issued)
     checkFoodLicence(shop)
+    checkCodes(shop, issued)
     checkOffersLeft(shop, input)
   }
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const

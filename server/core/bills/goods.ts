@@ -9,9 +9,25 @@ import type { Bill, IssueTerms } from './bills'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
-type GoodsLine = BillLine & { productId: string }
+/** What is known of goods when they leave the shop, on a bill or on a challan. */
+export type GoodsSold = Pick<
+  BillLine,
+  | 'id'
+  | 'productId'
+  | 'sourceName'
+  | 'quantity'
+  | 'freeQuantity'
+  | 'unitFactor'
+  | 'batchId'
+  | 'batchNo'
+  | 'batchExpDate'
+  | 'expiredOverrideReason'
+  | 'serialNumbers'
+>
 
-const goodsOf = (lines: readonly BillLine[]): GoodsLine[] =>
+type GoodsLine = GoodsSold & { productId: string }
+
+const goodsOf = (lines: readonly GoodsSold[]): GoodsLine[] =>
   lines.flatMap((line) => (line.productId ? { ...line, productId: line.productId } : []))
 
 /** How much of each item, or of each batch, leaves the shelf. */
@@ -27,7 +43,7 @@ function wantedBy(lines: readonly GoodsLine[], nameOf: (line: GoodsLine) => stri
 /** Which items a bill asks more of than there is; its own goods count as there while it is changed. */
 export function stockChecks(
   shop: Shop,
-  { lines }: { lines: readonly BillLine[] },
+  { lines }: { lines: readonly GoodsSold[] },
   besides: string | null = null,
 ) {
   return [...wantedBy(goodsOf(lines), (line) => line.productId)].map(([productId, millis]) => {
@@ -49,7 +65,7 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines'>>(
   shop: Shop,
   id: string,
   bill: Sold,
-  before: readonly BillLine[] = [],
+  before: readonly GoodsSold[] = [],
 ): Sold {
   const time = Date.parse(bill.invoiceDate)
   const lines = bill.lines.map((line) => {
@@ -64,8 +80,13 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines'>>(
   return { ...bill, lines }
 }
 
+interface Leaving {
+  invoiceDate: string
+  lines: readonly GoodsSold[]
+}
+
 /** Refuses what has passed its date, unless it was sold already when the bill came. */
-export function checkExpiry(bill: Bill, before: readonly BillLine[] = []): void {
+export function checkExpiry(bill: Leaving, before: readonly GoodsSold[] = []): void {
   const day = indiaDay(bill.invoiceDate)
   const sold = new Set(before.map(({ id, batchNo }) => `${id} ${batchNo}`))
   for (const { id, batchNo, batchExpDate, expiredOverrideReason, sourceName } of bill.lines) {
@@ -137,9 +158,52 @@ function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
   }
 }
 
-/** Books the goods of a bill out, or what has changed of them. */
-export function sellGoods(shop: Shop, id: string, bill: Bill, terms: IssueTerms): void {
-  const lines = goodsOf(bill.lines)
+/** The goods that left on the challan of a bill, before the bill was written. */
+export const goneOnChallan = (
+  shop: Shop,
+  id: string,
+  { origin }: Pick<Bill, 'origin'>,
+): readonly GoodsSold[] =>
+  (origin === 'CHALLAN' &&
+    shop.whole
+      .records<{ invoiceId: string; lines: GoodsSold[] }>('deliveryChallan')
+      .first({ invoiceId: id })?.lines) ||
+  []
+
+/** What a bill takes besides the goods that are gone already. */
+function notGone(lines: GoodsLine[], gone: readonly GoodsSold[]): GoodsLine[] {
+  if (gone.length === 0) return lines
+  const left = wantedBy(goodsOf(gone), (line) => line.productId)
+  const nameOf = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
+  const pieces = new Set(serialsOf(goodsOf(gone)).map(nameOf))
+  return lines.flatMap((line) => {
+    const { productId } = line
+    const serialNumbers = line.serialNumbers?.filter(
+      (serialNo) => !pieces.has(nameOf({ productId, serialNo: serialNo.trim() })),
+    )
+    const wanted = goodsMillis(line)
+    const isGone = left.get(productId) ?? 0
+    const rest = serialNumbers ? serialNumbers.length * 1000 : Math.max(0, wanted - isGone)
+    left.set(productId, isGone - (wanted - rest))
+    if (rest === 0) return []
+    const quantity = signedQuantity(rest)
+    return {
+      ...{ ...line, quantity, freeQuantity: null, unitFactor: null },
+      serialNumbers: serialNumbers ?? null,
+    }
+  })
+}
+
+type Terms = Pick<IssueTerms, 'godownId'> & { offline?: unknown; notes?: string }
+
+/** Books the goods of a bill or a challan out, or what has changed of them. */
+export function sellGoods(
+  shop: Shop,
+  id: string,
+  bill: Leaving & Pick<Bill, 'origin'>,
+  terms: Terms,
+): void {
+  const lines = notGone(goodsOf(bill.lines), goneOnChallan(shop, id, bill))
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)
@@ -156,6 +220,7 @@ export function sellGoods(shop: Shop, id: string, bill: Bill, terms: IssueTerms)
       movedOn: indiaDay(bill.invoiceDate),
       movedAt: bill.invoiceDate,
       godownId: terms.godownId ?? null,
+      notes: terms.notes ?? null,
       // A phone may have printed a batch that the shop no longer knows.
       batchId: line.batchNo ? line.batchId : null,
     })),
