@@ -12,7 +12,7 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
-import { checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
+import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
 import { atOwnPrices, makeDraft } from './bills/makeDraft'
 import { goodsMillis } from './bills/sell'
 import { checkYearOpen } from './books/closedYears'
@@ -75,11 +75,16 @@ const lines = z
   .min(1, 'Add at least one item.')
   .max(500)
 
-export const challanInput = z.object({ ...header, lines })
+export const challanInput = z.object({
+  ...header,
+  lines,
+  /** The bill whose goods go on the challan: they have left the stock with it. */
+  invoiceId: z.string().nullish(),
+})
 
 type ChallanInput = z.output<typeof challanInput>
 
-export interface Challan extends Omit<ChallanInput, 'lines'> {
+export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
   status: DeliveryChallan['status']
   challanNumber: string | null
   challanDate: string
@@ -104,7 +109,7 @@ export const challans = (shop: Shop): Records<Challan> =>
 /** The challan with the bill that stands for its goods; a cancelled one stands for nothing. */
 export function sentChallan(shop: Shop, { invoiceId, ...challan }: Saved<Challan>) {
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
-  const isBilled = bill !== null && bill.status !== 'CANCELLED'
+  const isBilled = bill !== null && bill.status !== 'CANCELLED' && challan.status !== 'DRAFT'
   return { ...challan, invoice: isBilled ? { id: bill.id, status: bill.status } : null }
 }
 
@@ -128,18 +133,28 @@ function buyerOf(shop: Shop, contactId: string): Challan['buyerSnapshot'] {
 
 const now = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
 
-export const writeChallan = (shop: Shop, sent: ChallanInput): Saved<Challan> =>
-  challans(shop).add({
+export function writeChallan(shop: Shop, { invoiceId = null, ...sent }: ChallanInput) {
+  if (invoiceId && bills(shop).get(invoiceId).status !== 'ISSUED') {
+    refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
+  }
+  return challans(shop).add({
     ...{ ...sent, lines: goodsOf(shop, sent.lines), buyerSnapshot: buyerOf(shop, sent.contactId) },
     ...{ status: 'DRAFT', challanNumber: null, challanDate: now(shop), dispatchedAt: null },
-    ...{ receivedBackAt: null, receivedBackNote: null, cancelReason: null, invoiceId: null },
+    ...{ receivedBackAt: null, receivedBackNote: null, cancelReason: null, invoiceId },
   })
+}
+
+/** The documents with which goods of a challan have left already. */
+function goneWith(shop: Shop, { invoiceId }: Challan): string[] {
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  return bill?.status === 'ISSUED' ? [bill.id, ...challanOf(shop, bill.id, bill)] : []
+}
 
 /** What is not sent stays: an older application knows fewer of the fields. */
 export function changeChallan(
   shop: Shop,
   id: string,
-  { lines: goods, ...changes }: Partial<ChallanInput>,
+  { lines: goods, invoiceId: _invoiceId, ...changes }: Partial<ChallanInput>,
 ): Saved<Challan> {
   const before = challans(shop).get(id)
   if (before.status !== 'DRAFT') {
@@ -185,7 +200,9 @@ export function dispatchChallan(shop: Shop, id: string, godownId: string | null)
   const challanNumber = giveNumber(shop, {
     ...{ documentType: 'delivery-challan', id, date: dispatchedAt },
   })
-  sellGoods(shop, id, leaving, { godownId, notes: challanNumber })
+  sellGoods(shop, id, leaving, {
+    ...{ godownId, notes: challanNumber, goneWith: goneWith(shop, draft) },
+  })
   return challans(shop).change(id, {
     ...{ status: 'DISPATCHED', challanNumber, dispatchedAt, challanDate: dispatchedAt },
     lines: leaving.lines,

@@ -142,3 +142,21 @@ test('goods that came back are not put into stock again when their challan is ca
   await press(`/delivery-challans/${id}/cancel`, { reason: 'Came back' })
   expect(stock()).toBe(42)
 })
+
+test('the challan that goes with a bill takes nothing that the bill has taken', async () => {
+  const { make, send, contactId, productId, stock, press } = await open()
+  const lines = [{ productId, quantity: '3' }]
+  const bill = { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines }
+  const { id: invoiceId } = await make('/invoices', bill)
+  await press(`/invoices/${invoiceId}/issue`)
+  const body = { contactId, reason: 'LINE_SALE', lines, invoiceId }
+  const { id } = await make('/delivery-challans', body)
+  const sent = await press<DeliveryChallan>(`/delivery-challans/${id}/dispatch`)
+  expect([sent.invoice?.id, stock()]).toEqual([invoiceId, 39])
+  // Cancelled, it brings them back; the bill that takes its place takes them again.
+  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect(stock()).toBe(42)
+  const next = await press<{ invoiceId: string }>(`/delivery-challans/${id}/convert-to-invoice`)
+  await press(`/invoices/${next.invoiceId}/issue`)
+  expect(stock()).toBe(39)
+})

@@ -11,12 +11,14 @@ import {
   standing,
   writeQuotation,
 } from '../../core/quotations/quotations'
+import { seedQuotations } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
 import { found, pageOf } from '../../frame/pages'
 import { may } from '../../frame/rights'
 
 export const answers = area({
   ownKinds: ['estimate'],
+  seed: seedQuotations,
   answers: {
     'GET /estimates': may('billing.read', ({ shop, query }) =>
       pageOf(

@@ -11,7 +11,7 @@ import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
-import { checkExpiry, goneOnChallan, sellGoods, withBatches } from './goods'
+import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue } from './madeHere'
 import { priceBill, type BillFigures, type BillLine } from './price'
@@ -91,7 +91,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   if (!terms.offline) {
     checkYearOpen(shop, issued.invoiceDate)
     // Goods that left on a challan were looked at then.
-    if (goneOnChallan(shop, id, issued).length === 0) checkExpiry(issued)
+    if (challanOf(shop, id, issued).length === 0) checkExpiry(issued)
     checkFoodLicence(shop)
     checkCodes(shop, issued)
     checkOffersLeft(shop, input)

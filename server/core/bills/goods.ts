@@ -158,43 +158,64 @@ function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
   }
 }
 
-/** The goods that left on the challan of a bill, before the bill was written. */
-export const goneOnChallan = (
-  shop: Shop,
-  id: string,
-  { origin }: Pick<Bill, 'origin'>,
-): readonly GoodsSold[] =>
-  (origin === 'CHALLAN' &&
-    shop.whole
-      .records<{ invoiceId: string; lines: GoodsSold[] }>('deliveryChallan')
-      .first({ invoiceId: id })?.lines) ||
-  []
+/** The challan on which the goods of a bill left, before the bill was written. */
+export const challanOf = (shop: Shop, id: string, { origin }: Pick<Bill, 'origin'>): string[] => {
+  if (origin !== 'CHALLAN') return []
+  const challans = shop.whole.records<{ invoiceId: string }>('deliveryChallan')
+  return challans
+    .list({ where: { invoiceId: id }, newestFirst: true, limit: 1 })
+    .map((one) => one.id)
+}
 
-/** What a bill takes besides the goods that are gone already. */
-function notGone(lines: GoodsLine[], gone: readonly GoodsSold[]): GoodsLine[] {
-  if (gone.length === 0) return lines
-  const left = wantedBy(goodsOf(gone), (line) => line.productId)
-  const nameOf = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
-  const pieces = new Set(serialsOf(goodsOf(gone)).map(nameOf))
+const pieceName = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
+
+/** What a document takes besides the goods that are gone already with others. */
+function notGone(shop: Shop, lines: GoodsLine[], others: readonly string[]): GoodsLine[] {
+  if (others.length === 0) return lines
+  const documents = JSON.stringify(others)
+  const left = new Map(
+    shop
+      .rows<{ productId: string; millis: number }>(
+        `SELECT product_id AS productId, -sum(millis) AS millis FROM stock_moves
+         WHERE business_id = :business AND document_id IN (SELECT value FROM json_each(:documents))
+         GROUP BY product_id`,
+        { documents },
+      )
+      .map(({ productId, millis }) => [productId, millis]),
+  )
+  const pieces = new Set(
+    shop
+      .rows<SerialSold>(
+        `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+         WHERE business_id = :business AND document_id IN (SELECT value FROM json_each(:documents))
+         GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+        { documents },
+      )
+      .map(pieceName),
+  )
   return lines.flatMap((line) => {
     const { productId } = line
     const serialNumbers = line.serialNumbers?.filter(
-      (serialNo) => !pieces.has(nameOf({ productId, serialNo: serialNo.trim() })),
+      (serialNo) => !pieces.has(pieceName({ productId, serialNo: serialNo.trim() })),
     )
     const wanted = goodsMillis(line)
-    const isGone = left.get(productId) ?? 0
-    const rest = serialNumbers ? serialNumbers.length * 1000 : Math.max(0, wanted - isGone)
-    left.set(productId, isGone - (wanted - rest))
+    const gone = left.get(productId) ?? 0
+    const rest = serialNumbers ? serialNumbers.length * 1000 : Math.max(0, wanted - gone)
+    left.set(productId, gone - (wanted - rest))
     if (rest === 0) return []
-    const quantity = signedQuantity(rest)
     return {
-      ...{ ...line, quantity, freeQuantity: null, unitFactor: null },
+      ...{ ...line, quantity: signedQuantity(rest), freeQuantity: null, unitFactor: null },
       serialNumbers: serialNumbers ?? null,
     }
   })
 }
 
-type Terms = Pick<IssueTerms, 'godownId'> & { offline?: unknown; notes?: string }
+type Terms = Pick<IssueTerms, 'godownId'> & {
+  offline?: unknown
+  notes?: string
+  /** Documents with which some of the goods have left already. */
+  goneWith?: readonly string[]
+}
 
 /** Books the goods of a bill or a challan out, or what has changed of them. */
 export function sellGoods(
@@ -203,7 +224,8 @@ export function sellGoods(
   bill: Leaving & Pick<Bill, 'origin'>,
   terms: Terms,
 ): void {
-  const lines = notGone(goodsOf(bill.lines), goneOnChallan(shop, id, bill))
+  const goneWith = terms.goneWith ?? challanOf(shop, id, bill)
+  const lines = notGone(shop, goodsOf(bill.lines), goneWith)
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)

@@ -1,9 +1,9 @@
+import { allPages, type ListPage } from '../../net/allPages'
 import { api, withQuery } from '../../net/client'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { TradeValues as TradeFields } from '../../trade/rules/tradeField'
 import type { PartySnapshot } from './rules/partyName'
-
-type TradeFields = Readonly<Record<string, unknown>>
 
 export type EstimateKind = 'QUOTATION' | 'ESTIMATE' | 'PROFORMA'
 
@@ -73,10 +73,16 @@ interface Listed<Row> {
   pagination: { total?: number; totalPages: number }
 }
 
+/** Read to its end: what is not listed can be neither billed nor taken back. */
+const listAll = <Row>(path: string, query: Record<string, string | undefined>) =>
+  allPages<Row>((page) =>
+    api.get(withQuery(path, { limit: 50, ...query, page: page > 1 ? page : undefined })),
+  )
+
 export const listEstimates = (
   status?: EstimateStatus,
   kind?: EstimateKind,
-): Promise<Listed<Estimate>> => api.get(withQuery('/estimates', { limit: 50, status, kind }))
+): Promise<ListPage<Estimate>> => listAll('/estimates', { status, kind })
 
 export const getEstimate = (id: string): Promise<Estimate> => api.get(`/estimates/${id}`)
 
@@ -121,7 +127,7 @@ export interface ShipTo {
   pincode?: string
 }
 
-interface ChallanHeader {
+export interface ChallanHeader {
   contactId: string
   reason: string
   vehicleNumber?: string | null
@@ -136,7 +142,7 @@ interface ChallanHeader {
   tradeFields?: TradeFields | null
 }
 
-interface ChallanLineBody {
+export interface ChallanLineBody {
   productId: string
   quantity: string
   description?: string | null
@@ -146,6 +152,8 @@ interface ChallanLineBody {
 
 export interface ChallanBody extends ChallanHeader {
   challanDate?: string
+  /** The bill that the goods have left the stock with. */
+  invoiceId?: string
   lines: readonly ChallanLineBody[]
 }
 
@@ -168,8 +176,7 @@ export interface DeliveryChallan extends ChallanHeader {
 
 export const listChallans = (
   status?: DeliveryChallan['status'],
-  limit = 50,
-): Promise<Listed<DeliveryChallan>> => api.get(withQuery('/delivery-challans', { limit, status }))
+): Promise<ListPage<DeliveryChallan>> => listAll('/delivery-challans', { status })
 
 export const getChallan = (id: string): Promise<DeliveryChallan> =>
   api.get(`/delivery-challans/${id}`)

@@ -1,5 +1,6 @@
 import { api } from '../../net/client'
 import type { Keyed } from '../../net/requestHeaders'
+import type { TradeValues } from '../../trade/rules/tradeField'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
@@ -11,8 +12,20 @@ export interface ServerInvoice {
   invoiceNumber: string | null
   contactId?: string | null
   buyerSnapshot?: PartySnapshot | null
+  taxableAmountPaise: number
+  totalTaxPaise: number
+  cessPaise: number
+  roundOffPaise: number
   totalPaise: number
+  /** What it was made from; "MANDI" for a bill of the mandi desk. */
   origin?: string | null
+  /** How often the draft was changed after it was first saved. */
+  revisions?: number
+  /** The list that priced it. */
+  priceListId?: string | null
+  tradeFields?: TradeValues | null
+  /** Lines that are taxed by the law's rate, since their items have one that it does not know. */
+  engineRates?: readonly object[]
   lines: readonly EstimateLine[]
 }
 
@@ -47,5 +60,4 @@ export const issueServerInvoice = (
   id: string,
   godownId: string | undefined,
   keyed: Keyed,
-): Promise<{ invoiceNumber: string; totalPaise: number }> =>
-  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, keyed)
+): Promise<ServerInvoice> => api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, keyed)

@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes } from '../../shell/areaRoutes'
+import { DraftInvoiceScreen } from './screens/DraftInvoiceScreen'
 
 export interface ServerBillsInputs {
   draftInvoice: { serverInvoiceId: string }
@@ -6,6 +7,13 @@ export interface ServerBillsInputs {
 }
 
 export const serverBillsRoutes: AreaRoutes<ServerBillsInputs> = {
-  draftInvoice: notBuilt,
+  draftInvoice: ({ inputs, shell }) => (
+    <DraftInvoiceScreen
+      {...inputs}
+      onBack={shell.back}
+      onIssued={(id) => shell.open({ name: 'invoice', id })}
+      onEditItem={(editServerId) => shell.open({ name: 'items', editServerId })}
+    />
+  ),
   chargeMore: notBuilt,
 }
