@@ -18,4 +18,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Adjusted by hand': 'હાથે સુધાર્યો',
   'Customer returned': 'ગ્રાહકે પરત કર્યો',
   'Sent back to supplier': 'સપ્લાયરને પરત મોકલ્યો',
+  'Expired batch first (automatic)': 'એક્સપાયર બેચ પહેલાં (આપોઆપ)',
+  'Earliest expiry first (automatic)': 'જે પહેલાં એક્સપાયર થાય તે પહેલાં (આપોઆપ)',
+  'Batch {0} · {1} in stock · exp {2}': 'બેચ {0} · સ્ટોકમાં {1} · એક્સપાયરી {2}',
+  'Lot {0} · {1} in stock': 'લૉટ {0} · સ્ટોકમાં {1}',
 }

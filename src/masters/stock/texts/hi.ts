@@ -18,4 +18,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Adjusted by hand': 'हाथ से ठीक किया',
   'Customer returned': 'ग्राहक ने वापस किया',
   'Sent back to supplier': 'सप्लायर को वापस भेजा',
+  'Expired batch first (automatic)': 'एक्सपायर बैच पहले (अपने आप)',
+  'Earliest expiry first (automatic)': 'जो पहले एक्सपायर हो, वह पहले (अपने आप)',
+  'Batch {0} · {1} in stock · exp {2}': 'बैच {0} · स्टॉक में {1} · एक्सपायरी {2}',
+  'Lot {0} · {1} in stock': 'लॉट {0} · स्टॉक में {1}',
 }
