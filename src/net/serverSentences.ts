@@ -139,4 +139,5 @@ export const SERVER_SENTENCES: readonly string[] = [
   'A number up to {0} is needed here.',
   'Not a known word: {0}',
   'Not allowed: {0}',
+  '"{0}" needs an HSN code of at least {1} digits.',
 ]

@@ -12,8 +12,9 @@ import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
-import { checkExpiry, sellGoods, withBatches } from './goods'
+import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
+import { checkCodes, datedAtIssue } from './madeHere'
 import { priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds } from './sameLines'
 
@@ -39,7 +40,7 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
-  /** The desk that made it: "MANDI" for a commission agent's bill to a buyer. */
+  /** What it was made from, when that was done here; "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
   /** How often it was changed as a draft. */
   revisions?: number
@@ -67,7 +68,7 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
   const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
-  const input = withLineIds(sent, bill.lines)
+  const input = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
   // Sent again after a lost answer, it changes nothing.
   const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
   inputs(shop).replace(id, input)
@@ -88,14 +89,17 @@ export interface IssueTerms {
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
-  const input = inputs(shop).get(id)
+  const input = datedAtIssue(shop, inputs(shop).get(id))
+  inputs(shop).replace(id, input)
   const soldBy = terms.offline?.soldBy
   const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
     checkYearOpen(shop, issued.invoiceDate)
-    checkExpiry(issued)
+    // Goods that left on a challan were looked at then.
+    if (challanOf(shop, id, issued).length === 0) checkExpiry(issued)
     checkFoodLicence(shop)
+    checkCodes(shop, issued)
     checkOffersLeft(shop, input)
   }
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const

@@ -56,7 +56,7 @@ function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
 const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId && !serviceItemId
 
 /** Phones change items and services only: lines of mere text, which they do not send, stay. */
-const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
+export const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
   lines.some(isText) ? lines : [...lines, ...kept.filter(isText)]
 
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */

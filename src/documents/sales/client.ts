@@ -3,10 +3,8 @@ import { allPages, type ListPage } from '../../net/allPages'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { CreditLineBody } from '../../ui/doc/rules/creditLine'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
-import type { TradeValues } from '../../trade/rules/tradeField'
+import type { TradeValues as TradeFields } from '../../trade/rules/tradeField'
 import type { PartySnapshot } from './rules/partyName'
-
-type TradeFields = Readonly<Record<string, unknown>>
 
 export type EstimateKind = 'QUOTATION' | 'ESTIMATE' | 'PROFORMA'
 
@@ -32,7 +30,7 @@ export interface EstimateLine {
   priceIncludesTax?: boolean
   gstRateBps: number
   lineTotalPaise: number
-  tradeFields?: TradeValues | null
+  tradeFields?: TradeFields | null
 }
 
 export interface Estimate {
@@ -71,15 +69,16 @@ export interface EstimateBody {
   jobOrderId?: string
 }
 
-interface Listed<Row> {
-  items: readonly Row[]
-  pagination: { total?: number; totalPages: number }
-}
+/** Read to its end: what is not listed can be neither billed nor taken back. */
+const listAll = <Row>(path: string, query: Record<string, string | undefined>) =>
+  allPages<Row>((page) =>
+    api.get(withQuery(path, { limit: 50, ...query, page: page > 1 ? page : undefined })),
+  )
 
 export const listEstimates = (
   status?: EstimateStatus,
   kind?: EstimateKind,
-): Promise<Listed<Estimate>> => api.get(withQuery('/estimates', { limit: 50, status, kind }))
+): Promise<ListPage<Estimate>> => listAll('/estimates', { status, kind })
 
 export const getEstimate = (id: string): Promise<Estimate> => api.get(`/estimates/${id}`)
 
@@ -124,7 +123,7 @@ export interface ShipTo {
   pincode?: string
 }
 
-interface ChallanHeader {
+export interface ChallanHeader {
   contactId: string
   reason: string
   vehicleNumber?: string | null
@@ -139,7 +138,7 @@ interface ChallanHeader {
   tradeFields?: TradeFields | null
 }
 
-interface ChallanLineBody {
+export interface ChallanLineBody {
   productId: string
   quantity: string
   description?: string | null
@@ -149,6 +148,8 @@ interface ChallanLineBody {
 
 export interface ChallanBody extends ChallanHeader {
   challanDate?: string
+  /** The bill that the goods have left the stock with. */
+  invoiceId?: string
   lines: readonly ChallanLineBody[]
 }
 
@@ -171,8 +172,7 @@ export interface DeliveryChallan extends ChallanHeader {
 
 export const listChallans = (
   status?: DeliveryChallan['status'],
-  limit = 50,
-): Promise<Listed<DeliveryChallan>> => api.get(withQuery('/delivery-challans', { limit, status }))
+): Promise<ListPage<DeliveryChallan>> => listAll('/delivery-challans', { status })
 
 export const getChallan = (id: string): Promise<DeliveryChallan> =>
   api.get(`/delivery-challans/${id}`)

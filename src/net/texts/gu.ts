@@ -527,4 +527,27 @@ export const gu: Readonly<Record<string, string>> = {
   'The service charge cannot be refunded on its own.': 'સર્વિસ ચાર્જ એકલો પાછો આપી શકાતો નથી.',
   'Choose which pieces are coming back — one serial for each.':
     'કયા નંગ પાછા આવે છે તે પસંદ કરો: દરેકનો એક સીરિયલ.',
+  '"{0}" needs an HSN code of at least {1} digits.': '"{0}" માટે ઓછામાં ઓછા {1} આંકડાનો HSN કોડ જોઈએ.',
+  'Delivery challan not found': 'ડિલિવરી ચલણ મળ્યું નહીં',
+  'Only a draft can be changed. Cancel this challan and make a new one.':
+    'ફક્ત ડ્રાફ્ટ બદલી શકાય. આ ચલણ રદ કરીને નવું બનાવો.',
+  'This challan is cancelled.': 'આ ચલણ રદ છે.',
+  'A bill was made from this challan. Cancel the bill first.':
+    'આ ચલણમાંથી બિલ બની ગયું છે. પહેલાં બિલ રદ કરો.',
+  'The goods of this challan are not out.': 'આ ચલણનો માલ બહાર નથી.',
+  'These goods were not sent to come back. Cancel the challan instead.':
+    'આ માલ પાછો આવવા માટે મોકલ્યો ન હતો. ચલણ રદ કરો.',
+  'Quotation not found': 'ક્વોટેશન મળ્યું નહીં',
+  'The customer has to accept it before it becomes a bill.': 'બિલ બનતાં પહેલાં ગ્રાહકની હા જરૂરી છે.',
+  'This became a bill. Change the bill instead.': 'આનું બિલ બની ગયું છે. બિલમાં ફેરફાર કરો.',
+  'This is cancelled. Make a new one.': 'આ રદ છે. નવું બનાવો.',
+  'Only a draft can be sent.': 'ફક્ત ડ્રાફ્ટ મોકલી શકાય.',
+  'Only what was sent, and has not run out, can be accepted or declined.':
+    'ફક્ત મોકલેલા અને ચાલુ ક્વોટેશન પર ગ્રાહકની હા કે ના લખી શકાય.',
+  'Only what the customer has not answered yet can be cancelled.':
+    'ગ્રાહકનો જવાબ બાકી હોય તે જ રદ થઈ શકે.',
+  'Choose why the goods are going.': 'માલ કેમ જાય છે તે પસંદ કરો.',
+  'Say why the challan is being cancelled (at least 3 letters).':
+    'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
+  'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
 }

@@ -529,4 +529,28 @@ export const hi: Readonly<Record<string, string>> = {
   'The service charge cannot be refunded on its own.': 'सर्विस चार्ज अकेले वापस नहीं हो सकता।',
   'Choose which pieces are coming back — one serial for each.':
     'कौन-से पीस वापस आ रहे हैं, चुनें: हर एक का एक सीरियल।',
+  '"{0}" needs an HSN code of at least {1} digits.':
+    '"{0}" के लिए कम से कम {1} अंकों का HSN कोड चाहिए।',
+  'Delivery challan not found': 'डिलीवरी चालान नहीं मिला',
+  'Only a draft can be changed. Cancel this challan and make a new one.':
+    'सिर्फ़ ड्राफ़्ट बदला जा सकता है। यह चालान रद्द करके नया बनाएँ।',
+  'This challan is cancelled.': 'यह चालान रद्द है।',
+  'A bill was made from this challan. Cancel the bill first.':
+    'इस चालान से बिल बन चुका है। पहले बिल रद्द करें।',
+  'The goods of this challan are not out.': 'इस चालान का माल बाहर नहीं है।',
+  'These goods were not sent to come back. Cancel the challan instead.':
+    'यह माल वापस आने के लिए नहीं भेजा गया था। चालान रद्द करें।',
+  'Quotation not found': 'कोटेशन नहीं मिला',
+  'The customer has to accept it before it becomes a bill.': 'बिल बनने से पहले ग्राहक की हाँ ज़रूरी है।',
+  'This became a bill. Change the bill instead.': 'इसका बिल बन चुका है। बिल में बदलाव करें।',
+  'This is cancelled. Make a new one.': 'यह रद्द है। नया बनाएँ।',
+  'Only a draft can be sent.': 'सिर्फ़ ड्राफ़्ट भेजा जा सकता है।',
+  'Only what was sent, and has not run out, can be accepted or declined.':
+    'सिर्फ़ भेजे गए और चालू कोटेशन पर ग्राहक की हाँ या ना लिखी जा सकती है।',
+  'Only what the customer has not answered yet can be cancelled.':
+    'सिर्फ़ वही रद्द हो सकता है जिस पर ग्राहक का जवाब बाकी है।',
+  'Choose why the goods are going.': 'चुनें कि माल क्यों जा रहा है।',
+  'Say why the challan is being cancelled (at least 3 letters).':
+    'बताएँ कि चालान क्यों रद्द हो रहा है (कम से कम 3 अक्षर)।',
+  'An e-way bill number has 12 digits.': 'ई-वे बिल नंबर में 12 अंक होते हैं।',
 }

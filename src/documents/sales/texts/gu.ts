@@ -11,7 +11,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The amount must be more than zero': 'રકમ શૂન્યથી વધારે હોવી જોઈએ',
   'You cannot credit more than the line holds': 'લાઇનની રકમથી વધારે ક્રેડિટ આપી શકાતી નથી',
   'Adjust on next bill': 'આગલા બિલમાંથી બાદ કરો',
-  'Could not issue it': 'જારી થઈ શક્યું નહીં',
+  'Could not issue it': 'બિલ જારી થયું નહીં',
   'Credit note issued': 'ક્રેડિટ નોટ જારી થઈ ગઈ',
   Numbered: 'નંબર મળી ગયો',
   '{0} owes {1} less': '{0} નું બાકી {1} ઓછું થશે',
@@ -27,7 +27,7 @@ export const gu: Readonly<Record<string, string>> = {
     'હજી સ્ટોક કે પૈસામાં કંઈ બદલાયું નથી. તે રદ તરીકે રેકોર્ડમાં રહેશે.',
   'Cancel draft': 'ડ્રાફ્ટ રદ કરો',
   ' · against {0}': ' · બિલ {0} સામે',
-  'Not numbered yet': 'નંબર હજી બાકી',
+  'Not numbered yet': 'હજી નંબર નથી',
   RETURNED: 'પાછું આવ્યું',
   'Batch {0}': 'બેચ {0}',
   'Issue credit note': 'ક્રેડિટ નોટ જારી કરો',
@@ -119,4 +119,83 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the reason': 'કારણ લખો',
   'Issue the credit note first — it gets its number, then the link and PDF.':
     'પહેલાં ક્રેડિટ નોટ જારી કરો: તેને નંબર મળશે, પછી લિંક અને PDF.',
+  '+ New Estimate': '+ નવો એસ્ટિમેટ',
+  '+ New Proforma': '+ નવું પ્રોફોર્મા',
+  '+ New quotation': '+ નવું ક્વોટેશન',
+  'A DRAFT invoice for {0} is made with these items, priced again today. ':
+    'આ આઇટમનું {0} નું ડ્રાફ્ટ બિલ બનશે, ટેક્સ આજના હિસાબે. ',
+  'A commitment raised to collect an advance. Not a tax invoice. An accepted one becomes an invoice without being retyped.':
+    'એડવાન્સ લેવા માટે આપેલો વાયદો. આ ટેક્સ ઇન્વોઇસ નથી. ગ્રાહકની હા પછી ફરી લખ્યા વગર બિલ બની જાય છે.',
+  'A quotation is an offer — it posts nothing until it becomes a bill.':
+    'ક્વોટેશન ફક્ત ઑફર છે — બિલ બને ત્યાં સુધી હિસાબમાં કંઈ ચડતું નથી.',
+  'A quotation is made out to a customer.': 'ક્વોટેશન કોઈ ગ્રાહકના નામે બને છે.',
+  Accepted: 'ગ્રાહકની હા',
+  'Cancel this {0}?': 'આ {0} રદ કરીએ?',
+  'Cancel {0}': '{0} રદ કરો',
+  'Check the details': 'વિગતો જોઈ લો',
+  'Choose a customer': 'ગ્રાહક પસંદ કરો',
+  'Could not make the bill': 'બિલ બન્યું નહીં',
+  'Could not make the project': 'પ્રોજેક્ટ બન્યો નહીં',
+  'Could not repeat it': 'ફરી બન્યું નહીં',
+  'Customer accepted': 'ગ્રાહકે હા પાડી',
+  DETAILS: 'વિગતો',
+  Declined: 'ગ્રાહકની ના',
+  'Filled in on the screen. Check it, then press Save there yourself.':
+    'સ્ક્રીન પર ભરી દીધું છે. જોઈ લો, પછી જાતે સેવ દબાવો.',
+  'For job {0}': 'જોબ {0} માટે',
+  'It gets its number now. You can still change it later — every change is kept in its history.':
+    'તેને નંબર હમણાં મળશે. પછી પણ બદલી શકો — દરેક ફેરફાર ઇતિહાસમાં રહે છે.',
+  'It stays on record as cancelled and cannot be sent or billed.':
+    'તે રેકોર્ડમાં રદ દેખાશે. તેને મોકલી કે બિલ કરી શકાશે નહીં.',
+  "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.":
+    'આઇટમનો પોતાનો ભાવ લેવો હોય તો ભાવ ખાલી રાખો. GST અને કુલ સર્વર ગણે છે અને સેવ કર્યા પછી દેખાય છે.',
+  'Make a bill from this?': 'આમાંથી બિલ બનાવીએ?',
+  'Make a bill from this': 'આમાંથી બિલ બનાવો',
+  'Make a project from this?': 'આમાંથી પ્રોજેક્ટ બનાવીએ?',
+  'Make a project': 'પ્રોજેક્ટ બનાવો',
+  'Make draft bill': 'ડ્રાફ્ટ બિલ બનાવો',
+  'Mark as accepted?': 'ગ્રાહકની હા લખીએ?',
+  'Mark as declined?': 'ગ્રાહકની ના લખીએ?',
+  'New Estimate': 'નવો એસ્ટિમેટ',
+  'New Proforma': 'નવું પ્રોફોર્મા',
+  'New quotation': 'નવું ક્વોટેશન',
+  'No estimates yet': 'હજી કોઈ એસ્ટિમેટ નથી',
+  'No proforma invoices yet': 'હજી કોઈ પ્રોફોર્મા નથી',
+  'No quotations here': 'અહીં કોઈ ક્વોટેશન નથી',
+  'Note to the customer (optional)': 'ગ્રાહક માટે નોંધ (જરૂરી નથી)',
+  'Open the bill': 'બિલ ખોલો',
+  'Prices are valid until the date above. GST as shown. Delivery as agreed.':
+    'ભાવ ઉપર લખેલી તારીખ સુધી માન્ય છે. GST બતાવ્યા પ્રમાણે. ડિલિવરી નક્કી કર્યા પ્રમાણે.',
+  'Repeat for the next order': 'આગલા ઓર્ડર માટે ફરી બનાવો',
+  'Repeat it': 'ફરી બનાવો',
+  'Repeat this for the next order?': 'આગલા ઓર્ડર માટે ફરી બનાવીએ?',
+  'Save draft': 'ડ્રાફ્ટ સેવ કરો',
+  'Send the {0} first — it gets its number, then the link and PDF.':
+    'પહેલાં {0} મોકલો — ત્યારે નંબર મળશે, પછી લિંક અને PDF.',
+  'Send this {0}?': 'આ {0} મોકલીએ?',
+  'Send {0}': '{0} મોકલો',
+  'Terms (optional)': 'શરતો (જરૂરી નથી)',
+  'The customer said no. It cannot be billed after this.':
+    'ગ્રાહકે ના પાડી. આ પછી તેનું બિલ બની શકશે નહીં.',
+  'This is an estimate, not a bill. The final amount may change with the actual work and parts.':
+    'આ એસ્ટિમેટ છે, બિલ નથી. ખરેખરા કામ અને પાર્ટ્સ પ્રમાણે રકમ બદલાઈ શકે.',
+  'This is not a tax invoice. Goods are released after the advance is received.':
+    'આ ટેક્સ ઇન્વોઇસ નથી. એડવાન્સ મળ્યા પછી માલ અપાશે.',
+  'This is not a tax invoice.': 'આ ટેક્સ ઇન્વોઇસ નથી.',
+  'This makes a new DRAFT with the same customer, project and lines at the rates quoted before. The old one is not changed. You check the draft and send it yourself.':
+    'એ જ ગ્રાહક, પ્રોજેક્ટ અને લાઇનોનો નવો ડ્રાફ્ટ પહેલાં આપેલા ભાવે બનશે. જૂનું બદલાશે નહીં. ડ્રાફ્ટ જોઈને તમે જાતે મોકલશો.',
+  'This makes a project for this client with a bill of quantities from the lines of this quotation (the same quantities and rates). Nothing is billed now. You check the project, then measure and bill it.':
+    'આ ગ્રાહકનો પ્રોજેક્ટ બનશે, જેમાં આ ક્વોટેશનની લાઇનો એ જ જથ્થા અને ભાવે હશે. હમણાં કોઈ બિલ બનશે નહીં. પ્રોજેક્ટ જોઈ લો, પછી માપ લઈને બિલ કરો.',
+  'This {0} became a bill — change the bill instead.': 'આ {0} નું બિલ બની ગયું છે — ફેરફાર બિલમાં કરો.',
+  'Valid until (YYYY-MM-DD, optional)': 'ક્યાં સુધી માન્ય (YYYY-MM-DD, જરૂરી નથી)',
+  'Valid until must be a date like 2026-10-31.': 'છેલ્લો દિવસ આમ લખો: 2026-10-31.',
+  'You can then turn it into a bill.': 'પછી તમે આમાંથી બિલ બનાવી શકો.',
+  'You then check it and issue it — nothing is billed until you do.':
+    'પછી તમે જોઈને જારી કરશો — ત્યાં સુધી કોઈ બિલ બનતું નથી.',
+  estimate: 'એસ્ટિમેટ',
+  proforma: 'પ્રોફોર્મા',
+  quotation: 'ક્વોટેશન',
+  'this job': 'આ જોબ',
+  '{0} are kept and priced on the server, so they can only be made and read online. Reconnect to see them. Bills made here offline are unaffected.':
+    '{0} સર્વર પર રહે છે અને ભાવ ત્યાં જ ગણાય છે, એટલે તેમને ફક્ત ઇન્ટરનેટથી બનાવી અને જોઈ શકાય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. ઇન્ટરનેટ વગર બનેલાં બિલ પર કોઈ અસર નથી.',
 }

@@ -11,7 +11,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The amount must be more than zero': 'रकम शून्य से ज़्यादा होनी चाहिए',
   'You cannot credit more than the line holds': 'लाइन की रकम से ज़्यादा का क्रेडिट नहीं दे सकते',
   'Adjust on next bill': 'अगले बिल से घटाएँ',
-  'Could not issue it': 'जारी नहीं हो सका',
+  'Could not issue it': 'बिल जारी नहीं हुआ',
   'Credit note issued': 'क्रेडिट नोट जारी हो गया',
   Numbered: 'नंबर मिल गया',
   '{0} owes {1} less': '{0} का बाकी {1} कम हो जाएगा',
@@ -27,7 +27,7 @@ export const hi: Readonly<Record<string, string>> = {
     'अभी स्टॉक या पैसे में कुछ नहीं बदला। यह रद्द के रूप में रिकॉर्ड में रहेगा।',
   'Cancel draft': 'ड्राफ़्ट रद्द करें',
   ' · against {0}': ' · बिल {0} पर',
-  'Not numbered yet': 'नंबर अभी बाकी',
+  'Not numbered yet': 'अभी नंबर नहीं',
   RETURNED: 'वापस आया',
   'Batch {0}': 'बैच {0}',
   'Issue credit note': 'क्रेडिट नोट जारी करें',
@@ -119,4 +119,83 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the reason': 'कारण लिखें',
   'Issue the credit note first — it gets its number, then the link and PDF.':
     'पहले क्रेडिट नोट जारी करें: उसे नंबर मिलेगा, फिर लिंक और PDF।',
+  '+ New Estimate': '+ नया एस्टिमेट',
+  '+ New Proforma': '+ नया प्रोफ़ॉर्मा',
+  '+ New quotation': '+ नया कोटेशन',
+  'A DRAFT invoice for {0} is made with these items, priced again today. ':
+    'इन आइटम का {0} का ड्राफ़्ट बिल बनेगा, टैक्स आज के हिसाब से। ',
+  'A commitment raised to collect an advance. Not a tax invoice. An accepted one becomes an invoice without being retyped.':
+    'एडवांस लेने के लिए दिया गया वादा। यह टैक्स इनवॉइस नहीं है। ग्राहक की हाँ के बाद बिना दोबारा लिखे बिल बन जाता है।',
+  'A quotation is an offer — it posts nothing until it becomes a bill.':
+    'कोटेशन सिर्फ़ ऑफ़र है — बिल बनने तक हिसाब में कुछ नहीं चढ़ता।',
+  'A quotation is made out to a customer.': 'कोटेशन किसी ग्राहक के नाम बनता है।',
+  Accepted: 'ग्राहक की हाँ',
+  'Cancel this {0}?': 'यह {0} रद्द करें?',
+  'Cancel {0}': '{0} रद्द करें',
+  'Check the details': 'जानकारी देख लें',
+  'Choose a customer': 'ग्राहक चुनें',
+  'Could not make the bill': 'बिल नहीं बना',
+  'Could not make the project': 'प्रोजेक्ट नहीं बना',
+  'Could not repeat it': 'दोबारा नहीं बना',
+  'Customer accepted': 'ग्राहक ने हाँ की',
+  DETAILS: 'जानकारी',
+  Declined: 'ग्राहक की ना',
+  'Filled in on the screen. Check it, then press Save there yourself.':
+    'स्क्रीन पर भर दिया है। देख लें, फिर खुद सेव दबाएँ।',
+  'For job {0}': 'जॉब {0} के लिए',
+  'It gets its number now. You can still change it later — every change is kept in its history.':
+    'इसे नंबर अभी मिलेगा। बाद में भी बदल सकते हैं — हर बदलाव इतिहास में रहता है।',
+  'It stays on record as cancelled and cannot be sent or billed.':
+    'यह रिकॉर्ड में रद्द दिखेगा। इसे भेजा या बिल नहीं किया जा सकेगा।',
+  "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.":
+    'आइटम का अपना दाम लेना हो तो रेट खाली छोड़ें। GST और कुल सर्वर निकालता है और सेव करने पर दिखते हैं।',
+  'Make a bill from this?': 'इससे बिल बनाएँ?',
+  'Make a bill from this': 'इससे बिल बनाएँ',
+  'Make a project from this?': 'इससे प्रोजेक्ट बनाएँ?',
+  'Make a project': 'प्रोजेक्ट बनाएँ',
+  'Make draft bill': 'ड्राफ़्ट बिल बनाएँ',
+  'Mark as accepted?': 'ग्राहक की हाँ लिखें?',
+  'Mark as declined?': 'ग्राहक की ना लिखें?',
+  'New Estimate': 'नया एस्टिमेट',
+  'New Proforma': 'नया प्रोफ़ॉर्मा',
+  'New quotation': 'नया कोटेशन',
+  'No estimates yet': 'अभी कोई एस्टिमेट नहीं',
+  'No proforma invoices yet': 'अभी कोई प्रोफ़ॉर्मा नहीं',
+  'No quotations here': 'यहाँ कोई कोटेशन नहीं',
+  'Note to the customer (optional)': 'ग्राहक के लिए नोट (ज़रूरी नहीं)',
+  'Open the bill': 'बिल खोलें',
+  'Prices are valid until the date above. GST as shown. Delivery as agreed.':
+    'दाम ऊपर लिखी तारीख तक मान्य हैं। GST दिखाए अनुसार। डिलीवरी तय अनुसार।',
+  'Repeat for the next order': 'अगले ऑर्डर के लिए दोबारा बनाएँ',
+  'Repeat it': 'दोबारा बनाएँ',
+  'Repeat this for the next order?': 'अगले ऑर्डर के लिए दोबारा बनाएँ?',
+  'Save draft': 'ड्राफ़्ट सेव करें',
+  'Send the {0} first — it gets its number, then the link and PDF.':
+    'पहले {0} भेजें — तब नंबर मिलेगा, फिर लिंक और PDF।',
+  'Send this {0}?': 'यह {0} भेजें?',
+  'Send {0}': '{0} भेजें',
+  'Terms (optional)': 'शर्तें (ज़रूरी नहीं)',
+  'The customer said no. It cannot be billed after this.':
+    'ग्राहक ने मना किया। इसके बाद इसका बिल नहीं बन सकता।',
+  'This is an estimate, not a bill. The final amount may change with the actual work and parts.':
+    'यह एस्टिमेट है, बिल नहीं। असली काम और पुर्ज़ों के हिसाब से रकम बदल सकती है।',
+  'This is not a tax invoice. Goods are released after the advance is received.':
+    'यह टैक्स इनवॉइस नहीं है। एडवांस मिलने के बाद माल दिया जाएगा।',
+  'This is not a tax invoice.': 'यह टैक्स इनवॉइस नहीं है।',
+  'This makes a new DRAFT with the same customer, project and lines at the rates quoted before. The old one is not changed. You check the draft and send it yourself.':
+    'उसी ग्राहक, प्रोजेक्ट और लाइनों का नया ड्राफ़्ट पहले दिए गए रेट पर बनेगा। पुराना नहीं बदलेगा। ड्राफ़्ट देखकर आप खुद भेजेंगे।',
+  'This makes a project for this client with a bill of quantities from the lines of this quotation (the same quantities and rates). Nothing is billed now. You check the project, then measure and bill it.':
+    'इस ग्राहक का प्रोजेक्ट बनेगा, जिसमें इस कोटेशन की लाइनें उसी मात्रा और रेट पर होंगी। अभी कोई बिल नहीं बनेगा। प्रोजेक्ट देख लें, फिर नाप लेकर बिल करें।',
+  'This {0} became a bill — change the bill instead.': 'इस {0} का बिल बन चुका है — बदलाव बिल में करें।',
+  'Valid until (YYYY-MM-DD, optional)': 'कब तक मान्य (YYYY-MM-DD, ज़रूरी नहीं)',
+  'Valid until must be a date like 2026-10-31.': 'आखिरी दिन ऐसे लिखें: 2026-10-31।',
+  'You can then turn it into a bill.': 'फिर आप इससे बिल बना सकते हैं।',
+  'You then check it and issue it — nothing is billed until you do.':
+    'फिर आप देखकर जारी करेंगे — तब तक कोई बिल नहीं बनता।',
+  estimate: 'एस्टिमेट',
+  proforma: 'प्रोफ़ॉर्मा',
+  quotation: 'कोटेशन',
+  'this job': 'यह जॉब',
+  '{0} are kept and priced on the server, so they can only be made and read online. Reconnect to see them. Bills made here offline are unaffected.':
+    '{0} सर्वर पर रखे जाते हैं और दाम वहीं लगते हैं, इसलिए इन्हें सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें। बिना इंटरनेट के बने बिल पर कोई असर नहीं।',
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { tr, trk } from '../../../i18n/tr'
+import { tr, trc, trk } from '../../../i18n/tr'
 import { Money } from '../../../ui/Money'
 import { PickRow } from '../../../ui/signin/PickRow'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
@@ -33,7 +33,7 @@ export function SupplierBillRow({ row: bill, isChosen, onToggle }: SupplierBillR
   const { supplierName, supplierGstin, invoiceNumber, action, itcEffect, itcPaise, pushedAt } = bill
   const name = `${supplierName ?? supplierGstin} · ${invoiceNumber}`
   const state = [
-    action ? tr(ACTION[action]) : tr('No action yet'),
+    action ? trc('supplier bill', ACTION[action]) : tr('No action yet'),
     tr(EFFECT[itcEffect]),
     pushedAt ? tr('sent') : '',
   ]

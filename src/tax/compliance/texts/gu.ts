@@ -32,7 +32,7 @@ export const gu: Readonly<Record<string, string>> = {
   'A helper list for form ITC-01 or ITC-03. It files nothing.':
     'ફોર્મ ITC-01 અથવા ITC-03 માટે મદદની યાદી. એનાથી કંઈ ભરાતું નથી.',
   'Accept {0}': '{0} સ્વીકારો',
-  Accepted: 'સ્વીકાર્યું',
+  'supplier bill|Accepted': 'સ્વીકાર્યું',
   'Amount to pay back (rupees)': 'કેટલા પાછા આપવાના (રૂપિયા)',
   'Ask your CA before changing this. The usual rate for your trade is marked; a different rate is noted for your CA.':
     'આ બદલતાં પહેલાં તમારા CA ને પૂછો. તમારા ધંધાનો સામાન્ય દર બતાવેલો છે; બીજો દર તમારા CA માટે નોંધાય છે.',

@@ -32,7 +32,7 @@ export const hi: Readonly<Record<string, string>> = {
   'A helper list for form ITC-01 or ITC-03. It files nothing.':
     'फ़ॉर्म ITC-01 या ITC-03 के लिए मददगार सूची। इससे कुछ भरा नहीं जाता।',
   'Accept {0}': '{0} मानें',
-  Accepted: 'माना',
+  'supplier bill|Accepted': 'माना',
   'Amount to pay back (rupees)': 'कितना लौटाना है (रुपये)',
   'Ask your CA before changing this. The usual rate for your trade is marked; a different rate is noted for your CA.':
     'इसे बदलने से पहले अपने CA से पूछें। आपके धंधे का आम रेट दिखाया गया है; कोई और रेट आपके CA के लिए लिख लिया जाता है।',

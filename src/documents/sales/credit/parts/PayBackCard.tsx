@@ -81,6 +81,8 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const choices = source ? depositChoices(source, accounts) : []
   const bankAccountId = source && depositAccountFor(source, accounts, tapped)
   const cash = accounts.find(({ type, isActive }) => type === 'CASH' && isActive)
+  // Whoever may not see what is in the accounts gets their names alone.
+  const inHandPaise = cash && 'balancePaise' in cash ? cash.balancePaise : null
   const busy = paying.busy || keeping.busy
   const problem = source ? paying.problem : keeping.problem
 
@@ -125,7 +127,7 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
             />
           </>
         )}
-        {way === 'CASH' && cashShort(cash?.balancePaise, state.owedPaise) && (
+        {way === 'CASH' && cashShort(inHandPaise, state.owedPaise) && (
           <Words tone="warning">
             {tr(
               'There is less cash in hand than this. You can still record it — check the cash box first.',
