@@ -24,6 +24,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} is not still in stock, so this bill cannot be withdrawn',
   'Only {0} is owed on this bill.',
   '"{0}" needs {1} serial numbers, each once.',
+  '"{0}" has a price from that quantity on this list already.',
   'Batch {0} has only {1} in stock',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn',
   'That is more than the loan still owes: {0}.',

@@ -2,6 +2,7 @@ import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/
 import { CategoriesScreen } from './catalogue/screens/CategoriesScreen'
 import { CustomFieldsScreen } from './catalogue/screens/CustomFieldsScreen'
 import { ItemsScreen } from './list/screens/ItemsScreen'
+import { PriceListsScreen } from './prices/screens/PriceListsScreen'
 
 /** What the guide already knows of a new item. */
 export interface NewItemStart {
@@ -35,5 +36,5 @@ export const itemsRoutes: AreaRoutes<ItemsInputs> = {
   customFields: recordOf('account', ({ shell }) => <CustomFieldsScreen onBack={shell.back} />),
   mergeDuplicates: notBuilt,
   bulkEdit: notBuilt,
-  priceLists: notBuilt,
+  priceLists: ({ shell }) => <PriceListsScreen onBack={shell.back} />,
 }

@@ -466,4 +466,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
+  '"{0}" has a price from that quantity on this list already.':
+    'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
+  'Type how many pages.': 'કેટલાં પેજ તે લખો.',
+  'A season needs its first day and its last day.': 'સીઝનનો પહેલો અને છેલ્લો દિવસ બંને જોઈએ.',
 }

@@ -465,4 +465,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'A price is for one item or one service.': 'एक दाम एक आइटम या एक सर्विस का होता है।',
+  '"{0}" has a price from that quantity on this list already.':
+    'इस लिस्ट में "{0}" का उतनी मात्रा से दाम पहले से है।',
+  'Type how many pages.': 'लिखें कितने पेज।',
+  'A season needs its first day and its last day.': 'सीज़न का पहला और आखिरी दिन दोनों चाहिए।',
 }

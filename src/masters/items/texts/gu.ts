@@ -301,4 +301,82 @@ export const gu: Readonly<Record<string, string>> = {
   'No item matches “{0}”.': '“{0}” નામની કોઈ આઇટમ નથી.',
   'No item in this category.': 'આ કેટેગરીમાં કોઈ આઇટમ નથી.',
   '{0} and {1} more': '{0} અને બીજી {1}',
+  '{0} has not reached the server yet.': '{0} હજી સર્વર સુધી પહોંચ્યું નથી.',
+  'Check the quantity': 'જથ્થો તપાસો',
+  'Type a whole number from 1, like 1 or 501.': '1 થી શરૂ થતી પૂરી સંખ્યા લખો, જેમ કે 1 કે 501.',
+  'Switch the list on to add prices to it.': 'તેમાં ભાવ ઉમેરવા યાદી ચાલુ કરો.',
+  'Price on this list ₹': 'આ યાદી પર ભાવ ₹',
+  'From quantity (pages)': 'કેટલા જથ્થાથી (પેજ)',
+  'The quantity this price starts from — 1 for every sale, higher for a bulk rate. For a copy shop it is the number of pages: add one row per slab.':
+    'આ ભાવ આટલા જથ્થાથી લાગુ થશે: દરેક વેચાણ માટે 1, જથ્થાબંધ ભાવ માટે વધારે. ઝેરોક્ષની દુકાનમાં આ પેજની સંખ્યા છે: દરેક સ્લેબ માટે એક લાઇન ઉમેરો.',
+  'Adding…': 'ઉમેરાય છે…',
+  'Add price': 'ભાવ ઉમેરો',
+  'PRICES IN THIS LIST': 'આ યાદીના ભાવ',
+  'No prices yet. Add an item and the price it sells at on this list.':
+    'હજી કોઈ ભાવ નથી. આઇટમ ઉમેરો અને લખો કે આ યાદી પર તે કયા ભાવે વેચાશે.',
+  'Show {0} more': 'બીજા {0} બતાવો',
+  'Switch this list off?': 'આ યાદી બંધ કરવી?',
+  'New bills cannot use it. Bills already made keep their prices. You can switch it back on.':
+    'નવા બિલમાં તે નહીં લાગે. બનેલાં બિલના ભાવ એ જ રહેશે. તેને ફરી ચાલુ કરી શકાય છે.',
+  'Switch off': 'બંધ કરો',
+  'Switch on': 'ચાલુ કરો',
+  'change price lists': 'ભાવ યાદી બદલવી',
+  'Name the list': 'યાદીનું નામ લખો',
+  'For example "Wholesale" or "Hotel rate".': 'જેમ કે "જથ્થાબંધ" કે "હોટેલ ભાવ".',
+  'Create list': 'યાદી બનાવો',
+  'Name (e.g. Wholesale)': 'નામ (જેમ કે જથ્થાબંધ)',
+  'No price lists yet': 'હજી કોઈ ભાવ યાદી નથી',
+  'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
+    'જથ્થાબંધ ખરીદનાર કે કાયમી ગ્રાહકો માટે એક બનાવો, પછી તેમાં દરેક આઇટમનો ભાવ લખો.',
+  '+ New price list': '+ નવી ભાવ યાદી',
+  'Check the price': 'ભાવ તપાસો',
+  'Enter the price in rupees, like 45 or 45.50.': 'ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  'Tap to change the price': 'ભાવ બદલવા દબાવો',
+  'Remove this price?': 'આ ભાવ કાઢી નાખવો?',
+  '{0} goes back to its own price on bills that use "{1}".':
+    '"{1}" વાળા બિલમાં {0} ફરી પોતાના ભાવે વેચાશે.',
+  'This item': 'આ આઇટમ',
+  'From {0} units': '{0} યુનિટથી',
+  'Price ₹': 'ભાવ ₹',
+  'Rate card — percent off': 'રેટ કાર્ડ: કેટલા ટકા ડિસ્કાઉન્ટ',
+  'A customer on this list pays the item price less this percent. An item with its own price above keeps that price. A brand below beats the all-items percent.':
+    'આ યાદીના ગ્રાહક આઇટમના ભાવથી આટલા ટકા ઓછા આપે છે. જે આઇટમનો આ યાદીમાં પોતાનો ભાવ છે તેનો એ જ ભાવ રહેશે. નીચે લખેલી બ્રાન્ડ પર તેના પોતાના ટકા લાગશે.',
+  'All items, % off': 'બધી આઇટમ, % ડિસ્કાઉન્ટ',
+  'Brand {0}': 'બ્રાન્ડ {0}',
+  'Percent off for brand {0}': 'બ્રાન્ડ {0} પર ટકા ડિસ્કાઉન્ટ',
+  'The all-items percent must be from 0 to 100.': 'બધી આઇટમના ટકા 0 થી 100 વચ્ચે લખો.',
+  'Each brand needs a name, once, and a percent from 0 to 100.':
+    'દરેક બ્રાન્ડનું નામ એક જ વાર લખો, અને તેના ટકા 0 થી 100 વચ્ચે.',
+  'Add a brand': 'બ્રાન્ડ ઉમેરો',
+  'Save rate card': 'રેટ કાર્ડ સેવ કરો',
+  'Switch this list on by itself between two days. Every new bill in those days, for a customer with no list of their own, is priced from it, and prices go back to normal after the last day.':
+    'બે તારીખ વચ્ચે આ યાદી આપોઆપ ચાલુ રહેશે. એ દિવસોમાં જે ગ્રાહકની પોતાની યાદી નથી તેના દરેક નવા બિલમાં આના ભાવ લાગશે. છેલ્લા દિવસ પછી ભાવ પહેલાં જેવા થઈ જશે.',
+  "The counter sells at the items' own prices, also in those days.":
+    'કાઉન્ટર પર એ દિવસોમાં પણ આઇટમના પોતાના ભાવ જ લાગે છે.',
+  'Switch on between these days': 'આ તારીખો વચ્ચે ચાલુ કરો',
+  'From (YYYY-MM-DD)': 'ક્યારથી (YYYY-MM-DD)',
+  'Last day (YYYY-MM-DD)': 'છેલ્લો દિવસ (YYYY-MM-DD)',
+  'Save days': 'તારીખો સેવ કરો',
+  'Type the first day like 2026-11-01': 'પહેલો દિવસ આમ લખો: 2026-11-01',
+  'Type the last day like 2026-11-05': 'છેલ્લો દિવસ આમ લખો: 2026-11-05',
+  'The last day cannot be before the first day.': 'છેલ્લો દિવસ પહેલા દિવસની પહેલાં ન હોઈ શકે.',
+  'Starts on {0}': '{0} થી ચાલુ થશે',
+  'Running now, last day {0}': 'હમણાં ચાલુ છે, છેલ્લો દિવસ {0}',
+  'Over on {0} — bills are priced normally again':
+    '{0} ના રોજ પૂરી થઈ, બિલમાં ફરી પહેલાં જેવા ભાવ લાગે છે',
+  "No price on this list reaches that many pages, so the item's own price is used.":
+    'આટલા પેજ માટે આ યાદીમાં કોઈ ભાવ નથી, તેથી આઇટમનો પોતાનો ભાવ લાગશે.',
+  '{0} pages: {1} a page (from {2} pages) = {3} before GST':
+    '{0} પેજ: પેજ દીઠ {1} ({2} પેજથી) = {3}, GST પહેલાં',
+  'Check a page count': 'પેજનો ભાવ જુઓ',
+  'The whole job takes the price of the highest "from quantity" its pages reach. Amounts are before GST.':
+    'કામનાં પેજ જે સૌથી મોટા "કેટલા જથ્થાથી" સુધી પહોંચે, આખા કામ પર તેનો જ ભાવ લાગે છે. રકમ GST પહેલાંની છે.',
+  Pages: 'પેજ',
+  Check: 'તપાસો',
+  'Seasonal price': 'સીઝનનો ભાવ',
+  'Festival price': 'તહેવારનો ભાવ',
+  'Special prices for a set of customers': 'અમુક ગ્રાહકો માટે ખાસ ભાવ',
+  'Price lists are kept on the server, which prices every bill made with them. Reconnect to manage them.':
+    'ભાવ યાદીઓ સર્વર પર રહે છે, એ જ તેનાં બિલમાં ભાવ લગાવે છે. તેને બદલવા ઇન્ટરનેટ ચાલુ કરો.',
+  'New price list': 'નવી ભાવ યાદી',
 }
