@@ -25,6 +25,8 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Only {0} is owed on this bill.',
   '"{0}" needs {1} serial numbers, each once.',
   '"{0}" has a price from that quantity on this list already.',
+  'HSN {0} has more than one GST rate. Answer its question on the item.',
+  'GST is {0}% for HSN {1}, so the item gets that.',
   'Batch {0} has only {1} in stock',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn',
   'That is more than the loan still owes: {0}.',

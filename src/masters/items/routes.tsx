@@ -1,4 +1,5 @@
 import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { BulkEditScreen } from './bulk/screens/BulkEditScreen'
 import { CategoriesScreen } from './catalogue/screens/CategoriesScreen'
 import { CustomFieldsScreen } from './catalogue/screens/CustomFieldsScreen'
 import { ItemsScreen } from './list/screens/ItemsScreen'
@@ -35,6 +36,6 @@ export const itemsRoutes: AreaRoutes<ItemsInputs> = {
   itemCategories: recordOf('account', ({ shell }) => <CategoriesScreen onBack={shell.back} />),
   customFields: recordOf('account', ({ shell }) => <CustomFieldsScreen onBack={shell.back} />),
   mergeDuplicates: notBuilt,
-  bulkEdit: notBuilt,
+  bulkEdit: ({ shell }) => <BulkEditScreen onBack={shell.back} />,
   priceLists: ({ shell }) => <PriceListsScreen onBack={shell.back} />,
 }

@@ -379,4 +379,70 @@ export const gu: Readonly<Record<string, string>> = {
   'Price lists are kept on the server, which prices every bill made with them. Reconnect to manage them.':
     'ભાવ યાદીઓ સર્વર પર રહે છે, એ જ તેનાં બિલમાં ભાવ લગાવે છે. તેને બદલવા ઇન્ટરનેટ ચાલુ કરો.',
   'New price list': 'નવી ભાવ યાદી',
+  '% of metal value': 'ધાતુના ભાવના %',
+  '-30 takes 30% off each price; the MRP stays.': '-30 થી દરેક ભાવ 30% ઘટશે; MRP એ જ રહેશે.',
+  '1 · CHOOSE ITEMS': '1 · આઇટમ પસંદ કરો',
+  '2 · WHAT TO CHANGE (leave blank to keep)': '2 · શું બદલવું છે (ખાલી રાખો તો એ જ રહેશે)',
+  'A price looks wrong — use rupees like 45 or 45.50.':
+    'કોઈ ભાવ ખોટો લાગે છે. રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  'All brands': 'બધી બ્રાન્ડ',
+  'All seasons': 'બધી સીઝન',
+  Barcode: 'બારકોડ',
+  Billing: 'બિલિંગ',
+  'Change sale price by (%)': 'વેચાણનો ભાવ કેટલા % બદલવો',
+  'Changing many items at once needs a connection — the server checks every row before anything is saved.':
+    'એકસાથે ઘણી આઇટમ બદલવા ઇન્ટરનેટ જોઈએ. સેવ થતાં પહેલાં સર્વર દરેક લાઇન તપાસે છે.',
+  'Check before saving': 'સેવ કરતાં પહેલાં જુઓ',
+  'Check the numbers: prices in rupees, HSN of 4, 6 or 8 digits, reorder level as a number.':
+    'નંબર તપાસો: ભાવ રૂપિયામાં, HSN 4, 6 કે 8 અંકનો, અને ફરી મંગાવવાનો જથ્થો એક સંખ્યા.',
+  'Check {0} items': '{0} આઇટમ તપાસો',
+  'For sale': 'વેચાણ માટે',
+  'GST type': 'GST નો પ્રકાર',
+  'Give barcodes': 'બારકોડ આપો',
+  Hidden: 'છુપાવેલ',
+  'Items with no barcode get a new one. Items that have one keep it.':
+    'જે આઇટમનો બારકોડ નથી તેને નવો મળશે. જેનો છે તેનો એ જ રહેશે.',
+  Loose: 'છૂટું',
+  'Making charge by': 'ઘડામણ કઈ રીતે',
+  'Men, women, kids': 'પુરુષ, મહિલા, બાળકો',
+  Metal: 'ધાતુ',
+  'New price of {0}': '{0} નો નવો ભાવ',
+  'New price': 'નવો ભાવ',
+  'No change': 'એ જ રહે',
+  'No item matches.': 'આવી કોઈ આઇટમ મળી નહીં.',
+  'Nothing is saved until you see the before and after and press Save.':
+    'જ્યાં સુધી તમે પહેલાંનું અને પછીનું જોઈને સેવ ન દબાવો, ત્યાં સુધી કંઈ સેવ નહીં થાય.',
+  Packed: 'પૅક',
+  'Purchase price (₹)': 'ખરીદીનો ભાવ (₹)',
+  'Purchase price': 'ખરીદીનો ભાવ',
+  Purity: 'શુદ્ધતા',
+  'Rate-change sheet': 'ભાવ બદલવાની શીટ',
+  'Reorder level': 'ફરી મંગાવવાનો જથ્થો',
+  'Sale price (₹)': 'વેચાણનો ભાવ (₹)',
+  'Sale price': 'વેચાણનો ભાવ',
+  'Save {0} items': '{0} આઇટમ સેવ કરો',
+  'Select all {0}': 'બધી {0} પસંદ કરો',
+  'The GST engine has the last word: a rate that does not match the HSN is corrected, and the note says so.':
+    'GST દર HSN પ્રમાણે જ લાગે છે: જે દર HSN સાથે મેળ ખાતો નથી તે સુધારી દેવાય છે અને નોંધમાં લખેલું હોય છે.',
+  'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
+    'આજે જે આઇટમનો ભાવ બદલાયો છે તેની સામે નવો ભાવ લખો, એક વાર જુઓ, પછી સેવ કરો. ખાલી રાખો તો ભાવ એ જ રહેશે.',
+  'a new one': 'નવો બનશે',
+  'cannot change': 'નહીં બદલાય',
+  'change many items at once': 'એકસાથે ઘણી આઇટમ બદલવી',
+  changed: 'બદલાઈ ગઈ',
+  'no change': 'કોઈ ફેરફાર નહીં',
+  'will change': 'બદલાશે',
+  '{0} chosen': '{0} પસંદ કરી',
+  '{0} has changes that are not synced yet. Sync first, or empty its box.':
+    '{0} ના અમુક ફેરફાર હજી સિંક થયા નથી. પહેલાં સિંક કરો, અથવા તેનું ખાનું ખાલી કરો.',
+  '{0} items changed, {1} already like that, {2} could not be changed.':
+    '{0} આઇટમ બદલાઈ, {1} પહેલેથી એવી હતી, {2} બદલી ન શકાઈ.',
+  '{0} items changed': '{0} આઇટમ બદલાઈ',
+  '{0} items will change, {1} are already like that, {2} cannot be changed.':
+    '{0} આઇટમ બદલાશે, {1} પહેલેથી એવી છે, {2} બદલી શકાતી નથી.',
+  '{0} new prices typed': '{0} નવા ભાવ લખ્યા',
+  '{0} of the chosen items have not synced yet and will be left out. Sync, then try again.':
+    'પસંદ કરેલી {0} આઇટમ હજી સિંક થઈ નથી, તેથી રહી જશે. સિંક કરો, પછી ફરી પ્રયાસ કરો.',
+  '₹ for the piece': 'આખા દાગીનાના ₹',
+  '₹ per gram': '₹ પ્રતિ ગ્રામ',
 }

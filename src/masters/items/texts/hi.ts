@@ -378,4 +378,70 @@ export const hi: Readonly<Record<string, string>> = {
   'Price lists are kept on the server, which prices every bill made with them. Reconnect to manage them.':
     'रेट लिस्ट सर्वर पर रहती हैं, वही उनके बिल में दाम लगाता है। इन्हें बदलने के लिए इंटरनेट चालू करें।',
   'New price list': 'नई रेट लिस्ट',
+  '% of metal value': 'धातु के दाम का %',
+  '-30 takes 30% off each price; the MRP stays.': '-30 से हर दाम 30% कम होगा; MRP वही रहेगी।',
+  '1 · CHOOSE ITEMS': '1 · आइटम चुनें',
+  '2 · WHAT TO CHANGE (leave blank to keep)': '2 · क्या बदलना है (खाली छोड़ें तो वही रहेगा)',
+  'A price looks wrong — use rupees like 45 or 45.50.':
+    'कोई दाम गलत लगता है। रुपये में लिखें, जैसे 45 या 45.50।',
+  'All brands': 'सब ब्रांड',
+  'All seasons': 'सब सीज़न',
+  Barcode: 'बारकोड',
+  Billing: 'बिलिंग',
+  'Change sale price by (%)': 'बिक्री का दाम कितने % बदलें',
+  'Changing many items at once needs a connection — the server checks every row before anything is saved.':
+    'एक साथ कई आइटम बदलने के लिए इंटरनेट चाहिए। सेव होने से पहले सर्वर हर लाइन देखता है।',
+  'Check before saving': 'सेव करने से पहले देखें',
+  'Check the numbers: prices in rupees, HSN of 4, 6 or 8 digits, reorder level as a number.':
+    'नंबर देखें: दाम रुपये में, HSN 4, 6 या 8 अंक का, और दोबारा मँगाने की मात्रा एक संख्या।',
+  'Check {0} items': '{0} आइटम देखें',
+  'For sale': 'बिक्री के लिए',
+  'GST type': 'GST का प्रकार',
+  'Give barcodes': 'बारकोड दें',
+  Hidden: 'छिपा हुआ',
+  'Items with no barcode get a new one. Items that have one keep it.':
+    'जिस आइटम का बारकोड नहीं है, उसे नया मिलेगा। जिसका है, उसका वही रहेगा।',
+  Loose: 'खुला',
+  'Making charge by': 'मेकिंग चार्ज कैसे',
+  'Men, women, kids': 'पुरुष, महिला, बच्चे',
+  Metal: 'धातु',
+  'New price of {0}': '{0} का नया दाम',
+  'New price': 'नया दाम',
+  'No change': 'वही रहे',
+  'No item matches.': 'ऐसा कोई आइटम नहीं मिला।',
+  'Nothing is saved until you see the before and after and press Save.':
+    'जब तक आप पहले और बाद का देखकर सेव न दबाएँ, कुछ सेव नहीं होगा।',
+  Packed: 'पैक',
+  'Purchase price (₹)': 'खरीद का दाम (₹)',
+  'Purchase price': 'खरीद का दाम',
+  Purity: 'शुद्धता',
+  'Rate-change sheet': 'दाम बदलने की शीट',
+  'Reorder level': 'दोबारा मँगाने की मात्रा',
+  'Sale price (₹)': 'बिक्री का दाम (₹)',
+  'Sale price': 'बिक्री का दाम',
+  'Save {0} items': '{0} आइटम सेव करें',
+  'Select all {0}': 'सभी {0} चुनें',
+  'The GST engine has the last word: a rate that does not match the HSN is corrected, and the note says so.':
+    'GST रेट HSN के हिसाब से ही लगता है: जो रेट HSN से मेल नहीं खाता, वह ठीक कर दिया जाता है और नोट में लिखा होता है।',
+  'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
+    'आज जिस आइटम का दाम बदला है, उसके सामने नया दाम लिखें, एक बार देखें, फिर सेव करें। खाली छोड़ें तो दाम वही रहेगा।',
+  'a new one': 'नया बनेगा',
+  'cannot change': 'नहीं बदलेगा',
+  'change many items at once': 'एक साथ कई आइटम बदलना',
+  changed: 'बदल गया',
+  'no change': 'कोई बदलाव नहीं',
+  'will change': 'बदलेगा',
+  '{0} chosen': '{0} चुने',
+  '{0} has changes that are not synced yet. Sync first, or empty its box.':
+    '{0} के कुछ बदलाव अभी सिंक नहीं हुए। पहले सिंक करें, या उसका खाना खाली करें।',
+  '{0} items changed, {1} already like that, {2} could not be changed.':
+    '{0} आइटम बदले, {1} पहले से ऐसे थे, {2} नहीं बदले जा सके।',
+  '{0} items changed': '{0} आइटम बदले',
+  '{0} items will change, {1} are already like that, {2} cannot be changed.':
+    '{0} आइटम बदलेंगे, {1} पहले से ऐसे हैं, {2} नहीं बदले जा सकते।',
+  '{0} new prices typed': '{0} नए दाम लिखे',
+  '{0} of the chosen items have not synced yet and will be left out. Sync, then try again.':
+    'चुने हुए {0} आइटम अभी सिंक नहीं हुए, इसलिए छूट जाएँगे। सिंक करें, फिर कोशिश करें।',
+  '₹ for the piece': 'पूरे गहने का ₹',
+  '₹ per gram': '₹ प्रति ग्राम',
 }
