@@ -550,4 +550,17 @@ export const gu: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
   'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
+  'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
+  '"{0}" has a price from that quantity on this list already.':
+    'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
+  'Type how many pages.': 'કેટલાં પેજ તે લખો.',
+  'A season needs its first day and its last day.': 'સીઝનનો પહેલો અને છેલ્લો દિવસ બંને જોઈએ.',
+  'Each piece has a HUID of its own.': 'દરેક દાગીનાનો પોતાનો HUID હોય છે.',
+  'This item was deleted.': 'આ આઇટમ કાઢી નાખેલી છે.',
+  'It has no sale price to change.': 'તેનો વેચાણનો કોઈ ભાવ નથી કે બદલી શકાય.',
+  'That leaves nothing of its price.': 'એનાથી તેના ભાવમાં કંઈ બચતું નથી.',
+  'Liquor has no GST.': 'દારૂ પર GST લાગતો નથી.',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
+  'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
 }

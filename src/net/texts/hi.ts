@@ -553,4 +553,18 @@ export const hi: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'बताएँ कि चालान क्यों रद्द हो रहा है (कम से कम 3 अक्षर)।',
   'An e-way bill number has 12 digits.': 'ई-वे बिल नंबर में 12 अंक होते हैं।',
+  'A price is for one item or one service.': 'एक दाम एक आइटम या एक सर्विस का होता है।',
+  '"{0}" has a price from that quantity on this list already.':
+    'इस लिस्ट में "{0}" का उतनी मात्रा से दाम पहले से है।',
+  'Type how many pages.': 'लिखें कितने पेज।',
+  'A season needs its first day and its last day.': 'सीज़न का पहला और आखिरी दिन दोनों चाहिए।',
+  'Each piece has a HUID of its own.': 'हर गहने का अपना HUID होता है।',
+  'This item was deleted.': 'यह आइटम हटाया जा चुका है।',
+  'It has no sale price to change.': 'इसका बिक्री का कोई दाम नहीं है, जिसे बदला जाए।',
+  'That leaves nothing of its price.': 'इससे उसका दाम कुछ नहीं बचेगा।',
+  'Liquor has no GST.': 'शराब पर GST नहीं लगता।',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
+  'GST is {0}% for HSN {1}, so the item gets that.':
+    'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
 }
