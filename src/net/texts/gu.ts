@@ -563,4 +563,5 @@ export const gu: Readonly<Record<string, string>> = {
   'HSN {0} has more than one GST rate. Answer its question on the item.':
     'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
   'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
+  'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
 }

@@ -567,4 +567,5 @@ export const hi: Readonly<Record<string, string>> = {
     'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
   'GST is {0}% for HSN {1}, so the item gets that.':
     'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
+  'Account number not found': 'अकाउंट नंबर नहीं मिला',
 }

@@ -13,7 +13,7 @@ import { PartyEditView } from '../../form/parts/PartyEditView'
 import { useLocalParty } from '../../form/useLocalParty'
 import { isWalkInParty } from '../../rules/isWalkInParty'
 import { partyName } from '../../rules/partyName'
-import type { CustomerRow } from '../CustomerRow'
+import type { PartyRow } from '../../PartyRow'
 import { BalanceCard } from '../parts/BalanceCard'
 import { BalanceLine } from '../parts/BalanceLine'
 import { StoreCreditCard } from '../../credit/parts/StoreCreditCard'
@@ -29,7 +29,7 @@ import { useLedger } from '../useLedger'
 import { useOwedHere } from '../useOwedHere'
 
 interface CustomerDetailProps {
-  row: CustomerRow
+  row: PartyRow
   online: boolean
   onBack: () => void
   /** The party was changed or deleted; the message says so. */

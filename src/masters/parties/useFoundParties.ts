@@ -1,13 +1,14 @@
-import { useDeferredValue, useEffect, useMemo, useState } from 'react'
-import { SEARCH_DEBOUNCE_MS, serverAsk } from '../../../net/requestPolicy'
-import { eq, notEq, or, sortBy } from '../../../store/clauses'
-import { customers } from '../../../store/database'
-import { SYNC_SYNCED } from '../../../store/schema'
-import { useArriving } from '../../../store/useArriving'
-import { useQuery } from '../../../store/useQuery'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
-import { type ContactListPage, listContacts } from '../client'
-import { customerRows, findParties, readyToFind } from './customerRows'
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
+import { SEARCH_DEBOUNCE_MS, serverAsk } from '../../net/requestPolicy'
+import { eq, notEq, or, sortBy } from '../../store/clauses'
+import { customers } from '../../store/database'
+import type { Customer } from '../../store/records/Customer'
+import { SYNC_SYNCED } from '../../store/schema'
+import { useArriving } from '../../store/useArriving'
+import { useQuery } from '../../store/useQuery'
+import { useLoadOnline } from '../../ui/page/useLoadOnline'
+import type { ContactListItem } from './client'
+import { findParties, partyRows, readyToFind } from './partyRows'
 
 /** One that was deleted here, and of which the server has not heard, is still in the server's list. */
 const partiesHere = () =>
@@ -15,12 +16,12 @@ const partiesHere = () =>
 
 const SHOWN = [
   ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type'] as const),
-  ...(['server_id', 'sync_status', 'deleted_at'] as const),
+  ...(['server_id', 'sync_status', 'deleted_at', 'payment_terms_days'] as const),
 ] as const
 
 const PAUSE_MS = Math.max(350, SEARCH_DEBOUNCE_MS)
 
-const NONE: ContactListPage = { items: [] }
+const NONE: readonly ContactListItem[] = []
 
 /** A typed text, once somebody has stopped typing. */
 function usePaused(text: string): string {
@@ -32,11 +33,18 @@ function usePaused(text: string): string {
   return paused
 }
 
+interface Asked {
+  /** Which of the phone's parties belong into the list; the same function each time. */
+  isListed: (party: Customer) => boolean
+  ask: (search: string, tag: string | null) => Promise<readonly ContactListItem[]>
+}
+
 /** The parties that are looked for: the phone's own at once, and the server's where the phone has none. */
-export function useCustomers() {
+export function useFoundParties({ isListed, ask }: Asked) {
   const [search, setSearch] = useState('')
   const [tag, setTag] = useState<string | null>(null)
-  const parties = useQuery(partiesHere, [], SHOWN)
+  const all = useQuery(partiesHere, [], SHOWN)
+  const parties = useMemo(() => all?.filter(isListed), [all, isListed])
   const isArriving = useArriving()
   // The key is drawn first, whom it finds a moment later.
   const sought = useDeferredValue(search)
@@ -52,25 +60,25 @@ export function useCustomers() {
   )
   const isSkipped = serverAsk(asked.trim() === '', true, matches) === 'skip'
   const { online, data, error, loading, reload } = useLoadOnline(
-    async () => (isSkipped ? NONE : listContacts(asked, 1, tag ?? undefined)),
+    async () => (isSkipped ? NONE : ask(asked, tag)),
     [asked, tag, isSkipped],
   )
+  const retry = useCallback(() => void reload(), [reload])
   // An answer to what was typed before says nothing of what is typed now.
   const found = asked === sought ? data : undefined
   const rows = useMemo(
-    () => ready && customerRows(ready, found?.items ?? [], { search: sought, tag }),
+    () => ready && partyRows(ready, found ?? [], { search: sought, tag }),
     [ready, found, sought, tag],
   )
-  const customersHere = useMemo(
-    () => parties?.filter(({ type, deletedAt }) => type !== 'VENDOR' && deletedAt === null),
-    [parties],
-  )
+  const here = useMemo(() => parties?.filter(({ deletedAt }) => deletedAt === null), [parties])
   return {
-    ...{ search, setSearch, sought, tag, setTag, rows, customersHere, online },
-    retry: () => void reload(),
+    ...{ search, setSearch, sought, tag, setTag, rows, here, online },
+    retry,
     error: online ? error : undefined,
     /** Whoever is not in the list yet may still come. */
     isLoading:
       !parties || (rows?.length === 0 && ((online && (loading || asked !== sought)) || isArriving)),
   }
 }
+
+export type FoundParties = ReturnType<typeof useFoundParties>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Money } from '../../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { Words } from '../../../sell/bill/line/Words'
+import { Money } from '../../../ui/Money'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 
 interface FactRowProps {
   label: string
@@ -10,15 +10,18 @@ interface FactRowProps {
   figure: string
   tone?: 'success' | 'danger' | undefined
   isFirst?: boolean
+  /** Its day has passed. */
+  isLate?: boolean
 }
 
-/** One line of a customer's history, with its figure at the right. */
-export function FactRow({ label, about, figure, tone, isFirst = false }: FactRowProps) {
+/** One line of a party's history, with its figure at the right. */
+export function FactRow(props: FactRowProps) {
+  const { label, about, figure, tone, isFirst = false, isLate = false } = props
   const t = useTheme()
   return (
     <View style={[styles.row, !isFirst && styles.next, { borderTopColor: t.divider }]}>
       <View style={styles.words}>
-        <Text style={[styles.label, { color: t.textPrimary }]}>{label}</Text>
+        <Text style={[styles.label, { color: isLate ? t.danger : t.textPrimary }]}>{label}</Text>
         {about ? <Words tone="quiet">{about}</Words> : null}
       </View>
       <Money style={[styles.label, { color: t[tone ?? 'textPrimary'] }]}>{figure}</Money>

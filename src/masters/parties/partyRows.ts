@@ -1,13 +1,23 @@
-import type { Customer } from '../../../store/records/Customer'
-import { SYNC_SYNCED } from '../../../store/schema'
-import type { ContactListItem } from '../client'
-import { digitsOf, phoneSought } from '../rules/hasPhone'
-import { partyName, soughtName } from '../rules/partyName'
-import type { CustomerRow } from './CustomerRow'
+import type { Customer } from '../../store/records/Customer'
+import { SYNC_SYNCED } from '../../store/schema'
+import type { ContactListItem } from './client'
+import { digitsOf, phoneSought } from './rules/hasPhone'
+import { partyName, soughtName } from './rules/partyName'
+import type { PartyRow } from './PartyRow'
 
 type Party = Pick<
   Customer,
-  'id' | 'serverId' | 'name' | 'aliases' | 'phone' | 'gstin' | 'tags' | 'syncState' | 'deletedAt'
+  | 'id'
+  | 'serverId'
+  | 'name'
+  | 'type'
+  | 'aliases'
+  | 'phone'
+  | 'gstin'
+  | 'paymentTermsDays'
+  | 'tags'
+  | 'syncState'
+  | 'deletedAt'
 >
 
 /** A party with the texts that it is found by, made ready once: a key must not wait for thousands. */
@@ -21,6 +31,12 @@ export const readyToFind = (party: Party): Found => ({
   party,
   words: [soughtName(party), party.aliases, party.gstin].join('\n').toLowerCase(),
   digits: digitsOf(party.phone),
+})
+
+export const rowOf = (party: Omit<Party, 'aliases' | 'tags' | 'deletedAt'>): PartyRow => ({
+  ...{ id: party.id, serverId: party.serverId, name: partyName(party), type: party.type },
+  ...{ phone: party.phone, gstin: party.gstin, paymentTermsDays: party.paymentTermsDays },
+  local: party.syncState !== SYNC_SYNCED,
 })
 
 interface Asked {
@@ -46,22 +62,21 @@ export function findParties(ready: readonly Found[], { search, tag }: Asked): Pa
  * The phone's parties, those first that the server does not know as they are, and under them what the
  * server found beside them: a new phone has not read them all.
  */
-export function customerRows(
+export function partyRows(
   ready: readonly Found[],
   fromServer: readonly ContactListItem[],
   asked: Asked,
-): CustomerRow[] {
+): PartyRow[] {
   const { tag } = asked
   const here = new Set(ready.map(({ party }) => party.serverId))
-  const rows = findParties(ready, asked).map((party) => ({
-    ...{ id: party.id, name: partyName(party), phone: party.phone, gstin: party.gstin },
-    local: party.syncState !== SYNC_SYNCED,
-  }))
+  const rows = findParties(ready, asked).map(rowOf)
   return [
     ...rows.filter(({ local }) => local),
     ...rows.filter(({ local }) => !local),
     ...fromServer
       .filter(({ id, tags }) => !here.has(id) && (tag === null || !tags || tags.includes(tag)))
-      .map(({ id, displayName: name, phone, gstin }) => ({ id, name, phone, gstin, local: false })),
+      .map(({ id, displayName: name, type, phone, gstin, paymentTermsDays = null }) => ({
+        ...{ id, serverId: id, name, type, phone, gstin, paymentTermsDays, local: false },
+      })),
   ]
 }

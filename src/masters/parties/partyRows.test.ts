@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
-import { customerRows, readyToFind } from './customerRows'
+import { partyRows, readyToFind } from './partyRows'
 
 const party = (id: string, name: string, more: object = {}) =>
   readyToFind({
     ...{ id, name, serverId: `s-${id}`, aliases: null, phone: null, gstin: null, tags: [] },
+    ...{ type: 'CUSTOMER', paymentTermsDays: null },
     ...{ syncState: 'synced', deletedAt: null, ...more },
   })
 const HERE = [
@@ -36,5 +37,5 @@ test.each([
   ['98250-10011', null, ['Amit', 'Zubin', 'Zoya']],
   ['', 'wholesale', ['Amit', 'Zoya']],
 ])('“%s” among those tagged %s: each party once, the unsent first', (search, tag, names) => {
-  expect(customerRows(HERE, THERE, { search, tag }).map(({ name }) => name)).toEqual(names)
+  expect(partyRows(HERE, THERE, { search, tag }).map(({ name }) => name)).toEqual(names)
 })
