@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
+import { gstProfileOf } from '../../core/gstProfile'
 import { modulesOf, switchModule } from '../../core/modules'
 import {
   fiscalYearOf,
@@ -82,7 +83,9 @@ export const answers = area({
         )
         .map(({ business_id, role }) => {
           const business = new Shop(shop.db, business_id)
-          return { ...businessOf(business), role, myBoxes: accessOf(business, user.id, role).boxes }
+          const { formerGst: _, logoUrl: __, ...record } = businessOf(business)
+          const { boxes } = accessOf(business, user.id, role)
+          return { ...record, gstProfile: gstProfileOf(record), role, myBoxes: boxes }
         }),
     ),
 

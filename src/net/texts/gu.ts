@@ -466,4 +466,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',
+  'The shop has a tax rate with this name already.': 'આ નામનો ટેક્સ દર પહેલેથી છે.',
+  'This rate is switched off. Switch it on first.': 'આ દર બંધ છે. પહેલાં તેને ચાલુ કરો.',
+  'The shop has a tax group with this name already.': 'આ નામનું ટેક્સ ગ્રુપ પહેલેથી છે.',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 કરોડથી વધુ ટર્નઓવર પર દુકાન કમ્પોઝિશન સ્કીમ લઈ શકતી નથી.',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો ધંધો પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'દરેક HSN અને SAC કોડનો દર GST કાઉન્સિલ નક્કી કરે છે, અને દરેક આઇટમ પોતાના કોડનો દર લે છે.',
 }

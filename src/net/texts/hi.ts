@@ -465,4 +465,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Tax rate not found': 'यह टैक्स रेट नहीं मिला',
+  'The shop has a tax rate with this name already.': 'इस नाम का टैक्स रेट पहले से है।',
+  'This rate is switched off. Switch it on first.': 'यह रेट बंद है। पहले इसे चालू करें।',
+  'The shop has a tax group with this name already.': 'इस नाम का टैक्स ग्रुप पहले से है।',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 करोड़ से ज़्यादा टर्नओवर पर दुकान कंपोज़िशन स्कीम नहीं ले सकती।',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका कारोबार वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'हर HSN और SAC कोड का रेट GST काउंसिल तय करती है, और हर आइटम अपने कोड का रेट लेता है।',
 }

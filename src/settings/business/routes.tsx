@@ -1,5 +1,6 @@
 import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
+import { TaxSettingsScreen } from './screens/TaxSettingsScreen'
 import { UnitsScreen } from './screens/UnitsScreen'
 
 export interface BusinessInputs {
@@ -14,7 +15,7 @@ export interface BusinessInputs {
 export const businessRoutes: AreaRoutes<BusinessInputs> = {
   units: recordOf('account', ({ shell }) => <UnitsScreen onBack={shell.back} />),
   business: recordOf('account', ({ shell }) => <BusinessProfileScreen onBack={shell.back} />),
-  taxSettings: notBuilt,
+  taxSettings: recordOf('account', ({ shell }) => <TaxSettingsScreen onBack={shell.back} />),
   printSettings: notBuilt,
   modules: notBuilt,
   documents: notBuilt,

@@ -221,4 +221,107 @@ export const gu: Readonly<Record<string, string>> = {
   'Late by {0} day(s): allowed as an expense only when paid':
     '{0} દિવસ મોડું: પૈસા આપ્યા પછી જ ખર્ચમાં ગણાશે',
   'Day {0} of {1}: pay by {2}': '{1} માંથી {0} દિવસ થયા: {2} સુધીમાં પૈસા આપો',
+  'GSTIN is required': 'GSTIN જરૂરી છે',
+  'A customer or supplier cannot be saved without a GSTIN (a walk-in customer can). Right for a wholesale book, wrong for a counter.':
+    'GSTIN વગર ગ્રાહક કે સપ્લાયર સેવ નહીં થાય (નામ વગરનો ગ્રાહક થશે). જથ્થાબંધ માટે બરાબર, કાઉન્ટર માટે નહીં.',
+  'Separate shipping address': 'માલ મોકલવાનું અલગ સરનામું',
+  'Shows the delivery address on the party form and the bill: bill to one address, deliver to another.':
+    'પાર્ટીના ફોર્મ અને બિલ પર ડિલિવરીનું સરનામું દેખાય છે: બિલ એક સરનામે, માલ બીજે.',
+  'Party groups': 'પાર્ટીનાં ગ્રુપ',
+  'Shows the group box on the party form, to sort customers into groups you name.':
+    'પાર્ટીના ફોર્મ પર ગ્રુપનું ખાનું દેખાય છે, જેથી ગ્રાહકોને તમારા ગ્રુપમાં રાખી શકો.',
+  'Credit limit is required': 'ઉધારની મર્યાદા જરૂરી છે',
+  'A customer cannot be saved without a credit limit. Suppliers are not asked.':
+    'ઉધારની મર્યાદા વગર ગ્રાહક સેવ નહીં થાય. સપ્લાયર માટે પૂછાતું નથી.',
+  'Extra fields': 'વધારાનાં ખાનાં',
+  'Shows your own fields on the party form.': 'પાર્ટીના ફોર્મ પર તમારાં પોતાનાં ખાનાં દેખાય છે.',
+  Barcodes: 'બારકોડ',
+  'A scannable code per item — what Labels prints.': 'દરેક આઇટમનો સ્કેન થાય તેવો કોડ, જે લેબલ પર છપાય છે.',
+  'Group items your own way.': 'આઇટમ તમારી રીતે ગ્રુપમાં રાખો.',
+  'Per-item discount': 'દરેક આઇટમ પર ડિસ્કાઉન્ટ',
+  'A discount field on the item and on the invoice line.':
+    'આઇટમ પર અને બિલની લાઇન પર ડિસ્કાઉન્ટનું ખાનું.',
+  'Allow stock to go negative (care)': 'સ્ટોક શૂન્યથી નીચે જવા દો (ધ્યાનથી)',
+  'Bill something the books say you do not have. Batch-tracked items stay blocked whatever this says.':
+    'હિસાબમાં ન હોય તે પણ વેચો. બેચવાળી આઇટમ તોપણ નહીં વેચાય.',
+  'These settings are shared by every counter in the shop, so they live on the server and changing them needs a connection. Billing keeps working meanwhile, with the settings as they were.':
+    'આ સેટિંગ દુકાનના દરેક કાઉન્ટરની છે, એટલે સર્વર પર રહે છે અને બદલવા ઇન્ટરનેટ જોઈએ. ત્યાં સુધી બિલ જૂની સેટિંગથી બનતાં રહેશે.',
+  'Rates & groups': 'દર અને ગ્રુપ',
+  'Party & item': 'પાર્ટી અને આઇટમ',
+  'create tax groups': 'ટેક્સનાં ગ્રુપ બનાવવું',
+  'Standard goods': 'સામાન્ય માલ',
+  'Rates in this group': 'આ ગ્રુપના દર',
+  'The combined rate is worked out and shown once the group is saved.':
+    'ગ્રુપ સેવ થયા પછી કુલ દર ગણીને દેખાડાશે.',
+  'Create group': 'ગ્રુપ બનાવો',
+  'TAX GROUPS': 'ટેક્સનાં ગ્રુપ',
+  'No groups yet': 'હજી કોઈ ગ્રુપ નથી',
+  'Two or more taxes charged together. Most shops never need one.':
+    'સાથે લાગતા બે કે વધુ ટેક્સ. મોટા ભાગની દુકાનોને તેની જરૂર પડતી નથી.',
+  'No rates in this group': 'આ ગ્રુપમાં કોઈ દર નથી',
+  'Not known until turnover is set': 'ટર્નઓવર ભર્યા પછી ખબર પડશે',
+  'Not offered to a goods transport agency': 'ટ્રાન્સપોર્ટ એજન્સીને મળતી નથી',
+  'Open to this business': 'આ દુકાન લઈ શકે છે',
+  'Above the ₹1.5 crore limit': '₹1.5 કરોડની મર્યાદાથી ઉપર',
+  'Turnover bracket': 'ટર્નઓવરનો વર્ગ',
+  'Not stated': 'ભર્યું નથી',
+  'E-invoicing': 'ઇ-ઇન્વોઇસ',
+  'Required for B2B bills': 'GSTIN વાળા ગ્રાહકોનાં બિલ પર જરૂરી',
+  'Not required': 'જરૂર નથી',
+  'Quarterly filing (QRMP)': 'દર ત્રણ મહિને રિટર્ન (QRMP)',
+  'May be chosen': 'પસંદ કરી શકાય',
+  'Not open to this business': 'આ દુકાન લઈ શકતી નથી',
+  Composition: 'કમ્પોઝિશન',
+  'HSN on invoices': 'બિલ પર HSN',
+  '{0} digits': '{0} અંક',
+  'GST returns': 'GST રિટર્ન',
+  'None — not registered': 'કોઈ નહીં, રજિસ્ટર્ડ નથી',
+  Regular: 'રેગ્યુલર',
+  'How this business is registered and how large it is. The GST rules read both.':
+    'દુકાનનું GST રજિસ્ટ્રેશન અને તેનું ટર્નઓવર. GST ના નિયમો આ બંનેથી નક્કી થાય છે.',
+  'Registration type': 'રજિસ્ટ્રેશનનો પ્રકાર',
+  'Aggregate annual turnover (₹ crore)': 'વર્ષનું કુલ ટર્નઓવર (₹ કરોડ)',
+  'e.g. 0.4 for ₹40 lakh': 'જેમ કે ₹40 લાખ માટે 0.4',
+  'Highest turnover of any year since 2017-18 (₹ crore, all GSTINs of your PAN)':
+    '2017-18 થી અત્યાર સુધીના કોઈ પણ વર્ષનું સૌથી મોટું ટર્નઓવર (₹ કરોડ, તમારા PAN ના બધા GSTIN)',
+  'e.g. 6 — over ₹5 crore in any year means e-invoicing for good':
+    'જેમ કે 6: કોઈ વર્ષે ₹5 કરોડ પાર થાય તો ઇ-ઇન્વોઇસ કાયમ માટે',
+  'Exempt class (e-invoicing does not apply)': 'ઇ-ઇન્વોઇસમાંથી મુક્ત વર્ગ',
+  'Save registration': 'રજિસ્ટ્રેશન સેવ કરો',
+  'Type the turnover in crore, like 0.4 or 12.5.': 'ટર્નઓવર કરોડમાં લખો, જેમ કે 0.4 કે 12.5.',
+  "Your account may not see the shop's settings. Ask the owner for access.":
+    'તમારું એકાઉન્ટ દુકાનની સેટિંગ જોઈ શકતું નથી. માલિક પાસેથી પરવાનગી લો.',
+  'change shop settings': 'દુકાનની સેટિંગ બદલવું',
+  'PARTY FORM': 'પાર્ટીનું ફોર્મ',
+  'ITEM FORM': 'આઇટમનું ફોર્મ',
+  'Turn on only what your trade needs — the forms grow and shrink with these.':
+    'તમારા ધંધાને જોઈએ તે જ ચાલુ કરો. ફોર્મ આનાથી જ નાનાં-મોટાં થાય છે.',
+  'add tax rates': 'ટેક્સના દર ઉમેરવું',
+  'Total rate %': 'કુલ દર %',
+  'Stored in basis points, so 18% is exactly 1800. The halves are not worked out from the total — type what applies, because a within-state sale and an interstate one split differently.':
+    '18% બરાબર 18% જ રહે છે. અડધા ભાગ જાતે ગણાતા નથી: જે લાગે તે લખો, કારણ કે રાજ્યની અંદર અને બહારના વેચાણમાં ટેક્સ અલગ વહેંચાય છે.',
+  'Add rate': 'દર ઉમેરો',
+  'CGST {0} · SGST {1} · IGST {2} · cess {3} · in {4} group{5}':
+    'CGST {0} · SGST {1} · IGST {2} · સેસ {3} · {4} ગ્રુપમાં{5}',
+  'change tax rates': 'ટેક્સના દર બદલવું',
+  'TAX RATES': 'ટેક્સના દર',
+  'No rates set up': 'કોઈ દર બનાવ્યો નથી',
+  "Add the slabs your trade bills at. Orvanta still takes the rate from each item's HSN — these are what the forms offer you.":
+    'તમારા ધંધામાં લાગતા દર ઉમેરો. દર તોપણ આઇટમના HSN માંથી આવે છે, ફોર્મમાં આ પસંદ કરવા મળે છે.',
+  'Add a rate': 'દર ઉમેરો',
+  'Switch off': 'બંધ કરો',
+  'Switch on': 'ચાલુ કરો',
+  'Make default': 'પહેલો બનાવો',
+  'Changing a rate does not touch invoices already raised — an issued bill keeps the rate it was billed at, which is what a return filed from it depends on.':
+    'દર બદલવાથી બનેલાં બિલ બદલાતાં નથી. દરેક બિલ પોતાનો દર રાખે છે, કારણ કે રિટર્ન તેના પરથી ભરાય છે.',
+  'Rates your trade offers': 'તમારા ધંધાના દર',
+  'These are the slabs your item and bill forms offer. Each item still takes its rate from its HSN. Add a rate only for a slab of your own.':
+    'આઇટમ અને બિલના ફોર્મમાં આ દર મળે છે. દરેક આઇટમનો દર તેના HSN માંથી જ આવે છે. તમારો અલગ દર હોય તો જ ઉમેરો.',
+  "Your account may not see the shop's tax rates. Ask the owner for access.":
+    'તમારું એકાઉન્ટ દુકાનના ટેક્સ દર જોઈ શકતું નથી. માલિક પાસેથી પરવાનગી લો.',
+  'These are defaults, not the law.': 'આ શરૂઆતના દર છે, કાયદો નથી.',
+  '+ Add rate': '+ દર ઉમેરો',
+  '+ New group': '+ નવું ગ્રુપ',
+  "Saved. The facts below are the server's reading of it.": 'સેવ થયું. નીચે તે છે જે આનાથી નક્કી થાય છે.',
+  'change the GST registration': 'GST રજિસ્ટ્રેશન બદલવું',
 }

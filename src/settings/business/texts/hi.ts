@@ -223,4 +223,108 @@ export const hi: Readonly<Record<string, string>> = {
   'Late by {0} day(s): allowed as an expense only when paid':
     '{0} दिन देर: पैसे देने पर ही खर्च में गिना जाएगा',
   'Day {0} of {1}: pay by {2}': '{1} में से {0} दिन हुए: {2} तक पैसे दें',
+  'GSTIN is required': 'GSTIN ज़रूरी है',
+  'A customer or supplier cannot be saved without a GSTIN (a walk-in customer can). Right for a wholesale book, wrong for a counter.':
+    'GSTIN के बिना ग्राहक या सप्लायर सेव नहीं होगा (बिना नाम का ग्राहक होगा)। थोक के लिए सही, काउंटर के लिए नहीं।',
+  'Separate shipping address': 'माल भेजने का अलग पता',
+  'Shows the delivery address on the party form and the bill: bill to one address, deliver to another.':
+    'पार्टी के फ़ॉर्म और बिल पर डिलीवरी का पता दिखता है: बिल एक पते पर, माल दूसरे पर।',
+  'Party groups': 'पार्टी के ग्रुप',
+  'Shows the group box on the party form, to sort customers into groups you name.':
+    'पार्टी के फ़ॉर्म पर ग्रुप का खाना दिखता है, ताकि ग्राहकों को अपने बनाए ग्रुप में रख सकें।',
+  'Credit limit is required': 'उधार की सीमा ज़रूरी है',
+  'A customer cannot be saved without a credit limit. Suppliers are not asked.':
+    'उधार की सीमा के बिना ग्राहक सेव नहीं होगा। सप्लायर से नहीं पूछा जाता।',
+  'Extra fields': 'और खाने',
+  'Shows your own fields on the party form.': 'पार्टी के फ़ॉर्म पर आपके अपने खाने दिखते हैं।',
+  Barcodes: 'बारकोड',
+  'A scannable code per item — what Labels prints.':
+    'हर आइटम का स्कैन होने वाला कोड, जो लेबल पर छपता है।',
+  'Group items your own way.': 'आइटम अपने हिसाब से ग्रुप में रखें।',
+  'Per-item discount': 'हर आइटम पर छूट',
+  'A discount field on the item and on the invoice line.': 'आइटम पर और बिल की लाइन पर छूट का खाना।',
+  'Allow stock to go negative (care)': 'स्टॉक शून्य से नीचे जाने दें (ध्यान से)',
+  'Bill something the books say you do not have. Batch-tracked items stay blocked whatever this says.':
+    'वह भी बेचें जो हिसाब में बचा नहीं है। बैच वाले आइटम फिर भी नहीं बिकेंगे।',
+  'These settings are shared by every counter in the shop, so they live on the server and changing them needs a connection. Billing keeps working meanwhile, with the settings as they were.':
+    'ये सेटिंग दुकान के हर काउंटर की हैं, इसलिए सर्वर पर रहती हैं और बदलने के लिए इंटरनेट चाहिए। तब तक बिल पुरानी सेटिंग से बनते रहेंगे।',
+  'Rates & groups': 'रेट और ग्रुप',
+  'Party & item': 'पार्टी और आइटम',
+  'create tax groups': 'टैक्स के ग्रुप बनाना',
+  'Standard goods': 'आम सामान',
+  'Rates in this group': 'इस ग्रुप के रेट',
+  'The combined rate is worked out and shown once the group is saved.':
+    'ग्रुप सेव होने पर कुल रेट निकालकर दिखाया जाएगा।',
+  'Create group': 'ग्रुप बनाएँ',
+  'TAX GROUPS': 'टैक्स के ग्रुप',
+  'No groups yet': 'अभी कोई ग्रुप नहीं',
+  'Two or more taxes charged together. Most shops never need one.':
+    'साथ लगने वाले दो या ज़्यादा टैक्स। ज़्यादातर दुकानों को इसकी ज़रूरत नहीं पड़ती।',
+  'No rates in this group': 'इस ग्रुप में कोई रेट नहीं',
+  'Not known until turnover is set': 'टर्नओवर भरने पर पता चलेगा',
+  'Not offered to a goods transport agency': 'ट्रांसपोर्ट एजेंसी को नहीं मिलती',
+  'Open to this business': 'यह दुकान ले सकती है',
+  'Above the ₹1.5 crore limit': '₹1.5 करोड़ की सीमा से ऊपर',
+  'Turnover bracket': 'टर्नओवर का दायरा',
+  'Not stated': 'भरा नहीं है',
+  'E-invoicing': 'ई-इनवॉइस',
+  'Required for B2B bills': 'GSTIN वाले ग्राहकों के बिल पर ज़रूरी',
+  'Not required': 'ज़रूरत नहीं',
+  'Quarterly filing (QRMP)': 'हर तीन महीने का रिटर्न (QRMP)',
+  'May be chosen': 'चुन सकते हैं',
+  'Not open to this business': 'यह दुकान नहीं ले सकती',
+  Composition: 'कंपोज़िशन',
+  'HSN on invoices': 'बिल पर HSN',
+  '{0} digits': '{0} अंक',
+  'GST returns': 'GST रिटर्न',
+  'None — not registered': 'कोई नहीं, रजिस्टर्ड नहीं है',
+  Regular: 'रेगुलर',
+  'How this business is registered and how large it is. The GST rules read both.':
+    'दुकान का GST रजिस्ट्रेशन और उसका टर्नओवर। GST के नियम इन दोनों से तय होते हैं।',
+  'Registration type': 'रजिस्ट्रेशन का प्रकार',
+  'Aggregate annual turnover (₹ crore)': 'साल का कुल टर्नओवर (₹ करोड़)',
+  'e.g. 0.4 for ₹40 lakh': 'जैसे ₹40 लाख के लिए 0.4',
+  'Highest turnover of any year since 2017-18 (₹ crore, all GSTINs of your PAN)':
+    '2017-18 से अब तक के किसी भी साल का सबसे बड़ा टर्नओवर (₹ करोड़, आपके PAN के सब GSTIN)',
+  'e.g. 6 — over ₹5 crore in any year means e-invoicing for good':
+    'जैसे 6: किसी साल ₹5 करोड़ पार होने पर ई-इनवॉइस हमेशा के लिए',
+  'Exempt class (e-invoicing does not apply)': 'ई-इनवॉइस से छूट वाला वर्ग',
+  'Save registration': 'रजिस्ट्रेशन सेव करें',
+  'Type the turnover in crore, like 0.4 or 12.5.': 'टर्नओवर करोड़ में लिखें, जैसे 0.4 या 12.5.',
+  "Your account may not see the shop's settings. Ask the owner for access.":
+    'आपका अकाउंट दुकान की सेटिंग नहीं देख सकता। मालिक से अनुमति लें।',
+  'change shop settings': 'दुकान की सेटिंग बदलना',
+  'PARTY FORM': 'पार्टी का फ़ॉर्म',
+  'ITEM FORM': 'आइटम का फ़ॉर्म',
+  'Turn on only what your trade needs — the forms grow and shrink with these.':
+    'वही चालू करें जो आपके काम का है। फ़ॉर्म इन्हीं से छोटे-बड़े होते हैं।',
+  'add tax rates': 'टैक्स के रेट जोड़ना',
+  'Total rate %': 'कुल रेट %',
+  'Stored in basis points, so 18% is exactly 1800. The halves are not worked out from the total — type what applies, because a within-state sale and an interstate one split differently.':
+    '18% ठीक 18% ही रहता है। आधे हिस्से अपने आप नहीं निकलते: जो लगता है वह लिखें, क्योंकि राज्य के अंदर और बाहर की बिक्री में टैक्स अलग बँटता है।',
+  'Add rate': 'रेट जोड़ें',
+  'CGST {0} · SGST {1} · IGST {2} · cess {3} · in {4} group{5}':
+    'CGST {0} · SGST {1} · IGST {2} · सेस {3} · {4} ग्रुप में{5}',
+  'change tax rates': 'टैक्स के रेट बदलना',
+  'TAX RATES': 'टैक्स के रेट',
+  'No rates set up': 'कोई रेट नहीं बना',
+  "Add the slabs your trade bills at. Orvanta still takes the rate from each item's HSN — these are what the forms offer you.":
+    'अपने काम में लगने वाले रेट जोड़ें। रेट फिर भी आइटम के HSN से आता है, फ़ॉर्म में ये चुनने को मिलते हैं।',
+  'Add a rate': 'रेट जोड़ें',
+  'Switch off': 'बंद करें',
+  'Switch on': 'चालू करें',
+  'Make default': 'पहला बनाएँ',
+  'Changing a rate does not touch invoices already raised — an issued bill keeps the rate it was billed at, which is what a return filed from it depends on.':
+    'रेट बदलने से बने हुए बिल नहीं बदलते। हर बिल अपना रेट रखता है, क्योंकि रिटर्न उसी से भरा गया है।',
+  'Rates your trade offers': 'आपके काम के रेट',
+  'These are the slabs your item and bill forms offer. Each item still takes its rate from its HSN. Add a rate only for a slab of your own.':
+    'आइटम और बिल के फ़ॉर्म में ये रेट मिलते हैं। हर आइटम का रेट उसके HSN से ही आता है। अपना अलग रेट हो तभी जोड़ें।',
+  "Your account may not see the shop's tax rates. Ask the owner for access.":
+    'आपका अकाउंट दुकान के टैक्स रेट नहीं देख सकता। मालिक से अनुमति लें।',
+  'These are defaults, not the law.': 'ये शुरुआती रेट हैं, कानून नहीं।',
+  '+ Add rate': '+ रेट जोड़ें',
+  '+ New group': '+ नया ग्रुप',
+  "Saved. The facts below are the server's reading of it.":
+    'सेव हो गया। नीचे वही है जो इससे तय होता है।',
+  'change the GST registration': 'GST रजिस्ट्रेशन बदलना',
 }
