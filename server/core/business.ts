@@ -57,8 +57,6 @@ export interface Business {
   eInvoiceExemptClass?: EinvoiceExemptClass | null
   /** What the shop was registered by before it gave that up: it may come back to it. */
   formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
-  /** The picture itself, as a data address. */
-  logoUrl?: string | null
 }
 
 export function businessOf(shop: Shop): Saved<Business> {

@@ -20,6 +20,7 @@ import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { type Business, businessOf } from './business'
+import { printImageOf } from './printImages'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
 const words = (longest: number) => z.string().trim().max(longest)
@@ -97,6 +98,7 @@ export function businessForm(shop: Shop) {
   return {
     ...business,
     gstProfile: gstProfileOf(business),
+    logoUrl: printImageOf(shop, 'logo'),
     pan: business.pan ?? panFromGstin(business.gstin),
     address: { ...(place ?? { line1: address ?? '' }), phone, email },
   }

@@ -128,4 +128,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   'A number up to {0} is needed here.',
   'Not a known word: {0}',
   'Not allowed: {0}',
+  '{0} has given numbers already, so it keeps its name.',
+  'There is a series {0} already.',
+  '{0} is over: its numbers stay as they were printed.',
 ]

@@ -475,4 +475,15 @@ export const hi: Readonly<Record<string, string>> = {
     'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका कारोबार वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
   'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
     'हर HSN और SAC कोड का रेट GST काउंसिल तय करती है, और हर आइटम अपने कोड का रेट लेता है।',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} से नंबर दिए जा चुके हैं, इसलिए इसका नाम वही रहेगा।',
+  'There is a series {0} already.': '{0} सीरीज़ पहले से है।',
+  '{0} is over: its numbers stay as they were printed.': '{0} पूरा हो गया: उसके नंबर जैसे छपे वैसे ही रहेंगे।',
+  'Numbers can be set for this year and the next one.': 'नंबर इस साल और अगले साल के रखे जा सकते हैं।',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'इस साल के नंबर GST रिटर्न में जा चुके हैं। बदलाव 1 अप्रैल से हो सकता है।',
+  'That layout is made for another trade.': 'यह डिज़ाइन दूसरे काम के लिए है।',
+  'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
 }

@@ -1,5 +1,6 @@
 import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
+import { PrintSettingsScreen } from './screens/PrintSettingsScreen'
 import { TaxSettingsScreen } from './screens/TaxSettingsScreen'
 import { UnitsScreen } from './screens/UnitsScreen'
 
@@ -16,7 +17,7 @@ export const businessRoutes: AreaRoutes<BusinessInputs> = {
   units: recordOf('account', ({ shell }) => <UnitsScreen onBack={shell.back} />),
   business: recordOf('account', ({ shell }) => <BusinessProfileScreen onBack={shell.back} />),
   taxSettings: recordOf('account', ({ shell }) => <TaxSettingsScreen onBack={shell.back} />),
-  printSettings: notBuilt,
+  printSettings: recordOf('account', ({ shell }) => <PrintSettingsScreen onBack={shell.back} />),
   modules: notBuilt,
   documents: notBuilt,
 }
