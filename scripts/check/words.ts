@@ -111,4 +111,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ]),
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
+  ['Turn off', 'Switch off'],
+  ['Turn on', 'Switch on'],
+  ['E-invoice', 'E-invoicing'],
 ]

@@ -143,4 +143,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Not a known word: {0}',
   'Not allowed: {0}',
   '"{0}" needs an HSN code of at least {1} digits.',
+  '{0} has given numbers already, so it keeps its name.',
+  'There is a series {0} already.',
+  '{0} is over: its numbers stay as they were printed.',
 ]

@@ -30,6 +30,8 @@ export interface Bill extends BillFigures {
   exportType: ZeroRated['exportType']
   reverseCharge: boolean
   terms?: string | null
+  /** The member who made the sale. */
+  salespersonUserId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]

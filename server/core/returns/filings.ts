@@ -5,6 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { ALL_DAYS } from '../books/voucher'
 import { businessOf } from '../business'
 import { type Figures, figuresBy } from '../figures/figures'
+import { fiscalYearOf } from '../numbers'
 import { gstr3bOf, type Payable, payableOf } from './gstr3b'
 import { daysOfPeriod, isOver, periodOfMonth, quarterOfMonth } from './periods'
 
@@ -34,6 +35,12 @@ export const isFiled = (shop: Shop, returnType: GstReturn, period: string): bool
 /** A month is filed by itself, or with its quarter. */
 export const isMonthFiled = (shop: Shop, returnType: GstReturn, month: string): boolean =>
   isFiled(shop, returnType, month) || isFiled(shop, returnType, quarterOfMonth(month))
+
+/** Whether a return that lists the numbers of a financial year is with the tax office. */
+export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>
+  filings(shop)
+    .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
+    .some(({ period }) => fiscalYearOf(daysOfPeriod(period).from) === fiscalYear)
 
 const owedBy = ({ gst, inputGstPaise }: Figures): Payable => {
   const outputTaxPaise = gst.cgstPaise + gst.sgstPaise + gst.igstPaise

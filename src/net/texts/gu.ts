@@ -564,4 +564,25 @@ export const gu: Readonly<Record<string, string>> = {
     'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
   'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
   'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
+  'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',
+  'The shop has a tax rate with this name already.': 'આ નામનો ટેક્સ દર પહેલેથી છે.',
+  'This rate is switched off. Switch it on first.': 'આ દર બંધ છે. પહેલાં તેને ચાલુ કરો.',
+  'The shop has a tax group with this name already.': 'આ નામનું ટેક્સ ગ્રુપ પહેલેથી છે.',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 કરોડથી વધુ ટર્નઓવર પર દુકાન કમ્પોઝિશન સ્કીમ લઈ શકતી નથી.',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો ધંધો પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'દરેક HSN અને SAC કોડનો દર GST કાઉન્સિલ નક્કી કરે છે, અને દરેક આઇટમ પોતાના કોડનો દર લે છે.',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} થી નંબર અપાઈ ગયા છે, એટલે તેનું નામ તે જ રહેશે.',
+  'There is a series {0} already.': '{0} સિરીઝ પહેલેથી છે.',
+  '{0} is over: its numbers stay as they were printed.': '{0} પૂરું થયું: તેના નંબર જેમ છપાયા તેમ જ રહેશે.',
+  'Numbers can be set for this year and the next one.': 'નંબર આ વર્ષના અને આવતા વર્ષના રાખી શકાય.',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'આ વર્ષના નંબર GST રિટર્નમાં જઈ ચૂક્યા છે. ફેરફાર 1 એપ્રિલથી થઈ શકે.',
+  'That layout is made for another trade.': 'આ ડિઝાઇન બીજા ધંધા માટે છે.',
+  'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
 }

@@ -568,4 +568,25 @@ export const hi: Readonly<Record<string, string>> = {
   'GST is {0}% for HSN {1}, so the item gets that.':
     'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
   'Account number not found': 'अकाउंट नंबर नहीं मिला',
+  'Tax rate not found': 'यह टैक्स रेट नहीं मिला',
+  'The shop has a tax rate with this name already.': 'इस नाम का टैक्स रेट पहले से है।',
+  'This rate is switched off. Switch it on first.': 'यह रेट बंद है। पहले इसे चालू करें।',
+  'The shop has a tax group with this name already.': 'इस नाम का टैक्स ग्रुप पहले से है।',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 करोड़ से ज़्यादा टर्नओवर पर दुकान कंपोज़िशन स्कीम नहीं ले सकती।',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका कारोबार वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'हर HSN और SAC कोड का रेट GST काउंसिल तय करती है, और हर आइटम अपने कोड का रेट लेता है।',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} से नंबर दिए जा चुके हैं, इसलिए इसका नाम वही रहेगा।',
+  'There is a series {0} already.': '{0} सीरीज़ पहले से है।',
+  '{0} is over: its numbers stay as they were printed.': '{0} पूरा हो गया: उसके नंबर जैसे छपे वैसे ही रहेंगे।',
+  'Numbers can be set for this year and the next one.': 'नंबर इस साल और अगले साल के रखे जा सकते हैं।',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'इस साल के नंबर GST रिटर्न में जा चुके हैं। बदलाव 1 अप्रैल से हो सकता है।',
+  'That layout is made for another trade.': 'यह डिज़ाइन दूसरे काम के लिए है।',
+  'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
 }

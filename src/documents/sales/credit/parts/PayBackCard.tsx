@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { depositAccountFor, depositChoices } from '../../../../books/banking/rules/depositAccount'
-import { type BankAccount, listAccounts } from '../../../../books/banking/client'
+import { type AccountName, type BankAccount, listAccounts } from '../../../../books/banking/client'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { keepStoreCredit } from '../../../../masters/parties/credit/client'
@@ -72,7 +72,9 @@ interface OwedProps extends PayBackCardProps {
 function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const [way, setWay] = useState<PayBackWay>('CASH')
   const [tapped, setTapped] = useState<string | null>(null)
-  const accounts = useLoadOnline(listAccounts, []).data?.accounts ?? NO_ACCOUNTS
+  // Whoever may not see what is in the accounts gets their names alone.
+  const accounts: readonly (AccountName & Partial<BankAccount>)[] =
+    useLoadOnline(listAccounts, []).data?.accounts ?? NO_ACCOUNTS
   const words = { doing: tr('pay this back'), tell: () => formatPaise(state.owedPaise) }
   const paying = useBooking<CreditNotePayBack>({ ...words, onFound: onState })
   const keeping = useBooking<unknown>(words)
@@ -81,8 +83,6 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const choices = source ? depositChoices(source, accounts) : []
   const bankAccountId = source && depositAccountFor(source, accounts, tapped)
   const cash = accounts.find(({ type, isActive }) => type === 'CASH' && isActive)
-  // Whoever may not see what is in the accounts gets their names alone.
-  const inHandPaise = cash && 'balancePaise' in cash ? cash.balancePaise : null
   const busy = paying.busy || keeping.busy
   const problem = source ? paying.problem : keeping.problem
 
@@ -127,7 +127,7 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
             />
           </>
         )}
-        {way === 'CASH' && cashShort(inHandPaise, state.owedPaise) && (
+        {way === 'CASH' && cashShort(cash?.balancePaise, state.owedPaise) && (
           <Words tone="warning">
             {tr(
               'There is less cash in hand than this. You can still record it — check the cash box first.',

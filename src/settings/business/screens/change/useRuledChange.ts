@@ -20,8 +20,12 @@ function pendingOf(error: unknown, change: BusinessChange): Pending | null {
 }
 
 /** A change that breaks a rule waits until the owner gives a reason, or lets it be. */
-export function useRuledChange(businessId: string, onSaved: () => Promise<void>) {
-  const { busy, send } = useBusinessChange(businessId, onSaved)
+export function useRuledChange(
+  businessId: string,
+  onSaved: () => Promise<void>,
+  tell?: (error: unknown) => void,
+) {
+  const { busy, send } = useBusinessChange(businessId, onSaved, tell)
   const [pending, setPending] = useState<Pending | null>(null)
   const [reason, setReason] = useState('')
 
