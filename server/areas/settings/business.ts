@@ -21,7 +21,7 @@ import {
 import { printSettingsInput, printSettingsOf, savePrintSettings } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
-import { accessOf } from '../../frame/access'
+import { accessOf, chosenAccess } from '../../frame/access'
 import { area } from '../../frame/area'
 import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
@@ -82,7 +82,14 @@ export const answers = area({
         )
         .map(({ business_id, role }) => {
           const business = new Shop(shop.db, business_id)
-          return { ...businessOf(business), role, myBoxes: accessOf(business, user.id, role).boxes }
+          const { canDeleteBusiness = false } = chosenAccess(business, user.id)
+          return {
+            ...businessOf(business),
+            role,
+            myBoxes: accessOf(business, user.id, role).boxes,
+            // An owner always may: for them the question does not arise.
+            ...(role !== 'owner' && { canDeleteBusiness: role === 'admin' && canDeleteBusiness }),
+          }
         }),
     ),
 
