@@ -189,11 +189,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Store credit to use (₹)': 'કેટલી સ્ટોર ક્રેડિટ વાપરવી (₹)',
   'At most {0} can be used on this bill.': 'આ બિલ પર વધુમાં વધુ {0} વાપરી શકાય.',
   'Use {0}': '{0} વાપરો',
-  'Only the owner can see a full account number.': 'આખો એકાઉન્ટ નંબર ફક્ત માલિક જોઈ શકે છે.',
+  'Only the owner can see a full account number.': 'પૂરો ખાતા નંબર ફક્ત માલિક જોઈ શકે છે.',
   'see the account number': 'એકાઉન્ટ નંબર જોવા',
   'A/c ••••{0}': 'A/c ••••{0}',
   'Hide it now': 'હમણાં છુપાવો',
-  'Show full number': 'આખો નંબર બતાવો',
+  'Show full number': 'પૂરો નંબર બતાવો',
   'Show the full account number? It is recorded in the audit log that you looked, and it hides again after 30 seconds. Make sure nobody else can see your screen.':
     'આખો એકાઉન્ટ નંબર બતાવવો? તમે જોયો તે રેકોર્ડમાં લખાશે, અને 30 સેકન્ડ પછી નંબર ફરી છુપાઈ જશે. બીજું કોઈ તમારી સ્ક્રીન ન જોતું હોય તે જોઈ લો.',
   'Show number': 'નંબર બતાવો',
