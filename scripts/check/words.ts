@@ -57,6 +57,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Withdraw', 'Take it back'],
   ['Input credit', 'INPUT TAX CREDIT'],
   ['Sign in', 'Sign-in'],
+  ['Switch off', 'Turn off'],
   ['Change', 'Change it', 'Edit'],
   ['Qty ({0})', 'Quantity ({0})'],
   ['{0} entry', '{0} entries'],
@@ -89,6 +90,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['this', 'this, and it is'],
   ['Walk-in', 'Walk-in customer'],
   ['Price list', 'Rate list'],
+  ['Price ₹', 'Rate ₹'],
+  ['Switch on', 'Turn on'],
+  ['Switch off', 'Turn off'],
   ['Not yet', 'Not now'],
   ['Compact', 'Small'],
   ['Selling', 'Sales'],
@@ -109,4 +113,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ]),
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
+  ['Turn off', 'Switch off'],
+  ['Turn on', 'Switch on'],
+  ['E-invoice', 'E-invoicing'],
 ]

@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { productInput, products, sentProduct, services, stockedItems } from '../../core/items'
 import { onHand } from '../../core/stock'
-import { priceLists } from '../../core/priceLists'
 import { rateOf } from '../../core/rateBook'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
@@ -112,15 +111,6 @@ export const answers = area({
     'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) =>
       services(shop).change(params.id, { isActive: true }),
     ),
-
-    'GET /price-lists': may('catalog.read', ({ shop, query }) =>
-      pageOf(query, priceLists(shop).list()),
-    ),
-  },
-
-  seed: (shop) => {
-    priceLists(shop).add({ name: 'Wholesale', isActive: true, defaultOffBps: 500 })
-    priceLists(shop).add({ name: 'Diwali 2025', isActive: false })
   },
 })
 
