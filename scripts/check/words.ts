@@ -62,6 +62,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Qty ({0})', 'Quantity ({0})'],
   ['{0} entry', '{0} entries'],
   ['Find', 'Search'],
+  ['Switch off', 'Turn off'],
+  ['Switch on', 'Turn on'],
   ['Bought', 'Bought in'],
   ['Salesman', 'Salesperson'],
   ['See', 'View'],

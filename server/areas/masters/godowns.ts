@@ -109,9 +109,11 @@ export const answers = area({
       })
       return { items: items.sort((a, b) => a.name.localeCompare(b.name)) }
     }),
-    'POST /godowns/{id}/place': may('inventory.write', ({ shop, params, body }) =>
-      placeGoods(shop, params.id, body(z.object({ lines: movedLines })).lines),
-    ),
+    'POST /godowns/{id}/place': may('inventory.write', ({ shop, params, body }) => {
+      const { lines } = body(z.object({ lines: movedLines }))
+      placeGoods(shop, params.id, lines)
+      return { placedItems: lines.length }
+    }),
     'POST /godowns/{id}/place-all': may('inventory.write', ({ shop, params }) => ({
       placedItems: placeAllGoods(shop, params.id),
     })),

@@ -1,6 +1,7 @@
 import type { Again } from '../../net/keep/again'
-import { formOf, notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { formOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { StockProScreen } from './desk/StockProScreen'
+import { GodownsScreen } from './godowns/screens/GodownsScreen'
 import { InventoryScreen } from './inventory/screens/InventoryScreen'
 
 export interface StockInputs {
@@ -21,5 +22,5 @@ export const stockRoutes: AreaRoutes<StockInputs> = {
       onBack={shell.back}
     />
   )),
-  godowns: notBuilt,
+  godowns: ({ shell }) => <GodownsScreen onBack={shell.back} />,
 }

@@ -491,6 +491,13 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
     '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક આવ્યો / ગયો" માં સુધારો, જે નંબર પૂછે છે.',
+  '{0} has only {1} of {2}.': '{0} માં {2} ફક્ત {1} છે.',
+  'Only {0} of {1} is not at any location yet.': '{1} નો ફક્ત {0} જથ્થો હજી કોઈ જગ્યાએ મૂક્યો નથી.',
+  '{0} is switched off. Switch it on first.': '{0} બંધ છે. પહેલાં ચાલુ કરો.',
+  'Load not found': 'માલની ખેપ મળી નથી',
+  'Choose another godown to send the goods to.': 'માલ મોકલવા બીજું ગોડાઉન પસંદ કરો.',
+  'This load has been received already.': 'આ માલ પહેલાં જ મળી ગયો છે.',
+  'This load was cancelled already.': 'આ માલ મોકલવાનું પહેલાં જ રદ થયું છે.',
   'Account not found': 'ખાતું મળ્યું નથી',
   '{0} is switched off, so no new money can go into it.': '{0} બંધ છે, એટલે તેમાં નવા પૈસા જઈ શકતા નથી.',
   'Cheque not found': 'ચેક મળ્યો નથી',

@@ -490,6 +490,13 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
     '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक आया / गया" में ठीक करें, जो नंबर पूछता है।',
+  '{0} has only {1} of {2}.': '{0} में {2} सिर्फ़ {1} है।',
+  'Only {0} of {1} is not at any location yet.': '{1} का सिर्फ़ {0} अभी किसी जगह नहीं रखा है।',
+  '{0} is switched off. Switch it on first.': '{0} बंद है। पहले चालू करें।',
+  'Load not found': 'माल की खेप नहीं मिली',
+  'Choose another godown to send the goods to.': 'माल भेजने के लिए दूसरा गोदाम चुनें।',
+  'This load has been received already.': 'यह माल पहले ही मिल चुका है।',
+  'This load was cancelled already.': 'यह माल भेजना पहले ही रद्द हो चुका है।',
   'Account not found': 'खाता नहीं मिला',
   '{0} is switched off, so no new money can go into it.':
     '{0} बंद है, इसलिए इसमें नया पैसा नहीं जा सकता।',

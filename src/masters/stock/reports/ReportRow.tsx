@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { qtyText } from '../rules/countSheets'
 
 interface ReportRowProps {
   label: string
@@ -14,10 +13,6 @@ interface ReportRowProps {
 
 export const amountText = (paise: number | null | undefined): string =>
   paise == null ? '—' : formatPaise(paise)
-
-/** "12.5 KGS" */
-export const inUnit = (quantity: string, unit: string | null | undefined): string =>
-  unit ? `${qtyText(quantity)} ${unit}` : qtyText(quantity)
 
 /** A line of a stock report: what, how much, and what else there is to it. */
 export function ReportRow({ label, value, sub, first }: ReportRowProps) {

@@ -11,8 +11,9 @@ import type {
   Valuation,
 } from '../inventory/client'
 import { qtyText } from '../rules/countSheets'
+import { inUnit } from '../rules/inUnit'
 import { reasonLabel } from '../stockReasons'
-import { amountText, inUnit, ReportRow } from './ReportRow'
+import { amountText, ReportRow } from './ReportRow'
 import { ReportRows } from './ReportRows'
 import { SumCard } from './SumCard'
 

@@ -208,4 +208,119 @@ export const gu: Readonly<Record<string, string>> = {
   'No item tracks serial numbers yet. Turn it on when you add the item.':
     'હજી કોઈ આઇટમના સીરિયલ નંબર રખાતા નથી. આઇટમ ઉમેરતી વખતે તે ચાલુ કરો.',
   '{0} in stock · {1} sold · {2} removed': '{0} સ્ટોકમાં · {1} વેચાયાં · {2} કાઢ્યાં',
+  main: 'મુખ્ય',
+  Showroom: 'શોરૂમ',
+  'nothing kept here': 'અહીં કંઈ રાખ્યું નથી',
+  'not in use': 'વપરાશમાં નથી',
+  '+ Add godown': '+ ગોડાઉન ઉમેરો',
+  'No godowns set up': 'કોઈ ગોડાઉન બનાવ્યું નથી',
+  'A godown is a place you keep stock — the shop itself, a back room, a warehouse. Until you add one, all your stock simply counts as one place.':
+    'ગોડાઉન એટલે તમે માલ રાખો તે જગ્યા — દુકાન, પાછળનો રૂમ, વેરહાઉસ. કોઈ ગોડાઉન ન ઉમેરો ત્યાં સુધી બધો માલ એક જ જગ્યાએ ગણાય છે.',
+  'Add a godown': 'ગોડાઉન ઉમેરો',
+  'These numbers say where your stock is sitting, not how much you have. Every location plus everything on the road adds up to the shop total under Inventory — that is the figure your bills and reports use.':
+    'આ આંકડા બતાવે છે કે માલ ક્યાં છે, કુલ કેટલો છે તે નહીં. દરેક જગ્યાનો અને રસ્તામાંનો માલ મળીને સ્ટોકનો કુલ બને છે — બિલ અને રિપોર્ટ એ જ લે છે.',
+  'put stock in a godown': 'ગોડાઉનમાં માલ મૂકવો',
+  'PUT STOCK HERE': 'અહીં માલ મૂકો',
+  'Stock already on hand but not yet at any location — your opening stock and what you bought.':
+    'જે માલ તમારી પાસે છે પણ હજી કોઈ જગ્યાએ મૂક્યો નથી — શરૂઆતનો સ્ટોક અને ખરીદેલો માલ.',
+  'Not on the server yet': 'હજી સર્વર પર નથી',
+  'This item has not reached the server yet. Connect once, then try again.':
+    'આ આઇટમ હજી સર્વર સુધી પહોંચી નથી. એક વાર ઇન્ટરનેટ ચાલુ કરો, પછી પ્રયાસ કરો.',
+  'Put {0} item here': '{0} આઇટમ અહીં મૂકો',
+  'Put {0} items here': '{0} આઇટમ અહીં મૂકો',
+  'Sent today': 'આજે મોકલ્યું',
+  'On the road {0} day{1}': '{0} દિવસ{1} થી રસ્તામાં',
+  '{0} · sent {1}': '{0} · {1} એ મોકલ્યું',
+  'receive loads': 'માલ લેવો',
+  'cancel loads': 'માલ મોકલવાનું રદ કરવું',
+  'Cancel this load?': 'આ માલ મોકલવાનું રદ કરવું?',
+  'All {0} item{1} go back into {2} in the books. Only do this if the goods are really coming back — or never left.':
+    'બધી {0} આઇટમ{1} હિસાબમાં {2} માં પાછી જશે. માલ ખરેખર પાછો આવતો હોય — કે ગયો જ ન હોય — તો જ આ કરો.',
+  'the sending godown': 'મોકલનાર ગોડાઉન',
+  'Keep it on the road': 'રસ્તામાં રહેવા દો',
+  'Cancel load': 'મોકલવાનું રદ કરો',
+  'Another godown': 'બીજું ગોડાઉન',
+  'another godown': 'બીજું ગોડાઉન',
+  'Your account can see loads on the road but not receive them. Ask the owner, or have whoever normally books goods in do it.':
+    'તમારું એકાઉન્ટ રસ્તામાંનો માલ જોઈ શકે છે, લઈ શકતું નથી. માલિકને કહો, કે જે માલ નોંધે છે તેની પાસે કરાવો.',
+  'Book all {0} item{1} into {2} as shown above?': 'ઉપર બતાવેલી બધી {0} આઇટમ{1} {2} માં નોંધવી?',
+  'the destination': 'પહોંચવાની જગ્યા',
+  'Yes, all arrived': 'હા, બધું પહોંચ્યું',
+  'If part of the load is short, do not receive it here — the whole load is booked in together. Sort the shortage out at the desk.':
+    'જો થોડો માલ ઓછો હોય તો અહીં ન લો — આખો માલ એકસાથે નોંધાય છે. ઘટનો હિસાબ પહેલાં ડેસ્ક પર કરો.',
+  'Received it': 'માલ મળી ગયો',
+  'Nothing to put here: every item with stock is already at a location.':
+    'અહીં મૂકવા કંઈ નથી: સ્ટોકવાળી દરેક આઇટમ પહેલેથી કોઈ જગ્યાએ છે.',
+  '{0} item put into {1}.': '{0} આઇટમ {1} માં મૂકી.',
+  '{0} items put into {1}.': '{0} આઇટમ {1} માં મૂકી.',
+  'move stock': 'માલ એક જગ્યાએથી બીજી જગ્યાએ મૂકવો',
+  'change godowns': 'ગોડાઉન બદલવું',
+  'All stock to {0}': 'બધો માલ {0} માં',
+  'Put ALL stock that is not at any location into {0}? Stock already placed in another godown stays where it is.':
+    'જે માલ કોઈ જગ્યાએ મૂક્યો નથી તે બધો {0} માં મૂકવો? બીજા ગોડાઉનમાં મૂકેલો માલ ત્યાં જ રહેશે.',
+  'Put it here': 'અહીં મૂકો',
+  'This list is read from the server each time, so it needs a connection. There is no saved copy on this phone that would still be right.':
+    'આ લિસ્ટ દર વખતે સર્વર પરથી આવે છે, એટલે ઇન્ટરનેટ જોઈએ. આ ફોનમાં એવી કોઈ કૉપી નથી જે હજી સાચી હોય.',
+  'Send stock from here': 'અહીંથી માલ મોકલો',
+  'Switch off': 'બંધ કરો',
+  'Switch on': 'ચાલુ કરો',
+  'This godown is switched off — it is not offered when stock is sent.':
+    'આ ગોડાઉન બંધ છે — માલ મોકલતી વખતે તે દેખાતું નથી.',
+  'Nothing kept here': 'અહીં કંઈ રાખ્યું નથી',
+  'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or book a purchase in against it on the desktop.':
+    'આ જગ્યાએ કોઈ માલ નોંધાયો નથી. ઉપરના "બધો માલ" બટનથી કોઈ જગ્યાએ ન હોય તે બધું અહીં મૂકો, કે અહીં માલ લો, કે ડેસ્કટૉપ પર ખરીદી અહીં નોંધો.',
+  'How much is here — not how much you have. The same item may also be sitting in another godown or be on the road; Inventory has the shop total.':
+    'અહીં કેટલું છે — કુલ કેટલું છે તે નહીં. એ જ આઇટમ બીજા ગોડાઉનમાં કે રસ્તામાં પણ હોઈ શકે; કુલ સ્ટોકમાં દેખાય છે.',
+  'add godowns': 'ગોડાઉન ઉમેરવું',
+  'Edit godown': 'ગોડાઉન બદલો',
+  'New godown': 'નવું ગોડાઉન',
+  'Back room': 'પાછળનો રૂમ',
+  'This place is a': 'આ જગ્યા છે',
+  Godown: 'ગોડાઉન',
+  'Short code (optional)': 'ટૂંકો કોડ (જરૂરી નથી)',
+  'WH-1': 'WH-1',
+  'Letters, numbers and hyphens only, up to 20.': 'ફક્ત અંગ્રેજી અક્ષર, અંક અને હાઇફન, 20 સુધી.',
+  'Address (optional)': 'સરનામું (જરૂરી નથી)',
+  'Main godown — where stock lands when nobody says otherwise':
+    'મુખ્ય ગોડાઉન — કોઈ જગ્યા ન કહે ત્યારે માલ અહીં આવે છે',
+  'Add godown': 'ગોડાઉન ઉમેરો',
+  'Where your stock is sitting changes every time another counter makes a bill or another branch receives a load, so there is no figure saved on this phone that would still be true. Reconnect to see it. Billing keeps working meanwhile.':
+    'માલ ક્યાં છે તે દર વખતે બદલાય છે જ્યારે બીજું કાઉન્ટર બિલ બનાવે કે બીજી શાખા માલ લે, એટલે આ ફોનમાં એવો કોઈ આંકડો નથી જે હજી સાચો હોય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. ત્યાં સુધી બિલ બનતાં રહેશે.',
+  'Inventory is switched off for this shop, and godowns are part of it. The owner can turn it on in Settings on the desktop.':
+    'આ દુકાનમાં સ્ટોક બંધ છે, અને ગોડાઉન તેનો જ ભાગ છે. માલિક ડેસ્કટૉપના સેટિંગમાં તેને ચાલુ કરી શકે છે.',
+  'Your account cannot see where stock is kept. Ask the owner to give you access.':
+    'તમારું એકાઉન્ટ માલ ક્યાં છે તે જોઈ શકતું નથી. માલિકને કહો કે તમને મંજૂરી આપે.',
+  '+ Send stock': '+ માલ મોકલો',
+  'A transfer moves stock from one of your places to another, so it needs two. Add a second godown, counter or van under Locations, then Send stock appears.':
+    'માલ એક જગ્યાએથી બીજી જગ્યાએ મોકલવા બે જગ્યા જોઈએ. "જગ્યાઓ" માં બીજું ગોડાઉન, કાઉન્ટર કે વાન ઉમેરો, પછી "માલ મોકલો" દેખાશે.',
+  'Nothing on the road': 'રસ્તામાં કંઈ નથી',
+  'Every load you have sent between godowns has been received at the other end. Stock that has been sent but not yet received sits here, counted in neither godown, until someone at the destination receives it.':
+    'ગોડાઉન વચ્ચે મોકલેલો દરેક માલ સામે મળી ગયો છે. જે મોકલ્યો છે પણ મળ્યો નથી તે અહીં દેખાય છે અને કોઈ ગોડાઉનમાં ગણાતો નથી, જ્યાં સુધી ત્યાં કોઈ તેને લે નહીં.',
+  'These goods are counted in neither godown until they are received. Your shop total under Inventory already includes them — they have not left the business, only the shelf.':
+    'આ માલ મળે ત્યાં સુધી કોઈ ગોડાઉનમાં ગણાતો નથી. સ્ટોકના કુલમાં તે છે જ — માલ ધંધામાંથી નહીં, ફક્ત શેલ્ફમાંથી ગયો છે.',
+  'On the road': 'રસ્તામાં',
+  Locations: 'જગ્યાઓ',
+  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.':
+    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ; મોકલનાર ગોડાઉનમાં ખરેખર હોય તેમાંથી જ તમે પસંદ કરો છો. એક માલ બે વાર જતો નથી — ફરી દબાવો તો પણ એ જ રહે છે.',
+  'send stock between godowns': 'ગોડાઉન વચ્ચે માલ મોકલવો',
+  'Send stock': 'માલ મોકલો',
+  'the godown': 'ગોડાઉન',
+  'Send this load?': 'આ માલ મોકલવો?',
+  '{0} item{1} leave {2} now and sit on the road until someone at {3} receives them.':
+    '{0} આઇટમ{1} હમણાં {2} માંથી નીકળશે અને {3} માં કોઈ તેને લે ત્યાં સુધી રસ્તામાં રહેશે.',
+  'Sending stock needs two godowns in use. Add another under Locations first.':
+    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ. પહેલાં "જગ્યાઓ" માં એક વધુ ઉમેરો.',
+  here: 'અહીં',
+  "Sending stock needs a connection — the sending godown's real balance is on the server.":
+    'માલ મોકલવા ઇન્ટરનેટ જોઈએ — મોકલનાર ગોડાઉનનો સાચો સ્ટોક સર્વર પર છે.',
+  'Moving stock to another GSTIN or state is not a godown transfer. Make a delivery challan for it.':
+    'બીજા GSTIN કે રાજ્યમાં માલ મોકલવો એ ગોડાઉનની હેરફેર નથી. તેના માટે ડિલિવરી ચલણ બનાવો.',
+  'WHAT {0} HOLDS': '{0} માં શું છે',
+  'This godown holds no stock, so there is nothing to send from it.':
+    'આ ગોડાઉનમાં કોઈ માલ નથી, એટલે અહીંથી મોકલવા કંઈ નથી.',
+  'Reference (optional) — a truck number, a slip': 'રેફરન્સ (જરૂરી નથી) — ટ્રક નંબર, ચિઠ્ઠી',
+  'Send {0} item{1}': '{0} આઇટમ{1} મોકલો',
+  'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
+    'સામે કોઈ માલ લે ત્યાં સુધી તે રસ્તામાં રહે છે — કોઈ ગોડાઉનમાં ગણાતો નથી. ગોડાઉનમાં હોય તેનાથી વધારે મોકલી શકાતું નથી.',
+  'A quantity like 2 or 1.5, up to 3 decimals': 'જથ્થો લખો, જેમ કે 2 કે 1.5, દશાંશ પછી 3 અંક સુધી',
 }

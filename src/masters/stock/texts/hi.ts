@@ -208,4 +208,119 @@ export const hi: Readonly<Record<string, string>> = {
   'No item tracks serial numbers yet. Turn it on when you add the item.':
     'अभी किसी आइटम के सीरियल नंबर नहीं रखे जाते। आइटम जोड़ते समय इसे चालू करें।',
   '{0} in stock · {1} sold · {2} removed': '{0} स्टॉक में · {1} बिके · {2} हटाए',
+  main: 'मुख्य',
+  Showroom: 'शोरूम',
+  'nothing kept here': 'यहाँ कुछ नहीं रखा',
+  'not in use': 'इस्तेमाल में नहीं',
+  '+ Add godown': '+ गोदाम जोड़ें',
+  'No godowns set up': 'कोई गोदाम नहीं बना',
+  'A godown is a place you keep stock — the shop itself, a back room, a warehouse. Until you add one, all your stock simply counts as one place.':
+    'गोदाम वह जगह है जहाँ आप माल रखते हैं — दुकान, पीछे का कमरा, वेयरहाउस। जब तक कोई गोदाम न जोड़ें, सारा माल एक ही जगह गिना जाता है।',
+  'Add a godown': 'गोदाम जोड़ें',
+  'These numbers say where your stock is sitting, not how much you have. Every location plus everything on the road adds up to the shop total under Inventory — that is the figure your bills and reports use.':
+    'ये संख्याएँ बताती हैं कि माल कहाँ रखा है, कुल कितना है यह नहीं। हर जगह का और रास्ते का माल मिलाकर स्टॉक का कुल बनता है — बिल और रिपोर्ट वही लेते हैं।',
+  'put stock in a godown': 'गोदाम में माल रखना',
+  'PUT STOCK HERE': 'यहाँ माल रखें',
+  'Stock already on hand but not yet at any location — your opening stock and what you bought.':
+    'जो माल आपके पास है पर अभी किसी जगह नहीं रखा — शुरुआती स्टॉक और खरीदा हुआ माल।',
+  'Not on the server yet': 'अभी सर्वर पर नहीं',
+  'This item has not reached the server yet. Connect once, then try again.':
+    'यह आइटम अभी सर्वर तक नहीं पहुँचा। एक बार इंटरनेट चालू करें, फिर कोशिश करें।',
+  'Put {0} item here': '{0} आइटम यहाँ रखें',
+  'Put {0} items here': '{0} आइटम यहाँ रखें',
+  'Sent today': 'आज भेजा',
+  'On the road {0} day{1}': '{0} दिन{1} से रास्ते में',
+  '{0} · sent {1}': '{0} · {1} को भेजा',
+  'receive loads': 'माल लेना',
+  'cancel loads': 'माल भेजना रद्द करना',
+  'Cancel this load?': 'यह माल भेजना रद्द करें?',
+  'All {0} item{1} go back into {2} in the books. Only do this if the goods are really coming back — or never left.':
+    'सारे {0} आइटम{1} हिसाब में {2} में वापस जाएँगे। ऐसा तभी करें जब माल सच में वापस आ रहा हो — या गया ही न हो।',
+  'the sending godown': 'भेजने वाला गोदाम',
+  'Keep it on the road': 'रास्ते में रहने दें',
+  'Cancel load': 'भेजना रद्द करें',
+  'Another godown': 'दूसरा गोदाम',
+  'another godown': 'दूसरा गोदाम',
+  'Your account can see loads on the road but not receive them. Ask the owner, or have whoever normally books goods in do it.':
+    'आपका अकाउंट रास्ते का माल देख सकता है, ले नहीं सकता। मालिक से कहें, या जो माल दर्ज करता है उससे करवाएँ।',
+  'Book all {0} item{1} into {2} as shown above?': 'ऊपर दिखाए सारे {0} आइटम{1} {2} में दर्ज करें?',
+  'the destination': 'पहुँचने की जगह',
+  'Yes, all arrived': 'हाँ, सब पहुँच गया',
+  'If part of the load is short, do not receive it here — the whole load is booked in together. Sort the shortage out at the desk.':
+    'अगर कुछ माल कम है तो यहाँ न लें — पूरा माल एक साथ दर्ज होता है। कमी का हिसाब पहले डेस्क पर करें।',
+  'Received it': 'माल मिल गया',
+  'Nothing to put here: every item with stock is already at a location.':
+    'यहाँ रखने को कुछ नहीं: स्टॉक वाला हर आइटम पहले से किसी जगह है।',
+  '{0} item put into {1}.': '{0} आइटम {1} में रखा।',
+  '{0} items put into {1}.': '{0} आइटम {1} में रखे।',
+  'move stock': 'माल एक जगह से दूसरी जगह रखना',
+  'change godowns': 'गोदाम बदलना',
+  'All stock to {0}': 'सारा माल {0} में',
+  'Put ALL stock that is not at any location into {0}? Stock already placed in another godown stays where it is.':
+    'जो भी माल किसी जगह नहीं रखा, वह सारा {0} में रखें? दूसरे गोदाम में रखा माल वहीं रहेगा।',
+  'Put it here': 'यहाँ रखें',
+  'This list is read from the server each time, so it needs a connection. There is no saved copy on this phone that would still be right.':
+    'यह लिस्ट हर बार सर्वर से आती है, इसलिए इंटरनेट चाहिए। इस फ़ोन पर ऐसी कोई कॉपी नहीं जो अब भी सही हो।',
+  'Send stock from here': 'यहाँ से माल भेजें',
+  'Switch off': 'बंद करें',
+  'Switch on': 'चालू करें',
+  'This godown is switched off — it is not offered when stock is sent.':
+    'यह गोदाम बंद है — माल भेजते समय यह नहीं दिखता।',
+  'Nothing kept here': 'यहाँ कुछ नहीं रखा',
+  'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or book a purchase in against it on the desktop.':
+    'इस जगह कोई माल दर्ज नहीं है। ऊपर के "सारा माल" बटन से वह सब यहाँ रखें जो किसी जगह नहीं है, या यहाँ माल लें, या डेस्कटॉप पर खरीद यहाँ दर्ज करें।',
+  'How much is here — not how much you have. The same item may also be sitting in another godown or be on the road; Inventory has the shop total.':
+    'यहाँ कितना है — कुल कितना है यह नहीं। वही आइटम दूसरे गोदाम में या रास्ते में भी हो सकता है; कुल स्टॉक में दिखता है।',
+  'add godowns': 'गोदाम जोड़ना',
+  'Edit godown': 'गोदाम बदलें',
+  'New godown': 'नया गोदाम',
+  'Back room': 'पीछे का कमरा',
+  'This place is a': 'यह जगह है',
+  Godown: 'गोदाम',
+  'Short code (optional)': 'छोटा कोड (ज़रूरी नहीं)',
+  'WH-1': 'WH-1',
+  'Letters, numbers and hyphens only, up to 20.': 'सिर्फ़ अंग्रेज़ी अक्षर, अंक और हाइफ़न, 20 तक।',
+  'Address (optional)': 'पता (ज़रूरी नहीं)',
+  'Main godown — where stock lands when nobody says otherwise':
+    'मुख्य गोदाम — जब कोई जगह न बताए तो माल यहाँ आता है',
+  'Add godown': 'गोदाम जोड़ें',
+  'Where your stock is sitting changes every time another counter makes a bill or another branch receives a load, so there is no figure saved on this phone that would still be true. Reconnect to see it. Billing keeps working meanwhile.':
+    'माल कहाँ रखा है, यह हर बार बदलता है जब दूसरा काउंटर बिल बनाता है या दूसरी शाखा माल लेती है, इसलिए इस फ़ोन पर ऐसा कोई आँकड़ा नहीं जो अब भी सही हो। देखने के लिए इंटरनेट चालू करें। तब तक बिल बनते रहेंगे।',
+  'Inventory is switched off for this shop, and godowns are part of it. The owner can turn it on in Settings on the desktop.':
+    'इस दुकान में स्टॉक बंद है, और गोदाम उसी का हिस्सा हैं। मालिक डेस्कटॉप की सेटिंग में इसे चालू कर सकते हैं।',
+  'Your account cannot see where stock is kept. Ask the owner to give you access.':
+    'आपका अकाउंट नहीं देख सकता कि माल कहाँ रखा है। मालिक से कहें कि आपको इजाज़त दें।',
+  '+ Send stock': '+ माल भेजें',
+  'A transfer moves stock from one of your places to another, so it needs two. Add a second godown, counter or van under Locations, then Send stock appears.':
+    'माल एक जगह से दूसरी जगह भेजने के लिए दो जगहें चाहिए। "जगहें" में दूसरा गोदाम, काउंटर या वैन जोड़ें, फिर "माल भेजें" दिखेगा।',
+  'Nothing on the road': 'रास्ते में कुछ नहीं',
+  'Every load you have sent between godowns has been received at the other end. Stock that has been sent but not yet received sits here, counted in neither godown, until someone at the destination receives it.':
+    'गोदामों के बीच भेजा हर माल दूसरी तरफ़ मिल चुका है। जो भेजा है पर मिला नहीं, वह यहाँ दिखता है और किसी गोदाम में नहीं गिना जाता, जब तक वहाँ कोई उसे ले न ले।',
+  'These goods are counted in neither godown until they are received. Your shop total under Inventory already includes them — they have not left the business, only the shelf.':
+    'यह माल मिलने तक किसी गोदाम में नहीं गिना जाता। स्टॉक के कुल में यह शामिल है — माल दुकान से नहीं, सिर्फ़ शेल्फ़ से गया है।',
+  'On the road': 'रास्ते में',
+  Locations: 'जगहें',
+  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.':
+    'माल भेजने के लिए दो चालू गोदाम चाहिए; आप वही चुनते हैं जो भेजने वाले गोदाम में सच में है। एक माल दो बार नहीं जाता — दोबारा दबाने पर भी वही रहता है।',
+  'send stock between godowns': 'गोदामों के बीच माल भेजना',
+  'Send stock': 'माल भेजें',
+  'the godown': 'गोदाम',
+  'Send this load?': 'यह माल भेजें?',
+  '{0} item{1} leave {2} now and sit on the road until someone at {3} receives them.':
+    '{0} आइटम{1} अभी {2} से निकलेंगे और तब तक रास्ते में रहेंगे जब तक {3} में कोई उन्हें ले न ले।',
+  'Sending stock needs two godowns in use. Add another under Locations first.':
+    'माल भेजने के लिए दो चालू गोदाम चाहिए। पहले "जगहें" में एक और जोड़ें।',
+  here: 'यहाँ',
+  "Sending stock needs a connection — the sending godown's real balance is on the server.":
+    'माल भेजने के लिए इंटरनेट चाहिए — भेजने वाले गोदाम का सही स्टॉक सर्वर पर है।',
+  'Moving stock to another GSTIN or state is not a godown transfer. Make a delivery challan for it.':
+    'दूसरे GSTIN या राज्य में माल भेजना गोदाम का काम नहीं है। उसके लिए डिलीवरी चालान बनाएँ।',
+  'WHAT {0} HOLDS': '{0} में क्या है',
+  'This godown holds no stock, so there is nothing to send from it.':
+    'इस गोदाम में कोई माल नहीं है, इसलिए यहाँ से भेजने को कुछ नहीं।',
+  'Reference (optional) — a truck number, a slip': 'रेफ़रेंस (ज़रूरी नहीं) — ट्रक नंबर, पर्ची',
+  'Send {0} item{1}': '{0} आइटम{1} भेजें',
+  'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
+    'माल तब तक रास्ते में रहता है — किसी गोदाम में नहीं गिना जाता — जब तक दूसरी तरफ़ कोई उसे ले न ले। गोदाम में जितना है उससे ज़्यादा नहीं भेज सकते।',
+  'A quantity like 2 or 1.5, up to 3 decimals': 'मात्रा लिखें, जैसे 2 या 1.5, दशमलव के बाद 3 अंक तक',
 }

@@ -46,6 +46,7 @@ export function AdjustStock(props: AdjustStockProps) {
   const change = (changes: Partial<typeof EMPTY>) => setTyped((now) => ({ ...now, ...changes }))
   const { busy, problem, book } = useBooking<StockMovement>({
     doing: tr('adjust stock'),
+    onFound: onPosted,
     tell: ({ quantityDelta }) => `${quantityDelta}${unitSuffix(unit)}`,
   })
   const isTyped = isOpen && `${quantity}${note}` !== ''

@@ -48,7 +48,9 @@ export function ListRow({
         <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
           {name}
         </Text>
-        <Text style={[styles.facts, { color: inkOf(factsTone, t.textTertiary) }]}>{facts}</Text>
+        {facts ? (
+          <Text style={[styles.facts, { color: inkOf(factsTone, t.textTertiary) }]}>{facts}</Text>
+        ) : null}
       </View>
       <View style={styles.amount}>
         <Text style={[styles.value, { color: inkOf(valueTone, t.textPrimary) }]}>{value}</Text>

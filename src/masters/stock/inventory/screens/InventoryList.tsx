@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { tr, trf } from '../../../../i18n/tr'
 import { is403, isModuleOff } from '../../../../net/refusals'
@@ -10,15 +10,9 @@ import { useTradeView } from '../../../../trade/useTradeView'
 import { Btn } from '../../../../ui/compact/Btn'
 import { Chips } from '../../../../ui/compact/Chips'
 import { Foot } from '../../../../ui/compact/Foot'
-import { Header } from '../../../../ui/compact/Header'
-import { Note } from '../../../../ui/compact/Note'
-import { OfflineBar } from '../../../../ui/compact/OfflineBar'
+import { ListScreen } from '../../../../ui/compact/ListScreen'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { TextField } from '../../../../ui/signin/TextField'
-import { Backdrop } from '../../../../ui/surfaces/Backdrop'
-import { GlassTop } from '../../../../ui/surfaces/GlassTop'
-import { OnGround } from '../../../../ui/surfaces/plate'
-import { useTopInset } from '../../../../ui/surfaces/useTopInset'
 import { useTheme } from '../../../../ui/theme/theme'
 import { useToday } from '../../../../ui/useToday'
 import type { StockRow, StockViewItem } from '../../client'
@@ -38,58 +32,28 @@ interface InventoryListProps {
   onOpenItem: (item: StockViewItem) => void
 }
 
-/** How much of each item there is, what runs low, and what has to go soon. */
-export function InventoryList(props: InventoryListProps) {
-  const { online, inventory, onBack, onStockTools } = props
-  const t = useTheme()
-  const { words } = useTemplate()
-  const [topHeight, onTopHeight] = useTopInset('inventory')
-  const refusal = inventory.all.error
-  const note = !online
-    ? tr(
-        'Stock counts are kept on the server, because every counter and every device sells from the same shelf — a figure saved on this phone would be wrong the moment someone else made a bill. Reconnect to see them. You can keep billing meanwhile; each bill records what left the shelf and sends it up when you are back.',
-      )
-    : isModuleOff(refusal)
-      ? tr(
-          'Inventory is switched off for this shop. The owner can turn it on in Settings on the desktop.',
-        )
-      : is403(refusal)
-        ? tr('Your account cannot see stock levels. Ask the owner to give you access.')
-        : null
-  return (
-    <View style={[styles.screen, { backgroundColor: t.appBg }]}>
-      <Backdrop />
-      <GlassTop onHeight={onTopHeight}>
-        <Header
-          title={tr(words.items)}
-          onBack={onBack}
-          right={
-            onStockTools && <Btn kind="ghost" label={tr('Stock tools')} onPress={onStockTools} />
-          }
-        />
-        <OfflineBar online={online} />
-      </GlassTop>
-      <OnGround value>
-        {note ? (
-          <View style={[styles.body, { paddingTop: topHeight + 16 }]}>
-            <Note>{note}</Note>
-          </View>
-        ) : (
-          <Rows {...props} topHeight={topHeight} />
-        )}
-      </OnGround>
-    </View>
-  )
+/** Why there is no list; null where there is one. */
+function whyNone(online: boolean, refusal: unknown): string | null {
+  if (!online) {
+    return tr(
+      'Stock counts are kept on the server, because every counter and every device sells from the same shelf — a figure saved on this phone would be wrong the moment someone else made a bill. Reconnect to see them. You can keep billing meanwhile; each bill records what left the shelf and sends it up when you are back.',
+    )
+  }
+  if (isModuleOff(refusal)) {
+    return tr(
+      'Inventory is switched off for this shop. The owner can turn it on in Settings on the desktop.',
+    )
+  }
+  return is403(refusal)
+    ? tr('Your account cannot see stock levels. Ask the owner to give you access.')
+    : null
 }
 
-function Rows({
-  inventory,
-  facts,
-  topHeight,
-  onOpen,
-  onOpenItem,
-}: InventoryListProps & { topHeight: number }) {
+/** How much of each item there is, what runs low, and what has to go soon. */
+export function InventoryList(props: InventoryListProps) {
+  const { online, inventory, facts, onBack, onStockTools, onOpen, onOpenItem } = props
   const { tab, all, low, inView, view, expiry, value, reload } = inventory
+  const { words } = useTemplate()
   const { profile } = useTradeView()
   const hasStrips = profile.item.includes('saltComposition')
   const today = indiaDay(useToday())
@@ -116,23 +80,24 @@ function Rows({
   const shown = view ? inView : tab === 'all' ? all : null
   const load = shown ?? (tab === 'low' ? low : expiry)
   return (
-    <FlatList
+    <ListScreen
+      title={tr(words.items)}
+      onBack={onBack}
+      right={onStockTools && <Btn kind="ghost" label={tr('Stock tools')} onPress={onStockTools} />}
+      online={online}
+      note={whyNone(online, all.error)}
       data={entries}
-      keyExtractor={({ id }) => id}
+      keyOf={({ id }) => id}
       renderItem={renderItem}
       onEndReached={() => void shown?.more()}
-      initialNumToRender={12}
-      windowSize={7}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[styles.body, { paddingTop: topHeight + 16 }]}
-      ListHeaderComponent={
+      header={
         <>
           {value.data && <StockValueCard value={value.data} />}
           <Tabs inventory={inventory} facts={facts} />
           {tab === 'all' && <Search inventory={inventory} />}
         </>
       }
-      ListEmptyComponent={
+      empty={
         <ScreenState
           loading={!entries && !load.error}
           error={load.error}
@@ -142,7 +107,7 @@ function Rows({
           skeletonRows={tab === 'all' ? 5 : 3}
         />
       }
-      ListFooterComponent={
+      footer={
         <>
           {shown?.hasMore && shown.data && (
             <View style={styles.more}>
@@ -262,14 +227,4 @@ function TabFoot({ tab, isEmpty }: { tab: InventoryTab; isEmpty: boolean }) {
   )
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  body: {
-    width: '100%',
-    maxWidth: 840,
-    alignSelf: 'center',
-    paddingHorizontal: 16,
-    paddingBottom: 90,
-  },
-  more: { gap: 10 },
-})
+const styles = StyleSheet.create({ more: { gap: 10 } })
