@@ -490,7 +490,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
   '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
-    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક આવ્યો / ગયો" માં સુધારો, જે નંબર પૂછે છે.',
+    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક અંદર / બહાર" માં સુધારો, જે નંબર પૂછે છે.',
   '{0} has only {1} of {2}.': '{0} માં {2} ફક્ત {1} છે.',
   'Only {0} of {1} is not at any location yet.': '{1} નો ફક્ત {0} જથ્થો હજી કોઈ જગ્યાએ મૂક્યો નથી.',
   '{0} is switched off. Switch it on first.': '{0} બંધ છે. પહેલાં ચાલુ કરો.',

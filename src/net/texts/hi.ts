@@ -489,7 +489,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
   '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
-    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक आया / गया" में ठीक करें, जो नंबर पूछता है।',
+    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक अंदर / बाहर" में ठीक करें, जो नंबर पूछता है।',
   '{0} has only {1} of {2}.': '{0} में {2} सिर्फ़ {1} है।',
   'Only {0} of {1} is not at any location yet.': '{1} का सिर्फ़ {0} अभी किसी जगह नहीं रखा है।',
   '{0} is switched off. Switch it on first.': '{0} बंद है। पहले चालू करें।',
