@@ -6,6 +6,7 @@ import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
+import { signerOf } from '../../core/papers/certificate'
 import { furnitureOf, slipChoices } from '../../core/papers/furniture'
 import {
   chooseLook,
@@ -104,6 +105,7 @@ export const answers = area({
           [paperOf(shop, issuedBill(shop, params.type, params.id), user.id)],
           query,
           styleOf(shop, params.type, query.template),
+          signerOf(shop),
         ),
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': may(

@@ -487,4 +487,16 @@ export const gu: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
+  '{0} needs {1}. Switch that on first.': '{0} માટે {1} જોઈએ. પહેલાં તેને ચાલુ કરો.',
+  '{0} needs {1}. Switch that off first.': '{0} ને {1} જોઈએ. પહેલાં {0} બંધ કરો.',
+  'That password does not open the certificate. Check both and try again.':
+    'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
+  'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
+  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
+    'ચિત્રમાંથી લાઇસન્સ વાંચવાનું હજી થતું નથી. વિગતો જાતે ભરો: સ્કેન રહેશે.',
+  'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
+  'Scan not found': 'આ સ્કેન મળ્યો નહીં',
+  'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
+  'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
+  'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
 }
