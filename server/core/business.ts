@@ -50,6 +50,8 @@ export interface Business {
   gtaForwardCharge?: boolean
   gtaOptionDate?: string | null
   itcScheme?: 'WITH_ITC' | 'NO_ITC'
+  /** Of the composition scheme; without it the usual one of the trade. */
+  compositionRateBps?: number | null
   /** The turnover that the shop has stated, in crore rupees. */
   aatoCrore?: number | null
   /** The highest of any year. */

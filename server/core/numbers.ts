@@ -43,6 +43,8 @@ export const NUMBERED = {
   receipt: 'REC',
   payment: 'PAY',
   'purchase-bill': 'PB',
+  'self-invoice': 'SI',
+  'payment-voucher': 'PV',
 } as const satisfies Record<string, string>
 
 export type NumberedKind = keyof typeof NUMBERED

@@ -48,6 +48,10 @@ export function grouped(digits: string, locale: string): string {
   return text
 }
 
+/** "12,50,000" */
+export const groupedCount = (count: number): string =>
+  grouped(String(count), homeCountry().money.locale)
+
 export function formatPaise(paise: number): string {
   const { symbol, minorUnits, locale } = homeCountry().money
   const amount = Math.abs(paise)

@@ -5,7 +5,7 @@ import { gstProfileOf } from '../../core/gstProfile'
 import { modulesOf, switchModule } from '../../core/modules'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
-import { accessOf } from '../../frame/access'
+import { accessOf, chosenAccess } from '../../frame/access'
 import { area } from '../../frame/area'
 import { everyMember, only } from '../../frame/rights'
 import { text } from '../../frame/input'
@@ -58,7 +58,12 @@ export const answers = area({
           const business = new Shop(shop.db, business_id)
           const { formerGst: _, ...record } = businessOf(business)
           const { boxes } = accessOf(business, user.id, role)
-          return { ...record, gstProfile: gstProfileOf(record), role, myBoxes: boxes }
+          const { canDeleteBusiness = false } = chosenAccess(business, user.id)
+          return {
+            ...{ ...record, gstProfile: gstProfileOf(record), role, myBoxes: boxes },
+            // An owner always may: for them the question does not arise.
+            ...(role !== 'owner' && { canDeleteBusiness: role === 'admin' && canDeleteBusiness }),
+          }
         }),
     ),
 

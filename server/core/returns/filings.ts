@@ -7,7 +7,7 @@ import { businessOf } from '../business'
 import { type Figures, figuresBy } from '../figures/figures'
 import { fiscalYearOf } from '../numbers'
 import { gstr3bOf, type Payable, payableOf } from './gstr3b'
-import { daysOfPeriod, isOver, periodOfMonth } from './periods'
+import { daysOfPeriod, isOver, periodOfMonth, quarterOfMonth } from './periods'
 
 const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
 
@@ -31,6 +31,10 @@ export const filingOf = (shop: Shop, returnType: GstReturn, period: string): Sav
 /** Whether a return was filed, for everything that asks: the calendar, late fees, supplier bills. */
 export const isFiled = (shop: Shop, returnType: GstReturn, period: string): boolean =>
   filingOf(shop, returnType, period)?.status === 'FILED'
+
+/** A month is filed by itself, or with its quarter. */
+export const isMonthFiled = (shop: Shop, returnType: GstReturn, month: string): boolean =>
+  isFiled(shop, returnType, month) || isFiled(shop, returnType, quarterOfMonth(month))
 
 /** Whether a return that lists the numbers of a financial year is with the tax office. */
 export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>

@@ -361,7 +361,7 @@ export const gu: Readonly<Record<string, string>> = {
     'દેખાવ, લોગો અને સહી, બેંક, શું છપાય અને બિલ નંબર',
   "Your role cannot change what prints on the shop's bills. Ask the owner.":
     'બિલ પર શું છપાય તે તમારો રોલ બદલી શકતો નથી. માલિકને કહો.',
-  Pages: 'પાનાં',
+  Pages: 'પેજ',
   'The paper: margins, and the slip printer.': 'કાગળ: કિનારી અને સ્લિપ પ્રિન્ટર.',
   'Printers, the cash drawer, the scanner and the scale are set up under Devices & sync.':
     'પ્રિન્ટર, કેશ ડ્રોઅર, સ્કેનર અને કાંટો ડિવાઇસ અને સિંકમાં જોડાય છે.',

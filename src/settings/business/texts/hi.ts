@@ -363,7 +363,7 @@ export const hi: Readonly<Record<string, string>> = {
     'रूप-रंग, लोगो और साइन, बैंक, क्या छपे और बिल नंबर',
   "Your role cannot change what prints on the shop's bills. Ask the owner.":
     'आपका रोल यह नहीं बदल सकता कि बिल पर क्या छपे। मालिक से कहें।',
-  Pages: 'पन्ने',
+  Pages: 'पेज',
   'The paper: margins, and the slip printer.': 'कागज़: किनारे और पर्ची का प्रिंटर।',
   'Printers, the cash drawer, the scanner and the scale are set up under Devices & sync.':
     'प्रिंटर, कैश ड्रॉअर, स्कैनर और तराज़ू डिवाइस और सिंक में जोड़ते हैं।',
