@@ -679,7 +679,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} saved, but the picture could not be attached: {1}': '{0} સેવ થયું, પણ ચિત્ર મુકાયું નહીં: {1}',
   'Scan attached to {0}.': '{0} માં સ્કેન મુકાઈ ગયો.',
   'Could not open the scan.': 'સ્કેન ન ખૂલ્યો.',
-  'Remove {0}?': '{0} કાઢી નાખવું?',
   'It stops being tracked and its reminders stop. The record is kept for seven years, as every record here.':
     'તેની તારીખ જોવાનું અને યાદ કરાવવાનું બંધ થશે. રેકોર્ડ સાત વર્ષ રહે છે, જેમ અહીં દરેક રેકોર્ડ.',
   'Could not remove it.': 'ન નીકળ્યું.',

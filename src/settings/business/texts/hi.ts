@@ -684,7 +684,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} saved, but the picture could not be attached: {1}': '{0} सेव हो गया, पर तस्वीर नहीं लगी: {1}',
   'Scan attached to {0}.': '{0} में स्कैन लग गया।',
   'Could not open the scan.': 'स्कैन नहीं खुला।',
-  'Remove {0}?': '{0} हटाएँ?',
   'It stops being tracked and its reminders stop. The record is kept for seven years, as every record here.':
     'इसकी तारीख देखना और याद दिलाना बंद हो जाएगा। रिकॉर्ड सात साल तक रहता है, जैसे यहाँ हर रिकॉर्ड।',
   'Could not remove it.': 'नहीं हटा।',
