@@ -114,6 +114,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
   ['Turn off', 'Switch off'],
+  ['KIND', 'WHAT KIND'],
+  ['Delete {0}?', 'Remove {0}?'],
+  ['Active', 'Valid'],
   ['Turn on', 'Switch on'],
   ['E-invoice', 'E-invoicing'],
 ]

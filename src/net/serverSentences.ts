@@ -149,4 +149,6 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} has given numbers already, so it keeps its name.',
   'There is a series {0} already.',
   '{0} is over: its numbers stay as they were printed.',
+  '{0} needs {1}. Switch that on first.',
+  '{0} needs {1}. Switch that off first.',
 ]

@@ -621,4 +621,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Trip sheet not found': 'ટ્રિપ શીટ મળી નહીં',
   'One of these e-way bills is no longer valid.': 'આમાંથી એક ઈ-વે બિલ હવે માન્ય નથી.',
   'This trip sheet was replaced already.': 'આ ટ્રિપ શીટની જગ્યાએ નવી બની ગઈ છે.',
+  '{0} needs {1}. Switch that on first.': '{0} માટે {1} જોઈએ. પહેલાં તેને ચાલુ કરો.',
+  '{0} needs {1}. Switch that off first.': '{0} ને {1} જોઈએ. પહેલાં {0} બંધ કરો.',
+  'That password does not open the certificate. Check both and try again.':
+    'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
+  'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
+  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
+    'ચિત્રમાંથી લાઇસન્સ વાંચવાનું હજી થતું નથી. વિગતો જાતે ભરો: સ્કેન રહેશે.',
+  'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
+  'Scan not found': 'આ સ્કેન મળ્યો નહીં',
+  'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
+  'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
+  'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
 }

@@ -626,4 +626,17 @@ export const hi: Readonly<Record<string, string>> = {
   'Trip sheet not found': 'ट्रिप शीट नहीं मिली',
   'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
   'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
+  '{0} needs {1}. Switch that on first.': '{0} के लिए {1} चाहिए। पहले उसे चालू करें।',
+  '{0} needs {1}. Switch that off first.': '{0} को {1} चाहिए। पहले {0} बंद करें।',
+  'That password does not open the certificate. Check both and try again.':
+    'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
+  'This certificate has expired. Use the new one.':
+    'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
+  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
+    'तस्वीर से लाइसेंस पढ़ना अभी नहीं होता। जानकारी खुद भरें: स्कैन रहेगा।',
+  'Licence not found': 'यह लाइसेंस नहीं मिला',
+  'Scan not found': 'यह स्कैन नहीं मिला',
+  'Choose the file first.': 'पहले फ़ाइल चुनें।',
+  'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
+  'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
 }
