@@ -1,5 +1,6 @@
 import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
 import { CustomersScreen } from './customers/screens/CustomersScreen'
+import { CustomerGroupsScreen } from './groups/screens/CustomerGroupsScreen'
 
 const GROUPS = { name: 'customerGroups' } as const
 
@@ -20,5 +21,5 @@ export const partiesRoutes: AreaRoutes<PartiesInputs> = {
     />
   ),
   suppliers: notBuilt,
-  customerGroups: notBuilt,
+  customerGroups: ({ shell }) => <CustomerGroupsScreen onBack={shell.back} />,
 }
