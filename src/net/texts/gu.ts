@@ -479,4 +479,27 @@ export const gu: Readonly<Record<string, string>> = {
   'HSN {0} has more than one GST rate. Answer its question on the item.':
     'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
   'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
+  'Group not found': 'ગ્રુપ મળ્યું નહીં',
+  'Choose two different records.': 'બે અલગ પસંદ કરો.',
+  'One of them was deleted or merged already.': 'તેમાંથી એક પહેલેથી કાઢી નાખેલ કે ભેગું કરેલ છે.',
+  'These items are counted in different units.': 'આ આઇટમોનાં યુનિટ અલગ છે.',
+  'Only one of these items is kept in batches.': 'આમાંથી ફક્ત એક આઇટમ બેચમાં રખાય છે.',
+  'Only one of these items has serial numbers.': 'આમાંથી ફક્ત એક આઇટમના સીરિયલ નંબર છે.',
+  'Only one of these items comes in sizes or colours.': 'આમાંથી ફક્ત એક આઇટમ સાઇઝ કે રંગમાં આવે છે.',
+  'Bills without a name cannot become those of one customer.':
+    'નામ વગરનાં બિલ કોઈ એક ગ્રાહકનાં ન બની શકે.',
+  Bills: 'બિલ',
+  'Purchase bills': 'ખરીદીનાં બિલ',
+  'Payments to suppliers': 'સપ્લાયરને ચુકવણી',
+  'Credit notes': 'ક્રેડિટ નોટ',
+  'Stock entries': 'સ્ટોકની એન્ટ્રી',
+  'Other entries': 'બીજી એન્ટ્રી',
+  'It becomes a customer and a supplier.': 'તે ગ્રાહક અને સપ્લાયર બંને બનશે.',
+  'Opening balances are added together: you owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તમારે {0} આપવાના છે.',
+  'Opening balances are added together: they owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તેમણે {0} આપવાના છે.',
+  'Their GST numbers differ: new bills have {0}.': 'તેમના GST નંબર અલગ છે: નવાં બિલમાં {0} રહેશે.',
+  'Stock is added together: {0}.': 'સ્ટોક સાથે ગણાશે: {0}.',
+  'It sells at {0}, the price of the one you keep.': 'તે {0} માં વેચાશે, જે રાખેલી આઇટમનો ભાવ છે.',
+  'Barcode {0} finds nothing any more: the one you keep has its own.':
+    'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
 }

@@ -479,4 +479,27 @@ export const hi: Readonly<Record<string, string>> = {
     'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
   'GST is {0}% for HSN {1}, so the item gets that.':
     'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
+  'Group not found': 'ग्रुप नहीं मिला',
+  'Choose two different records.': 'दो अलग-अलग चुनें।',
+  'One of them was deleted or merged already.': 'इनमें से एक पहले ही हटाया या मिलाया जा चुका है।',
+  'These items are counted in different units.': 'इन आइटमों की यूनिट अलग-अलग है।',
+  'Only one of these items is kept in batches.': 'इनमें से सिर्फ़ एक आइटम बैच में रखा जाता है।',
+  'Only one of these items has serial numbers.': 'इनमें से सिर्फ़ एक आइटम के सीरियल नंबर हैं।',
+  'Only one of these items comes in sizes or colours.': 'इनमें से सिर्फ़ एक आइटम साइज़ या रंग में आता है।',
+  'Bills without a name cannot become those of one customer.':
+    'बिना नाम के बिल किसी एक ग्राहक के नहीं बन सकते।',
+  Bills: 'बिल',
+  'Purchase bills': 'खरीद के बिल',
+  'Payments to suppliers': 'सप्लायर को भुगतान',
+  'Credit notes': 'क्रेडिट नोट',
+  'Stock entries': 'स्टॉक की एंट्री',
+  'Other entries': 'दूसरी एंट्री',
+  'It becomes a customer and a supplier.': 'यह ग्राहक और सप्लायर दोनों बन जाएगा।',
+  'Opening balances are added together: you owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: आपको {0} देने हैं।',
+  'Opening balances are added together: they owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: उन्हें {0} देने हैं।',
+  'Their GST numbers differ: new bills have {0}.': 'इनके GST नंबर अलग हैं: नए बिल में {0} रहेगा।',
+  'Stock is added together: {0}.': 'स्टॉक जुड़ जाएगा: {0}।',
+  'It sells at {0}, the price of the one you keep.': 'यह {0} में बिकेगा, जो रखे हुए आइटम का दाम है।',
+  'Barcode {0} finds nothing any more: the one you keep has its own.':
+    'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
 }
