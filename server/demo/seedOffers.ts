@@ -1,0 +1,26 @@
+import { products } from '../core/items'
+import { contacts } from '../core/parties'
+import { moveQuotation, quotations, writeQuotation } from '../core/quotations/quotations'
+import type { Shop } from '../frame/shop'
+
+const DAY_MS = 86_400_000
+
+/** An offer that waits for an answer, one that was accepted, and a draft. */
+export function seedQuotations(shop: Shop): void {
+  const buyers = contacts(shop)
+    .list()
+    .filter(({ type, gstin }) => type !== 'VENDOR' && gstin)
+  const items = products(shop).list({ where: { isActive: true }, limit: 6 })
+  if (quotations(shop).count() > 0 || items.length === 0) return
+  const validUntil = new Date(shop.db.now() + 9 * DAY_MS).toISOString()
+  const steps = [[], ['SENT', 'ACCEPTED'], ['SENT']] as const
+  for (const [at, buyer] of buyers.slice(0, steps.length).entries()) {
+    const { id } = writeQuotation(shop, {
+      ...{ kind: 'QUOTATION', contactId: buyer.id, validUntil },
+      lines: items.slice(at, at + 2).map(({ id: productId, priceIncludesTax }) => ({
+        ...{ productId, quantity: String(6 * (at + 1)), priceIncludesTax },
+      })),
+    })
+    for (const step of steps[at] ?? []) moveQuotation(shop, id, step)
+  }
+}
