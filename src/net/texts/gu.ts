@@ -467,4 +467,7 @@ export const gu: Readonly<Record<string, string>> = {
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
   'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
+  'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
+  'Expense not found': 'આ ખર્ચ મળ્યો નથી',
+  'Income not found': 'આ આવક મળી નથી',
 }

@@ -466,4 +466,7 @@ export const hi: Readonly<Record<string, string>> = {
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
   'Account number not found': 'अकाउंट नंबर नहीं मिला',
+  'This entry was cancelled.': 'यह रद्द हो चुका है।',
+  'Expense not found': 'यह खर्च नहीं मिला',
+  'Income not found': 'यह आमदनी नहीं मिली',
 }
