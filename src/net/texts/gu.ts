@@ -656,4 +656,7 @@ export const gu: Readonly<Record<string, string>> = {
   'It sells at {0}, the price of the one you keep.': 'તે {0} માં વેચાશે, જે રાખેલી આઇટમનો ભાવ છે.',
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
+  'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
+  'Expense not found': 'આ ખર્ચ મળ્યો નથી',
+  'Income not found': 'આ આવક મળી નથી',
 }

@@ -662,4 +662,7 @@ export const hi: Readonly<Record<string, string>> = {
   'It sells at {0}, the price of the one you keep.': 'यह {0} में बिकेगा, जो रखे हुए आइटम का दाम है।',
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
+  'This entry was cancelled.': 'यह रद्द हो चुका है।',
+  'Expense not found': 'यह खर्च नहीं मिला',
+  'Income not found': 'यह आमदनी नहीं मिली',
 }
