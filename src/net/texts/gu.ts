@@ -467,7 +467,7 @@ export const gu: Readonly<Record<string, string>> = {
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
   'Account not found': 'ખાતું મળ્યું નથી',
-  '{0} is switched off, so no new money can go into it.': '{0} બંધ છે, એટલે તેમાં નવા પૈસા જઈ શકતા નથી.',
+  '{0} is switched off. Choose another account.': '{0} બંધ છે. બીજું ખાતું પસંદ કરો.',
   'Cheque not found': 'ચેક મળ્યો નથી',
   'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
   'This cheque is not waiting any more. Look at the register again.':

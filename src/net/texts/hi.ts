@@ -466,8 +466,7 @@ export const hi: Readonly<Record<string, string>> = {
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
   'Account not found': 'खाता नहीं मिला',
-  '{0} is switched off, so no new money can go into it.':
-    '{0} बंद है, इसलिए इसमें नया पैसा नहीं जा सकता।',
+  '{0} is switched off. Choose another account.': '{0} बंद है। दूसरा खाता चुनें।',
   'Cheque not found': 'चेक नहीं मिला',
   'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
   'This cheque is not waiting any more. Look at the register again.':

@@ -1,6 +1,7 @@
 import { api, withQuery } from '../../../net/client'
 import type { Keyed } from '../../../net/requestHeaders'
 import type { PayMode } from '../rules/payModes'
+import type { TdsBody } from '../rules/tdsValue'
 
 /** Kept and sent in English. */
 export const COMMON_EXPENSE_CATEGORIES = [
@@ -74,7 +75,7 @@ export interface OtherIncome {
   stage: string
 }
 
-export interface ExpenseBody {
+export interface ExpenseBody extends TdsBody {
   taxablePaise: number
   gstRateBps: number
   category?: string
@@ -85,14 +86,6 @@ export interface ExpenseBody {
   vendorName?: string
   vehicleNo?: string
   contractProjectId?: string | null
-  tdsPaise?: number
-  tdsSection?: string
-  tdsRateBps?: number
-  tdsBasePaise?: number
-  tdsDeclaration?: boolean
-  tdsDeclarationPan?: string
-  tdsOverrideCode?: string
-  tdsOverrideReason?: string
 }
 
 export interface OtherIncomeBody {
