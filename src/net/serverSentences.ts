@@ -23,7 +23,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} is in stock already.',
   '{0} is not still in stock, so this bill cannot be withdrawn',
   'Only {0} is owed on this bill.',
-  '{0} is switched off, so no new money can go into it.',
+  '{0} is switched off. Choose another account.',
   'Cheque {0} is in the register already.',
   '"{0}" needs {1} serial numbers, each once.',
   '"{0}" has a price from that quantity on this list already.',

@@ -499,7 +499,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This load has been received already.': 'આ માલ પહેલાં જ મળી ગયો છે.',
   'This load was cancelled already.': 'આ માલ મોકલવાનું પહેલાં જ રદ થયું છે.',
   'Account not found': 'ખાતું મળ્યું નથી',
-  '{0} is switched off, so no new money can go into it.': '{0} બંધ છે, એટલે તેમાં નવા પૈસા જઈ શકતા નથી.',
+  '{0} is switched off. Choose another account.': '{0} બંધ છે. બીજું ખાતું પસંદ કરો.',
   'Cheque not found': 'ચેક મળ્યો નથી',
   'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
   'This cheque is not waiting any more. Look at the register again.':

@@ -498,8 +498,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This load has been received already.': 'यह माल पहले ही मिल चुका है।',
   'This load was cancelled already.': 'यह माल भेजना पहले ही रद्द हो चुका है।',
   'Account not found': 'खाता नहीं मिला',
-  '{0} is switched off, so no new money can go into it.':
-    '{0} बंद है, इसलिए इसमें नया पैसा नहीं जा सकता।',
+  '{0} is switched off. Choose another account.': '{0} बंद है। दूसरा खाता चुनें।',
   'Cheque not found': 'चेक नहीं मिला',
   'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
   'This cheque is not waiting any more. Look at the register again.':
