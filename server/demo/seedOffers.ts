@@ -1,3 +1,4 @@
+import { challans, dispatchChallan, writeChallan } from '../core/challans'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
 import { moveQuotation, quotations, writeQuotation } from '../core/quotations/quotations'
@@ -22,5 +23,22 @@ export function seedQuotations(shop: Shop): void {
       })),
     })
     for (const step of steps[at] ?? []) moveQuotation(shop, id, step)
+  }
+}
+
+/** Goods that are out on approval, and some that are still to go. */
+export function seedChallans(shop: Shop): void {
+  const buyers = contacts(shop)
+    .list()
+    .filter(({ type, gstin }) => type !== 'VENDOR' && gstin)
+  const items = products(shop).list({ where: { isActive: true }, newestFirst: true, limit: 4 })
+  if (challans(shop).count() > 0 || items.length === 0) return
+  const goods = items.filter((item) => !item.tracksSerials && !item.tracksBatches)
+  for (const [at, buyer] of buyers.slice(0, 2).entries()) {
+    const { id } = writeChallan(shop, {
+      ...{ contactId: buyer.id, reason: 'SUPPLY_ON_APPROVAL', vehicleNumber: 'GJ23AB4410' },
+      lines: goods.slice(0, at + 1).map((item) => ({ productId: item.id, quantity: '2' })),
+    })
+    if (at === 0) dispatchChallan(shop, id, null)
   }
 }

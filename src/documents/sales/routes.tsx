@@ -4,6 +4,7 @@ import {
   type DrawScreen,
   type FirstValues,
 } from '../../shell/areaRoutes'
+import { ChallansScreen } from './challans/screens/ChallansScreen'
 import type { EstimateKind } from './client'
 import type { EstimateJob } from './estimates/rules/estimateStart'
 import { EstimatesScreen } from './estimates/screens/EstimatesScreen'
@@ -57,7 +58,13 @@ export const salesRoutes: AreaRoutes<SalesInputs> = {
   estimates: estimatesOf('QUOTATION'),
   estimateDocs: estimatesOf('ESTIMATE'),
   proformas: estimatesOf('PROFORMA'),
-  challans: notBuilt,
+  challans: ({ inputs, shell }) => (
+    <ChallansScreen
+      {...inputs}
+      onBack={shell.back}
+      onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+    />
+  ),
   creditNotes: notBuilt,
   notes: notBuilt,
 }
