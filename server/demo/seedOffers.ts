@@ -1,4 +1,6 @@
 import { challans, dispatchChallan, writeChallan } from '../core/challans'
+import { indiaDay } from '../../src/billing/indiaDay'
+import { plans, writePlan } from '../core/orders/plans'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
 import { moveQuotation, quotations, writeQuotation } from '../core/quotations/quotations'
@@ -41,4 +43,22 @@ export function seedChallans(shop: Shop): void {
     })
     if (at === 0) dispatchChallan(shop, id, null)
   }
+}
+
+/** A hotel that gets the same every month. */
+export function seedPlans(shop: Shop): void {
+  const buyer = contacts(shop)
+    .list()
+    .find(({ type, gstin }) => type !== 'VENDOR' && gstin)
+  const [item] = products(shop).list({ where: { isActive: true }, limit: 1 })
+  if (plans(shop).count() > 0 || !buyer || !item) return
+  writePlan(shop, {
+    ...{ contactId: buyer.id, name: 'Monthly kitchen supply', cycle: 'MONTHLY' },
+    nextRunAt: indiaDay(shop.db.now() + 5 * DAY_MS),
+    invoiceTemplate: {
+      lines: [
+        { productId: item.id, quantity: '20', priceIncludesTax: item.priceIncludesTax ?? null },
+      ],
+    },
+  })
 }

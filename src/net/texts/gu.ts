@@ -489,4 +489,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
   'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
+  'Plan not found': 'પ્લાન મળ્યો નહીં',
+  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
+  'That day is more than a month ago. Choose a later one.':
+    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
+  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
+  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
 }

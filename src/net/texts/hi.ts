@@ -489,4 +489,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'बताएँ कि चालान क्यों रद्द हो रहा है (कम से कम 3 अक्षर)।',
   'An e-way bill number has 12 digits.': 'ई-वे बिल नंबर में 12 अंक होते हैं।',
+  'Plan not found': 'प्लान नहीं मिला',
+  'Run not found': 'यह बिल अब लिस्ट में नहीं है',
+  'That day is more than a month ago. Choose a later one.':
+    'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
+  'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
+  'This plan is cancelled.': 'यह प्लान रद्द है।',
 }
