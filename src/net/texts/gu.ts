@@ -659,4 +659,10 @@ export const gu: Readonly<Record<string, string>> = {
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
   'Expense not found': 'આ ખર્ચ મળ્યો નથી',
   'Income not found': 'આ આવક મળી નથી',
+  'Plan not found': 'પ્લાન મળ્યો નહીં',
+  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
+  'That day is more than a month ago. Choose a later one.':
+    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
+  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
+  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
 }

@@ -664,4 +664,10 @@ export const hi: Readonly<Record<string, string>> = {
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
   'Expense not found': 'यह खर्च नहीं मिला',
   'Income not found': 'यह आमदनी नहीं मिली',
+  'Plan not found': 'प्लान नहीं मिला',
+  'Run not found': 'यह बिल अब लिस्ट में नहीं है',
+  'That day is more than a month ago. Choose a later one.':
+    'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
+  'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
+  'This plan is cancelled.': 'यह प्लान रद्द है।',
 }
