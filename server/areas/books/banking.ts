@@ -7,6 +7,7 @@ import { type MoneyAccount, moneyAccounts, openingMoneySource } from '../../core
 import { cashSheet, newestOf } from '../../core/banking/ledger'
 import { openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
+import { statementCounts } from '../../core/banking/statementLines'
 import { moveMoney, transfers, transferSource } from '../../core/banking/transfers'
 import { seedBanking } from '../../demo/seedBanking'
 import { area } from '../../frame/area'
@@ -72,8 +73,12 @@ export const answers = area({
         // Whoever takes money chooses where it goes, and need not know how much is there.
         if (!can('banking.read')) return { accounts: accounts.map(nameOf), totals: null }
         const held = heldAt(whole)
+        const counts = statementCounts(whole)
         return {
-          accounts: accounts.map((one) => sent(one, held.get(one.id))),
+          accounts: accounts.map((one) => ({
+            ...sent(one, held.get(one.id)),
+            reconciliation: counts.get(one.id),
+          })),
           totals: { balancePaise: [...held.values()].reduce((sum, one) => sum + one.paise, 0) },
         }
       },

@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { everApplied, type Payment, type Refund } from '../payments'
+import { everApplied, payments, type Payment, type Refund } from '../payments'
 import {
   groupSql,
   PAYMENTS_ELSEWHERE,
@@ -157,6 +157,8 @@ interface SumRow {
 
 export const paymentSource: Source = {
   type: 'payment',
+
+  place: (shop, id, bankAccountId) => void payments(shop).change(id, { bankAccountId }),
 
   vouchers: (shop, asked) => {
     const taken = read<Payment>(shop, PAYMENTS_OF_DAYS, asked)

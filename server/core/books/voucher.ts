@@ -155,6 +155,8 @@ export interface Source {
   /** The lines of what was sold or came back, for kinds that have them. */
   sold?: (shop: Shop, days: Days) => Iterable<Sold>
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
+  /** Says in which of the shop's accounts its money is, for documents that can keep that. */
+  place?: (shop: Shop, id: string, bankAccountId: string | null) => void
 }
 
 /** Amounts of nothing say nothing. */

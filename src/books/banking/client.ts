@@ -109,8 +109,6 @@ export interface StatementMapping {
   dateFormat?: 'DMY' | 'MDY' | 'YMD'
 }
 
-export const STATEMENT_MAX_BYTES = 5 * 1024 * 1024
-
 export interface AccountBody {
   name: string
   type: BankAccount['type']
@@ -302,7 +300,7 @@ export const postLineDraft = (
   lineId: string,
   body: LineDraftBody,
   keyed: Keyed,
-): Promise<unknown> =>
+): Promise<{ amountPaise: number }> =>
   api.post(`/bank-accounts/${id}/reconciliation/lines/${lineId}/post`, body, keyed)
 
 export interface Brs {

@@ -478,4 +478,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Transfer not found': 'ट्रांसफर नहीं मिला',
   'Money moves between two accounts: choose another one.':
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
+  'Bank line not found': 'बैंक की लाइन नहीं मिली',
+  'Expense not found': 'खर्च नहीं मिला',
+  'This bank line is matched already. Look at the list again.':
+    'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
+  'One of these entries is matched or changed. Look at the list again.':
+    'इनमें से एक एंट्री मिल चुकी है या बदल गई है। लिस्ट फिर देखें।',
+  'These entries do not add up to the bank line. Pick others.':
+    'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
 }

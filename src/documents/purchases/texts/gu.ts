@@ -390,4 +390,5 @@ export const gu: Readonly<Record<string, string>> = {
   'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
     'બિલમાં GST અલગ હોય તો TDS GST વગરની રકમ પર કપાય છે.',
   'Whole amount (GST not shown separately)': 'પૂરી રકમ (GST અલગ દેખાતો નથી)',
+  'WHO IS PAYING?': 'કોણ આપે છે?',
 }

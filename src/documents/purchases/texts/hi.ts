@@ -391,4 +391,5 @@ export const hi: Readonly<Record<string, string>> = {
   'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
     'बिल में GST अलग हो तो TDS बिना GST की रकम पर कटता है।',
   'Whole amount (GST not shown separately)': 'पूरी रकम (GST अलग नहीं दिखता)',
+  'WHO IS PAYING?': 'कौन दे रहा है?',
 }
