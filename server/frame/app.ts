@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
+import { asMerged } from '../core/merged'
 import { isModuleOn } from '../core/modules'
 import { accessOf, type Access, looksOnly } from './access'
 import { ACTIVITY_TABLES, deedOf, keepActivity } from './activity'
@@ -15,7 +16,7 @@ import { contentsOf, readSent, requestOf } from './request'
 import { isAllowed, whoMay } from './rights'
 import { type MemberRoute, routesOf } from './routes'
 import { Shop, type Role } from './shop'
-import { readToken } from './tokens'
+import { derivedToken, readToken } from './tokens'
 
 const LONGEST_BODY = 20 * 1024 * 1024
 
@@ -106,7 +107,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const later: (() => void)[] = []
       const showsCosts = seesCosts(access, route.answer.right)
       const arrived = await readSent(c)
-      const sent = showsCosts ? arrived : { ...arrived, body: withoutEmptyCosts(arrived.body) }
+      const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body)
+      const sent = { ...arrived, body: changes ? asMerged(house.shop(business), body) : body }
       const request = requestOf(c, sent, later)
       const { recordScope, billAnyCustomer } = access
       const shop = house.shop(business, {
@@ -121,7 +123,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       )
 
       // A change is worked out from all that is there; what is shown is what the member may see.
-      const asked = { request, shop: changes ? shop : shop.seen, user, sessionId, access }
+      const tokenFor = (name: string) => derivedToken(name, secret)
+      const seen = changes ? shop : shop.seen
+      const asked = { request, shop: seen, user, sessionId, access, tokenFor }
       const { call, told } = callOf(asked)
       const work = await route.answer.begin(call)
       const workAndLog = () => {

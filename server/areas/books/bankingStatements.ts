@@ -16,16 +16,12 @@ import {
 } from '../../core/banking/reconcile'
 import { linesIn, previewOf } from '../../core/banking/statementFile'
 import { takeLines } from '../../core/banking/statementLines'
-import { keepInBooks } from '../../core/books/books'
-import { expenseSource } from '../../core/expenses/expenses'
 import { daysAsked } from '../../core/figures/periods'
 import { readSheet } from '../../core/sheets/readSheet'
 import { area, type UploadedFile } from '../../frame/area'
 import { day, readInput, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
-
-keepInBooks(expenseSource)
 
 const USUAL_DAYS = 30
 

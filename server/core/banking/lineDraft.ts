@@ -3,7 +3,8 @@ import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { expenses } from '../expenses/expenses'
+import { expenses } from '../expenses/entries'
+import { keptBack, withTax } from '../expenses/input'
 import { openBills } from '../figures/dues'
 import { contacts } from '../parties'
 import { allocate, takePayment } from '../payments'
@@ -73,13 +74,13 @@ export function postDraft(
     matchEntries(shop, accountId, lineId, [{ kind: 'payment', id }])
     return { id, amountPaise: creditPaise }
   }
-  const vendorName = contactId ? contacts(shop).get(contactId).displayName : payerName
+  const partyName = contactId ? contacts(shop).get(contactId).displayName : payerName
   const { id } = expenses(shop).add({
-    ...{ expenseDate: txnDate, category, vendorName, contactId, reference, notes },
-    ...{ paymentSource: modeOf(line), bankAccountId: accountId },
-    ...{ taxablePaise: debitPaise, inputGstPaise: 0, gstRateBps: 0, totalPaise: debitPaise },
-    ...{ itcDecision: null, itcBlockedClause: null, vendorGstin: null, tdsSection: null },
-    ...{ contractProjectId: null, vehicleNo: null },
+    // The bank's words do not say what tax is in it.
+    ...withTax(shop, debitPaise, 0),
+    ...{ day: txnDate, category, partyName, mode: modeOf(line), bankAccountId: accountId },
+    ...{ vendorGstin: null, itcDecision: null, contractProjectId: null, vehicleNo: null },
+    ...{ ...keptBack({}), voidedAt: null, voidReason: null },
   })
   matchEntries(shop, accountId, lineId, [{ kind: 'expense', id }])
   return { id, amountPaise: debitPaise }

@@ -128,6 +128,10 @@ function refundVoucher(
   }
 }
 
+/** Money goes back the way it came, unless it was given in another. */
+const wayOf = ({ source }: Refund, payment: Payment): Pick<Payment, 'source' | 'bankAccountId'> =>
+  source && source !== payment.source ? { source, bankAccountId: null } : payment
+
 export const refundSource: Source = {
   type: 'refund',
 
@@ -137,7 +141,7 @@ export const refundSource: Source = {
     ]
     const paid = vouchersOf(shop, some)
     return some.flatMap((payment, at) =>
-      payment.refunds.map((refund) => refundVoucher(refund, paid[at]!, payment)),
+      payment.refunds.map((refund) => refundVoucher(refund, paid[at]!, wayOf(refund, payment))),
     )
   },
 }

@@ -145,6 +145,9 @@ export interface Bought {
   unclaimed: Unclaimed | null
 }
 
+/** Tax on money that came in without being a sale: returns tell of it, and no list of what was sold. */
+export type TaxedIncome = Pick<Sold, 'gstRateBps' | 'taxablePaise' | 'taxes'>
+
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
 export interface Source {
   type: VoucherType
@@ -157,6 +160,7 @@ export interface Source {
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
   /** Says in which of the shop's accounts its money is, for documents that can keep that. */
   place?: (shop: Shop, id: string, bankAccountId: string | null) => void
+  taxedIncome?: (shop: Shop, days: Days) => Iterable<TaxedIncome>
 }
 
 /** Amounts of nothing say nothing. */

@@ -248,7 +248,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in and out of this account shows here.': 'આ ખાતામાં આવેલા અને ગયેલા પૈસા અહીં દેખાશે.',
   'Money in at the bank, not in your books': 'બેંકમાં આવ્યા, તમારા હિસાબમાં નથી',
   'Money in your books, not yet in the bank': 'તમારા હિસાબમાં આવ્યા, બેંકમાં હજી નથી',
-  'Money out': 'ગયેલા પૈસા',
   'Money out at the bank, not in your books': 'બેંકમાંથી ગયા, તમારા હિસાબમાં નથી',
   'Money out in your books, not yet from the bank': 'તમારા હિસાબમાંથી ગયા, બેંકમાંથી હજી નથી',
   'Money went out of the bank. Save it as an expense:': 'બેંકમાંથી પૈસા ગયા. તેને ખર્ચમાં સેવ કરો:',

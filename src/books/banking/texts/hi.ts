@@ -249,7 +249,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in and out of this account shows here.': 'इस खाते में आया और गया पैसा यहाँ दिखेगा।',
   'Money in at the bank, not in your books': 'बैंक में आया, आपके हिसाब में नहीं',
   'Money in your books, not yet in the bank': 'आपके हिसाब में आया, बैंक में अभी नहीं',
-  'Money out': 'गया पैसा',
   'Money out at the bank, not in your books': 'बैंक से गया, आपके हिसाब में नहीं',
   'Money out in your books, not yet from the bank': 'आपके हिसाब से गया, बैंक से अभी नहीं',
   'Money went out of the bank. Save it as an expense:': 'बैंक से पैसा गया। इसे खर्च में सेव करें:',
