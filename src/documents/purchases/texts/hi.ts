@@ -495,4 +495,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल में GST अलग हो तो TDS बिना GST की रकम पर कटता है।',
   'Whole amount (GST not shown separately)': 'पूरी रकम (GST अलग नहीं दिखता)',
   'WHO IS PAYING?': 'कौन दे रहा है?',
+  'TDS kept back on this entry: {0} ({1}). Switch TDS on below to change it.':
+    'इस एंट्री पर काटा TDS: {0} ({1})। बदलना हो तो नीचे TDS चालू करें।',
+  'Remove the TDS': 'TDS हटाएँ',
+  'Paid to the payee': 'जिसे दिया, उसे मिला',
 }
