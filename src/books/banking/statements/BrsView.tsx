@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { isIsoDate, todayIso } from '../../../billing/calendarDay'
 import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
+import { tr, trc } from '../../../i18n/tr'
 import { Card } from '../../../ui/compact/Card'
 import { Foot } from '../../../ui/compact/Foot'
 import { Label } from '../../../ui/compact/Label'
@@ -63,7 +63,7 @@ function Explained({ brs }: { brs: Brs }) {
     <>
       <Card style={[styles.card, { borderColor: ink }]}>
         <Text style={[styles.title, { color: ink }]}>
-          {reconciled ? tr('Matched') : tr('Does not match yet')}
+          {reconciled ? trc('bank', 'Matched') : tr('Does not match yet')}
         </Text>
         <Row label={tr('Your books say')} value={formatPaise(brs.booksBalancePaise)} />
         <Row

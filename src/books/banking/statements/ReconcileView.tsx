@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trc, trf } from '../../../i18n/tr'
 import { syncNow } from '../../../store/sync/syncNow'
 import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
@@ -75,7 +75,7 @@ export function ReconcileView({ account, onBack, onImport, onChanged }: Reconcil
                 label={tr('Match with bank statement')}
                 items={[
                   { key: 'UNMATCHED', label: tr('To match') },
-                  { key: 'MATCHED', label: tr('Matched') },
+                  { key: 'MATCHED', label: trc('bank', 'Matched') },
                   { key: 'IGNORED', label: tr('Ignored') },
                 ]}
                 value={status}
@@ -114,7 +114,7 @@ function Summary({ summary }: Pick<Reconciliation, 'summary'>) {
         value={String(unmatched)}
         tone={unmatched > 0 ? 'warning' : undefined}
       />
-      <Row label={tr('Matched')} value={String(matched)} />
+      <Row label={trc('bank', 'Matched')} value={String(matched)} />
       <Row label={tr('Ignored')} value={String(ignored)} />
       {lastStatementDate ? (
         <Row label={tr('Statement up to')} value={shortDate(lastStatementDate)} />

@@ -322,4 +322,5 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} rows in {1}': '{1} માં {0} લાઇનો',
   '{0} skipped': '{0} છોડી',
   '{0}{1} · owes {2}': '{0}{1} · {2} બાકી',
+  'bank|Matched': 'મળી ગયું',
 }

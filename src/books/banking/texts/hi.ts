@@ -323,4 +323,5 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} rows in {1}': '{1} में {0} लाइनें',
   '{0} skipped': '{0} छोड़ीं',
   '{0}{1} · owes {2}': '{0}{1} · {2} बाकी',
+  'bank|Matched': 'मिल गया',
 }
