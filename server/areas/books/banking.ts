@@ -42,6 +42,8 @@ const transfer = z.object({
   reference: text(120).nullish(),
 })
 
+const NO_BRANCH = { branch: null, accountNumber: null, ifsc: null }
+
 const limitOf = (limit: string | undefined, usual: number): number =>
   Math.min(Math.max(wholeNumber(limit, usual, 1_000_000), 1), MOST_ROWS)
 
@@ -103,7 +105,12 @@ export const answers = area({
     'PATCH /bank-accounts/{id}': may('banking.write', ({ shop: { whole }, params, body }) => {
       const { openingBalancePaise, openingBalanceDate, ...given } = body(account.partial())
       const before = moneyAccounts(whole).get(params.id)
-      const after = moneyAccounts(whole).change(before.id, given)
+      const after = moneyAccounts(whole).change(before.id, {
+        ...given,
+        // What the new kind has no field for nobody could see or take away again.
+        ...(given.type && given.type !== 'BANK' && NO_BRANCH),
+        ...(given.type === 'CASH' && { bankName: null }),
+      })
       const isOtherSide = (before.type === 'CREDIT_CARD') !== (after.type === 'CREDIT_CARD')
       if (
         openingBalancePaise !== undefined ||

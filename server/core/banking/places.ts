@@ -81,7 +81,7 @@ export interface Movement {
 export function movementsOf(shop: Shop, days: Days): Movement[] {
   const stretches = stretchesOf(shop)
   return moneyVouchersOf(shop, days)
-    .filter(({ type }) => type !== 'opening-balance')
+    .filter(({ type, isKept }) => type !== 'opening-balance' && !isKept)
     .flatMap((voucher) =>
       voucher.postings.flatMap((posting): Movement[] => {
         const { account, day, paise, isUncleared = false, bankAccountId, mode } = posting

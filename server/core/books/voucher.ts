@@ -70,6 +70,8 @@ export interface Voucher {
   narration: string | null
   /** What people know the document by: its total. */
   amountPaise: number
+  /** Nothing changed hands: the money stays as store credit. */
+  isKept?: boolean
   postings: Posting[]
 }
 

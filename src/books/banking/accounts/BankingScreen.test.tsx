@@ -94,3 +94,14 @@ it('keeps cheques until the bank has said', async () => {
   )
   await screen.findByText('Bounced · No funds')
 })
+
+it('says nothing of accounts that it could not read, and keeps what was typed', async () => {
+  const { fill, form, goOffline, goOnline, user } = await openDesk(({ goOffline: cut }) => cut())
+  await screen.findByText(/^Balances are worked out from your books/)
+  expect(screen.queryByText('No cash or bank accounts yet')).toBeNull()
+  await goOnline()
+  await user.click(await screen.findByText('Add an account'))
+  await fill('NAME', 'HDFC')
+  await goOffline()
+  expect(form().getByLabelText('NAME')).toHaveProperty('value', 'HDFC')
+})
