@@ -96,9 +96,18 @@ it('keeps cheques until the bank has said', async () => {
 })
 
 it('says nothing of accounts that it could not read, and keeps what was typed', async () => {
-  const { fill, form, goOffline, goOnline, user } = await openDesk(({ goOffline: cut }) => cut())
+  let isCut = true
+  const { fill, form, goOffline, goOnline, user } = await openDesk(async (server) => {
+    const reach = globalThis.fetch
+    vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+      if (isCut) throw new TypeError('Network request failed')
+      return reach(...asked)
+    })
+    await server.goOffline()
+  })
   await screen.findByText(/^Balances are worked out from your books/)
   expect(screen.queryByText('No cash or bank accounts yet')).toBeNull()
+  isCut = false
   await goOnline()
   await user.click(await screen.findByText('Add an account'))
   await fill('NAME', 'HDFC')
