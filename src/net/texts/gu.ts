@@ -510,6 +510,15 @@ export const gu: Readonly<Record<string, string>> = {
     'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
   'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
   'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
+  'Choose the statement file first.': 'પહેલા સ્ટેટમેન્ટની ફાઇલ પસંદ કરો.',
+  'Bank line not found': 'બેંકની લાઇન મળી નથી',
+  'Expense not found': 'ખર્ચ મળ્યો નથી',
+  'This bank line is matched already. Look at the list again.':
+    'બેંકની આ લાઇન પહેલેથી મેળવેલી છે. લિસ્ટ ફરી જુઓ.',
+  'One of these entries is matched or changed. Look at the list again.':
+    'આમાંથી એક એન્ટ્રી મેળવાઈ ગઈ છે કે બદલાઈ છે. લિસ્ટ ફરી જુઓ.',
+  'These entries do not add up to the bank line. Pick others.':
+    'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
   'A credit or debit note was issued on this bill, so its customer stays as it is.':
     'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
   'A note was issued on "{0}", so it stays on the bill as it was sold.':
@@ -657,7 +666,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
-  'Expense not found': 'આ ખર્ચ મળ્યો નથી',
   'Income not found': 'આ આવક મળી નથી',
   'Plan not found': 'પ્લાન મળ્યો નહીં',
   'Run not found': 'આ બિલ હવે યાદીમાં નથી',

@@ -510,6 +510,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Transfer not found': 'ट्रांसफर नहीं मिला',
   'Money moves between two accounts: choose another one.':
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
+  'Bank line not found': 'बैंक की लाइन नहीं मिली',
+  'Expense not found': 'खर्च नहीं मिला',
+  'This bank line is matched already. Look at the list again.':
+    'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
+  'One of these entries is matched or changed. Look at the list again.':
+    'इनमें से एक एंट्री मिल चुकी है या बदल गई है। लिस्ट फिर देखें।',
+  'These entries do not add up to the bank line. Pick others.':
+    'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
   'A credit or debit note was issued on this bill, so its customer stays as it is.':
     'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
   'A note was issued on "{0}", so it stays on the bill as it was sold.':
@@ -662,7 +671,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
-  'Expense not found': 'यह खर्च नहीं मिला',
   'Income not found': 'यह आमदनी नहीं मिली',
   'Plan not found': 'प्लान नहीं मिला',
   'Run not found': 'यह बिल अब लिस्ट में नहीं है',
