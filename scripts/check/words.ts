@@ -53,11 +53,21 @@ export const LATIN_WORDS = new Set(
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
   ['OK', 'Looks good'],
+  ['Create draft', 'Make draft'],
+  ['Type the reason', 'Add a reason'],
+  ['Send stock', 'Dispatch goods'],
   ['None here', 'Nothing here'],
   ['Withdraw', 'Take it back'],
   ['Input credit', 'INPUT TAX CREDIT'],
   ['Sign in', 'Sign-in'],
+  ['Switch off', 'Turn off'],
   ['Change', 'Change it', 'Edit'],
+  ['Qty ({0})', 'Quantity ({0})'],
+  ['{0} entry', '{0} entries'],
+  ['Find', 'Search'],
+  ['Switch off', 'Turn off'],
+  ['Switch on', 'Turn on'],
+  ['Bought', 'Bought in'],
   ['Salesman', 'Salesperson'],
   ['See', 'View'],
   ['To', 'Until'],
@@ -106,4 +116,10 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ]),
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
+  ['Turn off', 'Switch off'],
+  ['KIND', 'WHAT KIND'],
+  ['Delete {0}?', 'Remove {0}?'],
+  ['Active', 'Valid'],
+  ['Turn on', 'Switch on'],
+  ['E-invoice', 'E-invoicing'],
 ]

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
-import { productInput, products, sentProduct, services } from '../../core/items'
+import { productInput, products, sentProduct, services, stockedItems } from '../../core/items'
 import { splitAgain } from '../../core/merged'
 import { onHand } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
@@ -19,8 +19,8 @@ export const answers = area({
       const stock = query.stockView ? onHand(shop) : null
       return pageOf(
         query,
-        products(shop)
-          .list()
+        // An article's stock is that of its sizes.
+        (stock ? stockedItems(shop) : products(shop).list())
           .filter((item) => {
             const left = stock?.get(item.id) ?? 0
             return (

@@ -1,5 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import { creditOn, paiseOn, sumsOf } from '../books/books'
+import { owedBack } from './dues'
 import { ALL_DAYS, type Days, type GroupBy, type Sum, type VoucherType } from '../books/voucher'
 
 /**
@@ -28,13 +29,15 @@ export interface Figures {
 }
 
 const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
+/** Tax is owed on what came in beside the sales, too. */
+const TAXED: VoucherType[] = [...SALES, 'other-income']
 const MONEY_IN: VoucherType[] = ['payment', 'refund']
 const BOUGHT: VoucherType[] = ['purchase', 'debit-note', 'expense']
 const MONEY_OUT: VoucherType[] = ['purchase', 'supplier-payment', 'expense', 'loan-repayment']
 
 function figuresIn(sums: readonly Sum[]): Figures {
   const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
-    taxes.reduce((sum, tax) => sum + creditOn(sums, { types: SALES, account: 'gst', tax }), 0)
+    taxes.reduce((sum, tax) => sum + creditOn(sums, { types: TAXED, account: 'gst', tax }), 0)
   const byMode: Record<string, number> = {}
   for (const { type, amounts } of sums) {
     if (!MONEY_IN.includes(type)) continue
@@ -95,13 +98,23 @@ const owedIn = (sums: readonly Sum[]): Owed => {
   }
 }
 
+/** What is owed back for goods that returned is held like an advance, and lowers nobody's dues. */
+function owedNow(shop: Shop, contactId?: string): Owed {
+  const owed = owedIn(sumsOf(shop, { ...ALL_DAYS, ...(contactId && { contactId }) }))
+  const backPaise = owedBack(shop, contactId)
+  return {
+    ...owed,
+    receivablePaise: owed.receivablePaise + backPaise,
+    advancesPaise: owed.advancesPaise + backPaise,
+  }
+}
+
 /** What customers owed at the end of a day; now, without one. */
-export const owedAt = (shop: Shop, to = ALL_DAYS.to): Owed =>
-  owedIn(sumsOf(shop, { ...ALL_DAYS, to }))
+export const owedAt = (shop: Shop, to?: string): Owed =>
+  to === undefined ? owedNow(shop) : owedIn(sumsOf(shop, { ...ALL_DAYS, to }))
 
 /** What one party owes now. */
-export const owedBy = (shop: Shop, contactId: string): Owed =>
-  owedIn(sumsOf(shop, { ...ALL_DAYS, contactId }))
+export const owedBy = (shop: Shop, contactId: string): Owed => owedNow(shop, contactId)
 
 /** What each party owed, by its id. */
 export function owedByParty(shop: Shop, to = ALL_DAYS.to): Map<string, Owed> {

@@ -1,6 +1,7 @@
-import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
 import { CustomersScreen } from './customers/screens/CustomersScreen'
 import { CustomerGroupsScreen } from './groups/screens/CustomerGroupsScreen'
+import { SuppliersScreen } from './suppliers/screens/SuppliersScreen'
 
 const GROUPS = { name: 'customerGroups' } as const
 
@@ -20,6 +21,8 @@ export const partiesRoutes: AreaRoutes<PartiesInputs> = {
       onOpenGroups={shell.isBuilt(GROUPS) ? () => shell.open(GROUPS) : undefined}
     />
   ),
-  suppliers: notBuilt,
+  suppliers: ({ inputs, shell }) => (
+    <SuppliersScreen key={JSON.stringify(inputs)} {...inputs} onBack={shell.back} />
+  ),
   customerGroups: ({ shell }) => <CustomerGroupsScreen onBack={shell.back} />,
 }
