@@ -121,6 +121,7 @@ const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
     ...{ type: 'sales-debit-note', documentId: note.id, number: note.debitNoteNumber },
     ...{ day: indiaDay(note.noteDate), millis: 0, discountPaise: 0 },
     ...{ netPaise: line.taxableAmountPaise, taxablePaise: line.taxableAmountPaise },
+    gstRateBps: line.gstRateBps ?? was.gstRateBps,
     taxes: taxesOf(line, 1),
   }))
 

@@ -29,9 +29,25 @@ export function checkNotCancelled({ status }: { status: string }): void {
 
 export const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
 
+/** Of a note that charges another GST rate on what was sold, and nothing else. */
+export interface Corrected {
+  correctedRateBps?: number
+}
+
+const CORRECTS_A_RATE = 'This note corrects a GST rate, so it stays as it is.'
+
+export function checkNotCorrection({ correctedRateBps }: Corrected): void {
+  if (correctedRateBps !== undefined) refuse(409, 'NOTE_OF_RATE', CORRECTS_A_RATE)
+}
+
+interface Lockable extends Corrected {
+  status: string
+  noteDate: string
+}
+
 /** Whether an issued note may still change, and the sentence for one that may not. */
-export function noteLockOf(shop: Shop, { status, noteDate }: { status: string; noteDate: string }) {
+export function noteLockOf(shop: Shop, { status, noteDate, correctedRateBps }: Lockable) {
   if (status !== 'ISSUED') return null
-  const reason = yearClosedWords(shop, noteDate)
+  const reason = correctedRateBps === undefined ? yearClosedWords(shop, noteDate) : CORRECTS_A_RATE
   return reason ? { editable: false, reason } : { editable: true }
 }

@@ -1,6 +1,7 @@
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { BillFigures, BillLine } from '../bills/price'
+import type { Corrected } from './common'
 
 /** What some of a bill's line is worth. Tax and cess stand beside the rest, as on the bill. */
 export interface Worth extends Pick<
@@ -40,7 +41,7 @@ export interface CreditLine extends SoldAs, Worth {
   lineTotalPaise: number
 }
 
-export interface CreditNote extends Omit<BillFigures, 'discountPaise'> {
+export interface CreditNote extends Omit<BillFigures, 'discountPaise'>, Corrected {
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED'
   creditNoteNumber: string | null
   noteDate: string

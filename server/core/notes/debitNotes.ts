@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { type BillFigures, type BillLine, headsOf, type Heads, sumOfHeads } from '../bills/price'
 import { textOf } from '../books/bills'
+import type { Corrected } from './common'
 
 export interface DebitLine extends Heads {
   id: string
@@ -19,12 +20,14 @@ export interface DebitLine extends Heads {
   taxableAmountPaise: number
   cessPaise: number
   lineTotalPaise: number
+  /** Where it is not the rate of the bill's line. */
+  gstRateBps?: number
 }
 
 type Figures = Omit<BillFigures, 'discountPaise' | 'roundOffPaise' | 'tcsPaise'>
 
 /** Charges a customer more on an issued bill. */
-export interface SalesDebitNote extends Figures {
+export interface SalesDebitNote extends Figures, Corrected {
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED'
   debitNoteNumber: string | null
   noteDate: string
