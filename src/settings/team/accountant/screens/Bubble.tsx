@@ -44,6 +44,12 @@ export function Bubble({ m, t, onDone }: BubbleProps) {
 const styles = StyleSheet.create({
   message: { alignSelf: 'flex-start', maxWidth: '86%', marginBottom: 10 },
   mine: { alignSelf: 'flex-end' },
-  bubble: { borderWidth: 1, borderRadius: 14, paddingHorizontal: 12, paddingBottom: 8 },
+  bubble: {
+    borderWidth: 1,
+    borderRadius: 14,
+    paddingHorizontal: 12,
+    paddingTop: 4,
+    paddingBottom: 8,
+  },
   done: { marginTop: 8 },
 })

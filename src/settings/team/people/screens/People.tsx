@@ -96,7 +96,7 @@ interface MembersProps extends Pick<ReturnType<typeof usePeople>, 'options'> {
 }
 
 function Members({ load: { data, error, reload }, ...list }: MembersProps) {
-  if (error) {
+  if (!data && error) {
     return <ErrorState body={problemText(error, tr('the team'))} onRetry={() => void reload()} />
   }
   if (!data) return <LoadingRows />
