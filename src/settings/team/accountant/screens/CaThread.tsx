@@ -13,12 +13,12 @@ import { Btn } from '../../../../ui/compact/Btn'
 import { FullScreen } from '../../../../ui/surfaces/FullScreen'
 import { KeyboardPad } from '../../../../ui/surfaces/KeyboardPad'
 import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { problemText } from '../../../../ui/page/failures'
 import { dayText } from '../grantWords'
 import { CHAT_MAX, CHAT_WARN_AT, canSend, groupByDay } from '../rules/chat'
 import { Bubble } from './Bubble'
 import { Say } from './Say'
 import { useThread } from './useThread'
+import { whyNotLoaded } from '../../whyNotLoaded'
 
 interface CaThreadProps {
   grantId: string
@@ -105,7 +105,7 @@ function Messages({
     if (!error) return <ActivityIndicator color={t.accent} aria-label={tr('Loading')} />
     return (
       <>
-        <Say>{problemText(error)}</Say>
+        <Say>{whyNotLoaded(error)}</Say>
         <Btn kind="ghost" label={tr('Try again')} onPress={() => void reload()} />
       </>
     )

@@ -24,7 +24,9 @@ export function FoundPerson({ invite, found }: FoundPersonProps) {
       : tr('Yes, this is my accountant')
   return (
     <>
-      <Label>{tr('YOU ARE INVITING')}</Label>
+      <View style={styles.heading}>
+        <Label>{tr('YOU ARE INVITING')}</Label>
+      </View>
       <Say as="strong">{found.name}</Say>
       <Say style={{ marginBottom: 10 }}>{`${person.kind} · ${person.credentialLine}`}</Say>
       {person.supervision && (
@@ -51,6 +53,7 @@ export function FoundPerson({ invite, found }: FoundPersonProps) {
 }
 
 const styles = StyleSheet.create({
+  heading: { marginTop: 16 },
   buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1 },
 })

@@ -86,13 +86,15 @@ function Decision({ id, card, state }: DecisionProps) {
     <>
       {failures[id] ? <Note tone="danger">{failures[id]}</Note> : null}
       {mayAct && (
-        <Field
-          label={tr('Note for your records (optional)')}
-          value={notes[id] ?? ''}
-          onChangeText={(text) => note(id, text)}
-          maxLength={500}
-          editable={!isDeciding}
-        />
+        <View style={styles.note}>
+          <Field
+            label={tr('Note for your records (optional)')}
+            value={notes[id] ?? ''}
+            onChangeText={(text) => note(id, text)}
+            maxLength={500}
+            editable={!isDeciding}
+          />
+        </View>
       )}
       {card?.warning ? (
         <View style={{ marginTop: 10 }}>
@@ -129,6 +131,7 @@ function Decision({ id, card, state }: DecisionProps) {
 }
 
 const styles = StyleSheet.create({
+  note: { marginTop: 12 },
   head: { flexDirection: 'row', gap: 10 },
   words: { flex: 1 },
   buttons: { flexDirection: 'row', gap: 10, marginTop: 12 },
