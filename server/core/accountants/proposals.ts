@@ -43,17 +43,17 @@ function sentProposal(
   const { id, createdAt, lineId, correctedRateBps, reason } = proposal
   const person = personOf(proposal)
   const rates = lawfulRatesOf(shop, line)
-  const { taxablePaise, heads } = chargedNow(shop, bill, line)
+  const now = chargedNow(shop, bill, line)
   const signedBy = person.supervisedBy
   return {
     ...{ id, createdAt, invoiceLineId: lineId, correctedRateBps, reason },
     kind: changePaise > 0 ? 'DEBIT' : 'CREDIT',
-    submittedRateBps: line.gstRateBps,
+    submittedRateBps: now.rateBps,
     engineRateBps: rates.length === 1 ? (rates[0] ?? null) : null,
     engineAgreed: rates.includes(correctedRateBps),
     deltaTotalTaxPaise: changePaise,
     ...{ hsnCode: line.hsnCode, itemName: line.sourceName },
-    ...{ taxableAmountPaise: taxablePaise, currentTaxPaise: taxOf(heads) },
+    ...{ taxableAmountPaise: now.taxablePaise, currentTaxPaise: taxOf(now) },
     ...{ invoiceNumber: bill.invoiceNumber, partyName: textOf(bill.buyerSnapshot['displayName']) },
     ...{ proposedByName: person.name, proposedByType: person.professionalType },
     ...(signedBy && { countersignedByName: signedBy, countersignedByType: 'ca' }),

@@ -8,7 +8,7 @@ import { type BillLine, type Heads, headsOf } from '../bills/price'
 import { textOf } from '../books/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../numbers'
-import { billOfNote, nowText } from './common'
+import { billOfNote, type Charged, nowText } from './common'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { issuedDebits, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { countNotes } from './onBill'
@@ -24,18 +24,30 @@ const headsBy = (of: (head: keyof Heads) => number): Heads => ({
   igstPaise: of('igstPaise'),
 })
 
-/** What of a line is still sold, and the tax that it bears by now: notes have changed both. */
-export function chargedNow(shop: Shop, bill: Saved<Bill>, line: BillLine) {
-  const ofLine = <Line extends { originalInvoiceLineId: string }>(
-    notes: readonly { lines: readonly Line[] }[],
-  ) => notes.flatMap(({ lines }) => lines.filter((one) => one.originalInvoiceLineId === line.id))
-  const less = ofLine(issuedCredits(shop, bill.id))
-  const more = ofLine(issuedDebits(shop, bill.id))
-  const now = (part: keyof Heads | 'taxableAmountPaise') =>
-    line[part] +
-    more.reduce((sum, one) => sum + one[part], 0) -
-    less.reduce((sum, one) => sum + one[part], 0)
-  return { taxablePaise: now('taxableAmountPaise'), heads: headsBy(now) }
+const sumOf = (lines: readonly Heads[], part: keyof Heads): number =>
+  lines.reduce((sum, one) => sum + one[part], 0)
+
+/** What of a line is still sold, and what it bears by now: notes have changed all of it. */
+export function chargedNow(shop: Shop, bill: Saved<Bill>, line: BillLine): Charged {
+  const isOfLine = (one: { originalInvoiceLineId: string }) => one.originalInvoiceLineId === line.id
+  const dated = <Line extends { originalInvoiceLineId: string }>(
+    notes: readonly { noteDate: string; lines: Line[] }[],
+  ) =>
+    notes.flatMap(({ noteDate, lines }) =>
+      lines.filter(isOfLine).map((one) => ({ ...one, noteDate })),
+    )
+  const less = dated(issuedCredits(shop, bill.id))
+  const more = dated(issuedDebits(shop, bill.id))
+  const [latest] = [...less, ...more]
+    .filter(({ corrects }) => corrects)
+    .toSorted((a, b) => Date.parse(b.noteDate) - Date.parse(a.noteDate))
+  const taxable = (lines: readonly { taxableAmountPaise: number }[]) =>
+    lines.reduce((sum, { taxableAmountPaise }) => sum + taxableAmountPaise, 0)
+  return {
+    ...headsBy((head) => line[head] + sumOf(more, head) - sumOf(less, head)),
+    taxablePaise: line.taxableAmountPaise + taxable(more) - taxable(less),
+    rateBps: latest?.corrects?.toRateBps ?? line.gstRateBps,
+  }
 }
 
 /** By how much each tax of a line changes at another rate. */
@@ -45,15 +57,20 @@ export function changeAtRate(
   line: BillLine,
   rateBps: number,
 ): Heads {
-  const { taxablePaise, heads } = chargedNow(shop, bill, line)
+  const now = chargedNow(shop, bill, line)
   const place = bill.placeOfSupplyStateCode
   const seller = textOf(bill.sellerSnapshot['stateCode']) ?? ''
   const isInState = isIntraStateSupply(seller, place, bill.supplyType)
   const { taxPaise } = computeLine({
-    ...{ qtyMillis: 1000, unitPricePaise: taxablePaise, gstRateBps: rateBps, evenTax: isInState },
+    ...{
+      qtyMillis: 1000,
+      unitPricePaise: now.taxablePaise,
+      gstRateBps: rateBps,
+      evenTax: isInState,
+    },
   })
   const due = headsOf(taxPaise, isInState, place)
-  return headsBy((head) => due[head] - heads[head])
+  return headsBy((head) => due[head] - now[head])
 }
 
 function soldAs(line: BillLine) {
@@ -94,19 +111,23 @@ export function correctRate(
   const { contactId, buyerSnapshot } = bill
   const common = {
     ...{ status: 'ISSUED' as const, noteDate, reason, contactId, buyerSnapshot },
-    ...{ originalInvoiceId: bill.id, correctedRateBps: rateBps },
+    originalInvoiceId: bill.id,
     ...{ ...heads, taxableAmountPaise: 0, cessPaise: 0, totalTaxPaise },
     totalPaise: bill.reverseCharge ? 0 : totalTaxPaise,
   }
   const ofLine = {
     ...{ id: line.id, originalInvoiceLineId: line.id, sourceName: line.sourceName },
     ...{ ...heads, taxableAmountPaise: 0, cessPaise: 0, lineTotalPaise: totalTaxPaise },
-    ...{ quantity: '0', description: null },
+    ...{
+      quantity: '0',
+      description: null,
+      corrects: { from: chargedNow(shop, bill, line), toRateBps: rateBps },
+    },
   }
   const note = isMore
     ? salesDebitNotes(shop).add({
         ...{ ...common, debitNoteNumber: null },
-        lines: [{ ...ofLine, additionalUnitPricePaise: 0, gstRateBps: rateBps }],
+        lines: [{ ...ofLine, additionalUnitPricePaise: 0 }],
       })
     : creditNotes(shop).add({
         ...{ ...common, creditNoteNumber: null, tcsPaise: 0, roundOffPaise: 0 },

@@ -7,7 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { type BillFigures, type BillLine, headsOf, type Heads, sumOfHeads } from '../bills/price'
 import { textOf } from '../books/bills'
-import type { Corrected } from './common'
+import type { Corrects } from './common'
 
 export interface DebitLine extends Heads {
   id: string
@@ -20,14 +20,13 @@ export interface DebitLine extends Heads {
   taxableAmountPaise: number
   cessPaise: number
   lineTotalPaise: number
-  /** Where it is not the rate of the bill's line. */
-  gstRateBps?: number
+  corrects?: Corrects
 }
 
 type Figures = Omit<BillFigures, 'discountPaise' | 'roundOffPaise' | 'tcsPaise'>
 
 /** Charges a customer more on an issued bill. */
-export interface SalesDebitNote extends Figures, Corrected {
+export interface SalesDebitNote extends Figures {
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED'
   debitNoteNumber: string | null
   noteDate: string
