@@ -601,6 +601,24 @@ export const gu: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
+  'Write something first.': 'પહેલાં કંઈક લખો.',
+  'Type a GST rate from 0 to 40.': '0 થી 40 સુધીનો GST દર ટાઇપ કરો.',
+  'Nobody with that number has signed up. Look them up again.':
+    'આ નંબરથી કોઈનું એકાઉન્ટ નથી. ફરી શોધો.',
+  'Access not found': 'આ પરવાનગી મળી નહીં',
+  'They cannot read messages while they have no access.':
+    'જ્યાં સુધી તેમને પરવાનગી નથી, તેઓ મેસેજ વાંચી નથી શકતા.',
+  'This person is on your list already.': 'આ વ્યક્તિ તમારી યાદીમાં પહેલેથી છે.',
+  'The access would be over already.': 'આ પરવાનગી પહેલેથી જ પૂરી થઈ ગઈ હોત.',
+  'This access has changed meanwhile. Look at the list again.':
+    'આ પરવાનગી દરમિયાન બદલાઈ ગઈ છે. યાદી ફરી જુઓ.',
+  'Say why, so that they know.': 'કારણ જણાવો, જેથી તેમને ખબર પડે.',
+  'Suggestion not found': 'સૂચન મળ્યું નહીં',
+  'This item bears that GST already. There is nothing to correct.':
+    'આ આઇટમ પર આ જ GST લાગેલો છે. સુધારવા જેવું કંઈ નથી.',
+  'This suggestion was decided already.': 'આ સૂચન પહેલેથી નક્કી થઈ ગયું છે.',
+  'This note corrects a GST rate, so it stays as it is.':
+    'આ નોટ GST દર સુધારે છે, એટલે જેવી છે તેવી જ રહેશે.',
   'E-way bill not found': 'ઈ-વે બિલ મળ્યું નહીં',
   'Only an issued bill can travel.': 'જારી થયેલું બિલ જ માલ સાથે જઈ શકે.',
   'This bill has an e-way bill already.': 'આ બિલનું ઈ-વે બિલ પહેલેથી છે.',

@@ -604,6 +604,24 @@ export const hi: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
+  'Write something first.': 'पहले कुछ लिखें।',
+  'Type a GST rate from 0 to 40.': '0 से 40 तक का GST रेट टाइप करें।',
+  'Nobody with that number has signed up. Look them up again.':
+    'इस नंबर से किसी का अकाउंट नहीं है। फिर से ढूँढें।',
+  'Access not found': 'यह इजाज़त नहीं मिली',
+  'They cannot read messages while they have no access.':
+    'जब तक उन्हें इजाज़त नहीं है, वे मैसेज नहीं पढ़ सकते।',
+  'This person is on your list already.': 'ये आपकी सूची में पहले से हैं।',
+  'The access would be over already.': 'यह इजाज़त पहले ही खत्म हो चुकी होती।',
+  'This access has changed meanwhile. Look at the list again.':
+    'यह इजाज़त इस बीच बदल गई है। सूची फिर से देखें।',
+  'Say why, so that they know.': 'कारण बताएँ, ताकि उन्हें पता चले।',
+  'Suggestion not found': 'सुझाव नहीं मिला',
+  'This item bears that GST already. There is nothing to correct.':
+    'इस आइटम पर यही GST लगा है। सुधारने को कुछ नहीं है।',
+  'This suggestion was decided already.': 'यह सुझाव पहले ही तय हो चुका है।',
+  'This note corrects a GST rate, so it stays as it is.':
+    'यह नोट GST रेट सुधारता है, इसलिए जैसा है वैसा ही रहेगा।',
   'E-way bill not found': 'ई-वे बिल नहीं मिला',
   'Only an issued bill can travel.': 'जारी हुआ बिल ही माल के साथ जा सकता है।',
   'This bill has an e-way bill already.': 'इस बिल का ई-वे बिल पहले से है।',
