@@ -1,4 +1,6 @@
 import { z } from 'zod'
+import { joinCheque } from '../core/banking/cheques'
+import { checkTds } from '../core/banking/tds'
 import { confirmedReason } from '../core/confirmed'
 import { noteVersion } from '../core/history'
 import {
@@ -47,7 +49,10 @@ export const answers = area({
       return { ...payment, editLock }
     }),
     'POST /payments': may('payments.write', (call) => {
-      const payment = takePayment(call.shop, call.body(paymentInput))
+      const sent = call.body(paymentInput)
+      checkTds(call, sent)
+      const payment = takePayment(call.shop, sent)
+      joinCheque(call.shop, payment)
       noteVersion(call, 'payment', 'original', payment)
       return payment
     }),

@@ -44,5 +44,15 @@ export function savePreferences(shop: Shop, changes: Preferences): Preferences {
   // Until somebody has said so, the switch is only what every shop starts with.
   const { itemBarcodeEnabled } = changes
   const answer = itemBarcodeEnabled === undefined ? {} : { itemBarcodeAnswer: itemBarcodeEnabled }
-  return shop.records<Preferences>('preferences').put(shop.id, { ...changes, ...answer }, START)
+  return shop
+    .records<Preferences>('preferences')
+    .put(shop.id, { ...changes, ...answer, ...stockRuleOf(changes) }, START)
+}
+
+/** One rule with two switches: the item form's says only whether stock may run out. */
+function stockRuleOf(changes: Preferences): Preferences {
+  const { negativeStockPolicy: policy, itemAllowNegativeStock: isAllowed } = changes
+  if (policy) return { itemAllowNegativeStock: policy !== 'BLOCK' }
+  if (isAllowed === undefined) return {}
+  return { negativeStockPolicy: isAllowed ? 'ALLOW' : 'BLOCK' }
 }

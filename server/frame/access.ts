@@ -57,6 +57,8 @@ export function chooseAccess(shop: Shop, userId: string, choice: Partial<ChosenA
   chosen(shop).put(userId, choice, START)
 }
 
+export const forgetAccess = (shop: Shop, userId: string): void => chosen(shop).remove(userId)
+
 /** What a member may see and do now. Nobody restricts the owner, and who only looks never changes. */
 export function accessOf(shop: Shop, userId: string, role: Role): Access {
   if (role === 'owner') {

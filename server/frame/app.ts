@@ -15,7 +15,7 @@ import { contentsOf, readSent, requestOf } from './request'
 import { isAllowed, whoMay } from './rights'
 import { type MemberRoute, routesOf } from './routes'
 import { Shop, type Role } from './shop'
-import { readToken } from './tokens'
+import { derivedToken, readToken } from './tokens'
 
 const LONGEST_BODY = 20 * 1024 * 1024
 
@@ -121,7 +121,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       )
 
       // A change is worked out from all that is there; what is shown is what the member may see.
-      const asked = { request, shop: changes ? shop : shop.seen, user, sessionId, access }
+      const tokenFor = (name: string) => derivedToken(name, secret)
+      const seen = changes ? shop : shop.seen
+      const asked = { request, shop: seen, user, sessionId, access, tokenFor }
       const { call, told } = callOf(asked)
       const work = await route.answer.begin(call)
       const workAndLog = () => {

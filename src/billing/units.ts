@@ -37,7 +37,7 @@ export function hundredthsOf(value: unknown): number | null {
 }
 
 /** Western locales group by threes; in India only the last three digits do, the rest go by twos. */
-function grouped(digits: string, locale: string): string {
+export function grouped(digits: string, locale: string): string {
   const size = locale.endsWith('-IN') ? 2 : 3
   let rest = digits.slice(0, -3)
   let text = digits.slice(-3)

@@ -7,7 +7,9 @@ import type {
 } from '../../../src/documents/purchases/client'
 import type {
   PayablesAging,
+  PayablesBySupplier,
   SupplierPayable,
+  SupplierStatement,
 } from '../../../src/documents/purchases/suppliers/client'
 import { balancesAt } from '../../core/books/books'
 import { purchaseBills } from '../../core/purchases/bills'
@@ -195,8 +197,19 @@ test('random days of buying: every bill, supplier and book owes the same', async
   const payable = owed.reduce((sum, paise) => sum + paise, 250_00)
   const aging = (await send<PayablesAging>('GET /billing-reports/payables-aging')).data
   expect(aging.totalPayablePaise).toBe(payable)
-  const { data } = await send<{ items: SupplierPayable[] }>('GET /purchases/suppliers/payables')
-  expect(data.items.reduce((sum, row) => sum + row.payablePaise, 0)).toBe(payable)
+  const { data } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
+  const sumOf = (rows: readonly SupplierPayable[], of: 'payablePaise' | 'overduePaise') =>
+    rows.reduce((sum, row) => sum + row[of], 0)
+  expect([data.totalPayablePaise, sumOf(data.items, 'payablePaise')]).toEqual([payable, payable])
+  expect(sumOf(data.items, 'overduePaise')).toBe(payable - aging.current)
+  let [onStatements, onTheirDays] = [0, 0]
+  for (const id of suppliers) {
+    const statement = await send<SupplierStatement>(`GET /purchases/suppliers/${id}/statement`)
+    const { totals, dueCalendar } = statement.data
+    onStatements += totals.payablePaise
+    onTheirDays += Object.values(dueCalendar!.buckets).reduce((sum, paise) => sum + paise, 0)
+  }
+  expect([onStatements, onTheirDays]).toEqual([payable, payable])
   const books = balancesAt(shop, '2026-12-31')
   expect(books.find(({ account }) => account === 'payables')?.paise).toBe(-payable)
   expect(books.reduce((sum, { paise }) => sum + paise, 0)).toBe(0)

@@ -8,12 +8,7 @@ import { purchaseList, sentBill } from '../../core/purchases/answers'
 import { purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import { cancelOrder, orderProgress, purchaseOrders, sentOrder } from '../../core/purchases/orders'
-import {
-  msmeDue,
-  payablesAging,
-  payablesBySupplier,
-  supplierStatement,
-} from '../../core/purchases/payables'
+import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
   paySupplier,
@@ -22,6 +17,7 @@ import {
   voidPayment,
 } from '../../core/purchases/payments'
 import { pricedPurchase, purchaseInput } from '../../core/purchases/price'
+import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { giveNumber } from '../../core/numbers'
 import { seedPurchases } from '../../demo/seedPurchases'
@@ -200,11 +196,11 @@ export const answers = area({
     'GET /purchases/suppliers/msme-due': may('purchases.read', ({ shop }) => ({
       items: msmeDue(shop),
     })),
-    'GET /purchases/suppliers/payables': may('purchases.read', ({ shop }) => ({
-      items: payablesBySupplier(shop),
-    })),
+    'GET /purchases/suppliers/payables': may('purchases.read', ({ shop }) =>
+      payablesBySupplier(shop),
+    ),
     'GET /purchases/suppliers/{id}/statement': may('purchases.read', ({ shop, params }) =>
-      supplierStatement(shop, contacts(shop).get(params.id).id),
+      supplierStatement(shop, contacts(shop).get(params.id)),
     ),
     'GET /billing-reports/payables-aging': may('purchases.read', ({ shop }) => payablesAging(shop)),
 

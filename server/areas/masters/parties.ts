@@ -3,10 +3,19 @@ import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact } from '../../core/parties'
 import { area } from '../../frame/area'
-import { may } from '../../frame/rights'
+import { may, only } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
 import { found, pageOf } from '../../frame/pages'
 
 const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to 18 digits.')
+
+interface PayoutAccount {
+  accountNumber: string | null
+}
+
+/** It stands apart from the party, so that no list and no change log ever shows it. */
+const payoutAccounts = (shop: Shop) =>
+  shop.records<PayoutAccount>('payoutAccount', 'Account number')
 
 const byName = (a: Contact, b: Contact): number => a.displayName.localeCompare(b.displayName)
 
@@ -51,12 +60,19 @@ export const answers = area({
       }),
     ),
 
-    // The number stands apart, so that no list and no change log ever shows it.
+    'GET /contacts/{id}/payout-account': only(['owner'], ({ shop, params, log }) => {
+      const { id, displayName } = contacts(shop).get(params.id)
+      log({
+        ...{ type: 'PAYOUT_ACCOUNT_SEEN', summary: 'looked at a supplier’s account number' },
+        ...{ subject: displayName, resourceType: 'contact', resourceId: id },
+      })
+      return { accountNumber: payoutAccounts(shop).get(id).accountNumber }
+    }),
     'PUT /contacts/{id}/payout-account': may('contacts.edit', ({ shop, params, body }) => {
       const account = body(z.object({ accountNumber: accountNumber.nullable() }))
       const payoutAccountLast4 = account.accountNumber?.slice(-4) ?? null
       contacts(shop).change(params.id, { payoutAccountLast4 })
-      shop.records<typeof account>('payoutAccount').put(params.id, account, account)
+      payoutAccounts(shop).put(params.id, account, account)
       return { payoutAccountLast4 }
     }),
 

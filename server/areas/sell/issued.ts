@@ -6,15 +6,22 @@ import { engineRatesOf } from '../../core/bills/madeHere'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
+import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
-import { furnitureOf } from '../../core/papers/furniture'
-import { chooseLook, lookCatalogue, lookInput, sampleStyle, styleOf } from '../../core/papers/looks'
+import { furnitureOf, slipChoices } from '../../core/papers/furniture'
+import {
+  chooseLook,
+  fallbackFrom,
+  lookCatalogue,
+  lookInput,
+  sampleStyle,
+  styleOf,
+} from '../../core/papers/looks'
 import {
   deliveries,
   email,
   hasReachedCustomer,
   issuedBill,
-  onlyInvoices,
   sharedBill,
   shareLink,
   whatsapp,
@@ -51,20 +58,21 @@ const sentBill = (bill: Saved<Bill>) => ({ ...bill, amountPaidPaise: bill.paidPa
 
 export const answers = area({
   answers: {
-    'GET /invoices/{id}/print': may('billing.read', ({ shop, params }) =>
-      furnitureOf(shop, bills(shop).get(params.id).totalPaise),
+    'GET /invoices/{id}/print': may('billing.read', ({ shop, user, params }) =>
+      furnitureOf(shop, bills(shop).get(params.id).totalPaise, user.id),
     ),
     'GET /billing-deliveries/templates': may('billing.read', ({ shop }) => lookCatalogue(shop)),
     'GET /billing-deliveries/templates/{template}/sample': may(
       'billing.read',
-      ({ shop, params, query }) => {
-        onlyInvoices(query.documentType)
-        return billFile([sampleBill(shop)], query, sampleStyle(params.template, query.colour))
-      },
+      ({ shop, user, params, query }) =>
+        billFile(
+          [sampleBill(shop, query.documentType, user.id)],
+          query,
+          sampleStyle(params.template, query.colour),
+        ),
     ),
-    // This server offers every layout to every trade, so that none is ever replaced.
-    'GET /billing-deliveries/pdf-template-preferences': may('billing.read', () => ({
-      fallbackFrom: null,
+    'GET /billing-deliveries/pdf-template-preferences': may('billing.read', ({ shop, query }) => ({
+      fallbackFrom: fallbackFrom(shop, query.documentType, query.estimateKind),
     })),
     'PUT /billing-deliveries/pdf-template-preferences': only(['owner', 'admin'], ({ shop, body }) =>
       chooseLook(shop, body(lookInput)),
@@ -76,8 +84,8 @@ export const answers = area({
     'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, params }) =>
       bulkStatus(shop, params.id),
     ),
-    'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, params }) =>
-      bulkFile(shop, params.id),
+    'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, user, params }) =>
+      bulkFile(shop, params.id, user.id),
     ),
     'POST /payments/{id}/receipt': may('payments.read', ({ shop, params }) =>
       makeReceipt(shop, params.id),
@@ -93,18 +101,18 @@ export const answers = area({
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pdf': may(
       'billing.read',
-      ({ shop, params, query }) =>
+      ({ shop, user, params, query }) =>
         billFile(
-          [paperOf(shop, issuedBill(shop, params.type, params.id))],
+          [paperOf(shop, issuedBill(shop, params.type, params.id), user.id)],
           query,
           styleOf(shop, params.type, query.template),
         ),
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': may(
       'billing.read',
-      ({ shop, params, query }) =>
+      ({ shop, user, params, query }) =>
         billPages(
-          paperOf(shop, issuedBill(shop, params.type, params.id)),
+          paperOf(shop, issuedBill(shop, params.type, params.id), user.id),
           query,
           styleOf(shop, params.type, query.template),
         ),
@@ -116,7 +124,7 @@ export const answers = area({
         const paper = paperOf(shop, bill)
         return {
           document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
-          slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
+          slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill), ...slipChoices(shop) },
         }
       },
     ),
@@ -169,8 +177,8 @@ export const answers = area({
     }),
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
-      const engineRates = engineRatesOf(shop, bill)
-      return { ...sentBill(bill), editLock: editLockOf(shop, bill), engineRates }
+      const sent = sentBill(withReturned(shop, bill))
+      return { ...sent, editLock: editLockOf(shop, bill), engineRates: engineRatesOf(shop, bill) }
     }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -29,6 +30,8 @@ export interface Bill extends BillFigures {
   exportType: ZeroRated['exportType']
   reverseCharge: boolean
   terms?: string | null
+  /** The member who made the sale. */
+  salespersonUserId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
@@ -39,9 +42,9 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
-  /** What it was made from, when that was done here. */
+  /** What it was made from, when that was done here; "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
-  /** How often the draft was changed since. */
+  /** How often it was changed as a draft. */
   revisions?: number
 }
 
@@ -59,14 +62,19 @@ export function createDraft(shop: Shop, sent: BillInput): Saved<Bill> {
   return bill
 }
 
+const contentOf = (input: BillInput): unknown =>
+  JSON.parse(JSON.stringify({ ...input, id: null, createdAt: null, updatedAt: null }))
+
 export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
   const bill = bills(shop).get(id)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
   const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
   const input = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  // Sent again after a lost answer, it changes nothing.
+  const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
   inputs(shop).replace(id, input)
-  const revisions = (bill.revisions ?? 0) + 1
+  const revisions = (bill.revisions ?? 0) + (isSame ? 0 : 1)
   return bills(shop).replace(id, { ...draftOf(shop, input), revisions })
 }
 

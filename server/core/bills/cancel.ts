@@ -1,6 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments'
 import { bills, type Bill } from './bills'
 import { returnGoods } from './goods'
@@ -10,12 +11,13 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
   checkYearOpen(shop, bill.invoiceDate)
+  // What came back with a note is in stock: only the rest follows.
+  withdrawNotes(shop, id)
   returnGoods(shop, id)
   releaseBill(shop, id)
   return bills(shop).change(id, {
     status: 'CANCELLED',
     cancelReason,
-    paidPaise: 0,
-    balanceDuePaise: 0,
+    ...{ paidPaise: 0, creditedPaise: 0, debitedPaise: 0, balanceDuePaise: 0 },
   })
 }

@@ -5,10 +5,12 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
 import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
+import { checkNoted } from '../notes/checkNoted'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import type { BillLine } from './price'
 import { withLineIds } from './sameLines'
+import { godownOf } from '../stock'
 
 /** Whether a finished bill may still change, and the sentence for one that may not. */
 export function editLockOf(shop: Shop, { status, invoiceDate }: Bill) {
@@ -57,12 +59,6 @@ const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId 
 export const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
   lines.some(isText) ? lines : [...lines, ...kept.filter(isText)]
 
-const godownOf = (shop: Shop, documentId: string): string | null =>
-  shop.row<{ godown_id: string | null }>(
-    'SELECT godown_id FROM stock_moves WHERE business_id = :business AND document_id = :documentId',
-    { documentId },
-  )?.godown_id ?? null
-
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */
 export function editedInput(
   shop: Shop,
@@ -99,9 +95,11 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   checkExpiry(after, before.lines)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
-  if (balanceDuePaise < 0) {
+  // Of a bill whose goods came back, some may be owed to the customer already.
+  if (balanceDuePaise < Math.min(0, before.balanceDuePaise)) {
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
+  checkNoted(shop, before, after)
   inputs(shop).replace(id, input)
   if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)
   sellGoods(shop, id, after, { godownId })

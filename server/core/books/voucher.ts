@@ -33,6 +33,7 @@ export type VoucherType =
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'
+  | 'transfer'
   | 'journal'
 
 export type TaxHead = 'CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS'
@@ -45,6 +46,10 @@ export interface Amount {
   tax?: TaxHead
   /** Of money: how it came or went. */
   mode?: string
+  /** Of money: the shop's account that it was said to be in. */
+  bankAccountId?: string | null
+  /** Of money: a cheque that the bank has not paid yet. */
+  isUncleared?: boolean
 }
 
 export interface Posting extends Amount {
@@ -58,6 +63,8 @@ export interface Voucher {
   id: string
   number: string | null
   day: string
+  /** The moment, where the document knows it. */
+  at?: string
   contactId: string | null
   partyName: string | null
   narration: string | null

@@ -31,8 +31,8 @@ export function bulkStatus(shop: Shop, id: string) {
   return { status: 'READY', done: ids.length, total: ids.length, fileName, error: null }
 }
 
-export function bulkFile(shop: Shop, id: string): Response {
+export function bulkFile(shop: Shop, id: string, printedBy: string): Response {
   const { documentType, ids, printFormat, copies = [] } = jobs(shop).get(id)
-  const papers = ids.map((bill) => paperOf(shop, issuedBill(shop, documentType, bill)))
+  const papers = ids.map((bill) => paperOf(shop, issuedBill(shop, documentType, bill), printedBy))
   return billFile(papers, { printFormat, copies: copies.join(',') }, styleOf(shop, documentType))
 }

@@ -1,21 +1,27 @@
 import type { MsmeDueRow } from '../../../src/settings/business/rules/smallSuppliers'
 import type {
   PayablesAging,
+  PayablesBySupplier,
   SupplierPayable,
-  SupplierStatement,
 } from '../../../src/documents/purchases/suppliers/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays, daysBetween } from '../../../src/billing/lawDays'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts, type Contact } from '../parties'
-import { isLate, type PaidBill, paidBills } from './answers'
-import { paymentsOn } from './payments'
+import { type PaidBill, paidBills } from './answers'
 
 /** What the shop owed a party before it kept its books here; for one who is a customer too, below zero. */
-const openingOwed = ({ type, openingBalancePaise }: Contact): number => {
+export const openingOwed = ({ type, openingBalancePaise }: Contact): number => {
   const paise = openingBalancePaise ?? 0
   return type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, -paise) : 0
 }
+
+export const openingDay = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
+  openingBalanceDate?.slice(0, 10) || indiaDay(createdAt)
+
+/** A supplier who gives no credit days is owed from the day of the bill. */
+export const dueDayOf = ({ dueDate, billDate }: PaidBill): string => dueDate ?? billDate
 
 const isSupplier = ({ type }: Contact): boolean => type === 'VENDOR' || type === 'BOTH'
 
@@ -34,10 +40,8 @@ export function payablesAging(shop: Shop): PayablesAging {
     else if (late <= 90) buckets.days61To90 += paise
     else buckets.days90Plus += paise
   }
-  for (const bill of bills) add(bill.dueDate ?? bill.billDate, bill.payablePaise)
-  for (const party of openings) {
-    add(party.openingBalanceDate?.slice(0, 10) || indiaDay(party.createdAt), openingOwed(party))
-  }
+  for (const bill of bills) add(dueDayOf(bill), bill.payablePaise)
+  for (const party of openings) add(openingDay(party), openingOwed(party))
   const owed = [
     ...bills.map((bill) => bill.contactId ?? bill.vendorName),
     ...openings.map(({ id }) => id),
@@ -53,7 +57,7 @@ export function payablesAging(shop: Shop): PayablesAging {
 const nameOf = (name: string): string => name.trim().toLowerCase()
 
 /** Suppliers that are paid up are listed too: their statement is asked for most then. */
-export function payablesBySupplier(shop: Shop): SupplierPayable[] {
+export function payablesBySupplier(shop: Shop): PayablesBySupplier {
   const today = indiaDay(shop.db.now())
   const rows = new Map<string, SupplierPayable>()
   for (const party of contacts(shop).list().filter(isSupplier)) {
@@ -61,7 +65,8 @@ export function payablesBySupplier(shop: Shop): SupplierPayable[] {
     const payablePaise = openingOwed(party)
     if (!party.isActive && payablePaise === 0) continue
     rows.set(id, {
-      ...{ contactId: id, vendorName: displayName, payablePaise, overduePaise: 0 },
+      ...{ contactId: id, vendorName: displayName, payablePaise },
+      overduePaise: openingDay(party) < today ? payablePaise : 0,
       ...{ billCount: 0, paymentTermsDays },
     })
   }
@@ -74,33 +79,12 @@ export function payablesBySupplier(shop: Shop): SupplierPayable[] {
     rows.set(name, {
       ...row,
       payablePaise: row.payablePaise + bill.payablePaise,
-      overduePaise: row.overduePaise + (isLate(bill, today) ? bill.payablePaise : 0),
+      overduePaise: row.overduePaise + (dueDayOf(bill) < today ? bill.payablePaise : 0),
       billCount: row.billCount + (bill.payablePaise > 0 ? 1 : 0),
     })
   }
-  return [...rows.values()].toSorted((a, b) => b.payablePaise - a.payablePaise)
-}
-
-export function supplierStatement(shop: Shop, contactId: string): SupplierStatement {
-  const bills = paidBills(shop).filter((bill) => bill.contactId === contactId)
-  const lines = bills.flatMap((bill) => [
-    {
-      ...{ id: bill.id, kind: 'BILL', date: bill.billDate, reference: bill.billNumber },
-      settledPaise: bill.totalPaise,
-    },
-    ...paymentsOn(shop, bill.id).map(({ id, paidAt, reference, amountPaise }) => ({
-      ...{ id, kind: 'PAYMENT', date: paidAt, reference, settledPaise: amountPaise },
-    })),
-  ])
-  return {
-    bills: bills.map((bill) => ({
-      ...{ id: bill.id, billNumber: bill.billNumber, billDate: bill.billDate },
-      ...{ dueDate: bill.dueDate, stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'PAID' },
-      ...{ paidPaise: bill.paidPaise, payablePaise: bill.payablePaise },
-      itemDescription: bill.lines[0]?.description ?? null,
-    })),
-    lines: lines.toSorted((a, b) => (a.date < b.date ? 1 : -1)),
-  }
+  const items = [...rows.values()].toSorted((a, b) => b.payablePaise - a.payablePaise)
+  return { items, totalPayablePaise: items.reduce((sum, row) => sum + row.payablePaise, 0) }
 }
 
 const LIMIT_DAYS = 45

@@ -29,7 +29,10 @@ export interface BankAccount {
   } | null
 }
 
-export const isOwedCard = ({ type, balancePaise }: BankAccount): boolean =>
+export const isOwedCard = ({
+  type,
+  balancePaise,
+}: Pick<BankAccount, 'type' | 'balancePaise'>): boolean =>
   type === 'CREDIT_CARD' && balancePaise < 0
 
 export const CHEQUE_STATUS_LABEL = {
@@ -121,6 +124,7 @@ export interface AccountBody {
 
 interface AccountRow {
   id: string
+  kind: string
   date: string
   description: string
   reference?: string | null
@@ -128,10 +132,13 @@ interface AccountRow {
   outPaise: number
 }
 
-export const listAccounts = (): Promise<{
-  accounts: readonly BankAccount[]
-  totals: { balancePaise: number }
-}> => api.get('/bank-accounts')
+/** An account as somebody sees it who takes or pays money, and may not see how much there is. */
+export type AccountName = Pick<BankAccount, 'id' | 'name' | 'type' | 'isActive' | 'createdAt'>
+
+export const listAccounts = (): Promise<
+  | { accounts: readonly BankAccount[]; totals: { balancePaise: number } }
+  | { accounts: readonly AccountName[]; totals: null }
+> => api.get('/bank-accounts')
 
 /** The newest 25 rows, oldest first. */
 export const getAccountLedger = (
@@ -148,9 +155,10 @@ export const createAccount = (body: AccountBody, keyed: Keyed): Promise<BankAcco
 export const updateAccount = (
   id: string,
   body: Partial<AccountBody>,
-): Promise<Partial<BankAccount>> => api.patch(`/bank-accounts/${id}`, body)
+  keyed: Keyed,
+): Promise<BankAccount> => api.patch(`/bank-accounts/${id}`, body, keyed)
 
-export const deactivateAccount = (id: string): Promise<Partial<BankAccount>> =>
+export const deactivateAccount = (id: string): Promise<BankAccount> =>
   api.post(`/bank-accounts/${id}/deactivate`, {})
 
 /** For the owner alone; the server logs each look. */
@@ -180,7 +188,13 @@ export interface MoneyTransferBody {
   idempotencyKey: string
 }
 
-export const createTransfer = (body: MoneyTransferBody, keyed: Keyed): Promise<unknown> =>
+export interface MovedMoney {
+  fromId: string
+  toId: string
+  amountPaise: number
+}
+
+export const createTransfer = (body: MoneyTransferBody, keyed: Keyed): Promise<MovedMoney> =>
   api.post('/bank-accounts/transfers', body, keyed)
 
 export const listCheques = (
@@ -200,10 +214,10 @@ export interface ChequeBody {
   bankAccountId?: string
 }
 
-export const createCheque = (body: ChequeBody, keyed: Keyed): Promise<unknown> =>
+export const createCheque = (body: ChequeBody, keyed: Keyed): Promise<ChequeRecord> =>
   api.post('/cheques', body, keyed)
 
-export const clearCheque = (id: string, keyed: Keyed): Promise<unknown> =>
+export const clearCheque = (id: string, keyed: Keyed): Promise<ChequeRecord> =>
   api.post(`/cheques/${id}/clear`, {}, keyed)
 
 export const bounceCheque = (
@@ -220,7 +234,7 @@ export const getAccountStatement = (
   inPaise: number
   outPaise: number
   closingBalancePaise: number
-  rows: readonly (AccountRow & { kind: string })[]
+  rows: readonly AccountRow[]
 }> => api.get(withQuery(`/bank-accounts/${id}/statement`, { from, to }))
 
 export interface Reconciliation {
@@ -364,7 +378,12 @@ export interface TdsQuote {
   netPaise: number
   /** The server took the typed amount. */
   typed: boolean
-  warnings?: readonly { code: string; message?: string }[]
+  warnings?: readonly {
+    code: string
+    section?: string
+    /** The usual rates of that section, as text. */
+    usual?: string
+  }[]
 }
 
 export const getTdsQuote = (

@@ -1,6 +1,7 @@
-import { allPages, type ListPage } from '../../net/allPages'
 import { api, withQuery } from '../../net/client'
+import { allPages, type ListPage } from '../../net/allPages'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
+import type { CreditLineBody } from '../../ui/doc/rules/creditLine'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
 import type { TradeValues as TradeFields } from '../../trade/rules/tradeField'
 import type { PartySnapshot } from './rules/partyName'
@@ -66,11 +67,6 @@ export interface EstimateBody {
   kind?: EstimateKind
   priceListId?: string | null
   jobOrderId?: string
-}
-
-interface Listed<Row> {
-  items: readonly Row[]
-  pagination: { total?: number; totalPages: number }
 }
 
 /** Read to its end: what is not listed can be neither billed nor taken back. */
@@ -219,7 +215,11 @@ export interface CreditNote {
   buyerSnapshot?: PartySnapshot | null
   contactId: string
   originalInvoiceId: string
-  lines: readonly (EstimateLine & { originalInvoiceLineId: string })[]
+  lines: readonly (EstimateLine & {
+    originalInvoiceLineId: string
+    /** The pieces that came back. */
+    serialNumbers?: readonly string[] | null
+  })[]
   taxableAmountPaise: number
   totalTaxPaise: number
   cessPaise: number
@@ -230,11 +230,13 @@ export interface CreditNote {
 
 export interface CreditNoteBody {
   reason: string
-  lines: readonly { originalInvoiceLineId: string; quantity: string; description?: string }[]
+  lines: readonly (CreditLineBody & { serialNumbers?: readonly string[] })[]
 }
 
-export const listCreditNotesFull = (status?: CreditNote['status']): Promise<Listed<CreditNote>> =>
-  api.get(withQuery('/credit-notes', { limit: 50, status }))
+export const listCreditNotesFull = (status?: CreditNote['status']): Promise<ListPage<CreditNote>> =>
+  allPages((page) =>
+    api.get(withQuery('/credit-notes', { limit: 50, status, ...(page > 1 && { page }) })),
+  )
 
 export const getCreditNote = (id: string): Promise<CreditNote> => api.get(`/credit-notes/${id}`)
 
@@ -246,16 +248,9 @@ export const createCreditNote = (
 export const updateCreditNote = (id: string, body: CreditNoteBody): Promise<CreditNote> =>
   api.patch(`/credit-notes/${id}`, body)
 
-export const issueCreditNote = (id: string, keyed: Keyed): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/issue`, {}, keyed)
+/** Asked again after a lost answer, the server gives the note as it was issued. */
+export const issueCreditNote = (id: string): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/issue`, {})
 
-export const cancelCreditNote = (
-  id: string,
-  reason: string | undefined,
-  keyed: Keyed,
-): Promise<CreditNote> =>
-  api.post(
-    `/credit-notes/${id}/cancel`,
-    {},
-    { headers: { ...reasonInit(reason).headers, ...keyed.headers } },
-  )
+export const cancelCreditNote = (id: string, reason?: string): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason))

@@ -6,6 +6,7 @@ import {
 } from '../../shell/areaRoutes'
 import { ChallansScreen } from './challans/screens/ChallansScreen'
 import type { EstimateKind } from './client'
+import { CreditNotesScreen } from './credit/screens/CreditNotesScreen'
 import type { EstimateJob } from './estimates/rules/estimateStart'
 import { EstimatesScreen } from './estimates/screens/EstimatesScreen'
 
@@ -65,6 +66,13 @@ export const salesRoutes: AreaRoutes<SalesInputs> = {
       onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
     />
   ),
-  creditNotes: notBuilt,
+  creditNotes: ({ inputs: { edit, ...inputs }, shell }) => (
+    <CreditNotesScreen
+      {...inputs}
+      openEdit={edit}
+      onBack={shell.back}
+      onExchange={(exchange) => shell.open({ name: 'newInvoice', exchange })}
+    />
+  ),
   notes: notBuilt,
 }

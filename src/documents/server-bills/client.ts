@@ -1,7 +1,7 @@
 import { api } from '../../net/client'
 import type { Keyed } from '../../net/requestHeaders'
-import type { TradeValues } from '../../trade/rules/tradeField'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { TradeValues } from '../../trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
 
@@ -12,20 +12,22 @@ export interface ServerInvoice {
   invoiceNumber: string | null
   contactId?: string | null
   buyerSnapshot?: PartySnapshot | null
+  /** How often a draft was changed after it was first saved. */
+  revisions?: number
+  /** Absent for the prices of the catalogue. */
+  priceListId?: string | null
+  tradeFields?: TradeValues | null
+  /** Lines for which the law has another GST rate than their item. */
+  engineRates?: readonly unknown[] | null
   taxableAmountPaise: number
   totalTaxPaise: number
   cessPaise: number
   roundOffPaise: number
   totalPaise: number
-  /** What it was made from; "MANDI" for a bill of the mandi desk. */
+  /** Below zero once more came back than was still to pay. */
+  balanceDuePaise: number
+  /** "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
-  /** How often the draft was changed after it was first saved. */
-  revisions?: number
-  /** The list that priced it. */
-  priceListId?: string | null
-  tradeFields?: TradeValues | null
-  /** Lines that are taxed by the law's rate, since their items have one that it does not know. */
-  engineRates?: readonly object[]
   lines: readonly EstimateLine[]
 }
 
@@ -56,8 +58,6 @@ export const setServerInvoiceLines = (
   lines: readonly DocLineBody[],
 ): Promise<unknown> => api.patch(`/invoices/${id}`, { lines })
 
-export const issueServerInvoice = (
-  id: string,
-  godownId: string | undefined,
-  keyed: Keyed,
-): Promise<ServerInvoice> => api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, keyed)
+/** Asked again after a lost answer, the server says that the bill is issued. */
+export const issueServerInvoice = (id: string, godownId?: string): Promise<ServerInvoice> =>
+  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {})

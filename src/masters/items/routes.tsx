@@ -1,7 +1,9 @@
 import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { BulkEditScreen } from './bulk/screens/BulkEditScreen'
 import { CategoriesScreen } from './catalogue/screens/CategoriesScreen'
 import { CustomFieldsScreen } from './catalogue/screens/CustomFieldsScreen'
 import { ItemsScreen } from './list/screens/ItemsScreen'
+import { PriceListsScreen } from './prices/screens/PriceListsScreen'
 
 /** What the guide already knows of a new item. */
 export interface NewItemStart {
@@ -34,6 +36,6 @@ export const itemsRoutes: AreaRoutes<ItemsInputs> = {
   itemCategories: recordOf('account', ({ shell }) => <CategoriesScreen onBack={shell.back} />),
   customFields: recordOf('account', ({ shell }) => <CustomFieldsScreen onBack={shell.back} />),
   mergeDuplicates: notBuilt,
-  bulkEdit: notBuilt,
-  priceLists: notBuilt,
+  bulkEdit: ({ shell }) => <BulkEditScreen onBack={shell.back} />,
+  priceLists: ({ shell }) => <PriceListsScreen onBack={shell.back} />,
 }

@@ -8,6 +8,7 @@ export interface ContactListItem {
   phone: string | null
   gstin: string | null
   tags?: readonly string[]
+  paymentTermsDays?: number | null
 }
 
 export interface ContactListPage {

@@ -1,5 +1,6 @@
 import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
 import { CustomersScreen } from './customers/screens/CustomersScreen'
+import { SuppliersScreen } from './suppliers/screens/SuppliersScreen'
 
 const GROUPS = { name: 'customerGroups' } as const
 
@@ -19,6 +20,8 @@ export const partiesRoutes: AreaRoutes<PartiesInputs> = {
       onOpenGroups={shell.isBuilt(GROUPS) ? () => shell.open(GROUPS) : undefined}
     />
   ),
-  suppliers: notBuilt,
+  suppliers: ({ inputs, shell }) => (
+    <SuppliersScreen key={JSON.stringify(inputs)} {...inputs} onBack={shell.back} />
+  ),
   customerGroups: notBuilt,
 }

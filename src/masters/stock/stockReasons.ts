@@ -4,7 +4,7 @@ import { stockOutReasonsFor, stockOutReasonWords } from '../../trade/rules/reaso
 import { labelOf } from '../../trade/rules/triLabel'
 import { currentSections } from '../../trade/useSections'
 import { currentTrade } from '../../trade/useTrade'
-import { STOCK_REASONS, type StockReason } from './inventory/client'
+import { STOCK_REASONS, type StockReason } from './rules/stockReason'
 
 const profileNow = () => profileFor(currentTrade(), currentSections())
 

@@ -466,6 +466,74 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Portal filing not found': 'પોર્ટલ પર ભરવાનું મળ્યું નહીં',
+  'The portal did not take that OTP. Look at it again.': 'પોર્ટલે આ OTP ન માન્યો. ફરી એક વાર જુઓ.',
+  'Do the step before this one first.': 'પહેલાં આની આગળનું પગલું પૂરું કરો.',
+  'The portal login has lapsed. Ask for a new OTP.': 'પોર્ટલનું લૉગિન પૂરું થઈ ગયું. નવો OTP મંગાવો.',
+  'GSTR-2B not found': 'GSTR-2B મળ્યું નહીં',
+  'This GSTR-2B is of another GSTIN. Download it for this shop.':
+    'આ GSTR-2B બીજા GSTIN નું છે. આ દુકાનનું ડાઉનલોડ કરો.',
+  'That is not a month.': 'આ કોઈ મહિનો નથી.',
+  'GSTR-3B of this month is filed, so its credit stays as it is.':
+    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે એની ક્રેડિટ એમ જ રહેશે.',
+  'The credit of this month is paid back already.': 'આ મહિનાની ક્રેડિટ પહેલેથી પાછી અપાઈ ગઈ છે.',
+  'Say why less credit is paid back than was lost.':
+    'જેટલી ક્રેડિટ ગઈ એનાથી ઓછી કેમ પાછી આપો છો તે જણાવો.',
+  'The supplier pays the GST on this bill.': 'આ બિલનો GST સપ્લાયર ભરે છે.',
+  'A registered supplier writes the invoice for this bill.':
+    'આ બિલનું ઇન્વૉઇસ રજિસ્ટર્ડ સપ્લાયર પોતે બનાવે છે.',
+  'Nothing was paid on this bill yet.': 'આ બિલ પર હજી કંઈ ચૂકવાયું નથી.',
+  'Document not found': 'દસ્તાવેજ મળ્યો નહીં',
+  'GSTR-3B of this month is filed, so these choices are final.':
+    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે આ નિર્ણયો પાકા છે.',
+  'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
+  'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
+  '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક આવ્યો / ગયો" માં સુધારો, જે નંબર પૂછે છે.',
+  '{0} has only {1} of {2}.': '{0} માં {2} ફક્ત {1} છે.',
+  'Only {0} of {1} is not at any location yet.': '{1} નો ફક્ત {0} જથ્થો હજી કોઈ જગ્યાએ મૂક્યો નથી.',
+  '{0} is switched off. Switch it on first.': '{0} બંધ છે. પહેલાં ચાલુ કરો.',
+  'Load not found': 'માલની ખેપ મળી નથી',
+  'Choose another godown to send the goods to.': 'માલ મોકલવા બીજું ગોડાઉન પસંદ કરો.',
+  'This load has been received already.': 'આ માલ પહેલાં જ મળી ગયો છે.',
+  'This load was cancelled already.': 'આ માલ મોકલવાનું પહેલાં જ રદ થયું છે.',
+  'Account not found': 'ખાતું મળ્યું નથી',
+  '{0} is switched off, so no new money can go into it.': '{0} બંધ છે, એટલે તેમાં નવા પૈસા જઈ શકતા નથી.',
+  'Cheque not found': 'ચેક મળ્યો નથી',
+  'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
+  'This cheque is not waiting any more. Look at the register again.':
+    'આ ચેક હવે બાકી નથી. રજિસ્ટર ફરી જુઓ.',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'આ નિયમની વિરુદ્ધ ફક્ત માલિક કે એડમિન જઈ શકે. સામાન્ય સેક્શન કે રકમ પસંદ કરો.',
+  'Write why you go against this rule, in at least 10 letters.':
+    'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
+  'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
+  'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" પર નોટ બની ગઈ છે, એટલે બિલમાં તે વેચાઈ હતી તેમ જ રહેશે.',
+  'This note is issued. It cannot be cancelled any more.':
+    'આ નોટ જારી થઈ ગઈ છે. હવે તે રદ થઈ શકતી નથી.',
+  'This note is cancelled.': 'આ નોટ રદ છે.',
+  'Credit note not found': 'ક્રેડિટ નોટ મળી નથી',
+  'Debit note not found': 'ડેબિટ નોટ મળી નથી',
+  'That line is not on this bill.': 'તે લાઇન આ બિલમાં નથી.',
+  'Nothing is owed back on this credit note any more.': 'આ ક્રેડિટ નોટ પર હવે કંઈ પાછું આપવાનું બાકી નથી.',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'સ્ટોર ક્રેડિટ ફક્ત નામવાળા ગ્રાહકની રખાય છે. આમને પૈસા પાછા આપો.',
+  'There is less store credit than that, or less to pay.':
+    'સ્ટોર ક્રેડિટ એટલી નથી, કે બિલ પર એટલું બાકી નથી.',
+  '{0} is not on this line, or came back already.': '{0} આ લાઇનમાં નથી, કે પહેલાં જ પાછું આવી ગયું છે.',
+  '{0}: only {1} is left to credit on this bill.': '{0}: આ બિલ પર ફક્ત {1} ની ક્રેડિટ બાકી છે.',
+  '{0}: only {1} can still come back.': '{0}: હવે ફક્ત {1} વધુ પાછા આવી શકે.',
+  '{0}: all of it came back already.': '{0}: બધું પહેલાં જ પાછું આવી ગયું છે.',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'આ ક્રેડિટ નોટની સ્ટોર ક્રેડિટ છે. તેને બિલ પર વાપરી શકાય કે પાછી આપી શકાય, બદલી શકાતી નથી.',
+  'The service charge cannot be refunded on its own.': 'સર્વિસ ચાર્જ એકલો પાછો આપી શકાતો નથી.',
+  'Choose which pieces are coming back — one serial for each.':
+    'કયા નંગ પાછા આવે છે તે પસંદ કરો: દરેકનો એક સીરિયલ.',
   '"{0}" needs an HSN code of at least {1} digits.': '"{0}" માટે ઓછામાં ઓછા {1} આંકડાનો HSN કોડ જોઈએ.',
   'Delivery challan not found': 'ડિલિવરી ચલણ મળ્યું નહીં',
   'Only a draft can be changed. Cancel this challan and make a new one.':
@@ -495,4 +563,39 @@ export const gu: Readonly<Record<string, string>> = {
     'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
   'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
   'This plan is cancelled.': 'આ પ્લાન રદ છે.',
+  'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
+  '"{0}" has a price from that quantity on this list already.':
+    'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
+  'Type how many pages.': 'કેટલાં પેજ તે લખો.',
+  'A season needs its first day and its last day.': 'સીઝનનો પહેલો અને છેલ્લો દિવસ બંને જોઈએ.',
+  'Each piece has a HUID of its own.': 'દરેક દાગીનાનો પોતાનો HUID હોય છે.',
+  'This item was deleted.': 'આ આઇટમ કાઢી નાખેલી છે.',
+  'It has no sale price to change.': 'તેનો વેચાણનો કોઈ ભાવ નથી કે બદલી શકાય.',
+  'That leaves nothing of its price.': 'એનાથી તેના ભાવમાં કંઈ બચતું નથી.',
+  'Liquor has no GST.': 'દારૂ પર GST લાગતો નથી.',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
+  'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
+  'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
+  'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',
+  'The shop has a tax rate with this name already.': 'આ નામનો ટેક્સ દર પહેલેથી છે.',
+  'This rate is switched off. Switch it on first.': 'આ દર બંધ છે. પહેલાં તેને ચાલુ કરો.',
+  'The shop has a tax group with this name already.': 'આ નામનું ટેક્સ ગ્રુપ પહેલેથી છે.',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 કરોડથી વધુ ટર્નઓવર પર દુકાન કમ્પોઝિશન સ્કીમ લઈ શકતી નથી.',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો ધંધો પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'દરેક HSN અને SAC કોડનો દર GST કાઉન્સિલ નક્કી કરે છે, અને દરેક આઇટમ પોતાના કોડનો દર લે છે.',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} થી નંબર અપાઈ ગયા છે, એટલે તેનું નામ તે જ રહેશે.',
+  'There is a series {0} already.': '{0} સિરીઝ પહેલેથી છે.',
+  '{0} is over: its numbers stay as they were printed.': '{0} પૂરું થયું: તેના નંબર જેમ છપાયા તેમ જ રહેશે.',
+  'Numbers can be set for this year and the next one.': 'નંબર આ વર્ષના અને આવતા વર્ષના રાખી શકાય.',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'આ વર્ષના નંબર GST રિટર્નમાં જઈ ચૂક્યા છે. ફેરફાર 1 એપ્રિલથી થઈ શકે.',
+  'That layout is made for another trade.': 'આ ડિઝાઇન બીજા ધંધા માટે છે.',
+  'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
 }

@@ -465,6 +465,77 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Portal filing not found': 'पोर्टल पर भरना नहीं मिला',
+  'The portal did not take that OTP. Look at it again.': 'पोर्टल ने यह OTP नहीं माना। एक बार फिर देखें।',
+  'Do the step before this one first.': 'पहले इससे पिछला कदम पूरा करें।',
+  'The portal login has lapsed. Ask for a new OTP.': 'पोर्टल का लॉगिन खत्म हो गया। नया OTP मँगाएँ।',
+  'GSTR-2B not found': 'GSTR-2B नहीं मिला',
+  'This GSTR-2B is of another GSTIN. Download it for this shop.':
+    'यह GSTR-2B किसी और GSTIN का है। इस दुकान का डाउनलोड करें।',
+  'That is not a month.': 'यह कोई महीना नहीं है।',
+  'GSTR-3B of this month is filed, so its credit stays as it is.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए उसका क्रेडिट वैसा ही रहेगा।',
+  'The credit of this month is paid back already.': 'इस महीने का क्रेडिट पहले ही लौटाया जा चुका है।',
+  'Say why less credit is paid back than was lost.':
+    'बताएँ कि जितना क्रेडिट गया उससे कम क्यों लौटाया जा रहा है।',
+  'The supplier pays the GST on this bill.': 'इस बिल का GST सप्लायर भरता है।',
+  'A registered supplier writes the invoice for this bill.':
+    'इस बिल का इनवॉइस रजिस्टर्ड सप्लायर खुद बनाता है।',
+  'Nothing was paid on this bill yet.': 'इस बिल पर अभी कुछ नहीं चुकाया गया।',
+  'Document not found': 'दस्तावेज़ नहीं मिला',
+  'GSTR-3B of this month is filed, so these choices are final.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए ये फ़ैसले पक्के हैं।',
+  'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
+  'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
+  '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक आया / गया" में ठीक करें, जो नंबर पूछता है।',
+  '{0} has only {1} of {2}.': '{0} में {2} सिर्फ़ {1} है।',
+  'Only {0} of {1} is not at any location yet.': '{1} का सिर्फ़ {0} अभी किसी जगह नहीं रखा है।',
+  '{0} is switched off. Switch it on first.': '{0} बंद है। पहले चालू करें।',
+  'Load not found': 'माल की खेप नहीं मिली',
+  'Choose another godown to send the goods to.': 'माल भेजने के लिए दूसरा गोदाम चुनें।',
+  'This load has been received already.': 'यह माल पहले ही मिल चुका है।',
+  'This load was cancelled already.': 'यह माल भेजना पहले ही रद्द हो चुका है।',
+  'Account not found': 'खाता नहीं मिला',
+  '{0} is switched off, so no new money can go into it.':
+    '{0} बंद है, इसलिए इसमें नया पैसा नहीं जा सकता।',
+  'Cheque not found': 'चेक नहीं मिला',
+  'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
+  'This cheque is not waiting any more. Look at the register again.':
+    'यह चेक अब बाकी नहीं है। रजिस्टर फिर देखें।',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'इस नियम के खिलाफ सिर्फ मालिक या एडमिन जा सकते हैं। आम सेक्शन या रकम चुनें।',
+  'Write why you go against this rule, in at least 10 letters.':
+    'इस नियम के खिलाफ क्यों जा रहे हैं, कम से कम 10 अक्षर में लिखें।',
+  'Transfer not found': 'ट्रांसफर नहीं मिला',
+  'Money moves between two accounts: choose another one.':
+    'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" पर नोट बन चुका है, इसलिए बिल में वह जैसा बिका था वैसा ही रहेगा।',
+  'This note is issued. It cannot be cancelled any more.':
+    'यह नोट जारी हो चुका है। अब यह रद्द नहीं हो सकता।',
+  'This note is cancelled.': 'यह नोट रद्द है।',
+  'Credit note not found': 'क्रेडिट नोट नहीं मिला',
+  'Debit note not found': 'डेबिट नोट नहीं मिला',
+  'That line is not on this bill.': 'वह लाइन इस बिल में नहीं है।',
+  'Nothing is owed back on this credit note any more.':
+    'इस क्रेडिट नोट पर अब कुछ वापस देना बाकी नहीं है।',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'स्टोर क्रेडिट सिर्फ़ नाम वाले ग्राहक का रखा जाता है। इन्हें पैसे वापस दें।',
+  'There is less store credit than that, or less to pay.':
+    'स्टोर क्रेडिट इतना नहीं है, या बिल पर इतना बाकी नहीं है।',
+  '{0} is not on this line, or came back already.': '{0} इस लाइन में नहीं है, या पहले ही वापस आ चुका है।',
+  '{0}: only {1} is left to credit on this bill.': '{0}: इस बिल पर सिर्फ़ {1} का क्रेडिट बाकी है।',
+  '{0}: only {1} can still come back.': '{0}: अब सिर्फ़ {1} और वापस आ सकते हैं।',
+  '{0}: all of it came back already.': '{0}: सब पहले ही वापस आ चुका है।',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'यह क्रेडिट नोट का स्टोर क्रेडिट है। इसे बिल पर लगा सकते हैं या वापस दे सकते हैं, बदल नहीं सकते।',
+  'The service charge cannot be refunded on its own.': 'सर्विस चार्ज अकेले वापस नहीं हो सकता।',
+  'Choose which pieces are coming back — one serial for each.':
+    'कौन-से पीस वापस आ रहे हैं, चुनें: हर एक का एक सीरियल।',
   '"{0}" needs an HSN code of at least {1} digits.':
     '"{0}" के लिए कम से कम {1} अंकों का HSN कोड चाहिए।',
   'Delivery challan not found': 'डिलीवरी चालान नहीं मिला',
@@ -495,4 +566,40 @@ export const hi: Readonly<Record<string, string>> = {
     'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
   'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
   'This plan is cancelled.': 'यह प्लान रद्द है।',
+  'A price is for one item or one service.': 'एक दाम एक आइटम या एक सर्विस का होता है।',
+  '"{0}" has a price from that quantity on this list already.':
+    'इस लिस्ट में "{0}" का उतनी मात्रा से दाम पहले से है।',
+  'Type how many pages.': 'लिखें कितने पेज।',
+  'A season needs its first day and its last day.': 'सीज़न का पहला और आखिरी दिन दोनों चाहिए।',
+  'Each piece has a HUID of its own.': 'हर गहने का अपना HUID होता है।',
+  'This item was deleted.': 'यह आइटम हटाया जा चुका है।',
+  'It has no sale price to change.': 'इसका बिक्री का कोई दाम नहीं है, जिसे बदला जाए।',
+  'That leaves nothing of its price.': 'इससे उसका दाम कुछ नहीं बचेगा।',
+  'Liquor has no GST.': 'शराब पर GST नहीं लगता।',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
+  'GST is {0}% for HSN {1}, so the item gets that.':
+    'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
+  'Account number not found': 'अकाउंट नंबर नहीं मिला',
+  'Tax rate not found': 'यह टैक्स रेट नहीं मिला',
+  'The shop has a tax rate with this name already.': 'इस नाम का टैक्स रेट पहले से है।',
+  'This rate is switched off. Switch it on first.': 'यह रेट बंद है। पहले इसे चालू करें।',
+  'The shop has a tax group with this name already.': 'इस नाम का टैक्स ग्रुप पहले से है।',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 करोड़ से ज़्यादा टर्नओवर पर दुकान कंपोज़िशन स्कीम नहीं ले सकती।',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका कारोबार वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'हर HSN और SAC कोड का रेट GST काउंसिल तय करती है, और हर आइटम अपने कोड का रेट लेता है।',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} से नंबर दिए जा चुके हैं, इसलिए इसका नाम वही रहेगा।',
+  'There is a series {0} already.': '{0} सीरीज़ पहले से है।',
+  '{0} is over: its numbers stay as they were printed.': '{0} पूरा हो गया: उसके नंबर जैसे छपे वैसे ही रहेंगे।',
+  'Numbers can be set for this year and the next one.': 'नंबर इस साल और अगले साल के रखे जा सकते हैं।',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'इस साल के नंबर GST रिटर्न में जा चुके हैं। बदलाव 1 अप्रैल से हो सकता है।',
+  'That layout is made for another trade.': 'यह डिज़ाइन दूसरे काम के लिए है।',
+  'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
 }

@@ -1,5 +1,7 @@
 import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
+import { PrintSettingsScreen } from './screens/PrintSettingsScreen'
+import { TaxSettingsScreen } from './screens/TaxSettingsScreen'
 import { UnitsScreen } from './screens/UnitsScreen'
 
 export interface BusinessInputs {
@@ -14,8 +16,8 @@ export interface BusinessInputs {
 export const businessRoutes: AreaRoutes<BusinessInputs> = {
   units: recordOf('account', ({ shell }) => <UnitsScreen onBack={shell.back} />),
   business: recordOf('account', ({ shell }) => <BusinessProfileScreen onBack={shell.back} />),
-  taxSettings: notBuilt,
-  printSettings: notBuilt,
+  taxSettings: recordOf('account', ({ shell }) => <TaxSettingsScreen onBack={shell.back} />),
+  printSettings: recordOf('account', ({ shell }) => <PrintSettingsScreen onBack={shell.back} />),
   modules: notBuilt,
   documents: notBuilt,
 }

@@ -1,4 +1,5 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { TeamScreen } from './people/screens/TeamScreen'
 
 export interface TeamInputs {
   team: NoInputs
@@ -9,7 +10,7 @@ export interface TeamInputs {
 }
 
 export const teamRoutes: AreaRoutes<TeamInputs> = {
-  team: notBuilt,
+  team: recordOf('account', ({ shell }) => <TeamScreen onBack={shell.back} />),
   caAccess: notBuilt,
   caSuggestions: notBuilt,
   complianceCentre: notBuilt,

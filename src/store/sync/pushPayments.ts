@@ -137,7 +137,8 @@ async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
  */
 async function amountLeftFor({ amountPaise }: Payment, { serverId }: Invoice): Promise<number> {
   const { balanceDuePaise } = await ask<{ balanceDuePaise: number }>(`/invoices/${serverId}`)
-  return Math.min(amountPaise, balanceDuePaise)
+  // It is below zero once more came back than was still to pay.
+  return Math.max(0, Math.min(amountPaise, balanceDuePaise))
 }
 
 async function allocationOf(

@@ -6,5 +6,9 @@ export const createFarmer = (farmer: FarmerBody): Promise<{ id: string; displayN
   api.post('/contacts', farmer)
 
 /** Travels alone: no record of the party ever holds the whole number. */
-export const savePayoutAccount = (partyId: string, accountNumber: string): Promise<unknown> =>
+export const savePayoutAccount = (
+  partyId: string,
+  /** Null takes the saved one away. */
+  accountNumber: string | null,
+): Promise<{ payoutAccountLast4: string | null }> =>
   api.put(`/contacts/${partyId}/payout-account`, { accountNumber })

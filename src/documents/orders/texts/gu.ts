@@ -12,7 +12,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Create plan': 'પ્લાન બનાવો',
   'Draft bills on a schedule · you issue them': 'નક્કી તારીખે ડ્રાફ્ટ બિલ · જારી તમે કરો છો',
   'Draft made': 'ડ્રાફ્ટ બન્યો',
-  'Due {0}': 'તારીખ {0}',
+  'Due {0}': 'છેલ્લી તારીખ {0}',
   'Each plan makes a run every time it falls due. They appear here.':
     'દરેક પ્લાન પોતાની તારીખે એક બિલ બનાવે છે. તે અહીં દેખાય છે.',
   Every: 'ક્યારે ક્યારે',
@@ -21,7 +21,7 @@ export const gu: Readonly<Record<string, string>> = {
   Fortnightly: 'દર 14 દિવસે',
   'Generate now': 'હમણાં બનાવો',
   'ITEMS ON EACH BILL': 'દરેક બિલની આઇટમ',
-  'Make draft': 'ડ્રાફ્ટ બનાવો',
+  'Make draft': 'હા, ડ્રાફ્ટ બનાવો',
   'Make this draft bill now?': 'આ ડ્રાફ્ટ બિલ હમણાં બનાવીએ?',
   Monthly: 'મહિને એક વાર',
   'Name (e.g. Monthly milk supply)': 'નામ (જેમ કે દર મહિનાનું દૂધ)',

@@ -12,7 +12,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Create plan': 'प्लान बनाएँ',
   'Draft bills on a schedule · you issue them': 'तय तारीख पर ड्राफ़्ट बिल · जारी आप करते हैं',
   'Draft made': 'ड्राफ़्ट बना',
-  'Due {0}': 'तारीख {0}',
+  'Due {0}': 'आखिरी तारीख {0}',
   'Each plan makes a run every time it falls due. They appear here.':
     'हर प्लान अपनी तारीख पर एक बिल बनाता है। वे यहाँ दिखते हैं।',
   Every: 'कब-कब',
@@ -21,7 +21,7 @@ export const hi: Readonly<Record<string, string>> = {
   Fortnightly: 'हर 14 दिन',
   'Generate now': 'अभी बनाएँ',
   'ITEMS ON EACH BILL': 'हर बिल के आइटम',
-  'Make draft': 'ड्राफ़्ट बनाएँ',
+  'Make draft': 'हाँ, ड्राफ़्ट बनाएँ',
   'Make this draft bill now?': 'यह ड्राफ़्ट बिल अभी बनाएँ?',
   Monthly: 'महीने में एक बार',
   'Name (e.g. Monthly milk supply)': 'नाम (जैसे हर महीने का दूध)',

@@ -1,12 +1,9 @@
 import { api, withQuery } from '../../../net/client'
+import type { ContactListItem } from '../../../masters/parties/client'
 import type { PurchaseBillSummary } from '../client'
+import type { DueBucket } from '../rules/dueBuckets'
 
-export interface Supplier {
-  id: string
-  displayName: string
-  gstin?: string | null
-  phone?: string | null
-}
+export type Supplier = ContactListItem
 
 const suppliersOf = (type: 'VENDOR' | 'BOTH', search: string, page: number) =>
   api.get<{ items: readonly Supplier[] }>(
@@ -51,8 +48,26 @@ export interface SupplierPayable {
   paymentTermsDays?: number | null
 }
 
-export const getPayablesBySupplier = (): Promise<{ items: readonly SupplierPayable[] }> =>
+export interface PayablesBySupplier {
+  items: readonly SupplierPayable[]
+  totalPayablePaise: number
+}
+
+export const getPayablesBySupplier = (): Promise<PayablesBySupplier> =>
   api.get('/purchases/suppliers/payables')
+
+/** A day on which something is due, or was. */
+export interface DueDay {
+  day: string
+  /** Below 0 once it has passed. */
+  daysFromToday: number
+  totalPaise: number
+  bills: readonly {
+    billNumber?: string | null
+    /** What was owed before the shop kept its books here. */
+    isOpening?: boolean
+  }[]
+}
 
 export interface SupplierStatement {
   bills: readonly Pick<
@@ -66,14 +81,28 @@ export interface SupplierStatement {
     | 'payablePaise'
     | 'itemDescription'
   >[]
+  /** The oldest first. */
   lines: readonly {
     id: string
+    /** "bill", "payment", or another for goods that went back. */
     kind: string
     date: string
     reference?: string | null
     settledPaise: number
   }[]
-  dueCalendar?: readonly object[]
+  totals: {
+    payablePaise: number
+    overduePayablePaise: number
+    billedPaise: number
+    paidPaise: number
+    debitNotePaise: number
+  }
+  /** 0 where none are set. */
+  creditDays?: number
+  dueCalendar?: {
+    days: readonly DueDay[]
+    buckets: Readonly<Record<DueBucket, number>>
+  }
 }
 
 export const getSupplierStatement = (contactId: string): Promise<SupplierStatement> =>

@@ -345,4 +345,8 @@ export const gu: Readonly<Record<string, string>> = {
   'PTS {0}': 'PTS {0}',
   'Cash discount {0}%': 'રોકડ ડિસ્કાઉન્ટ {0}%',
   'no terms': 'કોઈ શરત નથી',
+  'Past due': 'તારીખ વીતી ગઈ',
+  'Due in the next 7 days': 'આવતા 7 દિવસમાં આપવાના',
+  'Due in 8 to 30 days': '8 થી 30 દિવસમાં આપવાના',
+  'Due later': 'પછી આપવાના',
 }

@@ -346,4 +346,8 @@ export const hi: Readonly<Record<string, string>> = {
   'PTS {0}': 'PTS {0}',
   'Cash discount {0}%': 'नकद छूट {0}%',
   'no terms': 'कोई शर्त नहीं',
+  'Past due': 'तारीख निकल चुकी',
+  'Due in the next 7 days': 'अगले 7 दिन में देना है',
+  'Due in 8 to 30 days': '8 से 30 दिन में देना है',
+  'Due later': 'बाद में देना है',
 }

@@ -7,6 +7,118 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter how many went back — more than 0.': 'कितने वापस गए, लिखें: 0 से ज़्यादा।',
   'Only {0} came in on this bill.': 'इस बिल में सिर्फ़ {0} आए थे।',
   'Say why it went back (at least 3 letters).': 'वापस क्यों गया, लिखें (कम से कम 3 अक्षर)।',
+  'Type the amount as a number, like 5460 or 5460.50': 'रकम अंकों में लिखें, जैसे 5460 या 5460.50',
+  'The amount must be more than zero': 'रकम शून्य से ज़्यादा होनी चाहिए',
+  'You cannot credit more than the line holds': 'लाइन की रकम से ज़्यादा का क्रेडिट नहीं दे सकते',
+  'Adjust on next bill': 'अगले बिल से घटाएँ',
+  'Could not issue it': 'बिल जारी नहीं हुआ',
+  'Credit note issued': 'क्रेडिट नोट जारी हो गया',
+  Numbered: 'नंबर मिल गया',
+  '{0} owes {1} less': '{0} का बाकी {1} कम हो जाएगा',
+  'The goods go back on your shelf and {0} owes {1} less':
+    'माल वापस स्टॉक में जाएगा और {0} का बाकी {1} कम हो जाएगा',
+  ' on {0}': ' (बिल {0})',
+  'Issue this credit note?': 'यह क्रेडिट नोट जारी करें?',
+  '{0}. It gets its number now and cannot be cancelled after.':
+    '{0}। इसे अभी नंबर मिलेगा, फिर यह रद्द नहीं हो सकता।',
+  Issue: 'जारी करें',
+  'Cancel this draft?': 'यह ड्राफ़्ट रद्द करें?',
+  'Nothing has moved yet. It stays on record as cancelled.':
+    'अभी स्टॉक या पैसे में कुछ नहीं बदला। यह रद्द के रूप में रिकॉर्ड में रहेगा।',
+  'Cancel draft': 'ड्राफ़्ट रद्द करें',
+  ' · against {0}': ' · बिल {0} पर',
+  'Not numbered yet': 'अभी नंबर नहीं',
+  RETURNED: 'वापस आया',
+  'Batch {0}': 'बैच {0}',
+  'Issue credit note': 'क्रेडिट नोट जारी करें',
+  "Issued. The customer's bill is reduced. A credit note cannot be cancelled once issued — while the law allows, it can be edited.":
+    'जारी हो गया। ग्राहक का बिल कम हो गया है। जारी होने के बाद क्रेडिट नोट रद्द नहीं हो सकता; जब तक कानून में छूट है, इसे बदल सकते हैं।',
+  "Issued. The goods are back in stock and the customer's bill is reduced. A credit note cannot be cancelled once issued — while the law allows, it can be edited.":
+    'जारी हो गया। माल वापस स्टॉक में है और ग्राहक का बिल कम हो गया है। जारी होने के बाद क्रेडिट नोट रद्द नहीं हो सकता; जब तक कानून में छूट है, इसे बदल सकते हैं।',
+  'WHAT THE BUYER IS CREDITED FOR': 'खरीदार को किसका क्रेडिट',
+  'Enter the quantity to credit. The commission and market fee follow the produce you credit; you can change them.':
+    'जितने का क्रेडिट देना है वह मात्रा लिखें। कमीशन और मंडी शुल्क उपज के हिसाब से भर जाएँगे; आप उन्हें बदल सकते हैं।',
+  'Qty credited': 'क्रेडिट की मात्रा',
+  'WHAT IS BEING REFUNDED': 'किसके पैसे वापस',
+  'Enter how many of each dish are refunded. The service charge cannot be refunded on its own.':
+    'हर डिश के कितने पैसे वापस देने हैं, मात्रा लिखें। सर्विस चार्ज अकेले वापस नहीं हो सकता।',
+  'Qty refunded': 'वापसी की मात्रा',
+  'WHAT CAME BACK': 'क्या वापस आया',
+  'Enter how many came back. Leave an item blank if none did.':
+    'कितने वापस आए, लिखें। जो वापस नहीं आया उसे खाली छोड़ें।',
+  'Qty returned': 'कितने वापस आए',
+  'save this return': 'यह वापसी सेव करने',
+  'Only an issued bill can take a return. This one is {0}.':
+    'सिर्फ़ जारी बिल पर माल वापस हो सकता है। यह बिल {0} है।',
+  'Check the return': 'माल वापसी जाँचें',
+  'Add a reason': 'कारण बताएँ',
+  'Say why the goods came back — it prints on the note.':
+    'माल क्यों वापस आया, लिखें: यह नोट पर छपता है।',
+  "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
+    'नंबर और जारी होने की तारीख वही रहेगी। आपसे कारण पूछा जाएगा, और बदलाव नोट के इतिहास में रहेगा।',
+  'Create draft': 'ड्राफ़्ट बनाएँ',
+  "The value and GST of the return come from the bill's own lines, worked out by the server and shown on the draft before you issue it.":
+    'वापसी की रकम और GST बिल की अपनी लाइनों से निकलते हैं। जारी करने से पहले वे ड्राफ़्ट पर दिखेंगे।',
+  BILL: 'बिल',
+  'Loading the bill…': 'बिल लोड हो रहा है…',
+  'Billed {0}{1} × {2} · GST {3}%': 'बिल में {0}{1} × {2} · GST {3}%',
+  'Or credit an amount (GST included)': 'या रकम का क्रेडिट दें (GST के साथ)',
+  'Which pieces are coming back? {0} of {1}': 'कौन-से पीस वापस आ रहे हैं? {1} में से {0}',
+  'Credit notes for this bill can reduce its tax only up to {0}. After that the tax stays and the amount is only a refund to your customer. Ask your CA.':
+    'इस बिल का टैक्स क्रेडिट नोट से सिर्फ़ {0} तक घट सकता था। उसके बाद टैक्स वही रहता है और रकम सिर्फ़ ग्राहक को वापसी है। अपने CA से पूछें।',
+  'HOW IS THE RETURN VALUED?': 'वापसी का दाम कैसे लगेगा?',
+  'At the price it was sold': 'जिस दाम पर बिका था',
+  "As old gold at today's rate": 'आज के भाव पर पुराना सोना',
+  "A credit note for the bill's own value and GST. Stock goes back on the shelf.":
+    'बिल की अपनी रकम और GST का क्रेडिट नोट। माल वापस स्टॉक में जाएगा।',
+  'An exchange: no credit note, and the new bill opens with this old gold already filled in.':
+    'एक्सचेंज: क्रेडिट नोट नहीं बनेगा, और नए बिल में यह पुराना सोना पहले से भरा होगा।',
+  'Type how many of each ornament are coming back.': 'हर गहने के कितने पीस वापस आ रहे हैं, लिखें।',
+  'Gold of different purities, or different metals, cannot go in one old-gold entry. Take them back one purity at a time.':
+    'अलग शुद्धता का सोना, या अलग धातु, पुराने सोने की एक एंट्री में नहीं आ सकते। एक बार में एक ही शुद्धता लें।',
+  'An ornament with no metal, purity and net weight cannot be taken back as old gold. Use a credit note for it.':
+    'जिस गहने पर धातु, शुद्धता और नेट वज़न नहीं है, वह पुराने सोने में नहीं लिया जा सकता। उसका क्रेडिट नोट बनाएँ।',
+  "Taken back as old gold: {0} {1}, {2} g. Its value is the rate board's, less the melting deduction you type on the new bill.":
+    'पुराने सोने में लिया: {0} {1}, {2} g। दाम रेट बोर्ड से लगेगा, नए बिल में लिखी गलाई की कटौती घटाकर।',
+  'Make the new bill': 'नया बिल बनाएँ',
+  'Recovered in {0}': '{0} में वसूल हुआ',
+  'Passed on: comes off his next patti': 'आगे दे दिया: उनकी अगली पट्टी से कटेगा',
+  'His lot is already in a patti, so this waits for his next patti':
+    'उनका लॉट पहले ही पट्टी में है, इसलिए यह अगली पट्टी तक रुकेगा',
+  'pass this credit on': 'यह क्रेडिट आगे देने',
+  'Pass the credit to the farmers': 'क्रेडिट किसानों को दें',
+  "The buyer's credit also falls on the farmer: his sale value, his commission and his market fee come down. Pass it on and it comes off his next patti as an other deduction. A patti already made is not changed.":
+    'खरीदार का क्रेडिट किसान पर भी आता है: उनकी बिक्री, कमीशन और मंडी शुल्क कम होते हैं। आगे देने पर यह उनकी अगली पट्टी से दूसरी कटौती में कटेगा। बन चुकी पट्टी नहीं बदलेगी।',
+  'Produce credited {0} · commission {1} · market fee {2}':
+    'उपज का क्रेडिट {0} · कमीशन {1} · मंडी शुल्क {2}',
+  'Farmer bears {0}': 'किसान पर {0}',
+  'Passing on…': 'आगे दे रहे हैं…',
+  'Pass to the patti': 'पट्टी में डालें',
+  "A credit note gets its number from the server when it is issued, and issuing moves stock and the customer's balance together — so it can only be made online. Reconnect to take a return.":
+    'क्रेडिट नोट को नंबर सर्वर से मिलता है, और जारी होते ही स्टॉक और ग्राहक का बाकी साथ बदलते हैं, इसलिए यह ऑनलाइन ही बनता है। माल वापस लेने के लिए इंटरनेट चालू करें।',
+  '{0} paid back to {1}.': '{1} को {0} वापस दिए।',
+  'pay this back': 'यह पैसा वापस देने',
+  'Pay it back': 'पैसे वापस दें',
+  '{0} had paid this bill, so {1} is owed back.': '{0} ने यह बिल चुका दिया था, इसलिए {1} वापस देने हैं।',
+  '{0} already paid back.': '{0} पहले ही वापस दिए।',
+  'Pay from': 'किस अकाउंट से',
+  'There is less cash in hand than this. You can still record it — check the cash box first.':
+    'गल्ले में इससे कम नकद है। फिर भी लिख सकते हैं; पहले गल्ला देख लें।',
+  "The {0} is kept as {1}'s store credit. Nothing is paid out now; use it on their next bill with Use store credit.":
+    '{0} {1} के स्टोर क्रेडिट में रहेंगे। अभी कुछ नहीं देना है; अगले बिल पर "स्टोर क्रेडिट लगाएँ" से काम में लें।',
+  'Pay {0} back…': '{0} वापस दें…',
+  'Keep {0} as store credit…': '{0} स्टोर क्रेडिट में रखें…',
+  'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
+    '{1} को {0} वापस दिए ({2}), यह लिखें? यह कैश बुक में दिया हुआ पैसा दिखेगा; इसे हटा नहीं सकते, सिर्फ़ रद्द कर सकते हैं।',
+  'Yes, record it': 'हाँ, लिखें',
+  'Keep as store credit': 'स्टोर क्रेडिट में रखें',
+  'Keep {0} as store credit for {1}? No cash moves. They can spend it on a later bill.':
+    '{0} {1} के स्टोर क्रेडिट में रखें? नकद कुछ नहीं देना है। वे इसे अगले किसी बिल पर लगा सकते हैं।',
+  'Yes, keep it': 'हाँ, रखें',
+  'Other — type your own': 'दूसरा: खुद लिखें',
+  'Type the reason': 'कारण लिखें',
+  'Issue the credit note first — it gets its number, then the link and PDF.':
+    'पहले क्रेडिट नोट जारी करें: उसे नंबर मिलेगा, फिर लिंक और PDF।',
   '+ New Estimate': '+ नया एस्टिमेट',
   '+ New Proforma': '+ नया प्रोफ़ॉर्मा',
   '+ New quotation': '+ नया कोटेशन',
@@ -50,7 +162,6 @@ export const hi: Readonly<Record<string, string>> = {
   'No estimates yet': 'अभी कोई एस्टिमेट नहीं',
   'No proforma invoices yet': 'अभी कोई प्रोफ़ॉर्मा नहीं',
   'No quotations here': 'यहाँ कोई कोटेशन नहीं',
-  'Not numbered yet': 'अभी नंबर नहीं',
   'Note to the customer (optional)': 'ग्राहक के लिए नोट (ज़रूरी नहीं)',
   'Open the bill': 'बिल खोलें',
   'Prices are valid until the date above. GST as shown. Delivery as agreed.':
@@ -95,7 +206,6 @@ export const hi: Readonly<Record<string, string>> = {
     'चालान से स्टॉक सर्वर पर बदलता है, इसलिए इसे सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें।',
   'A challan sends goods out without billing them — for approval, job work or a line sale.':
     'चालान से माल बिना बिल के जाता है — जांगड़, जॉब वर्क या लाइन सेल के लिए।',
-  'Add a reason': 'कारण लिखें',
   'Bill it by {0}': '{0} तक बिल करें',
   'Bill it by': 'बिल की आखिरी तारीख',
   'Bill was due on {0}': 'बिल {0} तक बनना था',
@@ -107,7 +217,7 @@ export const hi: Readonly<Record<string, string>> = {
     'जो पीस जा रहे हैं उनके सीरियल नंबर चुनें — हर पीस का एक।',
   'Could not dispatch it': 'माल नहीं भेजा गया',
   'Could not do that': 'यह नहीं हुआ',
-  'Dispatch goods': 'माल भेजें',
+  'Dispatch goods': 'माल रवाना करें',
   'Dispatch these goods?': 'यह माल भेजें?',
   Dispatched: 'माल गया',
   Dispatch: 'माल भेज दें',

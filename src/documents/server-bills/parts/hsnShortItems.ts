@@ -1,15 +1,17 @@
-import { ApiError, codeOf } from '../../../net/errors'
 import { isRecord } from '../../../net/isRecord'
 
-/** The items that a bill was refused for, since their HSN codes have too few digits. Each once. */
+/** The items whose HSN code has too few digits, as the server names them when it issues no bill for that. */
 export function hsnShortItems(error: unknown): { id: string; name: string }[] {
-  if (!(error instanceof ApiError) || codeOf(error.details) !== 'GST_HSN_DIGITS_SHORT') return []
-  const lines: unknown = error.details?.['lines']
-  const names = new Map<string, string>()
-  for (const line of Array.isArray(lines) ? lines : []) {
-    const { productId, sourceName }: Record<string, unknown> = isRecord(line) ? line : {}
-    if (typeof productId !== 'string' || !productId || names.has(productId)) continue
-    names.set(productId, typeof sourceName === 'string' ? sourceName : '')
+  const details = isRecord(error) && isRecord(error['details']) ? error['details'] : {}
+  const { code, lines } = details
+  if (code !== 'GST_HSN_DIGITS_SHORT' || !Array.isArray(lines)) return []
+  const items = new Map<string, string>()
+  for (const line of lines) {
+    if (!isRecord(line)) continue
+    const { productId: id, sourceName: name } = line
+    if (typeof id === 'string' && id && !items.has(id)) {
+      items.set(id, typeof name === 'string' ? name : '')
+    }
   }
-  return Array.from(names, ([id, name]) => ({ id, name }))
+  return Array.from(items, ([id, name]) => ({ id, name }))
 }

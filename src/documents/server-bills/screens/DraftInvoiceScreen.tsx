@@ -6,8 +6,8 @@ import { tr, trf } from '../../../i18n/tr'
 import { GodownPicker } from '../../../masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '../../../masters/stock/useGodownChoice'
 import { alert } from '../../../platform/alert'
-import { findLocalInvoice } from '../../../sell/bill/localFinders'
 import { Words } from '../../../sell/bill/line/Words'
+import { findLocalInvoice } from '../../../sell/bill/localFinders'
 import { billPairs } from '../../../sell/bill/rules/printedTrade'
 import { syncNow } from '../../../store/sync/syncNow'
 import { keepsStock } from '../../../trade/rules/keepsStock'
@@ -20,6 +20,7 @@ import { confirm } from '../../../ui/doc/confirm'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { errText } from '../../../ui/doc/errText'
 import { Note } from '../../../ui/doc/Note'
+import { notSaved } from '../../../ui/doc/notSaved'
 import { Section } from '../../../ui/doc/Section'
 import { ServerLines } from '../../../ui/doc/ServerLines'
 import { type DocTag, Tag } from '../../../ui/doc/Tag'
@@ -27,8 +28,8 @@ import { Totals } from '../../../ui/doc/Totals'
 import { usePriceLists } from '../../../ui/doc/usePriceLists'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { fonts, useTheme } from '../../../ui/theme/theme'
-import { useSteps } from '../../sales/parts/useSteps'
-import { partyName } from '../../sales/rules/partyName'
+import { isMandiBill } from '../../sales/credit/rules/mandi'
+import { buyerName } from '../../sales/rules/partyName'
 import { getServerInvoice, issueServerInvoice, type ServerInvoice } from '../client'
 import { hsnShortItems } from '../parts/hsnShortItems'
 
@@ -37,60 +38,81 @@ interface DraftInvoiceScreenProps {
   onBack: () => void
   /** Given the bill's id on this phone. */
   onIssued: (id: string) => void
-  /** Given the item's id on the server. */
+  /** Given the server's id of an item that is to be corrected. */
   onEditItem?: ((id: string) => void) | undefined
 }
 
-const statusTag = (status: string): DocTag => {
+/** A bill that the server has made, to be looked at and issued. */
+export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
+  const { serverInvoiceId, onBack } = props
+  const load = useLoadOnline(() => getServerInvoice(serverInvoiceId), [serverInvoiceId])
+  const { data: bill, error, reload, setData, online } = load
+  return (
+    <DocFrame
+      title={!bill || bill.status === 'DRAFT' ? tr('Draft bill') : tr('Bill')}
+      sub={bill?.invoiceNumber ?? tr('Review before you issue')}
+      onBack={onBack}
+      online={online}
+    >
+      {!online && (
+        <Note>
+          {tr(
+            'This draft is on the server and is not on the phone until it is issued. Reconnect to review it.',
+          )}
+        </Note>
+      )}
+      {!bill && Boolean(error) && (
+        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+      )}
+      {!bill && !error && online && <LoadingRows rows={3} />}
+      {bill && (
+        <ServerBill
+          {...props}
+          bill={bill}
+          online={online}
+          onBill={setData}
+          onUnsure={() => void reload()}
+        />
+      )}
+    </DocFrame>
+  )
+}
+
+interface ServerBillProps extends DraftInvoiceScreenProps {
+  bill: ServerInvoice
+  online: boolean
+  onBill: (bill: ServerInvoice) => void
+  /** The bill may be another one by now. */
+  onUnsure: () => void
+}
+
+function tagOf(status: string): DocTag {
   if (status === 'DRAFT') return { label: tr('Draft'), tone: 'wait' }
-  if (status === 'ISSUED') return { label: tr('Issued'), tone: 'done' }
-  return { label: tr('Cancelled'), tone: 'off' }
+  return status === 'ISSUED'
+    ? { label: tr('Issued'), tone: 'done' }
+    : { label: tr('Cancelled'), tone: 'off' }
 }
 
-const customerOf = ({ buyerSnapshot }: ServerInvoice): string =>
-  partyName(buyerSnapshot, tr('Customer'))
-
-/** The bill on this phone, once a pass has brought it. */
-async function onThisPhone(serverId: string): Promise<string | null> {
+/** A sync pass brings what was issued; a pass that runs already may come too early for it. */
+async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
   await syncNow()
-  return (await findLocalInvoice(serverId))?.id ?? null
+  return (await findLocalInvoice(serverInvoiceId))?.id ?? null
 }
 
-/** A bill that was made on the server, looked at before it gets its number. */
-export function DraftInvoiceScreen({
-  serverInvoiceId,
-  onBack,
-  onIssued,
-  onEditItem,
-}: DraftInvoiceScreenProps) {
-  const loaded = useLoadOnline(() => getServerInvoice(serverInvoiceId), [serverInvoiceId])
-  const { data: bill, error, online, reload, setData } = loaded
-  const godown = useGodownChoice()
+function ServerBill(props: ServerBillProps) {
+  const { serverInvoiceId, bill, online, onBill, onUnsure, onIssued, onEditItem } = props
   const { trade } = useTradeView()
-  const { running, take } = useSteps()
-  const [isOpening, setOpening] = useState(false)
-  const isDraft = bill?.status === 'DRAFT'
+  const godown = useGodownChoice()
+  const [busy, setBusy] = useState(false)
+  const isDraft = bill.status === 'DRAFT'
 
-  function refused(sentence: string, failure: unknown): void {
-    const [item] = onEditItem ? hsnShortItems(failure) : []
-    alert(
-      tr('Could not issue it'),
-      sentence,
-      item && [
-        { text: tr('Not now'), style: 'cancel' },
-        { text: tr('Edit the item'), onPress: () => onEditItem?.(item.id) },
-      ],
-    )
-  }
   async function issue(): Promise<void> {
-    const issued = await take(
-      'issue',
-      (keyed) => issueServerInvoice(serverInvoiceId, godown.godownId, keyed),
-      refused,
-    )
-    if (!issued) return
-    setData((now) => ({ ...now, ...issued }))
-    await open(() =>
+    setBusy(true)
+    try {
+      const issued = await issueServerInvoice(serverInvoiceId, godown.godownId)
+      onBill(issued)
+      const id = await onThisPhone(serverInvoiceId)
+      if (id) return onIssued(id)
       alert(
         tr('Bill issued'),
         trf(
@@ -98,97 +120,95 @@ export function DraftInvoiceScreen({
           issued.invoiceNumber ?? tr('Numbered'),
           formatPaise(issued.totalPaise),
         ),
-      ),
+      )
+    } catch (error) {
+      tellRefusal(error)
+      // The server may have issued it all the same, though its answer never came.
+      onUnsure()
+    } finally {
+      setBusy(false)
+    }
+  }
+  function tellRefusal(error: unknown): void {
+    const [item] = hsnShortItems(error)
+    if (!item || !onEditItem) return alert(tr('Could not issue it'), notSaved(error))
+    confirm(tr('Could not issue it'), notSaved(error), tr('Edit the item'), () =>
+      onEditItem(item.id),
     )
   }
-  async function open(notYet: () => void): Promise<void> {
-    setOpening(true)
-    const id = await onThisPhone(serverInvoiceId).catch(() => null)
-    setOpening(false)
-    if (id) onIssued(id)
-    else notYet()
-  }
-  const askToIssue = (draft: ServerInvoice) =>
+  const ask = () =>
     confirm(
       tr('Issue this bill?'),
       trf(
         '{0} will owe {1}. It gets its invoice number now, ',
-        customerOf(draft),
-        formatPaise(draft.totalPaise),
-      ) + whatFollows(draft, trade),
+        buyerName(bill),
+        formatPaise(bill.totalPaise),
+      ) + whatFollows(bill, trade),
       tr('Issue'),
       () => void issue(),
     )
+  async function openHere(): Promise<void> {
+    setBusy(true)
+    const id = await onThisPhone(serverInvoiceId).catch(() => null)
+    setBusy(false)
+    if (id) onIssued(id)
+    else alert(tr('Not on the phone yet'), tr('It will show in Invoices after the next sync.'))
+  }
 
-  const foot = online && bill && (
+  const { taxableAmountPaise, totalTaxPaise, cessPaise, roundOffPaise, totalPaise } = bill
+  const replaced = bill.engineRates?.length ?? 0
+  return (
     <>
+      <AboutBill bill={bill} />
+      <Section>{tr('ITEMS')}</Section>
+      {bill.lines.length > 0 ? (
+        <ServerLines lines={bill.lines} doc="invoice" />
+      ) : (
+        <Note>{tr('This draft has no items yet.')}</Note>
+      )}
+      {isDraft && replaced > 0 && (
+        <Note>
+          {trf(
+            '{0} item(s) carry a GST rate the law does not allow for their HSN. This bill uses the statutory rate — correct the item under Items.',
+            replaced,
+          )}
+        </Note>
+      )}
       <Totals
-        taxable={bill.taxableAmountPaise}
-        tax={bill.totalTaxPaise}
-        cess={bill.cessPaise}
-        roundOff={bill.roundOffPaise}
-        total={bill.totalPaise}
+        taxable={taxableAmountPaise}
+        tax={totalTaxPaise}
+        cess={cessPaise}
+        roundOff={roundOffPaise}
+        total={totalPaise}
       />
       {isDraft && (
-        <>
+        <View style={styles.foot}>
           <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />
-          <View style={styles.foot}>
-            <Btn
-              label={running ? tr('Issuing…') : tr('Issue bill')}
-              disabled={running !== null || bill.lines.length === 0}
-              onPress={() => askToIssue(bill)}
-            />
-            <Words tone="quiet">
-              {tr(
-                'Prices and GST were worked out by the server today. To change items or prices, edit the draft on the desktop — or leave it, and issue it when you are ready.',
-              )}
-            </Words>
-          </View>
-        </>
+          <Btn
+            label={busy ? tr('Issuing…') : tr('Issue bill')}
+            disabled={busy || !online || bill.lines.length === 0}
+            onPress={ask}
+          />
+          <Words tone="quiet">
+            {tr(
+              'Prices and GST were worked out by the server today. To change items or prices, edit the draft on the desktop — or leave it, and issue it when you are ready.',
+            )}
+          </Words>
+        </View>
       )}
       {bill.status === 'ISSUED' && (
         <Btn
-          label={isOpening ? tr('Opening…') : tr('Open in Invoices')}
-          disabled={isOpening}
-          onPress={() =>
-            void open(() =>
-              alert(
-                tr('Not on the phone yet'),
-                tr('It will show in Invoices after the next sync.'),
-              ),
-            )
-          }
+          label={tr('Open in Invoices')}
+          disabled={busy || !online}
+          onPress={() => void openHere()}
         />
       )}
     </>
   )
-  return (
-    <DocFrame
-      title={!bill || isDraft ? tr('Draft bill') : tr('Bill')}
-      sub={bill?.invoiceNumber ?? tr('Review before you issue')}
-      onBack={onBack}
-      online={online}
-      side={foot}
-    >
-      {!online ? (
-        <Note>
-          {tr(
-            'This draft is on the server and is not on the phone until it is issued. Reconnect to review it.',
-          )}
-        </Note>
-      ) : bill ? (
-        <BillBody bill={bill} />
-      ) : error ? (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
-      ) : (
-        <LoadingRows rows={3} />
-      )}
-    </DocFrame>
-  )
 }
 
 function whatFollows({ origin }: ServerInvoice, trade: string | null): string {
-  if (origin === 'MANDI') {
+  if (isMandiBill(origin)) {
     return tr(
       "it cannot be edited after — a mistake is fixed with a credit note. The farmers' goods are not your stock, so nothing comes out of inventory.",
     )
@@ -198,56 +218,42 @@ function whatFollows({ origin }: ServerInvoice, trade: string | null): string {
     : tr('it cannot be edited after — a mistake is fixed with a credit note.')
 }
 
-function BillBody({ bill }: { bill: ServerInvoice }) {
+function AboutBill({ bill }: { bill: ServerInvoice }) {
   const t = useTheme()
+  const view = useTradeView()
   const lists = usePriceLists()
-  const trade = useTradeView()
-  const isDraft = bill.status === 'DRAFT'
-  const { revisions = 0, priceListId, engineRates = [], tradeFields = null } = bill
+  const { priceListId, revisions = 0, status, tradeFields } = bill
+  const isChanged = status === 'DRAFT' && revisions > 0
   const listName = lists
     ? (lists.find(({ id }) => id === priceListId)?.name ?? tr('chosen list'))
     : '…'
-  const pairs = trade.ready ? billPairs(trade, tradeFields, {}, dayDigits) : []
+  const pairs = view.ready
+    ? billPairs(view, tradeFields, {}, (day) => dayDigits(day.slice(0, 10)))
+    : []
   return (
-    <>
-      <Card gap={5}>
-        <View style={styles.head}>
-          <Text style={[styles.name, { color: t.textPrimary }]}>{customerOf(bill)}</Text>
-          {isDraft && revisions > 0 && <Tag label={trf('Revision {0}', revisions)} />}
-          <Tag {...statusTag(bill.status)} />
-        </View>
-        {isDraft && revisions > 0 && (
-          <Words>
-            {tr(
-              'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.',
-            )}
-          </Words>
-        )}
-        <Words>{priceListId ? trf('Price list: {0}', listName) : tr('Catalogue prices')}</Words>
-        {pairs.map(({ label, value }) => (
-          <Words key={label}>{`${label}: ${value}`}</Words>
-        ))}
-      </Card>
-      <Section>{tr('ITEMS')}</Section>
-      {bill.lines.length > 0 ? (
-        <ServerLines lines={bill.lines} doc="invoice" />
-      ) : (
-        <Note>{tr('This draft has no items yet.')}</Note>
-      )}
-      {isDraft && engineRates.length > 0 && (
-        <Note>
-          {trf(
-            '{0} item(s) carry a GST rate the law does not allow for their HSN. This bill uses the statutory rate — correct the item under Items.',
-            engineRates.length,
+    <Card gap={5}>
+      <View style={styles.head}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{buyerName(bill)}</Text>
+        <Tag {...tagOf(status)} />
+        {isChanged && <Tag label={trf('Revision {0}', revisions)} />}
+      </View>
+      {isChanged && (
+        <Words>
+          {tr(
+            'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.',
           )}
-        </Note>
+        </Words>
       )}
-    </>
+      <Words>{priceListId ? trf('Price list: {0}', listName) : tr('Catalogue prices')}</Words>
+      {pairs.map(({ label, value }) => (
+        <Words key={label}>{`${tr(label)}: ${value}`}</Words>
+      ))}
+    </Card>
   )
 }
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  name: { flexGrow: 1, flexShrink: 1, fontFamily: fonts.semibold, fontSize: 15 },
-  foot: { gap: 8, marginTop: 6 },
+  name: { flexGrow: 1, fontFamily: fonts.semibold, fontSize: 15 },
+  foot: { gap: 8 },
 })

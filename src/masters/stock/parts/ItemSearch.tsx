@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ScanButton } from '../../../devices/scan/ScanButton'
+import { useCanScan } from '../../../devices/scan/useCanScan'
 import { tr, trf } from '../../../i18n/tr'
 import { beep } from '../../../platform/beep'
 import { Words } from '../../../sell/bill/line/Words'
@@ -42,6 +43,7 @@ export function ItemSearch({ onPick, placeholder }: ItemSearchProps) {
   const [search, setSearch] = useState('')
   const [unknown, setUnknown] = useState('')
   const isArriving = useArriving()
+  const canScan = useCanScan()
   const byName = useQuery(itemsByName, [], SHOWN)
   const items = useMemo(() => {
     // An article's stock is that of its sizes and colours.
@@ -91,9 +93,11 @@ export function ItemSearch({ onPick, placeholder }: ItemSearchProps) {
             }}
           />
         </View>
-        <View style={styles.scan}>
-          <ScanButton compact continuous onCode={takeCode} />
-        </View>
+        {canScan && (
+          <View style={styles.scan}>
+            <ScanButton compact continuous onCode={takeCode} />
+          </View>
+        )}
       </View>
       {found.length > 0 && (
         <View
@@ -120,9 +124,11 @@ export function ItemSearch({ onPick, placeholder }: ItemSearchProps) {
         </View>
       )}
       {unknown !== '' && (
-        <Words tone="danger" alert>
-          {isArriving ? tr('Getting your items…') : trf('No item with code {0}', unknown)}
-        </Words>
+        <View style={styles.unknown}>
+          <Words tone="danger" alert>
+            {isArriving ? tr('Getting your items…') : trf('No item with code {0}', unknown)}
+          </Words>
+        </View>
       )}
     </View>
   )
@@ -134,6 +140,7 @@ const styles = StyleSheet.create({
   // As high as the field, which keeps room below itself.
   scan: { height: 52, justifyContent: 'center' },
   list: { borderWidth: 1, borderRadius: 9, overflow: 'hidden', marginTop: -6, marginBottom: 12 },
+  unknown: { marginTop: -6, marginBottom: 12 },
   row: { minHeight: control.btn, justifyContent: 'center', paddingHorizontal: 13 },
   line: { borderTopWidth: StyleSheet.hairlineWidth },
   name: { fontFamily: fonts.semibold, fontSize: 14 },

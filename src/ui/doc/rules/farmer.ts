@@ -1,4 +1,5 @@
 import { indiaDay } from '../../../billing/indiaDay'
+import { isAccountNumber, isIfsc, isUpiId } from '../../../billing/payoutAccount'
 import { present, typed } from '../../../billing/present'
 import { rupeesToPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
@@ -30,10 +31,6 @@ export interface FarmerBody {
   payoutAccountName?: string | undefined
 }
 
-const UPI = /^[\w.-]{2,255}@[A-Za-z][A-Za-z0-9.-]{1,63}$/
-const IFSC = /^[A-Z]{4}0[A-Z0-9]{6}$/
-const ACCOUNT = /^\d{9,18}$/
-
 /** What is wrong with each text; an empty one never is. */
 export function farmerProblems(
   texts: FarmerTexts,
@@ -43,13 +40,13 @@ export function farmerProblems(
     text.trim() && !right ? sentence : undefined
   return present({
     balance: wrong(balance, rupeesToPaise(balance) !== null, tr('Type an amount, like 12000')),
-    upi: wrong(upi, UPI.test(upi.trim()), tr('Looks like name@bank')),
+    upi: wrong(upi, isUpiId(upi.trim()), tr('Looks like name@bank')),
     ifsc: wrong(
       ifsc,
-      IFSC.test(ifsc.trim().toUpperCase()),
+      isIfsc(ifsc.trim().toUpperCase()),
       tr('Eleven letters and digits, like SBIN0001234'),
     ),
-    account: wrong(account, ACCOUNT.test(account.trim()), tr('9 to 18 digits')),
+    account: wrong(account, isAccountNumber(account.trim()), tr('9 to 18 digits')),
   })
 }
 

@@ -14,7 +14,7 @@ import { Card } from '../../../../ui/compact/Card'
 import { Label } from '../../../../ui/compact/Label'
 import { dateText } from '../../../../ui/dates'
 import { type BoughtBill, itemsBought } from '../rules/itemsBought'
-import { FactRow } from './FactRow'
+import { FactRow } from '../../parts/FactRow'
 
 const MOST_ITEMS = 40
 

@@ -8,7 +8,7 @@ import { Card } from '../../../../ui/compact/Card'
 import { dateText } from '../../../../ui/dates'
 import { type ContactLedger, LEDGER_LABEL, type LedgerLine } from '../../client'
 import { HISTORY_KIND, type HistoryChip } from '../rules/historyKind'
-import { FactRow } from './FactRow'
+import { FactRow } from '../../parts/FactRow'
 
 /** A screenful; a customer of every day has a thousand lines a year. */
 const FIRST_LINES = 50

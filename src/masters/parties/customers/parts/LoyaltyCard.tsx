@@ -8,7 +8,7 @@ import { Label } from '../../../../ui/compact/Label'
 import { dateText } from '../../../../ui/dates'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
-import { FactRow } from './FactRow'
+import { FactRow } from '../../parts/FactRow'
 
 const KIND: Readonly<Record<CustomerPoints['rows'][number]['kind'], string>> = {
   EARNED: trk('Earned'),

@@ -13,9 +13,10 @@ import { PartyEditView } from '../../form/parts/PartyEditView'
 import { useLocalParty } from '../../form/useLocalParty'
 import { isWalkInParty } from '../../rules/isWalkInParty'
 import { partyName } from '../../rules/partyName'
-import type { CustomerRow } from '../CustomerRow'
+import type { PartyRow } from '../../PartyRow'
 import { BalanceCard } from '../parts/BalanceCard'
 import { BalanceLine } from '../parts/BalanceLine'
+import { StoreCreditCard } from '../../credit/parts/StoreCreditCard'
 import { BoughtCard } from '../parts/BoughtCard'
 import { CustomerConsent } from '../parts/CustomerConsent'
 import { HistoryCard } from '../parts/HistoryCard'
@@ -28,7 +29,7 @@ import { useLedger } from '../useLedger'
 import { useOwedHere } from '../useOwedHere'
 
 interface CustomerDetailProps {
-  row: CustomerRow
+  row: PartyRow
   online: boolean
   onBack: () => void
   /** The party was changed or deleted; the message says so. */
@@ -78,6 +79,7 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
         </View>
       )}
       <LoyaltyCard serverId={serverId} online={online} />
+      {seesMoney && <StoreCreditCard serverId={serverId} online={online} />}
       {party && !isWalkIn && <BoughtCard party={party} />}
       {!isLooking && !isWalkIn && (
         <View style={styles.section}>

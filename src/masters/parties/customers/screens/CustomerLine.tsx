@@ -1,60 +1,21 @@
 import { memo } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { tr } from '../../../../i18n/tr'
-import { Avatar } from '../../../../ui/signin/Avatar'
-import { fonts, ripple, textSize, useTheme } from '../../../../ui/theme/theme'
-import { initialsOf } from '../../rules/initialsOf'
-import type { CustomerRow } from '../CustomerRow'
+import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { PartyLine, type PartyLineProps } from '../../parts/PartyLine'
 
-interface CustomerLineProps {
-  row: CustomerRow
-  at: number
-  isOpen: boolean
-  onOpen: (row: CustomerRow) => void
-}
-
-export const CustomerLine = memo(function CustomerLine(props: CustomerLineProps) {
-  const { row, at, isOpen, onOpen } = props
+export const CustomerLine = memo(function CustomerLine(props: PartyLineProps) {
   const t = useTheme()
-  const { name, phone, gstin, local } = row
+  const { local } = props.row
   return (
-    <Pressable
-      role="button"
-      aria-current={isOpen || undefined}
-      onPress={() => onOpen(row)}
-      android_ripple={ripple(t.textPrimary)}
-      style={({ pressed }) => [
-        styles.row,
-        { backgroundColor: pressed || isOpen ? t.hover : t.surface },
-        at > 0 && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: t.divider },
-      ]}
-    >
-      <Avatar initials={initialsOf(name) || '??'} index={at} size={36} />
-      <View style={styles.words}>
-        <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
-          {name}
-        </Text>
-        <Text style={[styles.facts, { color: t.textTertiary }]}>
-          {phone || (gstin ? `GSTIN ${gstin}` : tr('No phone on file'))}
-        </Text>
-      </View>
-      <Text style={[styles.facts, { color: local ? t.warning : t.textTertiary }]}>
+    <PartyLine {...props}>
+      <Text style={[styles.state, { color: local ? t.warning : t.textTertiary }]}>
         {local ? tr('Not synced') : '›'}
       </Text>
-    </Pressable>
+    </PartyLine>
   )
 })
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 60,
-    paddingHorizontal: 14,
-    paddingVertical: 9,
-  },
-  words: { flex: 1, minWidth: 0, gap: 2 },
-  name: { fontFamily: fonts.semibold, fontSize: textSize.body },
-  facts: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 16 },
+  state: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 16 },
 })

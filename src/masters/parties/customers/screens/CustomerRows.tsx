@@ -1,5 +1,5 @@
 import { memo, useCallback } from 'react'
-import { FlatList, Pressable, StyleSheet } from 'react-native'
+import { Pressable } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { RefusedRows } from '../../../../shell/notices/RefusedRows'
 import { customers } from '../../../../store/database'
@@ -10,49 +10,27 @@ import { EmptyState } from '../../../../ui/compact/EmptyState'
 import { ErrorState } from '../../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Note } from '../../../../ui/compact/Note'
-import type { CustomerRow } from '../CustomerRow'
+import { PartyFlatList } from '../../parts/PartyFlatList'
+import type { PartyRow } from '../../PartyRow'
+import type { RowsProps } from '../../usePartyDesk'
 import { CustomerLine } from './CustomerLine'
-
-export interface RowActions {
-  /** What the last action did. */
-  notice: string
-  onNoticeRead: () => void
-  openId: string | null
-  onOpen: (row: CustomerRow) => void
-  /** For whoever may add one. */
-  onAdd: (() => void) | undefined
-}
-
-interface CustomerRowsProps extends RowActions {
-  rows: readonly CustomerRow[] | undefined
-  isLoading: boolean
-  online: boolean
-  error: unknown
-  onRetry: () => void
-  isSearching: boolean
-  topHeight: number
-}
 
 const nameOf = ({ name }: Customer): string => name
 
 /** What there is to be told, and the parties under it. */
-export const CustomerRows = memo(function CustomerRows(props: CustomerRowsProps) {
+export const CustomerRows = memo(function CustomerRows(props: RowsProps) {
   const { rows, isLoading, online, error, notice, topHeight, openId, onOpen } = props
   const renderItem = useCallback(
-    ({ item, index }: { item: CustomerRow; index: number }) => (
+    ({ item, index }: { item: PartyRow; index: number }) => (
       <CustomerLine row={item} at={index} isOpen={item.id === openId} onOpen={onOpen} />
     ),
     [openId, onOpen],
   )
   return (
-    <FlatList
-      data={rows}
-      keyExtractor={({ id }) => id}
+    <PartyFlatList
+      rows={rows}
+      topHeight={topHeight}
       renderItem={renderItem}
-      initialNumToRender={12}
-      windowSize={7}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[styles.body, { paddingTop: topHeight + 14 }]}
       ListHeaderComponent={
         <>
           <RefusedRows collection={customers} noun="customer" nameOf={nameOf} />
@@ -78,7 +56,7 @@ export const CustomerRows = memo(function CustomerRows(props: CustomerRowsProps)
   )
 })
 
-function NoRows({ isSearching, onAdd }: CustomerRowsProps) {
+function NoRows({ isSearching, onAdd }: RowsProps) {
   const words = tradeWordsOf(useTrade())
   if (isSearching) {
     return (
@@ -93,13 +71,3 @@ function NoRows({ isSearching, onAdd }: CustomerRowsProps) {
     />
   )
 }
-
-const styles = StyleSheet.create({
-  body: {
-    width: '100%',
-    maxWidth: 840,
-    alignSelf: 'center',
-    paddingHorizontal: 16,
-    paddingBottom: 90,
-  },
-})

@@ -1,0 +1,82 @@
+import type { DueDay, SupplierStatement } from '../../../src/documents/purchases/suppliers/client'
+import {
+  DUE_BUCKETS,
+  type DueBucket,
+  dueBucketOf,
+} from '../../../src/documents/purchases/rules/dueBuckets'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { daysBetween } from '../../../src/billing/lawDays'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Contact } from '../parties'
+import { paidBills } from './answers'
+import { dueDayOf, openingDay, openingOwed } from './payables'
+import { supplierPayments } from './payments'
+
+interface Owed {
+  day: string
+  paise: number
+  bill: DueDay['bills'][number]
+}
+
+function dueCalendar(owed: readonly Owed[], today: string) {
+  const days = [...Map.groupBy(owed, ({ day }) => day)]
+    .map(([day, due]) => ({
+      ...{ day, daysFromToday: daysBetween(today, day) ?? 0, bills: due.map(({ bill }) => bill) },
+      totalPaise: due.reduce((sum, { paise }) => sum + paise, 0),
+    }))
+    .toSorted((a, b) => a.daysFromToday - b.daysFromToday)
+  const sumOf = (bucket: DueBucket): number =>
+    days.reduce(
+      (sum, due) => sum + (dueBucketOf(due.daysFromToday) === bucket ? due.totalPaise : 0),
+      0,
+    )
+  const [overdue, week, month, later] = DUE_BUCKETS.map(sumOf) as [number, number, number, number]
+  return { days, buckets: { overdue, week, month, later } }
+}
+
+/** What one supplier billed and was paid, and when the rest of it is due. */
+export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierStatement {
+  const bills = paidBills(shop).filter(({ contactId }) => contactId === party.id)
+  const opening = openingOwed(party)
+  const owed: Owed[] = [
+    ...(opening > 0
+      ? [{ day: openingDay(party), paise: opening, bill: { billNumber: null, isOpening: true } }]
+      : []),
+    ...bills
+      .filter(({ payablePaise }) => payablePaise > 0)
+      .map((bill) => ({
+        ...{ day: dueDayOf(bill), paise: bill.payablePaise, bill: { billNumber: bill.billNumber } },
+      })),
+  ]
+  const calendar = dueCalendar(owed, indiaDay(shop.db.now()))
+  const lines = [
+    ...bills.map(({ id, billDate, billNumber, totalPaise }) => ({
+      ...{ id, kind: 'bill', date: billDate, reference: billNumber, settledPaise: totalPaise },
+    })),
+    ...supplierPayments(shop)
+      .list({ where: { contactId: party.id, voidedAt: null } })
+      .map(({ id, paidAt, reference, amountPaise }) => ({
+        ...{ id, kind: 'payment', date: paidAt, reference, settledPaise: amountPaise },
+      })),
+  ]
+  return {
+    bills: bills.map((bill) => ({
+      ...{ id: bill.id, billNumber: bill.billNumber, billDate: bill.billDate },
+      ...{ dueDate: bill.dueDate, stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE' },
+      ...{ paidPaise: bill.paidPaise, payablePaise: bill.payablePaise },
+      itemDescription: bill.lines[0]?.description ?? null,
+    })),
+    lines: lines.toSorted((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0)),
+    totals: {
+      payablePaise: owed.reduce((sum, { paise }) => sum + paise, 0),
+      overduePayablePaise: calendar.buckets.overdue,
+      billedPaise: bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
+      paidPaise: bills.reduce((sum, { paidPaise }) => sum + paidPaise, 0),
+      // No goods go back to a supplier through the books yet.
+      debitNotePaise: 0,
+    },
+    creditDays: party.paymentTermsDays ?? 0,
+    dueCalendar: calendar,
+  }
+}

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { partyRows, readyToFind } from './partyRows'
+
+const party = (id: string, name: string, more: object = {}) =>
+  readyToFind({
+    ...{ id, name, serverId: `s-${id}`, aliases: null, phone: null, gstin: null, tags: [] },
+    ...{ type: 'CUSTOMER', paymentTermsDays: null },
+    ...{ syncState: 'synced', deletedAt: null, ...more },
+  })
+const HERE = [
+  party('1', 'Amit', { phone: '+91 98250 10011', tags: ['wholesale'] }),
+  party('2', 'Bina', { aliases: 'Zarna Ben', syncState: 'pending' }),
+  party('3', 'Chetan', { deletedAt: 1, syncState: 'pending' }),
+  party('4', 'Walk-in customer', { gstin: null }),
+]
+const listed = (id: string, displayName: string, tags?: string[]) => ({
+  ...{
+    id,
+    displayName,
+    type: 'CUSTOMER' as const,
+    phone: null,
+    gstin: null,
+    ...(tags && { tags }),
+  },
+})
+// Bina and Chetan as the server still has them, and two that have not reached this phone.
+const THERE = [
+  listed('s-2', 'Bina'),
+  listed('s-3', 'Chetan'),
+  listed('s-8', 'Zubin', ['retail']),
+  listed('s-9', 'Zoya'),
+]
+
+test.each([
+  ['', null, ['Bina', 'Amit', 'Walk-in customer', 'Zubin', 'Zoya']],
+  ['zarna', null, ['Bina', 'Zubin', 'Zoya']],
+  ['98250-10011', null, ['Amit', 'Zubin', 'Zoya']],
+  ['', 'wholesale', ['Amit', 'Zoya']],
+])('“%s” among those tagged %s: each party once, the unsent first', (search, tag, names) => {
+  expect(partyRows(HERE, THERE, { search, tag }).map(({ name }) => name)).toEqual(names)
+})

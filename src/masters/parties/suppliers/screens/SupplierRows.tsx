@@ -1,0 +1,95 @@
+import { memo, useCallback } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { DoneNote } from '../../../../ui/compact/DoneNote'
+import { EmptyState } from '../../../../ui/compact/EmptyState'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { Label } from '../../../../ui/compact/Label'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Note } from '../../../../ui/compact/Note'
+import { PartyFlatList } from '../../parts/PartyFlatList'
+import type { PartyRow } from '../../PartyRow'
+import { AgingCard } from '../parts/AgingCard'
+import type { RowsProps } from '../../usePartyDesk'
+import type { SupplierMoney } from '../useSupplierMoney'
+import { SupplierLine } from './SupplierLine'
+
+interface SupplierRowsProps extends RowsProps {
+  money: SupplierMoney
+  unmatchedPaise: number
+}
+
+/** What is owed in all, and the suppliers under it. */
+export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps) {
+  const { rows, money, isLoading, error, topHeight, openId, onOpen } = props
+  const { payables, owedTo } = money
+  const renderItem = useCallback(
+    ({ item, index }: { item: PartyRow; index: number }) => (
+      <SupplierLine
+        row={item}
+        at={index}
+        isOpen={item.id === openId}
+        onOpen={onOpen}
+        owed={payables === 'ok' ? owedTo(item) : null}
+      />
+    ),
+    [openId, onOpen, payables, owedTo],
+  )
+  return (
+    <PartyFlatList
+      rows={rows}
+      topHeight={topHeight}
+      renderItem={renderItem}
+      ListHeaderComponent={
+        <>
+          {!props.online && (
+            <Note>
+              {tr(
+                'Your suppliers are on this phone, so the list below is real. What you OWE them is not — purchase bills live on the server. Every amount reads as a dash until you reconnect.',
+              )}
+            </Note>
+          )}
+          <DoneNote text={props.notice} onPress={props.onNoticeRead} />
+          <Label>{tr('YOU OWE')}</Label>
+          <AgingCard aging={money.aging} unmatchedPaise={props.unmatchedPaise} />
+          <View style={styles.heading}>
+            <Label>{tr('SUPPLIERS')}</Label>
+          </View>
+          {error ? <ErrorState onRetry={props.onRetry} /> : null}
+        </>
+      }
+      ListEmptyComponent={
+        isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />
+      }
+      ListFooterComponent={
+        <View style={styles.foot}>
+          <Words tone="quiet">
+            {tr(
+              'Tap a supplier to change or delete them. A bill written with a supplier picked from this book counts against them exactly; one typed with only a name is matched by that name.',
+            )}
+          </Words>
+        </View>
+      }
+    />
+  )
+})
+
+function NoRows({ isSearching, onAdd }: SupplierRowsProps) {
+  if (isSearching) {
+    return (
+      <EmptyState title={tr('No match')} body={tr('Nothing matched that name, phone or GSTIN.')} />
+    )
+  }
+  return (
+    <EmptyState
+      title={tr('No suppliers yet')}
+      body={tr(
+        'Add the people you buy from once, and what you owe each of them builds itself from your purchase bills.',
+      )}
+      {...(onAdd && { actionLabel: tr('Add a supplier'), onAction: onAdd })}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ heading: { marginTop: 18 }, foot: { marginTop: 14 } })

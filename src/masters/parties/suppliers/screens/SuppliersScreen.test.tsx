@@ -1,0 +1,107 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { activityOf } from '../../../../../server/frame/activity'
+import { database } from '../../../../store/database'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { clearQueryCache } from '../../../../store/useQuery'
+import { SuppliersScreen } from './SuppliersScreen'
+
+afterEach(async () => {
+  vi.useRealTimers()
+  clearQueryCache()
+  await database.reset()
+})
+
+it('tells what each supplier is owed, by when, and what is on names alone', async () => {
+  const today = '2026-11-14T06:00:00Z'
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(today) })
+  const { make, goOffline } = await openShop('kirana', today)
+  const shakti = await make('/contacts', {
+    ...{ displayName: 'Shakti Soap', type: 'VENDOR', phone: '9825010011' },
+    ...{ openingBalancePaise: 250_00, openingBalanceDate: '2026-03-31' },
+  })
+  await make('/contacts', { displayName: 'Asha Patel' })
+  await make('/contacts', { displayName: 'Mehta Traders', type: 'BOTH', paymentTermsDays: 30 })
+  const buy = (vendorName: string, rupees: number, billDate: string, more: object = {}) =>
+    make('/purchases/bills', {
+      ...{ vendorName, billDate, ...more },
+      lines: [{ description: 'Soap', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }],
+    })
+  const contactId = shakti.id
+  await buy('Shakti Soap', 1000, '2026-10-20', {
+    ...{ contactId, billNumber: 'SS/1', dueDate: '2026-11-15', paidPaise: 400_00 },
+  })
+  await buy('Shakti Soap', 500, '2026-11-11', { contactId, billNumber: 'SS/2' })
+  await buy('shakti soap ', 70, '2026-11-14')
+  await buy('Shakti Sop', 30, '2026-11-14')
+  await syncNow()
+
+  const user = showScreen(<SuppliersScreen onBack={() => {}} />)
+  const rowOf = (name: string) => screen.getByRole('button', { name: new RegExp(name) })
+  await waitFor(() => expect(rowOf('Shakti Soap').textContent).toContain('₹1,420.00'))
+  screen.getByText('₹1,450.00')
+  screen.getByText(/^₹30.00 of this sits on bills whose vendor name matches no supplier here/)
+  expect(rowOf('Mehta').textContent).toBe(
+    'MTMehta TradersCustomer and supplier · No phone on file₹0.00Credit 30 days',
+  )
+  expect(screen.queryByText('Asha Patel')).toBeNull()
+
+  await user.click(screen.getByText('Shakti Soap'))
+  await screen.findByText('31 Mar 26 · Overdue by 228 days')
+  screen.getByText('₹750.00 is past its due date.')
+  screen.getByText('11 Nov 26 · Overdue by 3 days')
+  screen.getByText('15 Nov 26 · Due tomorrow')
+  screen.getByText('Billed 11 Nov 26, no due date')
+  screen.getByText('Due 15 Nov 26 · ₹400.00 paid')
+  screen.getByText(/^₹70.00 of this is on bills that carry only the name/)
+
+  await goOffline()
+  screen.getByText('Bills need a connection.')
+  screen.getByText('Balances need a connection.')
+  screen.getByText('11 Nov 26 · Overdue by 3 days')
+})
+
+it('keeps an account number apart, and shows the owner the whole of it for a moment', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const { make, shop } = await openShop()
+  await make('/contacts', { displayName: 'Shakti Soap', type: 'VENDOR' })
+  await syncNow()
+  const user = showScreen(<SuppliersScreen onBack={() => {}} />)
+  await user.click(await screen.findByText('Shakti Soap'))
+  await user.click(await screen.findByText('Add payment details'))
+  const fill = (label: string, text: string) => user.type(screen.getByLabelText(label), text)
+  await fill('IFSC', 'hdfc0001234')
+  await fill('Account number', '1234 5678')
+  screen.getByText('An account number has 9 to 18 digits.')
+  await fill('Account number', '9012')
+
+  const toServer = fetch
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    url.endsWith('/payout-account')
+      ? Promise.resolve(Response.json({ error: 'The vault is shut.' }, { status: 400 }))
+      : toServer(url, init),
+  )
+  await user.click(screen.getByText('Save'))
+  await screen.findByText('Saved, but the account number was not: The vault is shut.')
+  vi.stubGlobal('fetch', toServer)
+  await user.click(screen.getByText('Save'))
+  await screen.findByText('A/c ••••9012')
+  screen.getByText('HDFC0001234')
+
+  await user.click(await screen.findByText('Show full number'))
+  await user.click(screen.getByText('Show number'))
+  await screen.findByText('123456789012')
+  expect(activityOf(shop)[0]?.deed).toMatchObject({
+    ...{ type: 'PAYOUT_ACCOUNT_SEEN', subject: 'Shakti Soap' },
+  })
+  await act(() => vi.advanceTimersByTimeAsync(30_000))
+  expect(screen.queryByText('123456789012')).toBeNull()
+
+  await user.click(screen.getByText('Edit payment details'))
+  await user.click(screen.getByText('Remove the saved number'))
+  await user.click(screen.getByText('Save'))
+  await screen.findByText('Edit payment details')
+  expect(screen.queryByText('A/c ••••9012')).toBeNull()
+})

@@ -1,0 +1,84 @@
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
+import { SEARCH_DEBOUNCE_MS, serverAsk } from '../../net/requestPolicy'
+import { eq, notEq, or, sortBy } from '../../store/clauses'
+import { customers } from '../../store/database'
+import type { Customer } from '../../store/records/Customer'
+import { SYNC_SYNCED } from '../../store/schema'
+import { useArriving } from '../../store/useArriving'
+import { useQuery } from '../../store/useQuery'
+import { useLoadOnline } from '../../ui/page/useLoadOnline'
+import type { ContactListItem } from './client'
+import { findParties, partyRows, readyToFind } from './partyRows'
+
+/** One that was deleted here, and of which the server has not heard, is still in the server's list. */
+const partiesHere = () =>
+  customers.query(or(eq('deleted_at', null), notEq('sync_status', SYNC_SYNCED)), sortBy('name'))
+
+const SHOWN = [
+  ...(['name', 'aliases', 'phone', 'gstin', 'tags', 'type'] as const),
+  ...(['server_id', 'sync_status', 'deleted_at', 'payment_terms_days'] as const),
+] as const
+
+const PAUSE_MS = Math.max(350, SEARCH_DEBOUNCE_MS)
+
+const NONE: readonly ContactListItem[] = []
+
+/** A typed text, once somebody has stopped typing. */
+function usePaused(text: string): string {
+  const [paused, setPaused] = useState(text)
+  useEffect(() => {
+    const timer = setTimeout(() => setPaused(text), text === '' ? 0 : PAUSE_MS)
+    return () => clearTimeout(timer)
+  }, [text])
+  return paused
+}
+
+interface Asked {
+  /** Which of the phone's parties belong into the list; the same function each time. */
+  isListed: (party: Customer) => boolean
+  ask: (search: string, tag: string | null) => Promise<readonly ContactListItem[]>
+}
+
+/** The parties that are looked for: the phone's own at once, and the server's where the phone has none. */
+export function useFoundParties({ isListed, ask }: Asked) {
+  const [search, setSearch] = useState('')
+  const [tag, setTag] = useState<string | null>(null)
+  const all = useQuery(partiesHere, [], SHOWN)
+  const parties = useMemo(() => all?.filter(isListed), [all, isListed])
+  const isArriving = useArriving()
+  // The key is drawn first, whom it finds a moment later.
+  const sought = useDeferredValue(search)
+
+  const asked = usePaused(search)
+  const ready = useMemo(() => parties?.map(readyToFind), [parties])
+  const matches = useMemo(
+    () =>
+      findParties(ready ?? [], { search: asked, tag }).filter(
+        ({ serverId, syncState }) => serverId !== null && syncState === SYNC_SYNCED,
+      ).length,
+    [ready, asked, tag],
+  )
+  const isSkipped = serverAsk(asked.trim() === '', true, matches) === 'skip'
+  const { online, data, error, loading, reload } = useLoadOnline(
+    async () => (isSkipped ? NONE : ask(asked, tag)),
+    [asked, tag, isSkipped],
+  )
+  const retry = useCallback(() => void reload(), [reload])
+  // An answer to what was typed before says nothing of what is typed now.
+  const found = asked === sought ? data : undefined
+  const rows = useMemo(
+    () => ready && partyRows(ready, found ?? [], { search: sought, tag }),
+    [ready, found, sought, tag],
+  )
+  const here = useMemo(() => parties?.filter(({ deletedAt }) => deletedAt === null), [parties])
+  return {
+    ...{ search, setSearch, sought, tag, setTag, rows, here, online },
+    retry,
+    error: online ? error : undefined,
+    /** Whoever is not in the list yet may still come. */
+    isLoading:
+      !parties || (rows?.length === 0 && ((online && (loading || asked !== sought)) || isArriving)),
+  }
+}
+
+export type FoundParties = ReturnType<typeof useFoundParties>
