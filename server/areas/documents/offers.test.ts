@@ -160,3 +160,27 @@ test('the challan that goes with a bill takes nothing that the bill has taken', 
   await press(`/invoices/${next.invoiceId}/issue`)
   expect(stock()).toBe(39)
 })
+
+test('quotations and challans are on paper under their own names, and open through a link', async () => {
+  const { make, send, app, contactId, productId, press, quote } = await open()
+  const { id } = await quote({ validUntil: '2026-12-31T00:00:00.000Z' })
+  const paper = `/billing-deliveries/documents/ESTIMATE/${id}`
+  expect((await send(`POST ${paper}/share-link`, {})).details?.code).toBe('NOT_ISSUED')
+  await press(`/estimates/${id}/send`)
+  const lines = [{ productId, quantity: '6' }]
+  const body = { contactId, reason: 'JOB_WORK', lines, vehicleNumber: 'GJ01AB1234' }
+  const challan = await make('/delivery-challans', body)
+  const pageOf = async (path: string) => {
+    const { shareUrl } = await press<{ shareUrl: string }>(`${path}/share-link`)
+    return (await app.request(shareUrl)).text()
+  }
+  const offer = await pageOf(paper)
+  for (const text of ['QUOTATION', 'QT/26-27/0001', 'Valid till: 31-12-2026', '472.00']) {
+    expect(offer).toContain(text)
+  }
+  expect(offer).not.toContain('INVOICE')
+  const goods = await pageOf(`/billing-deliveries/documents/DELIVERY_CHALLAN/${challan.id}`)
+  for (const text of ['DELIVERY CHALLAN', 'Job work', 'GJ01AB1234', '720.00']) {
+    expect(goods).toContain(text)
+  }
+})

@@ -295,8 +295,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} આ ફોનનો બિલ નંબર નથી.',
   'Another bill has the number {0} already.': 'નંબર {0} નું બિલ પહેલેથી છે.',
   'Bill {0} of this phone has to come first.': 'પહેલાં આ ફોનનું બિલ {0} પહોંચવું જોઈએ.',
-  'This server puts invoices on paper, no other documents yet.':
-    'આ સર્વર હજી ફક્ત બિલ પ્રિન્ટ કરે છે, બીજા કાગળ નહીં.',
   'This bill has no number yet. Issue it first.': 'આ બિલનો નંબર હજી બન્યો નથી. પહેલાં બિલ પાકું કરો.',
   'This link no longer opens. Ask the shop for a new one.':
     'આ લિંક હવે ખૂલતી નથી. દુકાન પાસે નવી લિંક માગો.',
@@ -598,4 +596,6 @@ export const gu: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
+  'This has no number yet. Send it first.': 'આને હજી નંબર મળ્યો નથી. પહેલાં મોકલો.',
+  'This server has no paper for such documents yet.': 'આ સર્વર આવા કાગળ હજી છાપતું નથી.',
 }

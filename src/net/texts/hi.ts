@@ -294,8 +294,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} इस फ़ोन का बिल नंबर नहीं है।',
   'Another bill has the number {0} already.': 'नंबर {0} का बिल पहले से है।',
   'Bill {0} of this phone has to come first.': 'पहले इस फ़ोन का बिल {0} पहुँचना चाहिए।',
-  'This server puts invoices on paper, no other documents yet.':
-    'यह सर्वर अभी सिर्फ़ बिल प्रिंट करता है, दूसरे कागज़ नहीं।',
   'This bill has no number yet. Issue it first.': 'इस बिल का नंबर अभी नहीं बना। पहले बिल पक्का करें।',
   'This link no longer opens. Ask the shop for a new one.':
     'यह लिंक अब नहीं खुलता। दुकान से नया लिंक माँगें।',
@@ -602,4 +600,6 @@ export const hi: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
+  'This has no number yet. Send it first.': 'इसे अभी नंबर नहीं मिला। पहले भेजें।',
+  'This server has no paper for such documents yet.': 'यह सर्वर ऐसे कागज़ अभी नहीं छापता।',
 }
