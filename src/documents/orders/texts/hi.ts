@@ -12,7 +12,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Create plan': 'प्लान बनाएँ',
   'Draft bills on a schedule · you issue them': 'तय तारीख पर ड्राफ़्ट बिल · जारी आप करते हैं',
   'Draft made': 'ड्राफ़्ट बना',
-  'Due {0}': 'आखिरी तारीख {0}',
+  'Due {0}': 'तारीख {0}',
   'Each plan makes a run every time it falls due. They appear here.':
     'हर प्लान अपनी तारीख पर एक बिल बनाता है। वे यहाँ दिखते हैं।',
   Every: 'कब-कब',
@@ -55,4 +55,8 @@ export const hi: Readonly<Record<string, string>> = {
   Yearly: 'हर साल',
   'next {0}': 'अगला {0}',
   'plan|Due': 'बनना बाकी',
+  'A cancelled order cannot be moved': 'रद्द ऑर्डर आगे नहीं बढ़ सकता',
+  'This order has become a bill': 'इस ऑर्डर का बिल बन चुका है',
+  'The order is already at this step': 'ऑर्डर पहले से इसी जगह है',
+  'An order only moves forward': 'ऑर्डर सिर्फ़ आगे बढ़ता है',
 }

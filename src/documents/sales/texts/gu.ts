@@ -51,7 +51,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only an issued bill can take a return. This one is {0}.':
     'ફક્ત જારી થયેલા બિલ પર માલ પરત લઈ શકાય. આ બિલ {0} છે.',
   'Check the return': 'માલ પરત તપાસો',
-  'Add a reason': 'કારણ જણાવો',
+  'Add a reason': 'કારણ લખો',
   'Say why the goods came back — it prints on the note.':
     'માલ કેમ પાછો આવ્યો તે લખો: તે નોટ પર છપાય છે.',
   "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
@@ -141,7 +141,7 @@ export const gu: Readonly<Record<string, string>> = {
   DETAILS: 'વિગતો',
   Declined: 'ગ્રાહકની ના',
   'Filled in on the screen. Check it, then press Save there yourself.':
-    'સ્ક્રીન પર ભરી દીધું છે. જોઈ લો, પછી જાતે સેવ દબાવો.',
+    'ફોર્મ ભરી દીધું છે. જોઈ લો, પછી જાતે સેવ કરો.',
   'For job {0}': 'જોબ {0} માટે',
   'It gets its number now. You can still change it later — every change is kept in its history.':
     'તેને નંબર હમણાં મળશે. પછી પણ બદલી શકો — દરેક ફેરફાર ઇતિહાસમાં રહે છે.',

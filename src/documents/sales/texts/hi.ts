@@ -51,7 +51,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only an issued bill can take a return. This one is {0}.':
     'सिर्फ़ जारी बिल पर माल वापस हो सकता है। यह बिल {0} है।',
   'Check the return': 'माल वापसी जाँचें',
-  'Add a reason': 'कारण बताएँ',
+  'Add a reason': 'कारण लिखें',
   'Say why the goods came back — it prints on the note.':
     'माल क्यों वापस आया, लिखें: यह नोट पर छपता है।',
   "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
@@ -141,7 +141,7 @@ export const hi: Readonly<Record<string, string>> = {
   DETAILS: 'जानकारी',
   Declined: 'ग्राहक की ना',
   'Filled in on the screen. Check it, then press Save there yourself.':
-    'स्क्रीन पर भर दिया है। देख लें, फिर खुद सेव दबाएँ।',
+    'फ़ॉर्म भर दिया है। देख लें, फिर खुद सेव करें।',
   'For job {0}': 'जॉब {0} के लिए',
   'It gets its number now. You can still change it later — every change is kept in its history.':
     'इसे नंबर अभी मिलेगा। बाद में भी बदल सकते हैं — हर बदलाव इतिहास में रहता है।',
