@@ -10,6 +10,8 @@ import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { isEditedByOthers, noteEdit } from '../../core/edits'
 import { noteVersion, versionsOf } from '../../core/history'
+import { advanceOnBill } from '../../core/orders/advances'
+import { orders } from '../../core/orders/salesOrders'
 import { checkOffersLeft } from '../../core/offers'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
@@ -81,10 +83,14 @@ export const answers = area({
       }
     }),
 
-    // No desk of this server takes money before there is a bill.
+    // Sales orders are the one desk here that takes money before there is a bill.
     'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => {
-      bills(shop).get(params.id)
-      return { advance: null }
+      const { id: invoiceId } = bills(shop).get(params.id)
+      const order = orders(shop).first({ invoiceId })
+      const source = order && {
+        ...{ kind: 'sales-order', sourceId: order.id, sourceNumber: order.orderNumber },
+      }
+      return { advance: source && advanceOnBill(shop, invoiceId, source) }
     }),
     'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
       instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),

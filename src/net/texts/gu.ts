@@ -665,4 +665,11 @@ export const gu: Readonly<Record<string, string>> = {
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
   'Expense not found': 'આ ખર્ચ મળ્યો નથી',
   'Income not found': 'આ આવક મળી નથી',
+  'Advance not found': 'એડવાન્સ મળ્યો નહીં',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',
+  'Sales order not found': 'સેલ્સ ઓર્ડર મળ્યો નહીં',
+  'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
+  'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
+  'Voucher not found': 'વાઉચર મળ્યું નહીં',
 }

@@ -670,4 +670,11 @@ export const hi: Readonly<Record<string, string>> = {
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
   'Expense not found': 'यह खर्च नहीं मिला',
   'Income not found': 'यह आमदनी नहीं मिली',
+  'Advance not found': 'एडवांस नहीं मिला',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',
+  'Sales order not found': 'सेल्स ऑर्डर नहीं मिला',
+  'This order has no bill yet.': 'इस ऑर्डर का अभी बिल नहीं बना।',
+  'This order is cancelled.': 'यह ऑर्डर रद्द है।',
+  'Voucher not found': 'वाउचर नहीं मिला',
 }
