@@ -121,11 +121,21 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
   expect(again.invoiceId).not.toBe(invoiceId)
   await press(`/invoices/${again.invoiceId}/issue`)
   expect(stock()).toBe(36)
+  // Changing the bill asks the shelf for no more than it takes besides.
+  await send('POST /stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta: '-34' })
+  const preview = await send<{ checks: { stock: { short: boolean }[] } }>(
+    'POST /invoices/preview',
+    {
+      ...{ contactId, invoiceDate: '2026-12-22T06:00:00Z', editOfInvoiceId: again.invoiceId },
+      lines: [{ productId, quantity: '8' }],
+    },
+  )
+  expect(preview.data.checks.stock.map(({ short }) => short)).toEqual([false])
   // Two more than went on the challan leave with the bill.
   const changed = await send(`PATCH /invoices/${again.invoiceId}`, {
     lines: [{ productId, quantity: '8' }],
   })
-  expect([changed.status, stock()]).toEqual([200, 34])
+  expect([changed.status, stock()]).toEqual([200, 0])
 })
 
 test('goods that came back are not put into stock again when their challan is cancelled', async () => {

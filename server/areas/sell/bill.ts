@@ -3,7 +3,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { bills, changeDraft, createDraft, issueBill, isWhole } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
-import { stockChecks } from '../../core/bills/goods'
+import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
 import { instalmentsOf } from '../../core/bills/instalments'
@@ -68,6 +68,9 @@ export const answers = area({
         : sent
       const priced = priceBill(shop, input)
       if (!editOfInvoiceId) checkOffersLeft(shop, input)
+      const lines = editOfInvoiceId
+        ? goodsToTake(shop, editOfInvoiceId, priced.lines)
+        : priced.lines
       return {
         interState: priced.interState,
         placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
@@ -79,7 +82,7 @@ export const answers = area({
           lineTotalPaise: line.lineTotalPaise,
         })),
         totals: priced.figures,
-        checks: { stock: stockChecks(shop, priced, editOfInvoiceId) },
+        checks: { stock: stockChecks(shop, { lines }, editOfInvoiceId) },
       }
     }),
 

@@ -10,14 +10,16 @@ export interface OrdersInputs {
 export const ordersRoutes: AreaRoutes<OrdersInputs> = {
   salesOrders: ({ inputs, shell }) => (
     <SalesOrdersScreen
+      visit={inputs}
       openId={inputs.openId}
       openEdit={inputs.edit}
       onBack={shell.back}
       onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
     />
   ),
-  recurring: ({ shell }) => (
+  recurring: ({ inputs, shell }) => (
     <RecurringScreen
+      visit={inputs}
       onBack={shell.back}
       onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
     />

@@ -18,7 +18,7 @@ async function open() {
   const onOpenInvoice = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()
   const user = showScreen(
-    <SalesOrdersScreen onBack={none} onOpenInvoice={onOpenInvoice} openId={id} />,
+    <SalesOrdersScreen visit={{}} onBack={none} onOpenInvoice={onOpenInvoice} openId={id} />,
   )
   const press = async (...labels: string[]) => {
     for (const label of labels) {

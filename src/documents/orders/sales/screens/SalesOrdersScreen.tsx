@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
 import { TRADE_WORDS } from '../../../../trade/data/words'
 import { useTemplate } from '../../../../trade/useTemplate'
@@ -9,6 +8,7 @@ import { errText } from '../../../../ui/doc/errText'
 import { Note } from '../../../../ui/doc/Note'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
+import { useOpenRecord } from '../../../sales/parts/useOpenRecord'
 import { getSalesOrder, listSalesOrders, type SalesOrder } from '../../client'
 import { OrderList } from '../parts/OrderList'
 import { useOrderRows } from '../parts/useOrderRows'
@@ -16,13 +16,13 @@ import { OrderDetail } from './OrderDetail'
 import { OrderForm } from './OrderForm'
 
 interface SalesOrdersScreenProps {
+  /** The same for as long as the screen is open. */
+  visit: object
   onBack: () => void
   onOpenInvoice: (invoiceId: string) => void
   openId?: string | undefined
   openEdit?: boolean | undefined
 }
-
-type Open = { id: string; edit: boolean } | 'new' | null
 
 const offlineWords = (): string =>
   tr(
@@ -43,15 +43,14 @@ function useTitles() {
 
 /** What customers have ordered, to be billed when the goods go. */
 export function SalesOrdersScreen(props: SalesOrdersScreenProps) {
-  const { onBack, onOpenInvoice, openId, openEdit = false } = props
+  const { visit, onBack, onOpenInvoice, openId, openEdit = false } = props
   const titles = useTitles()
   const list = useLoadOnline(listSalesOrders, [])
   const { online, reload } = list
-  const [open, setOpen] = useState<Open>(openId ? { id: openId, edit: openEdit } : null)
-  const isEditing = open !== null && open !== 'new' && open.edit
-  const back = () => setOpen(isEditing ? { id: open.id, edit: false } : null)
+  const first = openId ? { id: openId, edit: openEdit } : null
+  const { open, show, back } = useOpenRecord(visit, first)
   const changed = ({ id }: SalesOrder) => {
-    setOpen({ id, edit: false })
+    show({ id, edit: false })
     void reload()
   }
   const record =
@@ -65,7 +64,7 @@ export function SalesOrdersScreen(props: SalesOrdersScreenProps) {
           title={titles.one}
           isEditing={open.edit}
           onBack={back}
-          onEdit={() => setOpen({ id: open.id, edit: true })}
+          onEdit={() => show({ id: open.id, edit: true })}
           onChanged={changed}
           onOpenInvoice={onOpenInvoice}
         />
@@ -79,13 +78,13 @@ export function SalesOrdersScreen(props: SalesOrdersScreenProps) {
           sub={tr('Ordered, not billed yet')}
           onBack={onBack}
           online={online}
-          action={{ label: tr('New'), onPress: () => setOpen('new') }}
+          action={{ label: tr('New'), onPress: () => show('new') }}
         >
           {online ? (
             <OrderList
               list={list}
-              onOpen={(id) => setOpen({ id, edit: false })}
-              onNew={() => setOpen('new')}
+              onOpen={(id) => show({ id, edit: false })}
+              onNew={() => show('new')}
             />
           ) : (
             <Note>{offlineWords()}</Note>
