@@ -295,8 +295,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} આ ફોનનો બિલ નંબર નથી.',
   'Another bill has the number {0} already.': 'નંબર {0} નું બિલ પહેલેથી છે.',
   'Bill {0} of this phone has to come first.': 'પહેલાં આ ફોનનું બિલ {0} પહોંચવું જોઈએ.',
-  'This server puts invoices on paper, no other documents yet.':
-    'આ સર્વર હજી ફક્ત બિલ પ્રિન્ટ કરે છે, બીજા કાગળ નહીં.',
   'This bill has no number yet. Issue it first.': 'આ બિલનો નંબર હજી બન્યો નથી. પહેલાં બિલ પાકું કરો.',
   'This link no longer opens. Ask the shop for a new one.':
     'આ લિંક હવે ખૂલતી નથી. દુકાન પાસે નવી લિંક માગો.',
@@ -566,6 +564,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
   'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
+  'Plan not found': 'પ્લાન મળ્યો નહીં',
+  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
+  'That day is more than a month ago. Choose a later one.':
+    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
+  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
+  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
   'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
   '"{0}" has a price from that quantity on this list already.':
     'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
@@ -619,6 +623,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This suggestion was decided already.': 'આ સૂચન પહેલેથી નક્કી થઈ ગયું છે.',
   'This note corrects a GST rate, so it stays as it is.':
     'આ નોટ GST દર સુધારે છે, એટલે જેવી છે તેવી જ રહેશે.',
+  'This has no number yet. Send it first.': 'આને હજી નંબર મળ્યો નથી. પહેલાં મોકલો.',
+  'This server has no paper for such documents yet.': 'આ સર્વર આવા કાગળ હજી છાપતું નથી.',
   'E-way bill not found': 'ઈ-વે બિલ મળ્યું નહીં',
   'Only an issued bill can travel.': 'જારી થયેલું બિલ જ માલ સાથે જઈ શકે.',
   'This bill has an e-way bill already.': 'આ બિલનું ઈ-વે બિલ પહેલેથી છે.',
@@ -685,10 +691,11 @@ export const gu: Readonly<Record<string, string>> = {
     'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
   'Income not found': 'આ આવક મળી નથી',
-  'Plan not found': 'પ્લાન મળ્યો નહીં',
-  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
-  'That day is more than a month ago. Choose a later one.':
-    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
-  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
-  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
+  'Advance not found': 'એડવાન્સ મળ્યો નહીં',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',
+  'Sales order not found': 'સેલ્સ ઓર્ડર મળ્યો નહીં',
+  'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
+  'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
+  'Voucher not found': 'વાઉચર મળ્યું નહીં',
 }
