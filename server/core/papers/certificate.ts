@@ -1,5 +1,5 @@
 import { P12Signer } from '@signpdf/signer-p12'
-import signpdf from '@signpdf/signpdf'
+import { SignPdf } from '@signpdf/signpdf'
 import forge from 'node-forge'
 import { z } from 'zod'
 import { MAX_DSC_BYTES } from '../../../src/settings/business/rules/printSettings'
@@ -80,5 +80,5 @@ export function signerOf(shop: Shop): Sign | null {
     passphrase: unseal(kept.sealedPassword).toString(),
   })
   const time = new Date(now)
-  return (pdf) => signpdf.sign(withSignaturePlace(pdf, time), signer, time)
+  return (pdf) => new SignPdf().sign(withSignaturePlace(pdf, time), signer, time)
 }
