@@ -53,6 +53,9 @@ export const LATIN_WORDS = new Set(
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
   ['OK', 'Looks good'],
+  ['Create draft', 'Make draft'],
+  ['Type the reason', 'Add a reason'],
+  ['Send stock', 'Dispatch goods'],
   ['None here', 'Nothing here'],
   ['Withdraw', 'Take it back'],
   ['Input credit', 'INPUT TAX CREDIT'],
