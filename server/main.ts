@@ -3,6 +3,7 @@ import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
 import { renewTables } from './core/olderTables'
+import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
@@ -46,6 +47,7 @@ for (const trade of trades) {
 }
 const outbox = join(folder, 'outbox.txt')
 setOutbox(outboxFile(outbox))
+setFolders(foldersOnDisk(folder))
 deliverGoogleTokens(database)
 
 const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {

@@ -3,13 +3,14 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments'
-import { bills, type Bill } from './bills'
+import { bills, refuseIssued, type Bill } from './bills'
 import { returnGoods } from './goods'
 
 /** A cancelled bill keeps its number. The goods are back, and money taken for it waits unapplied. */
 export function cancelBill(shop: Shop, id: string, cancelReason: string | null): Saved<Bill> {
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
+  if (bill.status === 'OLD') return refuseIssued(bill)
   checkYearOpen(shop, bill.invoiceDate)
   // What came back with a note is in stock: only the rest follows.
   withdrawNotes(shop, id)

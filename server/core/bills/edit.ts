@@ -4,7 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
-import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
+import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
 import { checkNoted } from '../notes/checkNoted'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
@@ -15,6 +15,7 @@ import { godownOf } from '../stock'
 /** Whether a finished bill may still change, and the sentence for one that may not. */
 export function editLockOf(shop: Shop, { status, invoiceDate }: Bill) {
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
+  if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
   const reason = yearClosedWords(shop, invoiceDate)
   return reason ? { editable: false, reason } : { editable: true }
 }

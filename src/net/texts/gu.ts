@@ -592,4 +592,16 @@ export const gu: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
+  'Restore not found': 'આ બેકઅપ વાપસી મળી નહીં',
+  'Look at this snapshot again before you restore it.': 'પાછું લાવતાં પહેલાં આ સ્નેપશૉટ ફરી જુઓ.',
+  'That took too long. Look at this snapshot again.': 'બહુ વાર થઈ ગઈ. આ સ્નેપશૉટ ફરી જુઓ.',
+  'Verify the e-mail address of your account first.': 'પહેલાં તમારા એકાઉન્ટનો ઈમેલ વેરિફાઈ કરો.',
+  'Google Drive is not connected to this shop.': 'આ દુકાન સાથે Google Drive જોડાયેલું નથી.',
+  'Backup file not found': 'બેકઅપ ફાઇલ મળી નહીં',
+  'That file is damaged or is no backup.': 'એ ફાઇલ ખરાબ છે અથવા બેકઅપ નથી.',
+  'Snapshot not found': 'સ્નેપશૉટ મળ્યો નહીં',
+  'That is not your password.': 'આ તમારો પાસવર્ડ નથી.',
+  'Add an e-mail address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈમેલ ઉમેરો.',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'તમારા એકાઉન્ટનો પાસવર્ડ નથી, તેથી તમને એક કોડ મોકલ્યો છે. એની જગ્યાએ અહીં કોડ નાખો.',
 }

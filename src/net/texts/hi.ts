@@ -596,4 +596,16 @@ export const hi: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
+  'Restore not found': 'यह बैकअप वापसी नहीं मिली',
+  'Look at this snapshot again before you restore it.': 'वापस लाने से पहले इस स्नैपशॉट को फिर देखें।',
+  'That took too long. Look at this snapshot again.': 'बहुत देर हो गई। इस स्नैपशॉट को फिर देखें।',
+  'Verify the e-mail address of your account first.': 'पहले अपने अकाउंट का ईमेल वेरिफ़ाई करें।',
+  'Google Drive is not connected to this shop.': 'इस दुकान से Google Drive जुड़ा नहीं है।',
+  'Backup file not found': 'बैकअप फ़ाइल नहीं मिली',
+  'That file is damaged or is no backup.': 'वह फ़ाइल खराब है या बैकअप नहीं है।',
+  'Snapshot not found': 'स्नैपशॉट नहीं मिला',
+  'That is not your password.': 'यह आपका पासवर्ड नहीं है।',
+  'Add an e-mail address to your account first.': 'पहले अपने अकाउंट में ईमेल जोड़ें।',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'आपके अकाउंट का पासवर्ड नहीं है, इसलिए आपको एक कोड भेजा है। उसकी जगह यहाँ कोड डालें।',
 }

@@ -1,4 +1,6 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { BackupScreen } from './backup/screens/BackupScreen'
+import { ImportShopScreen } from './bring-in/screens/ImportShopScreen'
 
 export interface DataInputs {
   backup: NoInputs
@@ -13,8 +15,8 @@ export interface DataInputs {
 }
 
 export const dataRoutes: AreaRoutes<DataInputs> = {
-  backup: notBuilt,
-  importShop: notBuilt,
+  backup: recordOf('account', ({ shell }) => <BackupScreen onBack={shell.back} />),
+  importShop: recordOf('account', ({ shell }) => <ImportShopScreen onBack={shell.back} />),
   dataTools: notBuilt,
   recycleBin: notBuilt,
   myAccount: notBuilt,
