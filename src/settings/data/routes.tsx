@@ -1,5 +1,6 @@
 import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { BackupScreen } from './backup/screens/BackupScreen'
+import { RecycleBinScreen } from './bin/screens/RecycleBinScreen'
 import { ImportShopScreen } from './bring-in/screens/ImportShopScreen'
 
 export interface DataInputs {
@@ -18,7 +19,7 @@ export const dataRoutes: AreaRoutes<DataInputs> = {
   backup: recordOf('account', ({ shell }) => <BackupScreen onBack={shell.back} />),
   importShop: recordOf('account', ({ shell }) => <ImportShopScreen onBack={shell.back} />),
   dataTools: notBuilt,
-  recycleBin: notBuilt,
+  recycleBin: recordOf('account', ({ shell }) => <RecycleBinScreen onBack={shell.back} />),
   myAccount: notBuilt,
   privacy: notBuilt,
   oldBusiness: notBuilt,

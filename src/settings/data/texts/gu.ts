@@ -248,4 +248,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Row {0}:': 'લાઇન {0}:',
   'Item name': 'આઇટમનું નામ',
   Why: 'કેમ',
+  '{0} is back.': '{0} પાછું આવી ગયું.',
+  'Could not restore': 'પાછું આવ્યું નહીં',
+  'Customers & suppliers': 'ગ્રાહક અને સપ્લાયર',
+  'Nothing deleted': 'કંઈ કાઢી નાખ્યું નથી',
+  'Anything you delete lands here first, so getting it back is one tap.':
+    'તમે જે કાઢી નાખો એ પહેલાં અહીં આવે છે, જેથી એક ટૅપમાં પાછું મળે.',
+  'A deleted item, customer or supplier waits here for {0} days, then it is removed for good. Restore it before then and it comes back exactly as it was; restoring works offline and syncs when you are back. One that a bill still uses stays in your books, as GST law requires, but leaves this list. Bills and payments are never removed.':
+    'કાઢી નાખેલો આઇટમ, ગ્રાહક કે સપ્લાયર અહીં {0} દિવસ રહે છે, પછી હંમેશ માટે નીકળી જાય છે. એ પહેલાં પાછો લાવો તો એ જેવો હતો એવો જ પાછો આવે છે; આ ઇન્ટરનેટ વગર પણ ચાલે છે અને ઇન્ટરનેટ આવે ત્યારે સિંક થાય છે. જે કોઈ બિલમાં છે એ GST કાયદા પ્રમાણે તમારા હિસાબમાં રહે છે, પણ આ લિસ્ટમાંથી નીકળી જાય છે. બિલ અને ચુકવણી ક્યારેય નીકળતાં નથી.',
+  '{0} · deleted {1}': '{0} · {1} ના રોજ કાઢ્યું',
+  'Removed for good on {0}': '{0} ના રોજ હંમેશ માટે નીકળશે',
+  '1 day left': '1 દિવસ બાકી',
+  '{0} days left': '{0} દિવસ બાકી',
 }

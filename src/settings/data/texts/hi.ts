@@ -247,4 +247,16 @@ export const hi: Readonly<Record<string, string>> = {
   'Row {0}:': 'लाइन {0}:',
   'Item name': 'आइटम का नाम',
   Why: 'क्यों',
+  '{0} is back.': '{0} वापस आ गया।',
+  'Could not restore': 'वापस नहीं आया',
+  'Customers & suppliers': 'ग्राहक और सप्लायर',
+  'Nothing deleted': 'कुछ हटाया नहीं गया',
+  'Anything you delete lands here first, so getting it back is one tap.':
+    'जो भी आप हटाते हैं पहले यहाँ आता है, ताकि एक टैप में वापस मिल जाए।',
+  'A deleted item, customer or supplier waits here for {0} days, then it is removed for good. Restore it before then and it comes back exactly as it was; restoring works offline and syncs when you are back. One that a bill still uses stays in your books, as GST law requires, but leaves this list. Bills and payments are never removed.':
+    'हटाया हुआ आइटम, ग्राहक या सप्लायर यहाँ {0} दिन रहता है, फिर हमेशा के लिए हट जाता है। उससे पहले वापस लाएँ तो वह वैसा ही लौट आता है; यह बिना इंटरनेट के भी चलता है और इंटरनेट आने पर सिंक हो जाता है। जो किसी बिल में है वह GST कानून के हिसाब से आपके हिसाब में रहता है, पर इस लिस्ट से हट जाता है। बिल और भुगतान कभी नहीं हटते।',
+  '{0} · deleted {1}': '{0} · {1} को हटाया',
+  'Removed for good on {0}': '{0} को हमेशा के लिए हटेगा',
+  '1 day left': '1 दिन बाकी',
+  '{0} days left': '{0} दिन बाकी',
 }
