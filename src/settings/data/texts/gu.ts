@@ -260,4 +260,161 @@ export const gu: Readonly<Record<string, string>> = {
   'Removed for good on {0}': '{0} ના રોજ હંમેશ માટે નીકળશે',
   '1 day left': '1 દિવસ બાકી',
   '{0} days left': '{0} દિવસ બાકી',
+  'Your old business "{0}" is kept safe. Bring it back into this shop?':
+    'તમારો જૂનો બિઝનેસ "{0}" સલામત રાખ્યો છે. એને આ દુકાનમાં પાછો લાવવો?',
+  'See what is kept': 'જુઓ શું રાખ્યું છે',
+  'Hide this': 'આ છુપાવો',
+  'Names, phone numbers, addresses and GSTINs': 'નામ, ફોન નંબર, સરનામાં અને GSTIN',
+  'Your catalogue with HSN codes, prices and GST rates': 'HSN કોડ, ભાવ અને GST દર સાથે તમારા આઇટમ',
+  'Service lines with their SAC codes': 'SAC કોડ સાથે સર્વિસ',
+  'Every sales bill with its totals and tax': 'દરેક વેચાણ બિલ, કુલ અને ટેક્સ સાથે',
+  'Money received and money paid out': 'મળેલા અને ચૂકવેલા પૈસા',
+  'Bill lines': 'બિલની લાઇનો',
+  'Every item on every bill, with its GST': 'દરેક બિલનો દરેક આઇટમ, GST સાથે',
+  'Purchase bills': 'ખરીદી બિલ',
+  'What you bought, from whom, and what is still to pay':
+    'શું ખરીદ્યું, કોની પાસેથી, અને કેટલું આપવાનું બાકી છે',
+  'What you spent, by category and how it was paid': 'શું ખર્ચ કર્યો, શેના પર અને કેવી રીતે આપ્યો',
+  'Stock on hand': 'હાથમાં સ્ટોક',
+  'Quantity and value of every item on your shelf': 'દુકાનમાં રાખેલા દરેક આઇટમનો જથ્થો અને કિંમત',
+  Required: 'જરૂરી',
+  'Notice updated — please confirm again': 'સૂચના બદલાઈ છે — ફરી હા કહો',
+  'Read the Terms of Service': 'સેવાની શરતો વાંચો',
+  'Data covered': 'એમાં કઈ માહિતી છે',
+  'Shared with': 'કોને અપાય છે',
+  'Nobody outside Kelmora': 'Kelmora ની બહાર કોઈને નહીં',
+  'Read and agree below': 'નીચે વાંચીને સંમતિ આપો',
+  'Switch off: {0}': 'બંધ કરો: {0}',
+  'Keep it on': 'ચાલુ રાખો',
+  'Delete my business': 'મારો બિઝનેસ કાઢી નાખો',
+  'Delete my account': 'મારું એકાઉન્ટ કાઢી નાખો',
+  'Only the owner, or an admin the owner allowed, can delete the business.':
+    'બિઝનેસ ફક્ત માલિક, કે માલિકે મંજૂરી આપેલો એડમિન કાઢી શકે છે.',
+  'Needs an internet connection': 'ઇન્ટરનેટ જોઈએ',
+  'This needs the internet. Connect, then come back — nothing has been deleted.':
+    'આ માટે ઇન્ટરનેટ જોઈએ. ચાલુ કરીને પાછા આવો — કંઈ કાઢ્યું નથી.',
+  'Only the owner, or an admin the owner allowed, can do this. The business is gone for everyone, at once. Here is exactly what happens.':
+    'આ ફક્ત માલિક, કે માલિકે મંજૂરી આપેલો એડમિન કરી શકે છે. બિઝનેસ બધા માટે તરત જતો રહે છે. બરાબર શું થાય છે, એ અહીં છે.',
+  'This erases you, not your business. Here is exactly what happens.':
+    'આનાથી તમે નીકળો છો, તમારો બિઝનેસ નહીં. બરાબર શું થાય છે, એ અહીં છે.',
+  'If you only want a copy of your data, go back and tap "Get a copy of my data" first. You do not have to delete anything to get it.':
+    'જો તમારે ફક્ત તમારા ડેટાની કૉપી જોઈએ, તો પાછા જઈને પહેલાં "મારા ડેટાની કૉપી લો" દબાવો. એ માટે કંઈ કાઢવું જરૂરી નથી.',
+  'Step 1 — get a code': 'પહેલું પગલું — કોડ લો',
+  'Send the code again': 'કોડ ફરી મોકલો',
+  'Send a code to my email': 'મારા ઈમેલ પર કોડ મોકલો',
+  'Cannot get the code?': 'કોડ મળતો નથી?',
+  'Contact customer support. They can delete it for you after checking it is really you.':
+    'કસ્ટમર સપોર્ટ સાથે વાત કરો. તમે જ છો એ ખાતરી કરીને તેઓ એ કાઢી શકે છે.',
+  'Step 2 — confirm': 'બીજું પગલું — ખાતરી કરો',
+  'Code from your email': 'ઈમેલમાં આવેલો કોડ',
+  'Code sent to your mobile number': 'મોબાઇલ પર આવેલો કોડ',
+  'Type the business name to confirm: {0}': 'ખાતરી માટે બિઝનેસનું નામ લખો: {0}',
+  'Your name, phone number and email address': 'તમારું નામ, ફોન નંબર અને ઈમેલ',
+  'Your password, app-lock PIN and two-step login': 'તમારો પાસવર્ડ, ઍપ-લૉક PIN અને ટુ-સ્ટેપ લૉગિન',
+  'Every signed-in device, including this one': 'સાઇન ઇન કરેલું દરેક ડિવાઇસ, આ પણ',
+  'Your access to every business you were part of': 'જે બિઝનેસમાં તમે હતા, એ બધામાં તમારો પ્રવેશ',
+  'Every bill, payment and record in your businesses': 'તમારા બિઝનેસનું દરેક બિલ, ચુકવણી અને રેકોર્ડ',
+  'What you made stays, shown as "Deleted User"': 'તમે જે બનાવ્યું એ રહે છે, "ડિલીટેડ યુઝર" નામથી',
+  'If you are the only owner of a business, delete its business data first or make another team member an owner — then delete your account':
+    'જો કોઈ બિઝનેસના એકલા માલિક તમે છો, તો પહેલાં એનો ડેટા કાઢો કે ટીમમાં બીજા કોઈને માલિક બનાવો — પછી તમારું એકાઉન્ટ કાઢો',
+  'The business disappears for you and every team member':
+    'બિઝનેસ તમારા અને ટીમની દરેક વ્યક્તિ માટે જતો રહે છે',
+  'Every device signed in to it is cut off': 'એમાં સાઇન ઇન કરેલું દરેક ડિવાઇસ બહાર થઈ જાય છે',
+  "Your login and your team's logins are erased. Anyone who also works in another shop on Orvanta only loses this shop":
+    'તમારું અને તમારી ટીમનું લૉગિન ભૂંસાઈ જાય છે. જે Orvanta પર બીજી દુકાનમાં પણ કામ કરે છે, એની ફક્ત આ દુકાન જાય છે',
+  'Your books are packed into a private, encrypted archive in India, one sealed file for each financial year. Nobody can open or change it':
+    'તમારો હિસાબ ભારતમાં એક ખાનગી, બંધ આર્કાઇવમાં રખાય છે, દરેક વર્ષની એક સીલ કરેલી ફાઇલ. એને કોઈ ખોલી કે બદલી શકતું નથી',
+  "A mandi's records are kept for 8 years after the due date of each year's annual return, the longest period any rule asks for. After that the archive is erased automatically":
+    'મંડીના રેકોર્ડ દરેક વર્ષના વાર્ષિક રિટર્નની છેલ્લી તારીખ પછી 8 વર્ષ સુધી રહે છે, જે કોઈ પણ નિયમનો સૌથી લાંબો સમય છે. એ પછી આર્કાઇવ પોતાની મેળે ભૂંસાઈ જાય છે',
+  "GST law needs the records kept for 72 months after the due date of each year's annual return. After that the archive is erased automatically":
+    'GST કાયદા પ્રમાણે રેકોર્ડ દરેક વર્ષના વાર્ષિક રિટર્નની છેલ્લી તારીખ પછી 72 મહિના સુધી રાખવા પડે છે. એ પછી આર્કાઇવ પોતાની મેળે ભૂંસાઈ જાય છે',
+  'Income-tax law asks for the books for six years from the end of the assessment year, about 3 months later. Your records are kept until the later of the two dates. Only what is not tied to a bill or register (marketing contacts, unused customers, old logs, voice files) can be erased sooner.':
+    'ઇન્કમ ટેક્સ કાયદામાં હિસાબ આકારણી વર્ષ પૂરું થયા પછી છ વર્ષ સુધી જોઈએ, એટલે લગભગ 3 મહિના વધુ. તમારા રેકોર્ડ બેમાંથી પછીની તારીખ સુધી રહે છે. જે કોઈ બિલ કે રજિસ્ટર સાથે જોડાયેલું નથી (માર્કેટિંગના નંબર, બિલ વગરના ગ્રાહક, જૂના લૉગ, અવાજની ફાઇલો) એ જ વહેલું ભૂંસાઈ શકે છે.',
+  'Your GSTIN and email are free again once your archive is sealed, not at once, for a new start':
+    'આર્કાઇવ સીલ થયા પછી તમારો GSTIN અને ઈમેલ નવી શરૂઆત માટે ફરી છૂટા થાય છે, તરત નહીં',
+  'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Manage › Bring back my old business':
+    'ભૂંસાય એ પહેલાં તમે Kelmora સપોર્ટને જૂનો બિઝનેસ નવી દુકાનમાં પાછો લાવવાનું કહી શકો છો: સંભાળો › મારો જૂનો બિઝનેસ પાછો લાવો',
+  'Erased straight away': 'તરત ભૂંસાઈ જાય છે',
+  'Not touched': 'જેવું છે એવું રહે છે',
+  'Gone straight away': 'તરત જતું રહે છે',
+  'Kept safe in a private archive': 'ખાનગી આર્કાઇવમાં સલામત',
+  'Your account is not allowed to read this, so it cannot be exported. Ask the shop ':
+    'તમારા એકાઉન્ટને આ જોવાની મંજૂરી નથી, તેથી ફાઇલ બની શકતી નથી. દુકાનના ',
+  'owner to send it to you.': 'માલિકને કહો કે તમને મોકલી આપે.',
+  'Something went wrong.': 'કંઈક ગરબડ થઈ.',
+  'There is nothing here yet, so the file would be empty.': 'અહીં હજી કંઈ નથી, તેથી ફાઇલ ખાલી હશે.',
+  'This phone has no app to send the file to. Try again after installing WhatsApp, ':
+    'આ ફોનમાં ફાઇલ મોકલવા માટે કોઈ ઍપ નથી. ફરી પ્રયાસ કરો, પહેલાં ઇન્સ્ટોલ કરો: WhatsApp, ',
+  'Drive or email.': 'Drive કે ઈમેલ.',
+  'Something went wrong writing the file.': 'ફાઇલ બનાવવામાં ગરબડ થઈ.',
+  'Get a copy of my data': 'મારા ડેટાની કૉપી લો',
+  'A spreadsheet you can open anywhere, or send to yourself. It is yours, and you do not have to be leaving to ask for it.':
+    'એક શીટ જે ક્યાંય પણ ખૂલે છે, કે પોતાને મોકલી શકાય છે. એ તમારી છે, અને એ લેવા માટે ઍપ છોડવી જરૂરી નથી.',
+  'Delete my account or my business': 'મારું એકાઉન્ટ કે મારો બિઝનેસ કાઢી નાખો',
+  'Both are in My Account, and both explain exactly what happens first':
+    'બંને મારું એકાઉન્ટ માં છે, અને બંને પહેલાં કહે છે કે બરાબર શું થશે',
+  'Your privacy and your account.': 'તમારી પ્રાઇવસી અને તમારું એકાઉન્ટ.',
+  Privacy: 'પ્રાઇવસી',
+  'Your choices, the full privacy policy, and what each choice switches off':
+    'તમારી પસંદ, આખી પ્રાઇવસી પૉલિસી, અને દરેક પસંદથી શું બંધ થાય છે',
+  'Erases you, not your business. The bills and records you made stay. Needs the internet.':
+    'આનાથી તમે નીકળો છો, બિઝનેસ નહીં. તમે બનાવેલાં બિલ અને રેકોર્ડ રહે છે. ઇન્ટરનેટ જોઈએ.',
+  'Delete my account…': 'મારું એકાઉન્ટ કાઢી નાખો…',
+  'Only the owner, or an admin the owner allowed. The business is gone for everyone at once. Your books are kept in a private, encrypted archive until the law allows them to be erased, and you can ask support to bring them back.':
+    'ફક્ત માલિક, કે માલિકે મંજૂરી આપેલો એડમિન. બિઝનેસ બધા માટે તરત જતો રહે છે. તમારો હિસાબ એક ખાનગી, બંધ આર્કાઇવમાં રહે છે જ્યાં સુધી કાયદો એ ભૂંસવા ન દે, અને તમે સપોર્ટને એ પાછો લાવવાનું કહી શકો છો.',
+  'Delete my business…': 'મારો બિઝનેસ કાઢી નાખો…',
+  'Run a second shop under this login. You answer the same questions and agree to the same terms as when you signed up, and the app switches to the new business. Its numbering, items and customers start fresh.':
+    'આ જ લૉગિનથી બીજી દુકાન ચલાવો. એ જ સવાલ અને એ જ શરતો છે જે શરૂઆતમાં હતી, અને ઍપ નવા બિઝનેસ પર જાય છે. એના નંબર, આઇટમ અને ગ્રાહક નવેસરથી શરૂ થાય છે.',
+  'Add another business…': 'બીજો બિઝનેસ ઉમેરો…',
+  'Join another business': 'બીજા બિઝનેસમાં જોડાઓ',
+  'Paste the invitation link a shop owner sent you. You join with the role they chose, and the app switches to that business.':
+    'દુકાનના માલિકે મોકલેલી આમંત્રણની લિંક અહીં નાખો. તમે એમણે પસંદ કરેલા કામ સાથે જોડાઓ છો, અને ઍપ એ બિઝનેસ પર જાય છે.',
+  'Could not send the request': 'અરજી મોકલી શકાઈ નહીં',
+  'Bring it back into this shop?': 'એને આ દુકાનમાં પાછો લાવવો?',
+  'Kelmora support checks your request first. Once approved, your categories, items, services, parties and old bills come back into this shop. The old bills are read-only.':
+    'Kelmora સપોર્ટ પહેલાં તમારી અરજી જુએ છે. મંજૂર થયા પછી તમારી કેટેગરી, આઇટમ, સર્વિસ, પાર્ટી અને જૂનાં બિલ આ દુકાનમાં પાછાં આવે છે. જૂનાં બિલ ફક્ત જોઈ શકાય છે.',
+  'Ask support': 'સપોર્ટને કહો',
+  'When a business is deleted, its books are packed into a private, encrypted archive in India and kept until the law allows them to be erased. Until then you can ask Kelmora support to bring the old business back into this shop.':
+    'જ્યારે કોઈ બિઝનેસ નીકળે છે, એનો હિસાબ ભારતમાં એક ખાનગી, બંધ આર્કાઇવમાં રખાય છે, જ્યાં સુધી કાયદો એ ભૂંસવા ન દે. ત્યાં સુધી તમે Kelmora સપોર્ટને જૂનો બિઝનેસ આ દુકાનમાં પાછો લાવવાનું કહી શકો છો.',
+  'Only the owner of this shop can ask for an old business back.':
+    'જૂનો બિઝનેસ પાછો લાવવાનું ફક્ત આ દુકાનના માલિક કહી શકે છે.',
+  'This needs the internet. Connect, then come back — nothing has changed.':
+    'આ માટે ઇન્ટરનેટ જોઈએ. ચાલુ કરીને પાછા આવો — કંઈ બદલાયું નથી.',
+  'the archive': 'આર્કાઇવ',
+  'No deleted business of yours is waiting in the archive.': 'આર્કાઇવમાં તમારો કોઈ કાઢેલો બિઝનેસ નથી.',
+  'Deleted on': 'કાઢ્યાની તારીખ',
+  'Years available': 'કયાં વર્ષોનું છે',
+  'Kept until': 'ક્યાં સુધી રહેશે',
+  'Ask to bring it back into this shop': 'એને આ દુકાનમાં પાછો લાવવાનું કહો',
+  'You agreed to version {0}.': 'તમે વર્ઝન {0} પર સંમતિ આપી છે.',
+  'You can now agree.': 'હવે તમે સંમતિ આપી શકો છો.',
+  'Your choices, and the full privacy policy. Every change is recorded with the time and the notice you saw.':
+    'તમારી પસંદ, અને આખી પ્રાઇવસી પૉલિસી. દરેક ફેરફાર સમય અને તમે જોયેલી સૂચના સાથે લખાય છે.',
+  'Your choices': 'તમારી પસંદ',
+  'Your data': 'તમારો ડેટા',
+  'Chat with us on WhatsApp': 'WhatsApp પર અમારી સાથે વાત કરો',
+  'Call us': 'અમને ફોન કરો',
+  'Delete your account?': 'તમારું એકાઉન્ટ કાઢી નાખવું?',
+  'This cannot be undone. You will be signed out and you will not be able to sign in again with this email.':
+    'આ પાછું નહીં થાય. તમે સાઇન આઉટ થઈ જશો અને આ ઈમેલથી ફરી સાઇન ઇન નહીં કરી શકો.',
+  'Keep my account': 'મારું એકાઉન્ટ રહેવા દો',
+  'Could not delete the account': 'એકાઉન્ટ નીકળ્યું નહીં',
+  "Delete this business's data?": 'આ બિઝનેસનો ડેટા કાઢી નાખવો?',
+  'The business disappears for everyone, now. Your books go into a private archive and your login is erased. Only support can bring it back into a new shop.':
+    'બિઝનેસ હમણાં જ બધા માટે જતો રહેશે. તમારો હિસાબ ખાનગી આર્કાઇવમાં જાય છે અને તમારું લૉગિન ભૂંસાઈ જાય છે. એને નવી દુકાનમાં ફક્ત સપોર્ટ પાછો લાવી શકે છે.',
+  'Keep the business': 'બિઝનેસ રહેવા દો',
+  'Could not delete the business data': 'બિઝનેસનો ડેટા નીકળ્યો નહીં',
+  'The connection dropped before it was done. Nothing has been deleted: try again.':
+    'કામ થાય એ પહેલાં ઇન્ટરનેટ ગયું. કંઈ કાઢ્યું નથી: ફરી પ્રયાસ કરો.',
+  'The connection dropped, so this is not confirmed. When you are online again, this phone shows whether it was deleted.':
+    'ઇન્ટરનેટ ગયું, તેથી આ પાકું નથી. ઇન્ટરનેટ આવે ત્યારે આ ફોન બતાવશે કે નીકળ્યું કે નહીં.',
+  'Code sent': 'કોડ મોકલી દીધો',
+  'We sent a 6-digit code to the email address on your account. It works once, for this action only.':
+    'તમારા એકાઉન્ટના ઈમેલ પર 6 આંકડાનો કોડ મોકલ્યો છે. એ એક જ વાર, ફક્ત આ જ કામ માટે ચાલે છે.',
+  'Could not send the code': 'કોડ મોકલી શકાયો નહીં',
+  'Your account is deleted': 'તમારું એકાઉન્ટ નીકળી ગયું',
+  'Your name, phone number and email have been erased. The records you made stay in the business.':
+    'તમારું નામ, ફોન નંબર અને ઈમેલ ભૂંસાઈ ગયાં છે. તમે બનાવેલા રેકોર્ડ બિઝનેસમાં રહે છે.',
+  'This phone holds {0} bill(s) and {1} other record(s) that could not be sent. They will be lost.':
+    'આ ફોન પર {0} બિલ અને {1} બીજા રેકોર્ડ છે જે મોકલી શકાયા નથી. એ જતા રહેશે.',
 }

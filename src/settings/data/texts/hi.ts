@@ -259,4 +259,162 @@ export const hi: Readonly<Record<string, string>> = {
   'Removed for good on {0}': '{0} को हमेशा के लिए हटेगा',
   '1 day left': '1 दिन बाकी',
   '{0} days left': '{0} दिन बाकी',
+  'Your old business "{0}" is kept safe. Bring it back into this shop?':
+    'आपका पुराना बिज़नेस "{0}" सुरक्षित रखा है। उसे इस दुकान में वापस लाएँ?',
+  'See what is kept': 'देखें क्या रखा है',
+  'Hide this': 'इसे छिपाएँ',
+  'Names, phone numbers, addresses and GSTINs': 'नाम, फ़ोन नंबर, पते और GSTIN',
+  'Your catalogue with HSN codes, prices and GST rates': 'HSN कोड, दाम और GST रेट के साथ आपके आइटम',
+  'Service lines with their SAC codes': 'SAC कोड के साथ सर्विस',
+  'Every sales bill with its totals and tax': 'हर बिक्री बिल, कुल और टैक्स के साथ',
+  'Money received and money paid out': 'मिला और दिया हुआ पैसा',
+  'Bill lines': 'बिल की लाइनें',
+  'Every item on every bill, with its GST': 'हर बिल का हर आइटम, GST के साथ',
+  'Purchase bills': 'खरीद बिल',
+  'What you bought, from whom, and what is still to pay': 'क्या खरीदा, किससे, और कितना देना बाकी है',
+  'What you spent, by category and how it was paid': 'क्या खर्च किया, किस चीज़ पर और कैसे दिया',
+  'Stock on hand': 'हाथ में स्टॉक',
+  'Quantity and value of every item on your shelf': 'दुकान में रखे हर आइटम की मात्रा और कीमत',
+  Required: 'ज़रूरी',
+  'Notice updated — please confirm again': 'सूचना बदली है — कृपया फिर से हाँ कहें',
+  'Read the Terms of Service': 'सेवा की शर्तें पढ़ें',
+  'Data covered': 'इसमें कौन सी जानकारी है',
+  'Shared with': 'किसे दी जाती है',
+  'Nobody outside Kelmora': 'Kelmora के बाहर किसी को नहीं',
+  'Read and agree below': 'नीचे पढ़कर सहमति दें',
+  'Switch off: {0}': 'बंद करें: {0}',
+  'Keep it on': 'चालू रखें',
+  'Delete my business': 'मेरा बिज़नेस हटाएँ',
+  'Delete my account': 'मेरा अकाउंट हटाएँ',
+  'Only the owner, or an admin the owner allowed, can delete the business.':
+    'बिज़नेस सिर्फ़ मालिक, या मालिक की इजाज़त वाले एडमिन हटा सकते हैं।',
+  'Needs an internet connection': 'इंटरनेट चाहिए',
+  'This needs the internet. Connect, then come back — nothing has been deleted.':
+    'इसके लिए इंटरनेट चाहिए। चालू करके वापस आएँ — कुछ नहीं हटा है।',
+  'Only the owner, or an admin the owner allowed, can do this. The business is gone for everyone, at once. Here is exactly what happens.':
+    'यह सिर्फ़ मालिक, या मालिक की इजाज़त वाले एडमिन कर सकते हैं। बिज़नेस सबके लिए तुरंत चला जाता है। ठीक क्या होता है, यह यहाँ है।',
+  'This erases you, not your business. Here is exactly what happens.':
+    'इससे आप हटते हैं, आपका बिज़नेस नहीं। ठीक क्या होता है, यह यहाँ है।',
+  'If you only want a copy of your data, go back and tap "Get a copy of my data" first. You do not have to delete anything to get it.':
+    'अगर आपको सिर्फ़ अपने डेटा की कॉपी चाहिए, तो वापस जाकर पहले "मेरे डेटा की कॉपी लें" दबाएँ। उसके लिए कुछ हटाना ज़रूरी नहीं।',
+  'Step 1 — get a code': 'पहला कदम — कोड लें',
+  'Send the code again': 'कोड फिर भेजें',
+  'Send a code to my email': 'मेरे ईमेल पर कोड भेजें',
+  'Cannot get the code?': 'कोड नहीं मिल रहा?',
+  'Contact customer support. They can delete it for you after checking it is really you.':
+    'कस्टमर सपोर्ट से बात करें। यह पक्का करके कि आप ही हैं, वे इसे हटा सकते हैं।',
+  'Step 2 — confirm': 'दूसरा कदम — पक्का करें',
+  'Code from your email': 'ईमेल में आया कोड',
+  'Code sent to your mobile number': 'मोबाइल पर आया कोड',
+  'Type the business name to confirm: {0}': 'पक्का करने के लिए बिज़नेस का नाम लिखें: {0}',
+  'Your name, phone number and email address': 'आपका नाम, फ़ोन नंबर और ईमेल',
+  'Your password, app-lock PIN and two-step login': 'आपका पासवर्ड, ऐप-लॉक PIN और टू-स्टेप लॉगिन',
+  'Every signed-in device, including this one': 'साइन इन किया हर डिवाइस, यह भी',
+  'Your access to every business you were part of': 'जिन बिज़नेस में आप थे, उन सबमें आपका काम',
+  'Every bill, payment and record in your businesses': 'आपके बिज़नेस का हर बिल, भुगतान और रिकॉर्ड',
+  'What you made stays, shown as "Deleted User"': 'जो आपने बनाया वह रहता है, "डिलीटेड यूज़र" नाम से',
+  'If you are the only owner of a business, delete its business data first or make another team member an owner — then delete your account':
+    'अगर किसी बिज़नेस के अकेले मालिक आप हैं, तो पहले उसका डेटा हटाएँ या टीम में किसी और को मालिक बनाएँ — फिर अपना अकाउंट हटाएँ',
+  'The business disappears for you and every team member':
+    'बिज़नेस आपके और टीम के हर व्यक्ति के लिए चला जाता है',
+  'Every device signed in to it is cut off': 'उसमें साइन इन हर डिवाइस बाहर हो जाता है',
+  "Your login and your team's logins are erased. Anyone who also works in another shop on Orvanta only loses this shop":
+    'आपका और आपकी टीम का लॉगिन मिट जाता है। जो Orvanta पर किसी और दुकान में भी काम करते हैं, उनकी सिर्फ़ यह दुकान जाती है',
+  'Your books are packed into a private, encrypted archive in India, one sealed file for each financial year. Nobody can open or change it':
+    'आपका हिसाब भारत में एक निजी, बंद आर्काइव में रखा जाता है, हर साल की एक सील की हुई फ़ाइल। उसे कोई खोल या बदल नहीं सकता',
+  "A mandi's records are kept for 8 years after the due date of each year's annual return, the longest period any rule asks for. After that the archive is erased automatically":
+    'मंडी के रिकॉर्ड हर साल के सालाना रिटर्न की आखिरी तारीख के 8 साल बाद तक रहते हैं, जो किसी भी नियम का सबसे लंबा समय है। उसके बाद आर्काइव अपने आप मिट जाता है',
+  "GST law needs the records kept for 72 months after the due date of each year's annual return. After that the archive is erased automatically":
+    'GST कानून के हिसाब से रिकॉर्ड हर साल के सालाना रिटर्न की आखिरी तारीख के 72 महीने बाद तक रखने होते हैं। उसके बाद आर्काइव अपने आप मिट जाता है',
+  'Income-tax law asks for the books for six years from the end of the assessment year, about 3 months later. Your records are kept until the later of the two dates. Only what is not tied to a bill or register (marketing contacts, unused customers, old logs, voice files) can be erased sooner.':
+    'इनकम टैक्स कानून में हिसाब असेसमेंट साल खत्म होने के छह साल बाद तक चाहिए, यानी करीब 3 महीने और। आपके रिकॉर्ड दोनों में से बाद वाली तारीख तक रहते हैं। जो किसी बिल या रजिस्टर से जुड़ा नहीं (मार्केटिंग के नंबर, बिना बिल के ग्राहक, पुराने लॉग, आवाज़ की फ़ाइलें) वही पहले मिट सकता है।',
+  'Your GSTIN and email are free again once your archive is sealed, not at once, for a new start':
+    'आर्काइव सील होने के बाद आपका GSTIN और ईमेल नई शुरुआत के लिए फिर खाली हो जाते हैं, तुरंत नहीं',
+  'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Manage › Bring back my old business':
+    'मिटने से पहले आप Kelmora सपोर्ट से पुराना बिज़नेस नई दुकान में वापस लाने को कह सकते हैं: संभालें › मेरा पुराना बिज़नेस वापस लाएँ',
+  'Erased straight away': 'तुरंत मिट जाता है',
+  'Not touched': 'जैसा है वैसा रहता है',
+  'Gone straight away': 'तुरंत चला जाता है',
+  'Kept safe in a private archive': 'निजी आर्काइव में सुरक्षित',
+  'Your account is not allowed to read this, so it cannot be exported. Ask the shop ':
+    'आपके अकाउंट को यह देखने की इजाज़त नहीं, इसलिए फ़ाइल नहीं बन सकती। दुकान के ',
+  'owner to send it to you.': 'मालिक से कहें कि आपको भेज दें।',
+  'Something went wrong.': 'कुछ गड़बड़ हुई।',
+  'There is nothing here yet, so the file would be empty.':
+    'यहाँ अभी कुछ नहीं है, इसलिए फ़ाइल खाली होगी।',
+  'This phone has no app to send the file to. Try again after installing WhatsApp, ':
+    'इस फ़ोन में फ़ाइल भेजने के लिए कोई ऐप नहीं है। फिर कोशिश करें, पहले इंस्टॉल करें: WhatsApp, ',
+  'Drive or email.': 'Drive या ईमेल।',
+  'Something went wrong writing the file.': 'फ़ाइल बनाने में गड़बड़ी हुई।',
+  'Get a copy of my data': 'मेरे डेटा की कॉपी लें',
+  'A spreadsheet you can open anywhere, or send to yourself. It is yours, and you do not have to be leaving to ask for it.':
+    'एक शीट जो कहीं भी खुलती है, या खुद को भेजी जा सकती है। यह आपकी है, और इसे लेने के लिए ऐप छोड़ना ज़रूरी नहीं।',
+  'Delete my account or my business': 'मेरा अकाउंट या मेरा बिज़नेस हटाएँ',
+  'Both are in My Account, and both explain exactly what happens first':
+    'दोनों मेरा अकाउंट में हैं, और दोनों पहले बताते हैं कि ठीक क्या होगा',
+  'Your privacy and your account.': 'आपकी प्राइवेसी और आपका अकाउंट।',
+  Privacy: 'प्राइवेसी',
+  'Your choices, the full privacy policy, and what each choice switches off':
+    'आपकी पसंद, पूरी प्राइवेसी पॉलिसी, और हर पसंद से क्या बंद होता है',
+  'Erases you, not your business. The bills and records you made stay. Needs the internet.':
+    'इससे आप हटते हैं, बिज़नेस नहीं। आपके बनाए बिल और रिकॉर्ड रहते हैं। इंटरनेट चाहिए।',
+  'Delete my account…': 'मेरा अकाउंट हटाएँ…',
+  'Only the owner, or an admin the owner allowed. The business is gone for everyone at once. Your books are kept in a private, encrypted archive until the law allows them to be erased, and you can ask support to bring them back.':
+    'सिर्फ़ मालिक, या मालिक की इजाज़त वाले एडमिन। बिज़नेस सबके लिए तुरंत चला जाता है। आपका हिसाब एक निजी, बंद आर्काइव में रहता है जब तक कानून उसे मिटाने न दे, और आप सपोर्ट से उसे वापस लाने को कह सकते हैं।',
+  'Delete my business…': 'मेरा बिज़नेस हटाएँ…',
+  'Run a second shop under this login. You answer the same questions and agree to the same terms as when you signed up, and the app switches to the new business. Its numbering, items and customers start fresh.':
+    'इसी लॉगिन से दूसरी दुकान चलाएँ। वही सवाल और वही शर्तें हैं जो शुरू में थीं, और ऐप नए बिज़नेस पर चला जाता है। उसके नंबर, आइटम और ग्राहक नए सिरे से शुरू होते हैं।',
+  'Add another business…': 'दूसरा बिज़नेस जोड़ें…',
+  'Join another business': 'दूसरे बिज़नेस में शामिल हों',
+  'Paste the invitation link a shop owner sent you. You join with the role they chose, and the app switches to that business.':
+    'दुकान के मालिक का भेजा हुआ न्योते का लिंक यहाँ डालें। आप उनके चुने हुए काम के साथ शामिल होते हैं, और ऐप उस बिज़नेस पर चला जाता है।',
+  'Could not send the request': 'अर्ज़ी नहीं भेजी जा सकी',
+  'Bring it back into this shop?': 'इसे इस दुकान में वापस लाएँ?',
+  'Kelmora support checks your request first. Once approved, your categories, items, services, parties and old bills come back into this shop. The old bills are read-only.':
+    'Kelmora सपोर्ट पहले आपकी अर्ज़ी देखता है। मंज़ूर होने पर आपकी कैटेगरी, आइटम, सर्विस, पार्टी और पुराने बिल इस दुकान में वापस आते हैं। पुराने बिल सिर्फ़ देखे जा सकते हैं।',
+  'Ask support': 'सपोर्ट से कहें',
+  'When a business is deleted, its books are packed into a private, encrypted archive in India and kept until the law allows them to be erased. Until then you can ask Kelmora support to bring the old business back into this shop.':
+    'जब कोई बिज़नेस हटता है, उसका हिसाब भारत में एक निजी, बंद आर्काइव में रखा जाता है, जब तक कानून उसे मिटाने न दे। तब तक आप Kelmora सपोर्ट से पुराना बिज़नेस इस दुकान में वापस लाने को कह सकते हैं।',
+  'Only the owner of this shop can ask for an old business back.':
+    'पुराना बिज़नेस वापस लाने को सिर्फ़ इस दुकान के मालिक कह सकते हैं।',
+  'This needs the internet. Connect, then come back — nothing has changed.':
+    'इसके लिए इंटरनेट चाहिए। चालू करके वापस आएँ — कुछ नहीं बदला है।',
+  'the archive': 'आर्काइव',
+  'No deleted business of yours is waiting in the archive.':
+    'आर्काइव में आपका कोई हटाया हुआ बिज़नेस नहीं है।',
+  'Deleted on': 'हटाने की तारीख',
+  'Years available': 'किन सालों का है',
+  'Kept until': 'कब तक रहेगा',
+  'Ask to bring it back into this shop': 'इसे इस दुकान में वापस लाने को कहें',
+  'You agreed to version {0}.': 'आपने वर्शन {0} पर सहमति दी है।',
+  'You can now agree.': 'अब आप सहमति दे सकते हैं।',
+  'Your choices, and the full privacy policy. Every change is recorded with the time and the notice you saw.':
+    'आपकी पसंद, और पूरी प्राइवेसी पॉलिसी। हर बदलाव समय और आपकी देखी हुई सूचना के साथ लिखा जाता है।',
+  'Your choices': 'आपकी पसंद',
+  'Your data': 'आपका डेटा',
+  'Chat with us on WhatsApp': 'WhatsApp पर हमसे बात करें',
+  'Call us': 'हमें फ़ोन करें',
+  'Delete your account?': 'आपका अकाउंट हटाएँ?',
+  'This cannot be undone. You will be signed out and you will not be able to sign in again with this email.':
+    'यह वापस नहीं हो सकता। आप साइन आउट हो जाएँगे और इस ईमेल से फिर साइन इन नहीं कर पाएँगे।',
+  'Keep my account': 'मेरा अकाउंट रहने दें',
+  'Could not delete the account': 'अकाउंट नहीं हटा',
+  "Delete this business's data?": 'इस बिज़नेस का डेटा हटाएँ?',
+  'The business disappears for everyone, now. Your books go into a private archive and your login is erased. Only support can bring it back into a new shop.':
+    'बिज़नेस अभी सबके लिए चला जाएगा। आपका हिसाब निजी आर्काइव में जाता है और आपका लॉगिन मिट जाता है। उसे नई दुकान में सिर्फ़ सपोर्ट वापस ला सकता है।',
+  'Keep the business': 'बिज़नेस रहने दें',
+  'Could not delete the business data': 'बिज़नेस का डेटा नहीं हटा',
+  'The connection dropped before it was done. Nothing has been deleted: try again.':
+    'काम होने से पहले इंटरनेट चला गया। कुछ नहीं हटा है: फिर कोशिश करें।',
+  'The connection dropped, so this is not confirmed. When you are online again, this phone shows whether it was deleted.':
+    'इंटरनेट चला गया, इसलिए यह पक्का नहीं है। इंटरनेट आने पर यह फ़ोन दिखाएगा कि हटा या नहीं।',
+  'Code sent': 'कोड भेज दिया',
+  'We sent a 6-digit code to the email address on your account. It works once, for this action only.':
+    'आपके अकाउंट के ईमेल पर 6 अंकों का कोड भेजा है। वह एक ही बार, सिर्फ़ इसी काम के लिए चलता है।',
+  'Could not send the code': 'कोड नहीं भेजा जा सका',
+  'Your account is deleted': 'आपका अकाउंट हट गया',
+  'Your name, phone number and email have been erased. The records you made stay in the business.':
+    'आपका नाम, फ़ोन नंबर और ईमेल मिट गए हैं। आपके बनाए रिकॉर्ड बिज़नेस में रहते हैं।',
+  'This phone holds {0} bill(s) and {1} other record(s) that could not be sent. They will be lost.':
+    'इस फ़ोन पर {0} बिल और {1} दूसरे रिकॉर्ड हैं जो भेजे नहीं जा सके। वे चले जाएँगे।',
 }
