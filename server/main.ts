@@ -5,6 +5,7 @@ import { AREAS } from './areas/table'
 import { renewTables } from './core/olderTables'
 import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
+import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
 import { seedShop } from './demo/seedShop'
@@ -49,6 +50,7 @@ const outbox = join(folder, 'outbox.txt')
 setOutbox(outboxFile(outbox))
 setFolders(foldersOnDisk(folder))
 deliverGoogleTokens(database)
+if (trades.includes('kirana')) archiveOldShop(database, secret)
 
 const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {
   console.log(`Server: http://${given.host}:${given.port}/api/v1  (data in ${folder})`)

@@ -131,6 +131,10 @@ export function allArchives(db: Database) {
 export const archivesOf = (db: Database, email: string) =>
   allArchives(db).filter(({ emails }) => emails.includes(email.toLowerCase()))
 
+/** The shop is gone for everybody; after its last year nothing tells of it any more. */
+export const isArchived = (db: Database, shopId: string): boolean =>
+  db.row('SELECT 1 FROM archives WHERE shop_id = :shopId', { shopId }) !== undefined
+
 const setRequest = (db: Database, id: string, request: ArchiveRequest): number =>
   db.run('UPDATE archives SET request = :request WHERE id = :id', {
     ...{ id, request: JSON.stringify(request) },

@@ -541,4 +541,13 @@ export const hi: Readonly<Record<string, string>> = {
     'आपने Google या एक बार के कोड से साइन इन किया है, इसलिए बदलने को कोई पासवर्ड नहीं है। साइन आउट करें, फिर पहली बार पासवर्ड बनाने के लिए साइन इन स्क्रीन पर "पासवर्ड भूल गए?" दबाएँ।',
   'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
     'आप इस फ़ोन से और हर उस डिवाइस से साइन आउट हो जाएँगे जहाँ साइन इन हैं। आपकी दुकान और बिलों पर कोई असर नहीं होगा।',
+  'Clear this phone?': 'इस फ़ोन को खाली करें?',
+  'Clear this phone': 'इस फ़ोन को खाली करें',
+  '{0} bill(s) and {1} other record(s) are lost for good.':
+    '{0} बिल और {1} दूसरे रिकॉर्ड हमेशा के लिए चले जाएँगे।',
+  'That business was deleted, so nobody can send them any more.':
+    'वह बिज़नेस हटा दिया गया है, इसलिए इन्हें अब कोई नहीं भेज सकता।',
+  '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.':
+    '{0} अब टीम में नहीं हैं। आप इस दुकान के मालिक हैं, इसलिए इन्हें भेज सकते हैं: इनके नंबर वही रहेंगे।',
+  'Send them': 'इन्हें भेजें',
 }

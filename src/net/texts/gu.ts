@@ -614,4 +614,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Nobody has asked for this business.': 'આ બિઝનેસ કોઈએ પાછો માગ્યો નથી.',
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
+  'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
 }

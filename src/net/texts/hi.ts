@@ -618,4 +618,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Nobody has asked for this business.': 'यह बिज़नेस किसी ने वापस नहीं माँगा है।',
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
+  'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
 }

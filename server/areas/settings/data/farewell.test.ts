@@ -84,6 +84,7 @@ test('a business goes for everybody, and its owner gets the books back into a ne
     (await back.send<{ items: { id: string; request: object }[] }>('GET /business-archive/mine'))
       .data.items
   expect(await mine()).toEqual([])
+  expect((await back.send(`GET /businesses/${shop.id}`)).status).toBe(410)
   nameBy(back.id, EMAIL)
   const [archive] = await mine()
   expect(archive).toMatchObject({
