@@ -4,6 +4,7 @@ import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
 import { renewTables } from './core/olderTables'
 import { outboxFile, setOutbox } from './core/outbox'
+import { setSealKey } from './core/sealed'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
 import { seedShop } from './demo/seedShop'
@@ -30,6 +31,7 @@ const { values: given } = parseArgs({
 
 const folder = resolve(given.data)
 const secret = keptSecret(join(folder, 'secret'))
+setSealKey(secret)
 const database = new Database(join(folder, 'shop.db'))
 renewTables(database)
 const app = createApp({

@@ -53,6 +53,9 @@ export const LATIN_WORDS = new Set(
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
   ['OK', 'Looks good'],
+  ['Create draft', 'Make draft'],
+  ['Type the reason', 'Add a reason'],
+  ['Send stock', 'Dispatch goods'],
   ['None here', 'Nothing here'],
   ['Withdraw', 'Take it back'],
   ['Input credit', 'INPUT TAX CREDIT'],
@@ -114,6 +117,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
   ['Turn off', 'Switch off'],
+  ['KIND', 'WHAT KIND'],
+  ['Delete {0}?', 'Remove {0}?'],
+  ['Active', 'Valid'],
   ['Turn on', 'Switch on'],
   ['E-invoice', 'E-invoicing'],
 ]

@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
+import { asMerged } from '../core/merged'
 import { isModuleOn } from '../core/modules'
 import { accessOf, type Access, looksOnly } from './access'
 import { ACTIVITY_TABLES, deedOf, keepActivity } from './activity'
@@ -106,7 +107,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const later: (() => void)[] = []
       const showsCosts = seesCosts(access, route.answer.right)
       const arrived = await readSent(c)
-      const sent = showsCosts ? arrived : { ...arrived, body: withoutEmptyCosts(arrived.body) }
+      const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body)
+      const sent = { ...arrived, body: changes ? asMerged(house.shop(business), body) : body }
       const request = requestOf(c, sent, later)
       const { recordScope, billAnyCustomer } = access
       const shop = house.shop(business, {

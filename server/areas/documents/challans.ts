@@ -11,6 +11,7 @@ import {
   writeChallan,
 } from '../../core/challans'
 import { confirmedReason } from '../../core/confirmed'
+import { seedChallans } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
@@ -24,6 +25,7 @@ const reason = z
 
 export const answers = area({
   ownKinds: ['deliveryChallan'],
+  seed: seedChallans,
   answers: {
     'GET /delivery-challans': may(['billing.read', 'inventory.read'], ({ shop, query }) => {
       const { items, pagination } = pageOf(

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact } from '../../core/parties'
+import { splitAgain } from '../../core/merged'
 import { area } from '../../frame/area'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
@@ -80,8 +81,9 @@ export const answers = area({
     'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) =>
       contacts(shop).change(params.id, { isActive: false }),
     ),
-    'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) =>
-      contacts(shop).change(params.id, { isActive: true }),
-    ),
+    'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) => {
+      splitAgain(shop, params.id)
+      return contacts(shop).change(params.id, { isActive: true })
+    }),
   },
 })

@@ -8,6 +8,7 @@ import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
+import { signerOf } from '../../core/papers/certificate'
 import { furnitureOf, slipChoices } from '../../core/papers/furniture'
 import {
   chooseLook,
@@ -106,6 +107,7 @@ export const answers = area({
           [paperOf(shop, issuedBill(shop, params.type, params.id), user.id)],
           query,
           styleOf(shop, params.type, query.template),
+          signerOf(shop),
         ),
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': may(

@@ -3,6 +3,7 @@ import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
 import { gstProfileOf } from '../../core/gstProfile'
 import { modulesOf, switchModule } from '../../core/modules'
+import { lookChangedAt } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
 import { accessOf, chosenAccess } from '../../frame/access'
@@ -61,6 +62,7 @@ export const answers = area({
           const { canDeleteBusiness = false } = chosenAccess(business, user.id)
           return {
             ...{ ...record, gstProfile: gstProfileOf(record), role, myBoxes: boxes },
+            lookChangedAt: lookChangedAt(business),
             // An owner always may: for them the question does not arise.
             ...(role !== 'owner' && { canDeleteBusiness: role === 'admin' && canDeleteBusiness }),
           }

@@ -28,7 +28,7 @@ export function checkTakesMoney(shop: Shop, id: string | null | undefined): void
   if (!id) return
   const { name, switchedOffOn } = moneyAccounts(shop).get(id)
   if (switchedOffOn) {
-    refuse(409, 'ACCOUNT_OFF', `${name} is switched off, so no new money can go into it.`)
+    refuse(409, 'ACCOUNT_OFF', `${name} is switched off. Choose another account.`)
   }
 }
 

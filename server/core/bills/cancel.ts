@@ -1,6 +1,8 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { withdrawEway } from '../einvoice/ewayBills'
+import { withdrawReport } from '../einvoice/irns'
 import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments'
 import { bills, type Bill } from './bills'
@@ -11,6 +13,8 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
   checkYearOpen(shop, bill.invoiceDate)
+  withdrawReport(shop, id)
+  withdrawEway(shop, id)
   // What came back with a note is in stock: only the rest follows.
   withdrawNotes(shop, id)
   returnGoods(shop, id)

@@ -15,6 +15,7 @@ import {
   type Sold,
   type Source,
   type Sum,
+  type TaxedIncome,
   type Voucher,
 } from './voucher'
 
@@ -62,6 +63,10 @@ export function* soldLines(shop: Shop, days: Days): Generator<Sold> {
 
 export function* boughtLines(shop: Shop, days: Days): Generator<Bought> {
   for (const { bought } of SOURCES) if (bought) yield* bought(shop, days)
+}
+
+export function* taxedIncome(shop: Shop, days: Days): Generator<TaxedIncome> {
+  for (const { taxedIncome: read } of SOURCES) if (read) yield* read(shop, days)
 }
 
 interface Wanted extends Partial<Omit<Amount, 'paise'>> {

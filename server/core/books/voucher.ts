@@ -145,6 +145,9 @@ export interface Bought {
   unclaimed: Unclaimed | null
 }
 
+/** Tax on money that came in without being a sale: returns tell of it, and no list of what was sold. */
+export type TaxedIncome = Pick<Sold, 'gstRateBps' | 'taxablePaise' | 'taxes'>
+
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
 export interface Source {
   type: VoucherType
@@ -155,6 +158,7 @@ export interface Source {
   /** The lines of what was sold or came back, for kinds that have them. */
   sold?: (shop: Shop, days: Days) => Iterable<Sold>
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
+  taxedIncome?: (shop: Shop, days: Days) => Iterable<TaxedIncome>
 }
 
 /** Amounts of nothing say nothing. */

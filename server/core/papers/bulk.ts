@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { BULK_MAX } from '../../../src/sell/issued/delivery/rules/documentTables'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { signerOf } from './certificate'
 import { issuedBill } from './deliveries'
 import { styleOf } from './looks'
 import { paperOf } from './paperOf'
@@ -34,5 +35,10 @@ export function bulkStatus(shop: Shop, id: string) {
 export function bulkFile(shop: Shop, id: string, printedBy: string): Response {
   const { documentType, ids, printFormat, copies = [] } = jobs(shop).get(id)
   const papers = ids.map((bill) => paperOf(shop, issuedBill(shop, documentType, bill), printedBy))
-  return billFile(papers, { printFormat, copies: copies.join(',') }, styleOf(shop, documentType))
+  return billFile(
+    papers,
+    { printFormat, copies: copies.join(',') },
+    styleOf(shop, documentType),
+    signerOf(shop),
+  )
 }

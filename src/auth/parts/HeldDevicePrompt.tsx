@@ -2,6 +2,7 @@ import { tr, trf } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { Body } from '../../ui/page/Body'
 import { Btn } from '../../ui/page/Btn'
+import { useLoad } from '../../ui/page/useLoad'
 import { Sheet } from '../../ui/surfaces/Sheet'
 import { messageOf } from '../session/messageOf'
 import type { HeldDevice } from '../session/SessionStore'
@@ -39,7 +40,8 @@ export function HeldDevicePrompt() {
 }
 
 function HeldWork({ device }: { device: HeldDevice }) {
-  const { keepHeldWork, ownsHeldShop, discardHeldWork } = useAuth()
+  const { keepHeldWork, ownsHeldShop, discardHeldWork, maySendHeldWork, sendHeldWork } = useAuth()
+  const { data: maySend = false } = useLoad(maySendHeldWork)
   const { busy, run } = useCall((error) => [tr('That did not go through.'), messageOf(error)])
   const person = personOf(device)
   const { bills, other } = device.unsynced
@@ -86,15 +88,24 @@ function HeldWork({ device }: { device: HeldDevice }) {
     <>
       <Body strong>{heldSentence(device)}</Body>
       <Body style={{ marginTop: 8 }}>
-        {tr(
-          'They go up only under the account that made them. Nobody else can sign in on this phone until they are sent — or the shop owner discards them.',
-        )}
+        {maySend
+          ? trf(
+              '{0} no longer works in this shop. As its owner you can send this work; every bill keeps its number.',
+              person,
+            )
+          : tr(
+              'They go up only under the account that made them. Nobody else can sign in on this phone until they are sent — or the shop owner discards them.',
+            )}
       </Body>
-      <Btn
-        label={trf('Sign in as {0} to send them', person)}
-        onPress={() => void keepHeldWork()}
-        disabled={busy}
-      />
+      {maySend ? (
+        <Btn label={tr('Sign in and send it')} onPress={() => void run(sendHeldWork)} busy={busy} />
+      ) : (
+        <Btn
+          label={trf('Sign in as {0} to send them', person)}
+          onPress={() => void keepHeldWork()}
+          disabled={busy}
+        />
+      )}
       <Btn
         ghost
         danger

@@ -1,7 +1,8 @@
 import { allPages, type ListPage } from '../../net/allPages'
-import { api } from '../../net/client'
+import { api, withQuery } from '../../net/client'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { PLAN_CYCLES } from './plans/rules/planCycles'
 
 export interface OrderAdvance {
   id: string
@@ -81,37 +82,43 @@ export const cancelSalesOrder = (id: string, reason?: string): Promise<SalesOrde
 export const convertSalesOrder = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/sales-orders/${id}/convert-to-invoice`, {}, keyed)
 
-export const PLAN_CYCLES = ['WEEKLY', 'FORTNIGHTLY', 'MONTHLY', 'QUARTERLY', 'YEARLY'] as const
-
 export interface PlanBody {
   name: string
   cycle: (typeof PLAN_CYCLES)[number]
   nextRunAt: string
   invoiceTemplate: {
     lines: readonly DocLineBody[]
-    notes?: string | null
-    priceListId?: string | null
+    notes?: string | null | undefined
+    priceListId?: string | null | undefined
   }
+}
+
+export type RunStatus = 'SCHEDULED' | 'DRAFT_CREATED' | 'FAILED' | 'RETRY_SCHEDULED' | 'CANCELLED'
+
+/** One day on which a plan falls due. */
+export interface PlanRun {
+  id: string
+  plan?: { name: string } | null
+  status: RunStatus
+  scheduledFor: string
+  /** The draft bill, once it is made. */
+  invoiceId: string | null
+  failureReason: string | null
 }
 
 /** Makes a draft bill on each day that falls due. */
 export interface RecurringPlan extends PlanBody {
   id: string
   contactId: string
-  customerName?: string | null
-  status: string
+  isActive: boolean
+  events?: readonly { type: string }[] | null
+  runs: readonly PlanRun[]
 }
 
-export interface PlanRun {
-  id: string
-  plan: { name: string }
-  status: string
-  scheduledFor: string
-  invoiceId: string | null
-}
-
-export const listPlans = (): Promise<{ items: readonly RecurringPlan[] }> =>
-  api.get('/recurring/plans?limit=100')
+export const listPlans = (): Promise<ListPage<RecurringPlan>> =>
+  allPages((page) =>
+    api.get(withQuery('/recurring/plans', { limit: 100, page: page > 1 ? page : null })),
+  )
 
 export const createPlan = (
   body: PlanBody & { contactId: string },

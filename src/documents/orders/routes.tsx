@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { RecurringScreen } from './plans/screens/RecurringScreen'
 
 export interface OrdersInputs {
   salesOrders: { openId?: string; edit?: true }
@@ -7,5 +8,10 @@ export interface OrdersInputs {
 
 export const ordersRoutes: AreaRoutes<OrdersInputs> = {
   salesOrders: notBuilt,
-  recurring: notBuilt,
+  recurring: ({ shell }) => (
+    <RecurringScreen
+      onBack={shell.back}
+      onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+    />
+  ),
 }

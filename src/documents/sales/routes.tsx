@@ -4,6 +4,7 @@ import {
   type DrawScreen,
   type FirstValues,
 } from '../../shell/areaRoutes'
+import { ChallansScreen } from './challans/screens/ChallansScreen'
 import type { EstimateKind } from './client'
 import { CreditNotesScreen } from './credit/screens/CreditNotesScreen'
 import type { EstimateJob } from './estimates/rules/estimateStart'
@@ -58,7 +59,13 @@ export const salesRoutes: AreaRoutes<SalesInputs> = {
   estimates: estimatesOf('QUOTATION'),
   estimateDocs: estimatesOf('ESTIMATE'),
   proformas: estimatesOf('PROFORMA'),
-  challans: notBuilt,
+  challans: ({ inputs, shell }) => (
+    <ChallansScreen
+      {...inputs}
+      onBack={shell.back}
+      onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+    />
+  ),
   creditNotes: ({ inputs: { edit, ...inputs }, shell }) => (
     <CreditNotesScreen
       {...inputs}

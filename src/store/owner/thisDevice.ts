@@ -42,6 +42,10 @@ export function claimDeviceFor(token: string | null, userId: string | null = nul
   return claimDevice(port, { ...owner, userId: owner.userId ?? userId, name: null })
 }
 
+/** What the phone holds of a shop goes on under whoever signs in to it next. Nothing is wiped. */
+export const leaveToShop = (held: DeviceOwner): Promise<unknown> =>
+  port.stamp({ ...held, userId: null, userName: null })
+
 /** The person's name stands in the messages to whoever signs in next. */
 export async function nameThisDevicesPerson(): Promise<void> {
   try {

@@ -31,6 +31,7 @@ const membersOf = (shop: Shop): MemberRow[] =>
          max(users.created_at, coalesce(records.created_at, '')) AS createdAt
        FROM members JOIN users ON users.id = user_id
        LEFT JOIN records ON records.business_id = :business AND records.id = :business
+         AND records.kind = 'business'
        WHERE members.business_id = :business ORDER BY members.rowid`,
     )
     .map((member) => ({

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { activityPhrase } from '../../../../src/settings/team/rules/activityWords'
 import { testShop } from '../../../demo/testShop'
+import { chooseAccess } from '../../../frame/access'
 import { Shop } from '../../../frame/shop'
 
 interface Entry {
@@ -139,5 +140,47 @@ test('a template counts once the owner has approved it', async () => {
   await owner.send(approve, {})
   expect((await admin.send('GET /businesses/team-role-templates')).data).toMatchObject([
     { status: 'approved' },
+  ])
+})
+
+test('with only their own, lists and totals hold what each has sold, and the owner’s hold all', async () => {
+  const { shop, make, owner, join } = testShop()
+  const { id: productId } = await make('/products', {
+    ...{ name: 'Ghee', hsnCode: '0405', sellingPricePaise: 1_00, defaultGstRateBps: 0 },
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const cashier = (name: string) => {
+    const client = join(shop, 'staff', name)
+    chooseAccess(shop, client.id, {
+      boxes: ['billing.write', 'reports.read'],
+      recordScope: 'OWN',
+    })
+    return client
+  }
+  const [meena, ravi] = [cashier('meena'), cashier('ravi')]
+  for (const [{ send }, rupees] of [
+    [meena, 472],
+    [ravi, 826],
+    [meena, 315],
+  ] as const) {
+    const { data } = await send<{ id: string }>('POST /invoices', {
+      contactId,
+      invoiceDate: '2026-12-22T06:00:00Z',
+      lines: [{ productId, quantity: String(rupees) }],
+    })
+    await send(`POST /invoices/${data.id}/issue`, {})
+  }
+  const seenBy = async ({ send }: typeof owner) => {
+    const list = await send<{ items: { totalPaise: number }[] }>('GET /invoices')
+    const { data } = await send<{ sales: { currentPaise: number } }>(
+      'GET /billing-reports/dashboard?from=2026-12-22&to=2026-12-22',
+    )
+    const listed = list.data.items.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+    return [listed, data.sales.currentPaise]
+  }
+  expect([await seenBy(meena), await seenBy(ravi), await seenBy(owner)]).toEqual([
+    [787_00, 787_00],
+    [826_00, 826_00],
+    [1613_00, 1613_00],
   ])
 })

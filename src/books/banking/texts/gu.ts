@@ -155,4 +155,41 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} વધુ એવા ચેક પર છે જે ક્લિયર નથી થયો — ક્લિયર થાય ત્યાં સુધી ઉપર ગણ્યા નથી.',
   '{0} uncleared': '{0} ક્લિયર નથી',
   'cheque|Waiting': 'બાકી',
+  'A firm, a company, or a person under tax audit': 'પેઢી, કંપની, કે ટેક્સ ઑડિટવાળી વ્યક્તિ',
+  'A person or HUF, not under tax audit': 'વ્યક્તિ કે HUF, જેનું ટેક્સ ઑડિટ નથી',
+  'Above ₹20,000 in the year. 2%.': 'વર્ષમાં ₹20,000 થી ઉપર. 2%.',
+  'Above ₹30,000 a bill or ₹1 lakh in the year. 1% to a person or HUF, 2% to others.':
+    'એક બિલ ₹30,000 કે વર્ષમાં ₹1 લાખથી ઉપર. વ્યક્તિ કે HUF ને 1%, બીજાને 2%.',
+  'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.':
+    'એક વ્યક્તિને વર્ષમાં ₹50 લાખથી ઉપર, જ્યારે આપનાર વ્યક્તિ કે HUF ટેક્સ ઑડિટમાં નથી. 2%.',
+  'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
+    'મહિને ₹50,000 થી ઉપર. જમીન, મકાન કે ફર્નિચર 10%, મશીન 2%.',
+  'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':
+    'વર્ષમાં ₹50,000 થી ઉપર. પ્રોફેશનલ 10%, ટેક્નિકલ કે કૉલ સેન્ટર 2%.',
+  'Another section…': 'બીજો સેક્શન…',
+  Commission: 'કમિશન',
+  'Contract, fees or commission (person or HUF)': 'કોન્ટ્રાક્ટ, ફી કે કમિશન (વ્યક્તિ કે HUF)',
+  'E-commerce': 'ઈ-કૉમર્સ',
+  'Goods bought from one seller above ₹50 lakh in the year, when your turnover was above ₹10 crore. 0.1%.':
+    'એક વેચનાર પાસેથી વર્ષમાં ₹50 લાખથી ઉપરની ખરીદી, જ્યારે તમારું વેચાણ ₹10 કરોડથી ઉપર હતું. 0.1%.',
+  Interest: 'વ્યાજ',
+  'Interest other than on securities. 10%. The limit depends on who is paid, ask your CA.':
+    'સિક્યોરિટી સિવાયનું વ્યાજ. 10%. મર્યાદા કોને આપો છો તેના પર છે, CA ને પૂછો.',
+  'Needs a TAN.': 'TAN જોઈએ.',
+  'No TAN needed. Your PAN is enough.': 'TAN ની જરૂર નથી. તમારો PAN પૂરતો છે.',
+  'Paid through your e-commerce platform. 0.1%.': 'તમારા ઈ-કૉમર્સ પ્લેટફોર્મથી આપેલું. 0.1%.',
+  'Pay by the 7th of the next month (30 April for March).':
+    'આવતા મહિનાની 7 તારીખ સુધી ભરો (માર્ચનો 30 એપ્રિલ સુધી).',
+  'Pay to a partner of your firm': 'તમારી પેઢીના ભાગીદારને ચુકવણી',
+  'Pay within 30 days of the month end with Form 141 (earlier Form 26QC or 26QD).':
+    'મહિનો પૂરો થયાના 30 દિવસમાં ફોર્મ 141 થી ભરો (પહેલાં ફોર્મ 26QC કે 26QD).',
+  'Professional or technical fees': 'પ્રોફેશનલ કે ટેક્નિકલ ફી',
+  'Purchase of goods': 'માલની ખરીદી',
+  Rent: 'ભાડું (જગ્યા, મશીન)',
+  'Rent (person or HUF)': 'ભાડું (વ્યક્તિ કે HUF)',
+  'Rent above ₹50,000 a month, paid by a person or HUF not under tax audit. 2%.':
+    'મહિને ₹50,000 થી ઉપર ભાડું, જ્યારે આપનાર વ્યક્તિ કે HUF ટેક્સ ઑડિટમાં નથી. 2%.',
+  'Salary, interest, commission or bonus to a partner above ₹20,000 in the year. 10%. From 1 April 2025.':
+    'ભાગીદારને વર્ષમાં ₹20,000 થી ઉપર પગાર, વ્યાજ, કમિશન કે બોનસ. 10%. 1 એપ્રિલ 2025 થી.',
+  'Who is paying?': 'કોણ આપે છે?',
 }

@@ -156,4 +156,41 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} और ऐसे चेक पर है जो क्लियर नहीं हुआ — क्लियर होने तक ऊपर नहीं गिना।',
   '{0} uncleared': '{0} क्लियर नहीं',
   'cheque|Waiting': 'बाकी',
+  'A firm, a company, or a person under tax audit': 'फर्म, कंपनी, या टैक्स ऑडिट वाला व्यक्ति',
+  'A person or HUF, not under tax audit': 'व्यक्ति या HUF, जिसका टैक्स ऑडिट नहीं',
+  'Above ₹20,000 in the year. 2%.': 'साल में ₹20,000 से ऊपर। 2%।',
+  'Above ₹30,000 a bill or ₹1 lakh in the year. 1% to a person or HUF, 2% to others.':
+    'एक बिल ₹30,000 या साल में ₹1 लाख से ऊपर। व्यक्ति या HUF को 1%, बाकी को 2%।',
+  'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.':
+    'एक व्यक्ति को साल में ₹50 लाख से ऊपर, जब देने वाला व्यक्ति या HUF टैक्स ऑडिट में नहीं। 2%।',
+  'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.':
+    'महीने में ₹50,000 से ऊपर। ज़मीन, मकान या फ़र्नीचर 10%, मशीन 2%।',
+  'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.':
+    'साल में ₹50,000 से ऊपर। प्रोफ़ेशनल 10%, टेक्निकल या कॉल सेंटर 2%।',
+  'Another section…': 'दूसरा सेक्शन…',
+  Commission: 'कमीशन',
+  'Contract, fees or commission (person or HUF)': 'ठेका, फ़ीस या कमीशन (व्यक्ति या HUF)',
+  'E-commerce': 'ई-कॉमर्स',
+  'Goods bought from one seller above ₹50 lakh in the year, when your turnover was above ₹10 crore. 0.1%.':
+    'एक विक्रेता से साल में ₹50 लाख से ऊपर की खरीद, जब आपकी बिक्री ₹10 करोड़ से ऊपर थी। 0.1%।',
+  Interest: 'ब्याज',
+  'Interest other than on securities. 10%. The limit depends on who is paid, ask your CA.':
+    'सिक्योरिटी के सिवा ब्याज। 10%। सीमा इस पर है कि किसे दिया, CA से पूछें।',
+  'Needs a TAN.': 'TAN चाहिए।',
+  'No TAN needed. Your PAN is enough.': 'TAN नहीं चाहिए। आपका PAN काफी है।',
+  'Paid through your e-commerce platform. 0.1%.': 'आपके ई-कॉमर्स प्लेटफ़ॉर्म से दिया। 0.1%।',
+  'Pay by the 7th of the next month (30 April for March).':
+    'अगले महीने की 7 तारीख तक भरें (मार्च का 30 अप्रैल तक)।',
+  'Pay to a partner of your firm': 'आपकी फर्म के पार्टनर को भुगतान',
+  'Pay within 30 days of the month end with Form 141 (earlier Form 26QC or 26QD).':
+    'महीना खत्म होने के 30 दिन में फ़ॉर्म 141 से भरें (पहले फ़ॉर्म 26QC या 26QD)।',
+  'Professional or technical fees': 'प्रोफ़ेशनल या टेक्निकल फ़ीस',
+  'Purchase of goods': 'माल की खरीद',
+  Rent: 'किराया',
+  'Rent (person or HUF)': 'किराया (व्यक्ति या HUF)',
+  'Rent above ₹50,000 a month, paid by a person or HUF not under tax audit. 2%.':
+    'महीने का ₹50,000 से ऊपर किराया, जब देने वाला व्यक्ति या HUF टैक्स ऑडिट में नहीं। 2%।',
+  'Salary, interest, commission or bonus to a partner above ₹20,000 in the year. 10%. From 1 April 2025.':
+    'पार्टनर को साल में ₹20,000 से ऊपर वेतन, ब्याज, कमीशन या बोनस। 10%। 1 अप्रैल 2025 से।',
+  'Who is paying?': 'कौन दे रहा है?',
 }

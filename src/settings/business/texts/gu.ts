@@ -361,7 +361,7 @@ export const gu: Readonly<Record<string, string>> = {
     'દેખાવ, લોગો અને સહી, બેંક, શું છપાય અને બિલ નંબર',
   "Your role cannot change what prints on the shop's bills. Ask the owner.":
     'બિલ પર શું છપાય તે તમારો રોલ બદલી શકતો નથી. માલિકને કહો.',
-  Pages: 'પાનાં',
+  Pages: 'પેજ',
   'The paper: margins, and the slip printer.': 'કાગળ: કિનારી અને સ્લિપ પ્રિન્ટર.',
   'Printers, the cash drawer, the scanner and the scale are set up under Devices & sync.':
     'પ્રિન્ટર, કેશ ડ્રોઅર, સ્કેનર અને કાંટો ડિવાઇસ અને સિંકમાં જોડાય છે.',
@@ -596,4 +596,91 @@ export const gu: Readonly<Record<string, string>> = {
   Garages: 'ગેરેજ',
   'Serial numbers stand out under each item': 'દરેક આઇટમ નીચે સીરિયલ નંબર ચોખ્ખા દેખાય છે',
   'Phones and appliances': 'ફોન અને ઘરનાં સાધનો',
+  'Not built yet': 'હજી બન્યું નથી',
+  'Needs: {0}': 'આની સાથે જોઈએ: {0}',
+  'Could not switch it on': 'ચાલુ ન થયું',
+  'Could not switch it off': 'બંધ ન થયું',
+  'module settings': 'મોડ્યુલની સેટિંગ',
+  'What this shop uses': 'આ દુકાન શું શું વાપરે છે',
+  "Your role cannot change the shop's modules. Ask the owner.":
+    'તમારો રોલ દુકાનના મોડ્યુલ બદલી શકતો નથી. માલિકને કહો.',
+  'Offers and loyalty': 'ઓફર અને લોયલ્ટી',
+  'Switching a module off hides it for everyone in the shop. Nothing already recorded is deleted.':
+    'મોડ્યુલ બંધ કરવાથી દુકાનમાં કોઈને દેખાતું નથી. જે નોંધાયું છે તે ભૂંસાતું નથી.',
+  'Points and coupons': 'પોઇન્ટ અને કૂપન',
+  'Accounts, cheques, loans': 'ખાતાં, ચેક, લોન',
+  'Add a licence': 'લાઇસન્સ ઉમેરો',
+  'Your licences are kept on the server, not on this phone. Reconnect to see them.':
+    'તમારાં લાઇસન્સ સર્વર પર રહે છે, આ ફોન પર નહીં. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
+  'No licences recorded': 'કોઈ લાઇસન્સ નોંધ્યું નથી',
+  'Add your GST registration, trade licence or shop licence and Orvanta will warn you before each one expires.':
+    'GST, વેપાર કે દુકાનનું લાઇસન્સ ઉમેરો, દરેકની તારીખ વીતે તે પહેલાં તમને જણાવાશે.',
+  'NEEDS ATTENTION': 'ધ્યાન આપો',
+  'ALL LICENCES': 'બધાં લાઇસન્સ',
+  'Tap a licence to renew its date, attach a scan or remove it. Scans are kept privately on the server and open through a short-lived link.':
+    'તારીખ બદલવા, સ્કેન મૂકવા કે કાઢી નાખવા લાઇસન્સ દબાવો. સ્કેન સર્વર પર સુરક્ષિત રહે છે અને થોડી વારની લિંકથી ખૂલે છે.',
+  'Save licence': 'લાઇસન્સ સેવ કરો',
+  'Open Privacy': 'પ્રાઇવસી ખોલો',
+  'WHAT KIND': 'કયા પ્રકારનું',
+  'WARN ME THIS MANY DAYS BEFORE': 'આટલા દિવસ પહેલાં જણાવો',
+  'Each licence keeps its own warning window.': 'દરેક લાઇસન્સના પોતાના દિવસ હોય છે.',
+  SCAN: 'સ્કેન',
+  '{0} · {1} KB': '{0} · {1} KB',
+  'No scan attached yet.': 'હજી કોઈ સ્કેન મૂક્યો નથી.',
+  'Replace scan': 'સ્કેન બદલો',
+  'Attach PDF or photo': 'PDF કે ફોટો મૂકો',
+  'Open scan': 'સ્કેન ખોલો',
+  'Remove this licence': 'આ લાઇસન્સ કાઢી નાખો',
+  '{0}Reminders appear in the app; they are not sent by SMS or email yet.':
+    '{0}યાદ ઍપમાં દેખાય છે; SMS કે ઇમેઇલથી હજી જતી નથી.',
+  'Save first, then tap the licence to attach its scan. ':
+    'પહેલાં સેવ કરો, પછી સ્કેન મૂકવા લાઇસન્સ દબાવો. ',
+  'Check this': 'આ જોઈ લો',
+  'What you call it *': 'તેનું નામ *',
+  'Vehicle number *': 'વાહનનો નંબર *',
+  'Licence number (optional)': 'લાઇસન્સ નંબર (જરૂરી નથી)',
+  'Issued to (holder)': 'કોના નામે',
+  'Issued by': 'કોણે આપ્યું',
+  'Valid from — YYYY-MM-DD (optional)': 'ક્યારથી, YYYY-MM-DD (જરૂરી નથી)',
+  'Valid till — YYYY-MM-DD (optional)': 'ક્યાં સુધી, YYYY-MM-DD (જરૂરી નથી)',
+  'Expires on — YYYY-MM-DD (optional)': 'છેલ્લી તારીખ, YYYY-MM-DD (જરૂરી નથી)',
+  'Use the form 2027-03-31.': 'તારીખ આમ લખો: 2027-03-31.',
+  'FROM YOUR BUSINESS PROFILE': 'દુકાનની વિગતોમાંથી',
+  'Add the end date': 'છેલ્લી તારીખ ઉમેરો',
+  'These print on your bills. Add a licence to keep its scan and get a warning before it expires.':
+    'આ તમારા બિલ પર છપાય છે. સ્કેન રાખવા અને તારીખ વીતે તે પહેલાં જાણવા લાઇસન્સ ઉમેરો.',
+  Licence: 'લાઇસન્સ',
+  'Reading the licence…': 'લાઇસન્સ વંચાય છે…',
+  'Picture or PDF of the licence': 'લાઇસન્સનો ફોટો કે PDF',
+  'Replace the scan, and read it again': 'સ્કેન બદલો અને ફરી વંચાવો',
+  'Read it for me': 'મારા માટે વાંચો',
+  'Choose a photo or a PDF (up to 5 MB). The details are read into the boxes below for you to check. It is saved only when you press Save.':
+    'ફોટો કે PDF પસંદ કરો (5 MB સુધી). વિગતો નીચેનાં ખાનાંમાં આવશે, તે જોઈ લો. સેવ દબાવો ત્યારે જ સેવ થશે.',
+  'Renew soon': 'જલદી રિન્યૂ કરો',
+  Valid: 'ચાલુ છે',
+  'No expiry': 'તારીખ નથી',
+  ' · scan attached': ' · સ્કેન મૂક્યો છે',
+  'No scan': 'સ્કેન નથી',
+  'Picture of {0}': '{0} નું ચિત્ર',
+  '{0} saved. You will be reminded {1} days before it expires.':
+    '{0} સેવ થયું. તારીખ વીતે તેના {1} દિવસ પહેલાં તમને યાદ કરાવાશે.',
+  'You already had {0}{1}. If this is a renewal, delete the old one.':
+    '{0}{1} પહેલેથી છે. જો આ રિન્યૂ કરેલું હોય તો જૂનું કાઢી નાખો.',
+  'expires {0}': 'એક્સપાયરી {0}',
+  'Could not attach that file.': 'તે ફાઇલ મુકાઈ નહીં.',
+  'Read from the picture. Check the boxes, then save — nothing is saved yet.':
+    'ચિત્રમાંથી વાંચી લીધું. ખાનાં જોઈને સેવ કરો, હજી કંઈ સેવ થયું નથી.',
+  'Read from the picture. The boxes marked “check” could not be read — please fill them. Nothing is saved yet.':
+    'ચિત્રમાંથી વાંચી લીધું. જે ખાનાં પર “આ જોઈ લો” લખ્યું છે તે વંચાયાં નહીં, તે ભરો. હજી કંઈ સેવ થયું નથી.',
+  'Could not read that file': 'તે ફાઇલ વંચાઈ નહીં',
+  'Reading a licence needs AI processing to be turned on. You can turn it on in My Account › Privacy, or type the details yourself.':
+    'લાઇસન્સ વાંચવા AI ચાલુ હોવું જોઈએ. મારું એકાઉન્ટ › પ્રાઇવસીમાં ચાલુ કરો, અથવા વિગતો જાતે ભરો.',
+  'Could not save this licence.': 'આ લાઇસન્સ સેવ ન થયું.',
+  '{0} saved, but the picture could not be attached: {1}': '{0} સેવ થયું, પણ ચિત્ર મુકાયું નહીં: {1}',
+  'Scan attached to {0}.': '{0} માં સ્કેન મુકાઈ ગયો.',
+  'Could not open the scan.': 'સ્કેન ન ખૂલ્યો.',
+  'It stops being tracked and its reminders stop. The record is kept for seven years, as every record here.':
+    'તેની તારીખ જોવાનું અને યાદ કરાવવાનું બંધ થશે. રેકોર્ડ સાત વર્ષ રહે છે, જેમ અહીં દરેક રેકોર્ડ.',
+  'Could not remove it.': 'ન નીકળ્યું.',
+  '{0} removed.': '{0} કાઢી નાખ્યું.',
 }

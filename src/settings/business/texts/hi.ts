@@ -363,7 +363,7 @@ export const hi: Readonly<Record<string, string>> = {
     'रूप-रंग, लोगो और साइन, बैंक, क्या छपे और बिल नंबर',
   "Your role cannot change what prints on the shop's bills. Ask the owner.":
     'आपका रोल यह नहीं बदल सकता कि बिल पर क्या छपे। मालिक से कहें।',
-  Pages: 'पन्ने',
+  Pages: 'पेज',
   'The paper: margins, and the slip printer.': 'कागज़: किनारे और पर्ची का प्रिंटर।',
   'Printers, the cash drawer, the scanner and the scale are set up under Devices & sync.':
     'प्रिंटर, कैश ड्रॉअर, स्कैनर और तराज़ू डिवाइस और सिंक में जोड़ते हैं।',
@@ -601,4 +601,91 @@ export const hi: Readonly<Record<string, string>> = {
   Garages: 'गैराज',
   'Serial numbers stand out under each item': 'हर आइटम के नीचे सीरियल नंबर साफ़ दिखते हैं',
   'Phones and appliances': 'फ़ोन और घर की मशीनें',
+  'Not built yet': 'अभी बना नहीं है',
+  'Needs: {0}': 'इसके साथ चाहिए: {0}',
+  'Could not switch it on': 'चालू नहीं हुआ',
+  'Could not switch it off': 'बंद नहीं हुआ',
+  'module settings': 'मॉड्यूल की सेटिंग',
+  'What this shop uses': 'यह दुकान क्या-क्या इस्तेमाल करती है',
+  "Your role cannot change the shop's modules. Ask the owner.":
+    'आपका रोल दुकान के मॉड्यूल नहीं बदल सकता। मालिक से कहें।',
+  'Offers and loyalty': 'ऑफ़र और लॉयल्टी',
+  'Switching a module off hides it for everyone in the shop. Nothing already recorded is deleted.':
+    'मॉड्यूल बंद करने पर दुकान में किसी को नहीं दिखता। जो दर्ज है वह मिटता नहीं।',
+  'Points and coupons': 'पॉइंट और कूपन',
+  'Accounts, cheques, loans': 'खाते, चेक, लोन',
+  'Add a licence': 'लाइसेंस जोड़ें',
+  'Your licences are kept on the server, not on this phone. Reconnect to see them.':
+    'आपके लाइसेंस सर्वर पर रहते हैं, इस फ़ोन पर नहीं। देखने के लिए इंटरनेट चालू करें।',
+  'No licences recorded': 'कोई लाइसेंस दर्ज नहीं',
+  'Add your GST registration, trade licence or shop licence and Orvanta will warn you before each one expires.':
+    'GST, व्यापार या दुकान का लाइसेंस जोड़ें, हर एक की तारीख निकलने से पहले आपको बताया जाएगा।',
+  'NEEDS ATTENTION': 'ध्यान दें',
+  'ALL LICENCES': 'सभी लाइसेंस',
+  'Tap a licence to renew its date, attach a scan or remove it. Scans are kept privately on the server and open through a short-lived link.':
+    'तारीख बदलने, स्कैन लगाने या हटाने के लिए लाइसेंस दबाएँ। स्कैन सर्वर पर सुरक्षित रहते हैं और थोड़ी देर के लिंक से खुलते हैं।',
+  'Save licence': 'लाइसेंस सेव करें',
+  'Open Privacy': 'प्राइवेसी खोलें',
+  'WHAT KIND': 'किस तरह का',
+  'WARN ME THIS MANY DAYS BEFORE': 'इतने दिन पहले बताएँ',
+  'Each licence keeps its own warning window.': 'हर लाइसेंस के अपने दिन होते हैं।',
+  SCAN: 'स्कैन',
+  '{0} · {1} KB': '{0} · {1} KB',
+  'No scan attached yet.': 'अभी कोई स्कैन नहीं लगा।',
+  'Replace scan': 'स्कैन बदलें',
+  'Attach PDF or photo': 'PDF या फ़ोटो लगाएँ',
+  'Open scan': 'स्कैन खोलें',
+  'Remove this licence': 'यह लाइसेंस हटाएँ',
+  '{0}Reminders appear in the app; they are not sent by SMS or email yet.':
+    '{0}याद ऐप में दिखती है; SMS या ईमेल से अभी नहीं जाती।',
+  'Save first, then tap the licence to attach its scan. ':
+    'पहले सेव करें, फिर स्कैन लगाने के लिए लाइसेंस दबाएँ। ',
+  'Check this': 'इसे देख लें',
+  'What you call it *': 'इसका नाम *',
+  'Vehicle number *': 'गाड़ी का नंबर *',
+  'Licence number (optional)': 'लाइसेंस नंबर (ज़रूरी नहीं)',
+  'Issued to (holder)': 'किसके नाम पर',
+  'Issued by': 'किसने दिया',
+  'Valid from — YYYY-MM-DD (optional)': 'कब से, YYYY-MM-DD (ज़रूरी नहीं)',
+  'Valid till — YYYY-MM-DD (optional)': 'कब तक, YYYY-MM-DD (ज़रूरी नहीं)',
+  'Expires on — YYYY-MM-DD (optional)': 'आखिरी तारीख, YYYY-MM-DD (ज़रूरी नहीं)',
+  'Use the form 2027-03-31.': 'तारीख ऐसे लिखें: 2027-03-31.',
+  'FROM YOUR BUSINESS PROFILE': 'दुकान की जानकारी से',
+  'Add the end date': 'आखिरी तारीख जोड़ें',
+  'These print on your bills. Add a licence to keep its scan and get a warning before it expires.':
+    'ये आपके बिल पर छपते हैं। स्कैन रखने और तारीख निकलने से पहले जानने के लिए लाइसेंस जोड़ें।',
+  Licence: 'लाइसेंस',
+  'Reading the licence…': 'लाइसेंस पढ़ा जा रहा है…',
+  'Picture or PDF of the licence': 'लाइसेंस की फ़ोटो या PDF',
+  'Replace the scan, and read it again': 'स्कैन बदलें और फिर पढ़वाएँ',
+  'Read it for me': 'मेरे लिए पढ़ें',
+  'Choose a photo or a PDF (up to 5 MB). The details are read into the boxes below for you to check. It is saved only when you press Save.':
+    'फ़ोटो या PDF चुनें (5 MB तक)। जानकारी नीचे के खानों में आएगी, उसे देख लें। सेव दबाने पर ही सेव होगा।',
+  'Renew soon': 'जल्दी रिन्यू करें',
+  Valid: 'चालू है',
+  'No expiry': 'तारीख नहीं',
+  ' · scan attached': ' · स्कैन लगा है',
+  'No scan': 'स्कैन नहीं',
+  'Picture of {0}': '{0} की तस्वीर',
+  '{0} saved. You will be reminded {1} days before it expires.':
+    '{0} सेव हो गया। तारीख निकलने से {1} दिन पहले आपको याद दिलाया जाएगा।',
+  'You already had {0}{1}. If this is a renewal, delete the old one.':
+    '{0}{1} पहले से है। अगर यह रिन्यू किया हुआ है तो पुराना हटा दें।',
+  'expires {0}': 'एक्सपायरी {0}',
+  'Could not attach that file.': 'वह फ़ाइल नहीं लगी।',
+  'Read from the picture. Check the boxes, then save — nothing is saved yet.':
+    'तस्वीर से पढ़ लिया। खाने देखकर सेव करें, अभी कुछ सेव नहीं हुआ।',
+  'Read from the picture. The boxes marked “check” could not be read — please fill them. Nothing is saved yet.':
+    'तस्वीर से पढ़ लिया। जिन खानों पर “इसे देख लें” लिखा है वे नहीं पढ़े गए, उन्हें भरें। अभी कुछ सेव नहीं हुआ।',
+  'Could not read that file': 'वह फ़ाइल नहीं पढ़ी गई',
+  'Reading a licence needs AI processing to be turned on. You can turn it on in My Account › Privacy, or type the details yourself.':
+    'लाइसेंस पढ़ने के लिए AI चालू होना चाहिए। मेरा अकाउंट › प्राइवेसी में चालू करें, या जानकारी खुद भरें।',
+  'Could not save this licence.': 'यह लाइसेंस सेव नहीं हुआ।',
+  '{0} saved, but the picture could not be attached: {1}': '{0} सेव हो गया, पर तस्वीर नहीं लगी: {1}',
+  'Scan attached to {0}.': '{0} में स्कैन लग गया।',
+  'Could not open the scan.': 'स्कैन नहीं खुला।',
+  'It stops being tracked and its reminders stop. The record is kept for seven years, as every record here.':
+    'इसकी तारीख देखना और याद दिलाना बंद हो जाएगा। रिकॉर्ड सात साल तक रहता है, जैसे यहाँ हर रिकॉर्ड।',
+  'Could not remove it.': 'नहीं हटा।',
+  '{0} removed.': '{0} हट गया।',
 }

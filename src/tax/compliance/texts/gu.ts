@@ -41,7 +41,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Available after registration. Until then, take the figures from the GSTR-3B report in Reports and file them on the GST portal.':
     'રજિસ્ટ્રેશન પછી મળશે. ત્યાં સુધી GSTR-3B ના રિપોર્ટના આંકડા લઈને GST પોર્ટલ પર ભરો.',
   'CMP-08 · {0} · due {1}': 'CMP-08 · {0} · છેલ્લો દિવસ {1}',
-  'Check upload': 'તપાસો',
+  'Check upload': 'અપલોડ તપાસો',
   'Composition tax rate': 'કમ્પોઝિશન ટેક્સનો દર',
   'Confirm this amount': 'આ રકમ પાકી કરો',
   'Confirmed on {0}: {1} is paid back in GSTR-3B table 4(B)(1).':
@@ -52,7 +52,7 @@ export const gu: Readonly<Record<string, string>> = {
   Damaged: 'બગડેલું',
   'Days late': 'કેટલા દિવસ મોડું',
   'Due dates': 'છેલ્લી તારીખો',
-  'Due {0}': '{0} સુધીમાં ભરવાનું',
+  'Due {0}': 'તારીખ {0}',
   'Export for your CA': 'CA માટે ફાઇલ',
   'File GSTR-1': 'GSTR-1 ભરો',
   'File GSTR-3B': 'GSTR-3B ભરો',

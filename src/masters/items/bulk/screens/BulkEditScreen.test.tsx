@@ -32,7 +32,9 @@ it('cuts prices once, although the first answer was lost and they were looked at
   const answer = globalThis.fetch
   vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
     const answered = await answer(...request)
-    if (String(request[1]?.body).includes('"confirm":true')) throw new TypeError('Cut')
+    const sent = request[1]?.body
+    const isSave = typeof sent === 'string' && sent.includes('"confirm":true')
+    if (isSave) throw new TypeError('Cut')
     return answered
   })
   const save = () => user.click(screen.getByRole('button', { name: 'Save 1 items' }))
