@@ -726,4 +726,7 @@ export const hi: Readonly<Record<string, string>> = {
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
   'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+  'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
+  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
+    'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
 }
