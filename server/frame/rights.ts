@@ -7,7 +7,7 @@ import { roleNames, type Role } from './shop'
 export type Right =
   | { to: 'everyMember' }
   /** Any one of them is enough. */
-  | { to: 'boxes'; boxes: readonly AccessBox[] }
+  | { to: 'boxes'; boxes: readonly AccessBox[]; evenLater?: true }
   | { to: 'roles'; roles: readonly Role[] }
 
 type Work<Route extends string> = (call: Call<Route>) => unknown
@@ -51,6 +51,20 @@ export function may<Route extends string, Ready>(
   const boxes = typeof box === 'string' ? [box] : box
   return { right: { to: 'boxes', boxes }, begin: beginning(work) }
 }
+
+/**
+ * Also for what a phone recorded while its member still had the box: what was sold and printed then has to
+ * reach the books.
+ *
+ *     'POST /invoices': evenLater('billing.write', ({ shop, body }) => …)
+ */
+export const evenLater = <Route extends string>(
+  box: AccessBox,
+  work: Work<Route>,
+): Answer<Route> => ({
+  right: { to: 'boxes', boxes: [box], evenLater: true },
+  begin: (call) => () => work(call),
+})
 
 /** For these roles alone, whatever their boxes: the team, and how the shop is run. */
 export function only<Route extends string>(
