@@ -659,7 +659,7 @@ export const hi: Readonly<Record<string, string>> = {
   'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
   'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
   '{0} needs {1}. Switch that on first.': '{0} के लिए {1} चाहिए। पहले उसे चालू करें।',
-  '{0} needs {1}. Switch that off first.': '{0} को {1} चाहिए। पहले {0} बंद करें।',
+  '{0} needs {1}. Switch {2} off first.': '{0} को {1} चाहिए। पहले {2} बंद करें।',
   'That password does not open the certificate. Check both and try again.':
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
