@@ -1,6 +1,7 @@
 import { challans, dispatchChallan, writeChallan } from '../core/challans'
 import { indiaDay } from '../../src/billing/indiaDay'
 import { plans, writePlan } from '../core/orders/plans'
+import { orders, takeOrderAdvance, writeOrder } from '../core/orders/salesOrders'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
 import { moveQuotation, quotations, writeQuotation } from '../core/quotations/quotations'
@@ -61,4 +62,23 @@ export function seedPlans(shop: Shop): void {
       ],
     },
   })
+}
+
+/** One order with an advance for tomorrow, one that is late. */
+export function seedOrders(shop: Shop): void {
+  const buyers = contacts(shop)
+    .list()
+    .filter(({ type, gstin }) => type !== 'VENDOR' && gstin)
+  const items = products(shop).list({ where: { isActive: true }, limit: 3 })
+  if (orders(shop).count() > 0 || items.length === 0) return
+  for (const [at, buyer] of buyers.slice(0, 2).entries()) {
+    const { id } = writeOrder(shop, {
+      contactId: buyer.id,
+      lines: items.slice(at, at + 2).map(({ id: productId, priceIncludesTax }) => ({
+        ...{ productId, quantity: '10', priceIncludesTax },
+      })),
+      deliveryDueDate: indiaDay(shop.db.now() + (at === 0 ? 1 : -2) * DAY_MS),
+    })
+    if (at === 0) takeOrderAdvance(shop, id, { amountPaise: 500_00, source: 'UPI' })
+  }
 }

@@ -67,10 +67,21 @@ export const evenLater = <Route extends string>(
 })
 
 /** For these roles alone, whatever their boxes: the team, and how the shop is run. */
-export const only = <Route extends string>(
+export function only<Route extends string>(
   roles: readonly Role[],
-  work: Work<Route>,
-): Answer<Route> => ({ right: { to: 'roles', roles }, begin: (call) => () => work(call) })
+  answer: Work<Route>,
+): Answer<Route>
+export function only<Route extends string, Ready>(
+  roles: readonly Role[],
+  prepare: Prepare<Route, Ready>,
+  answer: Finish<Route, Ready>,
+): Answer<Route>
+export function only<Route extends string, Ready>(
+  roles: readonly Role[],
+  ...work: [Work<Route>] | [Prepare<Route, Ready>, Finish<Route, Ready>]
+): Answer<Route> {
+  return { right: { to: 'roles', roles }, begin: beginning(work) }
+}
 
 /** For everybody who works in the shop: their own account, and what every screen needs. */
 export function everyMember<Route extends string>(answer: Work<Route>): Answer<Route>

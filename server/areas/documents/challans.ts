@@ -10,7 +10,9 @@ import {
   sentChallan,
   writeChallan,
 } from '../../core/challans'
+import { challanOnPaper } from '../../core/challanPaper'
 import { confirmedReason } from '../../core/confirmed'
+import { putOnPaper } from '../../core/papers/documents'
 import { seedChallans } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
@@ -22,6 +24,8 @@ const reason = z
   .trim()
   .min(3, 'Say why the challan is being cancelled (at least 3 letters).')
   .max(240)
+
+putOnPaper('DELIVERY_CHALLAN', challanOnPaper)
 
 export const answers = area({
   ownKinds: ['deliveryChallan'],

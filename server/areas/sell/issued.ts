@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bills, type Bill } from '../../core/bills/bills'
+import { bills, sentBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { engineRatesOf } from '../../core/bills/madeHere'
@@ -22,13 +22,12 @@ import {
   deliveries,
   email,
   hasReachedCustomer,
-  issuedBill,
-  sharedBill,
+  shared,
   shareLink,
   whatsapp,
   withdraw,
 } from '../../core/papers/deliveries'
-import { paperOf } from '../../core/papers/paperOf'
+import { drawn, findOnPaper } from '../../core/papers/documents'
 import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
@@ -40,7 +39,6 @@ import {
   localSlipExtras,
 } from '../../../src/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
-import type { Saved } from '../../frame/records'
 import { may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
@@ -54,8 +52,6 @@ const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
 })
-
-const sentBill = (bill: Saved<Bill>) => ({ ...bill, amountPaidPaise: bill.paidPaise })
 
 export const answers = area({
   answers: {
@@ -104,7 +100,7 @@ export const answers = area({
       'billing.read',
       ({ shop, user, params, query }) =>
         billFile(
-          [paperOf(shop, issuedBill(shop, params.type, params.id), user.id)],
+          [drawn(shop, findOnPaper(shop, params.type, params.id), user.id)],
           query,
           styleOf(shop, params.type, query.template),
           signerOf(shop),
@@ -114,7 +110,7 @@ export const answers = area({
       'billing.read',
       ({ shop, user, params, query }) =>
         billPages(
-          paperOf(shop, issuedBill(shop, params.type, params.id), user.id),
+          drawn(shop, findOnPaper(shop, params.type, params.id), user.id),
           query,
           styleOf(shop, params.type, query.template),
         ),
@@ -122,8 +118,9 @@ export const answers = area({
     'GET /billing-deliveries/documents/{type}/{id}/preview': may(
       'billing.read',
       ({ shop, params }) => {
-        const bill = issuedBill(shop, params.type, params.id)
-        const paper = paperOf(shop, bill)
+        const found = findOnPaper(shop, params.type, params.id)
+        const { bill } = found
+        const paper = drawn(shop, found)
         return {
           document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
           slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill), ...slipChoices(shop) },
@@ -210,7 +207,7 @@ export const answers = area({
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)
-      const page = localInvoiceHtml(paperOf(shop, sharedBill(shop, params.id, params.secret)))
+      const page = localInvoiceHtml(drawn(shop, shared(shop, params.id, params.secret)))
       return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
   },

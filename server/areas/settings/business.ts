@@ -2,13 +2,15 @@ import { z } from 'zod'
 import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
 import { gstProfileOf } from '../../core/gstProfile'
+import { isArchived } from '../../core/farewell/archives'
 import { modulesOf, switchModule } from '../../core/modules'
+import { personOf } from '../../core/personOf'
 import { lookChangedAt } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
 import { accessOf, chosenAccess } from '../../frame/access'
 import { area } from '../../frame/area'
-import { everyMember, only } from '../../frame/rights'
+import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
@@ -69,10 +71,6 @@ export const answers = area({
         }),
     ),
 
-    'GET /businesses/{id}': everyMember(({ shop, user, params }) => {
-      checkOwn(shop, params.id)
-      return { ...businessForm(shop), role: user.role }
-    }),
     'PATCH /businesses/{id}': only(['owner', 'admin'], ({ shop, params, body, only }) => {
       checkOwn(shop, params.id)
       const change = body(businessChange)
@@ -80,7 +78,9 @@ export const answers = area({
       return changeBusiness(shop, change)
     }),
 
-    'GET /module-registry/business': everyMember(({ shop }) => ({ modules: modulesOf(shop) })),
+    'GET /module-registry/business': may('modules.read', ({ shop }) => ({
+      modules: modulesOf(shop),
+    })),
     'PATCH /module-registry/business/{key}': only(['owner', 'admin'], ({ shop, params, body }) =>
       switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled),
     ),
@@ -89,6 +89,23 @@ export const answers = area({
     'PUT /business-preferences': only(['owner', 'admin'], ({ shop, body }) =>
       savePreferences(shop, body(preferencesInput)),
     ),
+  },
+
+  openAnswers: {
+    // Also for somebody without a shop, whose phone may hold bills of one that is gone.
+    'GET /businesses/{id}': (call) => {
+      const { house, params } = call
+      const userId = personOf(call)
+      if (isArchived(house.db, params.id)) {
+        refuse(410, 'BUSINESS_DELETED', 'This business was deleted.')
+      }
+      const member = house.db.row<{ role: Role }>(
+        'SELECT role FROM members WHERE business_id = :id AND user_id = :userId',
+        { id: params.id, userId },
+      )
+      if (!member) return refuse(404, 'NOT_FOUND', 'Business not found')
+      return { ...businessForm(house.shop(params.id)), role: member.role }
+    },
   },
 
   seed: (shop) => {

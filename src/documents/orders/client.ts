@@ -1,15 +1,53 @@
 import { allPages, type ListPage } from '../../net/allPages'
-import { api, withQuery } from '../../net/client'
+import { API_BASE } from '../../net/address'
+import { api, authHeader, withQuery } from '../../net/client'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { TradeValues } from '../../trade/rules/tradeField'
 import type { PLAN_CYCLES } from './plans/rules/planCycles'
 
+export interface AdvanceVoucher {
+  id: string
+  number: string
+  /** "GOODS", or any other for services. */
+  kind: string
+  gstRateBps: number
+  cgstPaise: number
+  sgstPaise: number
+  igstPaise: number
+  /** What the server asks somebody to look at. */
+  reviewText?: string | null
+}
+
+export interface RefundVoucher {
+  id: string
+  number: string
+  amountPaise: number
+}
+
+/** Money that was taken on an order before its bill. */
 export interface OrderAdvance {
   id: string
   amountPaise: number
   source: string
-  receivedAt?: string | null
-  voucherNumber?: string | null
+  receivedAt: string
+  /** What of it is not set against a bill yet. */
+  unappliedAmountPaise: number
+  voucher?: AdvanceVoucher | null
+  refundVouchers?: readonly RefundVoucher[]
+}
+
+/** A line as it was typed: without a price it has the item's own on the day of the bill. */
+export interface OrderLine {
+  id?: string | null
+  productId?: string | null
+  serviceItemId?: string | null
+  quantity: string
+  unitPricePaise?: number | null
+  inclusivePricePaise?: number | null
+  priceIncludesTax?: boolean | null
+  description?: string | null
+  tradeFields?: TradeValues | null
 }
 
 export interface SalesOrder {
@@ -24,9 +62,9 @@ export interface SalesOrder {
   /** "draft", "converting", "converted" or "cancelled". */
   status: string
   workStep: string
-  lines: readonly (DocLineBody & { inclusivePricePaise?: number | null })[]
+  lines: readonly OrderLine[]
   /** Beside `lines`, one for one. */
-  pricedLines?: readonly { tradeFields?: Readonly<Record<string, unknown>> | null }[]
+  pricedLines?: readonly { tradeFields?: TradeValues | null }[]
   taxablePaise: number
   gstPaise: number
   totalPaise: number
@@ -36,19 +74,19 @@ export interface SalesOrder {
   invoiceId: string | null
   notes: string | null
   terms: string | null
-  tradeFields: Readonly<Record<string, unknown>> | null
+  tradeFields: TradeValues | null
 }
 
 export interface SalesOrderBody {
   contactId: string
   customerName: string
   orderDate: string
-  notes?: string
+  notes?: string | null
   lines: readonly DocLineBody[]
   terms?: string | null
   advancePaise?: number
-  deliveryDueDate?: string
-  tradeFields?: Readonly<Record<string, unknown>> | null
+  deliveryDueDate?: string | null
+  tradeFields?: TradeValues | null
 }
 
 export const listSalesOrders = (): Promise<ListPage<SalesOrder>> =>
@@ -144,3 +182,12 @@ export const retryRun = (id: string): Promise<Partial<PlanRun>> =>
 
 export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)
+
+/** Where the PDF of a voucher is fetched. */
+export const advanceVoucherSource = async (
+  id: string,
+  kind: 'receipt' | 'refund',
+): Promise<{ url: string; headers: Record<string, string> }> => ({
+  url: `${API_BASE}/advance-vouchers/${kind === 'refund' ? 'refund/' : ''}${id}/pdf`,
+  headers: await authHeader(),
+})

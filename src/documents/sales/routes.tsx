@@ -34,11 +34,13 @@ export interface SalesInputs {
 
 const estimatesOf =
   (kind: EstimateKind): DrawScreen<EstimateInputs> =>
-  ({ inputs: { edit, ...inputs }, shell }) => {
+  ({ inputs, shell }) => {
     const { isBuilt, open } = shell
+    const { edit, ...given } = inputs
     return (
       <EstimatesScreen
-        {...inputs}
+        {...given}
+        visit={inputs}
         kind={kind}
         openEdit={edit}
         onBack={shell.back}
@@ -62,6 +64,7 @@ export const salesRoutes: AreaRoutes<SalesInputs> = {
   challans: ({ inputs, shell }) => (
     <ChallansScreen
       {...inputs}
+      visit={inputs}
       onBack={shell.back}
       onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
     />

@@ -295,8 +295,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} આ ફોનનો બિલ નંબર નથી.',
   'Another bill has the number {0} already.': 'નંબર {0} નું બિલ પહેલેથી છે.',
   'Bill {0} of this phone has to come first.': 'પહેલાં આ ફોનનું બિલ {0} પહોંચવું જોઈએ.',
-  'This server puts invoices on paper, no other documents yet.':
-    'આ સર્વર હજી ફક્ત બિલ પ્રિન્ટ કરે છે, બીજા કાગળ નહીં.',
   'This bill has no number yet. Issue it first.': 'આ બિલનો નંબર હજી બન્યો નથી. પહેલાં બિલ પાકું કરો.',
   'This link no longer opens. Ask the shop for a new one.':
     'આ લિંક હવે ખૂલતી નથી. દુકાન પાસે નવી લિંક માગો.',
@@ -510,6 +508,15 @@ export const gu: Readonly<Record<string, string>> = {
     'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
   'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
   'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
+  'Choose the statement file first.': 'પહેલા સ્ટેટમેન્ટની ફાઇલ પસંદ કરો.',
+  'Bank line not found': 'બેંકની લાઇન મળી નથી',
+  'Expense not found': 'ખર્ચ મળ્યો નથી',
+  'This bank line is matched already. Look at the list again.':
+    'બેંકની આ લાઇન પહેલેથી મેળવેલી છે. લિસ્ટ ફરી જુઓ.',
+  'One of these entries is matched or changed. Look at the list again.':
+    'આમાંથી એક એન્ટ્રી મેળવાઈ ગઈ છે કે બદલાઈ છે. લિસ્ટ ફરી જુઓ.',
+  'These entries do not add up to the bank line. Pick others.':
+    'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
   'A credit or debit note was issued on this bill, so its customer stays as it is.':
     'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
   'A note was issued on "{0}", so it stays on the bill as it was sold.':
@@ -557,6 +564,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
   'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
+  'Plan not found': 'પ્લાન મળ્યો નહીં',
+  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
+  'That day is more than a month ago. Choose a later one.':
+    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
+  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
+  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
   'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
   '"{0}" has a price from that quantity on this list already.':
     'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
@@ -610,6 +623,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This suggestion was decided already.': 'આ સૂચન પહેલેથી નક્કી થઈ ગયું છે.',
   'This note corrects a GST rate, so it stays as it is.':
     'આ નોટ GST દર સુધારે છે, એટલે જેવી છે તેવી જ રહેશે.',
+  'This has no number yet. Send it first.': 'આને હજી નંબર મળ્યો નથી. પહેલાં મોકલો.',
+  'This server has no paper for such documents yet.': 'આ સર્વર આવા કાગળ હજી છાપતું નથી.',
   'E-way bill not found': 'ઈ-વે બિલ મળ્યું નહીં',
   'Only an issued bill can travel.': 'જારી થયેલું બિલ જ માલ સાથે જઈ શકે.',
   'This bill has an e-way bill already.': 'આ બિલનું ઈ-વે બિલ પહેલેથી છે.',
@@ -675,12 +690,35 @@ export const gu: Readonly<Record<string, string>> = {
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
-  'Expense not found': 'આ ખર્ચ મળ્યો નથી',
   'Income not found': 'આ આવક મળી નથી',
-  'Plan not found': 'પ્લાન મળ્યો નહીં',
-  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
-  'That day is more than a month ago. Choose a later one.':
-    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
-  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
-  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
+  'Advance not found': 'એડવાન્સ મળ્યો નહીં',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',
+  'Sales order not found': 'સેલ્સ ઓર્ડર મળ્યો નહીં',
+  'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
+  'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
+  'Voucher not found': 'વાઉચર મળ્યું નહીં',
+  'Restore not found': 'આ બેકઅપ વાપસી મળી નહીં',
+  'Look at this snapshot again before you restore it.': 'પાછું લાવતાં પહેલાં આ સ્નેપશૉટ ફરી જુઓ.',
+  'That took too long. Look at this snapshot again.': 'બહુ વાર થઈ ગઈ. આ સ્નેપશૉટ ફરી જુઓ.',
+  'Verify the e-mail address of your account first.': 'પહેલાં તમારા એકાઉન્ટનો ઈમેલ વેરિફાઈ કરો.',
+  'Google Drive is not connected to this shop.': 'આ દુકાન સાથે Google Drive જોડાયેલું નથી.',
+  'Backup file not found': 'બેકઅપ ફાઇલ મળી નહીં',
+  'That file is damaged or is no backup.': 'એ ફાઇલ ખરાબ છે અથવા બેકઅપ નથી.',
+  'Snapshot not found': 'સ્નેપશૉટ મળ્યો નહીં',
+  'That is not your password.': 'આ તમારો પાસવર્ડ નથી.',
+  'Add an e-mail address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈમેલ ઉમેરો.',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'તમારા એકાઉન્ટનો પાસવર્ડ નથી, તેથી તમને એક કોડ મોકલ્યો છે. એની જગ્યાએ અહીં કોડ નાખો.',
+  'Export not found': 'ડેટાની ફાઇલ મળી નહીં',
+  'Your account has no e-mail address. Ask customer support.':
+    'તમારા એકાઉન્ટમાં ઈમેલ નથી. કસ્ટમર સપોર્ટને કહો.',
+  'Only support can do this.': 'આ ફક્ત સપોર્ટ કરી શકે છે.',
+  'That is not the name of this business.': 'આ આ બિઝનેસનું નામ નથી.',
+  'Archive not found': 'આર્કાઇવ મળ્યું નહીં',
+  'This business was brought back already.': 'આ બિઝનેસ પહેલેથી પાછો આવી ગયો છે.',
+  'Nobody has asked for this business.': 'આ બિઝનેસ કોઈએ પાછો માગ્યો નથી.',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
+  'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
 }

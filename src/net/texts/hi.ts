@@ -294,8 +294,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} इस फ़ोन का बिल नंबर नहीं है।',
   'Another bill has the number {0} already.': 'नंबर {0} का बिल पहले से है।',
   'Bill {0} of this phone has to come first.': 'पहले इस फ़ोन का बिल {0} पहुँचना चाहिए।',
-  'This server puts invoices on paper, no other documents yet.':
-    'यह सर्वर अभी सिर्फ़ बिल प्रिंट करता है, दूसरे कागज़ नहीं।',
   'This bill has no number yet. Issue it first.': 'इस बिल का नंबर अभी नहीं बना। पहले बिल पक्का करें।',
   'This link no longer opens. Ask the shop for a new one.':
     'यह लिंक अब नहीं खुलता। दुकान से नया लिंक माँगें।',
@@ -510,6 +508,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Transfer not found': 'ट्रांसफर नहीं मिला',
   'Money moves between two accounts: choose another one.':
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
+  'Bank line not found': 'बैंक की लाइन नहीं मिली',
+  'Expense not found': 'खर्च नहीं मिला',
+  'This bank line is matched already. Look at the list again.':
+    'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
+  'One of these entries is matched or changed. Look at the list again.':
+    'इनमें से एक एंट्री मिल चुकी है या बदल गई है। लिस्ट फिर देखें।',
+  'These entries do not add up to the bank line. Pick others.':
+    'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
   'A credit or debit note was issued on this bill, so its customer stays as it is.':
     'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
   'A note was issued on "{0}", so it stays on the bill as it was sold.':
@@ -559,6 +566,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'बताएँ कि चालान क्यों रद्द हो रहा है (कम से कम 3 अक्षर)।',
   'An e-way bill number has 12 digits.': 'ई-वे बिल नंबर में 12 अंक होते हैं।',
+  'Plan not found': 'प्लान नहीं मिला',
+  'Run not found': 'यह बिल अब लिस्ट में नहीं है',
+  'That day is more than a month ago. Choose a later one.':
+    'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
+  'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
+  'This plan is cancelled.': 'यह प्लान रद्द है।',
   'A price is for one item or one service.': 'एक दाम एक आइटम या एक सर्विस का होता है।',
   '"{0}" has a price from that quantity on this list already.':
     'इस लिस्ट में "{0}" का उतनी मात्रा से दाम पहले से है।',
@@ -613,6 +626,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This suggestion was decided already.': 'यह सुझाव पहले ही तय हो चुका है।',
   'This note corrects a GST rate, so it stays as it is.':
     'यह नोट GST रेट सुधारता है, इसलिए जैसा है वैसा ही रहेगा।',
+  'This has no number yet. Send it first.': 'इसे अभी नंबर नहीं मिला। पहले भेजें।',
+  'This server has no paper for such documents yet.': 'यह सर्वर ऐसे कागज़ अभी नहीं छापता।',
   'E-way bill not found': 'ई-वे बिल नहीं मिला',
   'Only an issued bill can travel.': 'जारी हुआ बिल ही माल के साथ जा सकता है।',
   'This bill has an e-way bill already.': 'इस बिल का ई-वे बिल पहले से है।',
@@ -680,12 +695,35 @@ export const hi: Readonly<Record<string, string>> = {
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
-  'Expense not found': 'यह खर्च नहीं मिला',
   'Income not found': 'यह आमदनी नहीं मिली',
-  'Plan not found': 'प्लान नहीं मिला',
-  'Run not found': 'यह बिल अब लिस्ट में नहीं है',
-  'That day is more than a month ago. Choose a later one.':
-    'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
-  'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
-  'This plan is cancelled.': 'यह प्लान रद्द है।',
+  'Advance not found': 'एडवांस नहीं मिला',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',
+  'Sales order not found': 'सेल्स ऑर्डर नहीं मिला',
+  'This order has no bill yet.': 'इस ऑर्डर का अभी बिल नहीं बना।',
+  'This order is cancelled.': 'यह ऑर्डर रद्द है।',
+  'Voucher not found': 'वाउचर नहीं मिला',
+  'Restore not found': 'यह बैकअप वापसी नहीं मिली',
+  'Look at this snapshot again before you restore it.': 'वापस लाने से पहले इस स्नैपशॉट को फिर देखें।',
+  'That took too long. Look at this snapshot again.': 'बहुत देर हो गई। इस स्नैपशॉट को फिर देखें।',
+  'Verify the e-mail address of your account first.': 'पहले अपने अकाउंट का ईमेल वेरिफ़ाई करें।',
+  'Google Drive is not connected to this shop.': 'इस दुकान से Google Drive जुड़ा नहीं है।',
+  'Backup file not found': 'बैकअप फ़ाइल नहीं मिली',
+  'That file is damaged or is no backup.': 'वह फ़ाइल खराब है या बैकअप नहीं है।',
+  'Snapshot not found': 'स्नैपशॉट नहीं मिला',
+  'That is not your password.': 'यह आपका पासवर्ड नहीं है।',
+  'Add an e-mail address to your account first.': 'पहले अपने अकाउंट में ईमेल जोड़ें।',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'आपके अकाउंट का पासवर्ड नहीं है, इसलिए आपको एक कोड भेजा है। उसकी जगह यहाँ कोड डालें।',
+  'Export not found': 'डेटा की फ़ाइल नहीं मिली',
+  'Your account has no e-mail address. Ask customer support.':
+    'आपके अकाउंट में ईमेल नहीं है। कस्टमर सपोर्ट से कहें।',
+  'Only support can do this.': 'यह सिर्फ़ सपोर्ट कर सकता है।',
+  'That is not the name of this business.': 'यह इस बिज़नेस का नाम नहीं है।',
+  'Archive not found': 'आर्काइव नहीं मिला',
+  'This business was brought back already.': 'यह बिज़नेस पहले ही वापस आ चुका है।',
+  'Nobody has asked for this business.': 'यह बिज़नेस किसी ने वापस नहीं माँगा है।',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
+  'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
 }

@@ -217,7 +217,7 @@ export const gu: Readonly<Record<string, string>> = {
     'જે નંગ જાય છે તેના સીરિયલ નંબર પસંદ કરો — દરેક નંગનો એક.',
   'Could not dispatch it': 'માલ મોકલાયો નહીં',
   'Could not do that': 'આ થયું નહીં',
-  'Dispatch goods': 'માલ મોકલો',
+  'Dispatch goods': 'માલ રવાના કરો',
   'Dispatch these goods?': 'આ માલ મોકલીએ?',
   Dispatched: 'માલ ગયો',
   Dispatch: 'માલ મોકલી દો',

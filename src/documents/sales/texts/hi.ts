@@ -217,7 +217,7 @@ export const hi: Readonly<Record<string, string>> = {
     'जो पीस जा रहे हैं उनके सीरियल नंबर चुनें — हर पीस का एक।',
   'Could not dispatch it': 'माल नहीं भेजा गया',
   'Could not do that': 'यह नहीं हुआ',
-  'Dispatch goods': 'माल भेजें',
+  'Dispatch goods': 'माल रवाना करें',
   'Dispatch these goods?': 'यह माल भेजें?',
   Dispatched: 'माल गया',
   Dispatch: 'माल भेज दें',

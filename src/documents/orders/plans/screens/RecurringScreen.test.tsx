@@ -17,7 +17,9 @@ it('makes the next draft at once, and changes a plan without losing its items', 
   })
   const onOpenInvoice = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()
-  const user = showScreen(<RecurringScreen onBack={none} onOpenInvoice={onOpenInvoice} />)
+  const user = showScreen(
+    <RecurringScreen visit={{}} onBack={none} onOpenInvoice={onOpenInvoice} />,
+  )
   const press = async (...labels: string[]) => {
     for (const label of labels) {
       const found = await screen.findAllByRole('button', { name: label })

@@ -9,6 +9,7 @@ import { dotted } from '../../../../ui/dotted'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { ListRows } from '../../../sales/parts/ListRows'
+import { useOpenRecord } from '../../../sales/parts/useOpenRecord'
 import { useSteps } from '../../../sales/parts/useSteps'
 import { listPlans, listRuns, type PlanRun, type RecurringPlan } from '../../client'
 import { RunCard } from '../parts/RunCard'
@@ -17,13 +18,14 @@ import { PlanDetail } from './PlanDetail'
 import { PlanForm } from './PlanForm'
 
 interface RecurringScreenProps {
+  /** The same for as long as the screen is open. */
+  visit: object
   onBack: () => void
   /** Opens the draft bill with this id on the server. */
   onOpenInvoice: (invoiceId: string) => void
 }
 
 type Tab = 'plans' | 'runs'
-type Open = { id: string; edit: boolean } | 'new' | null
 
 const offlineWords = (): string =>
   tr(
@@ -39,16 +41,15 @@ function aboutPlan({ cycle, nextRunAt, invoiceTemplate: { lines } }: RecurringPl
 }
 
 /** Customers who are billed the same on a schedule. */
-export function RecurringScreen({ onBack, onOpenInvoice }: RecurringScreenProps) {
+export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScreenProps) {
   const [tab, setTab] = useState<Tab>('plans')
   const plans = useLoadOnline(listPlans, [])
   const { online, reload } = plans
-  const [open, setOpen] = useState<Open>(null)
+  const { open, show, back } = useOpenRecord(visit, null)
   const one = open === 'new' || !open ? null : open
   const plan = plans.data?.items.find(({ id }) => id === one?.id)
-  const back = () => setOpen(one?.edit ? { id: one.id, edit: false } : null)
   const changed = (saved: RecurringPlan) => {
-    setOpen({ id: saved.id, edit: false })
+    show({ id: saved.id, edit: false })
     plans.setData((now) => {
       const others = now?.items ?? []
       const items = others.some(({ id }) => id === saved.id)
@@ -80,7 +81,7 @@ export function RecurringScreen({ onBack, onOpenInvoice }: RecurringScreenProps)
             <PlanDetail
               key={plan.id}
               plan={plan}
-              onEdit={() => setOpen({ id: plan.id, edit: true })}
+              onEdit={() => show({ id: plan.id, edit: true })}
               onChanged={changed}
               onOpenInvoice={onOpenInvoice}
             />
@@ -98,7 +99,7 @@ export function RecurringScreen({ onBack, onOpenInvoice }: RecurringScreenProps)
           sub={tr('Draft bills on a schedule · you issue them')}
           onBack={onBack}
           online={online}
-          action={{ label: tr('New'), onPress: () => setOpen('new') }}
+          action={{ label: tr('New'), onPress: () => show('new') }}
         >
           {online ? (
             <>
@@ -122,7 +123,7 @@ export function RecurringScreen({ onBack, onOpenInvoice }: RecurringScreenProps)
                       'Bill a customer the same items every month — the draft is made for you, and you issue it.',
                     ),
                     actionLabel: tr('+ New plan'),
-                    onAction: () => setOpen('new'),
+                    onAction: () => show('new'),
                   }}
                   renderRow={(listed) => (
                     <DocRow
@@ -130,7 +131,7 @@ export function RecurringScreen({ onBack, onOpenInvoice }: RecurringScreenProps)
                       title={listed.name}
                       sub={aboutPlan(listed)}
                       tag={planTag(listed)}
-                      onPress={() => setOpen({ id: listed.id, edit: false })}
+                      onPress={() => show({ id: listed.id, edit: false })}
                     />
                   )}
                 />

@@ -19,7 +19,7 @@ it('sends goods out, and keeps what was typed while the line is down', async () 
   const onOpenInvoice = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()
   const user = showScreen(
-    <ChallansScreen onBack={none} onOpenInvoice={onOpenInvoice} prefill={prefill} />,
+    <ChallansScreen visit={{}} onBack={none} onOpenInvoice={onOpenInvoice} prefill={prefill} />,
   )
   const press = async (...labels: string[]) => {
     for (const label of labels) {

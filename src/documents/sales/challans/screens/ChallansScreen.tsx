@@ -11,18 +11,19 @@ import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { type DeliveryChallan, getChallan, listChallans } from '../../client'
 import { type ChallanFilter, ChallanList } from '../parts/ChallanList'
+import { useOpenRecord } from '../../parts/useOpenRecord'
 import { challanPrefillFrom } from '../rules/challanPrefill'
 import { ChallanDetail } from './ChallanDetail'
 import { ChallanForm } from './ChallanForm'
 
 interface ChallansScreenProps {
+  /** The same for as long as the screen is open. */
+  visit: object
   onBack: () => void
   onOpenInvoice: (invoiceId: string) => void
   /** A new challan, filled in from a bill. */
   prefill?: Readonly<Record<string, unknown>> | undefined
 }
-
-type Open = { id: string; edit: boolean } | 'new' | null
 
 const offlineWords = (): string =>
   tr(
@@ -41,20 +42,12 @@ function useTitles() {
 }
 
 /** Goods that leave the shop without a bill. */
-export function ChallansScreen({ onBack, onOpenInvoice, prefill }: ChallansScreenProps) {
+export function ChallansScreen({ visit, onBack, onOpenInvoice, prefill }: ChallansScreenProps) {
   const titles = useTitles()
   const [filter, setFilter] = useState<ChallanFilter>('ALL')
   const list = useLoadOnline(() => listChallans(filter === 'ALL' ? undefined : filter), [filter])
   const { online, reload } = list
-  const [open, setOpen] = useState<Open>(prefill ? 'new' : null)
-  /** What the route brings counts once. */
-  const [start, setStart] = useState(() => prefill && challanPrefillFrom(prefill))
-  const show = (next: Open) => {
-    setStart(undefined)
-    setOpen(next)
-  }
-  const isEditing = open !== null && open !== 'new' && open.edit
-  const back = () => show(isEditing ? { id: open.id, edit: false } : null)
+  const { open, isFirst, show, back } = useOpenRecord(visit, prefill ? 'new' : null)
   const changed = ({ id }: DeliveryChallan) => {
     show({ id, edit: false })
     void reload()
@@ -63,7 +56,7 @@ export function ChallansScreen({ onBack, onOpenInvoice, prefill }: ChallansScree
     open === 'new' ? (
       <ChallanForm
         title={titles.new}
-        prefill={start}
+        prefill={isFirst && prefill ? challanPrefillFrom(prefill) : undefined}
         online={online}
         onBack={back}
         onSaved={changed}
