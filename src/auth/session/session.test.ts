@@ -11,6 +11,7 @@ import {
 import { cache } from '../../platform/files'
 import { networkState, setNetworkState } from '../../platform/network.node'
 import { database } from '../../store/database'
+import { deviceUnsynced } from '../../store/owner/unsynced'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { createSession } from './createSession'
 
