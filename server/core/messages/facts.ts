@@ -12,6 +12,7 @@ import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties'
 import { payments } from '../payments'
 import { printSettingsOf } from '../printSettings'
+import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
 import { messagingOf } from './settings'
 import type { Facts } from './wordings'
@@ -97,6 +98,20 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
   })
 }
 
+/** @param link where the customer reads it, once it is sent */
+export const quotationFacts = (shop: Shop, quotation: Quotation, link?: string): Facts =>
+  factsOf(shop, {
+    ...{ contactId: quotation.contactId, amountPaise: quotation.totalPaise, duePaise: 0 },
+    ...{ number: quotation.estimateNumber, ...(link && { link }) },
+  })
+
+function followUpFacts(shop: Shop, { documentId }: Message): Facts | string {
+  const quotation = quotations(shop).find(documentId ?? '')
+  if (!quotation || standing(shop, quotation).status !== 'SENT') return 'not_sent_for_this_bill'
+  const { shareUrl } = shareLink(shop, 'ESTIMATE', quotation.id)
+  return quotationFacts(shop, quotation, messagingOf(shop).origin + shareUrl)
+}
+
 /** What a waiting message says by now, or why it need not be sent any more. */
 export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
   switch (message.kind) {
@@ -106,6 +121,8 @@ export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
     case 'receipt':
     case 'payment_alert':
       return paymentFacts(shop, message)
+    case 'quotation_followup':
+      return followUpFacts(shop, message)
     default: {
       const dues = duesOf(shop, message.contactId)
       return dues && dues.overduePaise > 0 ? overdueFacts(shop, dues) : 'nothing_overdue_now'
