@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { ownerOf, PASSWORD, teamOf } from '../server/demo/signIn'
+import { ownerOf, PASSWORD } from '../server/demo/signIn'
 import { ACCESS_PRESETS } from '../src/settings/team/rules/accessPresets'
 import type { Trade } from '../server/demo/trades'
 import { asOwner } from './asOwner'
@@ -25,9 +25,23 @@ async function sell(phone: Device, item: string, price: string): Promise<void> {
   await phone.press(`Save Invoice · ${price}`)
 }
 
-interface Bill {
-  invoiceNumber: string
-  totalPaise: number
+async function newestBill(server: string) {
+  const read = await asOwner(server)
+  const { items } = await read<{ items: { invoiceNumber: string; totalPaise: number }[] }>(
+    'GET',
+    '/invoices?limit=1',
+  )
+  return items[0]
+}
+
+async function member(server: string, name: string) {
+  const read = await asOwner(server)
+  const people = await read<{ id: string; user: { name: string; email: string } }[]>(
+    'GET',
+    '/businesses/team-members',
+  )
+  const { id, user } = people.find((one) => one.user.name === name)!
+  return { id, email: user.email }
 }
 
 test('a cashier invited by link sells, cancels nothing, and loses no bill when taken out of the shop', async ({
@@ -84,10 +98,31 @@ test('a cashier invited by link sells, cancels nothing, and loses no bill when t
   await phone.sees('Welcome back')
   await signIn(phone, ownerOf('kirana').email)
   await phone.press('Sign in and send it')
-  const read = await asOwner(server.address)
-  const newest = async () => (await read<{ items: Bill[] }>('GET', '/invoices?limit=1')).items[0]
   await expect
-    .poll(newest, { timeout: 15_000 })
+    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
+})
+
+test('bills of a phone without a connection are taken, though its user may sell no more', async ({
+  open,
+  server,
+}) => {
+  const { id, email } = await member(server.address, 'Nilesh Gohil')
+  const phone = await open('full')
+  await signIn(phone, email)
+  await phone.press('Not today')
+  await phone.press('Items')
+  await phone.sees(/^AA cells 2 pcs/)
+  await phone.press('Dashboard')
+  await phone.goOffline()
+  await sell(phone, 'AA cells 2 pcs', '₹34.00')
+  const printed = await phone.page.getByText(/^INV/).first().innerText()
+  const read = await asOwner(server.address)
+  const looks = { preset: 'viewer', role: 'viewer', boxes: ['billing.read'] }
+  await read('PUT', `/businesses/team-members/${id}/access`, looks)
+  await phone.goOnline()
+  await expect
+    .poll(() => newestBill(server.address), { timeout: 15_000 })
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
 })
 
@@ -95,17 +130,12 @@ test('what is unticked for a manager is gone from their phone with the next sync
   open,
   server,
 }) => {
-  const nilesh = teamOf('kirana').find(({ role }) => role === 'sales')!
+  const { id, email } = await member(server.address, 'Nilesh Gohil')
   const read = await asOwner(server.address)
-  const people = await read<{ id: string; user: { email: string } }[]>(
-    'GET',
-    '/businesses/team-members',
-  )
-  const { id } = people.find(({ user }) => user.email === nilesh.email)!
   const { role, boxes } = ACCESS_PRESETS.find((preset) => preset.id === 'manager')!
   await read('PUT', `/businesses/team-members/${id}/access`, { preset: 'manager', role, boxes })
   const phone = await open('full')
-  await signIn(phone, nilesh.email)
+  await signIn(phone, email)
   await phone.press('Not today')
   await phone.press('Items')
   await phone.press(/^AA cells 2 pcs\s*HSN/)

@@ -4,7 +4,7 @@ import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact } from '../../core/parties'
 import { splitAgain } from '../../core/merged'
 import { area } from '../../frame/area'
-import { may, only } from '../../frame/rights'
+import { evenLater, may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { found, pageOf } from '../../frame/pages'
 
@@ -48,7 +48,7 @@ export const answers = area({
       ({ shop, params, query }) => contactLedger(shop, params.id, query),
     ),
 
-    'POST /contacts': may('contacts.write', ({ shop, body }) =>
+    'POST /contacts': evenLater('contacts.write', ({ shop, body }) =>
       contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true }),
     ),
 

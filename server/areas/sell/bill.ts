@@ -14,7 +14,7 @@ import { advanceOnBill } from '../../core/orders/advances'
 import { orders } from '../../core/orders/salesOrders'
 import { checkOffersLeft } from '../../core/offers'
 import { area } from '../../frame/area'
-import { may } from '../../frame/rights'
+import { evenLater, may } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 
 const issueTerms = z.object({
@@ -31,7 +31,9 @@ export const answers = area({
   ownKinds: ['invoice'],
 
   answers: {
-    'POST /invoices': may('billing.write', ({ shop, body }) => createDraft(shop, body(billInput))),
+    'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
+      createDraft(shop, body(billInput)),
+    ),
     'PATCH /invoices/{id}': may('billing.write', (call) => {
       const { shop, params, body, header } = call
       const changes = body(billInput.partial())
@@ -54,7 +56,7 @@ export const answers = area({
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
       return after
     }),
-    'POST /invoices/{id}/issue': may('billing.write', (call) => {
+    'POST /invoices/{id}/issue': evenLater('billing.write', (call) => {
       const bill = issueBill(call.shop, call.params.id, call.body(issueTerms))
       noteVersion(call, 'invoice', 'original', bill)
       return bill

@@ -8,7 +8,7 @@ import { preferencesInput, preferencesOf, savePreferences } from '../../core/pre
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
 import { accessOf, chosenAccess } from '../../frame/access'
 import { area } from '../../frame/area'
-import { everyMember, only } from '../../frame/rights'
+import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
@@ -80,7 +80,9 @@ export const answers = area({
       return changeBusiness(shop, change)
     }),
 
-    'GET /module-registry/business': everyMember(({ shop }) => ({ modules: modulesOf(shop) })),
+    'GET /module-registry/business': may('modules.read', ({ shop }) => ({
+      modules: modulesOf(shop),
+    })),
     'PATCH /module-registry/business/{key}': only(['owner', 'admin'], ({ shop, params, body }) =>
       switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled),
     ),

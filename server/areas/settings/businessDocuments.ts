@@ -59,10 +59,9 @@ export const answers = area({
     'DELETE /documents/{id}': only(['owner', 'admin'], ({ shop, params }) =>
       removeDocument(shop, params.id),
     ),
-    'PUT /documents/{id}/file': may(
-      'documents.read',
-      async ({ files, only: allow }) => {
-        allow('owner', 'admin')
+    'PUT /documents/{id}/file': only(
+      ['owner', 'admin'],
+      async ({ files }) => {
         const scan = scanOf(files['file'])
         return { scan, thumbnail: await thumbnailOf(scan) }
       },

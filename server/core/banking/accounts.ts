@@ -3,6 +3,7 @@ import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
+import type { StatementFormat } from './statementFile'
 
 export interface MoneyAccount {
   name: string
@@ -18,6 +19,8 @@ export interface MoneyAccount {
   openingPostedPaise: number
   /** The last day on which money that names no account could land here. */
   switchedOffOn: string | null
+  /** Of the statement that was read last. */
+  statementFormat?: StatementFormat | null
 }
 
 export const moneyAccounts = (shop: Shop): Records<MoneyAccount> =>

@@ -17,6 +17,7 @@ import {
   type Sum,
   type TaxedIncome,
   type Voucher,
+  type VoucherType,
 } from './voucher'
 
 export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
@@ -49,6 +50,10 @@ export const moneyVouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
     asked,
     SOURCES.filter((source) => source !== billSource),
   )
+
+/** How a kind of document is told where its money is; undefined for one that cannot keep it. */
+export const placing = (type: VoucherType): Source['place'] =>
+  SOURCES.find((source) => source.type === type && source.place)?.place
 
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
 export const sumsOf = (shop: Shop, asked: Asked, by: GroupBy = 'all'): Sum[] =>

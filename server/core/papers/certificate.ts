@@ -1,5 +1,5 @@
 import { P12Signer } from '@signpdf/signer-p12'
-import signpdf from '@signpdf/signpdf'
+import { SignPdf } from '@signpdf/signpdf'
 import forge from 'node-forge'
 import { z } from 'zod'
 import { MAX_DSC_BYTES } from '../../../src/settings/business/rules/printSettings'
@@ -64,21 +64,39 @@ export function saveCertificate(shop: Shop, sent: z.output<typeof certificateInp
 
 export const removeCertificate = (shop: Shop): void => certificates(shop).remove(shop.id)
 
-export function certificateOf(shop: Shop): Pick<Certificate, 'subject' | 'validTo'> | null {
+interface Opened extends Pick<Certificate, 'subject' | 'validTo'> {
+  file: Buffer
+  password: string
+}
+
+/**
+ * The certificate that signs today. One that has expired signs nothing, nor does one that was sealed by a
+ * server whose secret is gone: the shop is asked for it anew.
+ */
+function certificateInUse(shop: Shop): Opened | null {
   const kept = certificates(shop).find(shop.id)
-  return kept && { subject: kept.subject, validTo: kept.validTo }
+  if (!kept || Date.parse(kept.validTo) <= shop.db.now()) return null
+  try {
+    const { subject, validTo, sealedFile, sealedPassword } = kept
+    const password = unseal(sealedPassword).toString()
+    return { subject, validTo, file: unseal(sealedFile), password }
+  } catch {
+    return null
+  }
+}
+
+export function certificateOf(shop: Shop): Pick<Certificate, 'subject' | 'validTo'> | null {
+  const inUse = certificateInUse(shop)
+  return inUse && { subject: inUse.subject, validTo: inUse.validTo }
 }
 
 export type Sign = (pdf: Uint8Array) => Promise<Uint8Array>
 
-/** Signs the shop's PDFs; null without a certificate that holds today. */
+/** Signs the shop's PDFs; null without a certificate. */
 export function signerOf(shop: Shop): Sign | null {
-  const kept = certificates(shop).find(shop.id)
-  const now = shop.db.now()
-  if (!kept || Date.parse(kept.validTo) <= now) return null
-  const signer = new P12Signer(unseal(kept.sealedFile), {
-    passphrase: unseal(kept.sealedPassword).toString(),
-  })
-  const time = new Date(now)
-  return (pdf) => signpdf.sign(withSignaturePlace(pdf, time), signer, time)
+  const inUse = certificateInUse(shop)
+  if (!inUse) return null
+  const signer = new P12Signer(inUse.file, { passphrase: inUse.password })
+  const time = new Date(shop.db.now())
+  return (pdf) => new SignPdf().sign(withSignaturePlace(pdf, time), signer, time)
 }

@@ -5,6 +5,7 @@ import { invoicesPdf } from '../../../src/sell/issued/render/localInvoicePdf'
 import type { LocalBill } from '../../../src/sell/issued/types'
 import { answerLater, browserPdf, browserPicture, type Sheet } from './browserPaper'
 import type { Sign } from './certificate'
+import { withEachPictureOnce } from './eachPictureOnce'
 import { rollStyle } from './rollStyle'
 
 /** How a phone asks for a bill on paper. */
@@ -37,9 +38,8 @@ export function billFile(
   }
   const style = look + rollStyle(wanted.printFormat, bills)
   return answerLater('application/pdf', async () => {
-    const pdf = await browserPdf(invoicesHtml(bills, copies, sheet, style)).catch(() =>
-      latin1Bytes(invoicesPdf(bills, copies)),
-    )
+    const page = withEachPictureOnce(invoicesHtml(bills, copies, sheet, style))
+    const pdf = await browserPdf(page).catch(() => latin1Bytes(invoicesPdf(bills, copies)))
     return sign ? sign(pdf) : pdf
   })
 }

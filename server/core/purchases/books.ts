@@ -62,6 +62,8 @@ export const purchaseSource: Source = {
 export const supplierPaymentSource: Source = {
   type: 'supplier-payment',
 
+  place: (shop, id, bankAccountId) => void supplierPayments(shop).change(id, { bankAccountId }),
+
   vouchers: (shop, asked) =>
     supplierPayments(shop)
       .list({ where: { voidedAt: null, contactId: asked.contactId } })

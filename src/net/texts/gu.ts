@@ -508,6 +508,15 @@ export const gu: Readonly<Record<string, string>> = {
     'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
   'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
   'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
+  'Choose the statement file first.': 'પહેલા સ્ટેટમેન્ટની ફાઇલ પસંદ કરો.',
+  'Bank line not found': 'બેંકની લાઇન મળી નથી',
+  'Expense not found': 'ખર્ચ મળ્યો નથી',
+  'This bank line is matched already. Look at the list again.':
+    'બેંકની આ લાઇન પહેલેથી મેળવેલી છે. લિસ્ટ ફરી જુઓ.',
+  'One of these entries is matched or changed. Look at the list again.':
+    'આમાંથી એક એન્ટ્રી મેળવાઈ ગઈ છે કે બદલાઈ છે. લિસ્ટ ફરી જુઓ.',
+  'These entries do not add up to the bank line. Pick others.':
+    'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
   'A credit or debit note was issued on this bill, so its customer stays as it is.':
     'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
   'A note was issued on "{0}", so it stays on the bill as it was sold.':
@@ -596,6 +605,24 @@ export const gu: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
+  'Write something first.': 'પહેલાં કંઈક લખો.',
+  'Type a GST rate from 0 to 40.': '0 થી 40 સુધીનો GST દર ટાઇપ કરો.',
+  'Nobody with that number has signed up. Look them up again.':
+    'આ નંબરથી કોઈનું એકાઉન્ટ નથી. ફરી શોધો.',
+  'Access not found': 'આ પરવાનગી મળી નહીં',
+  'They cannot read messages while they have no access.':
+    'જ્યાં સુધી તેમને પરવાનગી નથી, તેઓ મેસેજ વાંચી નથી શકતા.',
+  'This person is on your list already.': 'આ વ્યક્તિ તમારી યાદીમાં પહેલેથી છે.',
+  'The access would be over already.': 'આ પરવાનગી પહેલેથી જ પૂરી થઈ ગઈ હોત.',
+  'This access has changed meanwhile. Look at the list again.':
+    'આ પરવાનગી દરમિયાન બદલાઈ ગઈ છે. યાદી ફરી જુઓ.',
+  'Say why, so that they know.': 'કારણ જણાવો, જેથી તેમને ખબર પડે.',
+  'Suggestion not found': 'સૂચન મળ્યું નહીં',
+  'This item bears that GST already. There is nothing to correct.':
+    'આ આઇટમ પર આ જ GST લાગેલો છે. સુધારવા જેવું કંઈ નથી.',
+  'This suggestion was decided already.': 'આ સૂચન પહેલેથી નક્કી થઈ ગયું છે.',
+  'This note corrects a GST rate, so it stays as it is.':
+    'આ નોટ GST દર સુધારે છે, એટલે જેવી છે તેવી જ રહેશે.',
   'This has no number yet. Send it first.': 'આને હજી નંબર મળ્યો નથી. પહેલાં મોકલો.',
   'This server has no paper for such documents yet.': 'આ સર્વર આવા કાગળ હજી છાપતું નથી.',
   'E-way bill not found': 'ઈ-વે બિલ મળ્યું નહીં',
@@ -663,7 +690,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
-  'Expense not found': 'આ ખર્ચ મળ્યો નથી',
   'Income not found': 'આ આવક મળી નથી',
   'Advance not found': 'એડવાન્સ મળ્યો નહીં',
   'An advance was taken from this customer. Make a new order for the other one.':

@@ -508,6 +508,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Transfer not found': 'ट्रांसफर नहीं मिला',
   'Money moves between two accounts: choose another one.':
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
+  'Bank line not found': 'बैंक की लाइन नहीं मिली',
+  'Expense not found': 'खर्च नहीं मिला',
+  'This bank line is matched already. Look at the list again.':
+    'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
+  'One of these entries is matched or changed. Look at the list again.':
+    'इनमें से एक एंट्री मिल चुकी है या बदल गई है। लिस्ट फिर देखें।',
+  'These entries do not add up to the bank line. Pick others.':
+    'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
   'A credit or debit note was issued on this bill, so its customer stays as it is.':
     'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
   'A note was issued on "{0}", so it stays on the bill as it was sold.':
@@ -599,6 +608,24 @@ export const hi: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
+  'Write something first.': 'पहले कुछ लिखें।',
+  'Type a GST rate from 0 to 40.': '0 से 40 तक का GST रेट टाइप करें।',
+  'Nobody with that number has signed up. Look them up again.':
+    'इस नंबर से किसी का अकाउंट नहीं है। फिर से ढूँढें।',
+  'Access not found': 'यह इजाज़त नहीं मिली',
+  'They cannot read messages while they have no access.':
+    'जब तक उन्हें इजाज़त नहीं है, वे मैसेज नहीं पढ़ सकते।',
+  'This person is on your list already.': 'ये आपकी सूची में पहले से हैं।',
+  'The access would be over already.': 'यह इजाज़त पहले ही खत्म हो चुकी होती।',
+  'This access has changed meanwhile. Look at the list again.':
+    'यह इजाज़त इस बीच बदल गई है। सूची फिर से देखें।',
+  'Say why, so that they know.': 'कारण बताएँ, ताकि उन्हें पता चले।',
+  'Suggestion not found': 'सुझाव नहीं मिला',
+  'This item bears that GST already. There is nothing to correct.':
+    'इस आइटम पर यही GST लगा है। सुधारने को कुछ नहीं है।',
+  'This suggestion was decided already.': 'यह सुझाव पहले ही तय हो चुका है।',
+  'This note corrects a GST rate, so it stays as it is.':
+    'यह नोट GST रेट सुधारता है, इसलिए जैसा है वैसा ही रहेगा।',
   'This has no number yet. Send it first.': 'इसे अभी नंबर नहीं मिला। पहले भेजें।',
   'This server has no paper for such documents yet.': 'यह सर्वर ऐसे कागज़ अभी नहीं छापता।',
   'E-way bill not found': 'ई-वे बिल नहीं मिला',
@@ -668,7 +695,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Barcode {0} finds nothing any more: the one you keep has its own.':
     'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
-  'Expense not found': 'यह खर्च नहीं मिला',
   'Income not found': 'यह आमदनी नहीं मिली',
   'Advance not found': 'एडवांस नहीं मिला',
   'An advance was taken from this customer. Make a new order for the other one.':

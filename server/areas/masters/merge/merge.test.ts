@@ -174,3 +174,28 @@ test('what is not one thing twice is refused', async () => {
   expect((await merge('item', plain.id, twin.id)).status).toBe(200)
   expect(await code('item', plain.id, twin.id)).toBe('SAME_RECORD')
 })
+
+test('a batch that both items had is one batch, wherever it lies', async () => {
+  const { shop, make, send, merge } = open()
+  const strips = { ...soap, hsnCode: '3004', gstVariant: 'default', tracksBatches: true }
+  const [item, twin] = [await make('/products', strips), await make('/products', strips)]
+  for (const [productId, quantityDelta] of [
+    [item.id, '5'],
+    [twin.id, '3'],
+  ]) {
+    const batch = { batchNo: 'A1', expDate: '2028-01-31' }
+    await make('/stock-movements', { productId, type: 'OPENING', quantityDelta, ...batch })
+  }
+  const godown = await make('/godowns', { name: 'Back room' })
+  await send(`POST /godowns/${godown.id}/place-all`, {})
+  await merge('item', item.id, twin.id)
+  const rows = (table: string) =>
+    shop.rows<{ product_id: string }>(
+      `SELECT DISTINCT product_id FROM ${table} WHERE business_id = :business`,
+    )
+  for (const table of ['stock_moves', 'stock_batches', 'godown_moves']) {
+    expect(rows(table)).toEqual([{ product_id: item.id }])
+  }
+  const { data } = await send<{ items: object[] }>(`GET /inventory/batches?productId=${item.id}`)
+  expect(data.items).toMatchObject([{ batchNo: 'A1', quantityInStock: '8' }])
+})

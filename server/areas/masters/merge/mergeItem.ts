@@ -43,6 +43,16 @@ export function itemNotes(shop: Shop, keep: Item, remove: Item): string[] {
   ]
 }
 
+/** The tables of the shop's goods, also those of areas that came later: none may keep the duplicate. */
+const tablesWith = (shop: Shop, column: 'product_id' | 'batch_id'): string[] =>
+  shop.db
+    .rows<{ name: string }>(
+      `SELECT tables.name AS name FROM sqlite_master AS tables, pragma_table_info(tables.name) AS field
+       WHERE tables.type = 'table' AND field.name = :column`,
+      { column },
+    )
+    .map(({ name }) => name)
+
 /** One batch of both items is one batch afterwards. Gives the ids that mean another one now. */
 function joinBatches(shop: Shop, keep: Item, remove: Item): [string, string][] {
   const same = shop.rows<{ id: string; keptId: string }>(
@@ -54,11 +64,14 @@ function joinBatches(shop: Shop, keep: Item, remove: Item): [string, string][] {
      GROUP BY gone.id`,
     { keep: keep.id, remove: remove.id },
   )
+  const tables = same.length > 0 ? tablesWith(shop, 'batch_id') : []
   for (const { id, keptId } of same) {
-    shop.run(
-      'UPDATE stock_moves SET batch_id = :keptId WHERE business_id = :business AND batch_id = :id',
-      { id, keptId },
-    )
+    for (const table of tables) {
+      shop.run(
+        `UPDATE ${table} SET batch_id = :keptId WHERE business_id = :business AND batch_id = :id`,
+        { id, keptId },
+      )
+    }
     shop.run('DELETE FROM stock_batches WHERE business_id = :business AND id = :id', { id })
   }
   return same.map(({ id, keptId }) => [id, keptId])
@@ -82,7 +95,7 @@ function dropSecondPrices(shop: Shop, keep: Item, remove: Item): void {
 export function mergeItem(shop: Shop, keep: Item, remove: Item): [string, string][] {
   const batches = joinBatches(shop, keep, remove)
   dropSecondPrices(shop, keep, remove)
-  for (const table of ['stock_moves', 'stock_batches', 'serial_moves']) {
+  for (const table of tablesWith(shop, 'product_id')) {
     shop.run(
       `UPDATE ${table} SET product_id = :keep WHERE business_id = :business AND product_id = :remove`,
       { keep: keep.id, remove: remove.id },

@@ -184,3 +184,30 @@ test('with only their own, lists and totals hold what each has sold, and the own
     [1613_00, 1613_00],
   ])
 })
+
+test('what was sold while somebody might still sell is taken, and nothing that they sell later', async () => {
+  const { shop, make, owner, join, clock } = testShop()
+  const meena = join(shop, 'staff', 'meena')
+  const { id: productId } = await make('/products', {
+    ...{ name: 'Ghee', hsnCode: '0405', sellingPricePaise: 500_00, defaultGstRateBps: 0 },
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const sell = async (recordedAt: string) => {
+    const at = { 'X-Recorded-At': recordedAt }
+    const body = {
+      ...{ contactId, invoiceDate: recordedAt, lines: [{ productId, quantity: '1' }] },
+    }
+    const { data, status } = await meena.send<{ id: string }>('POST /invoices', body, at)
+    if (status !== 200) return status
+    return (await meena.send(`POST /invoices/${data.id}/issue`, {}, at)).status
+  }
+  clock.now = Date.parse('2026-12-22T06:20:00Z')
+  const looks = { preset: 'viewer', role: 'viewer', boxes: ['billing.read'] }
+  await owner.send(`PUT /businesses/team-members/${meena.id}/access`, looks)
+  clock.now = Date.parse('2026-12-22T06:40:00Z')
+  expect([await sell('2026-12-22T06:10:00Z'), await sell('2026-12-22T06:30:00Z')]).toEqual([
+    200, 403,
+  ])
+  const body = { contactId, lines: [{ productId, quantity: '1' }] }
+  expect((await meena.send('POST /invoices', body)).status).toBe(403)
+})

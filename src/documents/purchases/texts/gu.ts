@@ -494,4 +494,9 @@ export const gu: Readonly<Record<string, string>> = {
   'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
     'બિલમાં GST અલગ હોય તો TDS GST વગરની રકમ પર કપાય છે.',
   'Whole amount (GST not shown separately)': 'પૂરી રકમ (GST અલગ દેખાતો નથી)',
+  'WHO IS PAYING?': 'કોણ આપે છે?',
+  'TDS kept back on this entry: {0} ({1}). Switch TDS on below to change it.':
+    'આ એન્ટ્રી પર કાપેલો TDS: {0} ({1}). બદલવો હોય તો નીચે TDS ચાલુ કરો.',
+  'Remove the TDS': 'TDS કાઢી નાખો',
+  'Paid to the payee': 'જેને આપ્યા, તેને મળ્યા',
 }

@@ -494,4 +494,9 @@ export const hi: Readonly<Record<string, string>> = {
   'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
     'बिल में GST अलग हो तो TDS बिना GST की रकम पर कटता है।',
   'Whole amount (GST not shown separately)': 'पूरी रकम (GST अलग नहीं दिखता)',
+  'WHO IS PAYING?': 'कौन दे रहा है?',
+  'TDS kept back on this entry: {0} ({1}). Switch TDS on below to change it.':
+    'इस एंट्री पर काटा TDS: {0} ({1})। बदलना हो तो नीचे TDS चालू करें।',
+  'Remove the TDS': 'TDS हटाएँ',
+  'Paid to the payee': 'जिसे दिया, उसे मिला',
 }

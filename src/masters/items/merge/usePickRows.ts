@@ -3,6 +3,7 @@ import { aliasList } from '../../../store/catalogue'
 import { eq, sortBy } from '../../../store/clauses'
 import { customers, products } from '../../../store/database'
 import { isAllSent } from '../../../store/sync/marks'
+import { useArriving } from '../../../store/useArriving'
 import { useQuery } from '../../../store/useQuery'
 import type { PickChoice } from './rules/pick'
 
@@ -36,11 +37,13 @@ function rowsOf<One extends Found>(
 export function usePickRows(kind: 'party' | 'item'): PickRows {
   const items = useQuery(liveItems, [], [...OF_SYNC, 'barcode'])
   const parties = useQuery(liveParties, [], [...OF_SYNC, 'phone', 'gstin'])
-  return useMemo(
-    () =>
+  const isArriving = useArriving()
+  return useMemo(() => {
+    const picks =
       kind === 'item'
         ? rowsOf(items, ({ barcode }) => [barcode])
-        : rowsOf(parties, ({ phone, gstin }) => [phone, gstin]),
-    [kind, items, parties],
-  )
+        : rowsOf(parties, ({ phone, gstin }) => [phone, gstin])
+    // What a new phone lacks is not new to the shop.
+    return isArriving && picks.rows?.length === 0 ? { ...picks, rows: undefined } : picks
+  }, [kind, items, parties, isArriving])
 }

@@ -12,6 +12,8 @@ import { isForbidden, problemText } from '../../../ui/page/failures'
 import { useLoad } from '../../../ui/page/useLoad'
 import { businessModules, setBusinessModule } from '../client'
 import { refreshKeptCopies } from '../refreshKeptCopies'
+import { runsBusiness } from '../rules/roles'
+import { useBusiness } from '../useBusiness'
 import { type ModuleEntry, moduleGroups } from '../rules/modules'
 
 const isPlanned = ({ status }: ModuleEntry): boolean => status === 'planned'
@@ -32,6 +34,8 @@ export function ModulesScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const { data, error, reload } = useLoad(businessModules)
   const [saving, setSaving] = useState<string>()
+  const business = useBusiness()
+  const mayChange = !business || runsBusiness(business)
 
   const toggle = async ({ key }: ModuleEntry, isOn: boolean) => {
     setSaving(key)
@@ -72,7 +76,10 @@ export function ModulesScreen({ onBack }: { onBack: () => void }) {
                     sub={aboutOf(module)}
                     value={module.isEnabled}
                     disabled={
-                      !online || saving !== undefined || (isPlanned(module) && !module.isEnabled)
+                      !online ||
+                      !mayChange ||
+                      saving !== undefined ||
+                      (isPlanned(module) && !module.isEnabled)
                     }
                     onChange={(isOn) => void toggle(module, isOn)}
                   />
@@ -80,6 +87,7 @@ export function ModulesScreen({ onBack }: { onBack: () => void }) {
               </Card>
             </Fragment>
           ))}
+          {!mayChange && <Note>{tr('Only the owner or an admin can change these.')}</Note>}
           <Note>
             {tr(
               'Switching a module off hides it for everyone in the shop. Nothing already recorded is deleted.',

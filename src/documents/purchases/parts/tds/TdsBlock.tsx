@@ -9,7 +9,6 @@ import type { RuleCode } from '../../../../billing/ruleOverrides'
 import { formatPaise } from '../../../../billing/units'
 import {
   TDS_ANOTHER,
-  TDS_PAYER_ASK,
   TDS_PAYER_OTHER,
   TDS_PAYER_SMALL,
   TDS_TABLE,
@@ -67,7 +66,7 @@ export function TdsBlock({ title, netLabel, onChange, ...of }: TdsBlockProps) {
         <View style={styles.fields}>
           {isOurs && (
             <Choice
-              label={tr(TDS_PAYER_ASK)}
+              label={tr('WHO IS PAYING?')}
               value={draft.payer}
               options={[
                 { value: 'other', label: tr(TDS_PAYER_OTHER) },

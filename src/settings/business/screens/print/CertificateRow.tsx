@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { pickBinaryFile } from '../../../../books/reports/files/pickFiles'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { shortDate } from '../../../../ui/dates'
@@ -24,7 +25,6 @@ interface Chosen {
 }
 
 async function pickCertificate(): Promise<Chosen | null> {
-  const { pickBinaryFile } = await import('../../../../books/reports/files/pickFiles')
   const file = await pickBinaryFile(MAX_DSC_BYTES)
   if (file === 'too-big') {
     alert(tr('Not a certificate'), tr('That file is over 64 KB. A .pfx / .p12 is a few KB.'))
