@@ -223,7 +223,8 @@ test('asks once after a quotation that nobody has answered', async () => {
   }
   const [open, accepted] = [await offer('Asha'), await offer('Kiran')]
   await send(`POST /estimates/${accepted}/accept`, {})
-  await send('PUT /messaging/settings', { quotationFollowUpDays: 3 })
+  const autoSend = { quotation: ['whatsapp'], order: ['whatsapp'] }
+  await send('PUT /messaging/settings', { quotationFollowUpDays: 3, autoSend })
   const waiting = async () =>
     (await send<RemindAllPreview>('GET /messaging/remind-all')).data.quotations
   expect(await waiting()).toEqual([])
@@ -235,6 +236,18 @@ test('asks once after a quotation that nobody has answered', async () => {
   tick()
   expect(sent).toEqual([expect.stringMatching(/quotation QT.*500\.00.*\/shared\//s)])
   expect(await waiting()).toEqual([])
+
+  // What the shop sends by itself goes out with the document.
+  await offer('Lata')
+  const contactId = await customer('Nisha')
+  const lines = [{ ...line, unitPricePaise: 80_00 }]
+  await send('POST /sales-orders', { contactId, lines })
+  at('2026-11-18T11:04')
+  tick()
+  expect(sent.slice(1)).toEqual([
+    expect.stringMatching(/Lata.*quotation.*500\.00.*\/shared\//s),
+    expect.stringMatching(/Nisha.*SO\/26-27\/0001/s),
+  ])
 })
 
 test('sends a bill and a receipt from the number of the shop, when it is asked to', async () => {

@@ -12,6 +12,7 @@ import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties'
 import { payments } from '../payments'
 import { printSettingsOf } from '../printSettings'
+import { orders } from '../orders/salesOrders'
 import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
 import { messagingOf } from './settings'
@@ -105,11 +106,22 @@ export const quotationFacts = (shop: Shop, quotation: Quotation, link?: string):
     ...{ number: quotation.estimateNumber, ...(link && { link }) },
   })
 
-function followUpFacts(shop: Shop, { documentId }: Message): Facts | string {
+/** Nobody is asked about an offer that he has answered. */
+function offerFacts(shop: Shop, { documentId }: Message): Facts | string {
   const quotation = quotations(shop).find(documentId ?? '')
   if (!quotation || standing(shop, quotation).status !== 'SENT') return 'not_sent_for_this_bill'
   const { shareUrl } = shareLink(shop, 'ESTIMATE', quotation.id)
   return quotationFacts(shop, quotation, messagingOf(shop).origin + shareUrl)
+}
+
+function orderFacts(shop: Shop, { documentId }: Message): Facts | string {
+  const order = orders(shop).find(documentId ?? '')
+  if (!order || order.status === 'cancelled') return 'not_sent_for_this_bill'
+  const { contactId, orderNumber, totalPaise, deliveryDueDate } = order
+  return factsOf(shop, {
+    ...{ contactId, amountPaise: totalPaise, duePaise: 0, number: orderNumber },
+    ...(deliveryDueDate && { dueDay: deliveryDueDate }),
+  })
 }
 
 /** What a waiting message says by now, or why it need not be sent any more. */
@@ -121,8 +133,11 @@ export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
     case 'receipt':
     case 'payment_alert':
       return paymentFacts(shop, message)
+    case 'quotation':
     case 'quotation_followup':
-      return followUpFacts(shop, message)
+      return offerFacts(shop, message)
+    case 'order':
+      return orderFacts(shop, message)
     default: {
       const dues = duesOf(shop, message.contactId)
       return dues && dues.overduePaise > 0 ? overdueFacts(shop, dues) : 'nothing_overdue_now'
