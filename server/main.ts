@@ -3,8 +3,10 @@ import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
 import { renewTables } from './core/olderTables'
+import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
 import { setSealKey } from './core/sealed'
+import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
 import { seedShop } from './demo/seedShop'
@@ -48,7 +50,9 @@ for (const trade of trades) {
 }
 const outbox = join(folder, 'outbox.txt')
 setOutbox(outboxFile(outbox))
+setFolders(foldersOnDisk(folder))
 deliverGoogleTokens(database)
+if (trades.includes('kirana')) archiveOldShop(database, secret)
 
 const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {
   console.log(`Server: http://${given.host}:${given.port}/api/v1  (data in ${folder})`)

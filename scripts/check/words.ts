@@ -52,6 +52,8 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['Monthly', 'Every month'],
+  ['Weekly', 'Every week'],
   ['OK', 'Looks good'],
   ['Create draft', 'Make draft'],
   ['Type the reason', 'Add a reason'],

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bills, type Bill } from '../../core/bills/bills'
+import { bills, sentBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { engineRatesOf } from '../../core/bills/madeHere'
@@ -39,7 +39,6 @@ import {
   localSlipExtras,
 } from '../../../src/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
-import type { Saved } from '../../frame/records'
 import { may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
@@ -53,8 +52,6 @@ const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
 })
-
-const sentBill = (bill: Saved<Bill>) => ({ ...bill, amountPaidPaise: bill.paidPaise })
 
 export const answers = area({
   answers: {

@@ -2,7 +2,9 @@ import { z } from 'zod'
 import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
 import { gstProfileOf } from '../../core/gstProfile'
+import { isArchived } from '../../core/farewell/archives'
 import { modulesOf, switchModule } from '../../core/modules'
+import { personOf } from '../../core/personOf'
 import { lookChangedAt } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
@@ -69,10 +71,6 @@ export const answers = area({
         }),
     ),
 
-    'GET /businesses/{id}': everyMember(({ shop, user, params }) => {
-      checkOwn(shop, params.id)
-      return { ...businessForm(shop), role: user.role }
-    }),
     'PATCH /businesses/{id}': only(['owner', 'admin'], ({ shop, params, body, only }) => {
       checkOwn(shop, params.id)
       const change = body(businessChange)
@@ -91,6 +89,23 @@ export const answers = area({
     'PUT /business-preferences': only(['owner', 'admin'], ({ shop, body }) =>
       savePreferences(shop, body(preferencesInput)),
     ),
+  },
+
+  openAnswers: {
+    // Also for somebody without a shop, whose phone may hold bills of one that is gone.
+    'GET /businesses/{id}': (call) => {
+      const { house, params } = call
+      const userId = personOf(call)
+      if (isArchived(house.db, params.id)) {
+        refuse(410, 'BUSINESS_DELETED', 'This business was deleted.')
+      }
+      const member = house.db.row<{ role: Role }>(
+        'SELECT role FROM members WHERE business_id = :id AND user_id = :userId',
+        { id: params.id, userId },
+      )
+      if (!member) return refuse(404, 'NOT_FOUND', 'Business not found')
+      return { ...businessForm(house.shop(params.id)), role: member.role }
+    },
   },
 
   seed: (shop) => {

@@ -19,7 +19,8 @@ import { priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds } from './sameLines'
 
 export interface Bill extends BillFigures {
-  status: 'DRAFT' | 'ISSUED' | 'CANCELLED'
+  /** OLD: it came back from a backup. It can be read, and counts in no books and no return. */
+  status: 'DRAFT' | 'ISSUED' | 'CANCELLED' | 'OLD'
   series: string
   invoiceNumber: string | null
   invoiceDate: string
@@ -133,7 +134,17 @@ function checkFoodLicence(shop: Shop): void {
   if (state === 'missing') refuse(422, 'FSSAI_MISSING', FSSAI_MISSING_WORDS)
 }
 
+export const OLD_BILL_WORDS = 'This bill came back from a backup: it can be read, not changed.'
+
+/** To the application an old bill is one like the others, whose lock says why it stays as it is. */
+export const sentBill = <Sent extends Pick<Bill, 'status' | 'paidPaise'>>(bill: Sent) => ({
+  ...bill,
+  status: bill.status === 'OLD' ? 'ISSUED' : bill.status,
+  amountPaidPaise: bill.paidPaise,
+})
+
 export function refuseIssued(bill: Bill): never {
+  if (bill.status === 'OLD') refuse(409, 'OLD_BILL', OLD_BILL_WORDS)
   return bill.status === 'CANCELLED'
     ? refuse(409, 'BILL_CANCELLED', 'This bill is cancelled.')
     : refuse(409, 'BILL_ISSUED', `This bill is already issued as ${bill.invoiceNumber}.`)

@@ -5,13 +5,14 @@ import { withdrawEway } from '../einvoice/ewayBills'
 import { withdrawReport } from '../einvoice/irns'
 import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments'
-import { bills, type Bill } from './bills'
+import { bills, refuseIssued, type Bill } from './bills'
 import { returnGoods } from './goods'
 
 /** A cancelled bill keeps its number. The goods are back, and money taken for it waits unapplied. */
 export function cancelBill(shop: Shop, id: string, cancelReason: string | null): Saved<Bill> {
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
+  if (bill.status === 'OLD') return refuseIssued(bill)
   checkYearOpen(shop, bill.invoiceDate)
   withdrawReport(shop, id)
   withdrawEway(shop, id)

@@ -4,7 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
-import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
+import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
 import { reportedWords } from '../einvoice/irns'
 import { checkNoted } from '../notes/checkNoted'
 import { checkExpiry, sellGoods, withBatches } from './goods'
@@ -16,6 +16,7 @@ import { godownOf } from '../stock'
 /** Whether a finished bill may still change, and the sentence for one that may not. */
 export function editLockOf(shop: Shop, { id, status, invoiceDate }: Saved<Bill>) {
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
+  if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
   const reason = reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
   return reason ? { editable: false, reason } : { editable: true }
 }

@@ -40,8 +40,10 @@ export function HeldDevicePrompt() {
 }
 
 function HeldWork({ device }: { device: HeldDevice }) {
-  const { keepHeldWork, ownsHeldShop, discardHeldWork, maySendHeldWork, sendHeldWork } = useAuth()
-  const { data: maySend = false } = useLoad(maySendHeldWork)
+  const { keepHeldWork, ownsHeldShop, discardHeldWork, heldWay, sendHeldWork, clearHeldWork } =
+    useAuth()
+  // Without an answer the work waits for its own person, as ever.
+  const { data: way } = useLoad(heldWay)
   const { busy, run } = useCall((error) => [tr('That did not go through.'), messageOf(error)])
   const person = personOf(device)
   const { bills, other } = device.unsynced
@@ -84,28 +86,63 @@ function HeldWork({ device }: { device: HeldDevice }) {
     }
   }
 
+  if (way === 'clear') {
+    const askToClear = () =>
+      alert(
+        tr('Clear this phone?'),
+        trf('{0} bill(s) and {1} other record(s) are lost for good.', bills, other),
+        [
+          { text: tr('Cancel'), style: 'cancel' },
+          { text: tr('Clear'), style: 'destructive', onPress: () => void run(clearHeldWork) },
+        ],
+      )
+    return (
+      <>
+        <Body strong>{heldSentence(device)}</Body>
+        <Body style={{ marginTop: 8 }}>
+          {tr('That business was deleted, so nobody can send them any more.')}
+        </Body>
+        <Btn danger label={tr('Clear this phone')} onPress={askToClear} busy={busy} />
+        <Btn ghost label={tr('Not now')} onPress={() => void keepHeldWork()} disabled={busy} />
+      </>
+    )
+  }
+
+  if (way === 'send') {
+    return (
+      <>
+        <Body strong>{heldSentence(device)}</Body>
+        <Body style={{ marginTop: 8 }}>
+          {trf(
+            '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.',
+            person,
+          )}
+        </Body>
+        <Btn label={tr('Send them')} onPress={() => void run(sendHeldWork)} busy={busy} />
+        <Btn
+          ghost
+          danger
+          label={tr('Discard them (shop owner only)')}
+          onPress={askToDiscard}
+          disabled={busy}
+        />
+      </>
+    )
+  }
+
   return (
     <>
       <Body strong>{heldSentence(device)}</Body>
       <Body style={{ marginTop: 8 }}>
-        {maySend
-          ? trf(
-              '{0} no longer works in this shop. As its owner you can send this work; every bill keeps its number.',
-              person,
-            )
-          : tr(
-              'They go up only under the account that made them. Nobody else can sign in on this phone until they are sent — or the shop owner discards them.',
-            )}
+        {tr(
+          'They go up only under the account that made them. Nobody else can sign in on this phone until they are sent — or the shop owner discards them.',
+        )}
       </Body>
-      {maySend ? (
-        <Btn label={tr('Sign in and send it')} onPress={() => void run(sendHeldWork)} busy={busy} />
-      ) : (
-        <Btn
-          label={trf('Sign in as {0} to send them', person)}
-          onPress={() => void keepHeldWork()}
-          disabled={busy}
-        />
-      )}
+      <Btn
+        label={trf('Sign in as {0} to send them', person)}
+        onPress={() => void keepHeldWork()}
+        disabled={busy}
+      />
       <Btn
         ghost
         danger

@@ -1,64 +1,58 @@
-import { tr, trf } from '../../i18n/tr'
+import { tr } from '../../i18n/tr'
 import { api } from '../../net/client'
-import { ownerOf } from '../../store/ownerOf'
+import { ApiError } from '../../net/errors'
 import { installId } from '../../store/installId'
 import { discardHeld, mayDiscardHeld } from '../../store/owner/discardHeld'
 import type { OwnShop } from '../../store/owner/DevicePort'
-import { leaveToShop } from '../../store/owner/thisDevice'
+import { stampThisDevice } from '../../store/owner/thisDevice'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { accept } from './accept'
 import type { SessionTokens } from './replies'
 import type { HeldDevice, SessionStore } from './SessionStore'
 
-interface TeamMember {
+const bearer = (token: string) => ({ Authorization: `Bearer ${token}` })
+
+/** Speaks for the person who has just signed in, whose tokens are not stored yet. */
+const heldBearer = (held: HeldDevice | null): Record<string, string> | null =>
+  held && 'accessToken' in held.result ? bearer(held.result.accessToken) : null
+
+/** The same for somebody who has no shop yet. */
+const anyBearer = (held: HeldDevice): Record<string, string> | null =>
+  heldBearer(held) ??
+  ('onboardingToken' in held.result ? bearer(held.result.onboardingToken) : null)
+
+async function isGone(businessId: string, headers: Record<string, string>): Promise<boolean> {
+  try {
+    await api.get(`/businesses/${businessId}`, { headers })
+    return false
+  } catch (error) {
+    return error instanceof ApiError && error.status === 410
+  }
+}
+
+interface Member {
   userId: string
   isActive: boolean
 }
 
-const bearer = (accessToken: string) => ({ Authorization: `Bearer ${accessToken}` })
-
-/** Speaks for the person who has just signed in, whose tokens are not stored yet. */
-function heldBearer(held: HeldDevice | null): Record<string, string> | null {
-  if (!held || !('accessToken' in held.result)) return null
-  return bearer(held.result.accessToken)
+/** The owner's session in the shop whose work waits: theirs may have led to another one. */
+async function inHeldShop(businessId: string, headers: Record<string, string>) {
+  const tokens = await api.post<SessionTokens>('/businesses/switch', { businessId }, { headers })
+  const members = await api.get<Member[]>('/businesses/team-members', {
+    headers: bearer(tokens.accessToken),
+  })
+  return { tokens, members }
 }
+
+/** What can be done with work whose own person may never come back. */
+export type HeldWay =
+  /** They are no longer in the shop: its owner sends it. */
+  | 'send'
+  /** The shop is deleted: nobody can send it. */
+  | 'clear'
 
 const shopsOf = (headers: Record<string, string>) =>
   api.get<OwnShop[] | null>('/businesses/me', { headers })
-
-/** The sign-in, in the shop whose work the phone holds: its owner may have come in to another one. */
-async function tokensThere({ held, result }: HeldDevice): Promise<SessionTokens | null> {
-  if (!('accessToken' in result)) return null
-  const { businessId } = held
-  if (ownerOf(result.accessToken).businessId === businessId) return result
-  const headers = bearer(result.accessToken)
-  const tokens = await api.post<SessionTokens>('/businesses/switch', { businessId }, { headers })
-  const { refreshToken } = result
-  api.post('/auth/logout', { refreshToken }, { headers }).catch(() => {
-    // The session that nobody uses ends on the server by itself.
-  })
-  return tokens
-}
-
-/**
- * The tokens with which the shop's owner may send the work, or null: as long as its maker works in the
- * shop, it is theirs to send.
- */
-async function ownersTokens(session: SessionStore): Promise<SessionTokens | null> {
-  const { heldDevice } = session.now()
-  const headers = heldBearer(heldDevice)
-  if (!headers || !heldDevice) return null
-  const { held } = heldDevice
-  if (!mayDiscardHeld(held, await shopsOf(headers))) return null
-  const tokens = await tokensThere(heldDevice)
-  if (!tokens) return null
-  session.set({ heldDevice: { ...heldDevice, result: tokens } })
-  const team = await api.get<TeamMember[]>('/businesses/team-members', {
-    headers: bearer(tokens.accessToken),
-  })
-  const isThere = team.some(({ userId, isActive }) => isActive && userId === held.userId)
-  return isThere ? null : tokens
-}
 
 export const heldWorkMethods = (session: SessionStore) => ({
   /** The work stays for the person who made it, and the new sign-in is closed again. */
@@ -73,28 +67,52 @@ export const heldWorkMethods = (session: SessionStore) => ({
     })
   },
 
+  heldWay: async (): Promise<HeldWay | null> => {
+    const { heldDevice } = session.now()
+    const businessId = heldDevice?.held.businessId
+    const headers = heldDevice && anyBearer(heldDevice)
+    if (!heldDevice || !businessId || !headers) return null
+    if (await isGone(businessId, headers)) return 'clear'
+    const own = heldBearer(heldDevice)
+    if (!own || !mayDiscardHeld(heldDevice.held, await shopsOf(own))) return null
+    const { members, tokens } = await inHeldShop(businessId, own)
+    const { refreshToken } = tokens
+    api
+      .post('/auth/logout', { refreshToken }, { headers: bearer(tokens.accessToken) })
+      .catch(() => {
+        // The session that nobody uses ends on the server by itself.
+      })
+    const { userId } = heldDevice.held
+    return members.some((one) => one.userId === userId && one.isActive) ? null : 'send'
+  },
+
+  /** The shop's owner takes over what was made by somebody who has left; its numbers stay. */
+  sendHeldWork: async (): Promise<void> => {
+    const { heldDevice } = session.now()
+    const businessId = heldDevice?.held.businessId
+    const headers = heldBearer(heldDevice)
+    if (!heldDevice || !businessId || !headers) return
+    const { tokens } = await inHeldShop(businessId, headers)
+    // Without a person it is the shop's, and nothing of it is removed.
+    await stampThisDevice({ ...heldDevice.held, userId: null, userName: null })
+    session.set({ heldDevice: null })
+    await accept(session, tokens)
+  },
+
+  /** Frees a phone from the work of a deleted shop. */
+  clearHeldWork: async (): Promise<void> => {
+    const { heldDevice } = session.now()
+    if (!heldDevice) return
+    await wipeLocalShop()
+    session.set({ heldDevice: null })
+    await accept(session, heldDevice.result)
+  },
+
   ownsHeldShop: async (): Promise<boolean> => {
     const { heldDevice } = session.now()
     const headers = heldBearer(heldDevice)
     if (!headers || !heldDevice) return false
     return mayDiscardHeld(heldDevice.held, await shopsOf(headers))
-  },
-
-  /** Whether nobody but the person who signs in can still send the work. */
-  maySendHeldWork: async (): Promise<boolean> => (await ownersTokens(session)) !== null,
-
-  /** Signs in and leaves the work on the phone, from where it is sent as the owner's. */
-  sendHeldWork: async (): Promise<void> => {
-    const tokens = await ownersTokens(session)
-    const { heldDevice } = session.now()
-    if (!tokens || !heldDevice) {
-      throw new Error(
-        trf('Only {0} can send this work.', heldDevice?.held.userName || tr('another account')),
-      )
-    }
-    await leaveToShop(heldDevice.held)
-    session.set({ heldDevice: null })
-    await accept(session, tokens)
   },
 
   discardHeldWork: async (): Promise<void> => {

@@ -11,7 +11,6 @@ import {
 import { cache } from '../../platform/files'
 import { networkState, setNetworkState } from '../../platform/network.node'
 import { database } from '../../store/database'
-import { deviceUnsynced } from '../../store/owner/unsynced'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { createSession } from './createSession'
 
@@ -139,27 +138,34 @@ it('parks a sign-in on a phone that holds somebody else’s work', async () => {
   expect([second.now().status, await getToken()]).toEqual(['signedIn', tokenOf('asha')])
 })
 
-it('lets the owner send the work of somebody who is out of the shop, from whichever shop they come', async () => {
-  const first = await signedIn('ravi')
-  await workOffline()
-  await first.endSession()
-  goOnline(true)
-
-  const { store: state, methods } = createSession()
-  answers['POST /auth/login/password'] = tokensOf('asha', 'shop-2')
-  answers['GET /businesses/me'] = [{ id: 'shop-1', role: 'owner' }, { id: 'shop-2' }]
-  answers['POST /businesses/switch'] = ({ businessId }: { businessId: string }) =>
-    tokensOf('asha', businessId)
+it('lets the owner send what somebody made who has left, and anybody clear what has no shop', async () => {
+  const leftBy = async (sub: string) => {
+    const first = await signedIn(sub)
+    await workOffline()
+    await first.endSession()
+    goOnline(true)
+  }
+  await leftBy('ravi')
+  const owner = await signedIn('asha')
+  answers['GET /businesses/me'] = [{ id: 'shop-1', role: 'owner' }]
+  answers['GET /businesses/shop-1'] = { id: 'shop-1' }
+  answers['POST /businesses/switch'] = tokensOf('asha')
   answers['GET /businesses/team-members'] = [{ userId: 'ravi', isActive: true }]
-  await methods.signInWithPassword('a', 'p')
-  expect(await methods.maySendHeldWork()).toBe(false)
-  await expect(methods.sendHeldWork()).rejects.toThrow('can send this work')
+  expect(await owner.heldWay()).toBeNull()
   answers['GET /businesses/team-members'] = [{ userId: 'ravi', isActive: false }]
-  expect(await methods.maySendHeldWork()).toBe(true)
-  await methods.sendHeldWork()
-  expect(state.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
-  expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
-  expect(await deviceUnsynced()).toEqual({ bills: 0, other: 1 })
+  expect(await owner.heldWay()).toBe('send')
+  answers['POST /rentals'] = {}
+  await owner.sendHeldWork()
+  expect(owner.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
+  expect((await owner.prepareSwitch()).ok).toBe(true)
+  expect(routes()).toContain('POST /rentals')
+
+  await leftBy('asha')
+  answers['GET /businesses/shop-1'] = refusal(410, 'gone')
+  const other = await signedIn('kiran')
+  expect(await other.heldWay()).toBe('clear')
+  await other.clearHeldWork()
+  expect(other.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
 })
 
 it('keeps a sale that was begun when the server ends the session, for its own person', async () => {

@@ -546,4 +546,13 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} હવે આ દુકાનમાં કામ કરતા નથી. માલિક તરીકે તમે આ કામ મોકલી શકો; દરેક બિલનો નંબર એ જ રહેશે.',
   'Sign in and send it': 'સાઇન ઇન કરો અને મોકલો',
   'Only {0} can send this work.': 'આ કામ ફક્ત {0} મોકલી શકે.',
+  'Clear this phone?': 'આ ફોન ખાલી કરવો?',
+  'Clear this phone': 'આ ફોન ખાલી કરો',
+  '{0} bill(s) and {1} other record(s) are lost for good.':
+    '{0} બિલ અને {1} બીજા રેકોર્ડ હંમેશ માટે જતા રહેશે.',
+  'That business was deleted, so nobody can send them any more.':
+    'એ બિઝનેસ કાઢી નખાયો છે, તેથી હવે આ કોઈ મોકલી શકતું નથી.',
+  '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.':
+    '{0} હવે ટીમમાં નથી. તમે આ દુકાનના માલિક છો, તેથી આ મોકલી શકો છો: એમના નંબર એ જ રહેશે.',
+  'Send them': 'એમને મોકલો',
 }

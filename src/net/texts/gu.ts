@@ -698,4 +698,27 @@ export const gu: Readonly<Record<string, string>> = {
   'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
   'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
   'Voucher not found': 'વાઉચર મળ્યું નહીં',
+  'Restore not found': 'આ બેકઅપ વાપસી મળી નહીં',
+  'Look at this snapshot again before you restore it.': 'પાછું લાવતાં પહેલાં આ સ્નેપશૉટ ફરી જુઓ.',
+  'That took too long. Look at this snapshot again.': 'બહુ વાર થઈ ગઈ. આ સ્નેપશૉટ ફરી જુઓ.',
+  'Verify the e-mail address of your account first.': 'પહેલાં તમારા એકાઉન્ટનો ઈમેલ વેરિફાઈ કરો.',
+  'Google Drive is not connected to this shop.': 'આ દુકાન સાથે Google Drive જોડાયેલું નથી.',
+  'Backup file not found': 'બેકઅપ ફાઇલ મળી નહીં',
+  'That file is damaged or is no backup.': 'એ ફાઇલ ખરાબ છે અથવા બેકઅપ નથી.',
+  'Snapshot not found': 'સ્નેપશૉટ મળ્યો નહીં',
+  'That is not your password.': 'આ તમારો પાસવર્ડ નથી.',
+  'Add an e-mail address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈમેલ ઉમેરો.',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'તમારા એકાઉન્ટનો પાસવર્ડ નથી, તેથી તમને એક કોડ મોકલ્યો છે. એની જગ્યાએ અહીં કોડ નાખો.',
+  'Export not found': 'ડેટાની ફાઇલ મળી નહીં',
+  'Your account has no e-mail address. Ask customer support.':
+    'તમારા એકાઉન્ટમાં ઈમેલ નથી. કસ્ટમર સપોર્ટને કહો.',
+  'Only support can do this.': 'આ ફક્ત સપોર્ટ કરી શકે છે.',
+  'That is not the name of this business.': 'આ આ બિઝનેસનું નામ નથી.',
+  'Archive not found': 'આર્કાઇવ મળ્યું નહીં',
+  'This business was brought back already.': 'આ બિઝનેસ પહેલેથી પાછો આવી ગયો છે.',
+  'Nobody has asked for this business.': 'આ બિઝનેસ કોઈએ પાછો માગ્યો નથી.',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
+  'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
 }

@@ -703,4 +703,27 @@ export const hi: Readonly<Record<string, string>> = {
   'This order has no bill yet.': 'इस ऑर्डर का अभी बिल नहीं बना।',
   'This order is cancelled.': 'यह ऑर्डर रद्द है।',
   'Voucher not found': 'वाउचर नहीं मिला',
+  'Restore not found': 'यह बैकअप वापसी नहीं मिली',
+  'Look at this snapshot again before you restore it.': 'वापस लाने से पहले इस स्नैपशॉट को फिर देखें।',
+  'That took too long. Look at this snapshot again.': 'बहुत देर हो गई। इस स्नैपशॉट को फिर देखें।',
+  'Verify the e-mail address of your account first.': 'पहले अपने अकाउंट का ईमेल वेरिफ़ाई करें।',
+  'Google Drive is not connected to this shop.': 'इस दुकान से Google Drive जुड़ा नहीं है।',
+  'Backup file not found': 'बैकअप फ़ाइल नहीं मिली',
+  'That file is damaged or is no backup.': 'वह फ़ाइल खराब है या बैकअप नहीं है।',
+  'Snapshot not found': 'स्नैपशॉट नहीं मिला',
+  'That is not your password.': 'यह आपका पासवर्ड नहीं है।',
+  'Add an e-mail address to your account first.': 'पहले अपने अकाउंट में ईमेल जोड़ें।',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'आपके अकाउंट का पासवर्ड नहीं है, इसलिए आपको एक कोड भेजा है। उसकी जगह यहाँ कोड डालें।',
+  'Export not found': 'डेटा की फ़ाइल नहीं मिली',
+  'Your account has no e-mail address. Ask customer support.':
+    'आपके अकाउंट में ईमेल नहीं है। कस्टमर सपोर्ट से कहें।',
+  'Only support can do this.': 'यह सिर्फ़ सपोर्ट कर सकता है।',
+  'That is not the name of this business.': 'यह इस बिज़नेस का नाम नहीं है।',
+  'Archive not found': 'आर्काइव नहीं मिला',
+  'This business was brought back already.': 'यह बिज़नेस पहले ही वापस आ चुका है।',
+  'Nobody has asked for this business.': 'यह बिज़नेस किसी ने वापस नहीं माँगा है।',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
+  'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
 }

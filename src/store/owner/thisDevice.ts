@@ -19,9 +19,13 @@ export async function thisDevicesOwner(): Promise<DeviceOwner | null> {
   }
 }
 
+/** Says whose the phone's work is from now on. */
+export const stampThisDevice = (owner: DeviceOwner): Promise<void> =>
+  database.kv.set(OWNER_KEY, JSON.stringify(owner))
+
 const port = {
   held: thisDevicesOwner,
-  stamp: (owner: DeviceOwner) => database.kv.set(OWNER_KEY, JSON.stringify(owner)),
+  stamp: stampThisDevice,
   unsynced: deviceUnsynced,
   wipeSent: wipeSentShop,
 }
@@ -41,10 +45,6 @@ export function claimDeviceFor(token: string | null, userId: string | null = nul
   const owner = ownerOf(token)
   return claimDevice(port, { ...owner, userId: owner.userId ?? userId, name: null })
 }
-
-/** What the phone holds of a shop goes on under whoever signs in to it next. Nothing is wiped. */
-export const leaveToShop = (held: DeviceOwner): Promise<unknown> =>
-  port.stamp({ ...held, userId: null, userName: null })
 
 /** The person's name stands in the messages to whoever signs in next. */
 export async function nameThisDevicesPerson(): Promise<void> {
