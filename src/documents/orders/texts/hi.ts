@@ -74,7 +74,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Check the amount': 'रकम देख लें',
   'Check the connection and try again.': 'इंटरनेट देखकर फिर कोशिश करें।',
   'Confirm order': 'ऑर्डर पक्का करें',
-  Confirmed: 'पक्का किया',
   Confirmed: 'पक्का हुआ',
   'Could not get the PDF': 'PDF नहीं मिला',
   'Could not move the order': 'ऑर्डर आगे नहीं बढ़ा',
