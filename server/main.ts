@@ -5,6 +5,7 @@ import { AREAS } from './areas/table'
 import { renewTables } from './core/olderTables'
 import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
+import { setSealKey } from './core/sealed'
 import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
@@ -32,6 +33,7 @@ const { values: given } = parseArgs({
 
 const folder = resolve(given.data)
 const secret = keptSecret(join(folder, 'secret'))
+setSealKey(secret)
 const database = new Database(join(folder, 'shop.db'))
 renewTables(database)
 const app = createApp({

@@ -55,6 +55,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Monthly', 'Every month'],
   ['Weekly', 'Every week'],
   ['OK', 'Looks good'],
+  ['Create draft', 'Make draft'],
+  ['Type the reason', 'Add a reason'],
+  ['Send stock', 'Dispatch goods'],
   ['None here', 'Nothing here'],
   ['Withdraw', 'Take it back'],
   ['Input credit', 'INPUT TAX CREDIT'],
@@ -116,6 +119,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
   ['Turn off', 'Switch off'],
+  ['KIND', 'WHAT KIND'],
+  ['Delete {0}?', 'Remove {0}?'],
+  ['Active', 'Valid'],
   ['Turn on', 'Switch on'],
   ['E-invoice', 'E-invoicing'],
 ]

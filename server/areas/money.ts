@@ -16,7 +16,7 @@ import {
 import { suggestMatches } from '../core/matches'
 import { area } from '../frame/area'
 import { text } from '../frame/input'
-import { may } from '../frame/rights'
+import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 
 const refundInput = z.object({
@@ -48,7 +48,7 @@ export const answers = area({
         : { editable: true }
       return { ...payment, editLock }
     }),
-    'POST /payments': may('payments.write', (call) => {
+    'POST /payments': evenLater('payments.write', (call) => {
       const sent = call.body(paymentInput)
       checkTds(call, sent)
       const payment = takePayment(call.shop, sent)
@@ -66,7 +66,7 @@ export const answers = area({
       noteVersion(call, 'payment', 'edit', after, { before, reason })
       return after
     }),
-    'POST /payments/{id}/allocate': may('payments.write', (call) => {
+    'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
       const before = payments(call.shop).get(call.params.id)
       const after = allocate(call.shop, before.id, allocations)

@@ -94,6 +94,8 @@ export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
     hsnCode: string
     unit: string
     description: string | null
+    /** What one of them is worth, as the paper that goes along has to say. */
+    valuePaise: number
   })[]
   dispatchedAt: string | null
   receivedBackAt: string | null
@@ -115,13 +117,14 @@ export function sentChallan(shop: Shop, { invoiceId, ...challan }: Saved<Challan
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   return sent.map(({ serialNumbers, ...line }) => {
-    const { name, hsnCode, unit } = products(shop).get(line.productId)
+    const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
     return {
       ...{ id: randomUUID(), productId: line.productId, quantity: line.quantity },
       ...{ sourceName: name, hsnCode: hsnCode ?? '', unit: unit ?? 'PCS' },
       ...{ description: line.description || null, batchId: line.batchId || null },
       ...{ freeQuantity: null, unitFactor: null, batchNo: null, batchExpDate: null },
       serialNumbers: serialNumbers?.length ? serialNumbers : null,
+      valuePaise: sellingPricePaise ?? 0,
     }
   })
 }

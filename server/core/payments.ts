@@ -238,6 +238,9 @@ export function correctPayment(
       refundedPaise,
     })
   }
+  if (amountPaise - refundedPaise < (payment.tdsPaise ?? 0)) {
+    refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
+  }
   takeBack(shop, payment.allocations)
   const receivedAt = changes.receivedAt ?? payment.receivedAt
   const refunds = payment.refunds.map((refund) => ({
@@ -305,7 +308,8 @@ export function refundPayment(
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   checkYearOpen(shop, shop.madeAt())
-  const leftPaise = payment.amountPaise - sumOf(payment.refunds)
+  // What went to the tax office never came here.
+  const leftPaise = payment.amountPaise - (payment.tdsPaise ?? 0) - sumOf(payment.refunds)
   if (refund.amountPaise > leftPaise) {
     refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', { leftPaise })
   }

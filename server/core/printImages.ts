@@ -5,6 +5,7 @@ import {
 } from '../../src/settings/business/rules/printSettings'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
+import { savePrintSettings } from './printSettings'
 
 /** In bytes; every bill carries it. */
 const LARGEST = 1_000_000
@@ -42,8 +43,11 @@ export function savePrintImage(shop: Shop, kind: PrintImageKind, url: string): v
   pictures(shop).put(`${shop.id} ${kind}`, { url }, { url })
 }
 
-export const removePrintImage = (shop: Shop, kind: PrintImageKind): void =>
+export function removePrintImage(shop: Shop, kind: PrintImageKind): void {
   pictures(shop).remove(`${shop.id} ${kind}`)
+  // What is gone has no time of its own, and the phones have to hear of it.
+  savePrintSettings(shop, {})
+}
 
 export const ownSignatureInput = z.object({
   signerName: z.string().trim().min(1).max(140),

@@ -60,3 +60,10 @@ export const hasUpiCode = (
   { upiQrDocumentTypes: types }: Pick<PrintSettings, 'upiQrDocumentTypes'>,
   document: Printed,
 ): boolean => !types || types.includes(document)
+
+/** When the look of the shop's documents last changed: phones keep pictures of them. */
+export const lookChangedAt = (shop: Shop): string | null =>
+  shop.row<{ at: string | null }>(
+    `SELECT max(updated_at) AS at FROM records
+     WHERE business_id = :business AND kind IN ('printSettings', 'billLook', 'printImage')`,
+  )?.at ?? null

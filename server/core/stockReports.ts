@@ -104,7 +104,8 @@ interface CameIn {
 
 /** How long goods have been there, if those that came first were sold first. */
 export function ageingReport(shop: Shop) {
-  const costOf = costsToday(shop)
+  const stocked = heldItems(shop)
+  const costOf = costsToday(shop, stocked)
   const today = indiaDay(shop.db.now())
   const arrivals = Map.groupBy(
     shop.rows<CameIn>(
@@ -118,7 +119,7 @@ export function ageingReport(shop: Shop) {
     const age = -(daysLeft(day, today) ?? 0)
     return AGES.find(([, most]) => age <= most)![0]
   }
-  const items = heldItems(shop)
+  const items = stocked
     .filter(({ millis }) => millis > 0)
     .map(({ item, millis }) => {
       const held = new Map<string, number>()
@@ -162,7 +163,8 @@ export function ageingReport(shop: Shop) {
 
 /** How fast goods sell, and what lies there unsold. A bill that was cancelled sold nothing. */
 export function movementReport(shop: Shop, days: number) {
-  const costOf = costsToday(shop)
+  const held = heldItems(shop)
+  const costOf = costsToday(shop, held)
   const from = dayBefore(shop, days)
   const sales = new Map(
     shop
@@ -185,7 +187,6 @@ export function movementReport(shop: Shop, days: number) {
       )
       .map(({ productId, day }) => [productId, day]),
   )
-  const held = heldItems(shop)
   const dead = held
     .filter(({ item, millis }) => {
       // What came only the other day has had no time to sell.

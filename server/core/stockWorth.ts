@@ -3,10 +3,10 @@ import { timesOver } from '../../src/billing/rounding'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { expiringBatches } from './expiryDesk'
-import { type CostOf, costsOf } from './figures/costs'
+import { costsOf } from './figures/costs'
 import { type Product, stockedItems } from './items'
 import { onHand, signedQuantity } from './stock'
-import { lowStockCount } from './stockLevels'
+import { lowStock } from './stockLevels'
 
 export interface HeldItem {
   item: Saved<Product>
@@ -20,8 +20,14 @@ export function heldItems(shop: Shop): HeldItem[] {
 }
 
 /** What goods of the shop cost at today's average; null where no price is known. */
-export function costsToday(shop: Shop): (productId: string, millis: number) => number | null {
-  const costOf: CostOf = costsOf(shop)
+export function costsToday(
+  shop: Shop,
+  held: readonly HeldItem[] = [],
+): (productId: string, millis: number) => number | null {
+  const costOf = costsOf(
+    shop,
+    held.map(({ item }) => item),
+  )
   const today = indiaDay(shop.db.now())
   return (productId, millis) => costOf(productId, today, millis)
 }
@@ -47,8 +53,8 @@ interface Basis {
 
 /** What lies on the shelves, and what all of it is worth. Items without a price are counted apart. */
 export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
-  const costOf = costsToday(shop)
   const held = heldItems(shop)
+  const costOf = costsToday(shop, held)
   const worthOf = (one: HeldItem): number | null => {
     if (basis === 'sale') return saleWorth(one, withGst)
     const cost = costOf(one.item.id, one.millis)
@@ -58,13 +64,14 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
     .filter(({ millis }) => millis > 0)
     .map((one) => ({ ...one, worth: worthOf(one) }))
   const days = expiringBatches(shop, 30)
+  const isLow = lowStock(shop, new Map(held.map(({ item, millis }) => [item.id, millis])))
   return {
     stockValuePaise: valued.reduce((sum, { worth }) => sum + (worth ?? 0), 0),
     itemsValued: valued.filter(({ worth }) => worth !== null).length,
     itemsMissingCost: valued.filter(({ worth }) => worth === null).length,
     itemsNegative: held.filter(({ millis }) => millis < 0).length,
     outCount: held.filter(({ millis }) => millis === 0).length,
-    lowCount: lowStockCount(shop),
+    lowCount: held.filter(({ item }) => isLow(item)).length,
     nearExpiryCount: days.filter(({ expired }) => !expired).length,
     expiredCount: days.filter(({ expired }) => expired).length,
     valued,

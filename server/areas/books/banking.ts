@@ -7,6 +7,7 @@ import { type MoneyAccount, moneyAccounts, openingMoneySource } from '../../core
 import { cashSheet, newestOf } from '../../core/banking/ledger'
 import { openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
+import { statementCounts } from '../../core/banking/statementLines'
 import { moveMoney, transfers, transferSource } from '../../core/banking/transfers'
 import { seedBanking } from '../../demo/seedBanking'
 import { area } from '../../frame/area'
@@ -41,6 +42,8 @@ const transfer = z.object({
   reference: text(120).nullish(),
 })
 
+const NO_BRANCH = { branch: null, accountNumber: null, ifsc: null }
+
 const limitOf = (limit: string | undefined, usual: number): number =>
   Math.min(Math.max(wholeNumber(limit, usual, 1_000_000), 1), MOST_ROWS)
 
@@ -72,8 +75,12 @@ export const answers = area({
         // Whoever takes money chooses where it goes, and need not know how much is there.
         if (!can('banking.read')) return { accounts: accounts.map(nameOf), totals: null }
         const held = heldAt(whole)
+        const counts = statementCounts(whole)
         return {
-          accounts: accounts.map((one) => sent(one, held.get(one.id))),
+          accounts: accounts.map((one) => ({
+            ...sent(one, held.get(one.id)),
+            reconciliation: counts.get(one.id),
+          })),
           totals: { balancePaise: [...held.values()].reduce((sum, one) => sum + one.paise, 0) },
         }
       },
@@ -98,7 +105,12 @@ export const answers = area({
     'PATCH /bank-accounts/{id}': may('banking.write', ({ shop: { whole }, params, body }) => {
       const { openingBalancePaise, openingBalanceDate, ...given } = body(account.partial())
       const before = moneyAccounts(whole).get(params.id)
-      const after = moneyAccounts(whole).change(before.id, given)
+      const after = moneyAccounts(whole).change(before.id, {
+        ...given,
+        // What the new kind has no field for nobody could see or take away again.
+        ...(given.type && given.type !== 'BANK' && NO_BRANCH),
+        ...(given.type === 'CASH' && { bankName: null }),
+      })
       const isOtherSide = (before.type === 'CREDIT_CARD') !== (after.type === 'CREDIT_CARD')
       if (
         openingBalancePaise !== undefined ||

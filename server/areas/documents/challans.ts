@@ -10,7 +10,10 @@ import {
   sentChallan,
   writeChallan,
 } from '../../core/challans'
+import { challanOnPaper } from '../../core/challanPaper'
 import { confirmedReason } from '../../core/confirmed'
+import { putOnPaper } from '../../core/papers/documents'
+import { seedChallans } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
@@ -22,8 +25,11 @@ const reason = z
   .min(3, 'Say why the challan is being cancelled (at least 3 letters).')
   .max(240)
 
+putOnPaper('DELIVERY_CHALLAN', challanOnPaper)
+
 export const answers = area({
   ownKinds: ['deliveryChallan'],
+  seed: seedChallans,
   answers: {
     'GET /delivery-challans': may(['billing.read', 'inventory.read'], ({ shop, query }) => {
       const { items, pagination } = pageOf(

@@ -121,11 +121,21 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
   expect(again.invoiceId).not.toBe(invoiceId)
   await press(`/invoices/${again.invoiceId}/issue`)
   expect(stock()).toBe(36)
+  // Changing the bill asks the shelf for no more than it takes besides.
+  await send('POST /stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta: '-34' })
+  const preview = await send<{ checks: { stock: { short: boolean }[] } }>(
+    'POST /invoices/preview',
+    {
+      ...{ contactId, invoiceDate: '2026-12-22T06:00:00Z', editOfInvoiceId: again.invoiceId },
+      lines: [{ productId, quantity: '8' }],
+    },
+  )
+  expect(preview.data.checks.stock.map(({ short }) => short)).toEqual([false])
   // Two more than went on the challan leave with the bill.
   const changed = await send(`PATCH /invoices/${again.invoiceId}`, {
     lines: [{ productId, quantity: '8' }],
   })
-  expect([changed.status, stock()]).toEqual([200, 34])
+  expect([changed.status, stock()]).toEqual([200, 0])
 })
 
 test('goods that came back are not put into stock again when their challan is cancelled', async () => {
@@ -159,4 +169,28 @@ test('the challan that goes with a bill takes nothing that the bill has taken', 
   const next = await press<{ invoiceId: string }>(`/delivery-challans/${id}/convert-to-invoice`)
   await press(`/invoices/${next.invoiceId}/issue`)
   expect(stock()).toBe(39)
+})
+
+test('quotations and challans are on paper under their own names, and open through a link', async () => {
+  const { make, send, app, contactId, productId, press, quote } = await open()
+  const { id } = await quote({ validUntil: '2026-12-31T00:00:00.000Z' })
+  const paper = `/billing-deliveries/documents/ESTIMATE/${id}`
+  expect((await send(`POST ${paper}/share-link`, {})).details?.code).toBe('NOT_ISSUED')
+  await press(`/estimates/${id}/send`)
+  const lines = [{ productId, quantity: '6' }]
+  const body = { contactId, reason: 'JOB_WORK', lines, vehicleNumber: 'GJ01AB1234' }
+  const challan = await make('/delivery-challans', body)
+  const pageOf = async (path: string) => {
+    const { shareUrl } = await press<{ shareUrl: string }>(`${path}/share-link`)
+    return (await app.request(shareUrl)).text()
+  }
+  const offer = await pageOf(paper)
+  for (const text of ['QUOTATION', 'QT/26-27/0001', 'Valid till: 31-12-2026', '472.00']) {
+    expect(offer).toContain(text)
+  }
+  expect(offer).not.toContain('INVOICE')
+  const goods = await pageOf(`/billing-deliveries/documents/DELIVERY_CHALLAN/${challan.id}`)
+  for (const text of ['DELIVERY CHALLAN', 'Job work', 'GJ01AB1234', '720.00']) {
+    expect(goods).toContain(text)
+  }
 })

@@ -1,5 +1,7 @@
 import { confirmedReason } from '../../core/confirmed'
 import { noteVersion } from '../../core/history'
+import { putOnPaper } from '../../core/papers/documents'
+import { quotationOnPaper } from '../../core/quotations/paper'
 import {
   billQuotation,
   changeQuotation,
@@ -15,6 +17,8 @@ import { seedQuotations } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
 import { found, pageOf } from '../../frame/pages'
 import { may } from '../../frame/rights'
+
+putOnPaper('ESTIMATE', quotationOnPaper)
 
 export const answers = area({
   ownKinds: ['estimate'],

@@ -62,16 +62,17 @@ function keepMain(shop: Shop, saved: Saved<Godown>): Saved<Godown> {
   return others.length > 0 ? saved : godowns(shop).change(saved.id, { isDefault: true })
 }
 
-function listed(shop: Shop, all: boolean) {
-  const places = [...placesOf(shop).values()]
-  return godowns(shop)
+function godownList(shop: Shop, all: boolean) {
+  const listed = godowns(shop)
     .list()
     .filter(({ isActive }) => all || isActive)
-    .map((godown) => {
-      const held = places.map((own) => own.get(godown.id) ?? 0).filter((millis) => millis !== 0)
-      const total = held.reduce((sum, millis) => sum + millis, 0)
-      return { ...godown, productCount: held.length, totalQuantity: signedQuantity(total) }
-    })
+  // Every bill asks, and most shops keep their goods in one place.
+  const places = listed.length > 0 ? [...placesOf(shop).values()] : []
+  return listed.map((godown) => {
+    const held = places.map((own) => own.get(godown.id) ?? 0).filter((millis) => millis !== 0)
+    const total = held.reduce((sum, millis) => sum + millis, 0)
+    return { ...godown, productCount: held.length, totalQuantity: signedQuantity(total) }
+  })
 }
 
 function sentLoad(shop: Shop, transfer: Saved<StockTransfer>) {
@@ -88,7 +89,7 @@ export const answers = area({
 
   answers: {
     'GET /godowns': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({
-      godowns: listed(shop, query.includeInactive === 'true'),
+      godowns: godownList(shop, query.includeInactive === 'true'),
     })),
     'POST /godowns': may('inventory.write', ({ shop, body }) => {
       const { isDefault = false, ...sent } = body(godownInput)

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { productInput, products, sentProduct, services, stockedItems } from '../../core/items'
+import { splitAgain } from '../../core/merged'
 import { onHand } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
 import { area } from '../../frame/area'
@@ -58,9 +59,10 @@ export const answers = area({
     'DELETE /products/{id}': may('catalog.write', ({ shop, params }) =>
       sentProduct(products(shop).change(params.id, { isActive: false })),
     ),
-    'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) =>
-      sentProduct(products(shop).change(params.id, { isActive: true })),
-    ),
+    'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) => {
+      splitAgain(shop, params.id)
+      return sentProduct(products(shop).change(params.id, { isActive: true }))
+    }),
 
     'PUT /products/{id}/image': may('catalog.write', ({ shop, params, body }) => {
       products(shop).get(params.id)

@@ -120,7 +120,8 @@ export const answers = area({
         found(query.search, item.name, item.sku, item.barcode),
       )
       const isLow = query.belowReorder === 'true' ? lowStock(shop, stock) : () => true
-      const page = pageOf(query, fits.filter(isLow), 100)
+      const rows = fits.filter(isLow).sort((a, b) => byName.compare(a.name, b.name))
+      const page = pageOf(query, rows, 100)
       // Only what is sent is put together: a shop with ten thousand items asks for many pages.
       const items = page.items.map((item) => inventoryItem(shop, item, stock.get(item.id) ?? 0))
       return { ...page, items }
@@ -180,6 +181,9 @@ export const answers = area({
     ),
   },
 })
+
+/** "5 kg" stands before "10 kg". */
+const byName = new Intl.Collator('en-IN', { numeric: true })
 
 /** One item has one stock record, which goes by the item's id. */
 function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {

@@ -25,10 +25,10 @@ test('an entry takes all of its lines or none, and moves nothing the second time
     { productId: phone.id, quantity: '2', serials: ['A1', 'A2'] },
   ]
   expect((await entry('IN', [...all, { productId: phone.id, quantity: '1' }])).status).toBe(422)
-  expect(await stockOf()).toEqual(['Soap 0', 'Tablets 0', 'Phone 0'])
+  expect(await stockOf()).toEqual(['Phone 0', 'Soap 0', 'Tablets 0'])
   expect((await entry('IN', all, {}, HEADERS)).data).toMatchObject({ lines: 4 })
   await entry('IN', all, {}, HEADERS)
-  expect(await stockOf()).toEqual(['Soap 12', 'Tablets 12.5', 'Phone 2'])
+  expect(await stockOf()).toEqual(['Phone 2', 'Soap 12', 'Tablets 12.5'])
 
   // What is still good leaves first, unless the goods leave because they expired.
   const batches = async () => {
@@ -55,5 +55,5 @@ test('an entry takes all of its lines or none, and moves nothing the second time
   expect((await steal('A1')).status).toBe(409)
   const left = await send(`GET /inventory/serials?productId=${phone.id}`)
   expect(left.data).toMatchObject({ items: [{ serialNo: 'A2' }] })
-  expect(await stockOf()).toEqual(['Soap 12', 'Tablets 4.5', 'Phone 1'])
+  expect(await stockOf()).toEqual(['Phone 1', 'Soap 12', 'Tablets 4.5'])
 })

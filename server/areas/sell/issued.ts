@@ -8,6 +8,7 @@ import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
+import { signerOf } from '../../core/papers/certificate'
 import { furnitureOf, slipChoices } from '../../core/papers/furniture'
 import {
   chooseLook,
@@ -21,13 +22,12 @@ import {
   deliveries,
   email,
   hasReachedCustomer,
-  issuedBill,
-  sharedBill,
+  shared,
   shareLink,
   whatsapp,
   withdraw,
 } from '../../core/papers/deliveries'
-import { paperOf } from '../../core/papers/paperOf'
+import { drawn, findOnPaper } from '../../core/papers/documents'
 import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
@@ -100,16 +100,17 @@ export const answers = area({
       'billing.read',
       ({ shop, user, params, query }) =>
         billFile(
-          [paperOf(shop, issuedBill(shop, params.type, params.id), user.id)],
+          [drawn(shop, findOnPaper(shop, params.type, params.id), user.id)],
           query,
           styleOf(shop, params.type, query.template),
+          signerOf(shop),
         ),
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': may(
       'billing.read',
       ({ shop, user, params, query }) =>
         billPages(
-          paperOf(shop, issuedBill(shop, params.type, params.id), user.id),
+          drawn(shop, findOnPaper(shop, params.type, params.id), user.id),
           query,
           styleOf(shop, params.type, query.template),
         ),
@@ -117,8 +118,9 @@ export const answers = area({
     'GET /billing-deliveries/documents/{type}/{id}/preview': may(
       'billing.read',
       ({ shop, params }) => {
-        const bill = issuedBill(shop, params.type, params.id)
-        const paper = paperOf(shop, bill)
+        const found = findOnPaper(shop, params.type, params.id)
+        const { bill } = found
+        const paper = drawn(shop, found)
         return {
           document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
           slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill), ...slipChoices(shop) },
@@ -205,7 +207,7 @@ export const answers = area({
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)
-      const page = localInvoiceHtml(paperOf(shop, sharedBill(shop, params.id, params.secret)))
+      const page = localInvoiceHtml(drawn(shop, shared(shop, params.id, params.secret)))
       return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
   },

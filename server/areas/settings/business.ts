@@ -5,11 +5,12 @@ import { gstProfileOf } from '../../core/gstProfile'
 import { isArchived } from '../../core/farewell/archives'
 import { modulesOf, switchModule } from '../../core/modules'
 import { personOf } from '../../core/personOf'
+import { lookChangedAt } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
 import { accessOf, chosenAccess } from '../../frame/access'
 import { area } from '../../frame/area'
-import { everyMember, only } from '../../frame/rights'
+import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
@@ -63,6 +64,7 @@ export const answers = area({
           const { canDeleteBusiness = false } = chosenAccess(business, user.id)
           return {
             ...{ ...record, gstProfile: gstProfileOf(record), role, myBoxes: boxes },
+            lookChangedAt: lookChangedAt(business),
             // An owner always may: for them the question does not arise.
             ...(role !== 'owner' && { canDeleteBusiness: role === 'admin' && canDeleteBusiness }),
           }
@@ -76,7 +78,9 @@ export const answers = area({
       return changeBusiness(shop, change)
     }),
 
-    'GET /module-registry/business': everyMember(({ shop }) => ({ modules: modulesOf(shop) })),
+    'GET /module-registry/business': may('modules.read', ({ shop }) => ({
+      modules: modulesOf(shop),
+    })),
     'PATCH /module-registry/business/{key}': only(['owner', 'admin'], ({ shop, params, body }) =>
       switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled),
     ),

@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest'
+import {
+  defaultColourFor,
+  type TemplateCatalogue,
+} from '../../../src/sell/issued/delivery/rules/billLook'
 import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import type { Business } from '../../core/business'
 import { paperOf } from '../../core/papers/paperOf'
 import { bills } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
@@ -62,4 +67,19 @@ test.each([
   const { send } = testShop()
   const answer = await send('POST /businesses/print-settings/image', { kind: 'logo', imageDataUrl })
   expect(answer.status).toBe(status)
+})
+
+test('a quotation keeps its colour, and a shop of another trade falls back to what is for it', async () => {
+  const { send, shop } = testShop('pharmacy')
+  const path = '/billing-deliveries/pdf-template-preferences'
+  const look = { template: 'PHARMACY', documentType: 'ESTIMATE', estimateKind: 'QUOTATION' }
+  await send(`PUT ${path}`, { ...look, colour: 'SAFFRON' })
+  const { data } = await send<TemplateCatalogue>('GET /billing-deliveries/templates')
+  expect(defaultColourFor(data, 'ESTIMATE')).toBe('SAFFRON')
+  expect((await send(`PUT ${path}`, { ...look, template: 'TRANSPORT' })).status).toBe(422)
+
+  const asked = `GET ${path}?documentType=ESTIMATE&estimateKind=QUOTATION`
+  expect((await send(asked)).data).toEqual({ fallbackFrom: null })
+  shop.records<Business>('business').change(shop.id, { industryType: 'kirana' })
+  expect((await send(asked)).data).toEqual({ fallbackFrom: 'PHARMACY' })
 })

@@ -1,5 +1,11 @@
 import { z } from 'zod'
 import {
+  certificateInput,
+  certificateOf,
+  removeCertificate,
+  saveCertificate,
+} from '../../core/papers/certificate'
+import {
   IMAGE_KINDS,
   ownSignatureInput,
   ownSignatureOf,
@@ -22,6 +28,7 @@ const recordOf = (shop: Shop) => ({
   ...printSettingsOf(shop),
   stampImageUrl: printImageOf(shop, 'stamp'),
   signatureImageUrl: printImageOf(shop, 'signature'),
+  dsc: certificateOf(shop),
 })
 
 export const answers = area({
@@ -39,6 +46,13 @@ export const answers = area({
     }),
     'DELETE /businesses/print-settings/image/{kind}': only(['owner', 'admin'], ({ shop, params }) =>
       removePrintImage(shop, readInput(imageKind, params.kind)),
+    ),
+
+    'POST /businesses/print-settings/dsc': only(['owner', 'admin'], ({ shop, body }) =>
+      saveCertificate(shop, body(certificateInput)),
+    ),
+    'DELETE /businesses/print-settings/dsc': only(['owner', 'admin'], ({ shop }) =>
+      removeCertificate(shop),
     ),
 
     'GET /businesses/print-settings/my-signature': everyMember(({ shop, user }) => {

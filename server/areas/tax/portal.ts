@@ -10,6 +10,7 @@ import {
 } from '../../core/portal/filing'
 import { daysOfPeriod } from '../../core/returns/periods'
 import { cashPreview } from '../../core/returns/setOff'
+import { setRegistered } from '../../core/registrations'
 import { area, type Call } from '../../frame/area'
 import { readInput, text } from '../../frame/input'
 import { may } from '../../frame/rights'
@@ -28,6 +29,7 @@ function ofPath({ params, body }: Pick<Call<'/{form}'>, 'params' | 'body'>) {
 
 export const answers = area({
   module: 'gst-compliance',
+  seed: (shop) => setRegistered(shop, 'gstfiling'),
   answers: {
     'GET /gst-compliance/filing': may('gst.read', ({ shop, query }) => {
       const asked = readInput(which, query)

@@ -3,6 +3,7 @@ import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
+import type { StatementFormat } from './statementFile'
 
 export interface MoneyAccount {
   name: string
@@ -18,6 +19,8 @@ export interface MoneyAccount {
   openingPostedPaise: number
   /** The last day on which money that names no account could land here. */
   switchedOffOn: string | null
+  /** Of the statement that was read last. */
+  statementFormat?: StatementFormat | null
 }
 
 export const moneyAccounts = (shop: Shop): Records<MoneyAccount> =>
@@ -28,7 +31,7 @@ export function checkTakesMoney(shop: Shop, id: string | null | undefined): void
   if (!id) return
   const { name, switchedOffOn } = moneyAccounts(shop).get(id)
   if (switchedOffOn) {
-    refuse(409, 'ACCOUNT_OFF', `${name} is switched off, so no new money can go into it.`)
+    refuse(409, 'ACCOUNT_OFF', `${name} is switched off. Choose another account.`)
   }
 }
 

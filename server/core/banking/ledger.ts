@@ -1,7 +1,7 @@
 import type { CashSheet } from '../../../src/books/accounting/client'
 import { MOVEMENT_WORDS } from '../../../src/books/banking/rules/movementWords'
 import type { Shop } from '../../frame/shop'
-import { LAST_DAY } from '../books/voucher'
+import { type Days, LAST_DAY } from '../books/voucher'
 import { moneyAccounts } from './accounts'
 import { dayOfNewest, heldAt, type Movement, movementsOf } from './places'
 
@@ -25,9 +25,24 @@ export function newestOf(shop: Shop, accountId: string, count: number) {
   return {
     openingBalancePaise: openingPaise,
     closingBalancePaise: heldAt(shop).get(accountId)?.paise ?? 0,
-    rows: movementsOf(shop, days, (id) => id === accountId)
+    rows: movementsOf(shop, days)
+      .filter((movement) => movement.accountId === accountId)
       .slice(-count)
       .map(rowOf),
+  }
+}
+
+/** What came and went over some days, the oldest first. */
+export function statementOf(shop: Shop, accountId: string, days: Days) {
+  const rows = movementsOf(shop, days)
+    .filter((movement) => movement.accountId === accountId && !movement.isUncleared)
+    .map(rowOf)
+  return {
+    inPaise: rows.reduce((sum, { inPaise }) => sum + inPaise, 0),
+    outPaise: rows.reduce((sum, { outPaise }) => sum + outPaise, 0),
+    closingBalancePaise:
+      heldAt(shop, days.to).get(moneyAccounts(shop).get(accountId).id)?.paise ?? 0,
+    rows,
   }
 }
 
@@ -40,8 +55,8 @@ export function cashSheet(shop: Shop, day: string): CashSheet {
   )
   // Cash that has no account yet lies in the drawer all the same.
   boxes.add(null)
-  const rows = movementsOf(shop, { from: day, to: day }, (id) => boxes.has(id))
-    .filter(({ isUncleared }) => !isUncleared)
+  const rows = movementsOf(shop, { from: day, to: day })
+    .filter(({ accountId, isUncleared }) => boxes.has(accountId) && !isUncleared)
     .map((movement) => {
       const { kind, description, reference, inPaise, outPaise } = rowOf(movement)
       return { at: movement.voucher.at ?? null, kind, description, reference, inPaise, outPaise }

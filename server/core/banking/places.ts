@@ -66,30 +66,31 @@ export function heldAt(shop: Shop, day = LAST_DAY): Map<string | null, Held> {
 
 export interface Movement {
   voucher: Voucher
+  /** Where it counts. */
+  accountId: string | null
   day: string
   /** In is above zero. */
   paise: number
   isUncleared: boolean
   /** Whether it was booked to this account by its name. */
   isNamed: boolean
+  mode: string | undefined
 }
 
-/** What came into some accounts and went out of them, the oldest first. What they opened with is none of it. */
-export function movementsOf(
-  shop: Shop,
-  days: Days,
-  isAsked: (accountId: string | null) => boolean,
-): Movement[] {
+/** What came into the shop's accounts and went out, the oldest first. What they opened with is none of it. */
+export function movementsOf(shop: Shop, days: Days): Movement[] {
   const stretches = stretchesOf(shop)
   return moneyVouchersOf(shop, days)
-    .filter(({ type }) => type !== 'opening-balance')
+    .filter(({ type, isKept }) => type !== 'opening-balance' && !isKept)
     .flatMap((voucher) =>
       voucher.postings.flatMap((posting): Movement[] => {
-        const { account, day, paise, isUncleared = false, bankAccountId } = posting
+        const { account, day, paise, isUncleared = false, bankAccountId, mode } = posting
         if (account !== 'money' || !isWithin(day, days)) return []
         const stretch = stretches.find((one) => isWithin(day, one))
-        if (!stretch || !isAsked(placeOf(stretch, posting))) return []
-        return [{ voucher, day, paise, isUncleared, isNamed: Boolean(bankAccountId) }]
+        if (!stretch) return []
+        const accountId = placeOf(stretch, posting)
+        const isNamed = Boolean(bankAccountId)
+        return [{ voucher, accountId, day, paise, isUncleared, isNamed, mode }]
       }),
     )
     .toSorted((a, b) => {

@@ -100,14 +100,25 @@ export const tdsFields = z.object({
 })
 export type TdsFields = z.output<typeof tdsFields>
 
+interface Broken {
+  tdsOverrideCode?: string | null | undefined
+  tdsOverrideReason?: string | null | undefined
+}
+
 /** Refuses what cannot be, and a rule that is broken by somebody who may not, or without a reason. */
 export function checkTds(
-  { user, log }: Pick<Call, 'user' | 'log'>,
+  call: Pick<Call, 'user' | 'log'>,
   { amountPaise, ...tds }: TdsFields & { amountPaise: number },
 ): void {
   checkFits(tds.tdsPaise ?? 0, amountPaise)
-  const { tdsOverrideCode: code, tdsOverrideReason: reason } = tds
-  if (!code) return
+  checkTdsRule(call, tds)
+}
+
+export function checkTdsRule(
+  { user, log }: Pick<Call, 'user' | 'log'>,
+  { tdsOverrideCode, tdsOverrideReason: reason }: Broken,
+): void {
+  if (!tdsOverrideCode) return
   if (!mayOverrideRule(user.role)) {
     refuse(
       403,

@@ -1,6 +1,8 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { withdrawEway } from '../einvoice/ewayBills'
+import { withdrawReport } from '../einvoice/irns'
 import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments'
 import { bills, refuseIssued, type Bill } from './bills'
@@ -12,6 +14,8 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   if (bill.status === 'CANCELLED') return bill
   if (bill.status === 'OLD') return refuseIssued(bill)
   checkYearOpen(shop, bill.invoiceDate)
+  withdrawReport(shop, id)
+  withdrawEway(shop, id)
   // What came back with a note is in stock: only the rest follows.
   withdrawNotes(shop, id)
   returnGoods(shop, id)

@@ -5,6 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
 import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
+import { reportedWords } from '../einvoice/irns'
 import { checkNoted } from '../notes/checkNoted'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
@@ -13,10 +14,10 @@ import { withLineIds } from './sameLines'
 import { godownOf } from '../stock'
 
 /** Whether a finished bill may still change, and the sentence for one that may not. */
-export function editLockOf(shop: Shop, { status, invoiceDate }: Bill) {
+export function editLockOf(shop: Shop, { id, status, invoiceDate }: Saved<Bill>) {
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
   if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
-  const reason = yearClosedWords(shop, invoiceDate)
+  const reason = reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
   return reason ? { editable: false, reason } : { editable: true }
 }
 
@@ -84,6 +85,8 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const before = bills(shop).get(id)
   if (before.status !== 'ISSUED') return refuseIssued(before)
   checkYearOpen(shop, before.invoiceDate)
+  const reported = reportedWords(shop, id)
+  if (reported) refuse(409, 'BILL_REPORTED', reported)
   const godownId = godownOf(shop, id)
   // Until it is priced, its own coupon and points count as not used.
   bills(shop).change(id, { status: 'DRAFT' })

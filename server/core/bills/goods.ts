@@ -210,6 +210,12 @@ function notGone(shop: Shop, lines: GoodsLine[], others: readonly string[]): Goo
   })
 }
 
+/** What a bill that is being changed takes besides what left on its challan. */
+export function goodsToTake(shop: Shop, id: string, lines: readonly GoodsSold[]): GoodsSold[] {
+  const bill = shop.records<Bill>('invoice').find(id)
+  return notGone(shop, goodsOf(lines), bill ? challanOf(shop, id, bill) : [])
+}
+
 type Terms = Pick<IssueTerms, 'godownId'> & {
   offline?: unknown
   notes?: string

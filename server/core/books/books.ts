@@ -15,7 +15,9 @@ import {
   type Sold,
   type Source,
   type Sum,
+  type TaxedIncome,
   type Voucher,
+  type VoucherType,
 } from './voucher'
 
 export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
@@ -49,6 +51,10 @@ export const moneyVouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
     SOURCES.filter((source) => source !== billSource),
   )
 
+/** How a kind of document is told where its money is; undefined for one that cannot keep it. */
+export const placing = (type: VoucherType): Source['place'] =>
+  SOURCES.find((source) => source.type === type && source.place)?.place
+
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
 export const sumsOf = (shop: Shop, asked: Asked, by: GroupBy = 'all'): Sum[] =>
   SOURCES.flatMap(
@@ -62,6 +68,10 @@ export function* soldLines(shop: Shop, days: Days): Generator<Sold> {
 
 export function* boughtLines(shop: Shop, days: Days): Generator<Bought> {
   for (const { bought } of SOURCES) if (bought) yield* bought(shop, days)
+}
+
+export function* taxedIncome(shop: Shop, days: Days): Generator<TaxedIncome> {
+  for (const { taxedIncome: read } of SOURCES) if (read) yield* read(shop, days)
 }
 
 interface Wanted extends Partial<Omit<Amount, 'paise'>> {

@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { everApplied, type Payment, type Refund } from '../payments'
+import { everApplied, payments, type Payment, type Refund } from '../payments'
 import {
   groupSql,
   PAYMENTS_ELSEWHERE,
@@ -96,6 +96,7 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
       ...{ type: 'payment', id, number: null, contactId, narration: reference },
       ...{ day: indiaDay(payment.receivedAt), at: payment.receivedAt, amountPaise },
       postings: postingsOf(payment),
+      ...(payment.storeCreditOf && { isKept: true }),
       partyName: nameOf(contactId) ?? payment.payerName,
     }
   })
@@ -103,7 +104,7 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
 
 /** What was given back counts on the day on which it was: until then the bills were paid. */
 function refundVoucher(
-  { id, amountPaise, reason, createdAt, fromBills }: Refund,
+  { id, amountPaise, reason, createdAt, fromBills, isKept }: Refund,
   of: Voucher,
   { source: mode, bankAccountId }: Pick<Payment, 'source' | 'bankAccountId'>,
 ): Voucher {
@@ -114,7 +115,7 @@ function refundVoucher(
   return {
     ...{ type: 'refund', id, number: null, day, contactId, partyName, amountPaise },
     narration: reason,
-    ...(back === day && { at: createdAt }),
+    ...{ ...(back === day && { at: createdAt }), ...(isKept && { isKept }) },
     postings: [
       { account: 'money', paise: -amountPaise, mode, bankAccountId, day, contactId },
       ...amounts({ account: 'advances', paise: heldIn({ amountPaise, fromBills }) }).map(
@@ -129,11 +130,28 @@ function refundVoucher(
 }
 
 /** Money goes back the way it came, unless it was given in another. */
-const wayOf = ({ source }: Refund, payment: Payment): Pick<Payment, 'source' | 'bankAccountId'> =>
-  source && source !== payment.source ? { source, bankAccountId: null } : payment
+function wayOf(refund: Refund, payment: Payment): Pick<Payment, 'source' | 'bankAccountId'> {
+  const { source = payment.source, bankAccountId, isKept } = refund
+  const isSameWay = source === payment.source && !isKept
+  return { source, bankAccountId: bankAccountId ?? (isSameWay ? payment.bankAccountId : null) }
+}
 
 export const refundSource: Source = {
   type: 'refund',
+
+  place: (shop, id, bankAccountId) => {
+    const rows = shop.rows<{ id: string }>(
+      `SELECT id FROM records
+       WHERE business_id = :business AND kind = 'payment' AND instr(data, :id) > 0`,
+      { id },
+    )
+    for (const row of rows) {
+      const refunds = payments(shop)
+        .get(row.id)
+        .refunds.map((refund) => (refund.id === id ? { ...refund, bankAccountId } : refund))
+      payments(shop).change(row.id, { refunds })
+    }
+  },
 
   vouchers: (shop, { contactId }) => {
     const some = [
@@ -161,6 +179,8 @@ interface SumRow {
 
 export const paymentSource: Source = {
   type: 'payment',
+
+  place: (shop, id, bankAccountId) => void payments(shop).change(id, { bankAccountId }),
 
   vouchers: (shop, asked) => {
     const taken = read<Payment>(shop, PAYMENTS_OF_DAYS, asked)

@@ -70,6 +70,8 @@ export interface Voucher {
   narration: string | null
   /** What people know the document by: its total. */
   amountPaise: number
+  /** Nothing changed hands: the money stays as store credit. */
+  isKept?: boolean
   postings: Posting[]
 }
 
@@ -145,6 +147,9 @@ export interface Bought {
   unclaimed: Unclaimed | null
 }
 
+/** Tax on money that came in without being a sale: returns tell of it, and no list of what was sold. */
+export type TaxedIncome = Pick<Sold, 'gstRateBps' | 'taxablePaise' | 'taxes'>
+
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
 export interface Source {
   type: VoucherType
@@ -155,6 +160,9 @@ export interface Source {
   /** The lines of what was sold or came back, for kinds that have them. */
   sold?: (shop: Shop, days: Days) => Iterable<Sold>
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
+  /** Says in which of the shop's accounts its money is, for documents that can keep that. */
+  place?: (shop: Shop, id: string, bankAccountId: string | null) => void
+  taxedIncome?: (shop: Shop, days: Days) => Iterable<TaxedIncome>
 }
 
 /** Amounts of nothing say nothing. */

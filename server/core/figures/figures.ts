@@ -29,13 +29,15 @@ export interface Figures {
 }
 
 const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
+/** Tax is owed on what came in beside the sales, too. */
+const TAXED: VoucherType[] = [...SALES, 'other-income']
 const MONEY_IN: VoucherType[] = ['payment', 'refund']
 const BOUGHT: VoucherType[] = ['purchase', 'debit-note', 'expense']
 const MONEY_OUT: VoucherType[] = ['purchase', 'supplier-payment', 'expense', 'loan-repayment']
 
 function figuresIn(sums: readonly Sum[]): Figures {
   const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
-    taxes.reduce((sum, tax) => sum + creditOn(sums, { types: SALES, account: 'gst', tax }), 0)
+    taxes.reduce((sum, tax) => sum + creditOn(sums, { types: TAXED, account: 'gst', tax }), 0)
   const byMode: Record<string, number> = {}
   for (const { type, amounts } of sums) {
     if (!MONEY_IN.includes(type)) continue

@@ -17,6 +17,7 @@ import {
   type TaxHead,
   type Voucher,
 } from '../books/voucher'
+import type { Corrects } from './common'
 import { type CreditNote, creditNotes } from './creditNotes'
 import { type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { bringsGoods } from './goods'
@@ -94,11 +95,31 @@ const linesSold = <Line extends { originalInvoiceLineId: string }>(
   })
 }
 
+/** A line that corrects a rate takes what was sold from the one, and adds it to the other. */
+function asSold(line: Heads & { corrects?: Corrects }, sold: Sold, sign: 1 | -1): Sold[] {
+  if (!line.corrects) return [sold]
+  const { from, toRateBps } = line.corrects
+  const after = {
+    cgstPaise: from.cgstPaise + sign * line.cgstPaise,
+    sgstPaise: from.sgstPaise + sign * line.sgstPaise,
+    utgstPaise: from.utgstPaise + sign * line.utgstPaise,
+    igstPaise: from.igstPaise + sign * line.igstPaise,
+  }
+  const at = (gstRateBps: number, taxes: Heads, way: 1 | -1): Sold => {
+    const paise = signed(from.taxablePaise, way)
+    return {
+      ...{ ...sold, gstRateBps, netPaise: paise, taxablePaise: paise, discountPaise: 0 },
+      taxes: taxesOf({ ...taxes, cessPaise: 0 }, way),
+    }
+  }
+  return [at(from.rateBps, from, -1), at(toRateBps, after, 1)]
+}
+
 const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
-  linesSold(shop, note).map(({ line, billed, was, bill }) => {
+  linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
     const { taxableAmountPaise, untaxedPaise, quantity } = line
     const { unitFactor } = billed
-    return {
+    const sold: Sold = {
       ...was,
       ...{ type: 'credit-note', documentId: note.id, number: note.creditNoteNumber },
       day: indiaDay(note.noteDate),
@@ -113,16 +134,20 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
         : 0,
       taxes: taxesOf(line, -1),
     }
+    return asSold(line, sold, -1)
   })
 
 const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
-  linesSold(shop, note).map(({ line, was }) => ({
-    ...was,
-    ...{ type: 'sales-debit-note', documentId: note.id, number: note.debitNoteNumber },
-    ...{ day: indiaDay(note.noteDate), millis: 0, discountPaise: 0 },
-    ...{ netPaise: line.taxableAmountPaise, taxablePaise: line.taxableAmountPaise },
-    taxes: taxesOf(line, 1),
-  }))
+  linesSold(shop, note).flatMap(({ line, was }) => {
+    const sold: Sold = {
+      ...was,
+      ...{ type: 'sales-debit-note', documentId: note.id, number: note.debitNoteNumber },
+      ...{ day: indiaDay(note.noteDate), millis: 0, discountPaise: 0 },
+      ...{ netPaise: line.taxableAmountPaise, taxablePaise: line.taxableAmountPaise },
+      taxes: taxesOf(line, 1),
+    }
+    return asSold(line, sold, 1)
+  })
 
 export const creditNoteSource: Source = {
   type: 'credit-note',

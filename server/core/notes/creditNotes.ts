@@ -1,6 +1,7 @@
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { BillFigures, BillLine } from '../bills/price'
+import type { Corrects } from './common'
 
 /** What some of a bill's line is worth. Tax and cess stand beside the rest, as on the bill. */
 export interface Worth extends Pick<
@@ -38,6 +39,7 @@ export interface CreditLine extends SoldAs, Worth {
   serialNumbers: string[] | null
   /** With its GST, as on the bill. */
   lineTotalPaise: number
+  corrects?: Corrects
 }
 
 export interface CreditNote extends Omit<BillFigures, 'discountPaise'> {

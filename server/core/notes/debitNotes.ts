@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { type BillFigures, type BillLine, headsOf, type Heads, sumOfHeads } from '../bills/price'
 import { textOf } from '../books/bills'
+import type { Corrects } from './common'
 
 export interface DebitLine extends Heads {
   id: string
@@ -19,6 +20,7 @@ export interface DebitLine extends Heads {
   taxableAmountPaise: number
   cessPaise: number
   lineTotalPaise: number
+  corrects?: Corrects
 }
 
 type Figures = Omit<BillFigures, 'discountPaise' | 'roundOffPaise' | 'tcsPaise'>

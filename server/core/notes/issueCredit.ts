@@ -4,7 +4,14 @@ import type { Bill } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
 import { giveNumber } from '../numbers'
-import { billOfNote, checkNotCancelled, checkNotIssued, type NoteText, nowText } from './common'
+import {
+  billOfNote,
+  checkNotCancelled,
+  checkNotCorrection,
+  checkNotIssued,
+  type NoteText,
+  nowText,
+} from './common'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { bookBack, checkStillBack } from './goods'
 import { countNotes } from './onBill'
@@ -43,6 +50,7 @@ export function changeCredit(
 ): Saved<CreditNote> {
   const before = creditNotes(shop).get(id)
   checkNotCancelled(before)
+  checkNotCorrection(before)
   const bill = billOfNote(shop, before.originalInvoiceId)
   const credit = creditFor(shop, bill, lines, id)
   if (before.status === 'DRAFT') return creditNotes(shop).change(id, { reason, ...credit })

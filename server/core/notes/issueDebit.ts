@@ -3,7 +3,14 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../numbers'
-import { billOfNote, checkNotCancelled, checkNotIssued, type NoteText, nowText } from './common'
+import {
+  billOfNote,
+  checkNotCancelled,
+  checkNotCorrection,
+  checkNotIssued,
+  type NoteText,
+  nowText,
+} from './common'
 import { chargedOn, type ExtraLine, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { countNotes } from './onBill'
 
@@ -27,6 +34,7 @@ export function changeDebit(
 ): Saved<SalesDebitNote> {
   const before = salesDebitNotes(shop).get(id)
   checkNotCancelled(before)
+  checkNotCorrection(before)
   const bill = billOfNote(shop, before.originalInvoiceId)
   if (before.status === 'ISSUED') checkYearOpen(shop, before.noteDate)
   const charged = chargedOn(bill, lines)

@@ -1,5 +1,4 @@
 import type { PaperExtras, PrintFurniture, SlipExtras } from '../../../src/sell/issued/types'
-import { userWithId } from '../users'
 import type { Shop } from '../../frame/shop'
 import { ownSignatureOf, printImageOf } from '../printImages'
 import { type KeptPrintSettings, printSettingsOf } from '../printSettings'
@@ -39,6 +38,11 @@ interface Printed {
   soldBy?: string | null | undefined
 }
 
+/** Whoever has left the shop since sold it all the same. */
+const nameOf = (shop: Shop, userId: string): string | null =>
+  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :userId', { userId })?.name ??
+  null
+
 /** Pictures, codes and columns, as the shop has chosen what prints. */
 export function extrasOf(shop: Shop, { printedBy, soldBy }: Printed): Omit<PaperExtras, 'upiBox'> {
   const settings = printSettingsOf(shop)
@@ -52,7 +56,7 @@ export function extrasOf(shop: Shop, { printedBy, soldBy }: Printed): Omit<Paper
       settings.showGoogleReview && review
         ? { qr: qrCode(review), lines: ['Review us on Google'] }
         : null,
-    salesperson: settings.showSalesperson && soldBy ? userWithId(shop.db, soldBy).name : null,
+    salesperson: settings.showSalesperson && soldBy ? nameOf(shop, soldBy) : null,
     showMrp: settings.showMrpColumn !== false,
     hsnSummary: summaries?.includes('INVOICE') ?? null,
   }

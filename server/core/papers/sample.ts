@@ -3,7 +3,7 @@ import type { LocalBill, LocalBillLine } from '../../../src/sell/issued/types'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { extrasOf, furnitureOf } from './furniture'
-import { samplePayBox } from './upiSlip'
+import { payBoxOn } from './upiSlip'
 
 const item = (
   name: string,
@@ -72,7 +72,7 @@ export function sampleBill(shop: Shop, documentType = 'INVOICE', printedBy?: str
     furniture: {
       ...furnitureOf(shop, TOTAL_PAISE, printedBy),
       ...extrasOf(shop, { printedBy, soldBy: printedBy }),
-      upiBox: samplePayBox(shop, documentType, TOTAL_PAISE),
+      upiBox: payBoxOn(shop, documentType, TOTAL_PAISE),
     },
   }
 }

@@ -36,7 +36,11 @@ export function upiSlip(shop: Shop, bill: Saved<Bill>) {
   return payBoxOf(shop, { duePaise, number: invoiceNumber ?? '' }) ?? { upiBox: null }
 }
 
-export const samplePayBox = (shop: Shop, documentType: string, duePaise: number): PayBox | null =>
-  isPaidFor(documentType)
-    ? (payBoxOf(shop, { duePaise, number: 'SAMPLE', document: documentType })?.upiBox ?? null)
-    : null
+/** The code by which another document is paid, or a sample of one. */
+export const payBoxOn = (
+  shop: Shop,
+  document: string,
+  duePaise: number,
+  number = 'SAMPLE',
+): PayBox | null =>
+  isPaidFor(document) ? (payBoxOf(shop, { duePaise, number, document })?.upiBox ?? null) : null

@@ -1,17 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { computeLine } from '../../../src/billing/computeLine'
-import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
 import { timesOver } from '../../../src/billing/rounding'
-import { splitLineTax, UTGST_STATES } from '../../../src/billing/taxSplit'
 import { estimateTaxPaise, qtyToMillis } from '../../../src/billing/units'
 import { bps, day, paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { TaxHead } from '../books/voucher'
 import { businessOf } from '../business'
 import { contacts } from '../parties'
 import { products } from '../items'
+import { taxHeads } from '../taxHeads'
 import type { PurchaseBill, PurchaseLine } from './bills'
 
 const tradeFields = z.record(z.string(), z.unknown()).nullish()
@@ -111,19 +109,6 @@ function supplierState(shop: Shop, { vendorGstin, contactId }: PurchaseInput): s
   return (vendorGstin ?? '').slice(0, 2) || ofParty || own
 }
 
-function taxHeads(shop: Shop, input: PurchaseInput, taxes: readonly number[]) {
-  const own = businessOf(shop).stateCode
-  const isIntra = isIntraStateSupply(supplierState(shop, input), own)
-  const heads: Record<TaxHead, number> = { CGST: 0, SGST: 0, UTGST: 0, IGST: 0, CESS: 0 }
-  for (const tax of taxes) {
-    const { cgstPaise, sgstPaise, igstPaise } = splitLineTax(tax, isIntra)
-    heads.CGST += cgstPaise
-    heads[UTGST_STATES.includes(own) ? 'UTGST' : 'SGST'] += sgstPaise
-    heads.IGST += igstPaise
-  }
-  return heads
-}
-
 /** A bill as its paper has it: worked out here from its lines, by the arithmetic of the form. */
 export function pricedPurchase(
   shop: Shop,
@@ -144,7 +129,7 @@ export function pricedPurchase(
     ),
     inputGstPaise: reverseCharge ? 0 : taxPaise,
     reverseChargeGstPaise: reverseCharge ? taxPaise : 0,
-    taxes: taxHeads(shop, input, taxes),
+    taxes: taxHeads(shop, supplierState(shop, input), taxes),
     ...{ freightPaise, freightGstRateBps, tcsPaise, roundOffPaise },
     totalPaise:
       lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +

@@ -34,7 +34,13 @@ export const quotationInput = quotationChange.extend({
 
 type Change = z.output<typeof quotationChange>
 
-export interface Quotation extends BillFigures {
+/** What decides its tax, as it was when it was priced. */
+type TaxFacts = Pick<
+  Bill,
+  'documentType' | 'placeOfSupplyStateCode' | 'supplyType' | 'exportType' | 'sellerSnapshot'
+>
+
+export interface Quotation extends BillFigures, TaxFacts {
   kind: EstimateKind
   /** As it was last set: whether it has run out, or its bill was cancelled, is seen when it is read. */
   status: Exclude<EstimateStatus, 'EXPIRED'>
@@ -69,7 +75,9 @@ function pricedFor(shop: Shop, sent: BillInput) {
   const { lines, buyerSnapshot, taxableAmountPaise, totalTaxPaise, cessPaise } = draft
   const { discountPaise, roundOffPaise, tcsPaise, totalPaise } = draft
   const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = draft
+  const { documentType, placeOfSupplyStateCode, supplyType, exportType, sellerSnapshot } = draft
   return {
+    ...{ documentType, placeOfSupplyStateCode, supplyType, exportType, sellerSnapshot },
     ...{ lines, buyerSnapshot, taxableAmountPaise, totalTaxPaise, cessPaise, discountPaise },
     ...{ roundOffPaise, tcsPaise, totalPaise, cgstPaise, sgstPaise, utgstPaise, igstPaise },
     contactId: sent.contactId,

@@ -1,8 +1,9 @@
 import type { HsnRow } from '../../../src/tax/returns/client'
 import { signedQuantity } from '../stock'
 import type { Shop } from '../../frame/shop'
-import { soldLines } from '../books/books'
+import { soldLines, taxedIncome } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
+import { businessOf } from '../business'
 import {
   addTaxes,
   asWritten,
@@ -51,7 +52,17 @@ function sectionOf(document: ReturnDocument): Section {
   return isLarge(document) ? 'b2cl' : 'b2cs'
 }
 
-function smallSales(documents: readonly ReturnDocument[]): SmallSales[] {
+type Small = Pick<ReturnDocument, 'place' | 'interState' | 'rates'>
+
+/** What came in without a bill was taken in the shop. */
+function incomeOf(shop: Shop, days: Days): Small[] {
+  const place = businessOf(shop).stateCode
+  return [...taxedIncome(shop, days)].map(({ gstRateBps: rateBps, taxablePaise, taxes }) => ({
+    ...{ place, interState: false, rates: [{ rateBps, taxablePaise, taxes }] },
+  }))
+}
+
+function smallSales(documents: readonly Small[]): SmallSales[] {
   const groups = new Map<string, SmallSales>()
   for (const { place, interState, rates } of documents) {
     for (const { rateBps, taxablePaise, taxes } of rates) {
@@ -113,7 +124,7 @@ export function gstr1Of(shop: Shop, days: Days): Gstr1 {
   return {
     b2b: taxed('b2b'),
     b2cl: taxed('b2cl'),
-    b2cs: smallSales(sections.get('b2cs') ?? []),
+    b2cs: smallSales([...(sections.get('b2cs') ?? []), ...incomeOf(shop, days)]),
     exp: taxed('exp'),
     cdnr: taxed('cdnr'),
     cdnur: taxed('cdnur'),

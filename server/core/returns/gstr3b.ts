@@ -1,7 +1,7 @@
 import type { Gstr3b, SupplyRow } from '../../../src/tax/returns/client'
 import { COMMON_CREDIT_NOTE } from '../../../src/tax/returns/rules/commonCredit'
 import type { Shop } from '../../frame/shop'
-import { boughtLines, soldLines } from '../books/books'
+import { boughtLines, soldLines, taxedIncome } from '../books/books'
 import type { Days, Unclaimed } from '../books/voucher'
 import { reversedIn } from './reversals'
 import { addTaxes, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
@@ -37,6 +37,8 @@ export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
     else if (line.supplyType) add(zeroRated, line)
     else add(isUntaxed(line) ? exempt : taxed, line)
   }
+
+  for (const income of taxedIncome(shop, days)) add(taxed, income)
 
   const [reverseCharge, credit] = [nothing(), nothing()]
   const unclaimed: Record<Unclaimed, number> = { NO_GSTIN: 0, LAW: 0, OWNER: 0, SCHEME: 0 }

@@ -1,5 +1,6 @@
 import { trk } from '../../i18n/tr'
 import { api, withQuery } from '../../net/client'
+import { formFile } from '../../net/formFile'
 import type { Keyed } from '../../net/requestHeaders'
 
 export const ACCOUNT_TYPE_LABEL = {
@@ -108,8 +109,6 @@ export interface StatementMapping {
   drCr?: number | null
   dateFormat?: 'DMY' | 'MDY' | 'YMD'
 }
-
-export const STATEMENT_MAX_BYTES = 5 * 1024 * 1024
 
 export interface AccountBody {
   name: string
@@ -302,7 +301,7 @@ export const postLineDraft = (
   lineId: string,
   body: LineDraftBody,
   keyed: Keyed,
-): Promise<unknown> =>
+): Promise<{ amountPaise: number }> =>
   api.post(`/bank-accounts/${id}/reconciliation/lines/${lineId}/post`, body, keyed)
 
 export interface Brs {
@@ -329,7 +328,7 @@ export const getBrs = (id: string, asOf?: string): Promise<Brs> =>
 
 export interface StatementFile {
   name: string
-  bytes: Uint8Array<ArrayBuffer>
+  bytes: Uint8Array
 }
 
 export function statementForm(file: StatementFile, mapping?: StatementMapping): FormData {
@@ -337,7 +336,7 @@ export function statementForm(file: StatementFile, mapping?: StatementMapping): 
     ? 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
     : 'text/csv'
   const form = new FormData()
-  form.append('file', new Blob([file.bytes], { type }), file.name)
+  form.append('file', ...formFile(file.bytes, file.name, type))
   if (mapping) form.append('mapping', JSON.stringify(mapping))
   return form
 }

@@ -1,5 +1,7 @@
-import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
 import { PurchasesScreen } from './bills/screens/PurchasesScreen'
+import type { ExpensePrefill } from './expenses/rules/expensePrefill'
+import { ExpensesScreen } from './expenses/screens/ExpensesScreen'
 import { NewPurchaseBillScreen } from './new/screens/NewPurchaseBillScreen'
 import { PurchaseOrdersScreen } from './orders/screens/PurchaseOrdersScreen'
 import type { OrderBillStart } from './rules/orderBillStart'
@@ -9,7 +11,7 @@ export interface PurchasesInputs {
   purchases: { openBillId?: string; payPaise?: number }
   purchaseOrders: NoInputs
   newPurchaseBill: { scrap?: true; guide?: FirstValues; fromOrder?: OrderBillStart }
-  expenses: { start?: FirstValues }
+  expenses: { start?: FirstValues; scan?: ExpensePrefill }
 }
 
 export const purchasesRoutes: AreaRoutes<PurchasesInputs> = {
@@ -34,5 +36,11 @@ export const purchasesRoutes: AreaRoutes<PurchasesInputs> = {
       onBack={shell.back}
     />
   ),
-  expenses: notBuilt,
+  expenses: ({ inputs, shell }) => (
+    <ExpensesScreen
+      {...inputs}
+      onBack={shell.back}
+      onServiceBill={(guide) => shell.open({ name: 'newPurchaseBill', guide: { ...guide } })}
+    />
+  ),
 }

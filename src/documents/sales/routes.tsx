@@ -4,6 +4,7 @@ import {
   type DrawScreen,
   type FirstValues,
 } from '../../shell/areaRoutes'
+import { ChallansScreen } from './challans/screens/ChallansScreen'
 import type { EstimateKind } from './client'
 import { CreditNotesScreen } from './credit/screens/CreditNotesScreen'
 import type { EstimateJob } from './estimates/rules/estimateStart'
@@ -33,11 +34,13 @@ export interface SalesInputs {
 
 const estimatesOf =
   (kind: EstimateKind): DrawScreen<EstimateInputs> =>
-  ({ inputs: { edit, ...inputs }, shell }) => {
+  ({ inputs, shell }) => {
     const { isBuilt, open } = shell
+    const { edit, ...given } = inputs
     return (
       <EstimatesScreen
-        {...inputs}
+        {...given}
+        visit={inputs}
         kind={kind}
         openEdit={edit}
         onBack={shell.back}
@@ -58,7 +61,14 @@ export const salesRoutes: AreaRoutes<SalesInputs> = {
   estimates: estimatesOf('QUOTATION'),
   estimateDocs: estimatesOf('ESTIMATE'),
   proformas: estimatesOf('PROFORMA'),
-  challans: notBuilt,
+  challans: ({ inputs, shell }) => (
+    <ChallansScreen
+      {...inputs}
+      visit={inputs}
+      onBack={shell.back}
+      onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+    />
+  ),
   creditNotes: ({ inputs: { edit, ...inputs }, shell }) => (
     <CreditNotesScreen
       {...inputs}

@@ -47,6 +47,9 @@ export const listStock = (
     ),
   )
 
+/** Every item that has stock. Pages as long as the server gives them: a till of a large shop reads them all. */
+export const wholeStock = (): Promise<ListPage<StockRow>> => listStock(undefined, false, 500)
+
 export const batchSummary = (): Promise<{ nearExpiry: number; expired: number }> =>
   api.get('/inventory/batches/summary')
 

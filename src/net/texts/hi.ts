@@ -294,8 +294,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} इस फ़ोन का बिल नंबर नहीं है।',
   'Another bill has the number {0} already.': 'नंबर {0} का बिल पहले से है।',
   'Bill {0} of this phone has to come first.': 'पहले इस फ़ोन का बिल {0} पहुँचना चाहिए।',
-  'This server puts invoices on paper, no other documents yet.':
-    'यह सर्वर अभी सिर्फ़ बिल प्रिंट करता है, दूसरे कागज़ नहीं।',
   'This bill has no number yet. Issue it first.': 'इस बिल का नंबर अभी नहीं बना। पहले बिल पक्का करें।',
   'This link no longer opens. Ask the shop for a new one.':
     'यह लिंक अब नहीं खुलता। दुकान से नया लिंक माँगें।',
@@ -489,7 +487,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
   '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
-    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक आया / गया" में ठीक करें, जो नंबर पूछता है।',
+    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक अंदर / बाहर" में ठीक करें, जो नंबर पूछता है।',
   '{0} has only {1} of {2}.': '{0} में {2} सिर्फ़ {1} है।',
   'Only {0} of {1} is not at any location yet.': '{1} का सिर्फ़ {0} अभी किसी जगह नहीं रखा है।',
   '{0} is switched off. Switch it on first.': '{0} बंद है। पहले चालू करें।',
@@ -498,8 +496,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This load has been received already.': 'यह माल पहले ही मिल चुका है।',
   'This load was cancelled already.': 'यह माल भेजना पहले ही रद्द हो चुका है।',
   'Account not found': 'खाता नहीं मिला',
-  '{0} is switched off, so no new money can go into it.':
-    '{0} बंद है, इसलिए इसमें नया पैसा नहीं जा सकता।',
+  '{0} is switched off. Choose another account.': '{0} बंद है। दूसरा खाता चुनें।',
   'Cheque not found': 'चेक नहीं मिला',
   'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
   'This cheque is not waiting any more. Look at the register again.':
@@ -511,6 +508,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Transfer not found': 'ट्रांसफर नहीं मिला',
   'Money moves between two accounts: choose another one.':
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
+  'Bank line not found': 'बैंक की लाइन नहीं मिली',
+  'Expense not found': 'खर्च नहीं मिला',
+  'This bank line is matched already. Look at the list again.':
+    'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
+  'One of these entries is matched or changed. Look at the list again.':
+    'इनमें से एक एंट्री मिल चुकी है या बदल गई है। लिस्ट फिर देखें।',
+  'These entries do not add up to the bank line. Pick others.':
+    'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
   'A credit or debit note was issued on this bill, so its customer stays as it is.':
     'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
   'A note was issued on "{0}", so it stays on the bill as it was sold.':
@@ -560,6 +566,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Say why the challan is being cancelled (at least 3 letters).':
     'बताएँ कि चालान क्यों रद्द हो रहा है (कम से कम 3 अक्षर)।',
   'An e-way bill number has 12 digits.': 'ई-वे बिल नंबर में 12 अंक होते हैं।',
+  'Plan not found': 'प्लान नहीं मिला',
+  'Run not found': 'यह बिल अब लिस्ट में नहीं है',
+  'That day is more than a month ago. Choose a later one.':
+    'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
+  'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
+  'This plan is cancelled.': 'यह प्लान रद्द है।',
   'A price is for one item or one service.': 'एक दाम एक आइटम या एक सर्विस का होता है।',
   '"{0}" has a price from that quantity on this list already.':
     'इस लिस्ट में "{0}" का उतनी मात्रा से दाम पहले से है।',
@@ -596,6 +608,101 @@ export const hi: Readonly<Record<string, string>> = {
   'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
   'That picture is too large even after shrinking it. Choose a smaller picture.':
     'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
+  'Write something first.': 'पहले कुछ लिखें।',
+  'Type a GST rate from 0 to 40.': '0 से 40 तक का GST रेट टाइप करें।',
+  'Nobody with that number has signed up. Look them up again.':
+    'इस नंबर से किसी का अकाउंट नहीं है। फिर से ढूँढें।',
+  'Access not found': 'यह इजाज़त नहीं मिली',
+  'They cannot read messages while they have no access.':
+    'जब तक उन्हें इजाज़त नहीं है, वे मैसेज नहीं पढ़ सकते।',
+  'This person is on your list already.': 'ये आपकी सूची में पहले से हैं।',
+  'The access would be over already.': 'यह इजाज़त पहले ही खत्म हो चुकी होती।',
+  'This access has changed meanwhile. Look at the list again.':
+    'यह इजाज़त इस बीच बदल गई है। सूची फिर से देखें।',
+  'Say why, so that they know.': 'कारण बताएँ, ताकि उन्हें पता चले।',
+  'Suggestion not found': 'सुझाव नहीं मिला',
+  'This item bears that GST already. There is nothing to correct.':
+    'इस आइटम पर यही GST लगा है। सुधारने को कुछ नहीं है।',
+  'This suggestion was decided already.': 'यह सुझाव पहले ही तय हो चुका है।',
+  'This note corrects a GST rate, so it stays as it is.':
+    'यह नोट GST रेट सुधारता है, इसलिए जैसा है वैसा ही रहेगा।',
+  'This has no number yet. Send it first.': 'इसे अभी नंबर नहीं मिला। पहले भेजें।',
+  'This server has no paper for such documents yet.': 'यह सर्वर ऐसे कागज़ अभी नहीं छापता।',
+  'E-way bill not found': 'ई-वे बिल नहीं मिला',
+  'Only an issued bill can travel.': 'जारी हुआ बिल ही माल के साथ जा सकता है।',
+  'This bill has an e-way bill already.': 'इस बिल का ई-वे बिल पहले से है।',
+  'Goods cannot move on a cancelled IRN.': 'रद्द IRN पर माल नहीं जा सकता।',
+  'An e-way bill is for goods, not for services.': 'ई-वे बिल माल का होता है, सेवा का नहीं।',
+  'Goods worth ₹50,000 or less need no e-way bill.':
+    '₹50,000 या उससे कम के माल को ई-वे बिल नहीं चाहिए।',
+  'This e-way bill was cancelled.': 'यह ई-वे बिल रद्द हो चुका है।',
+  'This e-way bill is at the portal. Connect your login first.':
+    'यह ई-वे बिल पोर्टल पर है। पहले अपना लॉगिन जोड़ें।',
+  'These goods go by no vehicle.': 'यह माल गाड़ी से नहीं जाता।',
+  'This e-way bill has expired.': 'इस ई-वे बिल का समय खत्म हो गया।',
+  'It can be extended only in the 8 hours before and after its end.':
+    'इसका समय खत्म होने से 8 घंटे पहले से 8 घंटे बाद तक ही बढ़ सकता है।',
+  'An e-way bill can be cancelled only for 24 hours.': 'ई-वे बिल 24 घंटे तक ही रद्द हो सकता है।',
+  'Cancel the e-way bill of this bill first.': 'पहले इस बिल का ई-वे बिल रद्द करें।',
+  'IRN not found': 'IRN नहीं मिला',
+  'Only an issued bill can be reported.': 'जारी हुआ बिल ही दर्ज हो सकता है।',
+  'This bill was reported already.': 'यह बिल पहले ही दर्ज हो चुका है।',
+  'This bill does not need an IRN.': 'इस बिल को IRN नहीं चाहिए।',
+  'The portal takes a bill only for 30 days from its date.':
+    'पोर्टल बिल को उसकी तारीख से 30 दिन तक ही लेता है।',
+  'This IRN is at the portal. Connect your login to cancel it there.':
+    'यह IRN पोर्टल पर है। वहाँ रद्द करने के लिए अपना लॉगिन जोड़ें।',
+  'An IRN can be cancelled only for 24 hours.': 'IRN 24 घंटे तक ही रद्द हो सकता है।',
+  'This bill is reported to the government. Cancel its IRN first.':
+    'यह बिल सरकार के पास दर्ज है। पहले इसका IRN रद्द करें।',
+  'Trip sheet not found': 'ट्रिप शीट नहीं मिली',
+  'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
+  'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
+  '{0} needs {1}. Switch that on first.': '{0} के लिए {1} चाहिए। पहले उसे चालू करें।',
+  '{0} needs {1}. Switch that off first.': '{0} को {1} चाहिए। पहले {0} बंद करें।',
+  'That password does not open the certificate. Check both and try again.':
+    'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
+  'This certificate has expired. Use the new one.':
+    'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
+  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
+    'तस्वीर से लाइसेंस पढ़ना अभी नहीं होता। जानकारी खुद भरें: स्कैन रहेगा।',
+  'Licence not found': 'यह लाइसेंस नहीं मिला',
+  'Scan not found': 'यह स्कैन नहीं मिला',
+  'Choose the file first.': 'पहले फ़ाइल चुनें।',
+  'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
+  'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
+  'Group not found': 'ग्रुप नहीं मिला',
+  'Choose two different records.': 'दो अलग-अलग चुनें।',
+  'One of them was deleted or merged already.': 'इनमें से एक पहले ही हटाया या मिलाया जा चुका है।',
+  'These items are counted in different units.': 'इन आइटमों की यूनिट अलग-अलग है।',
+  'Only one of these items is kept in batches.': 'इनमें से सिर्फ़ एक आइटम बैच में रखा जाता है।',
+  'Only one of these items has serial numbers.': 'इनमें से सिर्फ़ एक आइटम के सीरियल नंबर हैं।',
+  'Only one of these items comes in sizes or colours.': 'इनमें से सिर्फ़ एक आइटम साइज़ या रंग में आता है।',
+  'Bills without a name cannot become those of one customer.':
+    'बिना नाम के बिल किसी एक ग्राहक के नहीं बन सकते।',
+  Bills: 'बिल',
+  'Purchase bills': 'खरीद के बिल',
+  'Payments to suppliers': 'सप्लायर को भुगतान',
+  'Credit notes': 'क्रेडिट नोट',
+  'Stock entries': 'स्टॉक की एंट्री',
+  'Other entries': 'दूसरी एंट्री',
+  'It becomes a customer and a supplier.': 'यह ग्राहक और सप्लायर दोनों बन जाएगा।',
+  'Opening balances are added together: you owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: आपको {0} देने हैं।',
+  'Opening balances are added together: they owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: उन्हें {0} देने हैं।',
+  'Their GST numbers differ: new bills have {0}.': 'इनके GST नंबर अलग हैं: नए बिल में {0} रहेगा।',
+  'Stock is added together: {0}.': 'स्टॉक जुड़ जाएगा: {0}।',
+  'It sells at {0}, the price of the one you keep.': 'यह {0} में बिकेगा, जो रखे हुए आइटम का दाम है।',
+  'Barcode {0} finds nothing any more: the one you keep has its own.':
+    'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
+  'This entry was cancelled.': 'यह रद्द हो चुका है।',
+  'Income not found': 'यह आमदनी नहीं मिली',
+  'Advance not found': 'एडवांस नहीं मिला',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',
+  'Sales order not found': 'सेल्स ऑर्डर नहीं मिला',
+  'This order has no bill yet.': 'इस ऑर्डर का अभी बिल नहीं बना।',
+  'This order is cancelled.': 'यह ऑर्डर रद्द है।',
+  'Voucher not found': 'वाउचर नहीं मिला',
   'Restore not found': 'यह बैकअप वापसी नहीं मिली',
   'Look at this snapshot again before you restore it.': 'वापस लाने से पहले इस स्नैपशॉट को फिर देखें।',
   'That took too long. Look at this snapshot again.': 'बहुत देर हो गई। इस स्नैपशॉट को फिर देखें।',

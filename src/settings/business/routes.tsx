@@ -1,5 +1,7 @@
-import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
+import { DocumentsScreen } from './screens/DocumentsScreen'
+import { ModulesScreen } from './screens/ModulesScreen'
 import { PrintSettingsScreen } from './screens/PrintSettingsScreen'
 import { TaxSettingsScreen } from './screens/TaxSettingsScreen'
 import { UnitsScreen } from './screens/UnitsScreen'
@@ -18,6 +20,13 @@ export const businessRoutes: AreaRoutes<BusinessInputs> = {
   business: recordOf('account', ({ shell }) => <BusinessProfileScreen onBack={shell.back} />),
   taxSettings: recordOf('account', ({ shell }) => <TaxSettingsScreen onBack={shell.back} />),
   printSettings: recordOf('account', ({ shell }) => <PrintSettingsScreen onBack={shell.back} />),
-  modules: notBuilt,
-  documents: notBuilt,
+  modules: recordOf('account', ({ shell }) => <ModulesScreen onBack={shell.back} />),
+  documents: recordOf('account', ({ shell }) => (
+    <DocumentsScreen
+      onBack={shell.back}
+      onPrivacy={
+        shell.isBuilt({ name: 'privacy' }) ? () => shell.open({ name: 'privacy' }) : undefined
+      }
+    />
+  )),
 }

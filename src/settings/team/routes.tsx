@@ -1,4 +1,6 @@
 import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { CaAccessScreen } from './accountant/screens/CaAccessScreen'
+import { CaSuggestionsScreen } from './accountant/screens/CaSuggestionsScreen'
 import { TeamScreen } from './people/screens/TeamScreen'
 
 export interface TeamInputs {
@@ -11,8 +13,8 @@ export interface TeamInputs {
 
 export const teamRoutes: AreaRoutes<TeamInputs> = {
   team: recordOf('account', ({ shell }) => <TeamScreen onBack={shell.back} />),
-  caAccess: notBuilt,
-  caSuggestions: notBuilt,
+  caAccess: recordOf('account', ({ shell }) => <CaAccessScreen onBack={shell.back} />),
+  caSuggestions: recordOf('account', ({ shell }) => <CaSuggestionsScreen onBack={shell.back} />),
   complianceCentre: notBuilt,
   securityCentre: notBuilt,
 }

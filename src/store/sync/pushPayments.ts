@@ -104,6 +104,7 @@ async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest>
       ...(source === 'CASH' ? { forInvoices: [{ invoiceId: bill.serverId, amountPaise }] } : {}),
     },
     content: '',
+    recordedAt: raw.created_at,
   }
 }
 
@@ -156,6 +157,7 @@ async function allocationOf(
     key: `pay-alloc:${payment.id}`,
     body: { allocations: [part] },
     content: '',
+    recordedAt: payment.raw.created_at,
   }
 }
 

@@ -2,7 +2,13 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { ACCESS_PRESETS, SUGGESTED_PRESET } from '../../../../src/settings/team/rules/accessPresets'
 import { withNeeds } from '../../../../src/settings/team/rules/toggleBox'
-import { accessOf, chooseAccess, chosenAccess, forgetAccess } from '../../../frame/access'
+import {
+  accessOf,
+  chooseAccess,
+  chosenAccess,
+  forgetAccess,
+  rememberAccess,
+} from '../../../frame/access'
 import { businessOf } from '../../../core/business'
 import { inviteToTeam, joinedAt } from '../../../core/teamInvitations'
 import { teamOf } from '../../../demo/signIn'
@@ -31,6 +37,7 @@ const membersOf = (shop: Shop): MemberRow[] =>
          max(users.created_at, coalesce(records.created_at, '')) AS createdAt
        FROM members JOIN users ON users.id = user_id
        LEFT JOIN records ON records.business_id = :business AND records.id = :business
+         AND records.kind = 'business'
        WHERE members.business_id = :business ORDER BY members.rowid`,
     )
     .map((member) => ({
@@ -166,11 +173,13 @@ export const answers = area({
   },
 })
 
-const setRole = (shop: Shop, { userId }: MemberRow, role: Role): number =>
+function setRole(shop: Shop, { userId, role: before }: MemberRow, role: Role): void {
+  rememberAccess(shop, userId, before)
   shop.run('UPDATE members SET role = :role WHERE business_id = :business AND user_id = :userId', {
     role,
     userId,
   })
+}
 
 function keepPast(shop: Shop, member: MemberRow): void {
   const past = { ...member, email: null, phone: null }

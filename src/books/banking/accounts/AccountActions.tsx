@@ -4,54 +4,52 @@ import { useMember } from '../../../settings/business/useMember'
 import { useConnection } from '../../../store/useConnection'
 import { Confirm } from '../../../ui/form/Confirm'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
-import { errorText, isForbidden } from '../../../ui/form/failures'
 import { type BankAccount, deactivateAccount, revealAccountNumber } from '../client'
+import { hasStatements } from './AccountCard'
 import { FullNumber } from './FullNumber'
 import { Tiles } from './Tiles'
+import { useDeed } from './useDeed'
 
 export type AccountSheet = 'edit' | 'moveOut' | 'payCard'
+/** What opens in the place of the account. */
+export type StatementTool = 'reconcile' | 'import' | 'brs' | 'statement'
 
 interface AccountActionsProps {
   account: BankAccount
   accounts: readonly BankAccount[]
   onSheet: (sheet: AccountSheet) => void
+  onView: (view: StatementTool) => void
   /** With the sentence that tells of it. */
   onDone: (sentence: string) => void
 }
 
-export function AccountActions({ account, accounts, onSheet, onDone }: AccountActionsProps) {
+export function AccountActions({
+  account,
+  accounts,
+  onSheet,
+  onView,
+  onDone,
+}: AccountActionsProps) {
   const { online } = useConnection()
   const { isOwner } = useMember()
   const [asking, setAsking] = useState<'reveal' | 'deactivate' | null>(null)
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, clear, run } = useDeed()
   const [full, setFull] = useState<Awaited<ReturnType<typeof revealAccountNumber>> | null>(null)
   const { id, name, type, isActive, accountNumberMasked } = account
 
-  async function run(work: () => Promise<void>, refused: string): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      await work()
-      setAsking(null)
-    } catch (error) {
-      setProblem(isForbidden(error) ? refused : errorText(error))
-    }
-    setBusy(false)
+  async function switchOff(): Promise<void> {
+    const refused = tr('Your account cannot change this. Ask the owner.')
+    if (!(await run(() => deactivateAccount(id), refused))) return
+    setAsking(null)
+    onDone(trf('{0} is switched off. Its history stays; new money cannot go into it.', name))
   }
-  const switchOff = () =>
-    run(async () => {
-      await deactivateAccount(id)
-      onDone(trf('{0} is switched off. Its history stays; new money cannot go into it.', name))
-    }, tr('Your account cannot change this. Ask the owner.'))
-  const show = () =>
-    run(
-      async () => setFull(await revealAccountNumber(id)),
-      tr('Only the owner can see a full account number.'),
-    )
+  async function show(): Promise<void> {
+    const refused = tr('Only the owner can see a full account number.')
+    if (await run(async () => setFull(await revealAccountNumber(id)), refused)) setAsking(null)
+  }
   const cancel = () => {
     setAsking(null)
-    setProblem('')
+    clear()
   }
 
   const canMove = accounts.filter((one) => one.isActive).length > 1
@@ -62,13 +60,22 @@ export function AccountActions({ account, accounts, onSheet, onDone }: AccountAc
     ...(canReveal ? [{ label: tr('Show full number'), onPress: () => setAsking('reveal') }] : []),
     { label: tr('Switch off'), onPress: () => setAsking('deactivate') },
   ]
-  const cardTiles = [{ label: tr('Pay card bill'), onPress: () => onSheet('payCard') }]
+  const isCard = type === 'CREDIT_CARD'
+  const statementTiles = [
+    ...(isCard && isActive
+      ? [{ label: tr('Pay card bill'), onPress: () => onSheet('payCard') }]
+      : []),
+    ...(isCard ? [{ label: tr('Card statement'), onPress: () => onView('statement') }] : []),
+    { label: tr('Import bank statement'), onPress: () => onView('import') },
+    { label: tr('Match with bank statement'), onPress: () => onView('reconcile') },
+    { label: tr('Bank reconciliation'), onPress: () => onView('brs') },
+  ]
   const isIdle = online && asking === null
   return (
     <>
       {full && <FullNumber {...full} onHide={() => setFull(null)} />}
       {isIdle && isActive && <Tiles tiles={tiles} />}
-      {isIdle && isActive && type === 'CREDIT_CARD' && <Tiles tiles={cardTiles} />}
+      {isIdle && hasStatements(account) && <Tiles tiles={statementTiles} />}
       {asking === 'reveal' && (
         <Confirm
           text={trf(

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { useBackGuard } from '../../../shell/backGuards'
 import { Card } from '../../../ui/compact/Card'
 import { DoneNote } from '../../../ui/compact/DoneNote'
 import { EmptyState } from '../../../ui/compact/EmptyState'
@@ -14,7 +15,11 @@ import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { ACCOUNT_TYPE_LABEL, type BankAccount, getAccountLedger } from '../client'
 import { accountDraft } from '../rules/accountDraft'
-import { AccountActions, type AccountSheet } from './AccountActions'
+import { BrsView } from '../statements/BrsView'
+import { ImportStatementView } from '../statements/ImportStatementView'
+import { ReconcileView } from '../statements/ReconcileView'
+import { StatementView } from '../statements/StatementView'
+import { AccountActions, type AccountSheet, type StatementTool } from './AccountActions'
 import { AccountForm } from './AccountForm'
 import { Balance } from './Balance'
 import { Loaded } from './Loaded'
@@ -36,6 +41,13 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
   const { online, data: ledger, reload } = load
   const [sheet, setSheet] = useState<AccountSheet | null>(null)
   const [said, setSaid] = useState('')
+  const [view, setView] = useState<StatementTool | null>(null)
+  const closeView = () => {
+    setView(null)
+    onChanged()
+    void reload()
+  }
+  useBackGuard(view !== null, closeView)
 
   function done(sentence: string): void {
     setSheet(null)
@@ -43,6 +55,14 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
     onChanged()
     void reload()
   }
+
+  const tool = { account, onBack: closeView }
+  if (view === 'reconcile')
+    return <ReconcileView {...tool} onChanged={onChanged} onImport={() => setView('import')} />
+  if (view === 'import')
+    return <ImportStatementView {...tool} onMatch={() => setView('reconcile')} />
+  if (view === 'brs') return <BrsView {...tool} />
+  if (view === 'statement') return <StatementView {...tool} />
 
   return (
     <Screen
@@ -66,7 +86,13 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
           </Money>
         )}
       </Card>
-      <AccountActions account={account} accounts={accounts} onSheet={setSheet} onDone={done} />
+      <AccountActions
+        account={account}
+        accounts={accounts}
+        onSheet={setSheet}
+        onView={setView}
+        onDone={done}
+      />
       <Label>{tr('RECENT MOVEMENT')}</Label>
       <Loaded load={load}>
         {({ rows }) =>

@@ -94,3 +94,23 @@ it('keeps cheques until the bank has said', async () => {
   )
   await screen.findByText('Bounced · No funds')
 })
+
+it('says nothing of accounts that it could not read, and keeps what was typed', async () => {
+  let isCut = true
+  const { fill, form, goOffline, goOnline, user } = await openDesk(async (server) => {
+    const reach = globalThis.fetch
+    vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+      if (isCut) throw new TypeError('Network request failed')
+      return reach(...asked)
+    })
+    await server.goOffline()
+  })
+  await screen.findByText(/^Balances are worked out from your books/)
+  expect(screen.queryByText('No cash or bank accounts yet')).toBeNull()
+  isCut = false
+  await goOnline()
+  await user.click(await screen.findByText('Add an account'))
+  await fill('NAME', 'HDFC')
+  await goOffline()
+  expect(form().getByLabelText('NAME')).toHaveProperty('value', 'HDFC')
+})

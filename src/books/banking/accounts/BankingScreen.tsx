@@ -19,6 +19,7 @@ import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { type BankAccount, listAccounts } from '../client'
 import { accountDraft } from '../rules/accountDraft'
+import { BankHowTo } from '../statements/BankHowTo'
 import { AccountCard } from './AccountCard'
 import { AccountDetail } from './AccountDetail'
 import { AccountForm } from './AccountForm'
@@ -142,6 +143,7 @@ function Accounts({ load, onForm, onView }: AccountsProps) {
           ]}
         />
       )}
+      <BankHowTo />
       {accounts.map((account) => (
         <AccountCard
           key={account.id}

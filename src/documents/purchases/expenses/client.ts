@@ -1,6 +1,8 @@
+import { trk } from '../../../i18n/tr'
 import { api, withQuery } from '../../../net/client'
 import type { Keyed } from '../../../net/requestHeaders'
 import type { PayMode } from '../rules/payModes'
+import type { TdsBody } from '../rules/tdsValue'
 
 /** Kept and sent in English. */
 export const COMMON_EXPENSE_CATEGORIES = [
@@ -13,16 +15,16 @@ export const COMMON_EXPENSE_CATEGORIES = [
   'Tea & snacks',
   'Phone & internet',
   'Other',
-] as const
+]
 
 export const COMMON_INCOME_CATEGORIES = [
-  'Interest',
-  'Commission',
-  'Rent received',
-  'Scrap sale',
-  'Discount received',
-  'Other',
-] as const
+  trk('Interest'),
+  trk('Commission'),
+  trk('Rent received'),
+  trk('Scrap sale'),
+  trk('Discount received'),
+  trk('Other'),
+]
 
 export interface Expense {
   id: string
@@ -74,34 +76,27 @@ export interface OtherIncome {
   stage: string
 }
 
-export interface ExpenseBody {
+export interface ExpenseBody extends TdsBody {
   taxablePaise: number
   gstRateBps: number
-  category?: string
+  /** Here and below, null takes away what was there. */
+  category?: string | null
   expenseDate?: string
   paymentSource: PayMode
   bankAccountId?: string | null
   itcDecision?: 'ALLOW' | 'BLOCK' | null
-  vendorName?: string
+  vendorName?: string | null
   vehicleNo?: string
   contractProjectId?: string | null
-  tdsPaise?: number
-  tdsSection?: string
-  tdsRateBps?: number
-  tdsBasePaise?: number
-  tdsDeclaration?: boolean
-  tdsDeclarationPan?: string
-  tdsOverrideCode?: string
-  tdsOverrideReason?: string
 }
 
 export interface OtherIncomeBody {
   taxablePaise: number
   gstRateBps: number
-  category?: string
+  category?: string | null
   incomeDate?: string
   receiptSource: PayMode
-  payerName?: string
+  payerName?: string | null
 }
 
 export interface CategoryTotal {
@@ -110,8 +105,17 @@ export interface CategoryTotal {
   totalPaise: number
 }
 
-export const listExpenses = (): Promise<{ items: readonly Expense[]; summary: ExpenseSummary }> =>
-  api.get('/finance/expenses?limit=50')
+const A_PAGE = 50
+
+/** The newest entries, and the sums of all. */
+export interface EntryPage<Entry, Summary> {
+  items: readonly Entry[]
+  summary: Summary
+  pagination?: { total: number }
+}
+
+export const listExpenses = (limit = A_PAGE): Promise<EntryPage<Expense, ExpenseSummary>> =>
+  api.get(`/finance/expenses?limit=${limit}`)
 
 export const listExpenseCategories = (period?: {
   from: string
@@ -122,23 +126,26 @@ export const listExpenseCategories = (period?: {
 export const createExpense = (body: ExpenseBody, keyed: Keyed): Promise<Expense> =>
   api.post('/finance/expenses', body, keyed)
 
-export const updateExpense = (id: string, body: ExpenseBody): Promise<Expense> =>
-  api.patch(`/finance/expenses/${id}`, body)
+export const updateExpense = (id: string, body: ExpenseBody, keyed: Keyed): Promise<Expense> =>
+  api.patch(`/finance/expenses/${id}`, body, keyed)
 
 /** It stays in the books, cancelled, and counts nowhere. */
 export const voidExpense = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/finance/expenses/${id}/void`, { reason }, keyed)
 
-export const listOtherIncome = (): Promise<{
-  items: readonly OtherIncome[]
-  summary: MoneySums & { outputGstPaise: number }
-}> => api.get('/finance/other-income?limit=50')
+export const listOtherIncome = (
+  limit = A_PAGE,
+): Promise<EntryPage<OtherIncome, MoneySums & { outputGstPaise: number }>> =>
+  api.get(`/finance/other-income?limit=${limit}`)
 
 export const createOtherIncome = (body: OtherIncomeBody, keyed: Keyed): Promise<OtherIncome> =>
   api.post('/finance/other-income', body, keyed)
 
-export const updateOtherIncome = (id: string, body: OtherIncomeBody): Promise<OtherIncome> =>
-  api.patch(`/finance/other-income/${id}`, body)
+export const updateOtherIncome = (
+  id: string,
+  body: OtherIncomeBody,
+  keyed: Keyed,
+): Promise<OtherIncome> => api.patch(`/finance/other-income/${id}`, body, keyed)
 
 export const voidOtherIncome = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/finance/other-income/${id}/void`, { reason }, keyed)

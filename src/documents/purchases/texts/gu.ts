@@ -349,4 +349,154 @@ export const gu: Readonly<Record<string, string>> = {
   'Due in the next 7 days': 'આવતા 7 દિવસમાં આપવાના',
   'Due in 8 to 30 days': '8 થી 30 દિવસમાં આપવાના',
   'Due later': 'પછી આપવાના',
+  Interest: 'વ્યાજ',
+  Commission: 'કમિશન',
+  'Rent received': 'મળેલું ભાડું',
+  'Scrap sale': 'ભંગારનું વેચાણ',
+  'Discount received': 'મળેલું ડિસ્કાઉન્ટ',
+  'FROM WHICH ACCOUNT': 'કયા એકાઉન્ટમાંથી',
+  '{0} (card)': '{0} (કાર્ડ)',
+  'No account picked: this expense will not change any account balance. Pick the account the money left.':
+    'કોઈ એકાઉન્ટ પસંદ કર્યું નથી: આ ખર્ચથી કોઈ એકાઉન્ટનું બેલેન્સ બદલાશે નહીં. જે એકાઉન્ટમાંથી પૈસા ગયા તે પસંદ કરો.',
+  'Amount paid, GST included (₹) *': 'ચૂકવેલી રકમ, GST સાથે (₹) *',
+  'Amount before GST (₹) *': 'GST પહેલાંની રકમ (₹) *',
+  'The amount I typed already includes the GST': 'લખેલી રકમમાં GST આવી ગયો છે',
+  'No amount before GST makes that total at this rate. Check the total and the rate.':
+    'આ દરે GST પહેલાંની કોઈ રકમ આ કુલ બનાવતી નથી. કુલ અને દર તપાસો.',
+  'GST ON THIS': 'આના પર GST',
+  'Most small shop entries have no GST on them. Pick a rate only if the paper shows one.':
+    'દુકાનના નાના ખર્ચ પર મોટે ભાગે GST હોતો નથી. કાગળ પર લખ્યો હોય તો જ દર પસંદ કરો.',
+  "Paid {0}: {1} before GST plus {2} GST at {3}%. Your books keep the server's figure.":
+    '{0} ચૂકવ્યા: GST પહેલાં {1} અને {3}% GST {2}. તમારા ચોપડામાં સર્વરનો હિસાબ રહે છે.',
+  "With {0}% GST this comes to {1} — the amount above plus {2} tax. Your books keep the server's figure.":
+    '{0}% GST સાથે કુલ {1} — ઉપરની રકમ અને {2} ટેક્સ. તમારા ચોપડામાં સર્વરનો હિસાબ રહે છે.',
+  'Why are you cancelling it?': 'કેમ રદ કરો છો?',
+  'Write the reason in the box above the Cancel button.': 'રદ કરવાના બટનની ઉપર કારણ લખો.',
+  'Cancel this expense?': 'આ ખર્ચ રદ કરવો?',
+  'Cancel this income?': 'આ આવક રદ કરવી?',
+  'It stays in your books marked as cancelled, and stops counting in every total. This cannot be undone from the phone.':
+    'તે તમારા ચોપડામાં રદ લખીને રહેશે, અને કોઈ કુલમાં ગણાશે નહીં. ફોનથી આ પાછું થઈ શકતું નથી.',
+  'Cancel this expense': 'આ ખર્ચ રદ કરો',
+  'Cancel this income': 'આ આવક રદ કરો',
+  'WHAT FOR': 'શેના માટે',
+  'Or type a category': 'અથવા જાતે લખો',
+  'Got a bill from the supplier? Record it as a supplier bill: you can part-pay it and cut TDS when you pay.':
+    'સપ્લાયરનું બિલ મળ્યું છે? તેને સપ્લાયરના બિલ તરીકે લખો: થોડું થોડું ચૂકવી શકો અને ચૂકવતી વખતે TDS કાપી શકો.',
+  'Record it as a supplier bill': 'સપ્લાયરના બિલ તરીકે લખો',
+  "Money from a supplier's scheme or a later discount: ask your CA how to record it. Orvanta does not reverse input credit for it.":
+    'સપ્લાયરની સ્કીમ કે પછીના ડિસ્કાઉન્ટના પૈસા: તે કેવી રીતે લખવા, તમારા CA ને પૂછો. Orvanta તેના માટે ઇનપુટ ક્રેડિટ પાછી કરતું નથી.',
+  'Blocked by default: food and drink, vehicles and their repair, club, own building, gifts and personal use. Exceptions (a restaurant buying food to sell, a vehicle dealer, a transporter) are yours to confirm with your CA.':
+    'સામાન્ય રીતે આના પર ક્રેડિટ મળતી નથી: ખાવા-પીવાનું, વાહન અને તેનું સમારકામ, ક્લબ, પોતાની ઇમારત, ભેટ અને ઘરનો વપરાશ. અપવાદ (વેચવા માટે ખાવાનું ખરીદતી રેસ્ટોરન્ટ, વાહનનો ડીલર, ટ્રાન્સપોર્ટર) તમારા CA પાસે પાકું કરો.',
+  'Amount missing': 'રકમ લખી નથી',
+  'Category missing': 'શેના માટે, લખ્યું નથી',
+  Uncategorised: 'કેટેગરી પસંદ કરી નથી',
+  '{0} · tap to finish it': '{0} · પૂરું કરવા દબાવો',
+  'Eligible, subject to your CA': 'ક્રેડિટ મળી શકે, CA પાસે પાકું કરો',
+  'Bank / UPI': 'બેંક / UPI',
+  '{0} still need finishing.': '{0} હજી અધૂરા છે.',
+  'Record an expense': 'ખર્ચ લખો',
+  'Paid to (optional)': 'કોને ચૂકવ્યું (જરૂરી નથી)',
+  'Amount spent (₹) *': 'ખર્ચની રકમ (₹) *',
+  '{0} of this is input GST you may be able to claim. Your CA confirms what qualifies.':
+    'આમાંથી {0} GST છે જે કદાચ પાછો મળી શકે. શું મળશે તે તમારા CA કહેશે.',
+  'SPENT, ALL RECORDED': 'કુલ લખેલો ખર્ચ',
+  'No expenses yet': 'હજી કોઈ ખર્ચ નથી',
+  'Record what the shop spends — rent, salaries, transport — and it shows up against your sales in Reports.':
+    'દુકાનનો ખર્ચ લખો — ભાડું, પગાર, હેરફેર — અને રિપોર્ટમાં તે વેચાણની સામે દેખાશે.',
+  'Record other income': 'બીજી આવક લખો',
+  'Received from (optional)': 'કોની પાસેથી મળ્યું (જરૂરી નથી)',
+  'Amount received (₹) *': 'મળેલી રકમ (₹) *',
+  '{0} of this is GST you have collected and owe. It goes on your return.':
+    'આમાંથી {0} GST છે જે તમે લીધો છે અને ભરવાનો છે. તે તમારા GST રિટર્નમાં જાય છે.',
+  'RECEIVED, ALL RECORDED': 'કુલ લખેલી આવક',
+  'No other income yet': 'હજી કોઈ બીજી આવક નથી',
+  'Money in that is not a sale — interest, commission, rent received, scrap. It belongs in your books all the same.':
+    'જે પૈસા વેચાણથી આવ્યા નથી — વ્યાજ, કમિશન, ભાડું, ભંગાર. તે પણ તમારા ચોપડામાં હોવા જોઈએ.',
+  'Correct this expense': 'આ ખર્ચ સુધારો',
+  'Correct this income': 'આ આવક સુધારો',
+  'Filled in on the screen. Check it, then press Save there yourself.':
+    'ફોર્મ ભરી દીધું છે. જોઈ લો, પછી જાતે સેવ કરો.',
+  'PAID BY': 'કઈ રીતે ચૂકવ્યું',
+  'RECEIVED BY': 'કઈ રીતે મળ્યું',
+  'VEHICLE OR TRIP': 'વાહન કે ટ્રિપ',
+  'e.g. GJ36Y2290 or Surat trip 4': 'જેમ કે GJ36Y2290 કે સુરત ટ્રિપ 4',
+  'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.':
+    'તારીખ અહીં બદલાતી નથી. રદ કરવાથી રેકોર્ડ રહે છે, પણ ગણાતો નથી.',
+  'Dated today. To record one from another day, or to attach a bill, use the desktop.':
+    'તારીખ આજની રહેશે. બીજા દિવસનો લખવા કે બિલ જોડવા ડેસ્કટોપ વાપરો.',
+  'Read from your scan.': 'તમારા સ્કેનમાંથી વાંચ્યું.',
+  'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.':
+    'રકમ રસીદ પર છપાયેલું કુલ છે, GST સાથે. રસીદ પર GST હોય તો દર પસંદ કરો: GST રકમમાંથી જુદો પડશે. સેવ દબાવો ત્યાં સુધી કંઈ સેવ થતું નથી.',
+  'Check every box against the receipt. Nothing is saved until you tap Save.':
+    'દરેક ખાનું રસીદ સાથે મેળવી લો. સેવ દબાવો ત્યાં સુધી કંઈ સેવ થતું નથી.',
+  'The receipt is dated {0}; an expense is recorded on the day you save it.':
+    'રસીદ {0} ની છે; ખર્ચ તમે સેવ કરો તે દિવસનો લખાય છે.',
+  'The receipt shows {0}% GST — pick the nearest rate.':
+    'રસીદ પર {0}% GST છે — સૌથી નજીકનો દર પસંદ કરો.',
+  'Money out': 'ખર્ચ થયો',
+  'Money in (not sales)': 'આવ્યા (વેચાણ નહીં)',
+  'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
+    'આ સર્વર પર તમારા ચોપડામાં રહે છે, એટલે લખવા માટે ઇન્ટરનેટ જોઈએ. બિલ હંમેશની જેમ ઇન્ટરનેટ વગર બનતાં રહેશે.',
+  RECENT: 'તાજેતરના',
+  'Tap any row to correct it, or to cancel it. A cancelled entry is never deleted — it stays in your books marked as cancelled, with the reason.':
+    'સુધારવા કે રદ કરવા કોઈ પણ લાઇન દબાવો. રદ કરેલું નીકળી જતું નથી — કારણ સાથે તમારા ચોપડામાં રહે છે.',
+  '{0} corrected.': '{0} સુધાર્યું.',
+  '{0} recorded.': '{0} લખ્યું.',
+  '{0} corrected under {1}.': '{1} માં {0} સુધાર્યું.',
+  '{0} recorded under {1}.': '{1} માં {0} લખ્યું.',
+  'record expenses': 'ખર્ચ લખવા',
+  'record other income': 'બીજી આવક લખવા',
+  'cancel expenses': 'ખર્ચ રદ કરવા',
+  'cancel other income': 'બીજી આવક રદ કરવા',
+  'Cancelled. It no longer counts in your totals.': 'રદ થયું. હવે તે કોઈ કુલમાં ગણાતું નથી.',
+  'Amount without GST (as the bills show it)': 'GST વગરની રકમ (બિલમાં છે તેમ)',
+  'Amount without GST ({0})': 'GST વગરની રકમ ({0})',
+  'Amount without {0}% GST': '{0}% GST વગરની રકમ',
+  'At least {0} letters': 'ઓછામાં ઓછા {0} અક્ષર',
+  'Choose: does the bill show GST separately?': 'પસંદ કરો: બિલમાં GST અલગ દેખાય છે?',
+  'Leave empty to use the rate': 'દરથી ગણવો હોય તો ખાલી છોડો',
+  'Leave off if the full amount was paid.': 'પૂરી રકમ આપી હોય તો બંધ રહેવા દો.',
+  'No TDS is cut. The declaration is saved and listed in the TDS report for the department.':
+    'TDS કપાશે નહીં. જાહેરાત સેવ થશે અને વિભાગ માટે TDS રિપોર્ટમાં આવશે.',
+  'No bill is picked, so choose: when GST is shown separately on the bill, TDS is cut on the amount without GST; if not, on the whole amount.':
+    'કોઈ બિલ પસંદ નથી, એટલે તમે પસંદ કરો: બિલમાં GST અલગ હોય તો TDS GST વગરની રકમ પર કપાય; નહીં તો પૂરી રકમ પર.',
+  'Owns up to 10 goods carriages and gave a PAN declaration (194C(6)): no TDS':
+    '10 સુધી માલવાહક છે અને PAN ની જાહેરાત આપી (194C(6)): TDS નહીં',
+  'PAN FROM THE DECLARATION': 'જાહેરાતમાંથી PAN',
+  'Paid to supplier': 'સપ્લાયરને આપ્યા',
+  'RATE, %': 'દર, %',
+  SECTION: 'સેક્શન',
+  'Section and rate are yours to confirm with your CA.': 'સેક્શન અને દર તમારા CA પાસે ચકાસી લો.',
+  TDS: 'TDS',
+  'TDS AMOUNT YOU WANT TO RECORD (OPTIONAL)': 'જે TDS રકમ નોંધવી છે (જરૂરી નથી)',
+  'TDS IS WORKED ON': 'TDS કઈ રકમ પર',
+  'TDS deducted': 'TDS કાપ્યો',
+  'TDS is rounded to the nearest rupee. Check the amount you typed.':
+    'TDS પૂરા રૂપિયામાં હોય છે. લખેલી રકમ તપાસો.',
+  'TDS is worked out on the server, so it needs a connection.':
+    'TDS સર્વર પર ગણાય છે, એટલે ઇન્ટરનેટ જોઈએ.',
+  'TDS worked on': 'આ રકમ પર TDS',
+  'The TDS is more than the amount it is worked on. Check it.':
+    'TDS જે રકમ પર કપાય છે તેનાથી વધુ છે. તપાસો.',
+  'The bills show GST separately, so TDS is cut on the amount without GST.':
+    'બિલમાં GST અલગ છે, એટલે TDS GST વગરની રકમ પર કપાય છે.',
+  'The bills show no GST, so TDS is cut on the whole amount.':
+    'બિલમાં GST નથી, એટલે TDS પૂરી રકમ પર કપાય છે.',
+  'The usual rate for {0} is {1}. Check the rate with your CA.':
+    '{0} નો સામાન્ય દર {1} છે. દર તમારા CA ને પૂછી લો.',
+  'Type the PAN like ABCDE1234F.': 'PAN આમ લખો: ABCDE1234F.',
+  'Type the amount in rupees, like 526 or 526.50.': 'રકમ રૂપિયામાં લખો, જેમ કે 526 કે 526.50.',
+  'Type the rate like 1, 2 or 0.75.': 'દર આમ લખો: 1, 2 કે 0.75.',
+  'Under 194C, TDS starts when one payment is above ₹30,000 or the year adds up to above ₹1 lakh. Check before you cut TDS on a smaller payment.':
+    '194C માં TDS ત્યારે લાગે જ્યારે એક ચુકવણી ₹30,000 થી ઉપર હોય કે વર્ષનો સરવાળો ₹1 લાખથી ઉપર. નાની ચુકવણી પર TDS કાપતા પહેલાં તપાસો.',
+  'WHY ARE YOU DOING THIS? (KEPT IN THE AUDIT LOG, YOUR CA IS TOLD)':
+    'આવું કેમ કરો છો? (લૉગમાં રહેશે, તમારા CA ને જણાવાશે)',
+  'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
+    'બિલમાં GST અલગ હોય તો TDS GST વગરની રકમ પર કપાય છે.',
+  'Whole amount (GST not shown separately)': 'પૂરી રકમ (GST અલગ દેખાતો નથી)',
+  'WHO IS PAYING?': 'કોણ આપે છે?',
+  'TDS kept back on this entry: {0} ({1}). Switch TDS on below to change it.':
+    'આ એન્ટ્રી પર કાપેલો TDS: {0} ({1}). બદલવો હોય તો નીચે TDS ચાલુ કરો.',
+  'Remove the TDS': 'TDS કાઢી નાખો',
+  'Paid to the payee': 'જેને આપ્યા, તેને મળ્યા',
 }

@@ -350,4 +350,153 @@ export const hi: Readonly<Record<string, string>> = {
   'Due in the next 7 days': 'अगले 7 दिन में देना है',
   'Due in 8 to 30 days': '8 से 30 दिन में देना है',
   'Due later': 'बाद में देना है',
+  Interest: 'ब्याज',
+  Commission: 'कमीशन',
+  'Rent received': 'मिला किराया',
+  'Scrap sale': 'कबाड़ की बिक्री',
+  'Discount received': 'मिली छूट',
+  'FROM WHICH ACCOUNT': 'किस अकाउंट से',
+  '{0} (card)': '{0} (कार्ड)',
+  'No account picked: this expense will not change any account balance. Pick the account the money left.':
+    'कोई अकाउंट नहीं चुना: इस खर्च से किसी अकाउंट का बैलेंस नहीं बदलेगा। जिस अकाउंट से पैसे गए वह चुनें।',
+  'Amount paid, GST included (₹) *': 'दी गई रकम, GST के साथ (₹) *',
+  'Amount before GST (₹) *': 'GST से पहले की रकम (₹) *',
+  'The amount I typed already includes the GST': 'लिखी हुई रकम में GST शामिल है',
+  'No amount before GST makes that total at this rate. Check the total and the rate.':
+    'इस रेट पर GST से पहले की कोई रकम यह कुल नहीं बनाती। कुल और रेट देख लें।',
+  'GST ON THIS': 'इस पर GST',
+  'Most small shop entries have no GST on them. Pick a rate only if the paper shows one.':
+    'दुकान के छोटे खर्चों पर अक्सर GST नहीं होता। रेट तभी चुनें जब कागज़ पर लिखा हो।',
+  "Paid {0}: {1} before GST plus {2} GST at {3}%. Your books keep the server's figure.":
+    '{0} दिए: GST से पहले {1} और {3}% GST {2}। आपकी किताबों में सर्वर का हिसाब रहता है।',
+  "With {0}% GST this comes to {1} — the amount above plus {2} tax. Your books keep the server's figure.":
+    '{0}% GST के साथ कुल {1} — ऊपर की रकम और {2} टैक्स। आपकी किताबों में सर्वर का हिसाब रहता है।',
+  'Why are you cancelling it?': 'क्यों रद्द कर रहे हैं?',
+  'Write the reason in the box above the Cancel button.': 'रद्द करने के बटन के ऊपर कारण लिखें।',
+  'Cancel this expense?': 'यह खर्च रद्द करें?',
+  'Cancel this income?': 'यह आमदनी रद्द करें?',
+  'It stays in your books marked as cancelled, and stops counting in every total. This cannot be undone from the phone.':
+    'यह आपकी किताबों में रद्द लिखकर रहेगा, और किसी कुल में नहीं गिना जाएगा। फ़ोन से यह वापस नहीं हो सकता।',
+  'Cancel this expense': 'यह खर्च रद्द करें',
+  'Cancel this income': 'यह आमदनी रद्द करें',
+  'WHAT FOR': 'किस लिए',
+  'Or type a category': 'या खुद लिखें',
+  'Got a bill from the supplier? Record it as a supplier bill: you can part-pay it and cut TDS when you pay.':
+    'सप्लायर का बिल मिला है? उसे सप्लायर के बिल की तरह लिखें: थोड़ा-थोड़ा दे सकते हैं और देते समय TDS काट सकते हैं।',
+  'Record it as a supplier bill': 'सप्लायर के बिल की तरह लिखें',
+  "Money from a supplier's scheme or a later discount: ask your CA how to record it. Orvanta does not reverse input credit for it.":
+    'सप्लायर की स्कीम या बाद की छूट का पैसा: इसे कैसे लिखें, अपने CA से पूछें। Orvanta इसके लिए इनपुट क्रेडिट वापस नहीं करता।',
+  'Blocked by default: food and drink, vehicles and their repair, club, own building, gifts and personal use. Exceptions (a restaurant buying food to sell, a vehicle dealer, a transporter) are yours to confirm with your CA.':
+    'आम तौर पर इन पर क्रेडिट नहीं मिलता: खाना-पीना, गाड़ी और उसकी मरम्मत, क्लब, अपनी इमारत, तोहफ़े और घर का इस्तेमाल। छूट वाले (बेचने के लिए खाना खरीदता रेस्टोरेंट, गाड़ी का डीलर, ट्रांसपोर्टर) अपने CA से पक्का करें।',
+  'Amount missing': 'रकम नहीं लिखी',
+  'Category missing': 'किस लिए, नहीं लिखा',
+  Uncategorised: 'कैटेगरी नहीं चुनी',
+  '{0} · tap to finish it': '{0} · पूरा करने के लिए दबाएँ',
+  'Eligible, subject to your CA': 'क्रेडिट मिल सकता है, CA से पक्का करें',
+  'Bank / UPI': 'बैंक / UPI',
+  '{0} still need finishing.': '{0} अभी अधूरे हैं।',
+  'Record an expense': 'खर्च लिखें',
+  'Paid to (optional)': 'किसे दिया (ज़रूरी नहीं)',
+  'Amount spent (₹) *': 'खर्च की रकम (₹) *',
+  '{0} of this is input GST you may be able to claim. Your CA confirms what qualifies.':
+    'इसमें से {0} GST है जो शायद वापस मिल सके। क्या मिलेगा, यह आपके CA बताएँगे।',
+  'SPENT, ALL RECORDED': 'कुल लिखा खर्च',
+  'No expenses yet': 'अभी कोई खर्च नहीं',
+  'Record what the shop spends — rent, salaries, transport — and it shows up against your sales in Reports.':
+    'दुकान का खर्च लिखें — किराया, तनख्वाह, ढुलाई — और रिपोर्ट में वह बिक्री के सामने दिखेगा।',
+  'Record other income': 'दूसरी आमदनी लिखें',
+  'Received from (optional)': 'किससे मिला (ज़रूरी नहीं)',
+  'Amount received (₹) *': 'मिली रकम (₹) *',
+  '{0} of this is GST you have collected and owe. It goes on your return.':
+    'इसमें से {0} GST है जो आपने लिया है और भरना है। यह आपके GST रिटर्न में जाता है।',
+  'RECEIVED, ALL RECORDED': 'कुल लिखी आमदनी',
+  'No other income yet': 'अभी कोई दूसरी आमदनी नहीं',
+  'Money in that is not a sale — interest, commission, rent received, scrap. It belongs in your books all the same.':
+    'जो पैसा बिक्री से नहीं आया — ब्याज, कमीशन, किराया, कबाड़। वह भी आपकी किताबों में होना चाहिए।',
+  'Correct this expense': 'यह खर्च ठीक करें',
+  'Correct this income': 'यह आमदनी ठीक करें',
+  'Filled in on the screen. Check it, then press Save there yourself.':
+    'फ़ॉर्म भर दिया है। देख लें, फिर खुद सेव करें।',
+  'PAID BY': 'किस तरह दिया',
+  'RECEIVED BY': 'किस तरह मिला',
+  'VEHICLE OR TRIP': 'गाड़ी या ट्रिप',
+  'e.g. GJ36Y2290 or Surat trip 4': 'जैसे GJ36Y2290 या सूरत ट्रिप 4',
+  'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.':
+    'तारीख यहाँ नहीं बदलती। रद्द करने पर रिकॉर्ड रहता है, पर गिना नहीं जाता।',
+  'Dated today. To record one from another day, or to attach a bill, use the desktop.':
+    'तारीख आज की रहेगी। किसी और दिन का लिखने या बिल जोड़ने के लिए डेस्कटॉप पर जाएँ।',
+  'Read from your scan.': 'आपके स्कैन से पढ़ा।',
+  'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.':
+    'रकम रसीद पर छपा कुल है, GST के साथ। रसीद पर GST हो तो रेट चुनें: GST रकम में से अलग हो जाएगा। सेव दबाने तक कुछ सेव नहीं होता।',
+  'Check every box against the receipt. Nothing is saved until you tap Save.':
+    'हर खाना रसीद से मिला लें। सेव दबाने तक कुछ सेव नहीं होता।',
+  'The receipt is dated {0}; an expense is recorded on the day you save it.':
+    'रसीद {0} की है; खर्च उस दिन का लिखा जाता है जिस दिन आप सेव करते हैं।',
+  'The receipt shows {0}% GST — pick the nearest rate.': 'रसीद पर {0}% GST है — सबसे पास का रेट चुनें।',
+  'Money out': 'खर्च हुआ',
+  'Money in (not sales)': 'आया (बिक्री नहीं)',
+  'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
+    'यह सर्वर पर आपकी किताबों में रहता है, इसलिए लिखने के लिए इंटरनेट चाहिए। बिल हमेशा की तरह बिना इंटरनेट बनते रहेंगे।',
+  RECENT: 'हाल के',
+  'Tap any row to correct it, or to cancel it. A cancelled entry is never deleted — it stays in your books marked as cancelled, with the reason.':
+    'ठीक करने या रद्द करने के लिए किसी भी लाइन को दबाएँ। रद्द किया हुआ हटता नहीं — कारण के साथ आपकी किताबों में रहता है।',
+  '{0} corrected.': '{0} ठीक किया।',
+  '{0} recorded.': '{0} लिखा।',
+  '{0} corrected under {1}.': '{1} में {0} ठीक किया।',
+  '{0} recorded under {1}.': '{1} में {0} लिखा।',
+  'record expenses': 'खर्च लिखने',
+  'record other income': 'दूसरी आमदनी लिखने',
+  'cancel expenses': 'खर्च रद्द करने',
+  'cancel other income': 'दूसरी आमदनी रद्द करने',
+  'Cancelled. It no longer counts in your totals.': 'रद्द हुआ। अब यह किसी कुल में नहीं गिना जाता।',
+  'Amount without GST (as the bills show it)': 'GST के बिना रकम (जैसी बिल में है)',
+  'Amount without GST ({0})': 'GST के बिना रकम ({0})',
+  'Amount without {0}% GST': '{0}% GST के बिना रकम',
+  'At least {0} letters': 'कम से कम {0} अक्षर',
+  'Choose: does the bill show GST separately?': 'चुनें: बिल में GST अलग दिखता है?',
+  'Leave empty to use the rate': 'रेट से निकालना हो तो खाली छोड़ें',
+  'Leave off if the full amount was paid.': 'पूरी रकम दी हो तो बंद रहने दें।',
+  'No TDS is cut. The declaration is saved and listed in the TDS report for the department.':
+    'TDS नहीं कटेगा। घोषणा सेव होगी और विभाग के लिए TDS रिपोर्ट में आएगी।',
+  'No bill is picked, so choose: when GST is shown separately on the bill, TDS is cut on the amount without GST; if not, on the whole amount.':
+    'कोई बिल नहीं चुना, इसलिए आप चुनें: बिल में GST अलग हो तो TDS बिना GST की रकम पर कटता है; नहीं तो पूरी रकम पर।',
+  'Owns up to 10 goods carriages and gave a PAN declaration (194C(6)): no TDS':
+    '10 तक माल गाड़ियाँ हैं और PAN की घोषणा दी (194C(6)): TDS नहीं',
+  'PAN FROM THE DECLARATION': 'घोषणा से PAN',
+  'Paid to supplier': 'सप्लायर को दिया',
+  'RATE, %': 'रेट, %',
+  SECTION: 'सेक्शन',
+  'Section and rate are yours to confirm with your CA.': 'सेक्शन और रेट अपने CA से पक्के करें।',
+  TDS: 'TDS',
+  'TDS AMOUNT YOU WANT TO RECORD (OPTIONAL)': 'जो TDS रकम दर्ज करनी है (ज़रूरी नहीं)',
+  'TDS IS WORKED ON': 'TDS किस रकम पर',
+  'TDS deducted': 'TDS काटा',
+  'TDS is rounded to the nearest rupee. Check the amount you typed.':
+    'TDS पूरे रुपये में होता है। लिखी हुई रकम जाँचें।',
+  'TDS is worked out on the server, so it needs a connection.':
+    'TDS सर्वर पर निकलता है, इसलिए इंटरनेट चाहिए।',
+  'TDS worked on': 'इस रकम पर TDS',
+  'The TDS is more than the amount it is worked on. Check it.':
+    'TDS उस रकम से ज़्यादा है जिस पर वह कटता है। जाँचें।',
+  'The bills show GST separately, so TDS is cut on the amount without GST.':
+    'बिल में GST अलग है, इसलिए TDS बिना GST की रकम पर कटता है।',
+  'The bills show no GST, so TDS is cut on the whole amount.':
+    'बिल में GST नहीं है, इसलिए TDS पूरी रकम पर कटता है।',
+  'The usual rate for {0} is {1}. Check the rate with your CA.':
+    '{0} का आम रेट {1} है। रेट अपने CA से पूछ लें।',
+  'Type the PAN like ABCDE1234F.': 'PAN ऐसे लिखें: ABCDE1234F।',
+  'Type the amount in rupees, like 526 or 526.50.': 'रकम रुपये में लिखें, जैसे 526 या 526.50।',
+  'Type the rate like 1, 2 or 0.75.': 'रेट ऐसे लिखें: 1, 2 या 0.75।',
+  'Under 194C, TDS starts when one payment is above ₹30,000 or the year adds up to above ₹1 lakh. Check before you cut TDS on a smaller payment.':
+    '194C में TDS तब लगता है जब एक भुगतान ₹30,000 से ऊपर हो या साल का जोड़ ₹1 लाख से ऊपर। छोटे भुगतान पर TDS काटने से पहले जाँचें।',
+  'WHY ARE YOU DOING THIS? (KEPT IN THE AUDIT LOG, YOUR CA IS TOLD)':
+    'ऐसा क्यों कर रहे हैं? (लॉग में रहेगा, आपके CA को बताया जाएगा)',
+  'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
+    'बिल में GST अलग हो तो TDS बिना GST की रकम पर कटता है।',
+  'Whole amount (GST not shown separately)': 'पूरी रकम (GST अलग नहीं दिखता)',
+  'WHO IS PAYING?': 'कौन दे रहा है?',
+  'TDS kept back on this entry: {0} ({1}). Switch TDS on below to change it.':
+    'इस एंट्री पर काटा TDS: {0} ({1})। बदलना हो तो नीचे TDS चालू करें।',
+  'Remove the TDS': 'TDS हटाएँ',
+  'Paid to the payee': 'जिसे दिया, उसे मिला',
 }

@@ -51,7 +51,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only an issued bill can take a return. This one is {0}.':
     'ફક્ત જારી થયેલા બિલ પર માલ પરત લઈ શકાય. આ બિલ {0} છે.',
   'Check the return': 'માલ પરત તપાસો',
-  'Add a reason': 'કારણ જણાવો',
+  'Add a reason': 'કારણ લખો',
   'Say why the goods came back — it prints on the note.':
     'માલ કેમ પાછો આવ્યો તે લખો: તે નોટ પર છપાય છે.',
   "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
@@ -141,7 +141,7 @@ export const gu: Readonly<Record<string, string>> = {
   DETAILS: 'વિગતો',
   Declined: 'ગ્રાહકની ના',
   'Filled in on the screen. Check it, then press Save there yourself.':
-    'સ્ક્રીન પર ભરી દીધું છે. જોઈ લો, પછી જાતે સેવ દબાવો.',
+    'ફોર્મ ભરી દીધું છે. જોઈ લો, પછી જાતે સેવ કરો.',
   'For job {0}': 'જોબ {0} માટે',
   'It gets its number now. You can still change it later — every change is kept in its history.':
     'તેને નંબર હમણાં મળશે. પછી પણ બદલી શકો — દરેક ફેરફાર ઇતિહાસમાં રહે છે.',
@@ -198,4 +198,64 @@ export const gu: Readonly<Record<string, string>> = {
   'this job': 'આ જોબ',
   '{0} are kept and priced on the server, so they can only be made and read online. Reconnect to see them. Bills made here offline are unaffected.':
     '{0} સર્વર પર રહે છે અને ભાવ ત્યાં જ ગણાય છે, એટલે તેમને ફક્ત ઇન્ટરનેટથી બનાવી અને જોઈ શકાય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. ઇન્ટરનેટ વગર બનેલાં બિલ પર કોઈ અસર નથી.',
+  '+ New challan': '+ નવું ચલણ',
+  "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ":
+    'ચલણના માલનું ડ્રાફ્ટ બિલ આજના ભાવે બનશે. માલ સ્ટોકમાંથી પહેલાં જ નીકળી ગયો છે, એટલે જારી કરવાથી ',
+  'not take it out again. You check it and issue it.': 'ફરી નીકળશે નહીં. તમે જોઈને જારી કરશો.',
+  'A challan moves stock on the server, so it can only be made and read online. Reconnect to see your challans.':
+    'ચલણથી સ્ટોક સર્વર પર બદલાય છે, એટલે તેને ફક્ત ઇન્ટરનેટથી બનાવી અને જોઈ શકાય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
+  'A challan sends goods out without billing them — for approval, job work or a line sale.':
+    'ચલણથી માલ બિલ વગર જાય છે — જાંગડ, જોબ વર્ક કે લાઇન સેલ માટે.',
+  'Bill it by {0}': '{0} સુધીમાં બિલ કરો',
+  'Bill it by': 'બિલની છેલ્લી તારીખ',
+  'Bill was due on {0}': 'બિલ {0} સુધીમાં બનવાનું હતું',
+  CANCEL: 'રદ કરો',
+  'Cancel challan': 'ચલણ રદ કરો',
+  'Cancel this challan?': 'આ ચલણ રદ કરીએ?',
+  'Cancelled: {0}': 'રદ: {0}',
+  'Choose the serial numbers that go out — one for each piece.':
+    'જે નંગ જાય છે તેના સીરિયલ નંબર પસંદ કરો — દરેક નંગનો એક.',
+  'Could not dispatch it': 'માલ મોકલાયો નહીં',
+  'Could not do that': 'આ થયું નહીં',
+  'Dispatch goods': 'માલ રવાના કરો',
+  'Dispatch these goods?': 'આ માલ મોકલીએ?',
+  Dispatched: 'માલ ગયો',
+  Dispatch: 'માલ મોકલી દો',
+  'E-way bill no.': 'ઈ-વે બિલ નંબર',
+  GOODS: 'માલ',
+  'Goods received back on {0}': 'માલ {0} એ પાછો આવ્યો',
+  'Goods received back?': 'માલ પાછો આવ્યો?',
+  'Goods received back': 'માલ પાછો આવ્યો',
+  'LR no.': 'બિલ્ટી નંબર',
+  'Make a bill for these goods?': 'આ માલનું બિલ બનાવીએ?',
+  'Material goes to project / site': 'માલ કયા પ્રોજેક્ટ / સાઇટ પર જશે',
+  'Needs an address line, a city and a state before it can go on the challan.':
+    'ચલણ પર છાપવા માટે સરનામું, શહેર અને રાજ્ય જોઈએ.',
+  'No bill is raised — make one from the challan later.': 'બિલ બનશે નહીં — પછી ચલણમાંથી બનાવો.',
+  'No challans here': 'અહીં કોઈ ચલણ નથી',
+  'Nothing has moved yet. This cannot be undone.': 'હજી કોઈ માલ નીકળ્યો નથી. આ પાછું થઈ શકશે નહીં.',
+  'PO no.': 'PO નં.',
+  'Printed on the challan as the delivery address.': 'ચલણ પર ડિલિવરીના સરનામા તરીકે છપાશે.',
+  'SHIP TO': 'ક્યાં પહોંચાડવાનું છે',
+  'Saving moves no stock. The goods leave your stock when you dispatch the challan.':
+    'સેવ કરવાથી સ્ટોક બદલાતો નથી. ચલણ મોકલો ત્યારે માલ સ્ટોકમાંથી નીકળે છે.',
+  'Say who the goods are going to.': 'માલ કોને જાય છે તે લખો.',
+  'Ship to a different address': 'બીજા સરનામે મોકલો',
+  'Ship to — not filled yet': 'ડિલિવરીનું સરનામું — હજી ભર્યું નથી',
+  'Ship to: {0}': 'પહોંચાડવાનું: {0}',
+  'Ship to': 'ક્યાં પહોંચાડવાનું',
+  'The goods come back into your stock. This cannot be undone.':
+    'માલ તમારા સ્ટોકમાં પાછો આવશે. આ પાછું થઈ શકશે નહીં.',
+  'The goods of this challan came home. They go back into stock, and the challan stays on record as sent and received back.':
+    'આ ચલણનો માલ પાછો આવી ગયો. તે સ્ટોકમાં ચડશે, અને ચલણ રેકોર્ડમાં મોકલેલું અને પાછું આવેલું દેખાશે.',
+  'This challan is dispatched — the goods left under its number. Cancel it (the stock comes back) and make a new one.':
+    'આ ચલણ મોકલાઈ ગયું છે — માલ આ જ નંબરથી ગયો. બદલવું હોય તો આને રદ કરો (માલ સ્ટોકમાં પાછો આવશે) અને નવું બનાવો.',
+  'Vehicle number (optional)': 'વાહન નંબર (જરૂરી નથી)',
+  'WHY THE GOODS ARE GOING': 'માલ કેમ જાય છે',
+  'Why it is being cancelled': 'રદ કરવાનું કારણ',
+  'Yes, they are back': 'હા, પાછો આવી ગયો',
+  '1 item leaves your stock now and the challan gets its number. ':
+    '1 આઇટમ હમણાં સ્ટોકમાંથી નીકળશે અને ચલણને નંબર મળશે. ',
+  '{0} items leave your stock now and the challan gets its number. ':
+    '{0} આઇટમ હમણાં સ્ટોકમાંથી નીકળશે અને ચલણને નંબર મળશે. ',
 }

@@ -51,7 +51,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only an issued bill can take a return. This one is {0}.':
     'सिर्फ़ जारी बिल पर माल वापस हो सकता है। यह बिल {0} है।',
   'Check the return': 'माल वापसी जाँचें',
-  'Add a reason': 'कारण बताएँ',
+  'Add a reason': 'कारण लिखें',
   'Say why the goods came back — it prints on the note.':
     'माल क्यों वापस आया, लिखें: यह नोट पर छपता है।',
   "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
@@ -141,7 +141,7 @@ export const hi: Readonly<Record<string, string>> = {
   DETAILS: 'जानकारी',
   Declined: 'ग्राहक की ना',
   'Filled in on the screen. Check it, then press Save there yourself.':
-    'स्क्रीन पर भर दिया है। देख लें, फिर खुद सेव दबाएँ।',
+    'फ़ॉर्म भर दिया है। देख लें, फिर खुद सेव करें।',
   'For job {0}': 'जॉब {0} के लिए',
   'It gets its number now. You can still change it later — every change is kept in its history.':
     'इसे नंबर अभी मिलेगा। बाद में भी बदल सकते हैं — हर बदलाव इतिहास में रहता है।',
@@ -198,4 +198,64 @@ export const hi: Readonly<Record<string, string>> = {
   'this job': 'यह जॉब',
   '{0} are kept and priced on the server, so they can only be made and read online. Reconnect to see them. Bills made here offline are unaffected.':
     '{0} सर्वर पर रखे जाते हैं और दाम वहीं लगते हैं, इसलिए इन्हें सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें। बिना इंटरनेट के बने बिल पर कोई असर नहीं।',
+  '+ New challan': '+ नया चालान',
+  "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ":
+    'चालान के माल का ड्राफ़्ट बिल आज के दाम पर बनेगा। माल स्टॉक से पहले ही निकल चुका है, इसलिए जारी करने पर ',
+  'not take it out again. You check it and issue it.': 'दोबारा नहीं निकलेगा। आप देखकर जारी करेंगे।',
+  'A challan moves stock on the server, so it can only be made and read online. Reconnect to see your challans.':
+    'चालान से स्टॉक सर्वर पर बदलता है, इसलिए इसे सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें।',
+  'A challan sends goods out without billing them — for approval, job work or a line sale.':
+    'चालान से माल बिना बिल के जाता है — जांगड़, जॉब वर्क या लाइन सेल के लिए।',
+  'Bill it by {0}': '{0} तक बिल करें',
+  'Bill it by': 'बिल की आखिरी तारीख',
+  'Bill was due on {0}': 'बिल {0} तक बनना था',
+  CANCEL: 'रद्द करें',
+  'Cancel challan': 'चालान रद्द करें',
+  'Cancel this challan?': 'यह चालान रद्द करें?',
+  'Cancelled: {0}': 'रद्द: {0}',
+  'Choose the serial numbers that go out — one for each piece.':
+    'जो पीस जा रहे हैं उनके सीरियल नंबर चुनें — हर पीस का एक।',
+  'Could not dispatch it': 'माल नहीं भेजा गया',
+  'Could not do that': 'यह नहीं हुआ',
+  'Dispatch goods': 'माल रवाना करें',
+  'Dispatch these goods?': 'यह माल भेजें?',
+  Dispatched: 'माल गया',
+  Dispatch: 'माल भेज दें',
+  'E-way bill no.': 'ई-वे बिल नंबर',
+  GOODS: 'माल',
+  'Goods received back on {0}': 'माल {0} को वापस आया',
+  'Goods received back?': 'माल वापस आया?',
+  'Goods received back': 'माल वापस आया',
+  'LR no.': 'बिल्टी नंबर',
+  'Make a bill for these goods?': 'इस माल का बिल बनाएँ?',
+  'Material goes to project / site': 'माल किस प्रोजेक्ट / साइट पर जाएगा',
+  'Needs an address line, a city and a state before it can go on the challan.':
+    'चालान पर छापने के लिए पता, शहर और राज्य चाहिए।',
+  'No bill is raised — make one from the challan later.': 'बिल नहीं बनेगा — बाद में चालान से बनाएँ।',
+  'No challans here': 'यहाँ कोई चालान नहीं',
+  'Nothing has moved yet. This cannot be undone.': 'अभी कोई माल नहीं निकला है। यह वापस नहीं हो सकता।',
+  'PO no.': 'PO नं.',
+  'Printed on the challan as the delivery address.': 'चालान पर डिलीवरी के पते में छपेगा।',
+  'SHIP TO': 'कहाँ पहुँचाना है',
+  'Saving moves no stock. The goods leave your stock when you dispatch the challan.':
+    'सेव करने से स्टॉक नहीं बदलता। चालान भेजने पर माल स्टॉक से निकलता है।',
+  'Say who the goods are going to.': 'बताएँ कि माल किसे जा रहा है।',
+  'Ship to a different address': 'दूसरे पते पर भेजें',
+  'Ship to — not filled yet': 'डिलीवरी का पता — अभी नहीं भरा',
+  'Ship to: {0}': 'पहुँचाना है: {0}',
+  'Ship to': 'कहाँ पहुँचाना है',
+  'The goods come back into your stock. This cannot be undone.':
+    'माल आपके स्टॉक में वापस आएगा। यह वापस नहीं हो सकता।',
+  'The goods of this challan came home. They go back into stock, and the challan stays on record as sent and received back.':
+    'इस चालान का माल वापस आ गया। वह स्टॉक में चढ़ेगा, और चालान रिकॉर्ड में भेजा और वापस आया दिखेगा।',
+  'This challan is dispatched — the goods left under its number. Cancel it (the stock comes back) and make a new one.':
+    'यह चालान भेजा जा चुका है — माल इसी नंबर से गया। बदलना हो तो इसे रद्द करें (माल स्टॉक में वापस आएगा) और नया बनाएँ।',
+  'Vehicle number (optional)': 'गाड़ी नंबर (ज़रूरी नहीं)',
+  'WHY THE GOODS ARE GOING': 'माल क्यों जा रहा है',
+  'Why it is being cancelled': 'रद्द करने का कारण',
+  'Yes, they are back': 'हाँ, वापस आ गया',
+  '1 item leaves your stock now and the challan gets its number. ':
+    '1 आइटम अभी स्टॉक से निकलेगा और चालान को नंबर मिलेगा। ',
+  '{0} items leave your stock now and the challan gets its number. ':
+    '{0} आइटम अभी स्टॉक से निकलेंगे और चालान को नंबर मिलेगा। ',
 }

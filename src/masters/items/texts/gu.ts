@@ -445,4 +445,41 @@ export const gu: Readonly<Record<string, string>> = {
     'પસંદ કરેલી {0} આઇટમ હજી સિંક થઈ નથી, તેથી રહી જશે. સિંક કરો, પછી ફરી પ્રયાસ કરો.',
   '₹ for the piece': 'આખા દાગીનાના ₹',
   '₹ per gram': '₹ પ્રતિ ગ્રામ',
+  'No customer or supplier saved online to pick yet.':
+    'પસંદ કરવા હજી કોઈ ગ્રાહક કે સપ્લાયર ઑનલાઇન સેવ નથી.',
+  'No item saved online to pick yet.': 'પસંદ કરવા હજી કોઈ આઇટમ ઑનલાઇન સેવ નથી.',
+  'No match. Try a different spelling, or part of the name.':
+    'કંઈ મળ્યું નહીં. બીજી જોડણી કે નામનો થોડો ભાગ લખી જુઓ.',
+  'Not seeing your records? They may still be on their way.':
+    'તમારાં નામ દેખાતાં નથી? કદાચ હજી આવતાં હશે.',
+  'Syncing…': 'સિંક થાય છે…',
+  'Type a name…': 'નામ લખો…',
+  'Waiting for the internet': 'ઇન્ટરનેટની રાહ છે',
+  '{0} more — type to narrow the list': 'બીજાં {0} છે. નામ લખો તો યાદી ટૂંકી થશે',
+  '{0} not synced yet, so not listed. Only records already saved online can be merged.':
+    '{0} હજી સિંક થયાં નથી, તેથી યાદીમાં નથી. ફક્ત ઑનલાઇન સેવ થયેલાં જ ભેગાં કરી શકાય.',
+  'Check what will move': 'જુઓ શું શું જશે',
+  'Everything of the duplicate moves to the one you keep, and the duplicate is removed. This cannot be undone.':
+    'ડુપ્લિકેટનું બધું તમે રાખો છો તેમાં જશે, અને ડુપ્લિકેટ નીકળી જશે. આ પાછું ફેરવી શકાતું નથી.',
+  'KEEP this one': 'આને રાખો',
+  'Merge now': 'હમણાં ભેગાં કરો',
+  'Merge {0} into {1}?': '{0} ને {1} માં ભેગું કરવું?',
+  'Merged. {0} now has everything, and "{1}" is one of its other names.':
+    'ભેગું થયું. હવે બધું {0} માં છે, અને "{1}" તેનું એક બીજું નામ છે.',
+  Merge: 'ભેગાં કરો',
+  'Merging needs a connection — bills, payments and stock move on the server.':
+    'ભેગાં કરવા ઇન્ટરનેટ જોઈએ, કારણ કે બિલ, ચુકવણી અને સ્ટોક સર્વર પર બદલાય છે.',
+  'Nothing to move — the duplicate has no bills or entries.':
+    'લઈ જવા જેવું કંઈ નથી: ડુપ્લિકેટનું કોઈ બિલ કે એન્ટ્રી નથી.',
+  "Only records already saved online can be merged. The kept one gets the duplicate's name as an other name, so searches still find it.":
+    'ફક્ત ઑનલાઇન સેવ થયેલાં જ ભેગાં કરી શકાય. ડુપ્લિકેટનું નામ રાખેલાનું બીજું નામ બને છે, તેથી શોધવાથી મળે છે.',
+  'REMOVE this duplicate': 'આ ડુપ્લિકેટ કાઢી નાખો',
+  'Same party or item entered twice': 'એક જ પાર્ટી કે આઇટમ બે વાર લખાઈ',
+  'After importing an old list, a shop has “Sharma Clinic” and “Sharma Clinic (old)”. It merges them once, and the bills of both show under one name. Check what will move first: nothing changes until you confirm the merge.':
+    'જૂની યાદી લાવ્યા પછી એક દુકાનમાં “શર્મા ક્લિનિક” અને “શર્મા ક્લિનિક (જૂનું)” બે થઈ ગયાં. દુકાન તેને એક વાર ભેગાં કરે છે, અને બંનેનાં બિલ એક નામે દેખાય છે. પહેલાં જોઈ લો શું શું જશે: તમે હા ન કહો ત્યાં સુધી કંઈ બદલાતું નથી.',
+  'The same customer or item was entered twice, under two names. Pick the one to keep and the duplicate. Every bill, payment and stock entry of the duplicate moves to the one you keep. Stock and opening balances are added together. The duplicate is switched off, and its name stays as another name, so a search by the old name still finds it.':
+    'એક જ ગ્રાહક કે આઇટમ બે નામે બે વાર લખાયેલી છે. પસંદ કરો કે કોને રાખવું છે અને કયું ડુપ્લિકેટ છે. ડુપ્લિકેટનાં બધાં બિલ, ચુકવણી અને સ્ટોકની એન્ટ્રી રાખેલામાં જાય છે. સ્ટોક અને શરૂઆતની બાકી સાથે ગણાય છે. ડુપ્લિકેટ બંધ થાય છે અને તેનું નામ બીજા નામ તરીકે રહે છે, તેથી જૂના નામે શોધવાથી પણ મળે છે.',
+  'What does merging do?': 'ભેગાં કરવાથી શું થાય?',
+  'merge records': 'ડુપ્લિકેટ ભેગાં કરવાં',
+  '{0}: {1} will move': '{0}: {1} જશે',
 }

@@ -444,4 +444,41 @@ export const hi: Readonly<Record<string, string>> = {
     'चुने हुए {0} आइटम अभी सिंक नहीं हुए, इसलिए छूट जाएँगे। सिंक करें, फिर कोशिश करें।',
   '₹ for the piece': 'पूरे गहने का ₹',
   '₹ per gram': '₹ प्रति ग्राम',
+  'No customer or supplier saved online to pick yet.':
+    'चुनने के लिए अभी कोई ग्राहक या सप्लायर ऑनलाइन सेव नहीं है।',
+  'No item saved online to pick yet.': 'चुनने के लिए अभी कोई आइटम ऑनलाइन सेव नहीं है।',
+  'No match. Try a different spelling, or part of the name.':
+    'कुछ नहीं मिला। दूसरी स्पेलिंग या नाम का एक हिस्सा लिखकर देखें।',
+  'Not seeing your records? They may still be on their way.':
+    'आपके नाम नहीं दिख रहे? हो सकता है वे अभी आ रहे हों।',
+  'Syncing…': 'सिंक हो रहा है…',
+  'Type a name…': 'नाम लिखें…',
+  'Waiting for the internet': 'इंटरनेट का इंतज़ार है',
+  '{0} more — type to narrow the list': '{0} और हैं। नाम लिखें तो लिस्ट छोटी होगी',
+  '{0} not synced yet, so not listed. Only records already saved online can be merged.':
+    '{0} अभी सिंक नहीं हुए, इसलिए लिस्ट में नहीं हैं। सिर्फ़ ऑनलाइन सेव किए हुए ही मिलाए जा सकते हैं।',
+  'Check what will move': 'देखें क्या-क्या जाएगा',
+  'Everything of the duplicate moves to the one you keep, and the duplicate is removed. This cannot be undone.':
+    'डुप्लिकेट का सब कुछ उसमें चला जाएगा जिसे आप रख रहे हैं, और डुप्लिकेट हट जाएगा। इसे वापस नहीं किया जा सकता।',
+  'KEEP this one': 'इसे रखें',
+  'Merge now': 'अभी मिलाएँ',
+  'Merge {0} into {1}?': '{0} को {1} में मिलाएँ?',
+  'Merged. {0} now has everything, and "{1}" is one of its other names.':
+    'मिला दिया। अब सब कुछ {0} में है, और "{1}" उसका एक दूसरा नाम है।',
+  Merge: 'मिलाएँ',
+  'Merging needs a connection — bills, payments and stock move on the server.':
+    'मिलाने के लिए इंटरनेट चाहिए, क्योंकि बिल, भुगतान और स्टॉक सर्वर पर बदलते हैं।',
+  'Nothing to move — the duplicate has no bills or entries.':
+    'ले जाने को कुछ नहीं है: डुप्लिकेट का कोई बिल या एंट्री नहीं है।',
+  "Only records already saved online can be merged. The kept one gets the duplicate's name as an other name, so searches still find it.":
+    'सिर्फ़ ऑनलाइन सेव किए हुए ही मिलाए जा सकते हैं। डुप्लिकेट का नाम रखे हुए का दूसरा नाम बन जाता है, इसलिए ढूँढने पर वह मिलता है।',
+  'REMOVE this duplicate': 'इस डुप्लिकेट को हटाएँ',
+  'Same party or item entered twice': 'एक ही पार्टी या आइटम दो बार लिखा गया',
+  'After importing an old list, a shop has “Sharma Clinic” and “Sharma Clinic (old)”. It merges them once, and the bills of both show under one name. Check what will move first: nothing changes until you confirm the merge.':
+    'पुरानी लिस्ट लाने के बाद एक दुकान में “शर्मा क्लिनिक” और “शर्मा क्लिनिक (पुराना)” दो हो गए। दुकान उन्हें एक बार मिला देती है, और दोनों के बिल एक नाम पर दिखते हैं। पहले देख लें क्या-क्या जाएगा: जब तक आप हाँ नहीं कहते, कुछ नहीं बदलता।',
+  'The same customer or item was entered twice, under two names. Pick the one to keep and the duplicate. Every bill, payment and stock entry of the duplicate moves to the one you keep. Stock and opening balances are added together. The duplicate is switched off, and its name stays as another name, so a search by the old name still finds it.':
+    'एक ही ग्राहक या आइटम दो नामों से दो बार लिखा गया है। चुनें कि किसे रखना है और कौन सा डुप्लिकेट है। डुप्लिकेट के सब बिल, भुगतान और स्टॉक की एंट्री रखे हुए में चली जाती हैं। स्टॉक और शुरुआती बाकी जुड़ जाते हैं। डुप्लिकेट बंद हो जाता है और उसका नाम दूसरे नाम की तरह रहता है, इसलिए पुराने नाम से ढूँढने पर भी मिलता है।',
+  'What does merging do?': 'मिलाने से क्या होता है?',
+  'merge records': 'डुप्लिकेट मिलाना',
+  '{0}: {1} will move': '{0}: {1} जाएँगे',
 }

@@ -208,7 +208,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારું એકાઉન્ટ સપ્લાયર જોઈ શકે છે, પણ તેમને કેટલું આપવાનું છે તે નહીં. {0}',
   'WHAT FALLS DUE, AND WHEN': 'ક્યારે કેટલું આપવાનું છે',
   'Share statement': 'હિસાબ શેર કરો',
-  'Due {0}': 'છેલ્લી તારીખ {0}',
+  'Due {0}': 'તારીખ {0}',
   'Billed {0}, no due date': '{0} નું બિલ, છેલ્લી તારીખ નથી',
   'OPEN BILLS': 'બાકી બિલ',
   'Your account can see this supplier but not the purchase ledger. Ask the owner for access.':
@@ -280,4 +280,51 @@ export const gu: Readonly<Record<string, string>> = {
   'You owe them': 'તેમને આપવાના',
   'Due {0} · {1} paid': 'છેલ્લી તારીખ {0} · {1} ચૂકવ્યા',
   'Billed {0}, no due date · {1} paid': '{0} નું બિલ, છેલ્લી તારીખ નથી · {1} ચૂકવ્યા',
+  'Groups: {0}': 'ગ્રુપ: {0}',
+  '1 customer has not synced yet and cannot be added until they have.':
+    '1 ગ્રાહક હજી સિંક થયો નથી, સિંક થયા પછી જ ઉમેરી શકાશે.',
+  '100 at a time — the first 100 picked will be added.': 'એક વારમાં 100: પહેલાં પસંદ કરેલા 100 ઉમેરાશે.',
+  'Every matching customer is already in this group, or none match.':
+    'આવા બધા ગ્રાહકો આ ગ્રુપમાં પહેલેથી છે, અથવા આવું કોઈ નથી.',
+  'No one to add': 'ઉમેરવા માટે કોઈ નથી',
+  'Search your customers': 'તમારા ગ્રાહકો શોધો',
+  'change groups': 'ગ્રુપ બદલવું',
+  '{0} customers have not synced yet and cannot be added until they have.':
+    '{0} ગ્રાહકો હજી સિંક થયા નથી, સિંક થયા પછી જ ઉમેરી શકાશે.',
+  '+ Add customers': '+ ગ્રાહકો ઉમેરો',
+  'Add customers from your list.': 'તમારી યાદીમાંથી ગ્રાહકો ઉમેરો.',
+  'Add customers': 'ગ્રાહકો ઉમેરો',
+  'Delete this group?': 'આ ગ્રુપ કાઢી નાખવું?',
+  'Group members are read from the server each time, so this needs a connection.':
+    'ગ્રુપના ગ્રાહકો દર વખતે સર્વર પરથી આવે છે, તેથી ઇન્ટરનેટ જોઈએ.',
+  MEMBERS: 'આ ગ્રુપમાં',
+  'Nobody in this group yet': 'આ ગ્રુપમાં હજી કોઈ નથી',
+  'Remove from group?': 'ગ્રુપમાંથી કાઢી નાખવું?',
+  'delete groups': 'ગ્રુપ કાઢી નાખવું',
+  '{0} goes. The customers in it are not touched.': '{0} નીકળી જશે. તેના ગ્રાહકો એમ જ રહેશે.',
+  '{0} stays a customer — only their place in {1} goes.': '{0} ગ્રાહક રહેશે, ફક્ત {1} માંથી નીકળી જશે.',
+  'Create group': 'ગ્રુપ બનાવો',
+  'Gets trade prices': 'જથ્થાબંધ ભાવ મળે છે',
+  'Group name': 'ગ્રુપનું નામ',
+  'Wholesale customers': 'જથ્થાબંધ ગ્રાહકો',
+  'create groups': 'ગ્રુપ બનાવવું',
+  'rename groups': 'ગ્રુપનું નામ બદલવું',
+  'Apply to the group': 'આખા ગ્રુપ પર લગાવો',
+  'Discount on MRP cleared for {0} customers.': '{0} ગ્રાહકોનું MRP પરનું ડિસ્કાઉન્ટ કાઢી નાખ્યું.',
+  'Discount on MRP for everyone in this group (%)': 'આ ગ્રુપમાં બધાને MRP પર ડિસ્કાઉન્ટ (%)',
+  'Put 0 to clear it. Schedule H / H1 / X medicines never take it. A customer can still be changed on their own page.':
+    'કાઢી નાખવા 0 લખો. શેડ્યૂલ H / H1 / X દવાઓ પર તે ક્યારેય લાગતું નથી. કોઈ એક ગ્રાહકનું ડિસ્કાઉન્ટ તેના પોતાના પેજ પર બદલી શકાય.',
+  'change this group': 'આ ગ્રુપ બદલવું',
+  '{0}% off MRP set for {1} customers.': '{1} ગ્રાહકો માટે MRP પર {0}% ડિસ્કાઉન્ટ લગાવ્યું.',
+  '1 member': '1 ગ્રાહક',
+  '{0} members': '{0} ગ્રાહકો',
+  '+ New': '+ નવું',
+  'Create a group': 'એક ગ્રુપ બનાવો',
+  'Groups are shared by every counter in the shop, so they are kept on the server. Seeing or changing them needs a connection. Your customers themselves are still on this phone.':
+    'ગ્રુપ દુકાનના દરેક કાઉન્ટર માટે એક જ છે, તેથી સર્વર પર રહે છે. તેને જોવા કે બદલવા ઇન્ટરનેટ જોઈએ. તમારા ગ્રાહકો આ ફોન પર જ છે.',
+  'No groups yet': 'હજી કોઈ ગ્રુપ નથી',
+  'Sort customers into groups you name — wholesale buyers, hotel accounts — for statements and price lists.':
+    'ગ્રાહકોને તમે નામ આપો તે ગ્રુપમાં રાખો, જેમ કે જથ્થાબંધ ખરીદનાર કે હોટેલ, જેથી હિસાબ અને ભાવ યાદી સહેલાં થાય.',
+  'Your account may not see customer groups. Ask the owner for access.':
+    'તમારા એકાઉન્ટથી ગ્રાહકોનાં ગ્રુપ દેખાતાં નથી. માલિક પાસેથી પરવાનગી લો.',
 }

@@ -208,7 +208,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका अकाउंट सप्लायर देख सकता है, पर उन्हें कितना देना है यह नहीं। {0}',
   'WHAT FALLS DUE, AND WHEN': 'कब कितना देना है',
   'Share statement': 'हिसाब शेयर करें',
-  'Due {0}': 'आखिरी तारीख {0}',
+  'Due {0}': 'तारीख {0}',
   'Billed {0}, no due date': '{0} का बिल, आखिरी तारीख नहीं',
   'OPEN BILLS': 'बाकी बिल',
   'Your account can see this supplier but not the purchase ledger. Ask the owner for access.':
@@ -280,4 +280,51 @@ export const hi: Readonly<Record<string, string>> = {
   'You owe them': 'इन्हें देना है',
   'Due {0} · {1} paid': 'आखिरी तारीख {0} · {1} दिए',
   'Billed {0}, no due date · {1} paid': '{0} का बिल, आखिरी तारीख नहीं · {1} दिए',
+  'Groups: {0}': 'ग्रुप: {0}',
+  '1 customer has not synced yet and cannot be added until they have.':
+    '1 ग्राहक अभी सिंक नहीं हुआ, सिंक होने के बाद ही जोड़ा जा सकेगा।',
+  '100 at a time — the first 100 picked will be added.': 'एक बार में 100: पहले चुने हुए 100 जोड़े जाएँगे।',
+  'Every matching customer is already in this group, or none match.':
+    'ऐसे सब ग्राहक इस ग्रुप में पहले से हैं, या ऐसा कोई है ही नहीं।',
+  'No one to add': 'जोड़ने के लिए कोई नहीं',
+  'Search your customers': 'अपने ग्राहक ढूँढें',
+  'change groups': 'ग्रुप बदलना',
+  '{0} customers have not synced yet and cannot be added until they have.':
+    '{0} ग्राहक अभी सिंक नहीं हुए, सिंक होने के बाद ही जोड़े जा सकेंगे।',
+  '+ Add customers': '+ ग्राहक जोड़ें',
+  'Add customers from your list.': 'अपनी लिस्ट से ग्राहक जोड़ें।',
+  'Add customers': 'ग्राहक जोड़ें',
+  'Delete this group?': 'यह ग्रुप हटाएँ?',
+  'Group members are read from the server each time, so this needs a connection.':
+    'ग्रुप के ग्राहक हर बार सर्वर से आते हैं, इसलिए इंटरनेट चाहिए।',
+  MEMBERS: 'इस ग्रुप में',
+  'Nobody in this group yet': 'इस ग्रुप में अभी कोई नहीं',
+  'Remove from group?': 'ग्रुप से हटाएँ?',
+  'delete groups': 'ग्रुप हटाना',
+  '{0} goes. The customers in it are not touched.': '{0} हट जाएगा। उसके ग्राहक वैसे ही रहेंगे।',
+  '{0} stays a customer — only their place in {1} goes.': '{0} ग्राहक बने रहेंगे, बस {1} से हट जाएँगे।',
+  'Create group': 'ग्रुप बनाएँ',
+  'Gets trade prices': 'थोक दाम मिलते हैं',
+  'Group name': 'ग्रुप का नाम',
+  'Wholesale customers': 'थोक ग्राहक',
+  'create groups': 'ग्रुप बनाना',
+  'rename groups': 'ग्रुप का नाम बदलना',
+  'Apply to the group': 'पूरे ग्रुप पर लगाएँ',
+  'Discount on MRP cleared for {0} customers.': '{0} ग्राहकों की MRP पर छूट हटा दी।',
+  'Discount on MRP for everyone in this group (%)': 'इस ग्रुप में सबको MRP पर छूट (%)',
+  'Put 0 to clear it. Schedule H / H1 / X medicines never take it. A customer can still be changed on their own page.':
+    'हटाने के लिए 0 लिखें। शेड्यूल H / H1 / X दवाओं पर यह कभी नहीं लगती। किसी एक ग्राहक की छूट उसके अपने पेज पर बदल सकते हैं।',
+  'change this group': 'यह ग्रुप बदलना',
+  '{0}% off MRP set for {1} customers.': '{1} ग्राहकों के लिए MRP पर {0}% छूट लगा दी।',
+  '1 member': '1 ग्राहक',
+  '{0} members': '{0} ग्राहक',
+  '+ New': '+ नया',
+  'Create a group': 'एक ग्रुप बनाएँ',
+  'Groups are shared by every counter in the shop, so they are kept on the server. Seeing or changing them needs a connection. Your customers themselves are still on this phone.':
+    'ग्रुप दुकान के हर काउंटर के लिए एक ही हैं, इसलिए सर्वर पर रहते हैं। इन्हें देखने या बदलने के लिए इंटरनेट चाहिए। आपके ग्राहक इस फ़ोन पर ही हैं।',
+  'No groups yet': 'अभी कोई ग्रुप नहीं',
+  'Sort customers into groups you name — wholesale buyers, hotel accounts — for statements and price lists.':
+    'ग्राहकों को अपने नाम के ग्रुप में रखें, जैसे थोक खरीदार या होटल, ताकि हिसाब और रेट लिस्ट आसान हों।',
+  'Your account may not see customer groups. Ask the owner for access.':
+    'आपके अकाउंट से ग्राहकों के ग्रुप नहीं दिखते। मालिक से इजाज़त लें।',
 }

@@ -27,10 +27,10 @@ const block = (text: string | null | undefined, className = ''): string =>
 const sellerGstin = ({ gstin, stateCode }: LocalBill['seller']): string =>
   gstin ? `GSTIN ${gstin}${stateCode ? ` · State code ${stateCode}` : ''}` : ''
 
-function buyerHtml({ buyer }: LocalBill): string {
+function buyerHtml({ buyer, heading }: LocalBill): string {
   const rows = [buyer.name, buyer.address, buyer.phone, buyer.gstin && `GSTIN ${buyer.gstin}`]
   const texts = rows.filter((text, i) => i === 0 || text).map((text) => escapeHtml(text ?? ''))
-  return `<div class="to"><b>Billed to</b><br>${texts.join('<br>')}</div>`
+  return `<div class="to"><b>${heading ? 'To' : 'Billed to'}</b><br>${texts.join('<br>')}</div>`
 }
 
 function totalsHtml(bill: LocalBill): string {

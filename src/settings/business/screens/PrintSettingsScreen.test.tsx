@@ -4,6 +4,8 @@ import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { printSettingsOf, savePrintSettings } from '../../../../server/core/printSettings'
 import { preferencesOf } from '../../../../server/core/preferences'
+import { setSession } from '../../../net/session'
+import { forgetBusiness } from '../../../store/sync/business'
 import { loadIndustry } from '../../../trade/loadIndustry'
 import { PrintSettingsScreen } from './PrintSettingsScreen'
 
@@ -58,4 +60,14 @@ it('keeps each billing rule as it is pressed', async () => {
   await goOffline()
   for (const chip of screen.getAllByText('Warn me')) chip.click()
   expect(preferencesOf(shop).creditLimitAction).toBe('BLOCK')
+})
+
+it('lets a cashier change nothing but what they sign themselves', async () => {
+  forgetBusiness()
+  const { shop, join } = await openShop()
+  await setSession(join(shop, 'sales').token, 'for tests')
+  showScreen(<PrintSettingsScreen onBack={() => {}} />)
+  await screen.findByText(/^Your role cannot change what prints/)
+  await screen.findByText('Your own signature')
+  expect(screen.queryByLabelText('Account number')).toBeNull()
 })

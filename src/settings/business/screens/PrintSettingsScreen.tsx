@@ -14,9 +14,12 @@ import { GuideAnchor } from '../../../ui/page/GuideAnchor'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { useLoad } from '../../../ui/page/useLoad'
 import { getBusinessProfile, getMySignature, getPrintSettings } from '../client'
+import { runsBusiness } from '../rules/roles'
+import { useBusiness } from '../useBusiness'
 import { TemplateGalleryScreen } from './looks/TemplateGalleryScreen'
 import { NumberingSection } from './numbering/NumberingSection'
 import { BillingRulesSection } from './print/BillingRulesSection'
+import { OwnSignatureCard } from './print/OwnSignatureCard'
 import { PrintSettingsForm } from './print/PrintSettingsForm'
 import { TradePrefsCard } from './print/TradePrefsCard'
 import { usePrintForm } from './print/usePrintForm'
@@ -37,6 +40,8 @@ export function PrintSettingsScreen({ onBack }: { onBack: () => void }) {
   const catalogue = useLoad(catalogueOrNone)
   const mine = useLoad(signatureOrNone)
   const form = usePrintForm(settings)
+  const business = useBusiness()
+  const mayChange = !business || runsBusiness(business)
   const [isBrowsing, setBrowsing] = useState(false)
   const back = useAskedBack(form?.isTyped === true && !isBrowsing, onBack)
   if (isBrowsing) {
@@ -56,8 +61,13 @@ export function PrintSettingsScreen({ onBack }: { onBack: () => void }) {
       onBack={back}
       online={online}
     >
-      {isForbidden(settings.error) ? (
-        <Note>{tr("Your role cannot change what prints on the shop's bills. Ask the owner.")}</Note>
+      {isForbidden(settings.error) || !mayChange ? (
+        <>
+          <Note>
+            {tr("Your role cannot change what prints on the shop's bills. Ask the owner.")}
+          </Note>
+          <OwnSignatureCard mine={mine.data} online={online} reload={mine.reload} />
+        </>
       ) : (
         <ScreenState
           loading={!settings.data && !settings.error}

@@ -40,7 +40,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Save schedule': 'સમય સેવ કરો',
   'Only the owner or an admin can change this.': 'આ ફક્ત માલિક કે એડમિન બદલી શકે છે.',
   'Scheduled backup is off.': 'નક્કી સમયનો બેકઅપ બંધ છે.',
-  Monthly: 'દર મહિને',
+  Monthly: 'મહિને એક વાર',
   'to {0}': '{0} પર',
   'to this device': 'આ જ ફોન પર',
   '{0} backup is on — {1}': '{0} થતો બેકઅપ ચાલુ છે — {1}',
@@ -270,7 +270,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Money received and money paid out': 'મળેલા અને ચૂકવેલા પૈસા',
   'Bill lines': 'બિલની લાઇનો',
   'Every item on every bill, with its GST': 'દરેક બિલનો દરેક આઇટમ, GST સાથે',
-  'Purchase bills': 'ખરીદી બિલ',
+  'Purchase bills': 'ખરીદીનાં બિલ',
   'What you bought, from whom, and what is still to pay':
     'શું ખરીદ્યું, કોની પાસેથી, અને કેટલું આપવાનું બાકી છે',
   'What you spent, by category and how it was paid': 'શું ખર્ચ કર્યો, શેના પર અને કેવી રીતે આપ્યો',

@@ -348,4 +348,127 @@ export const gu: Readonly<Record<string, string>> = {
   'created a shift': 'એ શિફ્ટ શરૂ કરી',
   'closed a shift': 'એ શિફ્ટ બંધ કરી',
   'exported the log': 'એ લૉગની ફાઇલ બનાવી',
+  '3 months': '3 મહિના',
+  '6 months': '6 મહિના',
+  '1 year': '1 વર્ષ',
+  'Your CA': 'તમારા CA',
+  'CA, membership {0}': 'CA, મેમ્બરશિપ {0}',
+  Asked: 'માગ્યું:',
+  Invited: 'આમંત્રણ:',
+  ' · ends {0}': ' · {0} સુધી',
+  ' · no end date': ' · છેલ્લી તારીખ વગર',
+  ' The GST engine does not agree with this rate.': ' GST નો હિસાબ આ દર સાથે મેળ ખાતો નથી.',
+  'Change {0} on {1} from {2} to {3}? {4}{5} Your name is recorded against it, and it cannot be undone from the phone.':
+    '{1} પર {0} નો દર {2} થી {3} કરવો છે? {4}{5} આની સામે તમારું નામ નોંધાશે, અને ફોનથી તે પાછું નહીં લેવાય.',
+  'Booking…': 'નોંધી રહ્યા છીએ…',
+  'Yes, approve': 'હા, મંજૂર કરો',
+  'Your accountant': 'તમારા એકાઉન્ટન્ટ',
+  'Your accountant asks:': 'તમારા એકાઉન્ટન્ટ કહે છે:',
+  'Done {0}': '{0} એ થઈ ગયું',
+  'Mark done': 'પૂરું થયું',
+  'New messages from your accountant': 'એકાઉન્ટન્ટના નવા મેસેજ',
+  "Only the owner can choose which CA sees this shop's books. Ask the owner.":
+    'દુકાનના ચોપડા કયા CA જુએ, તે ફક્ત માલિક નક્કી કરી શકે. માલિકને કહો.',
+  'WHO HAS ACCESS': 'કોણ જોઈ શકે',
+  'This list has not been loaded on this phone yet. Reconnect to see it.':
+    'આ યાદી આ ફોન પર હજી આવી નથી. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
+  'Nobody has access': 'હમણાં કોઈ જોઈ શકતું નથી',
+  'Invite your CA above with their ICAI membership number — or your own accountant by email. Nobody sees your books until you invite them and they accept.':
+    'ઉપર તમારા CA ને તેમના ICAI મેમ્બરશિપ નંબરથી આમંત્રણ આપો — કે તમારા એકાઉન્ટન્ટને ઈમેલથી. તમે આમંત્રણ ન આપો અને તેઓ ન સ્વીકારે ત્યાં સુધી તમારા ચોપડા કોઈ જોતું નથી.',
+  "Your account cannot see your CA's suggestions. Ask the owner for access.":
+    'તમે CA નાં સૂચન જોઈ શકતા નથી. માલિક પાસે પરવાનગી માગો.',
+  "Your CA's suggestions have not been loaded on this phone yet. Reconnect to see them.":
+    'CA નાં સૂચન આ ફોન પર હજી આવ્યાં નથી. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
+  'Nothing from your CA': 'CA તરફથી કંઈ નથી',
+  'When your CA suggests a corrected GST rate on one of your bills, it waits here until you read it and decide. Nothing changes by itself.':
+    'જ્યારે તમારા CA કોઈ બિલ પર સાચો GST દર સૂચવે, ત્યારે તમે વાંચીને નક્કી કરો ત્યાં સુધી તે અહીં રહે છે. આપમેળે કંઈ બદલાતું નથી.',
+  'Showing what this phone last saw, on {0}.': 'આ ફોને {0} એ જે જોયું હતું તે દેખાય છે.',
+  'Approving or rejecting books a document on your bill, so it needs the internet. You can read everything now and decide when you are back online.':
+    'મંજૂર કે નામંજૂર કરવા ઇન્ટરનેટ જોઈએ, કેમ કે તેનાથી તમારા બિલ પર નોટ બને છે. હમણાં બધું વાંચી લો, અને ઇન્ટરનેટ આવે ત્યારે નક્કી કરો.',
+  'You can read what your CA suggested, but your account is not allowed to approve or reject it. The owner decides. Nothing changes in the meantime.':
+    'CA એ શું સૂચવ્યું તે તમે વાંચી શકો, પણ મંજૂર કે નામંજૂર ન કરી શકો. માલિક નક્કી કરે છે. ત્યાં સુધી કંઈ બદલાતું નથી.',
+  'Your CA can only suggest. Approving books a debit or credit note against the bill and closes the GST question; rejecting changes nothing and the question stays open.':
+    'CA ફક્ત સૂચવી શકે. મંજૂર કરવાથી બિલ પર ડેબિટ કે ક્રેડિટ નોટ બને છે અને GST નો સવાલ બંધ થાય છે; નામંજૂર કરવાથી કંઈ બદલાતું નથી અને સવાલ રહે છે.',
+  'Messages with {0}': '{0} સાથે મેસેજ',
+  'Messages need the internet.': 'મેસેજ માટે ઇન્ટરનેટ જોઈએ.',
+  'Message to your accountant': 'એકાઉન્ટન્ટને મેસેજ',
+  'Write a message…': 'મેસેજ લખો…',
+  'No messages yet.': 'હજી કોઈ મેસેજ નથી.',
+  'Write to your accountant here instead of WhatsApp.': 'WhatsApp ને બદલે અહીં તમારા એકાઉન્ટન્ટને લખો.',
+  'Approve {0}? They get access to your books at once ({1}), until you pause or remove them.':
+    '{0} ને મંજૂર કરવા છે? તેઓ તરત તમારા ચોપડા જોઈ શકશે ({1}), જ્યાં સુધી તમે અટકાવો કે કાઢો નહીં.',
+  'Approve {0}? They get access to your books at once, until you pause or remove them.':
+    '{0} ને મંજૂર કરવા છે? તેઓ તરત તમારા ચોપડા જોઈ શકશે, જ્યાં સુધી તમે અટકાવો કે કાઢો નહીં.',
+  'Pause {0}? They lose access at once and can see nothing until you resume.':
+    '{0} ને હમણાં અટકાવવા છે? તમે ફરી ચાલુ ન કરો ત્યાં સુધી તેઓ કંઈ જોઈ નહીં શકે.',
+  'Resume {0}? They can see your books again, as before.':
+    '{0} ને ફરી ચાલુ કરવા છે? તેઓ પહેલાંની જેમ તમારા ચોપડા જોઈ શકશે.',
+  'Cancel the invitation to {0}? They will not be able to accept it.':
+    '{0} નું આમંત્રણ રદ કરવું છે? પછી તેઓ તે સ્વીકારી નહીં શકે.',
+  'Remove {0}? They lose access at once. To work with them again you must send a new invitation.':
+    '{0} ને કાઢી નાખવા છે? તેઓ તરત કંઈ જોઈ નહીં શકે. ફરી સાથે કામ કરવા નવું આમંત્રણ મોકલવું પડશે.',
+  'change this access': 'આ પરવાનગી બદલવી',
+  'Reason (required)': 'કારણ (જરૂરી છે)',
+  'Reason (optional)': 'કારણ (જરૂરી નથી)',
+  'Cancel invite': 'આમંત્રણ રદ કરો',
+  'Tax charged now': 'હમણાં લાગેલો ટેક્સ',
+  'BILLED AT': 'બિલમાં',
+  'CA SUGGESTS': 'CA નું સૂચન',
+  'TAX DIFFERENCE': 'ટેક્સનો ફરક',
+  'THE REASON GIVEN': 'આપેલું કારણ',
+  'No reason was given.': 'કોઈ કારણ આપ્યું નથી.',
+  'Suggested by': 'કોણે સૂચવ્યું',
+  'Checked and signed by': 'કોણે ચકાસીને સહી કરી',
+  'Access for {0} ends {1}.': '{0} {1} સુધી જોઈ શકે છે.',
+  'Access for {0} has no end date.': '{0} માટે કોઈ છેલ્લી તારીખ નથી.',
+  'Temporary audit access is extended 30 days at a time.': 'ઑડિટ માટે સમય એક વખતમાં 30 દિવસ વધે છે.',
+  'New end date: {0}': 'નવી છેલ્લી તારીખ: {0}',
+  'Access can run at most one year from today.': 'પરવાનગી આજથી વધુમાં વધુ એક વર્ષ ચાલી શકે.',
+  Extend: 'વધારો',
+  'Yes, I vouch for them': 'હા, એમની ખાતરી હું આપું છું',
+  'Yes, this is my CA': 'હા, આ જ મારા CA છે',
+  'Yes, this is my accountant': 'હા, આ જ મારા એકાઉન્ટન્ટ છે',
+  'YOU ARE INVITING': 'તમે આમને આમંત્રણ આપો છો',
+  'Not the right person': 'આ તે વ્યક્તિ નથી',
+  'Note: {0}': 'નોંધ: {0}',
+  'People at the firm who can open your books: {0}': 'પેઢીના લોકો જે તમારા ચોપડા ખોલી શકે: {0}',
+  Messages: 'મેસેજ',
+  "Reconnect to change this CA's access.": 'CA ની પરવાનગી બદલવા ઇન્ટરનેટ ચાલુ કરો.',
+  'Invite your CA or accountant': 'તમારા CA કે એકાઉન્ટન્ટને આમંત્રણ આપો',
+  'Who keeps your accounts?': 'તમારો હિસાબ કોણ રાખે છે?',
+  'Look up': 'શોધી જુઓ',
+  'Inviting a CA needs the internet.': 'CA ને આમંત્રણ આપવા ઇન્ટરનેટ જોઈએ.',
+  'Nobody with that email address has signed up on Orvanta. Ask your accountant to sign up with that exact email, then try again.':
+    'આ ઈમેલથી Orvanta પર કોઈનું એકાઉન્ટ નથી. તમારા એકાઉન્ટન્ટને કહો કે બરાબર આ જ ઈમેલથી એકાઉન્ટ બનાવે, પછી ફરી પ્રયાસ કરો.',
+  'No verified professional has that number on Orvanta. Check it with them — they must sign up and have their licence verified before you can invite them.':
+    'આ નંબરની કોઈ ચકાસાયેલી વ્યક્તિ Orvanta પર નથી. તેમને નંબર પૂછી લો — આમંત્રણ પહેલાં તેમનું એકાઉન્ટ અને ચકાસાયેલું લાઇસન્સ હોવું જોઈએ.',
+  'WHAT THEY MAY DO': 'તેમને શું કરવા દેવું',
+  'Reading the access levels…': 'લોડ થાય છે…',
+  'FOR HOW LONG': 'ક્યાં સુધી',
+  'Note for your CA (optional)': 'CA માટે નોંધ (જરૂરી નથી)',
+  'Invite {0}': '{0} ને આમંત્રણ આપો',
+  'Choose what they may do first.': 'પહેલાં પસંદ કરો કે તેઓ શું કરી શકે.',
+  'Suggested GST correction': 'GST માં સૂચવેલો સુધારો',
+  'Read the full correction': 'આખું વાંચો',
+  'This correction cannot be shown in full on the phone': 'આ સુધારો ફોન પર આખો નથી દેખાઈ શકતો',
+  '{0} Open it on the Orvanta desktop to read it there. You will not be asked to approve something you cannot see.':
+    '{0} તેને કમ્પ્યુટર પર Orvanta માં ખોલીને વાંચો. જે તમે જોઈ ન શકો, તે મંજૂર કરવાનું તમને નહીં કહેવાય.',
+  'Note for your records (optional)': 'તમારા માટે નોંધ (જરૂરી નથી)',
+  Reject: 'નામંજૂર કરો',
+  'Approve…': 'મંજૂર કરો…',
+  'Reconnect to approve or reject — it books a document on your bill.':
+    'મંજૂર કે નામંજૂર કરવા ઇન્ટરનેટ ચાલુ કરો — તેનાથી તમારા બિલ પર નોટ બને છે.',
+  'invite somebody to your books': 'તમારા ચોપડા માટે આમંત્રણ આપવું',
+  'Invitation sent to {0}. They can see nothing until they accept it.':
+    '{0} ને આમંત્રણ મોકલ્યું. તેઓ સ્વીકારે નહીં ત્યાં સુધી કંઈ જોઈ નહીં શકે.',
+  'decide this': 'આ નક્કી કરવું',
+  'write to your accountant': 'એકાઉન્ટન્ટને લખવું',
+  'Look at the books': 'ચોપડા જોવા',
+  'They see bills, ledgers, statements and GST returns, and change nothing.':
+    'તેઓ બિલ, ખાતાં, સ્ટેટમેન્ટ અને GST રિટર્ન જુએ છે, અને કંઈ બદલતા નથી.',
+  'Look, and suggest GST corrections': 'જોવું અને GST ના સુધારા સૂચવવા',
+  'They can suggest another GST rate on a bill. Nothing changes until you approve it.':
+    'તેઓ બિલ પર બીજો GST દર સૂચવી શકે. તમે મંજૂર ન કરો ત્યાં સુધી કંઈ બદલાતું નથી.',
+  'Can look and suggest GST corrections': 'જોઈ શકે અને GST ના સુધારા સૂચવી શકે',
+  'Can look at everything, for an audit': 'ઑડિટ માટે બધું જોઈ શકે',
 }

@@ -348,4 +348,127 @@ export const hi: Readonly<Record<string, string>> = {
   'created a shift': 'ने शिफ़्ट शुरू की',
   'closed a shift': 'ने शिफ़्ट बंद की',
   'exported the log': 'ने लॉग की फ़ाइल बनाई',
+  '3 months': '3 महीने',
+  '6 months': '6 महीने',
+  '1 year': '1 साल',
+  'Your CA': 'आपके CA',
+  'CA, membership {0}': 'CA, मेम्बरशिप {0}',
+  Asked: 'माँगा:',
+  Invited: 'न्योता:',
+  ' · ends {0}': ' · {0} तक',
+  ' · no end date': ' · बिना आखिरी तारीख',
+  ' The GST engine does not agree with this rate.': ' GST का हिसाब इस रेट से मेल नहीं खाता।',
+  'Change {0} on {1} from {2} to {3}? {4}{5} Your name is recorded against it, and it cannot be undone from the phone.':
+    '{1} पर {0} का रेट {2} से {3} करें? {4}{5} इस पर आपका नाम लिखा जाएगा, और इसे फ़ोन से वापस नहीं किया जा सकता।',
+  'Booking…': 'लिख रहे हैं…',
+  'Yes, approve': 'हाँ, मंज़ूर करें',
+  'Your accountant': 'आपके अकाउंटेंट',
+  'Your accountant asks:': 'आपके अकाउंटेंट का कहना है:',
+  'Done {0}': '{0} को हो गया',
+  'Mark done': 'पूरा हुआ',
+  'New messages from your accountant': 'अकाउंटेंट के नए मैसेज',
+  "Only the owner can choose which CA sees this shop's books. Ask the owner.":
+    'दुकान की बही कौन से CA देखें, यह सिर्फ़ मालिक तय कर सकते हैं। मालिक से कहें।',
+  'WHO HAS ACCESS': 'कौन देख सकते हैं',
+  'This list has not been loaded on this phone yet. Reconnect to see it.':
+    'यह सूची इस फ़ोन पर अभी नहीं आई है। देखने के लिए इंटरनेट चालू करें।',
+  'Nobody has access': 'अभी कोई नहीं देख सकता',
+  'Invite your CA above with their ICAI membership number — or your own accountant by email. Nobody sees your books until you invite them and they accept.':
+    'ऊपर अपने CA को उनके ICAI मेम्बरशिप नंबर से न्योता दें — या अपने अकाउंटेंट को ईमेल से। जब तक आप न्योता न दें और वे न मानें, आपकी बही कोई नहीं देखता।',
+  "Your account cannot see your CA's suggestions. Ask the owner for access.":
+    'आप CA के सुझाव नहीं देख सकते। मालिक से इजाज़त माँगें।',
+  "Your CA's suggestions have not been loaded on this phone yet. Reconnect to see them.":
+    'CA के सुझाव इस फ़ोन पर अभी नहीं आए हैं। देखने के लिए इंटरनेट चालू करें।',
+  'Nothing from your CA': 'CA की तरफ़ से कुछ नहीं',
+  'When your CA suggests a corrected GST rate on one of your bills, it waits here until you read it and decide. Nothing changes by itself.':
+    'जब आपके CA किसी बिल पर सही GST रेट सुझाते हैं, तो वह यहाँ रुकता है जब तक आप पढ़कर तय न करें। अपने आप कुछ नहीं बदलता।',
+  'Showing what this phone last saw, on {0}.': 'इस फ़ोन ने {0} को जो देखा था, वही दिख रहा है।',
+  'Approving or rejecting books a document on your bill, so it needs the internet. You can read everything now and decide when you are back online.':
+    'मंज़ूर या नामंज़ूर करने के लिए इंटरनेट चाहिए, क्योंकि इससे आपके बिल पर नोट बनता है। अभी सब पढ़ लें, और इंटरनेट आने पर तय करें।',
+  'You can read what your CA suggested, but your account is not allowed to approve or reject it. The owner decides. Nothing changes in the meantime.':
+    'CA ने क्या सुझाया, यह आप पढ़ सकते हैं, पर मंज़ूर या नामंज़ूर नहीं कर सकते। मालिक तय करते हैं। तब तक कुछ नहीं बदलता।',
+  'Your CA can only suggest. Approving books a debit or credit note against the bill and closes the GST question; rejecting changes nothing and the question stays open.':
+    'CA सिर्फ़ सुझा सकते हैं। मंज़ूर करने पर बिल पर डेबिट या क्रेडिट नोट बनता है और GST का सवाल बंद हो जाता है; नामंज़ूर करने पर कुछ नहीं बदलता और सवाल बना रहता है।',
+  'Messages with {0}': '{0} के साथ मैसेज',
+  'Messages need the internet.': 'मैसेज के लिए इंटरनेट चाहिए।',
+  'Message to your accountant': 'अकाउंटेंट को मैसेज',
+  'Write a message…': 'मैसेज लिखें…',
+  'No messages yet.': 'अभी कोई मैसेज नहीं।',
+  'Write to your accountant here instead of WhatsApp.': 'WhatsApp की जगह यहाँ अपने अकाउंटेंट को लिखें।',
+  'Approve {0}? They get access to your books at once ({1}), until you pause or remove them.':
+    '{0} को मंज़ूर करें? वे तुरंत आपकी बही देख सकेंगे ({1}), जब तक आप रोकें या हटाएँ नहीं।',
+  'Approve {0}? They get access to your books at once, until you pause or remove them.':
+    '{0} को मंज़ूर करें? वे तुरंत आपकी बही देख सकेंगे, जब तक आप रोकें या हटाएँ नहीं।',
+  'Pause {0}? They lose access at once and can see nothing until you resume.':
+    '{0} को अभी के लिए रोकें? वे तुरंत कुछ नहीं देख सकेंगे, जब तक आप फिर चालू न करें।',
+  'Resume {0}? They can see your books again, as before.':
+    '{0} को फिर चालू करें? वे पहले की तरह आपकी बही देख सकेंगे।',
+  'Cancel the invitation to {0}? They will not be able to accept it.':
+    '{0} का न्योता रद्द करें? फिर वे उसे मान नहीं सकेंगे।',
+  'Remove {0}? They lose access at once. To work with them again you must send a new invitation.':
+    '{0} को हटाएँ? वे तुरंत कुछ नहीं देख सकेंगे। फिर साथ काम करने के लिए नया न्योता भेजना होगा।',
+  'change this access': 'यह इजाज़त बदलना',
+  'Reason (required)': 'कारण (ज़रूरी है)',
+  'Reason (optional)': 'कारण (ज़रूरी नहीं)',
+  'Cancel invite': 'न्योता रद्द करें',
+  'Tax charged now': 'अभी लगा टैक्स',
+  'BILLED AT': 'बिल में',
+  'CA SUGGESTS': 'CA का सुझाव',
+  'TAX DIFFERENCE': 'टैक्स का फर्क',
+  'THE REASON GIVEN': 'बताया गया कारण',
+  'No reason was given.': 'कोई कारण नहीं बताया गया।',
+  'Suggested by': 'किसने सुझाया',
+  'Checked and signed by': 'किसने जाँचकर साइन किया',
+  'Access for {0} ends {1}.': '{0} {1} तक देख सकते हैं।',
+  'Access for {0} has no end date.': '{0} के लिए कोई आखिरी तारीख नहीं है।',
+  'Temporary audit access is extended 30 days at a time.': 'ऑडिट के लिए समय एक बार में 30 दिन बढ़ता है।',
+  'New end date: {0}': 'नई आखिरी तारीख: {0}',
+  'Access can run at most one year from today.': 'इजाज़त आज से ज़्यादा से ज़्यादा एक साल चल सकती है।',
+  Extend: 'बढ़ाएँ',
+  'Yes, I vouch for them': 'हाँ, मैं इनका भरोसा लेता हूँ',
+  'Yes, this is my CA': 'हाँ, यही मेरे CA हैं',
+  'Yes, this is my accountant': 'हाँ, यही मेरे अकाउंटेंट हैं',
+  'YOU ARE INVITING': 'आप इन्हें न्योता दे रहे हैं',
+  'Not the right person': 'ये वे नहीं हैं',
+  'Note: {0}': 'नोट: {0}',
+  'People at the firm who can open your books: {0}': 'फ़र्म के लोग जो आपकी बही खोल सकते हैं: {0}',
+  Messages: 'मैसेज',
+  "Reconnect to change this CA's access.": 'CA की इजाज़त बदलने के लिए इंटरनेट चालू करें।',
+  'Invite your CA or accountant': 'अपने CA या अकाउंटेंट को न्योता दें',
+  'Who keeps your accounts?': 'आपका हिसाब कौन रखते हैं?',
+  'Look up': 'ढूँढें',
+  'Inviting a CA needs the internet.': 'CA को न्योता देने के लिए इंटरनेट चाहिए।',
+  'Nobody with that email address has signed up on Orvanta. Ask your accountant to sign up with that exact email, then try again.':
+    'इस ईमेल से Orvanta पर किसी का अकाउंट नहीं है। अपने अकाउंटेंट से कहें कि ठीक इसी ईमेल से अकाउंट बनाएँ, फिर कोशिश करें।',
+  'No verified professional has that number on Orvanta. Check it with them — they must sign up and have their licence verified before you can invite them.':
+    'इस नंबर के कोई जाँचे हुए व्यक्ति Orvanta पर नहीं हैं। उनसे नंबर पूछ लें — न्योते से पहले उनका अकाउंट और जाँचा हुआ लाइसेंस होना चाहिए।',
+  'WHAT THEY MAY DO': 'उन्हें क्या करने दें',
+  'Reading the access levels…': 'लोड हो रहा है…',
+  'FOR HOW LONG': 'कब तक',
+  'Note for your CA (optional)': 'CA के लिए नोट (ज़रूरी नहीं)',
+  'Invite {0}': '{0} को न्योता दें',
+  'Choose what they may do first.': 'पहले चुनें कि वे क्या कर सकते हैं।',
+  'Suggested GST correction': 'GST में सुझाया गया सुधार',
+  'Read the full correction': 'पूरा पढ़ें',
+  'This correction cannot be shown in full on the phone': 'यह सुधार फ़ोन पर पूरा नहीं दिख सकता',
+  '{0} Open it on the Orvanta desktop to read it there. You will not be asked to approve something you cannot see.':
+    '{0} इसे कंप्यूटर पर Orvanta में खोलकर पढ़ें। जो आप देख नहीं सकते, उसे मंज़ूर करने को नहीं कहा जाएगा।',
+  'Note for your records (optional)': 'अपने लिए नोट (ज़रूरी नहीं)',
+  Reject: 'नामंज़ूर करें',
+  'Approve…': 'मंज़ूर करें…',
+  'Reconnect to approve or reject — it books a document on your bill.':
+    'मंज़ूर या नामंज़ूर करने के लिए इंटरनेट चालू करें — इससे आपके बिल पर नोट बनता है।',
+  'invite somebody to your books': 'अपनी बही के लिए न्योता देना',
+  'Invitation sent to {0}. They can see nothing until they accept it.':
+    '{0} को न्योता भेज दिया। जब तक वे न मानें, कुछ नहीं देख सकते।',
+  'decide this': 'यह तय करना',
+  'write to your accountant': 'अकाउंटेंट को लिखना',
+  'Look at the books': 'बही देखना',
+  'They see bills, ledgers, statements and GST returns, and change nothing.':
+    'वे बिल, खाते, स्टेटमेंट और GST रिटर्न देखते हैं, और कुछ नहीं बदलते।',
+  'Look, and suggest GST corrections': 'देखना और GST के सुधार सुझाना',
+  'They can suggest another GST rate on a bill. Nothing changes until you approve it.':
+    'वे बिल पर दूसरा GST रेट सुझा सकते हैं। जब तक आप मंज़ूर न करें, कुछ नहीं बदलता।',
+  'Can look and suggest GST corrections': 'देख सकते हैं और GST के सुधार सुझा सकते हैं',
+  'Can look at everything, for an audit': 'ऑडिट के लिए सब देख सकते हैं',
 }

@@ -18,7 +18,7 @@ async function open() {
   const onOpenInvoice = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()
   const user = showScreen(
-    <EstimatesScreen onBack={none} onOpenInvoice={onOpenInvoice} start={start} />,
+    <EstimatesScreen visit={{}} onBack={none} onOpenInvoice={onOpenInvoice} start={start} />,
   )
   const press = async (...labels: string[]) => {
     for (const label of labels) {

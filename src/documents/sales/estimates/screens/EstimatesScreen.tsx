@@ -7,6 +7,7 @@ import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { type Estimate, type EstimateKind, listEstimates } from '../../client'
 import { type EstimateFilter, EstimateList } from '../parts/EstimateList'
+import { useOpenRecord } from '../../parts/useOpenRecord'
 import type { EstimateJob } from '../rules/estimateStart'
 import { kindWords } from '../rules/kindWords'
 import { EstimateDetail, type EstimateWays, offlineWords } from './EstimateDetail'
@@ -14,6 +15,8 @@ import { EstimateForm } from './EstimateForm'
 
 interface EstimatesScreenProps extends EstimateWays {
   kind?: EstimateKind | undefined
+  /** The same for as long as the screen is open. */
+  visit: object
   onBack: () => void
   /** A new one, filled in by the assistant. */
   start?: Readonly<Record<string, unknown>> | undefined
@@ -22,11 +25,9 @@ interface EstimatesScreenProps extends EstimateWays {
   openEdit?: boolean | undefined
 }
 
-type Open = { id: string; edit: boolean } | 'new' | null
-
 /** What a customer is given before a bill: quotations, estimates or proforma invoices. */
 export function EstimatesScreen(props: EstimatesScreenProps) {
-  const { kind = 'QUOTATION', onBack, start, job, openId, openEdit = false, ...ways } = props
+  const { kind = 'QUOTATION', visit, onBack, start, job, openId, openEdit = false, ...ways } = props
   const words = kindWords(kind, useTemplate().words.estimateAbout)
   const [filter, setFilter] = useState<EstimateFilter>('ALL')
   const list = useLoadOnline(
@@ -34,18 +35,8 @@ export function EstimatesScreen(props: EstimatesScreenProps) {
     [filter, kind],
   )
   const { online, reload } = list
-  const [open, setOpen] = useState<Open>(() => {
-    if (openId) return { id: openId, edit: openEdit }
-    return start || job ? 'new' : null
-  })
-  /** What the route brings counts once. */
-  const [isFirst, setFirst] = useState(true)
-  const show = (next: Open) => {
-    setFirst(false)
-    setOpen(next)
-  }
-  const isEditing = open !== null && open !== 'new' && open.edit
-  const back = () => show(isEditing ? { id: open.id, edit: false } : null)
+  const first = openId ? { id: openId, edit: openEdit } : start || job ? 'new' : null
+  const { open, isFirst, show, back } = useOpenRecord(visit, first)
   const changed = ({ id }: Estimate) => {
     show({ id, edit: false })
     void reload()

@@ -33,7 +33,8 @@ it('cuts prices once, although the first answer was lost and they were looked at
   vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
     const answered = await answer(...request)
     const sent = request[1]?.body
-    if (typeof sent === 'string' && sent.includes('"confirm":true')) throw new TypeError('Cut')
+    const isSave = typeof sent === 'string' && sent.includes('"confirm":true')
+    if (isSave) throw new TypeError('Cut')
     return answered
   })
   const save = () => user.click(screen.getByRole('button', { name: 'Save 1 items' }))

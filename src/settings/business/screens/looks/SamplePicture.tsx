@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { fonts, paper, textSize } from '../../../../ui/theme/theme'
 import type { Sample } from '../../parts/useSample'
@@ -16,14 +16,14 @@ export const SamplePicture = ({
   <View style={styles.sheet} aria-label={label}>
     {sample.uri ? (
       <Image source={{ uri: sample.uri }} resizeMode="contain" style={styles.picture} />
+    ) : sample.failed ? (
+      <Text style={styles.words}>
+        {online
+          ? tr('Preview did not load')
+          : tr('Open this once with internet to keep its picture on this phone.')}
+      </Text>
     ) : (
-      sample.failed && (
-        <Text style={styles.words}>
-          {online
-            ? tr('Preview did not load')
-            : tr('Open this once with internet to keep its picture on this phone.')}
-        </Text>
-      )
+      <ActivityIndicator color={paper.inkMuted} />
     )}
   </View>
 )

@@ -14,6 +14,7 @@ import {
   type NumberDraft,
   type NumberingCard,
 } from '../../rules/numbering'
+import { stillTyped } from '../../rules/stillTyped'
 import { BuilderFields } from './BuilderFields'
 import { Mini } from './Mini'
 import { NumberPreview } from './NumberPreview'
@@ -43,7 +44,7 @@ export function NumberEditor({ card, maxLength, online, onSaved }: NumberEditorP
     if (!change) return
     await saveNumberingSeries(change)
     await onSaved()
-    setTyped({})
+    setTyped((now) => stillTyped(now, typed))
   }
   const status =
     highWaterMark > 0

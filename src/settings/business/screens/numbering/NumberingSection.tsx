@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { DEFAULT_SERIES } from '../../../../billing/billOptions'
 import { tr } from '../../../../i18n/tr'
 import { useTemplate } from '../../../../trade/useTemplate'
@@ -70,7 +71,9 @@ export function NumberingSection({ online }: { online: boolean }) {
         )}
       </Body>
       <Card>
-        <Pick label={tr('Document')} value={chosen.key} options={offered} onChange={setPicked} />
+        <View style={{ flexDirection: 'row' }}>
+          <Pick label={tr('Document')} value={chosen.key} options={offered} onChange={setPicked} />
+        </View>
         <NumberEditor
           key={card.documentType}
           card={card}

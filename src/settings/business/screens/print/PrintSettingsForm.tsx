@@ -7,6 +7,7 @@ import { Card } from '../../../../ui/page/Card'
 import { Section } from '../../../../ui/page/Section'
 import type { PictureKind } from '../../rules/printImages'
 import type { MySignature, PrintSettings } from '../../rules/printSettings'
+import { CertificateRow } from './CertificateRow'
 import { LookCard } from './LookCard'
 import { PaymentCards } from './PaymentCards'
 import { PictureRow } from './PictureRow'
@@ -57,6 +58,7 @@ export function PrintSettingsForm(props: PrintSettingsFormProps) {
         </Body>
         <PictureRow {...row} first kind="signature" url={settings.signatureImageUrl} />
         {mine !== undefined && <PictureRow {...row} kind="mine" url={mine?.signatureImageUrl} />}
+        <CertificateRow dsc={settings.dsc} online={online} onChanged={reload.settings} />
       </Card>
       <Card guide="printSettings.signatory">
         <Body strong>{tr('Authorised signatory')}</Body>

@@ -17,6 +17,7 @@ import {
   QR_DOCS,
 } from '../../rules/printForm'
 import type { PrintSettings } from '../../rules/printSettings'
+import { stillTyped } from '../../rules/stillTyped'
 
 export type PrintFormState = NonNullable<ReturnType<typeof usePrintForm>>
 
@@ -43,7 +44,7 @@ export function usePrintForm({ data: settings, reload }: LoadState<PrintSettings
     try {
       await savePrintSettings(changes)
       await reload()
-      setTyped({})
+      setTyped((now) => stillTyped(now, typed))
       alert(tr('Saved'), tr('Your next printed or shared bill carries these.'))
     } catch (error) {
       alert(tr('Could not save'), problemText(error, tr('print settings')))

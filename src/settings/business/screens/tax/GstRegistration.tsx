@@ -1,4 +1,4 @@
-import { Text } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { tr, trk } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/compact/Btn'
 import { Card } from '../../../../ui/compact/Card'
@@ -80,13 +80,19 @@ function RegistrationFields(registration: Registration) {
       {isWrong.turnover && <WrongCrore />}
       <Field
         label={tr('Highest turnover of any year since 2017-18 (₹ crore, all GSTINs of your PAN)')}
-        placeholder={tr('e.g. 6 — over ₹5 crore in any year means e-invoicing for good')}
         keyboardType="decimal-pad"
         editable={canEdit}
         value={form.highest}
         onChangeText={(highest) => set({ highest })}
       />
-      {isWrong.highest && <WrongCrore />}
+      {isWrong.highest ? (
+        <WrongCrore />
+      ) : (
+        // In the box itself a phone would cut it.
+        <Foot style={styles.hint}>
+          {tr('e.g. 6 — over ₹5 crore in any year means e-invoicing for good')}
+        </Foot>
+      )}
       <FieldLabel>{tr('Exempt class (e-invoicing does not apply)')}</FieldLabel>
       <Chips
         label={tr('Exempt class (e-invoicing does not apply)')}
@@ -107,6 +113,8 @@ function RegistrationFields(registration: Registration) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ hint: { marginTop: -6, marginBottom: 14 } })
 
 const WrongCrore = () => (
   <Note tone="danger">{tr('Type the turnover in crore, like 0.4 or 12.5.')}</Note>

@@ -12,7 +12,6 @@ import { shortDate } from '../../../../ui/dates'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
-import { problemText } from '../../../../ui/page/failures'
 import { Row } from '../../../../ui/page/Row'
 import { Section } from '../../../../ui/page/Section'
 import { shortWhen } from '../../../../ui/page/shortWhen'
@@ -29,6 +28,7 @@ import {
 } from '../../client'
 import { activityCsv, activityPhrase, resourcePhrase } from '../../rules/activityWords'
 import { nameOf } from '../rules/people'
+import { whyNotLoaded } from '../../whyNotLoaded'
 
 interface LogProps {
   members: readonly TeamMember[]
@@ -91,7 +91,7 @@ function Entries({ load, who }: { load: LoadState<ActivityEntry[]>; who: Who }) 
   const [most, showMore] = useGrowing('', FIRST_ROWS)
   if (error) {
     return (
-      <ErrorState body={problemText(error, tr('the team log'))} onRetry={() => void reload()} />
+      <ErrorState body={whyNotLoaded(error, tr('the team log'))} onRetry={() => void reload()} />
     )
   }
   if (!data) return <LoadingRows rows={5} />

@@ -5,7 +5,6 @@ import { EmptyState } from '../../../../ui/compact/EmptyState'
 import { ErrorState } from '../../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Btn } from '../../../../ui/page/Btn'
-import { problemText } from '../../../../ui/page/failures'
 import { Section } from '../../../../ui/page/Section'
 import type { LoadState } from '../../../../ui/page/useLoad'
 import type { TeamMember } from '../../client'
@@ -18,6 +17,7 @@ import { MemberList } from './MemberList'
 import { MemberSheet } from './MemberSheet'
 import { OptionList } from './OptionList'
 import { offerLink, usePeople } from './usePeople'
+import { whyNotLoaded } from '../../whyNotLoaded'
 
 interface PeopleProps {
   members: LoadState<TeamMember[]>
@@ -96,8 +96,8 @@ interface MembersProps extends Pick<ReturnType<typeof usePeople>, 'options'> {
 }
 
 function Members({ load: { data, error, reload }, ...list }: MembersProps) {
-  if (error) {
-    return <ErrorState body={problemText(error, tr('the team'))} onRetry={() => void reload()} />
+  if (!data && error) {
+    return <ErrorState body={whyNotLoaded(error, tr('the team'))} onRetry={() => void reload()} />
   }
   if (!data) return <LoadingRows />
   if (data.length === 0) {

@@ -7,12 +7,12 @@ import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
 import { Chip } from '../../../../ui/page/Chip'
 import { Chips } from '../../../../ui/page/Chips'
-import { problemText } from '../../../../ui/page/failures'
 import { Note } from '../../../../ui/page/Note'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
 import { type PermissionGroup, permissionMatrix } from '../../client'
 import { roleWord } from '../memberWords'
+import { whyNotLoaded } from '../../whyNotLoaded'
 
 interface RolesProps {
   keys: readonly PermissionGroup[] | undefined
@@ -34,7 +34,7 @@ export function Roles({ keys, keysError, reloadKeys }: RolesProps) {
       </Note>
       {failure ? (
         <ErrorState
-          body={problemText(failure)}
+          body={whyNotLoaded(failure)}
           onRetry={() => void Promise.all([reload(), reloadKeys()])}
         />
       ) : matrix && keys ? (

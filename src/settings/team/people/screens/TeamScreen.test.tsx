@@ -5,6 +5,7 @@ import { showScreen } from '../../../../../scripts/test/showScreen'
 import { accessOf, chosenAccess } from '../../../../../server/frame/access'
 import { setSession } from '../../../../net/session'
 import type { AlertButton } from '../../../../platform/alert'
+import { forgetBusiness } from '../../../../store/sync/business'
 import { TeamScreen } from './TeamScreen'
 
 const phone = vi.hoisted(() => ({
@@ -24,6 +25,7 @@ async function open(as: 'owner' | 'admin' = 'owner') {
   const server = await openShop()
   const { join, shop } = server
   const people = { meena: join(shop, 'staff', 'meena'), kavita: join(shop, 'admin', 'kavita') }
+  forgetBusiness()
   if (as === 'admin') await setSession(people.kavita.token, 'for tests')
   const user = showScreen(<TeamScreen onBack={() => {}} />)
   const press = async (name: string | RegExp) =>

@@ -9,13 +9,13 @@ import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
-import { problemText } from '../../../../ui/page/failures'
 import { Note } from '../../../../ui/page/Note'
 import { Row } from '../../../../ui/page/Row'
 import { type LoadState, useLoad } from '../../../../ui/page/useLoad'
 import { approveRoleTemplate, type RoleTemplate, roleTemplates } from '../../client'
 import { roleWord } from '../memberWords'
 import { NewTemplate } from './NewTemplate'
+import { whyNotLoaded } from '../../whyNotLoaded'
 
 interface TemplatesProps {
   online: boolean
@@ -78,7 +78,7 @@ interface TemplateListProps {
 
 function TemplateList({ load: { data, error, reload }, ...list }: TemplateListProps) {
   if (error) {
-    return <ErrorState body={problemText(error, tr('templates'))} onRetry={() => void reload()} />
+    return <ErrorState body={whyNotLoaded(error, tr('templates'))} onRetry={() => void reload()} />
   }
   if (!data) return <LoadingRows />
   if (data.length === 0) {

@@ -71,6 +71,9 @@ export function usePeople(members: LoadState<TeamMember[]>) {
       then?.(done)
     } catch (error) {
       alert(tr('That did not work'), whyNotDone(error, tr('the team')))
+      // It may be done all the same, or somebody else did it before.
+      void members.reload()
+      void invitations.reload()
     } finally {
       // Another one may have begun meanwhile.
       setBusy((now) => (now === id ? null : now))

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import type {
+  CategoryTotal,
+  Expense,
+  ExpenseSummary,
+  OtherIncome,
+} from '../../../src/documents/purchases/expenses/client'
+import { balancesAt } from '../../core/books/books'
+import { gstr1Of } from '../../core/returns/gstr1'
+import { gstr3bOf } from '../../core/returns/gstr3b'
+import { testShop } from '../../demo/testShop'
+
+const DAY = '2026-11-14'
+
+function openShop() {
+  const server = testShop('kirana', `${DAY}T06:00:00Z`)
+  const { send, shop } = server
+  const spend = (rupees: number, more: object = {}) =>
+    send<Expense>('POST /finance/expenses', {
+      ...{ taxablePaise: rupees * 100, gstRateBps: 0, expenseDate: `${DAY}T00:00:00.000Z` },
+      ...{ paymentSource: 'UPI', ...more },
+    })
+  const balances = () =>
+    Object.fromEntries(
+      balancesAt(shop, '2026-12-31')
+        .filter(({ paise }) => paise !== 0)
+        .map(({ account, paise }) => [account, paise]),
+    )
+  return { ...server, spend, balances }
+}
+
+test('₹649 with 18 % inside is 550 and 99, and cancelled the money is back', async () => {
+  const { spend, balances, make, send } = openShop()
+  const GSTIN = '24AAACC4175D1Z4'
+  await make('/contacts', { displayName: 'Fast Net', type: 'VENDOR', gstin: GSTIN })
+  const bill = { gstRateBps: 1800, category: 'Phone & internet' }
+  const { data } = await spend(550, { ...bill, vendorName: ' fast net' })
+  expect(data).toMatchObject({ totalPaise: 649_00, inputGstPaise: 99_00, vendorGstin: GSTIN })
+  expect(balances()).toEqual({ money: -649_00, inputGst: 99_00, expenses: 550_00 })
+
+  const path = `/finance/expenses/${data.id}`
+  const changed = await send<Expense>(`PATCH ${path}`, { vendorName: null, category: null })
+  expect(changed.data).toMatchObject({ vendorName: null, category: null, totalPaise: 649_00 })
+  expect(balances()).toEqual({ money: -649_00, expenses: 649_00 })
+
+  const reason = { reason: 'Entered twice' }
+  for (const time of [1, 2])
+    expect([time, (await send(`POST ${path}/void`, reason)).status]).toEqual([time, 200])
+  expect(balances()).toEqual({})
+  expect((await send(`PATCH ${path}`, { taxablePaise: 1 })).status).toBe(409)
+  const list = await send<{ items: object[]; summary: ExpenseSummary }>('GET /finance/expenses')
+  expect(list.data).toMatchObject({ items: [], summary: { totalPaise: 0 } })
+})
+
+test.each([
+  [{ category: 'Tea & snacks' }, '17(5)(b)(i)', 0],
+  [{ category: 'Tea & snacks', itcDecision: 'ALLOW' }, null, 18_00],
+  [{ category: 'Repairs' }, null, 18_00],
+  [{ category: 'Repairs', itcDecision: 'BLOCK' }, 'owner', 0],
+  [{ category: 'Repairs', vendorName: 'Somebody' }, null, 0],
+])('the GST of %o: blocked by %s, %d paise claimed', async (what, clause, claimed) => {
+  const { spend, make, send, balances } = openShop()
+  await make('/contacts', { displayName: 'Known', type: 'VENDOR', gstin: '24AAACC4175D1Z4' })
+  const { data } = await spend(100, { gstRateBps: 1800, vendorName: 'Known', ...what })
+  expect(data.itcBlockedClause).toBe(clause)
+  const list = await send<{ summary: ExpenseSummary }>('GET /finance/expenses')
+  expect(list.data.summary).toMatchObject({ inputGstPaise: 18_00, itcClaimablePaise: claimed })
+  expect(balances()['inputGst'] ?? 0).toBe(claimed)
+})
+
+test('tax on other income is owed, and stands in the returns', async () => {
+  const { send, shop, balances } = openShop()
+  const income = await send<OtherIncome>('POST /finance/other-income', {
+    ...{ taxablePaise: 1000_00, gstRateBps: 1800, incomeDate: DAY, receiptSource: 'CASH' },
+    category: 'Commission',
+  })
+  expect(income.data).toMatchObject({ totalPaise: 1180_00, outputGstPaise: 180_00 })
+  expect(balances()).toEqual({ money: 1180_00, otherIncome: -1000_00, gst: -180_00 })
+  const november = { from: '2026-11-01', to: '2026-11-30' }
+  expect(gstr3bOf(shop, november).outwardTaxableSupplies).toMatchObject({
+    ...{ taxableAmountPaise: 1000_00, cgstPaise: 90_00, sgstPaise: 90_00 },
+  })
+  expect(gstr1Of(shop, november).b2cs).toMatchObject([
+    { rateBps: 1800, taxablePaise: 1000_00, interState: false },
+  ])
+})
+
+test('categories add up however they are written, and days to come are refused', async () => {
+  const { spend, send } = openShop()
+  await spend(100, { category: 'Rent' })
+  await spend(50, { category: 'rents', paymentSource: 'CASH' })
+  await spend(120, { category: 'Salaries', expenseDate: '2026-10-31' })
+  const read = async (query: string) =>
+    (await send<CategoryTotal[]>(`GET /finance/expenses/categories${query}`)).data
+  expect(await read('')).toEqual([
+    { category: 'rents', entryCount: 2, totalPaise: 150_00 },
+    { category: 'Salaries', entryCount: 1, totalPaise: 120_00 },
+  ])
+  expect(await read('?from=2026-11-01&to=2026-11-30')).toHaveLength(1)
+  // A phone that is some minutes ahead at midnight, and a wrong day.
+  expect((await spend(1, { expenseDate: '2026-11-15' })).data.expenseDate).toBe(DAY)
+  expect((await spend(1, { expenseDate: '2026-11-16' })).status).toBe(422)
+})

@@ -1,0 +1,152 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { addDays } from '../../../src/billing/lawDays'
+import { checkTakesMoney } from '../../core/banking/accounts'
+import { checkTdsRule } from '../../core/banking/tds'
+import { keepInBooks } from '../../core/books/books'
+import { checkYearOpen } from '../../core/books/closedYears'
+import { FIRST_DAY, LAST_DAY } from '../../core/books/voucher'
+import {
+  expenseCategories,
+  expenseList,
+  incomeList,
+  sentExpense,
+  sentIncome,
+} from '../../core/expenses/answers'
+import { expenseSource, otherIncomeSource } from '../../core/expenses/books'
+import { type Entry, type Expense, expenses, otherIncome } from '../../core/expenses/entries'
+import {
+  expenseInput,
+  gstinOf,
+  incomeInput,
+  keptBack,
+  voidInput,
+  withTax,
+} from '../../core/expenses/input'
+import { seedExpenses } from '../../demo/seedExpenses'
+import { area } from '../../frame/area'
+import { day, readInput, wholeNumber } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+keepInBooks(expenseSource, otherIncomeSource)
+
+const NOT_VOIDED = { voidedAt: null, voidReason: null }
+
+const limitOf = (asked: string | undefined): number =>
+  Math.min(Math.max(wholeNumber(asked, 50, 1_000_000), 1), 5000)
+
+/** A phone whose clock is ahead says tomorrow around midnight; nobody chose that day. */
+function openDay(shop: Shop, sent: string): string {
+  const today = indiaDay(shop.madeAt())
+  if (sent > (addDays(today, 1) ?? today)) {
+    refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
+  }
+  const booked = sent > today ? today : sent
+  checkYearOpen(shop, booked)
+  return booked
+}
+
+function checkKept({ tdsPaise, totalPaise }: Pick<Expense, 'tdsPaise' | 'totalPaise'>): void {
+  if (tdsPaise > totalPaise) {
+    refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
+  }
+}
+
+/** An entry that may still be corrected. */
+function open<Kind extends Entry>(shop: Shop, records: Records<Kind>, id: string): Saved<Kind> {
+  const entry = records.get(id)
+  if (entry.voidedAt) refuse(409, 'ENTRY_CANCELLED', 'This entry was cancelled.')
+  checkYearOpen(shop, entry.day)
+  return entry
+}
+
+function cancel(shop: Shop, records: Records<Entry>, id: string, voidReason: string): void {
+  const { voidedAt, day: booked } = records.get(id)
+  if (voidedAt) return
+  checkYearOpen(shop, booked)
+  records.change(id, { voidedAt: shop.db.stamp(), voidReason })
+}
+
+export const answers = area({
+  seed: seedExpenses,
+  answers: {
+    'GET /finance/expenses': may('finance.read', ({ shop, query }) =>
+      expenseList(shop, limitOf(query.limit)),
+    ),
+    'GET /finance/expenses/categories': may(
+      ['finance.read', 'reports.read'],
+      ({ shop, query: { from, to } }) =>
+        expenseCategories(shop, {
+          from: from ? readInput(day, from) : FIRST_DAY,
+          to: to ? readInput(day, to) : LAST_DAY,
+        }),
+    ),
+    'POST /finance/expenses': may('finance.write', (call) => {
+      const { shop, body } = call
+      const sent = body(expenseInput)
+      checkTdsRule(call, sent)
+      checkTakesMoney(shop, sent.bankAccountId)
+      const { category = null, vendorName: partyName = null, bankAccountId = null } = sent
+      const { vehicleNo = null, contractProjectId = null, itcDecision = null } = sent
+      const vendorGstin = gstinOf(shop, partyName)
+      const expense: Expense = {
+        ...withTax(shop, sent.taxablePaise, sent.gstRateBps, vendorGstin?.slice(0, 2)),
+        ...{ day: openDay(shop, sent.expenseDate), category, partyName, mode: sent.paymentSource },
+        ...{ vendorGstin, bankAccountId, itcDecision, contractProjectId, vehicleNo },
+        ...{ ...keptBack(sent), ...NOT_VOIDED },
+      }
+      checkKept(expense)
+      return sentExpense(shop, expenses(shop).add(expense))
+    }),
+    'PATCH /finance/expenses/{id}': may('finance.write', (call) => {
+      const { shop, params, body } = call
+      const before = open(shop, expenses(shop), params.id)
+      const sent = body(expenseInput.omit({ expenseDate: true }).partial())
+      checkTdsRule(call, sent)
+      const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
+      const { vendorName: partyName = before.partyName } = sent
+      const vendorGstin =
+        partyName === before.partyName ? before.vendorGstin : gstinOf(shop, partyName)
+      const changes = {
+        ...withTax(shop, taxablePaise, gstRateBps, vendorGstin?.slice(0, 2)),
+        ...{ partyName, vendorGstin, category: sent.category, mode: sent.paymentSource },
+        ...{ bankAccountId: sent.bankAccountId, itcDecision: sent.itcDecision },
+        ...{ contractProjectId: sent.contractProjectId, vehicleNo: sent.vehicleNo },
+        ...(sent.tdsPaise !== undefined && keptBack(sent)),
+      }
+      checkKept({ tdsPaise: before.tdsPaise, ...changes })
+      return sentExpense(shop, expenses(shop).change(before.id, changes))
+    }),
+    'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) =>
+      cancel(shop, expenses(shop), params.id, body(voidInput).reason),
+    ),
+
+    'GET /finance/other-income': may('finance.read', ({ shop, query }) =>
+      incomeList(shop, limitOf(query.limit)),
+    ),
+    'POST /finance/other-income': may('finance.write', ({ shop, body }) => {
+      const sent = body(incomeInput)
+      const { category = null, payerName: partyName = null, receiptSource: mode } = sent
+      const income = otherIncome(shop).add({
+        ...withTax(shop, sent.taxablePaise, sent.gstRateBps),
+        ...{ day: openDay(shop, sent.incomeDate), category, partyName, mode, ...NOT_VOIDED },
+      })
+      return sentIncome(income)
+    }),
+    'PATCH /finance/other-income/{id}': may('finance.write', ({ shop, params, body }) => {
+      const before = open(shop, otherIncome(shop), params.id)
+      const sent = body(incomeInput.omit({ incomeDate: true }).partial())
+      const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
+      const after = otherIncome(shop).change(before.id, {
+        ...withTax(shop, taxablePaise, gstRateBps),
+        ...{ category: sent.category, partyName: sent.payerName, mode: sent.receiptSource },
+      })
+      return sentIncome(after)
+    }),
+    'POST /finance/other-income/{id}/void': may('finance.write', ({ shop, params, body }) =>
+      cancel(shop, otherIncome(shop), params.id, body(voidInput).reason),
+    ),
+  },
+})

@@ -1,0 +1,80 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import {
+  amounts,
+  type Amount,
+  isWithin,
+  type Source,
+  type TaxHead,
+  type Voucher,
+} from '../books/voucher'
+import { creditOf } from './credit'
+import { counting, type Entry, type Expense, expenses, otherIncome } from './entries'
+
+const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
+
+function voucherOf(type: Voucher['type'], entry: Saved<Entry>, posted: Amount[]): Voucher {
+  const { id, day, partyName, category, totalPaise: amountPaise } = entry
+  return {
+    ...{ type, id, day, partyName, amountPaise, number: null, contactId: null },
+    narration: category,
+    postings: posted.map((amount) => ({ ...amount, day, contactId: null })),
+  }
+}
+
+/** Tax that is not claimed back is a part of what was spent. */
+function spent(shop: Shop, expense: Expense): Amount[] {
+  const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId } = expense
+  const isClaimed = gstPaise > 0 && creditOf(shop, expense).unclaimed === null
+  return amounts(
+    { account: 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
+    ...(isClaimed ? HEADS : []).map((tax) => ({
+      ...{ account: 'inputGst' as const, paise: taxes[tax], tax },
+    })),
+    { account: 'tds', paise: -tdsPaise },
+    { account: 'money', paise: tdsPaise - totalPaise, mode, bankAccountId },
+  )
+}
+
+export const expenseSource: Source = {
+  type: 'expense',
+
+  place: (shop, id, bankAccountId) => void expenses(shop).change(id, { bankAccountId }),
+
+  vouchers: (shop, asked) =>
+    counting(expenses(shop))
+      .filter(({ day }) => isWithin(day, asked))
+      .map((expense) => voucherOf('expense', expense, spent(shop, expense))),
+
+  bought: (shop, days) =>
+    counting(expenses(shop))
+      .filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days))
+      .map((expense) => ({
+        ...{ type: 'expense', documentId: expense.id, number: null, day: expense.day },
+        ...{ contactId: null, partyName: expense.partyName ?? '', gstin: expense.vendorGstin },
+        ...{ reverseCharge: false, taxablePaise: expense.taxablePaise, taxes: expense.taxes },
+        unclaimed: creditOf(shop, expense).unclaimed,
+      })),
+}
+
+export const otherIncomeSource: Source = {
+  type: 'other-income',
+
+  place: (shop, id, bankAccountId) => void otherIncome(shop).change(id, { bankAccountId }),
+
+  vouchers: (shop, asked) =>
+    counting(otherIncome(shop))
+      .filter(({ day }) => isWithin(day, asked))
+      .map((income) => {
+        const { totalPaise, taxablePaise, taxes, mode, bankAccountId } = income
+        const posted = amounts(
+          { account: 'money', paise: totalPaise, mode, bankAccountId },
+          { account: 'otherIncome', paise: -taxablePaise },
+          ...HEADS.map((tax) => ({ account: 'gst' as const, paise: -taxes[tax], tax })),
+        )
+        return voucherOf('other-income', income, posted)
+      }),
+
+  taxedIncome: (shop, days) =>
+    counting(otherIncome(shop)).filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days)),
+}

@@ -1,0 +1,54 @@
+import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { TaxHead } from '../books/voucher'
+
+/** What both kinds have. A cancelled one stays on record with its reason, and counts nowhere. */
+export interface Entry {
+  day: string
+  category: string | null
+  partyName: string | null
+  mode: PayMode
+  /** The account that the money left, or came into. */
+  bankAccountId?: string | null
+  taxablePaise: number
+  gstRateBps: number
+  gstPaise: number
+  taxes: Record<TaxHead, number>
+  totalPaise: number
+  voidedAt: string | null
+  voidReason: string | null
+}
+
+/** Tax that the shop kept back from whom it paid, and what it was worked out on. */
+export interface KeptBack {
+  tdsPaise: number
+  tdsSection: string | null
+  tdsRateBps: number | null
+  tdsBasePaise: number | null
+  tdsDeclaration: string | null
+  tdsDeclarationPan: string | null
+  tdsOverrideCode: string | null
+  tdsOverrideReason: string | null
+}
+
+export interface Expense extends Entry, KeptBack {
+  vendorGstin: string | null
+  bankAccountId: string | null
+  itcDecision: 'ALLOW' | 'BLOCK' | null
+  contractProjectId: string | null
+  vehicleNo: string | null
+}
+
+export const expenses = (shop: Shop): Records<Expense> =>
+  shop.records<Expense>('expense', 'Expense')
+
+/** Money that came in and is no sale. */
+export const otherIncome = (shop: Shop): Records<Entry> =>
+  shop.records<Entry>('otherIncome', 'Income')
+
+/** Those that count, the newest day first. */
+export const counting = <Kind extends Entry>(records: Records<Kind>): Saved<Kind>[] =>
+  records
+    .list({ where: { voidedAt: null } as Partial<Record<keyof Kind, null>>, newestFirst: true })
+    .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? 1 : -1))

@@ -1,0 +1,97 @@
+import { z } from 'zod'
+import { estimateTaxPaise } from '../../../src/billing/units'
+import { bps, day, paise, text } from '../../frame/input'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { contacts } from '../parties'
+import { taxHeads } from '../taxHeads'
+import type { KeptBack } from './entries'
+
+/** A moment or a day; of either the day counts. */
+const anyDay = z
+  .string()
+  .transform((sent) => sent.slice(0, 10))
+  .pipe(day)
+
+/** Null or an empty text takes away what was there; what is not sent stays as it is. */
+const words = (longest: number) =>
+  z
+    .string()
+    .trim()
+    .max(longest)
+    .nullish()
+    .transform((sent) => (sent === undefined ? undefined : sent || null))
+
+const money = {
+  taxablePaise: paise.max(99_999_999_999),
+  gstRateBps: bps,
+  category: words(80),
+}
+
+const mode = z.enum(['CASH', 'UPI', 'BANK', 'CARD', 'CHEQUE', 'OTHER'])
+
+export const expenseInput = z.object({
+  ...money,
+  expenseDate: anyDay,
+  paymentSource: mode,
+  bankAccountId: words(100),
+  itcDecision: z.enum(['ALLOW', 'BLOCK']).nullish(),
+  vendorName: words(191),
+  vehicleNo: words(30),
+  contractProjectId: words(100),
+  tdsPaise: paise.optional(),
+  tdsSection: text(20).optional(),
+  tdsRateBps: bps.optional(),
+  tdsBasePaise: paise.optional(),
+  tdsDeclaration: text(20).optional(),
+  tdsDeclarationPan: text(10).optional(),
+  tdsOverrideCode: text(60).optional(),
+  tdsOverrideReason: text(300).optional(),
+})
+
+export const incomeInput = z.object({
+  ...money,
+  incomeDate: anyDay,
+  receiptSource: mode,
+  payerName: words(191),
+})
+
+export const voidInput = z.object({ reason: text(300) })
+
+/** An amount with its tax, which the server works out itself. */
+export function withTax(
+  shop: Shop,
+  taxablePaise: number,
+  gstRateBps: number,
+  fromState = businessOf(shop).stateCode,
+) {
+  const gstPaise = estimateTaxPaise(taxablePaise, gstRateBps)
+  return {
+    ...{ taxablePaise, gstRateBps, gstPaise, totalPaise: taxablePaise + gstPaise },
+    taxes: taxHeads(shop, fromState, [gstPaise]),
+  }
+}
+
+/** Of the shop's own supplier of that name: nobody types a GSTIN for tea. */
+export function gstinOf(shop: Shop, vendorName: string | null): string | null {
+  const name = vendorName?.toLowerCase()
+  if (!name) return null
+  const known = contacts(shop)
+    .list()
+    .find((party) => party.type !== 'CUSTOMER' && party.displayName.trim().toLowerCase() === name)
+  return known?.gstin || null
+}
+
+/** What was sent of the tax that was kept back. Its amount alone takes off what was kept before. */
+export function keptBack(sent: Partial<z.output<typeof expenseInput>>): KeptBack {
+  return {
+    tdsPaise: sent.tdsPaise ?? 0,
+    tdsSection: sent.tdsSection ?? null,
+    tdsRateBps: sent.tdsRateBps ?? null,
+    tdsBasePaise: sent.tdsBasePaise ?? null,
+    tdsDeclaration: sent.tdsDeclaration ?? null,
+    tdsDeclarationPan: sent.tdsDeclarationPan ?? null,
+    tdsOverrideCode: sent.tdsOverrideCode ?? null,
+    tdsOverrideReason: sent.tdsOverrideReason ?? null,
+  }
+}

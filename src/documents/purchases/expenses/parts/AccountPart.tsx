@@ -1,0 +1,35 @@
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Chip } from '../../../../ui/doc/Chip'
+import { Section } from '../../../../ui/doc/Section'
+import { ChipWrap } from '../../../../masters/items/parts/ChipWrap'
+import type { EntryFormState } from '../useEntryForm'
+
+/** Which account the money left. */
+export function AccountPart({ form }: { form: EntryFormState }) {
+  const { accounts, accountId, isAccountUnasked, change } = form
+  if (accounts.length === 0) return null
+  return (
+    <>
+      <Section>{tr('FROM WHICH ACCOUNT')}</Section>
+      <ChipWrap label={tr('FROM WHICH ACCOUNT')}>
+        {accounts.map(({ id, name, type }) => (
+          <Chip
+            key={id}
+            role="switch"
+            label={type === 'CREDIT_CARD' ? trf('{0} (card)', name) : name}
+            isOn={id === accountId}
+            onPress={() => change({ accountId: id === accountId ? '' : id })}
+          />
+        ))}
+      </ChipWrap>
+      {isAccountUnasked && (
+        <Words tone="quiet">
+          {tr(
+            'No account picked: this expense will not change any account balance. Pick the account the money left.',
+          )}
+        </Words>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,139 @@
+import { StyleSheet, View } from 'react-native'
+import { ProjectCharge } from '../../../../desks/projects/parts/ProjectCharge'
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { GST_SLABS_BPS } from '../../../../trade/data/templates'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Chips } from '../../../../ui/doc/Chips'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Input } from '../../../../ui/doc/Input'
+import { Note } from '../../../../ui/doc/Note'
+import { Section } from '../../../../ui/doc/Section'
+import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { PAY_MODES } from '../../rules/payModes'
+import type { PurchaseStart } from '../../rules/purchaseStart'
+import { AccountPart } from '../parts/AccountPart'
+import { AmountPart, RatePart } from '../parts/AmountPart'
+import { CancelPart } from '../parts/CancelPart'
+import { CategoryPart } from '../parts/CategoryPart'
+import { CreditPart } from '../parts/CreditPart'
+import { TdsPart } from '../parts/TdsPart'
+import type { ExpensePrefill } from '../rules/expensePrefill'
+import { SIDE_TEXTS } from '../rules/sideTexts'
+import { type EntryFormProps, useEntryForm } from '../useEntryForm'
+
+interface EntryFormScreenProps extends EntryFormProps {
+  onServiceBill?: ((start: PurchaseStart) => void) | undefined
+}
+
+/** Records or corrects one expense, or money that came in without a sale. */
+export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
+  const { side, used, entry, scan, start, online } = props
+  const form = useEntryForm(props)
+  const { draft, change, isCorrection, isSaving, canSave, problem } = form
+  const isOut = side === 'out'
+  const texts = SIDE_TEXTS[side]
+  const add = tr(texts.add)
+  return (
+    <DocFrame
+      title={!isCorrection ? add : isOut ? tr('Correct this expense') : tr('Correct this income')}
+      onBack={form.back}
+      online={online}
+    >
+      {!isCorrection && (scan || start) && (
+        <Note>
+          {scan
+            ? scanWords(scan)
+            : tr('Filled in on the screen. Check it, then press Save there yourself.')}
+        </Note>
+      )}
+      <View style={styles.column}>
+        <AmountPart form={form} side={side} />
+        <Section>{isOut ? tr('PAID BY') : tr('RECEIVED BY')}</Section>
+        <Chips
+          options={PAY_MODES.map(({ id, label }) => [id, tr(label)] as const)}
+          value={draft.source}
+          onChange={(source) => change({ source })}
+        />
+        {isOut && (
+          <ProjectCharge value={draft.projectId} onChange={(projectId) => change({ projectId })} />
+        )}
+        {form.offersVehicle && (
+          <>
+            <Section>{tr('VEHICLE OR TRIP')}</Section>
+            <Input
+              name=""
+              placeholder={tr('e.g. GJ36Y2290 or Surat trip 4')}
+              autoCapitalize="characters"
+              maxLength={30}
+              value={draft.vehicle}
+              onChangeText={(vehicle) => change({ vehicle })}
+            />
+          </>
+        )}
+        <AccountPart form={form} />
+        <CategoryPart form={form} side={side} used={used} onServiceBill={onServiceBill} />
+        <Input
+          placeholder={tr(texts.party)}
+          autoCapitalize="words"
+          maxLength={191}
+          value={draft.party}
+          onChangeText={(party) => change({ party })}
+        />
+        <RatePart form={form} />
+        {isOut && draft.gstRateBps > 0 && (
+          <CreditPart form={form} clause={entry?.itcBlockedClause} />
+        )}
+        {isOut && <TdsPart form={form} entry={entry} />}
+        {problem !== '' && (
+          <Words tone="danger" alert>
+            {problem}
+          </Words>
+        )}
+        {!online && <Words>{tr('This needs a connection.')}</Words>}
+        <GuideAnchor id="newExpense.save">
+          <Btn
+            label={isSaving ? tr('Saving…') : isCorrection ? tr('Save the correction') : add}
+            disabled={!canSave || isSaving || !online}
+            onPress={() => void form.save()}
+          />
+        </GuideAnchor>
+        {isCorrection && (
+          <CancelPart
+            side={side}
+            disabled={!online || isSaving || form.isCancelling}
+            onCancel={(reason) => void form.cancel(reason)}
+          />
+        )}
+        <Words tone="quiet">
+          {isCorrection
+            ? tr(
+                'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.',
+              )
+            : tr(
+                'Dated today. To record one from another day, or to attach a bill, use the desktop.',
+              )}
+        </Words>
+      </View>
+    </DocFrame>
+  )
+}
+
+function scanWords({ amountIsPrintedTotal, date, gstRateBps }: ExpensePrefill): string {
+  return [
+    tr('Read from your scan.'),
+    amountIsPrintedTotal
+      ? tr(
+          'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.',
+        )
+      : tr('Check every box against the receipt. Nothing is saved until you tap Save.'),
+    date && trf('The receipt is dated {0}; an expense is recorded on the day you save it.', date),
+    gstRateBps !== null &&
+      !GST_SLABS_BPS.includes(gstRateBps) &&
+      trf('The receipt shows {0}% GST — pick the nearest rate.', gstRateBps / 100),
+  ]
+    .filter(Boolean)
+    .join(' ')
+}
+
+const styles = StyleSheet.create({ column: { gap: 10 } })

@@ -1,0 +1,90 @@
+import { screen, waitFor } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { expenses } from '../../../../../server/core/expenses/entries'
+import { alert } from '../../../../platform/alert'
+import { ExpensesScreen } from './ExpensesScreen'
+
+vi.mock(import('../../../../platform/alert'), () => ({ alert: vi.fn<typeof alert>() }))
+
+const onBack = () => {}
+
+it('books what was paid once, corrects it, and cancels it with a reason', async () => {
+  const { shop } = await openShop()
+  const user = showScreen(<ExpensesScreen onBack={onBack} />)
+  await screen.findByText('No expenses yet')
+  await user.click(screen.getAllByText('Record an expense')[0]!)
+  await user.click(screen.getByText('18%'))
+  await user.click(screen.getByRole('switch', { name: /already includes the GST/ }))
+  const fill = (box: string, text: string) => user.type(screen.getByPlaceholderText(box), text)
+  await fill('Amount paid, GST included (₹) *', '1000.02')
+  screen.getByText(/^No amount before GST makes that total/)
+  await user.clear(screen.getByPlaceholderText('Amount paid, GST included (₹) *'))
+  await fill('Amount paid, GST included (₹) *', '649')
+  screen.getByText(/^Paid ₹649.00: ₹550.00 before GST plus ₹99.00 GST at 18%/)
+  await user.click(screen.getByText('Phone & internet'))
+  await fill('Paid to (optional)', 'Fast Net')
+
+  // The server books it, and its answer gets lost.
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    await answered(url, init)
+    throw new TypeError('Network request failed')
+  })
+  const save = () => screen.getAllByRole('button', { name: 'Record an expense' }).at(-1)!
+  await user.click(save())
+  await screen.findByText(/^The answer got lost/)
+  vi.stubGlobal('fetch', answered)
+  await user.click(save())
+  await screen.findByText('₹649.00 recorded under Phone & internet.')
+  expect(expenses(shop).count()).toBe(1)
+
+  await user.click(await screen.findByText('Phone & internet'))
+  await user.clear(screen.getByPlaceholderText('Paid to (optional)'))
+  await user.click(screen.getByText('Save the correction'))
+  await screen.findByText('₹649.00 corrected under Phone & internet.')
+  expect(expenses(shop).list()).toMatchObject([{ partyName: null, taxablePaise: 550_00 }])
+
+  await user.click(await screen.findByText('Phone & internet'))
+  await user.click(screen.getByText('Cancel this expense'))
+  expect(alert).toHaveBeenLastCalledWith('Why are you cancelling it?', expect.any(String))
+  await fill('Why are you cancelling it?', 'Entered twice')
+  await user.click(screen.getByText('Cancel this expense'))
+  vi.mocked(alert).mock.lastCall?.[2]?.[1]?.onPress?.()
+  await screen.findByText('No expenses yet')
+  expect(expenses(shop).list()).toMatchObject([{ voidReason: 'Entered twice' }])
+})
+
+it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {
+  const { goOffline } = await openShop()
+  const scan = {
+    ...{ party: 'Sai Stationery', date: '2026-12-20', amountPaise: 118_00 },
+    ...{ gstRateBps: 1200, amountIsPrintedTotal: true },
+  }
+  const user = showScreen(<ExpensesScreen onBack={onBack} scan={scan} />)
+  await screen.findByDisplayValue('118')
+  screen.getByText(/shows 12% GST — pick the nearest rate/)
+  await user.click(screen.getByText('18%'))
+  screen.getByText(/^Paid ₹118.00: ₹100.00 before GST/)
+  await goOffline()
+  screen.getByDisplayValue('Sai Stationery')
+  const save = screen.getAllByRole('button', { name: 'Record an expense' }).at(-1)
+  expect(save?.getAttribute('aria-disabled')).toBe('true')
+})
+
+it('shows the other side as soon as it is chosen, and no late answer under it', async () => {
+  const { make } = await openShop()
+  const entry = { taxablePaise: 500_00, gstRateBps: 0 }
+  await make('/finance/expenses', {
+    ...{ ...entry, category: 'Rent', expenseDate: '2026-12-22', paymentSource: 'CASH' },
+  })
+  await make('/finance/other-income', {
+    ...{ ...entry, category: 'Scrap sale', incomeDate: '2026-12-22', receiptSource: 'CASH' },
+  })
+  const user = showScreen(<ExpensesScreen onBack={onBack} />)
+  await screen.findByText('Rent')
+  await user.click(screen.getByText('Money in (not sales)'))
+  await screen.findByText('Scrap sale')
+  await waitFor(() => expect(screen.queryByText('Rent')).toBeNull())
+})

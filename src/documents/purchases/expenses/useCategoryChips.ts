@@ -1,0 +1,35 @@
+import { useMemo } from 'react'
+import { getLang, tr } from '../../../i18n/tr'
+import { GENERAL_EXPENSE_CATEGORIES } from '../../../trade/data/common'
+import { labelOf } from '../../../trade/rules/triLabel'
+import { useTradeView } from '../../../trade/useTradeView'
+import { COMMON_EXPENSE_CATEGORIES, COMMON_INCOME_CATEGORIES } from './client'
+import { mergeCategories } from './rules/categories'
+import type { Side } from './rules/sideTexts'
+
+const INCOME: readonly string[] = COMMON_INCOME_CATEGORIES
+const OTHER = 'Other'
+
+/** Categories are kept in English; those that the application offers are shown in the user's language. */
+export function useCategoryName(): (category: string) => string {
+  const { expenseCategories } = useTradeView().profile
+  return useMemo(() => {
+    const offered = [...GENERAL_EXPENSE_CATEGORIES, ...expenseCategories]
+    const labels = new Map(offered.map((label) => [label[0], label]))
+    return (category) => {
+      const label = labels.get(category)
+      if (label) return labelOf(label, getLang())
+      return INCOME.includes(category) ? tr(category) : category
+    }
+  }, [expenseCategories])
+}
+
+/** What an entry may be for: what the shop has used already goes first. */
+export function useCategoryChips(side: Side, used: readonly string[]): readonly string[] {
+  const { expenseCategories } = useTradeView().profile
+  return useMemo(() => {
+    if (side === 'in') return mergeCategories(used, COMMON_INCOME_CATEGORIES)
+    const own = expenseCategories.map(([english]) => english).filter((name) => name !== OTHER)
+    return mergeCategories(used, own.length > 0 ? [...own, OTHER] : COMMON_EXPENSE_CATEGORIES)
+  }, [side, used, expenseCategories])
+}
