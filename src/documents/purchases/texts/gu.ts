@@ -449,4 +449,16 @@ export const gu: Readonly<Record<string, string>> = {
   'cancel expenses': 'ખર્ચ રદ કરવા',
   'cancel other income': 'બીજી આવક રદ કરવા',
   'Cancelled. It no longer counts in your totals.': 'રદ થયું. હવે તે કોઈ કુલમાં ગણાતું નથી.',
+  'Please check: {0}': 'જોઈ લો: {0}',
+  'Rows add up to {0} but the bill says {1} — please check':
+    'લાઇનોનો સરવાળો {0} છે, પણ બિલ પર {1} લખ્યું છે — જોઈ લો',
+  '1 row has a box marked “Please check”.': '1 લાઇનમાં “જોઈ લો” લખ્યું છે.',
+  '{0} rows have a box marked “Please check”.': '{0} લાઇનોમાં “જોઈ લો” લખ્યું છે.',
+  '1 row read from the bill': 'બિલમાંથી 1 લાઇન વાંચી',
+  '{0} rows read from the bill': 'બિલમાંથી {0} લાઇન વાંચી',
+  'Printed total': 'બિલ પર છપાયેલું કુલ',
+  'This form adds up to': 'આ ફોર્મનો સરવાળો',
+  'Same as the paper': 'કાગળ જેવું જ',
+  'Item name': 'આઇટમનું નામ',
+  'Which item it is': 'કઈ આઇટમ છે',
 }

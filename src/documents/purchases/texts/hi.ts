@@ -449,4 +449,16 @@ export const hi: Readonly<Record<string, string>> = {
   'cancel expenses': 'खर्च रद्द करने',
   'cancel other income': 'दूसरी आमदनी रद्द करने',
   'Cancelled. It no longer counts in your totals.': 'रद्द हुआ। अब यह किसी कुल में नहीं गिना जाता।',
+  'Please check: {0}': 'देख लें: {0}',
+  'Rows add up to {0} but the bill says {1} — please check':
+    'लाइनों का जोड़ {0} है, पर बिल पर {1} लिखा है — देख लें',
+  '1 row has a box marked “Please check”.': '1 लाइन में “देख लें” लिखा है।',
+  '{0} rows have a box marked “Please check”.': '{0} लाइनों में “देख लें” लिखा है।',
+  '1 row read from the bill': 'बिल से 1 लाइन पढ़ी',
+  '{0} rows read from the bill': 'बिल से {0} लाइनें पढ़ीं',
+  'Printed total': 'बिल पर छपा कुल',
+  'This form adds up to': 'इस फ़ॉर्म का जोड़',
+  'Same as the paper': 'कागज़ जैसा ही',
+  'Item name': 'आइटम का नाम',
+  'Which item it is': 'कौन सा आइटम है',
 }
