@@ -470,7 +470,6 @@ export const gu: Readonly<Record<string, string>> = {
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
   'Expense not found': 'આ ખર્ચ મળ્યો નથી',
   'Income not found': 'આ આવક મળી નથી',
-  'Scan not found': 'તે સ્કેન મળ્યું નથી',
   'Allow AI processing first, under Menu, Privacy. Nothing was read.':
     'પહેલાં મેનુમાં પ્રાઇવસીમાં AI ની પરવાનગી આપો. કંઈ વંચાયું નથી.',
   'No file arrived. Choose it again.': 'કોઈ ફાઇલ પહોંચી નથી. ફરી પસંદ કરો.',

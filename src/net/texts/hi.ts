@@ -469,7 +469,6 @@ export const hi: Readonly<Record<string, string>> = {
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
   'Expense not found': 'यह खर्च नहीं मिला',
   'Income not found': 'यह आमदनी नहीं मिली',
-  'Scan not found': 'वह स्कैन नहीं मिला',
   'Allow AI processing first, under Menu, Privacy. Nothing was read.':
     'पहले मेनू में प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
   'No file arrived. Choose it again.': 'कोई फ़ाइल नहीं पहुँची। फिर से चुनें।',

@@ -62,7 +62,7 @@ export const gu: Readonly<Record<string, string>> = {
   case: 'પેટી',
   strip: 'સ્ટ્રિપ',
   dozen: 'ડઝન',
-  pack: 'પેક',
+  pack: 'પેકેટ',
   'Smart Doc Scan': 'બિલ સ્કેન',
   'Reads a supplier’s bill into a draft — you review and save it yourself':
     'સપ્લાયરનું બિલ વાંચીને ફોર્મ ભરે છે — જોઈને સેવ તમે કરો છો',

@@ -62,7 +62,7 @@ export const hi: Readonly<Record<string, string>> = {
   case: 'पेटी',
   strip: 'पत्ते',
   dozen: 'दर्जन',
-  pack: 'पैक',
+  pack: 'पैकेट',
   'Smart Doc Scan': 'बिल स्कैन',
   'Reads a supplier’s bill into a draft — you review and save it yourself':
     'सप्लायर का बिल पढ़कर फ़ॉर्म भरता है — देखकर सेव आप करते हैं',
