@@ -9,6 +9,7 @@ import { signInToDemo } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
+import { answering } from './lib/answering'
 
 // The till of a big shop on a slow tablet: scrolling its items and typing the first letter of one, beside a
 // bare page that scrolls a coloured box and adds a line of text.
@@ -51,32 +52,6 @@ async function scrolling(page: Page): Promise<number[]> {
   })
   while (!scrolling.isOver) await page.mouse.wheel(0, 300)
   return gaps
-}
-
-/** From a key to the picture that shows the text it brings. */
-async function answering(page: Page, key: string, brings: string): Promise<number> {
-  const answered = page.evaluate(
-    (text) =>
-      new Promise<number>((resolve, reject) => {
-        setTimeout(() => reject(new Error(`“${text}” does not appear`)), 20_000)
-        let pressed = 0
-        const seen = new MutationObserver((changes) => {
-          if (pressed === 0 || !changes.some(({ target }) => target.textContent?.includes(text)))
-            return
-          seen.disconnect()
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)))
-        })
-        seen.observe(document.body, { childList: true, subtree: true, characterData: true })
-        const press = () => {
-          pressed = performance.now()
-        }
-        addEventListener('keydown', press, { once: true, capture: true })
-      }),
-    brings,
-  )
-  await page.waitForTimeout(600)
-  await page.keyboard.press(key)
-  return answered
 }
 
 async function fill(server: string, accessToken: string): Promise<void> {

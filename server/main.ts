@@ -3,7 +3,10 @@ import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
 import { renewTables } from './core/olderTables'
+import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
+import { setSealKey } from './core/sealed'
+import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
 import { seedShop } from './demo/seedShop'
@@ -30,6 +33,7 @@ const { values: given } = parseArgs({
 
 const folder = resolve(given.data)
 const secret = keptSecret(join(folder, 'secret'))
+setSealKey(secret)
 const database = new Database(join(folder, 'shop.db'))
 renewTables(database)
 const app = createApp({
@@ -46,7 +50,9 @@ for (const trade of trades) {
 }
 const outbox = join(folder, 'outbox.txt')
 setOutbox(outboxFile(outbox))
+setFolders(foldersOnDisk(folder))
 deliverGoogleTokens(database)
+if (trades.includes('kirana')) archiveOldShop(database, secret)
 
 const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {
   console.log(`Server: http://${given.host}:${given.port}/api/v1  (data in ${folder})`)

@@ -44,6 +44,11 @@ const bill = (i: number) => ({
   updatedAt: new Date(OLD).toISOString(),
 })
 
+const party = (id: string, displayName: string) => ({
+  ...{ id, displayName, type: 'CUSTOMER', isActive: true },
+  updatedAt: new Date(OLD).toISOString(),
+})
+
 const pagesOf = (name: string, count: number, make: (i: number) => object) =>
   Array.from({ length: Math.ceil(count / PAGE) }, (_, page) => ({
     [name]: Array.from({ length: Math.min(PAGE, count - page * PAGE) }, (_, i) =>
@@ -54,11 +59,11 @@ const pagesOf = (name: string, count: number, make: (i: number) => object) =>
 /** The phones of this browser are told of a big shop, its items "Xylo 0" and on last of all. */
 export async function bigShop(
   context: BrowserContext,
-  { items, bills = 0 }: { items: number; bills?: number },
+  { items, bills = 0, parties = 0 }: { items: number; bills?: number; parties?: number },
 ): Promise<void> {
-  const party = { id: 'party', name: 'Meena', type: 'CUSTOMER', updatedAt: new Date(OLD) }
   const pages = [
-    { contacts: [party] },
+    { contacts: [party('party', 'Meena')] },
+    ...pagesOf('contacts', parties, (i) => party(`party-${i}`, `Xenia ${i}`)),
     ...pagesOf('invoices', bills, bill),
     ...pagesOf('products', items, item),
   ]

@@ -117,6 +117,11 @@ export async function runDay(
         const told = error instanceof Error ? error.stack : String(error)
         // Saved from a form that was open when the phone was emptied: whoever typed it is told.
         if (phone.wasEmptied && /has no record|no longer on this/.test(told ?? '')) return
+        // Whoever is told that the phone's date is wrong puts it right; nothing was saved.
+        if (told?.includes('This phone says that today is')) {
+          phone.clockErrorMs = 0
+          return
+        }
         problems.push(`${phone.name} ${habit}: ${told}`)
       })
     }

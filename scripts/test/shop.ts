@@ -8,14 +8,23 @@ import { setNetworkState } from '../../src/platform/network.node'
 import { database } from '../../src/store/database'
 import { keepCaughtUp } from '../../src/store/sync/pullState'
 
+/** The small browser's forms are not those of Node, which takes them written out. */
+async function written(init: RequestInit | undefined): Promise<RequestInit | undefined> {
+  if (!(init?.body instanceof FormData)) return init
+  const form = new Request(API_ORIGIN, { method: 'POST', body: init.body })
+  const headers = new Headers(init.headers)
+  headers.set('Content-Type', form.headers.get('Content-Type') ?? '')
+  return { ...init, headers: Object.fromEntries(headers), body: await form.arrayBuffer() }
+}
+
 /**
  * An empty shop on a server in memory that answers this application, whose owner is signed in.
  * The screens ask it as they ask the real one.
  */
 export async function openShop(trade?: Trade, start?: string) {
   const shop = testShop(trade, start)
-  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
-    shop.app.request(url.slice(API_ORIGIN.length), init),
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) =>
+    shop.app.request(url.slice(API_ORIGIN.length), await written(init)),
   )
   await setSession(shop.owner.token, 'for tests')
   // The phone has read the shop once.

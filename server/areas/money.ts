@@ -1,4 +1,6 @@
 import { z } from 'zod'
+import { joinCheque } from '../core/banking/cheques'
+import { checkTds } from '../core/banking/tds'
 import { confirmedReason } from '../core/confirmed'
 import { noteVersion } from '../core/history'
 import {
@@ -14,7 +16,7 @@ import {
 import { suggestMatches } from '../core/matches'
 import { area } from '../frame/area'
 import { text } from '../frame/input'
-import { may } from '../frame/rights'
+import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 
 const refundInput = z.object({
@@ -46,8 +48,11 @@ export const answers = area({
         : { editable: true }
       return { ...payment, editLock }
     }),
-    'POST /payments': may('payments.write', (call) => {
-      const payment = takePayment(call.shop, call.body(paymentInput))
+    'POST /payments': evenLater('payments.write', (call) => {
+      const sent = call.body(paymentInput)
+      checkTds(call, sent)
+      const payment = takePayment(call.shop, sent)
+      joinCheque(call.shop, payment)
       noteVersion(call, 'payment', 'original', payment)
       return payment
     }),
@@ -61,7 +66,7 @@ export const answers = area({
       noteVersion(call, 'payment', 'edit', after, { before, reason })
       return after
     }),
-    'POST /payments/{id}/allocate': may('payments.write', (call) => {
+    'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
       const before = payments(call.shop).get(call.params.id)
       const after = allocate(call.shop, before.id, allocations)

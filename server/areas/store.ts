@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
-import type { Bill } from '../core/bills/bills'
+import { type Bill, sentBill } from '../core/bills/bills'
 import { contacts } from '../core/parties'
 import { deviceNamed, endDevice, type Device } from '../core/devices'
 import { noteEdit, type Conflict } from '../core/edits'
@@ -20,11 +20,11 @@ const EPOCH = new Date(0).toISOString()
 const CHANGES_A_PAGE = 500
 
 /** What a phone keeps a copy of: the name of each list, the kind of record in it, and whose it is. */
-const STREAMS: Readonly<Record<string, { kind: string; box?: AccessBox }>> = {
+const STREAMS: Readonly<Record<string, { kind: string; old?: string; box?: AccessBox }>> = {
   contacts: { kind: 'contact', box: 'contacts.read' },
   products: { kind: 'product', box: 'catalog.read' },
   invoices: { kind: 'invoice', box: 'billing.read' },
-  payments: { kind: 'payment', box: 'payments.read' },
+  payments: { kind: 'payment', old: 'oldPayment', box: 'payments.read' },
   itemCategories: { kind: 'itemCategory' },
   customFields: { kind: 'customField' },
   restaurantAreas: { kind: 'restaurantArea' },
@@ -51,7 +51,7 @@ export const answers = area({
       const since = momentOf(query.since) ?? EPOCH
       const sinceId = query.sinceId ?? ''
       const streams = Object.entries(STREAMS).filter(([, { box }]) => !box || can(box))
-      const kinds = streams.map(([, { kind }]) => kind)
+      const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
       const rows = shop.rows<ChangedRow>(
         `SELECT * FROM records
          WHERE business_id = :business AND (updated_at, id) > (:since, :sinceId)
@@ -68,9 +68,11 @@ export const answers = area({
           user.id,
         ),
         changes: Object.fromEntries(
-          streams.map(([stream, { kind }]) => [
+          streams.map(([stream, { kind, old }]) => [
             stream,
-            sent.filter((row) => row.kind === kind).map((row) => changedRecord(shop, row)),
+            sent
+              .filter((row) => row.kind === kind || row.kind === old)
+              .map((row) => changedRecord(shop, row)),
           ]),
         ),
         nextCursor: last
@@ -211,7 +213,7 @@ function changedRecord(shop: Shop, row: ChangedRow) {
     case 'product':
       return sentProduct(saved<Product>(row))
     case 'invoice':
-      return withReturned(shop, saved<Bill>(row))
+      return sentBill(withReturned(shop, saved<Bill>(row)))
     default:
       return saved<object>(row)
   }

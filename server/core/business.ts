@@ -1,3 +1,4 @@
+import type { EinvoiceExemptClass } from '../../src/settings/business/rules/gstProfile'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
@@ -49,6 +50,15 @@ export interface Business {
   gtaForwardCharge?: boolean
   gtaOptionDate?: string | null
   itcScheme?: 'WITH_ITC' | 'NO_ITC'
+  /** Of the composition scheme; without it the usual one of the trade. */
+  compositionRateBps?: number | null
+  /** The turnover that the shop has stated, in crore rupees. */
+  aatoCrore?: number | null
+  /** The highest of any year. */
+  eInvoiceHighestCrore?: number | null
+  eInvoiceExemptClass?: EinvoiceExemptClass | null
+  /** What the shop was registered by before it gave that up: it may come back to it. */
+  formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
 }
 
 export function businessOf(shop: Shop): Saved<Business> {

@@ -13,17 +13,24 @@ import {
   overrideRedLine,
 } from '../../src/billing/ruleRefusal'
 import { STATES } from '../../src/masters/parties/rules/states'
+import { EINVOICE_EXEMPT_CLASSES } from '../../src/settings/business/rules/gstProfile'
 import { panFromGstin } from '../../src/settings/business/rules/panOfGstin'
 import { day } from '../frame/input'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { type Business, businessOf } from './business'
+import { printImageOf } from './printImages'
+import { gstProfileOf, isOverComposition } from './gstProfile'
 
 const words = (longest: number) => z.string().trim().max(longest)
 /** An empty text takes the fact away. */
 const emptiable = <Shape extends z.ZodType>(shape: Shape) =>
   z.union([z.literal('').transform(() => null), shape])
+
+/** "12.5", as the form takes it. */
+const crore = z.number().min(0).max(9999.99).nullable()
+const EXEMPT_CLASSES = EINVOICE_EXEMPT_CLASSES.map(([code]) => code)
 
 const RULE_CODES = Object.keys(RULE_OVERRIDES) as [RuleCode, ...RuleCode[]]
 
@@ -39,7 +46,10 @@ export const businessChange = z
         if (problem) context.addIssue(problem)
       }),
     stateCode: z.string().regex(/^\d{2}$/),
-    registrationType: z.enum(['regular', 'composition']),
+    registrationType: z.enum(['regular', 'composition', 'unregistered', 'sez', 'government']),
+    aatoCrore: crore,
+    eInvoiceHighestCrore: crore,
+    eInvoiceExemptClass: z.enum(EXEMPT_CLASSES).nullable(),
     pan: z.string().regex(/^[A-Z]{5}\d{4}[A-Z]$/, 'A PAN looks like ABCDE1234F.'),
     pincode: z.string().regex(/^[1-9]\d{5}$/, 'A PIN code has 6 digits.'),
     address: z.object({
@@ -84,9 +94,11 @@ type BusinessChange = z.output<typeof businessChange>
 
 /** The record as its owner's form reads it: the parts of the address apart, with phone and e-mail. */
 export function businessForm(shop: Shop) {
-  const { place, address, phone, email, ...business } = businessOf(shop)
+  const { place, address, phone, email, formerGst: _, ...business } = businessOf(shop)
   return {
     ...business,
+    gstProfile: gstProfileOf(business),
+    logoUrl: printImageOf(shop, 'logo'),
     pan: business.pan ?? panFromGstin(business.gstin),
     address: { ...(place ?? { line1: address ?? '' }), phone, email },
   }
@@ -109,20 +121,52 @@ function addressAfter(business: Business, { address, pincode }: BusinessChange):
 /** The GSTIN says in which state a shop is; without one, its address does. */
 function registrationAfter(business: Business, change: BusinessChange): Partial<Business> {
   const { gstin, registrationType, address } = change
+  if (registrationType === 'unregistered') return unregistered(business)
   if (gstin) {
     const stateCode = stateOfGstin(gstin) ?? business.stateCode
     const isNew = business.registrationType === 'unregistered'
     return { gstin, stateCode, ...(isNew && !registrationType && { registrationType: 'regular' }) }
   }
+  if (registrationType && !business.gstin) {
+    return (
+      business.formerGst ??
+      refuse(
+        422,
+        'GSTIN_NEEDED',
+        'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.',
+      )
+    )
+  }
   const state = !business.gstin && STATES.find(([, name]) => name === address?.state)
   return state ? { stateCode: state[0] } : {}
 }
 
+/** Its bills may not bear a number that no longer holds. */
+function unregistered({ gstin, gstRegisteredOn, formerGst }: Business): Partial<Business> {
+  return {
+    gstin: null,
+    gstRegisteredOn: null,
+    formerGst: gstin ? { gstin, gstRegisteredOn } : (formerGst ?? null),
+  }
+}
+
+/** A lower year does not end what a higher one began. */
+function turnoverAfter(business: Business, change: BusinessChange): Partial<Business> {
+  const { aatoCrore, eInvoiceHighestCrore: stated } = change
+  const highest = stated === undefined ? business.eInvoiceHighestCrore : stated
+  const known = [highest, aatoCrore].filter((crore) => typeof crore === 'number')
+  return aatoCrore === undefined && stated === undefined
+    ? {}
+    : { eInvoiceHighestCrore: known.length > 0 ? Math.max(...known) : null }
+}
+
 function overridesAfter(business: Business, change: BusinessChange): Partial<Business> {
-  const { ruleOverride, restrictedMaker } = change
+  const { ruleOverride, restrictedMaker, registrationType = business.registrationType } = change
   const kept = business.ruleOverrides.filter(
-    // Who makes none of it any more follows the rule again.
-    (code) => !(code === 'COMPOSITION_EXCLUDED_MAKER' && restrictedMaker === null),
+    // Who makes none of it any more, or has left the scheme, follows the rule again.
+    (code) =>
+      !(code === 'COMPOSITION_EXCLUDED_MAKER' && restrictedMaker === null) &&
+      !(code === 'COMPOSITION_LAPSED' && registrationType !== 'composition'),
   )
   if (!ruleOverride) return { ruleOverrides: kept }
   const { code, reason } = ruleOverride
@@ -132,16 +176,29 @@ function overridesAfter(business: Business, change: BusinessChange): Partial<Bus
   }
 }
 
-function checkMaker({ registrationType, restrictedMaker, ruleOverrides }: Business): void {
-  const ruleCode = 'COMPOSITION_EXCLUDED_MAKER'
-  if (registrationType !== 'composition' || !isExcludedMaker(restrictedMaker)) return
-  if (ruleOverrides.includes(ruleCode)) return
-  refuse(
-    409,
-    'RULE_OVERRIDE_NEEDED',
-    'A maker of ice cream, pan masala or tobacco cannot use the composition scheme.',
-    { ruleCode, redLine: overrideRedLine(ruleCode) },
-  )
+const detailsOf = (ruleCode: RuleCode) => ({ ruleCode, redLine: overrideRedLine(ruleCode) })
+
+/** Who may not use the composition scheme, unless the owner has said why they do. */
+function checkComposition(business: Business): void {
+  const { registrationType, restrictedMaker, ruleOverrides } = business
+  if (registrationType !== 'composition') return
+  const maker = 'COMPOSITION_EXCLUDED_MAKER'
+  if (isExcludedMaker(restrictedMaker) && !ruleOverrides.includes(maker)) {
+    refuse(
+      409,
+      'RULE_OVERRIDE_NEEDED',
+      'A maker of ice cream, pan masala or tobacco cannot use the composition scheme.',
+      detailsOf(maker),
+    )
+  }
+  if (isOverComposition(business) && !ruleOverrides.includes('COMPOSITION_LAPSED')) {
+    refuse(
+      409,
+      'RULE_OVERRIDE_NEEDED',
+      'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.',
+      detailsOf('COMPOSITION_LAPSED'),
+    )
+  }
 }
 
 /** These say what to do with the record, and are no fields of it. */
@@ -163,6 +220,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     ...(Object.fromEntries(plain) as Partial<Business>),
     ...addressAfter(business, change),
     ...registrationAfter(business, change),
+    ...turnoverAfter(business, change),
     ...overridesAfter(business, change),
   }
   if (annualReturnFiled) {
@@ -170,7 +228,10 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     const { fy, date } = annualReturnFiled
     after.annualReturnFiled = date ? { ...others, [fy]: date } : others
   }
-  if (change.restrictedMaker !== undefined || change.registrationType) checkMaker(after)
+  const { restrictedMaker, registrationType, aatoCrore } = change
+  if (restrictedMaker !== undefined || registrationType || aatoCrore !== undefined) {
+    checkComposition(after)
+  }
   const saved = shop.records<Business>('business').replace(shop.id, after)
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved

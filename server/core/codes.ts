@@ -22,7 +22,7 @@ const MINUTE = 60_000
 const VALID = 10 * MINUTE
 const MOST_AN_HOUR = 6
 
-type Purpose = 'login' | 'signup' | 'verify'
+type Purpose = 'login' | 'signup' | 'verify' | 'restore' | 'deleteAccount' | 'deleteBusiness'
 
 interface Sent {
   hash: string
@@ -60,8 +60,11 @@ export function sendCode(db: Database, address: string, purpose: Purpose): void 
   deliver(address, `Your code is ${code}. It counts for 10 minutes.`)
 }
 
-export const codeIsUnderWay = (db: Database, address: string): boolean =>
-  (sentTo(db, address, 'login')?.ends_at ?? 0) > db.now()
+export const codeIsUnderWay = (
+  db: Database,
+  address: string,
+  purpose: Purpose = 'login',
+): boolean => (sentTo(db, address, purpose)?.ends_at ?? 0) > db.now()
 
 /** Takes a code once. */
 export function takeCode(
@@ -70,6 +73,8 @@ export function takeCode(
   address: string,
   purpose: Purpose,
   code: string,
+  /** Outside `/auth` a phone would take a 401 for the end of its session, and guess a second time. */
+  status: 401 | 422 = 401,
 ): void {
   checkGuess(db, call, {
     secret: `code:${purpose}:${address}`,
@@ -77,7 +82,8 @@ export function takeCode(
       const sent = sentTo(db, address, purpose)
       return passwordMatches(code, sent && sent.ends_at > db.now() ? sent.hash : null)
     },
-    wrong: new Refusal(401, 'WRONG_CODE', 'That code did not match. Try again.'),
+    wrong: new Refusal(status, 'WRONG_CODE', 'That code did not match. Try again.'),
+    tooMany: { status, code: 'TOO_MANY_TRIES' },
   })
   // What was sent in this hour still counts; the code does not.
   db.run('UPDATE codes SET ends_at = 0 WHERE address = :address AND purpose = :purpose', {

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import type { Records, Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { deviceNamed } from './devices'
+import { editAfterMerge } from './merged'
 
 export type EditedKind = 'contact' | 'product'
 
@@ -65,9 +66,10 @@ export function takeEdit<Data extends object>(
   shop: Shop,
   records: Records<Data>,
   label: (record: Data) => string,
-  { kind, id, changes, base }: Edit<Data>,
+  { kind, id, changes: sent, base }: Edit<Data>,
 ): Saved<Data> {
   const before = records.get(id)
+  const changes = editAfterMerge(shop, { id, changes: sent, base })
   const replaced = Object.entries(changes).filter(
     ([field, value]) => value !== undefined && differs(valueOf(before, field), value),
   )

@@ -1,4 +1,5 @@
 import { indiaDay } from '../../src/billing/indiaDay'
+import { daysLeft } from '../../src/masters/stock/rules/daysLeft'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { type Product, stockedItems } from './items'
@@ -40,34 +41,39 @@ function bestBefore({ id, tradeFields }: Saved<Product>, millis: number): Dated[
 }
 
 /** What is on the shelves and past its day, or will be within so many days; the earliest first. */
-export function expiryDesk(shop: Shop, days: number) {
-  const now = shop.db.now()
-  const today = indiaDay(now)
-  const last = indiaDay(now + days * DAY_MS)
-  const stock = onHand(shop)
-  const withBatches = withBatchesBy(shop, last)
-
-  const rows = stockedItems(shop)
+function expiring(shop: Shop, days: number, datedOf: (item: Saved<Product>) => readonly Dated[]) {
+  const today = indiaDay(shop.db.now())
+  return stockedItems(shop)
     .flatMap((item) =>
-      [
-        ...(withBatches.has(item.id) ? datedBatches(shop, item.id) : []),
-        ...bestBefore(item, stock.get(item.id) ?? 0),
-      ].map((dated) => {
-        const day = dated.expDate.slice(0, 10)
-        return {
-          ...dated,
-          productName: item.name,
-          unit: item.unit,
-          expired: day < today,
-          daysLeft: (Date.parse(day) - Date.parse(today)) / DAY_MS,
-          returnable: false,
-        }
+      datedOf(item).map((dated) => {
+        const left = daysLeft(dated.expDate, today) ?? Infinity
+        return { ...dated, item, expired: left < 0, daysLeft: left }
       }),
     )
-    .filter(({ daysLeft, quantityInStock }) => {
-      return daysLeft <= days && (signedMillis(quantityInStock) ?? 0) > 0
-    })
+    .filter((row) => row.daysLeft <= days && (signedMillis(row.quantityInStock) ?? 0) > 0)
     .sort((a, b) => a.daysLeft - b.daysLeft)
+}
+
+const lastDay = (shop: Shop, days: number): string => indiaDay(shop.db.now() + days * DAY_MS)
+
+export function expiringBatches(shop: Shop, days: number) {
+  const withBatches = withBatchesBy(shop, lastDay(shop, days))
+  return expiring(shop, days, ({ id }) => (withBatches.has(id) ? datedBatches(shop, id) : []))
+}
+
+/** Batches, and items that have a best-before day of their own. */
+export function expiryDesk(shop: Shop, days: number) {
+  const withBatches = withBatchesBy(shop, lastDay(shop, days))
+  const stock = onHand(shop)
+  const rows = expiring(shop, days, (item) => [
+    ...(withBatches.has(item.id) ? datedBatches(shop, item.id) : []),
+    ...bestBefore(item, stock.get(item.id) ?? 0),
+  ]).map(({ item, ...row }) => ({
+    ...row,
+    productName: item.name,
+    unit: item.unit,
+    returnable: false,
+  }))
   const expired = rows.filter((row) => row.expired).length
   return {
     counts: { expired, soon: rows.length - expired },

@@ -21,7 +21,7 @@ interface Version {
   changes: Change[]
 }
 
-type DocumentKind = 'invoice' | 'payment'
+type DocumentKind = 'invoice' | 'payment' | 'estimate' | 'credit_note' | 'sales_debit_note'
 type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate'
 
 /** What people know a bill, its lines and a payment by; the rest follows from it. */
@@ -29,6 +29,7 @@ const TOLD = [
   'status',
   'contactId',
   'notes',
+  'reason',
   'dueDate',
   'discountPaise',
   'taxableAmountPaise',

@@ -30,8 +30,8 @@ export interface Invitation {
 export function invite(
   db: Database,
   invitation: Pick<Invitation, 'business_id' | 'email' | 'role'>,
+  token = newOpaqueToken(),
 ): string {
-  const token = newOpaqueToken()
   db.run('INSERT INTO invitations VALUES (:hash, :business_id, :email, :role, :endsAt)', {
     ...invitation,
     hash: tokenHash(token),

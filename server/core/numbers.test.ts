@@ -15,7 +15,7 @@ test('a number is given once in its kind and year, in the format that the shop c
         .filter(isNumberedKind)
         .map((kind) => give(kind, march)),
     ).size,
-  ).toBe(19)
+  ).toBe(Object.keys(NUMBERED).length)
   expect(give('consignment-note', march, 'LR-SUR')).toBe('LR-SUR/26-27/00001')
 
   const format = { documentType: 'invoice', fiscalYear: '2026-27', numberFormat: 'TX-{N:4}' }

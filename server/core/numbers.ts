@@ -1,4 +1,9 @@
 import { indiaDay } from '../../src/billing/indiaDay'
+import {
+  isCounting,
+  LEGAL_NUMBER,
+  renderNumber,
+} from '../../src/settings/business/rules/seriesFormat'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { deviceNamed, type Device } from './devices'
@@ -38,6 +43,8 @@ export const NUMBERED = {
   receipt: 'REC',
   payment: 'PAY',
   'purchase-bill': 'PB',
+  'self-invoice': 'SI',
+  'payment-voucher': 'PV',
 } as const satisfies Record<string, string>
 
 export type NumberedKind = keyof typeof NUMBERED
@@ -77,32 +84,14 @@ export function fiscalYearOf(time: number | string): string {
   return `${first}-${String((first + 1) % 100).padStart(2, '0')}`
 }
 
-/** Fills a format such as "{SERIES}/{FYSHORT}/{N:4}"; the phone fills the same one by the same rule. */
-export function renderNumber(format: string, series: string, year: string, sequence: number) {
-  const parts: Record<string, string> = {
-    '{N}': String(sequence),
-    '{SERIES}': series,
-    '{FY}': year,
-    '{FYSHORT}': year.slice(2),
-    '{YYYY}': year.slice(0, 4),
-    '{YY}': year.slice(2, 4),
-  }
-  return format
-    .replace(/\{N:([1-9])\}/g, (_, digits) => String(sequence).padStart(Number(digits), '0'))
-    .replace(/\{[^}]+\}/g, (placeholder) => parts[placeholder] ?? placeholder)
-}
-
 /**
  * CGST Rule 46(b): at most 16 letters, digits, hyphens and slashes. A lorry receipt is no GST document, and
  * has the code of its branch in front.
  */
 export function isLegalNumber(number: string, kind: NumberedKind = 'invoice'): boolean {
   const isShort = number.length <= LONGEST_NUMBER || kind === 'consignment-note'
-  return isShort && /^[A-Za-z0-9/-]+$/.test(number)
+  return isShort && LEGAL_NUMBER.test(number)
 }
-
-/** Without its counter a format would give every document the same number. */
-export const isCounting = (format: string): boolean => /\{N(:[1-9])?\}/.test(format)
 
 export function highestNumber(
   shop: Shop,
@@ -150,6 +139,10 @@ const isTaken = (shop: Shop, documentType: NumberedKind, year: string, number: s
 
 const DEVICE_SERIES = /^(INV[MDP][1-9]\d*|mob|desk|pos)$/i
 
+/** Whether numbers of the series, or written so, could be those that a device prints without a connection. */
+export const isOfDevice = (series: string, number: string): boolean =>
+  [series, number.split('/')[0] ?? ''].some((name) => DEVICE_SERIES.test(name))
+
 /** The next number of the series, which the document has from now on. */
 export function giveNumber(
   shop: Shop,
@@ -160,13 +153,13 @@ export function giveNumber(
   const fiscalYear = fiscalYearOf(document.date)
   const { numberFormat, nextNumber } = seriesOf(shop, documentType, series, fiscalYear)
   let sequence = nextNumber
-  let number = renderNumber(numberFormat, series, fiscalYear, sequence)
-  if ([series, number.split('/')[0] ?? ''].some((name) => DEVICE_SERIES.test(name))) {
+  let number = renderNumber(numberFormat, fiscalYear, sequence, series)
+  if (isOfDevice(series, number)) {
     refuse(422, 'SERIES_RESERVED', `The series ${series} belongs to a device. Choose another one.`)
   }
   // Two series may be written alike.
   while (isCounting(numberFormat) && isTaken(shop, documentType, fiscalYear, number)) {
-    number = renderNumber(numberFormat, series, fiscalYear, ++sequence)
+    number = renderNumber(numberFormat, fiscalYear, ++sequence, series)
   }
   if (!isCounting(numberFormat) || !isLegalNumber(number, documentType)) {
     return refuse(
@@ -211,7 +204,7 @@ export function takeOfflineNumber(
   const { series, numberFormat } = offlineLineOf(shop, device)
   const fiscalYear = fiscalYearOf(document.date)
   const { sequence, number } = given
-  if (renderNumber(numberFormat, series, fiscalYear, sequence) !== number) {
+  if (renderNumber(numberFormat, fiscalYear, sequence, series) !== number) {
     refuse(409, 'OFFLINE_NUMBER_MISMATCH', `${number} is not a number of this phone.`)
   }
   const expected = highestNumber(shop, document.documentType, series, fiscalYear) + 1

@@ -2,11 +2,13 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '../../src/billing/cashLimits'
 import { indiaDay } from '../../src/billing/indiaDay'
-import { text } from '../frame/input'
+import { day, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills, type Bill } from './bills/bills'
+import { checkTakesMoney } from './banking/accounts'
+import { tdsFields } from './banking/tds'
 import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
 import { announce } from './messages/queue'
@@ -24,6 +26,7 @@ export const allocationInput = z.object({
 type AllocationInput = z.output<typeof allocationInput>
 
 export const paymentInput = z.looseObject({
+  ...tdsFields.shape,
   source: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']),
   amountPaise: z.int().min(1),
   contactId: z.string().nullish(),
@@ -31,6 +34,9 @@ export const paymentInput = z.looseObject({
   reference: text(100).nullish(),
   payerName: text(200).nullish(),
   counterSessionId: z.string().nullish(),
+  bankAccountId: z.string().nullish(),
+  chequeDate: day.nullish(),
+  chequeBank: text(100).nullish(),
   /** The bills that cash was taken for: its limit is reckoned by bill. Nothing is applied yet. */
   forInvoices: z.array(allocationInput).nullish(),
 })
@@ -41,6 +47,8 @@ export interface Allocation extends AllocationInput {
   appliedOn?: string
   /** Whose bill it is, when somebody else has paid it. */
   ofContactId?: string
+  /** When store credit was spent on it. */
+  spentAt?: string
 }
 
 /** Money that was given back. */
@@ -52,6 +60,13 @@ export interface Refund {
   createdAt: string
   /** The part of it that bills had been paid with, and are owed again. */
   fromBills: Allocation[]
+  /** How it went, when that is not how it had come. */
+  source?: Payment['source']
+  bankAccountId?: string | null
+  /** The note that it settles. */
+  creditNoteId?: string
+  /** Nothing was handed over: it is the customer's store credit now. */
+  isKept?: boolean
 }
 
 /** A bill that a payment may be for. */
@@ -76,12 +91,23 @@ export interface Payment {
   reference: string | null
   payerName: string | null
   counterSessionId: string | null
+  /** Where it was said to have landed; the books know where it counts without that. */
+  bankAccountId?: string | null
+  /** What the customer kept back of it for the tax office. */
+  tdsPaise?: number | null
+  chequeDate?: string | null
+  chequeBank?: string | null
+  /** The day on which the bank paid the cheque: until then it is in no balance. */
+  chequeClearedOn?: string | null
+  chequeBounced?: string | null
   allocations: Allocation[]
   /** Of bills as they stood: every change of the payment ends them. */
   suggestions: Suggestion[]
   refunds: Refund[]
   receipts: { id: string; documentSnapshot: object }[]
   cancelReason?: string | null
+  /** The credit note whose money is held here as store credit. */
+  storeCreditOf?: string
 }
 
 export function payments(shop: Shop): Records<Payment> {
@@ -95,6 +121,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   // Only a phone that took money without a connection names the time: that money is in the till.
   if (!fields.receivedAt) checkYearOpen(shop, shop.madeAt())
   const receivedAt = fields.receivedAt ?? new Date(shop.madeAt()).toISOString()
+  checkTakesMoney(shop, fields.bankAccountId)
   const cash = fields.source === 'CASH'
   if (cash) {
     for (const { invoiceId, amountPaise } of forInvoices ?? []) {
@@ -112,6 +139,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
     counterSessionId: fields.counterSessionId ?? null,
+    ...{ chequeClearedOn: null, chequeBounced: null },
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
     allocations: [],
     refunds: [],
@@ -127,8 +155,16 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   return { ...payment, cashWarning }
 }
 
-/** Applies money to bills. Neither can end up with more than there is. */
-export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Saved<Payment> {
+/**
+ * Applies money to bills. Neither can end up with more than there is; only what a payment had paid before
+ * stands again on a bill of which goods came back since.
+ */
+export function allocate(
+  shop: Shop,
+  id: string,
+  wanted: AllocationInput[],
+  before: readonly AllocationInput[] = [],
+): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
@@ -140,7 +176,8 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
     // Money that came without a name is of whoever's bill it pays.
     contactId ??= bill.contactId
     if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
-    if (amountPaise > bill.balanceDuePaise) {
+    const stood = sumOf(before.filter((part) => part.invoiceId === invoiceId))
+    if (amountPaise > Math.max(bill.balanceDuePaise, stood)) {
       refuse(409, 'MORE_THAN_DUE', `Bill ${bill.invoiceNumber} has less than that still to pay.`, {
         balanceDuePaise: bill.balanceDuePaise,
       })
@@ -155,6 +192,7 @@ export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Sav
       amountPaise,
       invoice: { invoiceNumber: bill.invoiceNumber },
       ...countsAt(bill, { ...payment, contactId }),
+      ...(payment.storeCreditOf && { spentAt: new Date(shop.madeAt()).toISOString() }),
     })
   }
   const after = standing({ ...payment, allocations })
@@ -191,6 +229,7 @@ export function correctPayment(
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
+  checkNoCredit(payment)
   for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
   const refundedPaise = sumOf(payment.refunds)
   const amountPaise = changes.amountPaise ?? payment.amountPaise
@@ -198,6 +237,9 @@ export function correctPayment(
     refuse(409, 'MORE_REFUNDED', 'More than that was already given back of this payment.', {
       refundedPaise,
     })
+  }
+  if (amountPaise - refundedPaise < (payment.tdsPaise ?? 0)) {
+    refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
   }
   takeBack(shop, payment.allocations)
   const receivedAt = changes.receivedAt ?? payment.receivedAt
@@ -216,12 +258,25 @@ export function correctPayment(
   const wasAllUsed = payment.unappliedAmountPaise === 0
   let left = amountPaise - refundedPaise
   const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
-    const most = wasAllUsed ? bills(shop).get(invoiceId).balanceDuePaise : before
+    const most = wasAllUsed ? Math.max(bills(shop).get(invoiceId).balanceDuePaise, before) : before
     const part = Math.min(left, most)
     left -= part
     return part > 0 ? [{ invoiceId, amountPaise: part }] : []
   })
-  return wanted.length > 0 ? allocate(shop, id, wanted) : payments(shop).get(id)
+  return wanted.length > 0
+    ? allocate(shop, id, wanted, payment.allocations)
+    : payments(shop).get(id)
+}
+
+/** Store credit is money that came with another payment. */
+function checkNoCredit({ storeCreditOf }: Payment): void {
+  if (storeCreditOf) {
+    refuse(
+      409,
+      'STORE_CREDIT',
+      'This is store credit from a credit note. It can be spent on a bill or given back, not changed.',
+    )
+  }
 }
 
 export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
@@ -230,6 +285,7 @@ export function cancelPayment(shop: Shop, id: string, cancelReason: string | nul
   if (payment.refunds.length > 0) {
     refuse(409, 'PAYMENT_REFUNDED', 'Some of this payment was given back: it cannot be cancelled.')
   }
+  checkNoCredit(payment)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, payment.allocations)
   return payments(shop).change(id, {
@@ -245,37 +301,88 @@ export function cancelPayment(shop: Shop, id: string, cancelReason: string | nul
 export function refundPayment(
   shop: Shop,
   id: string,
-  { amountPaise, reason, reference }: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
 ): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   checkYearOpen(shop, shop.madeAt())
-  const leftPaise = payment.amountPaise - sumOf(payment.refunds)
-  if (amountPaise > leftPaise) {
+  // What went to the tax office never came here.
+  const leftPaise = payment.amountPaise - (payment.tdsPaise ?? 0) - sumOf(payment.refunds)
+  if (refund.amountPaise > leftPaise) {
     refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', { leftPaise })
   }
-  let wanted = Math.max(0, amountPaise - payment.unappliedAmountPaise)
+  const fromBillsPaise = Math.max(0, refund.amountPaise - payment.unappliedAmountPaise)
+  return giveBack(shop, payment, refund, drawn(payment.allocations, fromBillsPaise))
+}
+
+/** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */
+export function refundOfBill(
+  shop: Shop,
+  invoiceId: string,
+  { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+): void {
+  checkYearOpen(shop, shop.madeAt())
+  let wanted = amountPaise
+  const latestFirst = paymentsOf(shop, invoiceId).toSorted(
+    (a, b) => Date.parse(b.receivedAt) - Date.parse(a.receivedAt),
+  )
+  for (const payment of latestFirst) {
+    const parts = drawn(payment.allocations, wanted, invoiceId)
+    const part = sumOf(parts.fromBills)
+    if (part > 0) giveBack(shop, payment, { ...refund, amountPaise: part }, parts)
+    wanted -= part
+  }
+}
+
+interface Drawn {
+  fromBills: Allocation[]
+  allocations: Allocation[]
+}
+
+/** Takes money off the bills that it was applied to, the latest first: what is taken, and what stays. */
+function drawn(applied: readonly Allocation[], paise: number, invoiceId?: string): Drawn {
+  let wanted = paise
   const fromBills: Allocation[] = []
   const allocations: Allocation[] = []
-  for (const part of payment.allocations.toReversed()) {
-    const back = Math.min(wanted, part.amountPaise)
+  for (const part of applied.toReversed()) {
+    const isMeant = !invoiceId || part.invoiceId === invoiceId
+    const back = isMeant ? Math.min(wanted, part.amountPaise) : 0
     wanted -= back
     if (back > 0) fromBills.push({ ...part, amountPaise: back })
     if (back < part.amountPaise) {
       allocations.unshift({ ...part, amountPaise: part.amountPaise - back })
     }
   }
+  return { fromBills, allocations }
+}
+
+function giveBack(
+  shop: Shop,
+  payment: Saved<Payment>,
+  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+  { fromBills, allocations }: Drawn,
+): Saved<Payment> {
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const refunds = [
-    ...payment.refunds,
-    { id: randomUUID(), amountPaise, reason, reference, createdAt, fromBills },
-  ]
-  return payments(shop).change(id, {
+  const refunds = [...payment.refunds, { id: randomUUID(), ...refund, createdAt, fromBills }]
+  return payments(shop).change(payment.id, {
     ...{ allocations, refunds },
     ...standing({ ...payment, allocations, refunds }),
+  })
+}
+
+/** Money that a credit note owes, held for the customer's next bills. */
+export function holdCredit(
+  shop: Shop,
+  held: Pick<Payment, 'amountPaise' | 'contactId' | 'reference' | 'storeCreditOf'>,
+): Saved<Payment> {
+  const nothingUsed = { amountPaise: held.amountPaise, allocations: [], refunds: [] }
+  return payments(shop).add({
+    ...{ ...held, ...nothingUsed, ...standing(nothingUsed), source: 'OTHER', receipts: [] },
+    ...{ receivedAt: new Date(shop.madeAt()).toISOString(), payerName: null },
+    counterSessionId: null,
   })
 }
 
@@ -355,7 +462,7 @@ function sumOf(parts: readonly { amountPaise: number }[]): number {
 }
 
 /** Those that were ever applied to a bill. */
-function paymentsOf(shop: Shop, invoiceId: string): Saved<Payment>[] {
+export function paymentsOf(shop: Shop, invoiceId: string): Saved<Payment>[] {
   const naming = shop.rows<{ id: string }>(
     `SELECT id FROM records
      WHERE business_id = :business AND kind = 'payment' AND instr(data, :invoiceId) > 0`,

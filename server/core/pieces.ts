@@ -167,20 +167,32 @@ export function withReturned<Sent extends BillWithPieces>(shop: Shop, bill: Sent
 }
 
 /** Books which pieces a document sells from now on; what it sold before, and does no longer, is back. */
-export function bookSerials(shop: Shop, documentId: string, sold: readonly SerialSold[]): void {
+export const bookSerials = (shop: Shop, documentId: string, sold: readonly SerialSold[]): void =>
+  bookPieces(shop, documentId, sold, -1)
+
+/** Books which pieces a document brings back from now on. */
+export const bookReturned = (shop: Shop, documentId: string, back: readonly SerialSold[]): void =>
+  bookPieces(shop, documentId, back, 1)
+
+function bookPieces(
+  shop: Shop,
+  documentId: string,
+  moved: readonly SerialSold[],
+  way: 1 | -1,
+): void {
   const before = shop.rows<SerialSold>(
     `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
      WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
-    { documentId },
+     GROUP BY product_id, serial_no HAVING sum(pieces) * :way > 0`,
+    { documentId, way },
   )
   const nameOf = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
   const without = (some: readonly SerialSold[], others: readonly SerialSold[]) => {
     const names = new Set(others.map(nameOf))
     return some.filter((piece) => !names.has(nameOf(piece)))
   }
-  for (const piece of without(before, sold)) movePiece(shop, documentId, 1, piece)
-  for (const piece of without(sold, before)) movePiece(shop, documentId, -1, piece)
+  for (const piece of without(before, moved)) movePiece(shop, documentId, -way, piece)
+  for (const piece of without(moved, before)) movePiece(shop, documentId, way, piece)
 }
 
 const movePiece = (shop: Shop, documentId: string, pieces: number, piece: SerialSold): number =>
@@ -190,7 +202,7 @@ const movePiece = (shop: Shop, documentId: string, pieces: number, piece: Serial
     { ...piece, pieces, at: new Date(shop.madeAt()).toISOString(), documentId },
   )
 
-const isInStock = (shop: Shop, { productId, serialNo }: SerialSold): boolean =>
+export const isInStock = (shop: Shop, { productId, serialNo }: SerialSold): boolean =>
   (shop.row<{ pieces: number }>(
     `SELECT coalesce(sum(pieces), 0) AS pieces FROM serial_moves
      WHERE business_id = :business AND product_id = :productId AND serial_no = :serialNo`,

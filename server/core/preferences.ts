@@ -7,6 +7,11 @@ export const preferencesInput = z
     invoiceRoundOffEnabled: z.boolean(),
     tradePrefs: z.record(z.string(), z.boolean()),
     negativeStockPolicy: z.enum(['ALLOW', 'WARN', 'BLOCK']),
+    creditLimitAction: z.enum(['WARN', 'BLOCK']),
+    partyPriceMemoryEnabled: z.boolean(),
+    priceIncludesTaxDefault: z.boolean(),
+    belowMinPriceBlockStaff: z.boolean(),
+    jewelStaffMakingDiscMaxBps: z.int().min(0).max(10_000).nullable(),
     itemAllowNegativeStock: z.boolean(),
     tcsRateBps: z.int().min(0).nullable(),
     tcsSection: z.string().nullable(),
@@ -44,5 +49,15 @@ export function savePreferences(shop: Shop, changes: Preferences): Preferences {
   // Until somebody has said so, the switch is only what every shop starts with.
   const { itemBarcodeEnabled } = changes
   const answer = itemBarcodeEnabled === undefined ? {} : { itemBarcodeAnswer: itemBarcodeEnabled }
-  return shop.records<Preferences>('preferences').put(shop.id, { ...changes, ...answer }, START)
+  return shop
+    .records<Preferences>('preferences')
+    .put(shop.id, { ...changes, ...answer, ...stockRuleOf(changes) }, START)
+}
+
+/** One rule with two switches: the item form's says only whether stock may run out. */
+function stockRuleOf(changes: Preferences): Preferences {
+  const { negativeStockPolicy: policy, itemAllowNegativeStock: isAllowed } = changes
+  if (policy) return { itemAllowNegativeStock: policy !== 'BLOCK' }
+  if (isAllowed === undefined) return {}
+  return { negativeStockPolicy: isAllowed ? 'ALLOW' : 'BLOCK' }
 }

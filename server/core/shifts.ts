@@ -62,8 +62,8 @@ const cashOf = (shop: Shop, shiftId: string): number =>
 /** What was given back of the shift's own payments before it closed; later ones left its count alone. */
 const refundedIn = (shop: Shop, { id, closedAt }: Saved<Shift>, mode?: string): number =>
   takenIn(shop, id)
-    .filter(({ source }) => !mode || source === mode)
-    .flatMap(({ refunds }) => refunds)
+    .flatMap(({ source, refunds }) => refunds.map((refund) => ({ source, ...refund })))
+    .filter(({ source, isKept }) => !isKept && (!mode || source === mode))
     .filter(({ createdAt }) => !closedAt || createdAt <= closedAt)
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 

@@ -184,6 +184,13 @@ export function bookStock(shop: Shop, documentId: string, moves: readonly StockM
   }
 }
 
+/** Where the goods of a document were taken from. */
+export const godownOf = (shop: Shop, documentId: string): string | null =>
+  shop.row<{ godown_id: string | null }>(
+    'SELECT godown_id FROM stock_moves WHERE business_id = :business AND document_id = :documentId',
+    { documentId },
+  )?.godown_id ?? null
+
 /** The stock of every item that ever moved, in thousandths. */
 export function onHand(shop: Shop): Map<string, number> {
   const rows = shop.rows<{ product_id: string; millis: number }>(

@@ -12,16 +12,21 @@ interface StockLevels {
 export const levelsOf = (shop: Shop): Records<StockLevels> =>
   shop.records<StockLevels>('stockLevels')
 
-/** How many items have fallen below the level at which the shop orders them. */
-export function lowStockCount(shop: Shop): number {
-  const stock = onHand(shop)
+/** Tells which items have fallen below the level at which the shop orders them. */
+export function lowStock(
+  shop: Shop,
+  stock: ReadonlyMap<string, number> = onHand(shop),
+): (item: { id: string }) => boolean {
   const levels = new Map(
     levelsOf(shop)
       .list()
       .map(({ id, reorderLevel }) => [id, reorderLevel]),
   )
-  return stockedItems(shop).filter(({ id }) => {
+  return ({ id }) => {
     const level = levels.get(id)
-    return level && (stock.get(id) ?? 0) < (signedMillis(level) ?? 0)
-  }).length
+    return Boolean(level) && (stock.get(id) ?? 0) < (signedMillis(level ?? '') ?? 0)
+  }
 }
+
+export const lowStockCount = (shop: Shop): number =>
+  stockedItems(shop).filter(lowStock(shop)).length

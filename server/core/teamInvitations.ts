@@ -1,6 +1,7 @@
 import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
 import { chooseAccess } from '../frame/access'
 import { keepActivity } from '../frame/activity'
+import type { Call } from '../frame/area'
 import type { Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Role, Shop } from '../frame/shop'
@@ -18,54 +19,80 @@ interface TeamInvitation {
   expiresAt: string
   resendCount: number
   deliveryStatus: 'sent'
-  /** Of the token in the last link; the link itself is known to who has it. */
+  /** Of the token in the last link. The token itself is made anew whenever the link is shown. */
   hash: string
+  /** Who came by it, and when. */
+  userId?: string
+  joinedAt?: string
 }
 
 type Invited = Pick<TeamInvitation, 'invitedEmail' | 'role' | 'accessPreset' | 'accessBoxes'>
+type Inviting = Pick<Call, 'shop' | 'tokenFor'>
 
 const kept = (shop: Shop) => shop.records<TeamInvitation>('teamInvitation', 'Invitation')
 
-export const sentInvitations = (shop: Shop) =>
-  kept(shop)
-    .list({ newestFirst: true })
-    .map(({ hash: _hash, accessBoxes: _boxes, ...invitation }) => ({
-      ...invitation,
-      status: Date.parse(invitation.expiresAt) > shop.db.now() ? invitation.status : 'expired',
-    }))
+/** Each time that it is sent, the link is another one. */
+const tokenOf = ({ tokenFor }: Inviting, id: string, resendCount: number): string =>
+  tokenFor(`invitation ${id} ${resendCount}`)
 
-/** A new link, which ends the one before it. */
-function sendLink(shop: Shop, { invitedEmail: email, role }: Invited) {
-  const token = invite(shop.db, { business_id: shop.id, email, role })
-  const inviteUrl = `orvanta://invite?token=${token}`
+const linkWith = (token: string): string => `orvanta://invite?token=${token}`
+
+export const sentInvitations = (call: Inviting) =>
+  kept(call.shop)
+    .list({ newestFirst: true })
+    .map(({ hash, accessBoxes: _boxes, ...invitation }) => {
+      const token = tokenOf(call, invitation.id, invitation.resendCount)
+      const isOpen =
+        invitation.status === 'pending' && Date.parse(invitation.expiresAt) > call.shop.db.now()
+      return {
+        ...invitation,
+        status: invitation.status === 'pending' && !isOpen ? 'expired' : invitation.status,
+        inviteUrl: isOpen && tokenHash(token) === hash ? linkWith(token) : null,
+      }
+    })
+
+/** Ends the link before it, and mails the new one. */
+function sendLink(call: Inviting, { id, resendCount, ...before }: Saved<TeamInvitation>) {
+  const { shop } = call
+  endLink(shop, before)
+  const { invitedEmail: email, role } = before
+  const token = invite(
+    shop.db,
+    { business_id: shop.id, email, role },
+    tokenOf(call, id, resendCount),
+  )
   const { tradeName, legalName } = businessOf(shop)
-  deliver(email, `Join ${tradeName || legalName}: ${inviteUrl}`)
+  deliver(email, `Join ${tradeName || legalName}: ${linkWith(token)}`)
   const expiresAt = new Date(shop.db.now() + A_WEEK).toISOString()
-  return { inviteUrl, hash: tokenHash(token), expiresAt }
+  kept(shop).change(id, { hash: tokenHash(token), expiresAt })
+  return { id, inviteUrl: linkWith(token), deliveryStatus: 'sent' }
 }
 
-export function inviteToTeam(shop: Shop, invited: Invited) {
+const endLink = (shop: Shop, { hash }: Pick<TeamInvitation, 'hash'>) =>
+  shop.run('DELETE FROM invitations WHERE business_id = :business AND hash = :hash', { hash })
+
+/** Whoever is invited again gets what was chosen last, and one link that counts. */
+export function inviteToTeam(call: Inviting, invited: Invited) {
+  const { shop } = call
+  const { invitedEmail } = invited
   const isMember = shop.row(
     `SELECT 1 FROM members JOIN users ON users.id = user_id
      WHERE business_id = :business AND email = :email`,
-    { email: invited.invitedEmail },
+    { email: invitedEmail },
   )
   if (isMember) refuse(409, 'IS_MEMBER', 'This person works in your shop already.')
-  for (const { id } of kept(shop).list({
-    where: { invitedEmail: invited.invitedEmail, status: 'pending' },
-  })) {
-    cancelTeamInvitation(shop, id)
-  }
-  const { inviteUrl, ...link } = sendLink(shop, invited)
-  const deliveryStatus = 'sent'
-  const { id } = kept(shop).add({
-    ...invited,
-    ...link,
-    status: 'pending',
-    resendCount: 0,
-    deliveryStatus,
-  })
-  return { id, inviteUrl, deliveryStatus }
+  const open = kept(shop).first({ invitedEmail, status: 'pending' })
+  const invitation = open
+    ? kept(shop).change(open.id, { ...invited, resendCount: open.resendCount + 1 })
+    : kept(shop).add({
+        ...invited,
+        status: 'pending',
+        resendCount: 0,
+        deliveryStatus: 'sent',
+        expiresAt: '',
+        hash: '',
+      })
+  return sendLink(call, invitation)
 }
 
 function pending(shop: Shop, id: string): Saved<TeamInvitation> {
@@ -75,19 +102,19 @@ function pending(shop: Shop, id: string): Saved<TeamInvitation> {
     : refuse(409, 'INVITATION_OVER', 'This invitation was used or cancelled. Invite them again.')
 }
 
-export function resendTeamInvitation(shop: Shop, id: string) {
-  const { hash, resendCount, ...invited } = pending(shop, id)
-  shop.run('DELETE FROM invitations WHERE business_id = :business AND hash = :hash', { hash })
-  const { inviteUrl, ...link } = sendLink(shop, invited)
-  kept(shop).change(id, { ...link, resendCount: resendCount + 1 })
-  return { inviteUrl, deliveryStatus: 'sent' }
+export function resendTeamInvitation(call: Inviting, id: string) {
+  const { resendCount } = pending(call.shop, id)
+  return sendLink(call, kept(call.shop).change(id, { resendCount: resendCount + 1 }))
 }
 
 export function cancelTeamInvitation(shop: Shop, id: string): void {
-  const { hash } = pending(shop, id)
-  shop.run('DELETE FROM invitations WHERE business_id = :business AND hash = :hash', { hash })
+  endLink(shop, pending(shop, id))
   kept(shop).change(id, { status: 'cancelled' })
 }
+
+/** When a member joined; undefined for those who were never invited. */
+export const joinedAt = (shop: Shop, userId: string): string | undefined =>
+  kept(shop).list({ where: { userId }, newestFirst: true, limit: 1 })[0]?.joinedAt
 
 /** Whoever joins gets what was chosen for them when they were invited. */
 export function takeTeamInvitation(shop: Shop, token: string, userId: string): void {
@@ -96,5 +123,5 @@ export function takeTeamInvitation(shop: Shop, token: string, userId: string): v
   if (!invitation) return
   const { id, accessPreset: preset, accessBoxes: boxes } = invitation
   chooseAccess(shop, userId, { preset, boxes })
-  kept(shop).change(id, { status: 'accepted' })
+  kept(shop).change(id, { status: 'accepted', userId, joinedAt: shop.db.stamp() })
 }

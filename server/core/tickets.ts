@@ -22,6 +22,8 @@ export type TicketKind =
   | 'stepUp'
   /** Holder: the e-mail address of the Google account. */
   | 'google'
+  /** Letting a shop's backups into its owner's Google Drive. Holder: the shop. */
+  | 'drive'
 
 const MINUTE = 60_000
 

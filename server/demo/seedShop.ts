@@ -7,6 +7,7 @@ import { Shop } from '../frame/shop'
 import { addPastSales } from './pastSales'
 import { ownerOf, PASSWORD } from './signIn'
 import { addPeople, addServices, stockShelves } from './stockShelves'
+import { suggestCorrections } from './suggestCorrections'
 import { SHOP_NAMES, SHOP_SECTIONS, type Trade } from './trades'
 
 /** A shop of that trade, with its owner and its demo data. Does nothing when it is there already. */
@@ -45,6 +46,7 @@ export function seedShop(db: Database, trade: Trade): Shop {
     stockShelves(shop, trade)
     for (const { seed } of AREAS) seed?.(shop)
     addPastSales(shop)
+    suggestCorrections(shop)
     return shop
   })
 }

@@ -8,7 +8,7 @@ import { serials } from '../core/pieces'
 import { schoolKits } from '../core/schoolKits'
 import { moveStock } from '../core/stock'
 import type { Shop } from '../frame/shop'
-import { addItem } from './stockShelves'
+import { addItem, openedOn } from './stockShelves'
 
 const DAY_MS = 86_400_000
 
@@ -99,7 +99,7 @@ const stockUp = (
     productId,
     type: 'OPENING',
     millis: pieces * 1000,
-    movedOn: indiaDay(shop.db.now()),
+    movedOn: openedOn(shop),
     ...batch,
   })
 

@@ -17,12 +17,28 @@ export function ownerOf(trade: string): typeof OWNER {
   return trade === 'kirana' ? OWNER : { ...OWNER, email: `${trade}@demo.shop`, phone: '' }
 }
 
+/** Who works for the owner, to see the shop as they do. */
+export const teamOf = (trade: string) =>
+  (
+    [
+      ['Kavita', 'Mehta', 'admin'],
+      ['Nilesh', 'Gohil', 'sales'],
+    ] as const
+  ).map(([first, last, role]) => ({
+    name: `${first} ${last}`,
+    role,
+    email: `${first.toLowerCase()}@${trade === 'kirana' ? '' : `${trade}.`}demo.shop`,
+  }))
+
 export function signInText(trades: string[]): string {
   return [
     'Demo shops, for this machine only:',
     ...trades.map(
       (trade) => `  ${trade.padEnd(13)} ${ownerOf(trade).email}   password ${PASSWORD}`,
     ),
+    `  Their people  ${teamOf(trades[0] ?? 'kirana')
+      .map(({ email, role }) => `${email} (${role})`)
+      .join(', ')}, the same password`,
     `  Counter PINs  ${COUNTER_STAFF.map((s) => `${s.name} (${s.posRole}) ${s.pin}`).join(', ')}`,
   ].join('\n')
 }

@@ -48,9 +48,12 @@ export function stockShelves(shop: Shop, trade: Trade): void {
   }
 }
 
+/** The day before the first bill of the demo shop: nothing is sold that has not come in. */
+export const openedOn = (shop: Shop): string => indiaDay(shop.db.now() - 10 * 86_400_000)
+
 export function addItem(shop: Shop, item: Partial<Product>): void {
   const { id } = products(shop).add({ name: '', isActive: true, ...item })
-  const movedOn = indiaDay(shop.db.now())
+  const movedOn = openedOn(shop)
   const millis = item.unit === 'KGS' ? 100_000 : 48_000
   moveStock(shop, { productId: id, type: 'OPENING', millis, movedOn, notes: 'Opening stock' })
 }

@@ -12,6 +12,12 @@ export interface ChosenAccess extends RecordScope {
   boxes: readonly string[] | null
   /** The owner may let an admin do it. */
   canDeleteBusiness?: boolean
+  /** What the member had until each change, the oldest first. */
+  before?: readonly Before[]
+}
+
+interface Before extends Pick<Access, 'role' | 'boxes'> {
+  until: string
 }
 
 export interface Access extends RecordScope {
@@ -56,6 +62,28 @@ export const chosenAccess = (shop: Shop, userId: string): ChosenAccess =>
 export function chooseAccess(shop: Shop, userId: string, choice: Partial<ChosenAccess>): void {
   chosen(shop).put(userId, choice, START)
 }
+
+const MOST_BEFORE = 20
+
+/** To be called before a member's role or boxes change: their phone may still hold what they sold. */
+export function rememberAccess(shop: Shop, userId: string, role: Role): void {
+  const { before = [] } = chosenAccess(shop, userId)
+  const { boxes } = accessOf(shop, userId, role)
+  const now = { until: shop.db.stamp(), role, boxes }
+  chooseAccess(shop, userId, { before: [...before, now].slice(-MOST_BEFORE) })
+}
+
+/** What a member may send that was recorded at a moment: what they may now, or could then. */
+export function accessSince(shop: Shop, userId: string, access: Access, recordedAt: Date): Access {
+  const then = chosenAccess(shop, userId).before?.find(
+    ({ until }) => recordedAt.getTime() < Date.parse(until),
+  )
+  if (!then) return access
+  const role = looksOnly(access.role) ? then.role : access.role
+  return { ...access, role, boxes: [...access.boxes, ...then.boxes] }
+}
+
+export const forgetAccess = (shop: Shop, userId: string): void => chosen(shop).remove(userId)
 
 /** What a member may see and do now. Nobody restricts the owner, and who only looks never changes. */
 export function accessOf(shop: Shop, userId: string, role: Role): Access {

@@ -1,8 +1,9 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
+import { asMerged } from '../core/merged'
 import { isModuleOn } from '../core/modules'
-import { accessOf, type Access, looksOnly } from './access'
+import { accessOf, accessSince, type Access, looksOnly } from './access'
 import { ACTIVITY_TABLES, deedOf, keepActivity } from './activity'
 import type { Area, House, Member, OpenCall } from './area'
 import { callOf } from './call'
@@ -11,11 +12,11 @@ import { seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
 import { KeptAnswers, type AnswerKey } from './keptAnswers'
 import { checkNamed } from './ownRecords'
 import { Refusal, refuse } from './refusal'
-import { contentsOf, readSent, requestOf } from './request'
+import { contentsOf, momentIn, readSent, requestOf } from './request'
 import { isAllowed, whoMay } from './rights'
 import { type MemberRoute, routesOf } from './routes'
 import { Shop, type Role } from './shop'
-import { readToken } from './tokens'
+import { derivedToken, readToken } from './tokens'
 
 const LONGEST_BODY = 20 * 1024 * 1024
 
@@ -98,7 +99,11 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
     const { user, sessionId, business } = memberOf(c)
     const access = accessOf(house.shop(business), user.id, user.role)
-    checkAccess(c, route, access, house.shop(business))
+    const recordedAt = momentIn(c.req.header('X-Recorded-At'))
+    const held = recordedAt
+      ? accessSince(house.shop(business), user.id, access, recordedAt)
+      : access
+    checkAccess(c, route, isSentLater(route) ? held : access, house.shop(business))
     const changes = c.req.method !== 'GET'
     const named = { business, user: user.id, route: `${c.req.method} ${c.req.path}` }
     const header = (changes && c.req.header('Idempotency-Key')) || null
@@ -106,7 +111,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const later: (() => void)[] = []
       const showsCosts = seesCosts(access, route.answer.right)
       const arrived = await readSent(c)
-      const sent = showsCosts ? arrived : { ...arrived, body: withoutEmptyCosts(arrived.body) }
+      const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body)
+      const sent = { ...arrived, body: changes ? asMerged(house.shop(business), body) : body }
       const request = requestOf(c, sent, later)
       const { recordScope, billAnyCustomer } = access
       const shop = house.shop(business, {
@@ -121,7 +127,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       )
 
       // A change is worked out from all that is there; what is shown is what the member may see.
-      const asked = { request, shop: changes ? shop : shop.seen, user, sessionId, access }
+      const tokenFor = (name: string) => derivedToken(name, secret)
+      const seen = changes ? shop : shop.seen
+      const asked = { request, shop: seen, user, sessionId, access, tokenFor }
       const { call, told } = callOf(asked)
       const work = await route.answer.begin(call)
       const workAndLog = () => {
@@ -198,6 +206,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   }
 }
 
+const isSentLater = ({ answer: { right } }: MemberRoute): boolean =>
+  right.to === 'boxes' && right.evenLater === true
+
 function checkAccess(
   c: Context,
   { answer: { right }, module }: MemberRoute,
@@ -218,9 +229,9 @@ function keyIn(body: unknown): string | null {
   return typeof key === 'string' && key ? key : null
 }
 
-/** Some questions are too long for an address. */
+/** Some questions are too long for an address, and having read something changes nothing for others. */
 function changesSomething(c: Context): boolean {
-  return c.req.method !== 'GET' && !/\/(preview|search|thumbs)$/.test(c.req.path)
+  return c.req.method !== 'GET' && !/\/(preview|search|thumbs|read)$/.test(c.req.path)
 }
 
 function refusal(c: Context, { status, code, details, message }: Refusal): Response {

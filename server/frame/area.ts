@@ -52,6 +52,8 @@ export interface Call<Route extends string = string> extends Request<Route> {
    * what would not be told: a change of somebody's own account.
    */
   log: (deed: Partial<Deed>) => void
+  /** A secret text that only this server can make, and makes again from the same name. */
+  tokenFor: (name: string) => string
   /** Refuses everybody else. */
   only: (...roles: Role[]) => void
 }

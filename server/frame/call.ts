@@ -11,6 +11,7 @@ interface Asked {
   user: Member
   sessionId: string
   access: Access
+  tokenFor: Call['tokenFor']
 }
 
 /** What a member's answer is given, and what it tells of itself for the log. */

@@ -1,4 +1,4 @@
-export type Status = 400 | 401 | 403 | 404 | 409 | 413 | 422 | 428 | 429 | 503
+export type Status = 400 | 401 | 403 | 404 | 409 | 410 | 413 | 422 | 428 | 429 | 503
 
 /** An answer that says no: thrown by an answer, it also takes back all that the answer had written. */
 export class Refusal extends Error {

@@ -25,7 +25,7 @@ export function requestOf(c: Context, { body, files }: Sent, later: (() => void)
   }
 }
 
-function momentIn(text: string | undefined): Date | null {
+export function momentIn(text: string | undefined): Date | null {
   const time = Date.parse(text ?? '')
   return Number.isNaN(time) ? null : new Date(time)
 }

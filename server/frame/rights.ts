@@ -7,7 +7,7 @@ import { roleNames, type Role } from './shop'
 export type Right =
   | { to: 'everyMember' }
   /** Any one of them is enough. */
-  | { to: 'boxes'; boxes: readonly AccessBox[] }
+  | { to: 'boxes'; boxes: readonly AccessBox[]; evenLater?: true }
   | { to: 'roles'; roles: readonly Role[] }
 
 type Work<Route extends string> = (call: Call<Route>) => unknown
@@ -52,11 +52,36 @@ export function may<Route extends string, Ready>(
   return { right: { to: 'boxes', boxes }, begin: beginning(work) }
 }
 
-/** For these roles alone, whatever their boxes: the team, and how the shop is run. */
-export const only = <Route extends string>(
-  roles: readonly Role[],
+/**
+ * Also for what a phone recorded while its member still had the box: what was sold and printed then has to
+ * reach the books.
+ *
+ *     'POST /invoices': evenLater('billing.write', ({ shop, body }) => …)
+ */
+export const evenLater = <Route extends string>(
+  box: AccessBox,
   work: Work<Route>,
-): Answer<Route> => ({ right: { to: 'roles', roles }, begin: (call) => () => work(call) })
+): Answer<Route> => ({
+  right: { to: 'boxes', boxes: [box], evenLater: true },
+  begin: (call) => () => work(call),
+})
+
+/** For these roles alone, whatever their boxes: the team, and how the shop is run. */
+export function only<Route extends string>(
+  roles: readonly Role[],
+  answer: Work<Route>,
+): Answer<Route>
+export function only<Route extends string, Ready>(
+  roles: readonly Role[],
+  prepare: Prepare<Route, Ready>,
+  answer: Finish<Route, Ready>,
+): Answer<Route>
+export function only<Route extends string, Ready>(
+  roles: readonly Role[],
+  ...work: [Work<Route>] | [Prepare<Route, Ready>, Finish<Route, Ready>]
+): Answer<Route> {
+  return { right: { to: 'roles', roles }, begin: beginning(work) }
+}
 
 /** For everybody who works in the shop: their own account, and what every screen needs. */
 export function everyMember<Route extends string>(answer: Work<Route>): Answer<Route>

@@ -50,6 +50,10 @@ export function newOpaqueToken(): string {
   return randomBytes(32).toString('base64url')
 }
 
+/** The same for the same name, each time: it can be shown again without being kept anywhere. */
+export const derivedToken = (name: string, secret: string): string =>
+  signature(`derived:${name}`, secret)
+
 export function tokenHash(token: string): string {
   return createHash('sha256').update(token).digest('hex')
 }

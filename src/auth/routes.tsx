@@ -1,10 +1,13 @@
 import { type AreaRoutes, type NoInputs, recordOf } from '../shell/areaRoutes'
 import { ChangePasswordScreen } from './screens/ChangePasswordScreen'
+import { CreateBusinessScreen } from './screens/CreateBusinessScreen'
 import { SecurityScreen } from './screens/SecurityScreen'
 
 export interface AuthInputs {
   security: NoInputs
   password: NoInputs
+  /** One more shop under the same login. */
+  addBusiness: NoInputs
 }
 
 export const authRoutes: AreaRoutes<AuthInputs> = {
@@ -12,4 +15,5 @@ export const authRoutes: AreaRoutes<AuthInputs> = {
     <SecurityScreen onBack={shell.back} onOpen={(name) => shell.open({ name })} />
   )),
   password: ({ shell }) => <ChangePasswordScreen onBack={shell.back} />,
+  addBusiness: ({ shell }) => <CreateBusinessScreen mode="addAnother" onBack={shell.back} />,
 }

@@ -16,7 +16,7 @@ interface PackedItem {
 const MILLION = 1_000_000
 
 /** The factor in millionths, or null for a text that is none or says zero. */
-function factorMillionths(text: string): number | null {
+export function factorMillionths(text: string): number | null {
   const found = /^(\d{1,9})(?:\.(\d{1,6}))?$/.exec(text.trim())
   if (!found) return null
   return Number(found[1]) * MILLION + Number((found[2] ?? '').padEnd(6, '0')) || null

@@ -37,7 +37,7 @@ export function hundredthsOf(value: unknown): number | null {
 }
 
 /** Western locales group by threes; in India only the last three digits do, the rest go by twos. */
-function grouped(digits: string, locale: string): string {
+export function grouped(digits: string, locale: string): string {
   const size = locale.endsWith('-IN') ? 2 : 3
   let rest = digits.slice(0, -3)
   let text = digits.slice(-3)
@@ -47,6 +47,10 @@ function grouped(digits: string, locale: string): string {
   }
   return text
 }
+
+/** "12,50,000" */
+export const groupedCount = (count: number): string =>
+  grouped(String(count), homeCountry().money.locale)
 
 export function formatPaise(paise: number): string {
   const { symbol, minorUnits, locale } = homeCountry().money

@@ -70,6 +70,14 @@ export const madeAt = (at: number): Record<string, string> => ({
   'X-Made-At': new Date(at + (serverAheadMs() ?? 0)).toISOString(),
 })
 
+/**
+ * When something was recorded on this phone. Whoever could do it then can still send it: a bill that is
+ * printed has to reach the books, whatever was taken from its maker since.
+ */
+export const recordedAt = (at: number): Record<string, string> => ({
+  'X-Recorded-At': new Date(at + (serverAheadMs() ?? 0)).toISOString(),
+})
+
 /** The reason for a change, as the header that carries it. */
 export function reasonInit(reason: string | null | undefined): {
   headers?: Record<string, string>

@@ -6,6 +6,7 @@ export const settings = {
   apiOrigin: process.env.EXPO_PUBLIC_API_ORIGIN ?? 'http://127.0.0.1:8100',
   /** The maker's website, with the terms and the privacy policy. */
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? 'https://kelmora.example',
+  supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@kelmora.example',
   /** WhatsApp's public click-to-chat service. */
   chatUrl: process.env.EXPO_PUBLIC_CHAT_URL ?? 'https://wa.me',
   /** Where the payment gateways tell their charges. */

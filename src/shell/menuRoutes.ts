@@ -25,7 +25,7 @@ export function menuRoute(key: MenuKey): Route {
     case 'scrapBuy':
       return { name: 'newPurchaseBill', scrap: true }
     case 'scrapSelf':
-      return { name: 'gstCompliance' }
+      return { name: 'gstCompliance', tab: 'rcm' }
     case 'scrapSell':
       return { name: 'newInvoice' }
     default:

@@ -151,7 +151,7 @@ test('a price list prices what nobody typed a price for, by the quantity reached
   ] as const) {
     listedPrices(shop).add({ priceListId: list.id, productId, minQuantity, pricePaise })
   }
-  expect(await priceOf('4.999')).toBe(95_00)
+  expect(await priceOf('4.999')).toBe(100_00)
   expect(await priceOf('19')).toBe(90_00)
   expect(await priceOf('20')).toBe(80_00)
   expect(await priceOf('20', { unitPricePaise: 99_00 })).toBe(99_00)

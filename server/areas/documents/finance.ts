@@ -1,5 +1,7 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays } from '../../../src/billing/lawDays'
+import { checkTakesMoney } from '../../core/banking/accounts'
+import { checkTdsRule } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { FIRST_DAY, LAST_DAY } from '../../core/books/voucher'
@@ -81,8 +83,11 @@ export const answers = area({
           to: to ? readInput(day, to) : LAST_DAY,
         }),
     ),
-    'POST /finance/expenses': may('finance.write', ({ shop, body }) => {
+    'POST /finance/expenses': may('finance.write', (call) => {
+      const { shop, body } = call
       const sent = body(expenseInput)
+      checkTdsRule(call, sent)
+      checkTakesMoney(shop, sent.bankAccountId)
       const { category = null, vendorName: partyName = null, bankAccountId = null } = sent
       const { vehicleNo = null, contractProjectId = null, itcDecision = null } = sent
       const vendorGstin = gstinOf(shop, partyName)
@@ -95,9 +100,11 @@ export const answers = area({
       checkKept(expense)
       return sentExpense(shop, expenses(shop).add(expense))
     }),
-    'PATCH /finance/expenses/{id}': may('finance.write', ({ shop, params, body }) => {
+    'PATCH /finance/expenses/{id}': may('finance.write', (call) => {
+      const { shop, params, body } = call
       const before = open(shop, expenses(shop), params.id)
       const sent = body(expenseInput.omit({ expenseDate: true }).partial())
+      checkTdsRule(call, sent)
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { vendorName: partyName = before.partyName } = sent
       const vendorGstin =

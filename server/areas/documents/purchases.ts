@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { keepInBooks } from '../../core/books/books'
+import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { confirmedReason } from '../../core/confirmed'
 import { contacts } from '../../core/parties'
@@ -22,7 +23,7 @@ import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { giveNumber } from '../../core/numbers'
 import { seedPurchases } from '../../demo/seedPurchases'
 import { area } from '../../frame/area'
-import { bps, day, paise, quantity, text, wholeNumber } from '../../frame/input'
+import { day, paise, quantity, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
@@ -73,9 +74,7 @@ const payment = z.object({
     .max(100)
     .nullish()
     .transform((given) => given || null),
-  tdsPaise: paise.optional(),
-  tdsSection: z.string().max(20).optional(),
-  tdsRateBps: bps.optional(),
+  ...tdsFields.shape,
   idempotencyKey: z.string().max(200).optional(),
 })
 
@@ -178,9 +177,12 @@ export const answers = area({
     'POST /purchases/bills/{id}/receive': may('purchases.write', ({ shop, params, body }) =>
       sentBill(shop, takeIn(shop, purchaseBills(shop).get(params.id), body(taken))),
     ),
-    'POST /purchases/bills/{id}/payments': may('purchases.write', ({ shop, params, body }) => {
+    'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
+      const { shop, params, body } = call
       const bill = purchaseBills(shop).get(params.id)
-      const paid = paySupplier(shop, bill, body(payment))
+      const { idempotencyKey: _, ...sent } = body(payment)
+      checkTds(call, sent)
+      const paid = paySupplier(shop, bill, sent)
       return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
     }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({

@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
-import { productInput, products, sentProduct, services } from '../../core/items'
+import { productInput, products, sentProduct, services, stockedItems } from '../../core/items'
+import { splitAgain } from '../../core/merged'
 import { onHand } from '../../core/stock'
-import { priceLists } from '../../core/priceLists'
 import { rateOf } from '../../core/rateBook'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
@@ -19,8 +19,8 @@ export const answers = area({
       const stock = query.stockView ? onHand(shop) : null
       return pageOf(
         query,
-        products(shop)
-          .list()
+        // An article's stock is that of its sizes.
+        (stock ? stockedItems(shop) : products(shop).list())
           .filter((item) => {
             const left = stock?.get(item.id) ?? 0
             return (
@@ -59,9 +59,10 @@ export const answers = area({
     'DELETE /products/{id}': may('catalog.write', ({ shop, params }) =>
       sentProduct(products(shop).change(params.id, { isActive: false })),
     ),
-    'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) =>
-      sentProduct(products(shop).change(params.id, { isActive: true })),
-    ),
+    'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) => {
+      splitAgain(shop, params.id)
+      return sentProduct(products(shop).change(params.id, { isActive: true }))
+    }),
 
     'PUT /products/{id}/image': may('catalog.write', ({ shop, params, body }) => {
       products(shop).get(params.id)
@@ -112,15 +113,6 @@ export const answers = area({
     'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) =>
       services(shop).change(params.id, { isActive: true }),
     ),
-
-    'GET /price-lists': may('catalog.read', ({ shop, query }) =>
-      pageOf(query, priceLists(shop).list()),
-    ),
-  },
-
-  seed: (shop) => {
-    priceLists(shop).add({ name: 'Wholesale', isActive: true, defaultOffBps: 500 })
-    priceLists(shop).add({ name: 'Diwali 2025', isActive: false })
   },
 })
 

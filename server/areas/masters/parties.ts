@@ -2,8 +2,9 @@ import { z } from 'zod'
 import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact } from '../../core/parties'
+import { splitAgain } from '../../core/merged'
 import { area } from '../../frame/area'
-import { may, only } from '../../frame/rights'
+import { evenLater, may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { found, pageOf } from '../../frame/pages'
 
@@ -47,7 +48,7 @@ export const answers = area({
       ({ shop, params, query }) => contactLedger(shop, params.id, query),
     ),
 
-    'POST /contacts': may('contacts.write', ({ shop, body }) =>
+    'POST /contacts': evenLater('contacts.write', ({ shop, body }) =>
       contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true }),
     ),
 
@@ -80,8 +81,9 @@ export const answers = area({
     'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) =>
       contacts(shop).change(params.id, { isActive: false }),
     ),
-    'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) =>
-      contacts(shop).change(params.id, { isActive: true }),
-    ),
+    'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) => {
+      splitAgain(shop, params.id)
+      return contacts(shop).change(params.id, { isActive: true })
+    }),
   },
 })

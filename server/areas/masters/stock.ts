@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { dayDigits } from '../../../src/billing/dayDigits'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { checkYearOpen } from '../../core/books/closedYears'
-import { businessOf } from '../../core/business'
 import {
   cancelCount,
   counts,
@@ -23,7 +22,7 @@ import {
   signedQuantity,
   STOCK_TABLES,
 } from '../../core/stock'
-import { levelsOf } from '../../core/stockLevels'
+import { levelsOf, lowStock } from '../../core/stockLevels'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { quantity, wholeNumber } from '../../frame/input'
@@ -65,25 +64,21 @@ const countedLine = z.object({
   countedAt: z.iso.datetime().optional(),
 })
 
-interface Godown {
-  name: string
-  isDefault: boolean
-  isActive: boolean
-}
-
-const godownsOf = (shop: Shop) => shop.records<Godown>('godown', 'Godown')
-
 export const answers = area({
   tables: STOCK_TABLES,
 
   answers: {
-    'GET /godowns': may(['inventory.read', 'billing.read'], ({ shop }) => ({
-      godowns: godownsOf(shop).list(),
-    })),
-
     'POST /stock-movements': may('inventory.write', ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
-      products(shop).get(sent.productId)
+      const { name, tracksSerials } = products(shop).get(sent.productId)
+      // By quantity alone a stolen phone would leave the stock, and its number would stay for sale.
+      if (tracksSerials && sent.type === 'ADJUSTMENT') {
+        refuse(
+          422,
+          'SERIALS_NEEDED',
+          `"${name}" has serial numbers. Correct its stock under Stock in / out, which asks for them.`,
+        )
+      }
       const millis = signedMillis(quantityDelta)
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
       const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.madeAt())
@@ -121,19 +116,15 @@ export const answers = area({
 
     'GET /inventory-items': may('inventory.read', ({ shop, query }) => {
       const stock = onHand(shop)
-      return pageOf(
-        query,
-        stockedItems(shop)
-          .filter((item) => found(query.search, item.name, item.sku, item.barcode))
-          .map((item) => inventoryItem(shop, item, stock.get(item.id) ?? 0))
-          .filter(
-            ({ quantityOnHand, reorderLevel }) =>
-              query.belowReorder !== 'true' ||
-              (reorderLevel !== null &&
-                signedMillis(quantityOnHand)! < signedMillis(reorderLevel)!),
-          ),
-        100,
+      const fits = stockedItems(shop).filter((item) =>
+        found(query.search, item.name, item.sku, item.barcode),
       )
+      const isLow = query.belowReorder === 'true' ? lowStock(shop, stock) : () => true
+      const rows = fits.filter(isLow).sort((a, b) => byName.compare(a.name, b.name))
+      const page = pageOf(query, rows, 100)
+      // Only what is sent is put together: a shop with ten thousand items asks for many pages.
+      const items = page.items.map((item) => inventoryItem(shop, item, stock.get(item.id) ?? 0))
+      return { ...page, items }
     }),
 
     'GET /inventory/batches': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({
@@ -189,22 +180,19 @@ export const answers = area({
       cancelCount(shop, params.id),
     ),
   },
-
-  seed: (shop) => {
-    if (businessOf(shop).industryType !== 'manufacturing') return
-    godownsOf(shop).add({ name: 'Factory', isDefault: true, isActive: true })
-    godownsOf(shop).add({ name: 'City godown', isDefault: false, isActive: true })
-  },
 })
+
+/** "5 kg" stands before "10 kg". */
+const byName = new Intl.Collator('en-IN', { numeric: true })
 
 /** One item has one stock record, which goes by the item's id. */
 function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
   const levels = levelsOf(shop).find(product.id)
-  const { id, name, sku, barcode, unit } = product
+  const { id, name, sku, barcode, unit, isActive } = product
   return {
     id,
     productId: id,
-    product: { id, name, sku, barcode, unit },
+    product: { id, name, sku, barcode, unit, isActive },
     quantityOnHand: signedQuantity(millis),
     reorderLevel: levels?.reorderLevel ?? null,
     overstockLevel: levels?.overstockLevel ?? null,

@@ -3,16 +3,18 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { bills, changeDraft, createDraft, issueBill, isWhole } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
-import { stockChecks } from '../../core/bills/goods'
+import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { isEditedByOthers, noteEdit } from '../../core/edits'
 import { noteVersion, versionsOf } from '../../core/history'
+import { advanceOnBill } from '../../core/orders/advances'
+import { orders } from '../../core/orders/salesOrders'
 import { checkOffersLeft } from '../../core/offers'
 import { area } from '../../frame/area'
-import { may } from '../../frame/rights'
+import { evenLater, may } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 
 const issueTerms = z.object({
@@ -29,7 +31,9 @@ export const answers = area({
   ownKinds: ['invoice'],
 
   answers: {
-    'POST /invoices': may('billing.write', ({ shop, body }) => createDraft(shop, body(billInput))),
+    'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
+      createDraft(shop, body(billInput)),
+    ),
     'PATCH /invoices/{id}': may('billing.write', (call) => {
       const { shop, params, body, header } = call
       const changes = body(billInput.partial())
@@ -52,7 +56,7 @@ export const answers = area({
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
       return after
     }),
-    'POST /invoices/{id}/issue': may('billing.write', (call) => {
+    'POST /invoices/{id}/issue': evenLater('billing.write', (call) => {
       const bill = issueBill(call.shop, call.params.id, call.body(issueTerms))
       noteVersion(call, 'invoice', 'original', bill)
       return bill
@@ -66,6 +70,9 @@ export const answers = area({
         : sent
       const priced = priceBill(shop, input)
       if (!editOfInvoiceId) checkOffersLeft(shop, input)
+      const lines = editOfInvoiceId
+        ? goodsToTake(shop, editOfInvoiceId, priced.lines)
+        : priced.lines
       return {
         interState: priced.interState,
         placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
@@ -77,14 +84,18 @@ export const answers = area({
           lineTotalPaise: line.lineTotalPaise,
         })),
         totals: priced.figures,
-        checks: { stock: stockChecks(shop, priced, editOfInvoiceId) },
+        checks: { stock: stockChecks(shop, { lines }, editOfInvoiceId) },
       }
     }),
 
-    // No desk of this server takes money before there is a bill.
+    // Sales orders are the one desk here that takes money before there is a bill.
     'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => {
-      bills(shop).get(params.id)
-      return { advance: null }
+      const { id: invoiceId } = bills(shop).get(params.id)
+      const order = orders(shop).first({ invoiceId })
+      const source = order && {
+        ...{ kind: 'sales-order', sourceId: order.id, sourceNumber: order.orderNumber },
+      }
+      return { advance: source && advanceOnBill(shop, invoiceId, source) }
     }),
     'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
       instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),

@@ -1,25 +1,33 @@
 import { z } from 'zod'
-import { bills, type Bill } from '../../core/bills/bills'
+import { bills, sentBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
+import { engineRatesOf } from '../../core/bills/madeHere'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
+import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
-import { furnitureOf } from '../../core/papers/furniture'
-import { chooseLook, lookCatalogue, lookInput, sampleStyle, styleOf } from '../../core/papers/looks'
+import { signerOf } from '../../core/papers/certificate'
+import { furnitureOf, slipChoices } from '../../core/papers/furniture'
+import {
+  chooseLook,
+  fallbackFrom,
+  lookCatalogue,
+  lookInput,
+  sampleStyle,
+  styleOf,
+} from '../../core/papers/looks'
 import {
   deliveries,
   email,
   hasReachedCustomer,
-  issuedBill,
-  onlyInvoices,
-  sharedBill,
+  shared,
   shareLink,
   whatsapp,
   withdraw,
 } from '../../core/papers/deliveries'
-import { paperOf } from '../../core/papers/paperOf'
+import { drawn, findOnPaper } from '../../core/papers/documents'
 import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
@@ -31,7 +39,6 @@ import {
   localSlipExtras,
 } from '../../../src/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
-import type { Saved } from '../../frame/records'
 import { may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
@@ -46,24 +53,23 @@ const sending = z.object({
   recipientEmail: z.email().nullish(),
 })
 
-const sentBill = (bill: Saved<Bill>) => ({ ...bill, amountPaidPaise: bill.paidPaise })
-
 export const answers = area({
   answers: {
-    'GET /invoices/{id}/print': may('billing.read', ({ shop, params }) =>
-      furnitureOf(shop, bills(shop).get(params.id).totalPaise),
+    'GET /invoices/{id}/print': may('billing.read', ({ shop, user, params }) =>
+      furnitureOf(shop, bills(shop).get(params.id).totalPaise, user.id),
     ),
     'GET /billing-deliveries/templates': may('billing.read', ({ shop }) => lookCatalogue(shop)),
     'GET /billing-deliveries/templates/{template}/sample': may(
       'billing.read',
-      ({ shop, params, query }) => {
-        onlyInvoices(query.documentType)
-        return billFile([sampleBill(shop)], query, sampleStyle(params.template, query.colour))
-      },
+      ({ shop, user, params, query }) =>
+        billFile(
+          [sampleBill(shop, query.documentType, user.id)],
+          query,
+          sampleStyle(params.template, query.colour),
+        ),
     ),
-    // This server offers every layout to every trade, so that none is ever replaced.
-    'GET /billing-deliveries/pdf-template-preferences': may('billing.read', () => ({
-      fallbackFrom: null,
+    'GET /billing-deliveries/pdf-template-preferences': may('billing.read', ({ shop, query }) => ({
+      fallbackFrom: fallbackFrom(shop, query.documentType, query.estimateKind),
     })),
     'PUT /billing-deliveries/pdf-template-preferences': only(['owner', 'admin'], ({ shop, body }) =>
       chooseLook(shop, body(lookInput)),
@@ -75,8 +81,8 @@ export const answers = area({
     'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, params }) =>
       bulkStatus(shop, params.id),
     ),
-    'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, params }) =>
-      bulkFile(shop, params.id),
+    'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, user, params }) =>
+      bulkFile(shop, params.id, user.id),
     ),
     'POST /payments/{id}/receipt': may('payments.read', ({ shop, params }) =>
       makeReceipt(shop, params.id),
@@ -92,18 +98,19 @@ export const answers = area({
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pdf': may(
       'billing.read',
-      ({ shop, params, query }) =>
+      ({ shop, user, params, query }) =>
         billFile(
-          [paperOf(shop, issuedBill(shop, params.type, params.id))],
+          [drawn(shop, findOnPaper(shop, params.type, params.id), user.id)],
           query,
           styleOf(shop, params.type, query.template),
+          signerOf(shop),
         ),
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': may(
       'billing.read',
-      ({ shop, params, query }) =>
+      ({ shop, user, params, query }) =>
         billPages(
-          paperOf(shop, issuedBill(shop, params.type, params.id)),
+          drawn(shop, findOnPaper(shop, params.type, params.id), user.id),
           query,
           styleOf(shop, params.type, query.template),
         ),
@@ -111,11 +118,12 @@ export const answers = area({
     'GET /billing-deliveries/documents/{type}/{id}/preview': may(
       'billing.read',
       ({ shop, params }) => {
-        const bill = issuedBill(shop, params.type, params.id)
-        const paper = paperOf(shop, bill)
+        const found = findOnPaper(shop, params.type, params.id)
+        const { bill } = found
+        const paper = drawn(shop, found)
         return {
           document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
-          slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill) },
+          slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill), ...slipChoices(shop) },
         }
       },
     ),
@@ -168,7 +176,8 @@ export const answers = area({
     }),
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
-      return { ...sentBill(bill), editLock: editLockOf(shop, bill) }
+      const sent = sentBill(withReturned(shop, bill))
+      return { ...sent, editLock: editLockOf(shop, bill), engineRates: engineRatesOf(shop, bill) }
     }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')
@@ -198,7 +207,7 @@ export const answers = area({
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)
-      const page = localInvoiceHtml(paperOf(shop, sharedBill(shop, params.id, params.secret)))
+      const page = localInvoiceHtml(drawn(shop, shared(shop, params.id, params.secret)))
       return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
   },

@@ -1,40 +1,19 @@
 import { z } from 'zod'
 import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
+import { gstProfileOf } from '../../core/gstProfile'
+import { isArchived } from '../../core/farewell/archives'
 import { modulesOf, switchModule } from '../../core/modules'
-import {
-  fiscalYearOf,
-  formatOf,
-  highestNumber,
-  isCounting,
-  isLegalNumber,
-  isNumberedKind,
-  LONGEST_NUMBER,
-  NUMBERED,
-  type NumberedKind,
-  NUMBER_TABLES,
-  renderNumber,
-  seriesOf,
-  USUAL_FORMAT,
-  type NumberSeries,
-} from '../../core/numbers'
-import { printSettingsInput, printSettingsOf, savePrintSettings } from '../../core/printSettings'
+import { personOf } from '../../core/personOf'
+import { lookChangedAt } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '../../../src/settings/business/rules/units'
-import { accessOf } from '../../frame/access'
+import { accessOf, chosenAccess } from '../../frame/access'
 import { area } from '../../frame/area'
 import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { Shop, type Role } from '../../frame/shop'
-
-const seriesChange = z.object({
-  documentType: z.string().refine(isNumberedKind),
-  fiscalYear: z.string().regex(/^\d{4}-\d{2}$/),
-  series: text(10).optional(),
-  numberFormat: text(60).optional(),
-  nextNumber: z.int().min(1).optional(),
-})
 
 const unitInput = z.object({
   name: text(60),
@@ -52,8 +31,6 @@ const conversionInput = z.object({
 })
 
 export const answers = area({
-  tables: NUMBER_TABLES,
-
   answers: {
     'GET /units': everyMember(({ shop }) => {
       const units = unitsOf(shop).list()
@@ -82,14 +59,18 @@ export const answers = area({
         )
         .map(({ business_id, role }) => {
           const business = new Shop(shop.db, business_id)
-          return { ...businessOf(business), role, myBoxes: accessOf(business, user.id, role).boxes }
+          const { formerGst: _, ...record } = businessOf(business)
+          const { boxes } = accessOf(business, user.id, role)
+          const { canDeleteBusiness = false } = chosenAccess(business, user.id)
+          return {
+            ...{ ...record, gstProfile: gstProfileOf(record), role, myBoxes: boxes },
+            lookChangedAt: lookChangedAt(business),
+            // An owner always may: for them the question does not arise.
+            ...(role !== 'owner' && { canDeleteBusiness: role === 'admin' && canDeleteBusiness }),
+          }
         }),
     ),
 
-    'GET /businesses/{id}': everyMember(({ shop, user, params }) => {
-      checkOwn(shop, params.id)
-      return { ...businessForm(shop), role: user.role }
-    }),
     'PATCH /businesses/{id}': only(['owner', 'admin'], ({ shop, params, body, only }) => {
       checkOwn(shop, params.id)
       const change = body(businessChange)
@@ -97,7 +78,9 @@ export const answers = area({
       return changeBusiness(shop, change)
     }),
 
-    'GET /module-registry/business': everyMember(({ shop }) => ({ modules: modulesOf(shop) })),
+    'GET /module-registry/business': may('modules.read', ({ shop }) => ({
+      modules: modulesOf(shop),
+    })),
     'PATCH /module-registry/business/{key}': only(['owner', 'admin'], ({ shop, params, body }) =>
       switchModule(shop, params.key, body(z.object({ isEnabled: z.boolean() })).isEnabled),
     ),
@@ -106,56 +89,26 @@ export const answers = area({
     'PUT /business-preferences': only(['owner', 'admin'], ({ shop, body }) =>
       savePreferences(shop, body(preferencesInput)),
     ),
+  },
 
-    'GET /businesses/print-settings': everyMember(({ shop }) => printSettingsOf(shop)),
-    'PATCH /businesses/print-settings': only(['owner', 'admin'], ({ shop, body }) =>
-      savePrintSettings(shop, body(printSettingsInput)),
-    ),
-
-    'GET /numbering-series': may(['settings.read', 'billing.read'], ({ shop }) => {
-      const fiscalYear = fiscalYearOf(shop.db.now())
-      return {
-        documents: Object.keys(NUMBERED)
-          .filter(isNumberedKind)
-          .map((type) => numberingCard(shop, type, fiscalYear)),
-        series: shop
-          .rows<{ documentType: NumberedKind; series: string; fiscalYear: string }>(
-            `SELECT DISTINCT document_type AS documentType, series, fiscal_year AS fiscalYear
-             FROM document_numbers WHERE business_id = :business`,
-          )
-          .map((row) => ({
-            ...seriesOf(shop, row.documentType, row.series, row.fiscalYear),
-            highWaterMark: highestNumber(shop, row.documentType, row.series, row.fiscalYear),
-          })),
-        maxFormatLength: LONGEST_NUMBER,
-        formatPresets: [
-          { format: USUAL_FORMAT, label: 'Series, year and number' },
-          { format: '{SERIES}-{N}', label: 'Series and number' },
-        ],
+  openAnswers: {
+    // Also for somebody without a shop, whose phone may hold bills of one that is gone.
+    'GET /businesses/{id}': (call) => {
+      const { house, params } = call
+      const userId = personOf(call)
+      if (isArchived(house.db, params.id)) {
+        refuse(410, 'BUSINESS_DELETED', 'This business was deleted.')
       }
-    }),
-
-    'PUT /numbering-series': only(['owner', 'admin'], ({ shop, body }) => {
-      const { documentType, fiscalYear, ...sent } = body(seriesChange)
-      const { series = NUMBERED[documentType], ...changes } = sent
-      const highest = highestNumber(shop, documentType, series, fiscalYear)
-      if (changes.nextNumber && changes.nextNumber <= highest) {
-        refuse(409, 'NUMBER_USED', `Number ${highest} is given already: go on with a higher one.`)
-      }
-      const all = shop.records<NumberSeries>('numberSeries')
-      const present = seriesOf(shop, documentType, series, fiscalYear)
-      const next = { ...present, ...changes }
-      const sample = renderNumber(next.numberFormat, series, fiscalYear, next.nextNumber)
-      if (!isLegalNumber(sample) || !isCounting(next.numberFormat)) {
-        refuse(422, 'BAD_FORMAT', `${sample} is not a number that GST allows on a bill.`)
-      }
-      const kept = all.first({ documentType, series, fiscalYear })
-      return kept ? all.change(kept.id, next) : all.add(next)
-    }),
+      const member = house.db.row<{ role: Role }>(
+        'SELECT role FROM members WHERE business_id = :id AND user_id = :userId',
+        { id: params.id, userId },
+      )
+      if (!member) return refuse(404, 'NOT_FOUND', 'Business not found')
+      return { ...businessForm(house.shop(params.id)), role: member.role }
+    },
   },
 
   seed: (shop) => {
-    savePrintSettings(shop, { bankUpiId: 'mehta.store@upi' })
     const piece = addUnit(shop, { name: 'Piece', symbol: 'PCS', precision: 0 })
     const box = addUnit(shop, { name: 'Box', symbol: 'BOX', precision: 0 })
     addUnit(shop, { name: 'Kilogram', symbol: 'KGS', precision: 3 })
@@ -201,17 +154,4 @@ function addConversion(shop: Shop, conversion: z.output<typeof conversionInput>)
   }
   const label = `${denominator} ${from.symbol} = ${numerator} ${to.symbol}`
   return all.add({ ...conversion, label })
-}
-
-function numberingCard(shop: Shop, documentType: NumberedKind, fiscalYear: string) {
-  const series = NUMBERED[documentType]
-  const current = seriesOf(shop, documentType, series, fiscalYear)
-  return {
-    ...current,
-    highWaterMark: highestNumber(shop, documentType, series, fiscalYear),
-    locked: false,
-    next: renderNumber(current.numberFormat, series, fiscalYear, current.nextNumber),
-    defaultFormat: formatOf(documentType),
-    rule: 'CGST Rule 46(b)',
-  }
 }

@@ -77,7 +77,8 @@ function calendar(shop: Shop, from: string, to: string): CalendarEntry[] {
   const today = indiaDay(shop.db.now())
   const first = shop.row<{ day: string | null }>(
     `SELECT date(min(json_extract(data, '$.invoiceDate')), '+330 minutes') AS day FROM records
-     WHERE business_id = :business AND kind = 'invoice'`,
+     WHERE business_id = :business AND kind = 'invoice'
+       AND json_extract(data, '$.status') <> 'OLD'`,
   )?.day
   return formsOf(business)
     .flatMap(([form, months]) =>

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -11,13 +12,15 @@ import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
-import { checkExpiry, sellGoods, withBatches } from './goods'
+import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
+import { checkCodes, datedAtIssue } from './madeHere'
 import { priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds } from './sameLines'
 
 export interface Bill extends BillFigures {
-  status: 'DRAFT' | 'ISSUED' | 'CANCELLED'
+  /** OLD: it came back from a backup. It can be read, and counts in no books and no return. */
+  status: 'DRAFT' | 'ISSUED' | 'CANCELLED' | 'OLD'
   series: string
   invoiceNumber: string | null
   invoiceDate: string
@@ -28,6 +31,8 @@ export interface Bill extends BillFigures {
   exportType: ZeroRated['exportType']
   reverseCharge: boolean
   terms?: string | null
+  /** The member who made the sale. */
+  salespersonUserId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
@@ -38,6 +43,10 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
+  /** What it was made from, when that was done here; "MANDI" for a commission agent's bill to a buyer. */
+  origin?: string | null
+  /** How often it was changed as a draft. */
+  revisions?: number
 }
 
 export function bills(shop: Shop): Records<Bill> {
@@ -54,14 +63,20 @@ export function createDraft(shop: Shop, sent: BillInput): Saved<Bill> {
   return bill
 }
 
+const contentOf = (input: BillInput): unknown =>
+  JSON.parse(JSON.stringify({ ...input, id: null, createdAt: null, updatedAt: null }))
+
 export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
   const bill = bills(shop).get(id)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
   const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
-  const input = withLineIds(sent, bill.lines)
+  const input = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  // Sent again after a lost answer, it changes nothing.
+  const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
   inputs(shop).replace(id, input)
-  return bills(shop).replace(id, draftOf(shop, input))
+  const revisions = (bill.revisions ?? 0) + (isSame ? 0 : 1)
+  return bills(shop).replace(id, { ...draftOf(shop, input), revisions })
 }
 
 export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
@@ -77,14 +92,17 @@ export interface IssueTerms {
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
-  const input = inputs(shop).get(id)
+  const input = datedAtIssue(shop, inputs(shop).get(id))
+  inputs(shop).replace(id, input)
   const soldBy = terms.offline?.soldBy
   const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
     checkYearOpen(shop, issued.invoiceDate)
-    checkExpiry(issued)
+    // Goods that left on a challan were looked at then.
+    if (challanOf(shop, id, issued).length === 0) checkExpiry(issued)
     checkFoodLicence(shop)
+    checkCodes(shop, issued)
     checkOffersLeft(shop, input)
   }
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
@@ -116,7 +134,17 @@ function checkFoodLicence(shop: Shop): void {
   if (state === 'missing') refuse(422, 'FSSAI_MISSING', FSSAI_MISSING_WORDS)
 }
 
+export const OLD_BILL_WORDS = 'This bill came back from a backup: it can be read, not changed.'
+
+/** To the application an old bill is one like the others, whose lock says why it stays as it is. */
+export const sentBill = <Sent extends Pick<Bill, 'status' | 'paidPaise'>>(bill: Sent) => ({
+  ...bill,
+  status: bill.status === 'OLD' ? 'ISSUED' : bill.status,
+  amountPaidPaise: bill.paidPaise,
+})
+
 export function refuseIssued(bill: Bill): never {
+  if (bill.status === 'OLD') refuse(409, 'OLD_BILL', OLD_BILL_WORDS)
   return bill.status === 'CANCELLED'
     ? refuse(409, 'BILL_CANCELLED', 'This bill is cancelled.')
     : refuse(409, 'BILL_ISSUED', `This bill is already issued as ${bill.invoiceNumber}.`)

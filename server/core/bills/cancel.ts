@@ -1,21 +1,28 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { withdrawEway } from '../einvoice/ewayBills'
+import { withdrawReport } from '../einvoice/irns'
+import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments'
-import { bills, type Bill } from './bills'
+import { bills, refuseIssued, type Bill } from './bills'
 import { returnGoods } from './goods'
 
 /** A cancelled bill keeps its number. The goods are back, and money taken for it waits unapplied. */
 export function cancelBill(shop: Shop, id: string, cancelReason: string | null): Saved<Bill> {
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
+  if (bill.status === 'OLD') return refuseIssued(bill)
   checkYearOpen(shop, bill.invoiceDate)
+  withdrawReport(shop, id)
+  withdrawEway(shop, id)
+  // What came back with a note is in stock: only the rest follows.
+  withdrawNotes(shop, id)
   returnGoods(shop, id)
   releaseBill(shop, id)
   return bills(shop).change(id, {
     status: 'CANCELLED',
     cancelReason,
-    paidPaise: 0,
-    balanceDuePaise: 0,
+    ...{ paidPaise: 0, creditedPaise: 0, debitedPaise: 0, balanceDuePaise: 0 },
   })
 }

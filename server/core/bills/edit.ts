@@ -4,16 +4,20 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
-import { bills, draftOf, inputs, refuseIssued, type Bill } from './bills'
+import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
+import { reportedWords } from '../einvoice/irns'
+import { checkNoted } from '../notes/checkNoted'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import type { BillLine } from './price'
 import { withLineIds } from './sameLines'
+import { godownOf } from '../stock'
 
 /** Whether a finished bill may still change, and the sentence for one that may not. */
-export function editLockOf(shop: Shop, { status, invoiceDate }: Bill) {
+export function editLockOf(shop: Shop, { id, status, invoiceDate }: Saved<Bill>) {
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
-  const reason = yearClosedWords(shop, invoiceDate)
+  if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
+  const reason = reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
   return reason ? { editable: false, reason } : { editable: true }
 }
 
@@ -54,14 +58,8 @@ function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
 const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId && !serviceItemId
 
 /** Phones change items and services only: lines of mere text, which they do not send, stay. */
-const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
+export const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
   lines.some(isText) ? lines : [...lines, ...kept.filter(isText)]
-
-const godownOf = (shop: Shop, documentId: string): string | null =>
-  shop.row<{ godown_id: string | null }>(
-    'SELECT godown_id FROM stock_moves WHERE business_id = :business AND document_id = :documentId',
-    { documentId },
-  )?.godown_id ?? null
 
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */
 export function editedInput(
@@ -87,6 +85,8 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const before = bills(shop).get(id)
   if (before.status !== 'ISSUED') return refuseIssued(before)
   checkYearOpen(shop, before.invoiceDate)
+  const reported = reportedWords(shop, id)
+  if (reported) refuse(409, 'BILL_REPORTED', reported)
   const godownId = godownOf(shop, id)
   // Until it is priced, its own coupon and points count as not used.
   bills(shop).change(id, { status: 'DRAFT' })
@@ -99,9 +99,11 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   checkExpiry(after, before.lines)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
-  if (balanceDuePaise < 0) {
+  // Of a bill whose goods came back, some may be owed to the customer already.
+  if (balanceDuePaise < Math.min(0, before.balanceDuePaise)) {
     refuse(409, 'LESS_THAN_PAID', 'The bill would come to less than was already paid on it.')
   }
+  checkNoted(shop, before, after)
   inputs(shop).replace(id, input)
   if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)
   sellGoods(shop, id, after, { godownId })

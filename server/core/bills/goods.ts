@@ -9,9 +9,25 @@ import type { Bill, IssueTerms } from './bills'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
-type GoodsLine = BillLine & { productId: string }
+/** What is known of goods when they leave the shop, on a bill or on a challan. */
+export type GoodsSold = Pick<
+  BillLine,
+  | 'id'
+  | 'productId'
+  | 'sourceName'
+  | 'quantity'
+  | 'freeQuantity'
+  | 'unitFactor'
+  | 'batchId'
+  | 'batchNo'
+  | 'batchExpDate'
+  | 'expiredOverrideReason'
+  | 'serialNumbers'
+>
 
-const goodsOf = (lines: readonly BillLine[]): GoodsLine[] =>
+type GoodsLine = GoodsSold & { productId: string }
+
+const goodsOf = (lines: readonly GoodsSold[]): GoodsLine[] =>
   lines.flatMap((line) => (line.productId ? { ...line, productId: line.productId } : []))
 
 /** How much of each item, or of each batch, leaves the shelf. */
@@ -27,7 +43,7 @@ function wantedBy(lines: readonly GoodsLine[], nameOf: (line: GoodsLine) => stri
 /** Which items a bill asks more of than there is; its own goods count as there while it is changed. */
 export function stockChecks(
   shop: Shop,
-  { lines }: { lines: readonly BillLine[] },
+  { lines }: { lines: readonly GoodsSold[] },
   besides: string | null = null,
 ) {
   return [...wantedBy(goodsOf(lines), (line) => line.productId)].map(([productId, millis]) => {
@@ -49,7 +65,7 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines'>>(
   shop: Shop,
   id: string,
   bill: Sold,
-  before: readonly BillLine[] = [],
+  before: readonly GoodsSold[] = [],
 ): Sold {
   const time = Date.parse(bill.invoiceDate)
   const lines = bill.lines.map((line) => {
@@ -64,8 +80,13 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines'>>(
   return { ...bill, lines }
 }
 
+interface Leaving {
+  invoiceDate: string
+  lines: readonly GoodsSold[]
+}
+
 /** Refuses what has passed its date, unless it was sold already when the bill came. */
-export function checkExpiry(bill: Bill, before: readonly BillLine[] = []): void {
+export function checkExpiry(bill: Leaving, before: readonly GoodsSold[] = []): void {
   const day = indiaDay(bill.invoiceDate)
   const sold = new Set(before.map(({ id, batchNo }) => `${id} ${batchNo}`))
   for (const { id, batchNo, batchExpDate, expiredOverrideReason, sourceName } of bill.lines) {
@@ -137,9 +158,80 @@ function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
   }
 }
 
-/** Books the goods of a bill out, or what has changed of them. */
-export function sellGoods(shop: Shop, id: string, bill: Bill, terms: IssueTerms): void {
-  const lines = goodsOf(bill.lines)
+/** The challan on which the goods of a bill left, before the bill was written. */
+export const challanOf = (shop: Shop, id: string, { origin }: Pick<Bill, 'origin'>): string[] => {
+  if (origin !== 'CHALLAN') return []
+  const challans = shop.whole.records<{ invoiceId: string }>('deliveryChallan')
+  return challans
+    .list({ where: { invoiceId: id }, newestFirst: true, limit: 1 })
+    .map((one) => one.id)
+}
+
+const pieceName = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
+
+/** What a document takes besides the goods that are gone already with others. */
+function notGone(shop: Shop, lines: GoodsLine[], others: readonly string[]): GoodsLine[] {
+  if (others.length === 0) return lines
+  const documents = JSON.stringify(others)
+  const left = new Map(
+    shop
+      .rows<{ productId: string; millis: number }>(
+        `SELECT product_id AS productId, -sum(millis) AS millis FROM stock_moves
+         WHERE business_id = :business AND document_id IN (SELECT value FROM json_each(:documents))
+         GROUP BY product_id`,
+        { documents },
+      )
+      .map(({ productId, millis }) => [productId, millis]),
+  )
+  const pieces = new Set(
+    shop
+      .rows<SerialSold>(
+        `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+         WHERE business_id = :business AND document_id IN (SELECT value FROM json_each(:documents))
+         GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+        { documents },
+      )
+      .map(pieceName),
+  )
+  return lines.flatMap((line) => {
+    const { productId } = line
+    const serialNumbers = line.serialNumbers?.filter(
+      (serialNo) => !pieces.has(pieceName({ productId, serialNo: serialNo.trim() })),
+    )
+    const wanted = goodsMillis(line)
+    const gone = left.get(productId) ?? 0
+    const rest = serialNumbers ? serialNumbers.length * 1000 : Math.max(0, wanted - gone)
+    left.set(productId, gone - (wanted - rest))
+    if (rest === 0) return []
+    return {
+      ...{ ...line, quantity: signedQuantity(rest), freeQuantity: null, unitFactor: null },
+      serialNumbers: serialNumbers ?? null,
+    }
+  })
+}
+
+/** What a bill that is being changed takes besides what left on its challan. */
+export function goodsToTake(shop: Shop, id: string, lines: readonly GoodsSold[]): GoodsSold[] {
+  const bill = shop.records<Bill>('invoice').find(id)
+  return notGone(shop, goodsOf(lines), bill ? challanOf(shop, id, bill) : [])
+}
+
+type Terms = Pick<IssueTerms, 'godownId'> & {
+  offline?: unknown
+  notes?: string
+  /** Documents with which some of the goods have left already. */
+  goneWith?: readonly string[]
+}
+
+/** Books the goods of a bill or a challan out, or what has changed of them. */
+export function sellGoods(
+  shop: Shop,
+  id: string,
+  bill: Leaving & Pick<Bill, 'origin'>,
+  terms: Terms,
+): void {
+  const goneWith = terms.goneWith ?? challanOf(shop, id, bill)
+  const lines = notGone(shop, goodsOf(bill.lines), goneWith)
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)
@@ -156,6 +248,7 @@ export function sellGoods(shop: Shop, id: string, bill: Bill, terms: IssueTerms)
       movedOn: indiaDay(bill.invoiceDate),
       movedAt: bill.invoiceDate,
       godownId: terms.godownId ?? null,
+      notes: terms.notes ?? null,
       // A phone may have printed a batch that the shop no longer knows.
       batchId: line.batchNo ? line.batchId : null,
     })),

@@ -268,7 +268,7 @@ const NOTHING_SOLD = {
   serialNumbers: null,
 }
 
-function headsOf(taxPaise: number, intraState: boolean, place: string): Heads {
+export function headsOf(taxPaise: number, intraState: boolean, place: string): Heads {
   const { cgstPaise, sgstPaise, igstPaise } = splitLineTax(taxPaise, intraState)
   const union = UTGST_STATES.includes(place)
   return {
@@ -279,7 +279,7 @@ function headsOf(taxPaise: number, intraState: boolean, place: string): Heads {
   }
 }
 
-function sumOfHeads(lines: Heads[]): Heads {
+export function sumOfHeads(lines: Heads[]): Heads {
   const total: Heads = { cgstPaise: 0, sgstPaise: 0, utgstPaise: 0, igstPaise: 0 }
   for (const line of lines) {
     total.cgstPaise += line.cgstPaise

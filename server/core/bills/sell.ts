@@ -50,7 +50,10 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   // A list prices the item's own unit; a box has its own price.
   if (item && unit && unit !== item.unit) return sent
   const qtyMillis = qtyToMillis(sent.quantity) ?? 0
-  const listed = onList(shop, priceListId, { productId, serviceItemId, qtyMillis })
+  const listed = onList(shop, priceListId, {
+    ...{ productId, serviceItemId, qtyMillis },
+    brand: item?.['brand'],
+  })
   if (!listed) return sent
   if ('pricePaise' in listed) {
     return { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }

@@ -60,7 +60,8 @@ export const billsOfDays = (shop: Shop, asked: Asked) => read<Bill>(shop, BILLS_
 export const textOf = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
 
-const linesOf = (bill: Saved<Bill>): Sold[] => {
+/** What a bill has sold, in the order of its lines. */
+export const linesOf = (bill: Saved<Bill>): Sold[] => {
   const { buyerSnapshot: buyer, sellerSnapshot: seller, placeOfSupplyStateCode: place } = bill
   const document = {
     type: 'invoice' as const,

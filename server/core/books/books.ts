@@ -17,6 +17,7 @@ import {
   type Sum,
   type TaxedIncome,
   type Voucher,
+  type VoucherType,
 } from './voucher'
 
 export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
@@ -33,11 +34,26 @@ export function keepInBooks(...sources: Source[]): void {
   SOURCES.push(...sources)
 }
 
-/** Every document with postings on these days, the oldest first: the day book, and all ledgers. */
-export const vouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
-  SOURCES.flatMap((source) => source.vouchers(shop, asked))
+const asBooked = (shop: Shop, asked: Asked, sources: readonly Source[]): Voucher[] =>
+  sources
+    .flatMap((source) => source.vouchers(shop, asked))
     .filter(({ postings }) => postings.some((posting) => isAsked(posting, asked)))
     .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
+
+/** Every document with postings on these days, the oldest first: the day book, and all ledgers. */
+export const vouchersOf = (shop: Shop, asked: Asked): Voucher[] => asBooked(shop, asked, SOURCES)
+
+/** The same without the bills, which a shop has most of: the money for them is in payments. */
+export const moneyVouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
+  asBooked(
+    shop,
+    asked,
+    SOURCES.filter((source) => source !== billSource),
+  )
+
+/** How a kind of document is told where its money is; undefined for one that cannot keep it. */
+export const placing = (type: VoucherType): Source['place'] =>
+  SOURCES.find((source) => source.type === type && source.place)?.place
 
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
 export const sumsOf = (shop: Shop, asked: Asked, by: GroupBy = 'all'): Sum[] =>

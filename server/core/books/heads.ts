@@ -32,6 +32,9 @@ const BILL: Heads = {
   },
 }
 
+/** A cheque is money once the bank has paid it. */
+const UNCLEARED = `(${field('source')} = 'CHEQUE' AND ${field('chequeClearedOn')} IS NULL)`
+
 const PAYMENT: Heads = {
   kind: 'payment',
   counts: `${field('status')} <> 'CANCELLED'`,
@@ -39,6 +42,8 @@ const PAYMENT: Heads = {
   ofParty: `${field('contactId')} = :contactId`,
   fields: {
     ...same('contactId', 'source', 'amountPaise', 'unappliedAmountPaise', 'countsElsewhere'),
+    ...same('bankAccountId', 'tdsPaise'),
+    isUncleared: UNCLEARED,
   },
 }
 /** Payments of which a part counts on another day, or for another party: few, and read one by one. */

@@ -1,6 +1,7 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { fiscalYearOf, renderNumber, USUAL_FORMAT } from '../numbers'
+import { renderNumber } from '../../../src/settings/business/rules/seriesFormat'
+import { fiscalYearOf, USUAL_FORMAT } from '../numbers'
 import type { Account } from './accounts'
 import type { Source } from './voucher'
 
@@ -19,7 +20,7 @@ export const journals = (shop: Shop): Records<Journal> =>
 
 export function writeJournal(shop: Shop, entry: Pick<Journal, 'day' | 'narration' | 'lines'>) {
   const year = fiscalYearOf(entry.day)
-  const number = renderNumber(USUAL_FORMAT, 'JV', year, journals(shop).count({ year }) + 1)
+  const number = renderNumber(USUAL_FORMAT, year, journals(shop).count({ year }) + 1, 'JV')
   return journals(shop).add({ ...entry, year, number })
 }
 

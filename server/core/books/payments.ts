@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { everApplied, type Payment, type Refund } from '../payments'
+import { everApplied, payments, type Payment, type Refund } from '../payments'
 import {
   groupSql,
   PAYMENTS_ELSEWHERE,
@@ -23,15 +23,26 @@ import {
   type Voucher,
 } from './voucher'
 
-type Money = Pick<Payment, 'amountPaise' | 'unappliedAmountPaise' | 'source'>
+type Money = Pick<
+  Payment,
+  'amountPaise' | 'unappliedAmountPaise' | 'source' | 'bankAccountId' | 'tdsPaise'
+> & { isUncleared: boolean }
 
 /** A payment, or many of one mode whose amounts are added up. */
-const received = ({ amountPaise, unappliedAmountPaise, source }: Money): Amount[] =>
-  amounts(
-    { account: 'money', paise: amountPaise, mode: source },
+const received = (money: Money): Amount[] => {
+  const { amountPaise, unappliedAmountPaise, source, bankAccountId, isUncleared } = money
+  // What the customer kept back for the tax office settles the bill as well.
+  const tdsPaise = money.tdsPaise ?? 0
+  return amounts(
+    {
+      ...{ account: 'money', paise: amountPaise - tdsPaise, mode: source, bankAccountId },
+      ...(isUncleared && { isUncleared }),
+    },
+    { account: 'tdsPaidForUs', paise: tdsPaise },
     { account: 'receivables', paise: unappliedAmountPaise - amountPaise },
     { account: 'advances', paise: -unappliedAmountPaise },
   )
+}
 
 /** The part of a refund that no bill had used. */
 const heldIn = ({ amountPaise, fromBills }: Pick<Refund, 'amountPaise' | 'fromBills'>): number =>
@@ -42,7 +53,8 @@ const heldIn = ({ amountPaise, fromBills }: Pick<Refund, 'amountPaise' | 'fromBi
  * the customer at the end of the year.
  */
 export function postingsOf(
-  payment: Money & Pick<Payment, 'receivedAt' | 'contactId' | 'allocations' | 'refunds'>,
+  payment: Omit<Money, 'isUncleared'> &
+    Pick<Payment, 'receivedAt' | 'contactId' | 'allocations' | 'refunds' | 'chequeClearedOn'>,
 ): Posting[] {
   const day = indiaDay(payment.receivedAt)
   const { contactId } = payment
@@ -55,7 +67,10 @@ export function postingsOf(
   const heldPaise = payment.refunds.reduce((sum, refund) => sum + heldIn(refund), 0)
   const unappliedAmountPaise = payment.unappliedAmountPaise + heldPaise + laterPaise
   return [
-    ...received({ ...payment, unappliedAmountPaise }).map((amount) => ({
+    ...received({
+      ...{ ...payment, unappliedAmountPaise },
+      isUncleared: payment.source === 'CHEQUE' && !payment.chequeClearedOn,
+    }).map((amount) => ({
       ...amount,
       day,
       contactId,
@@ -79,7 +94,9 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
     const { id, contactId, amountPaise, reference } = payment
     return {
       ...{ type: 'payment', id, number: null, contactId, narration: reference },
-      ...{ day: indiaDay(payment.receivedAt), amountPaise, postings: postingsOf(payment) },
+      ...{ day: indiaDay(payment.receivedAt), at: payment.receivedAt, amountPaise },
+      postings: postingsOf(payment),
+      ...(payment.storeCreditOf && { isKept: true }),
       partyName: nameOf(contactId) ?? payment.payerName,
     }
   })
@@ -87,9 +104,9 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
 
 /** What was given back counts on the day on which it was: until then the bills were paid. */
 function refundVoucher(
-  { id, amountPaise, reason, createdAt, fromBills }: Refund,
+  { id, amountPaise, reason, createdAt, fromBills, isKept }: Refund,
   of: Voucher,
-  mode: string,
+  { source: mode, bankAccountId }: Pick<Payment, 'source' | 'bankAccountId'>,
 ): Voucher {
   const { contactId, partyName } = of
   // A payment that was moved to a later day takes along what was given back of it.
@@ -98,8 +115,9 @@ function refundVoucher(
   return {
     ...{ type: 'refund', id, number: null, day, contactId, partyName, amountPaise },
     narration: reason,
+    ...{ ...(back === day && { at: createdAt }), ...(isKept && { isKept }) },
     postings: [
-      { account: 'money', paise: -amountPaise, mode, day, contactId },
+      { account: 'money', paise: -amountPaise, mode, bankAccountId, day, contactId },
       ...amounts({ account: 'advances', paise: heldIn({ amountPaise, fromBills }) }).map(
         (held) => ({ ...held, day, contactId }),
       ),
@@ -111,16 +129,37 @@ function refundVoucher(
   }
 }
 
+/** Money goes back the way it came, unless it was given in another. */
+function wayOf(refund: Refund, payment: Payment): Pick<Payment, 'source' | 'bankAccountId'> {
+  const { source = payment.source, bankAccountId, isKept } = refund
+  const isSameWay = source === payment.source && !isKept
+  return { source, bankAccountId: bankAccountId ?? (isSameWay ? payment.bankAccountId : null) }
+}
+
 export const refundSource: Source = {
   type: 'refund',
+
+  place: (shop, id, bankAccountId) => {
+    const rows = shop.rows<{ id: string }>(
+      `SELECT id FROM records
+       WHERE business_id = :business AND kind = 'payment' AND instr(data, :id) > 0`,
+      { id },
+    )
+    for (const row of rows) {
+      const refunds = payments(shop)
+        .get(row.id)
+        .refunds.map((refund) => (refund.id === id ? { ...refund, bankAccountId } : refund))
+      payments(shop).change(row.id, { refunds })
+    }
+  },
 
   vouchers: (shop, { contactId }) => {
     const some = [
       ...read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...ALL_DAYS, ...(contactId && { contactId }) }),
     ]
     const paid = vouchersOf(shop, some)
-    return some.flatMap(({ refunds, source }, at) =>
-      refunds.map((refund) => refundVoucher(refund, paid[at]!, source)),
+    return some.flatMap((payment, at) =>
+      payment.refunds.map((refund) => refundVoucher(refund, paid[at]!, wayOf(refund, payment))),
     )
   },
 }
@@ -129,8 +168,19 @@ export const refundSource: Source = {
 const carriedOver = (shop: Shop, asked: Asked): Voucher[] =>
   vouchersOf(shop, read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...asked, from: FIRST_DAY }))
 
+interface SumRow {
+  group: string
+  count: number
+  receivables: number
+  advances: number
+  tdsPaidForUs: number
+  isUncleared: 0 | 1
+}
+
 export const paymentSource: Source = {
   type: 'payment',
+
+  place: (shop, id, bankAccountId) => void payments(shop).change(id, { bankAccountId }),
 
   vouchers: (shop, asked) => {
     const taken = read<Payment>(shop, PAYMENTS_OF_DAYS, asked)
@@ -145,20 +195,23 @@ export const paymentSource: Source = {
 
   sums: (shop, asked, by) => [
     ...shop
-      .rows<Money & { group: string; count: number; receivables: number; advances: number }>(
-        `${WITH_PAYMENTS} SELECT ${groupSql(by)}, source, count(*) AS count,
+      .rows<Omit<Money, 'isUncleared'> & SumRow>(
+        `${WITH_PAYMENTS} SELECT ${groupSql(by)}, source, bankAccountId, isUncleared,
+           count(*) AS count,
            sum(amountPaise <> unappliedAmountPaise) AS receivables,
            sum(unappliedAmountPaise <> 0) AS advances,
+           sum(coalesce(tdsPaise, 0) <> 0) AS tdsPaidForUs, sum(coalesce(tdsPaise, 0)) AS tdsPaise,
            sum(amountPaise) AS amountPaise, sum(unappliedAmountPaise) AS unappliedAmountPaise
-         FROM payment WHERE countsElsewhere IS NOT 1 GROUP BY "group", source`,
+         FROM payment WHERE countsElsewhere IS NOT 1
+         GROUP BY "group", source, bankAccountId, isUncleared`,
         valuesOf(asked),
       )
       .map((sum) => {
-        const { group, count, amountPaise, receivables, advances } = sum
+        const { group, count, amountPaise, receivables, advances, tdsPaidForUs } = sum
         return {
           ...{ type: 'payment' as const, group, count, debitPaise: amountPaise },
-          entries: { money: count, receivables, advances },
-          amounts: received(sum),
+          entries: { money: count, receivables, advances, tdsPaidForUs },
+          amounts: received({ ...sum, isUncleared: sum.isUncleared === 1 }),
         }
       }),
     ...addUp(carriedOver(shop, asked), asked, by),

@@ -1,4 +1,12 @@
-import { isWithin, type Asked, type GroupBy, type Posting, type Sum, type Voucher } from './voucher'
+import {
+  type Amount,
+  isWithin,
+  type Asked,
+  type GroupBy,
+  type Posting,
+  type Sum,
+  type Voucher,
+} from './voucher'
 
 const groupOf = (by: GroupBy, { day, contactId }: Pick<Posting, 'day' | 'contactId'>): string => {
   switch (by) {
@@ -15,6 +23,13 @@ const groupOf = (by: GroupBy, { day, contactId }: Pick<Posting, 'day' | 'contact
 
 export const isAsked = (one: Pick<Posting, 'day' | 'contactId'>, asked: Asked): boolean =>
   isWithin(one.day, asked) && (!asked.contactId || one.contactId === asked.contactId)
+
+const isSameKind = (one: Amount, other: Amount): boolean =>
+  one.account === other.account &&
+  one.tax === other.tax &&
+  one.mode === other.mode &&
+  (one.bankAccountId ?? null) === (other.bankAccountId ?? null) &&
+  Boolean(one.isUncleared) === Boolean(other.isUncleared)
 
 /** What vouchers come to in each group. One counts where its document stands, and its postings where they do. */
 export function addUp(vouchers: readonly Voucher[], asked: Asked, by: GroupBy): Sum[] {
@@ -41,10 +56,7 @@ export function addUp(vouchers: readonly Voucher[], asked: Asked, by: GroupBy): 
         sum.entries[account] = (sum.entries[account] ?? 0) + 1
       }
       const all = sum.amounts
-      const same = all.find(
-        ({ account, tax, mode }) =>
-          account === amount.account && tax === amount.tax && mode === amount.mode,
-      )
+      const same = all.find((one) => isSameKind(one, amount))
       if (same) same.paise += amount.paise
       else all.push(amount)
     }

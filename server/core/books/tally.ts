@@ -177,6 +177,7 @@ const KINDS: Record<VoucherType, string> = {
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',
+  transfer: 'Contra',
   journal: 'Journal',
 }
 

@@ -33,6 +33,7 @@ export type VoucherType =
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'
+  | 'transfer'
   | 'journal'
 
 export type TaxHead = 'CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS'
@@ -45,6 +46,10 @@ export interface Amount {
   tax?: TaxHead
   /** Of money: how it came or went. */
   mode?: string
+  /** Of money: the shop's account that it was said to be in. */
+  bankAccountId?: string | null
+  /** Of money: a cheque that the bank has not paid yet. */
+  isUncleared?: boolean
 }
 
 export interface Posting extends Amount {
@@ -58,11 +63,15 @@ export interface Voucher {
   id: string
   number: string | null
   day: string
+  /** The moment, where the document knows it. */
+  at?: string
   contactId: string | null
   partyName: string | null
   narration: string | null
   /** What people know the document by: its total. */
   amountPaise: number
+  /** Nothing changed hands: the money stays as store credit. */
+  isKept?: boolean
   postings: Posting[]
 }
 
@@ -151,6 +160,8 @@ export interface Source {
   /** The lines of what was sold or came back, for kinds that have them. */
   sold?: (shop: Shop, days: Days) => Iterable<Sold>
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
+  /** Says in which of the shop's accounts its money is, for documents that can keep that. */
+  place?: (shop: Shop, id: string, bankAccountId: string | null) => void
   taxedIncome?: (shop: Shop, days: Days) => Iterable<TaxedIncome>
 }
 

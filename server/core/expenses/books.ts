@@ -24,7 +24,7 @@ function voucherOf(type: Voucher['type'], entry: Saved<Entry>, posted: Amount[])
 
 /** Tax that is not claimed back is a part of what was spent. */
 function spent(shop: Shop, expense: Expense): Amount[] {
-  const { taxes, totalPaise, tdsPaise, gstPaise, mode } = expense
+  const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId } = expense
   const isClaimed = gstPaise > 0 && creditOf(shop, expense).unclaimed === null
   return amounts(
     { account: 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
@@ -32,12 +32,14 @@ function spent(shop: Shop, expense: Expense): Amount[] {
       ...{ account: 'inputGst' as const, paise: taxes[tax], tax },
     })),
     { account: 'tds', paise: -tdsPaise },
-    { account: 'money', paise: tdsPaise - totalPaise, mode },
+    { account: 'money', paise: tdsPaise - totalPaise, mode, bankAccountId },
   )
 }
 
 export const expenseSource: Source = {
   type: 'expense',
+
+  place: (shop, id, bankAccountId) => void expenses(shop).change(id, { bankAccountId }),
 
   vouchers: (shop, asked) =>
     counting(expenses(shop))
@@ -58,13 +60,15 @@ export const expenseSource: Source = {
 export const otherIncomeSource: Source = {
   type: 'other-income',
 
+  place: (shop, id, bankAccountId) => void otherIncome(shop).change(id, { bankAccountId }),
+
   vouchers: (shop, asked) =>
     counting(otherIncome(shop))
       .filter(({ day }) => isWithin(day, asked))
       .map((income) => {
-        const { totalPaise, taxablePaise, taxes, mode } = income
+        const { totalPaise, taxablePaise, taxes, mode, bankAccountId } = income
         const posted = amounts(
-          { account: 'money', paise: totalPaise, mode },
+          { account: 'money', paise: totalPaise, mode, bankAccountId },
           { account: 'otherIncome', paise: -taxablePaise },
           ...HEADS.map((tax) => ({ account: 'gst' as const, paise: -taxes[tax], tax })),
         )

@@ -9,6 +9,8 @@ export interface Entry {
   category: string | null
   partyName: string | null
   mode: PayMode
+  /** The account that the money left, or came into. */
+  bankAccountId?: string | null
   taxablePaise: number
   gstRateBps: number
   gstPaise: number
@@ -32,7 +34,6 @@ export interface KeptBack {
 
 export interface Expense extends Entry, KeptBack {
   vendorGstin: string | null
-  /** The account that the money left. */
   bankAccountId: string | null
   itcDecision: 'ALLOW' | 'BLOCK' | null
   contractProjectId: string | null

@@ -1,7 +1,8 @@
 import { timesOver } from '../../../src/billing/rounding'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { products } from '../items'
+import { type Product, products } from '../items'
 
 interface Bought {
   day: string
@@ -15,9 +16,9 @@ export type CostOf = (productId: string, day: string, millis: number) => number 
 
 /**
  * The average price at which an item was bought up to a day, else the purchase price that it has. A later
- * purchase does not change what an earlier sale earned.
+ * purchase does not change what an earlier sale earned. Items that are at hand are not read again.
  */
-export function costsOf(shop: Shop): CostOf {
+export function costsOf(shop: Shop, items: readonly Saved<Product>[] = []): CostOf {
   const bought = new Map<string, Bought[]>()
   const rows = shop.rows<Bought & { productId: string }>(
     `SELECT product_id AS productId, moved_on AS day,
@@ -32,7 +33,7 @@ export function costsOf(shop: Shop): CostOf {
     if (all) all.push(upTo)
     else bought.set(productId, [upTo])
   }
-  const ownPrice = new Map<string, number | null>()
+  const ownPrice = new Map(items.map((item) => [item.id, item.purchasePricePaise ?? null]))
   const ownPriceOf = (productId: string): number | null => {
     const known = ownPrice.get(productId)
     if (known !== undefined) return known

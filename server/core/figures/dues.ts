@@ -18,6 +18,14 @@ export interface OpenBill {
   bucket: AgingBucket
 }
 
+/** What customers have paid on bills beyond what these come to, since goods came back. */
+export const owedBack = (shop: Shop, contactId?: string): number =>
+  shop.row<{ paise: number }>(
+    `${WITH_BILLS}
+     SELECT coalesce(sum(-balanceDuePaise), 0) AS paise FROM bill WHERE balanceDuePaise < 0`,
+    valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
+  )?.paise ?? 0
+
 export function bucketOf(daysLate: number): AgingBucket {
   if (daysLate <= 0) return 'current'
   if (daysLate <= 30) return 'days1To30'

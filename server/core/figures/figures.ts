@@ -1,5 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import { creditOn, paiseOn, sumsOf } from '../books/books'
+import { owedBack } from './dues'
 import { ALL_DAYS, type Days, type GroupBy, type Sum, type VoucherType } from '../books/voucher'
 
 /**
@@ -97,13 +98,23 @@ const owedIn = (sums: readonly Sum[]): Owed => {
   }
 }
 
+/** What is owed back for goods that returned is held like an advance, and lowers nobody's dues. */
+function owedNow(shop: Shop, contactId?: string): Owed {
+  const owed = owedIn(sumsOf(shop, { ...ALL_DAYS, ...(contactId && { contactId }) }))
+  const backPaise = owedBack(shop, contactId)
+  return {
+    ...owed,
+    receivablePaise: owed.receivablePaise + backPaise,
+    advancesPaise: owed.advancesPaise + backPaise,
+  }
+}
+
 /** What customers owed at the end of a day; now, without one. */
-export const owedAt = (shop: Shop, to = ALL_DAYS.to): Owed =>
-  owedIn(sumsOf(shop, { ...ALL_DAYS, to }))
+export const owedAt = (shop: Shop, to?: string): Owed =>
+  to === undefined ? owedNow(shop) : owedIn(sumsOf(shop, { ...ALL_DAYS, to }))
 
 /** What one party owes now. */
-export const owedBy = (shop: Shop, contactId: string): Owed =>
-  owedIn(sumsOf(shop, { ...ALL_DAYS, contactId }))
+export const owedBy = (shop: Shop, contactId: string): Owed => owedNow(shop, contactId)
 
 /** What each party owed, by its id. */
 export function owedByParty(shop: Shop, to = ALL_DAYS.to): Map<string, Owed> {

@@ -16,8 +16,16 @@ import { figuresOf, type Figures } from './figures'
 const SERVICES_BPS = 600
 const KITCHEN_BPS = 500
 
-const compositionBps = ({ industryType, tradeSections }: Business): number =>
+/** What a trade usually pays, unless its owner and their CA have said otherwise. */
+export const usualCompositionBps = ({ industryType, tradeSections }: Business): number =>
   profileFor(industryType, tradeSections).compositionRateBps
+
+export const compositionBps = (business: Business): number =>
+  business.compositionRateBps ?? usualCompositionBps(business)
+
+/** Half of it goes to the state. A period in which more came back than was sold owes nothing. */
+export const compositionHalfPaise = (business: Business, netSalesPaise: number): number =>
+  timesOver(Math.max(0, netSalesPaise), compositionBps(business), 20_000)
 
 /** From Chhattisgarh southwards a quarter's return is due two days earlier than in the north. */
 const isSouthern = (stateCode: string): boolean => stateCode >= '22' && stateCode <= '37'
@@ -46,7 +54,7 @@ export function returnOf(
 
 function payable(business: Business, { gst, inputGstPaise, netSalesPaise }: Figures): number {
   if (business.registrationType === 'composition') {
-    return timesOver(Math.max(0, netSalesPaise), compositionBps(business), 10_000)
+    return 2 * compositionHalfPaise(business, netSalesPaise)
   }
   const charged = gst.cgstPaise + gst.sgstPaise + gst.igstPaise + gst.cessPaise
   return Math.max(0, charged - inputGstPaise)
@@ -54,7 +62,7 @@ function payable(business: Business, { gst, inputGstPaise, netSalesPaise }: Figu
 
 function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; limitPaise: number } {
   const { registrationType, stateCode } = business
-  const rate = compositionBps(business)
+  const rate = usualCompositionBps(business)
   switch (registrationType) {
     case 'unregistered':
       return {

@@ -22,6 +22,8 @@ export interface Loan {
   /** The day on which it was closed, and what it still owed: the lender has let it go. */
   closedOn?: string
   leftPaise?: number
+  /** The account that the money came into. */
+  bankAccountId?: string | null
 }
 
 export interface Repayment {
@@ -37,6 +39,7 @@ export interface Repayment {
   /** The months whose interest it was charged: one, or none where the month had been charged before. */
   months: 0 | 1
   key: string
+  bankAccountId?: string | null
 }
 
 export const loans = (shop: Shop): Records<Loan> => shop.records<Loan>('loan', 'Loan')
@@ -133,14 +136,15 @@ const voucherOf = (type: 'loan-drawdown' | 'loan-repayment', id: string, day: st
 
 export const drawdownSource: Source = {
   type: 'loan-drawdown',
+  place: (shop, id, bankAccountId) => void loans(shop).change(id, { bankAccountId }),
   vouchers: (shop) =>
     loans(shop)
       .list()
-      .map(({ id, startDate: day, lenderName, principalPaise }) => ({
+      .map(({ id, startDate: day, lenderName, principalPaise, bankAccountId }) => ({
         ...{ ...voucherOf('loan-drawdown', id, day), partyName: lenderName, narration: null },
         amountPaise: principalPaise,
         postings: [
-          { account: 'money', paise: principalPaise, day, contactId: null },
+          { account: 'money', paise: principalPaise, bankAccountId, day, contactId: null },
           { account: 'borrowings', paise: -principalPaise, day, contactId: null },
         ],
       })),
@@ -148,18 +152,25 @@ export const drawdownSource: Source = {
 
 export const repaymentSource: Source = {
   type: 'loan-repayment',
+  place: (shop, id, bankAccountId) => {
+    // What a closed loan still owed is told by the loan itself.
+    if (repayments(shop).find(id)) repayments(shop).change(id, { bankAccountId })
+  },
   vouchers: (shop) => {
     const all = loans(shop).list()
     const names = new Map(all.map(({ id, lenderName }) => [id, lenderName]))
     const paid = repayments(shop)
       .list()
-      .map(({ id, loanId, paymentDate: day, principalPaise, interestPaise, totalPaise }) => ({
+      .map(({ id, loanId, paymentDate: day, principalPaise, interestPaise, ...paid }) => ({
         ...voucherOf('loan-repayment', id, day),
-        ...{ partyName: names.get(loanId) ?? null, narration: null, amountPaise: totalPaise },
+        ...{ partyName: names.get(loanId) ?? null, narration: null, amountPaise: paid.totalPaise },
         postings: [
           { account: 'borrowings' as const, paise: principalPaise, day, contactId: null },
           { account: 'interest' as const, paise: interestPaise, day, contactId: null },
-          { account: 'money' as const, paise: -totalPaise, day, contactId: null },
+          {
+            ...{ account: 'money' as const, paise: -paid.totalPaise, day, contactId: null },
+            bankAccountId: paid.bankAccountId,
+          },
         ].filter(({ paise }) => paise !== 0),
       }))
     const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise }) =>

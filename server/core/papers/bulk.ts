@@ -2,9 +2,9 @@ import { z } from 'zod'
 import { BULK_MAX } from '../../../src/sell/issued/delivery/rules/documentTables'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { issuedBill } from './deliveries'
+import { signerOf } from './certificate'
+import { drawn, findOnPaper } from './documents'
 import { styleOf } from './looks'
-import { paperOf } from './paperOf'
 import { billFile } from './renderings'
 
 /** Many bills in one file. They are drawn when the file is fetched, so that none is an old one. */
@@ -21,7 +21,7 @@ interface Job extends z.output<typeof bulkInput> {
 const jobs = (shop: Shop): Records<Job> => shop.records<Job>('bulkPdf', 'File')
 
 export function startBulk(shop: Shop, documentType: string, wanted: z.output<typeof bulkInput>) {
-  for (const id of wanted.ids) issuedBill(shop, documentType, id)
+  for (const id of wanted.ids) findOnPaper(shop, documentType, id)
   return { jobId: jobs(shop).add({ ...wanted, documentType }).id }
 }
 
@@ -31,8 +31,13 @@ export function bulkStatus(shop: Shop, id: string) {
   return { status: 'READY', done: ids.length, total: ids.length, fileName, error: null }
 }
 
-export function bulkFile(shop: Shop, id: string): Response {
+export function bulkFile(shop: Shop, id: string, printedBy: string): Response {
   const { documentType, ids, printFormat, copies = [] } = jobs(shop).get(id)
-  const papers = ids.map((bill) => paperOf(shop, issuedBill(shop, documentType, bill)))
-  return billFile(papers, { printFormat, copies: copies.join(',') }, styleOf(shop, documentType))
+  const papers = ids.map((bill) => drawn(shop, findOnPaper(shop, documentType, bill), printedBy))
+  return billFile(
+    papers,
+    { printFormat, copies: copies.join(',') },
+    styleOf(shop, documentType),
+    signerOf(shop),
+  )
 }

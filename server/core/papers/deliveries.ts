@@ -2,9 +2,9 @@ import { randomBytes } from 'node:crypto'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills, type Bill } from '../bills/bills'
 import { whatsappOf } from '../messages/ownWhatsApp'
 import { deliver } from '../outbox'
+import { findOnPaper, type OnPaper } from './documents'
 
 const LINK_DAYS = 30
 const DAY_MS = 86_400_000
@@ -24,27 +24,12 @@ export interface Delivery {
 export const deliveries = (shop: Shop): Records<Delivery> =>
   shop.records<Delivery>('delivery', 'Delivery')
 
-export function onlyInvoices(documentType: string | undefined): void {
-  if (documentType !== 'INVOICE') {
-    refuse(404, 'NOT_RENDERED', 'This server puts invoices on paper, no other documents yet.')
-  }
-}
-
-/** A draft has no number yet, so that nobody may be given it. */
-export function issuedBill(shop: Shop, documentType: string, id: string): Saved<Bill> {
-  onlyInvoices(documentType)
-  const bill = bills(shop).get(id)
-  return bill.status === 'DRAFT'
-    ? refuse(409, 'NOT_ISSUED', 'This bill has no number yet. Issue it first.')
-    : bill
-}
-
 const isOpen = ({ status, secret, shareExpiresAt }: Delivery, now: number): boolean =>
   secret !== null && status === 'SENT' && Date.parse(shareExpiresAt ?? '') > now
 
 /** Asked again, as after a lost answer, it gives the link that is open already. */
 export function shareLink(shop: Shop, documentType: string, id: string): { shareUrl: string } {
-  issuedBill(shop, documentType, id)
+  findOnPaper(shop, documentType, id)
   const path = (delivery: string, secret: string | null) => ({
     shareUrl: `/api/v1/billing-deliveries/shared/${shop.id}/${delivery}/${secret}`,
   })
@@ -72,38 +57,41 @@ export const hasReachedCustomer = (shop: Shop, documentType: string, documentId:
     .list({ where: { documentType, documentId } })
     .some(({ channel, events }) => channel !== 'LINK' || events.length > 0)
 
-/** The bill behind a link, which counts the look; a wrong, withdrawn or old link opens nothing. */
-export function sharedBill(shop: Shop, delivery: string, secret: string): Saved<Bill> {
+/** The document behind a link, which counts the look; a wrong, withdrawn or old link opens nothing. */
+export function shared(shop: Shop, delivery: string, secret: string): OnPaper {
   const link = deliveries(shop).find(delivery)
   const now = shop.db.now()
   if (!link || link.secret !== secret || !isOpen(link, now))
     refuse(404, 'LINK_CLOSED', 'This link no longer opens. Ask the shop for a new one.')
   const event = { type: 'VIEWED', at: new Date(now).toISOString() }
   deliveries(shop).change(delivery, { events: [...link.events, event] })
-  return bills(shop).get(link.documentId)
+  return findOnPaper(shop, link.documentType, link.documentId)
 }
 
+const fileWords = ({ bill, own }: OnPaper): string =>
+  `${own?.heading ?? 'Invoice'} ${bill.invoiceNumber} as a PDF`
+
 export function email(shop: Shop, documentType: string, id: string, recipientEmail: string) {
-  const bill = issuedBill(shop, documentType, id)
-  deliver(recipientEmail, `Invoice ${bill.invoiceNumber} as a PDF`)
-  return noteSent(shop, id, 'EMAIL', recipientEmail)
+  deliver(recipientEmail, fileWords(findOnPaper(shop, documentType, id)))
+  return noteSent(shop, id, 'EMAIL', recipientEmail, documentType)
 }
 
 export function whatsapp(shop: Shop, documentType: string, id: string) {
-  const bill = issuedBill(shop, documentType, id)
-  deliver(whatsappOf(shop, bill.contactId), `Invoice ${bill.invoiceNumber} as a PDF`)
-  return noteSent(shop, id, 'WHATSAPP', null)
+  const found = findOnPaper(shop, documentType, id)
+  deliver(whatsappOf(shop, found.bill.contactId), fileWords(found))
+  return noteSent(shop, id, 'WHATSAPP', null, documentType)
 }
 
-/** The customer holds the bill from now on. */
+/** The customer holds the document from now on. */
 export const noteSent = (
   shop: Shop,
   documentId: string,
   channel: 'EMAIL' | 'WHATSAPP',
   recipientEmail: string | null,
+  documentType = 'INVOICE',
 ): Saved<Delivery> =>
   deliveries(shop).add({
-    ...{ documentType: 'INVOICE', documentId, channel, status: 'SENT', recipientEmail },
+    ...{ documentType, documentId, channel, status: 'SENT', recipientEmail },
     ...{ secret: null, shareExpiresAt: null, events: [] },
   })
 

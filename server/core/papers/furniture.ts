@@ -1,31 +1,76 @@
-import type { PrintFurniture } from '../../../src/sell/issued/types'
+import type { PaperExtras, PrintFurniture, SlipExtras } from '../../../src/sell/issued/types'
 import type { Shop } from '../../frame/shop'
-import { printSettingsOf } from '../printSettings'
+import { ownSignatureOf, printImageOf } from '../printImages'
+import { type KeptPrintSettings, printSettingsOf } from '../printSettings'
 import { inWords } from './inWords'
+import { qrCode } from './qrCode'
 
 /** Half an account number would send the customer's money nowhere: all of these, or none. */
 const NEEDED = ['bankAccountName', 'bankName', 'bankAccountNumber', 'bankIfsc'] as const
 
-/** What the shop's settings add to the paper of a bill. */
-export function furnitureOf(shop: Shop, totalPaise: number): PrintFurniture {
+function bankOf(settings: KeptPrintSettings): string[] | null {
+  const [holder, bank, account, ifsc] = NEEDED.map((key) => settings[key])
+  if (!settings.showBankOnInvoice || !NEEDED.every((key) => settings[key])) return null
+  return [
+    `${holder}`,
+    [bank, settings.bankBranch].filter(Boolean).join(', '),
+    `A/c ${account}`,
+    `IFSC ${ifsc}`,
+  ]
+}
+
+/** What the shop's settings add to the paper of a bill, for the member who prints it. */
+export function furnitureOf(shop: Shop, totalPaise: number, printedBy?: string): PrintFurniture {
   const settings = printSettingsOf(shop)
-  const typed = (key: string): string => {
-    const value = settings[key]
-    return typeof value === 'string' ? value.trim() : ''
-  }
-  const [holder, bank, account, ifsc] = NEEDED.map(typed)
-  const isComplete = settings['showBankOnInvoice'] === true && NEEDED.every(typed)
-  const name = typed('signatoryName')
+  const own = printedBy ? ownSignatureOf(shop, printedBy) : null
+  const { signatoryName: name, signatoryDesignation: designation = '' } = settings
+  const ofShop = name ? { name, designation: designation || null } : null
   return {
     totalInWords: inWords(totalPaise),
-    bank: isComplete
-      ? [
-          `${holder}`,
-          [bank, typed('bankBranch')].filter(Boolean).join(', '),
-          `A/c ${account}`,
-          `IFSC ${ifsc}`,
-        ]
-      : null,
-    signatory: name ? { name, designation: typed('signatoryDesignation') || null } : null,
+    bank: bankOf(settings),
+    signatory: own ? { name: own.signerName, designation: own.designation } : ofShop,
+  }
+}
+
+interface Printed {
+  printedBy?: string | undefined
+  /** The member who made the sale. */
+  soldBy?: string | null | undefined
+}
+
+/** Whoever has left the shop since sold it all the same. */
+const nameOf = (shop: Shop, userId: string): string | null =>
+  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :userId', { userId })?.name ??
+  null
+
+/** Pictures, codes and columns, as the shop has chosen what prints. */
+export function extrasOf(shop: Shop, { printedBy, soldBy }: Printed): Omit<PaperExtras, 'upiBox'> {
+  const settings = printSettingsOf(shop)
+  const { googleReviewUrl: review, hsnSummaryDocumentTypes: summaries } = settings
+  const own = printedBy ? ownSignatureOf(shop, printedBy) : null
+  return {
+    logo: printImageOf(shop, 'logo'),
+    stamp: printImageOf(shop, 'stamp'),
+    signature: own?.url ?? printImageOf(shop, 'signature'),
+    reviewBox:
+      settings.showGoogleReview && review
+        ? { qr: qrCode(review), lines: ['Review us on Google'] }
+        : null,
+    salesperson: settings.showSalesperson && soldBy ? nameOf(shop, soldBy) : null,
+    showMrp: settings.showMrpColumn !== false,
+    hsnSummary: summaries?.includes('INVOICE') ?? null,
+  }
+}
+
+/** The same choices, for the receipt printer. */
+export function slipChoices(
+  shop: Shop,
+): Pick<SlipExtras, 'showMrp' | 'showSalesperson' | 'reviewUrl'> {
+  const { showMrpColumn, showSalesperson, showGoogleReview, googleReviewUrl } =
+    printSettingsOf(shop)
+  return {
+    showMrp: showMrpColumn !== false,
+    showSalesperson: showSalesperson === true,
+    reviewUrl: (showGoogleReview && googleReviewUrl) || null,
   }
 }

@@ -1,74 +1,12 @@
 import { z } from 'zod'
+import { DOC_KEY } from '../../../src/sell/issued/delivery/rules/documentTables'
+import { defaultTemplate, templateAllowed } from '../../../src/trade/rules/printTemplates'
+import { profileFor } from '../../../src/trade/rules/profileFor'
+import type { DocKind, TemplateKey, TradeProfile } from '../../../src/trade/rules/tradeProfile'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-
-interface Look {
-  label: string
-  description: string
-  bestFor: string
-  accent: string
-  /** The page is the same in every look; these are the rules of style that it gets besides. */
-  style: string
-}
-
-const BLACK = '#1A1A1A'
-
-/** The looks that this server can draw, the usual one first. */
-const LOOKS: Readonly<Record<string, Look>> = {
-  CLASSICAL: {
-    label: 'Classic',
-    description: 'Plain lines and black type',
-    bestFor: 'Every shop',
-    accent: BLACK,
-    style: '',
-  },
-  MINIMAL: {
-    label: 'Minimal',
-    description: 'Much white, few lines',
-    bestFor: 'Services and studios',
-    accent: '#4D5B5B',
-    style: `.lines td { border-color: #ddd; } .to { border: 0; } h1 { font-weight: normal; }`,
-  },
-  BRAND_FORWARD: {
-    label: 'Letterhead',
-    description: 'The shop in the middle, as on its letter paper',
-    bestFor: 'Shops with a known name',
-    accent: '#1A639A',
-    style: `.shop { font-size: 2em; text-align: center; } .shop ~ .head { text-align: center; }
-      h1 { text-align: center; border-top: 2px solid var(--accent); padding-top: 8px; }`,
-  },
-  MODERN: {
-    label: 'Modern',
-    description: 'A band of colour above the items',
-    bestFor: 'Electronics and furniture',
-    accent: '#006666',
-    style: `.lines th { background: var(--accent); color: #fff; }`,
-  },
-  BOLD_HEADER: {
-    label: 'Bold header',
-    description: 'The shop’s name on a full band',
-    bestFor: 'Shops that want to be seen',
-    accent: '#A9251B',
-    style: `.shop { background: var(--accent); color: #fff; font-size: 1.9em; padding: 8px 10px;
-      margin-bottom: 4px; }`,
-  },
-  ELEGANT_SERIF: {
-    label: 'Elegant serif',
-    description: 'Letters as in a book',
-    bestFor: 'Jewellers and boutiques',
-    accent: '#82520A',
-    style: `section { font-family: serif; font-size: 1.05em; } h1 { letter-spacing: 3px; }`,
-  },
-  COMPACT: {
-    label: 'Compact',
-    description: 'More items on a page',
-    bestFor: 'Long bills',
-    accent: BLACK,
-    style: `section { font-size: 0.85em; } .lines th, .lines td { padding: 1px 4px; }`,
-  },
-}
-
-const PLAINEST = 'CLASSICAL'
+import { businessOf } from '../business'
+import { BLACK, isLayout, LAYOUTS } from './layouts'
 
 const COLOURS: Readonly<Record<string, string>> = {
   PEACOCK_TEAL: '#006666',
@@ -83,7 +21,6 @@ const COLOURS: Readonly<Record<string, string>> = {
 const THEME_COLOURS: Readonly<Record<string, string>> = { stone: '#006666' }
 const THEME = 'THEME:'
 
-const known = (id: string): boolean => Object.hasOwn(LOOKS, id)
 const isColour = (value: string): boolean =>
   Object.hasOwn(COLOURS, value) ||
   /^#[\dA-F]{6}$/.test(value) ||
@@ -103,15 +40,26 @@ const choicesOf = (shop: Shop): Choices => ({
   ...shop.records<Choices>('billLook').find(shop.id),
 })
 
+function profileOf(shop: Shop): TradeProfile {
+  const { industryType, tradeSections } = businessOf(shop)
+  return profileFor(industryType, tradeSections)
+}
+
+const kindOf = (documentType: string): DocKind => (DOC_KEY[documentType] ?? 'invoice') as DocKind
+
+/** The layouts of the shop's trade, and what it has chosen of them. */
 export function lookCatalogue(shop: Shop) {
-  const { defaults, colours, estimateKindDefaults } = choicesOf(shop)
+  const profile = profileOf(shop)
+  const documents = Object.values(DOC_KEY) as DocKind[]
   return {
-    templates: Object.entries(LOOKS).map(([id, { style: _style, ...look }]) => ({
-      id,
-      ...look,
-      defaultFor: [],
-    })),
-    ...{ defaults, colours, estimateKindDefaults },
+    templates: Object.entries(LAYOUTS)
+      .filter(([id]) => templateAllowed(profile, id))
+      .map(([id, { style: _style, ...layout }]) => ({
+        id,
+        ...layout,
+        defaultFor: documents.filter((document) => defaultTemplate(profile, document) === id),
+      })),
+    ...choicesOf(shop),
     colourPresets: COLOURS,
     themeColours: THEME_COLOURS,
   }
@@ -124,18 +72,51 @@ export const lookInput = z.object({
   estimateKind: z.enum(['QUOTATION', 'ESTIMATE', 'PROFORMA']).nullish(),
 })
 
+interface Chosen {
+  /** Null while the trade's own is in use. */
+  saved: string | null
+  inForce: TemplateKey
+}
+
+/** A shop that changes its trade may have chosen what is not for the new one. */
+function layoutOf(shop: Shop, documentType: string, estimateKind?: string | null): Chosen {
+  const { defaults, estimateKindDefaults } = choicesOf(shop)
+  const ofKind = estimateKind ? estimateKindDefaults[estimateKind] : undefined
+  const saved = ofKind ?? defaults[documentType] ?? defaults['ALL'] ?? null
+  const profile = profileOf(shop)
+  const isUsable = saved !== null && isLayout(saved) && templateAllowed(profile, saved)
+  return { saved, inForce: isUsable ? saved : defaultTemplate(profile, kindOf(documentType)) }
+}
+
+/** The layout that was chosen and is not for this trade; null where the choice is in use. */
+export function fallbackFrom(
+  shop: Shop,
+  documentType = 'INVOICE',
+  estimateKind?: string,
+): string | null {
+  const { saved, inForce } = layoutOf(shop, documentType, estimateKind)
+  return saved === inForce ? null : saved
+}
+
 /** Without a colour the one chosen before stays. */
 export function chooseLook(shop: Shop, chosen: z.output<typeof lookInput>): Choices {
   const { template, documentType, colour, estimateKind } = chosen
-  if (!known(template)) refuse(422, 'UNKNOWN_TEMPLATE', 'This server does not know that layout.')
+  if (!isLayout(template)) {
+    refuse(422, 'UNKNOWN_TEMPLATE', 'This server does not know that layout.')
+  }
+  if (!templateAllowed(profileOf(shop), template)) {
+    refuse(422, 'OTHER_TRADE', 'That layout is made for another trade.')
+  }
   if (colour && !isColour(colour)) refuse(422, 'UNKNOWN_COLOUR', 'That is not a colour for bills.')
-  const before = choicesOf(shop)
+  const { defaults, colours, estimateKindDefaults } = choicesOf(shop)
+  // A colour belongs to the type's own layout: one of the kinds needs the type to have one.
+  const ofType = estimateKind ? layoutOf(shop, documentType).inForce : template
   const changes: Choices = {
-    defaults: estimateKind ? before.defaults : { ...before.defaults, [documentType]: template },
-    colours: colour === undefined ? before.colours : { ...before.colours, [documentType]: colour },
+    defaults: { ...defaults, [documentType]: ofType },
+    colours: colour === undefined ? colours : { ...colours, [documentType]: colour },
     estimateKindDefaults: estimateKind
-      ? { ...before.estimateKindDefaults, [estimateKind]: template }
-      : before.estimateKindDefaults,
+      ? { ...estimateKindDefaults, [estimateKind]: template }
+      : estimateKindDefaults,
   }
   return shop.records<Choices>('billLook').put(shop.id, changes, START)
 }
@@ -146,17 +127,18 @@ function hexOf(colour: string | null | undefined): string | undefined {
 }
 
 function dressed(template: string, colour: string | null | undefined): string {
-  const look = (known(template) ? LOOKS[template] : null) ?? LOOKS[PLAINEST]
-  return `:root { --accent: ${hexOf(colour) ?? look?.accent ?? BLACK}; }
+  const { accent, style } = LAYOUTS[isLayout(template) ? template : 'CLASSICAL']
+  return `:root { --accent: ${hexOf(colour) ?? accent}; }
+    * { print-color-adjust: exact; }
     h1, .shop { color: var(--accent); } .lines th, .b td { border-color: var(--accent); }
-    ${look?.style ?? ''}`
+    ${style}`
 }
 
 /** The rules of style for a document of the shop, in the look asked for or else the shop's own. */
 export function styleOf(shop: Shop, documentType: string, template?: string): string {
   const { defaults, colours } = choicesOf(shop)
   const scope = defaults[documentType] ? documentType : 'ALL'
-  return dressed(template ?? defaults[scope] ?? PLAINEST, colours[scope])
+  return dressed(template ?? layoutOf(shop, documentType).inForce, colours[scope])
 }
 
 export const sampleStyle = (template: string, colour: string | undefined): string =>

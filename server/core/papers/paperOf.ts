@@ -16,7 +16,7 @@ import { businessOf } from '../business'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { payments } from '../payments'
-import { furnitureOf } from './furniture'
+import { extrasOf, furnitureOf } from './furniture'
 import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
@@ -31,8 +31,11 @@ function paidBy(shop: Shop, invoiceId: string): PaidPart[] {
   return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
 }
 
-/** The bill as the phones put it on paper: one set of rules draws it here and there. */
-export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
+/**
+ * The bill as the phones put it on paper: one set of rules draws it here and there. What a member prints
+ * bears that member's own signature, if there is one.
+ */
+export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): LocalBill {
   const { sellerSnapshot: seller, buyerSnapshot: buyer } = bill
   const business = businessOf(shop)
   const profile = profileFor(business.industryType, business.tradeSections)
@@ -119,6 +122,10 @@ export function paperOf(shop: Shop, bill: Saved<Bill>): LocalBill {
     terms: textOf(bill.terms),
     paidBy: paidBy(shop, bill.id),
     cancelled: bill.status === 'CANCELLED',
-    furniture: { ...furnitureOf(shop, bill.totalPaise), upiBox: upiSlip(shop, bill).upiBox },
+    furniture: {
+      ...furnitureOf(shop, bill.totalPaise, printedBy),
+      ...extrasOf(shop, { printedBy, soldBy: bill.salespersonUserId }),
+      upiBox: upiSlip(shop, bill).upiBox,
+    },
   }
 }

@@ -4,6 +4,8 @@ import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import { invoicesPdf } from '../../../src/sell/issued/render/localInvoicePdf'
 import type { LocalBill } from '../../../src/sell/issued/types'
 import { answerLater, browserPdf, browserPicture, type Sheet } from './browserPaper'
+import type { Sign } from './certificate'
+import { withEachPictureOnce } from './eachPictureOnce'
 import { rollStyle } from './rollStyle'
 
 /** How a phone asks for a bill on paper. */
@@ -23,18 +25,23 @@ const copiesOf = ({ copies }: Wanted): string[] =>
 const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WIDEST_DOTS)
 
 /** The whole document, or its first page as a picture; without a browser here, the plain PDF. */
-export function billFile(bills: readonly LocalBill[], wanted: Wanted, look: string): Response {
+export function billFile(
+  bills: readonly LocalBill[],
+  wanted: Wanted,
+  look: string,
+  sign: Sign | null = null,
+): Response {
   const [sheet, copies] = [sheetOf(wanted), copiesOf(wanted)]
   if (wanted.as === 'png') {
     const html = invoicesHtml(bills.slice(0, 1), copies.slice(0, 1), sheet, look)
     return answerLater('image/png', () => browserPicture(html, sheet, dotsOf(wanted)))
   }
   const style = look + rollStyle(wanted.printFormat, bills)
-  return answerLater('application/pdf', () =>
-    browserPdf(invoicesHtml(bills, copies, sheet, style)).catch(() =>
-      latin1Bytes(invoicesPdf(bills, copies)),
-    ),
-  )
+  return answerLater('application/pdf', async () => {
+    const page = withEachPictureOnce(invoicesHtml(bills, copies, sheet, style))
+    const pdf = await browserPdf(page).catch(() => latin1Bytes(invoicesPdf(bills, copies)))
+    return sign ? sign(pdf) : pdf
+  })
 }
 
 /** A bill of few lines has one, which need not be counted. */

@@ -2,7 +2,8 @@ import { shopRegistrations } from '../../../src/billing/shopRegistrations'
 import type { LocalBill, LocalBillLine } from '../../../src/sell/issued/types'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { furnitureOf } from './furniture'
+import { extrasOf, furnitureOf } from './furniture'
+import { payBoxOn } from './upiSlip'
 
 const item = (
   name: string,
@@ -27,14 +28,31 @@ const LINES = [
 const SUBTOTAL_PAISE = 70_000
 const TOTAL_PAISE = 76_100
 
-/** A made-up bill of the shop, by which a look is chosen. */
-export function sampleBill(shop: Shop): LocalBill {
+/** What each other document is called on its paper. */
+const HEADINGS: Readonly<Record<string, string>> = {
+  ESTIMATE: 'Estimate',
+  CREDIT_NOTE: 'Credit note',
+  SALES_DEBIT_NOTE: 'Debit note',
+  DELIVERY_CHALLAN: 'Delivery challan',
+  RECEIPT: 'Payment receipt',
+  SALES_ORDER: 'Sales order',
+  PURCHASE_ORDER: 'Purchase order',
+  SUPPLIER_DEBIT_NOTE: 'Debit note',
+  PURCHASE_BILL: 'Purchase bill',
+  JOB_ORDER: 'Job card',
+}
+
+/** A made-up document of the shop, by which a look is chosen: with its own name, pictures and bank. */
+export function sampleBill(shop: Shop, documentType = 'INVOICE', printedBy?: string): LocalBill {
   const business = businessOf(shop)
   const { tradeName, legalName, gstin, stateCode, address, registrationType } = business
+  const heading = HEADINGS[documentType]
+  const chargesGst = registrationType !== 'unregistered' && registrationType !== 'composition'
   return {
+    ...(heading && { heading }),
     number: 'SAMPLE/0001',
     dateMs: shop.db.now(),
-    documentType: 'TAX_INVOICE',
+    documentType: chargesGst ? 'TAX_INVOICE' : 'BILL_OF_SUPPLY',
     sellerRegistrationType: registrationType,
     seller: {
       ...{ tradeName, legalName, gstin, stateCode, address },
@@ -51,6 +69,10 @@ export function sampleBill(shop: Shop): LocalBill {
     totalPaise: TOTAL_PAISE,
     terms: null,
     paidBy: [],
-    furniture: { ...furnitureOf(shop, TOTAL_PAISE), upiBox: null },
+    furniture: {
+      ...furnitureOf(shop, TOTAL_PAISE, printedBy),
+      ...extrasOf(shop, { printedBy, soldBy: printedBy }),
+      upiBox: payBoxOn(shop, documentType, TOTAL_PAISE),
+    },
   }
 }

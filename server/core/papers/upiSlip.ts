@@ -1,31 +1,46 @@
-import { generate } from 'lean-qr'
 import { formatPaise } from '../../../src/billing/units'
-import { qrPath } from '../../../src/sell/till/rules/qrPath'
 import { upiLink } from '../../../src/sell/till/rules/upiLink'
+import type { PayBox } from '../../../src/sell/issued/types'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
-import { printSettingsOf } from '../printSettings'
+import { hasUpiCode, isPaidFor, type Printed, printSettingsOf } from '../printSettings'
+import { qrCode } from './qrCode'
 
-/** What a bill's paper and screen need to be paid by UPI; nothing when nothing is owed, or without a UPI id. */
-export function upiSlip(shop: Shop, bill: Saved<Bill>) {
-  const { bankUpiId, upiPayeeName } = printSettingsOf(shop)
-  if (!bankUpiId || bill.balanceDuePaise <= 0 || bill.status !== 'ISSUED') return { upiBox: null }
+interface Owed {
+  duePaise: number
+  number: string
+  document?: Printed
+}
+
+/** What is needed to be paid by UPI; null without a UPI id, or where this document bears no code. */
+function payBoxOf(shop: Shop, { duePaise, number, document = 'INVOICE' }: Owed) {
+  const settings = printSettingsOf(shop)
+  const { bankUpiId, upiPayeeName } = settings
+  if (!bankUpiId || duePaise <= 0 || !hasUpiCode(settings, document)) return null
   const { tradeName, legalName } = businessOf(shop)
   const payee = upiPayeeName || tradeName || legalName
-  const { balanceDuePaise, invoiceNumber } = bill
   // Slips read the sum out of the link, and know it by its two decimals.
-  const rupees = Math.floor(balanceDuePaise / 100)
-  const amount = `${rupees}.${String(balanceDuePaise % 100).padStart(2, '0')}`
-  const upiUri = upiLink(bankUpiId, payee, balanceDuePaise, invoiceNumber ?? '').replace(
-    /&am=[^&]*/,
-    `&am=${amount}`,
-  )
-  const code = generate(upiUri)
-  const modules = Array.from({ length: code.size ** 2 }, (_, at) =>
-    code.get(at % code.size, Math.floor(at / code.size)),
-  )
-  const lines = [`Scan to pay ${formatPaise(bill.balanceDuePaise)}`, bankUpiId]
-  return { upiUri, upiId: bankUpiId, upiBox: { qr: qrPath(modules), lines } }
+  const rupees = Math.floor(duePaise / 100)
+  const amount = `${rupees}.${String(duePaise % 100).padStart(2, '0')}`
+  const upiUri = upiLink(bankUpiId, payee, duePaise, number).replace(/&am=[^&]*/, `&am=${amount}`)
+  const lines = [`Scan to pay ${formatPaise(duePaise)}`, bankUpiId]
+  return { upiUri, upiId: bankUpiId, upiBox: { qr: qrCode(upiUri), lines } }
 }
+
+/** What a bill's paper and screen need to be paid by UPI; nothing when nothing is owed. */
+export function upiSlip(shop: Shop, bill: Saved<Bill>) {
+  const { balanceDuePaise, invoiceNumber, status } = bill
+  const duePaise = status === 'ISSUED' ? balanceDuePaise : 0
+  return payBoxOf(shop, { duePaise, number: invoiceNumber ?? '' }) ?? { upiBox: null }
+}
+
+/** The code by which another document is paid, or a sample of one. */
+export const payBoxOn = (
+  shop: Shop,
+  document: string,
+  duePaise: number,
+  number = 'SAMPLE',
+): PayBox | null =>
+  isPaidFor(document) ? (payBoxOf(shop, { duePaise, number, document })?.upiBox ?? null) : null

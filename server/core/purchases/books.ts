@@ -62,19 +62,24 @@ export const purchaseSource: Source = {
 export const supplierPaymentSource: Source = {
   type: 'supplier-payment',
 
+  place: (shop, id, bankAccountId) => void supplierPayments(shop).change(id, { bankAccountId }),
+
   vouchers: (shop, asked) =>
     supplierPayments(shop)
       .list({ where: { voidedAt: null, contactId: asked.contactId } })
       .filter(({ paidAt }) => isWithin(indiaDay(paidAt), asked))
-      .map(({ id, billId, contactId, amountPaise, tdsPaise, mode, paidAt, reference }) => {
+      .map((payment) => {
+        const { id, billId, contactId, amountPaise, tdsPaise, mode, paidAt, reference } = payment
+        const { bankAccountId } = payment
         const day = indiaDay(paidAt)
         const postings = amounts(
           { account: 'payables', paise: amountPaise },
           { account: 'tds', paise: -tdsPaise },
-          { account: 'money', paise: tdsPaise - amountPaise, mode },
+          { account: 'money', paise: tdsPaise - amountPaise, mode, bankAccountId },
         )
         return {
-          ...{ type: 'supplier-payment', id, day, contactId, number: null, narration: reference },
+          ...{ type: 'supplier-payment', id, day, at: paidAt, contactId, number: null },
+          narration: reference,
           partyName: purchaseBills(shop).get(billId).vendorName,
           amountPaise,
           postings: postings.map((amount) => ({ ...amount, day, contactId })),

@@ -5,16 +5,17 @@ import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { checkTakesMoney } from '../banking/accounts'
+import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
 import { type PurchaseBill, purchaseBills } from './bills'
 
-export interface SupplierPayment {
+export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   billId: string
   contactId: string | null
   /** What it settles on the bill, the tax that was kept back included. */
   amountPaise: number
   tdsPaise: number
-  tdsSection: string | null
   mode: PayMode
   bankAccountId: string | null
   reference: string | null
@@ -45,7 +46,7 @@ export const paidOn = (shop: Shop, billId: string): number =>
   paymentsOn(shop, billId).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
 type NewPayment = Pick<SupplierPayment, 'amountPaise' | 'mode' | 'bankAccountId' | 'reference'> &
-  Partial<Pick<SupplierPayment, 'tdsPaise' | 'tdsSection'>>
+  TdsFields
 
 export function paySupplier(
   shop: Shop,
@@ -63,16 +64,12 @@ export function paySupplier(
         : 'Nothing is owed on this bill any more.',
     )
   }
-  const tdsPaise = payment.tdsPaise ?? 0
-  if (tdsPaise > payment.amountPaise) {
-    refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
-  }
+  checkTakesMoney(shop, payment.bankAccountId)
   const paidAt = new Date(shop.madeAt()).toISOString()
   checkYearOpen(shop, paidAt)
   return supplierPayments(shop).add({
-    ...{ billId, contactId, tdsPaise, tdsSection: payment.tdsSection ?? null, paidAt },
-    ...{ amountPaise: payment.amountPaise, mode: payment.mode, reference: payment.reference },
-    ...{ bankAccountId: payment.bankAccountId, voidedAt: null, voidReason: null },
+    ...{ ...payment, tdsPaise: payment.tdsPaise ?? 0, billId, contactId, paidAt },
+    ...{ voidedAt: null, voidReason: null },
   })
 }
 

@@ -86,8 +86,28 @@ export function documentsOf(shop: Shop, days: Days): ReturnDocument[] {
   return [...documents.values()]
 }
 
+/**
+ * A note that moves goods from one rate to another charges their tax alone. The portal takes no amount
+ * below zero in a note, so that it is told as one: no value, and the tax.
+ */
+function inOneRow(document: ReturnDocument): ReturnDocument {
+  const { rates } = document
+  const isMixed =
+    rates.some(({ taxablePaise }) => taxablePaise < 0) &&
+    rates.some(({ taxablePaise }) => taxablePaise > 0)
+  if (!isNote(document) || !isMixed) return document
+  const row: AtRate = {
+    rateBps: Math.max(...rates.map(({ rateBps }) => rateBps)),
+    taxablePaise: rates.reduce((sum, { taxablePaise }) => sum + taxablePaise, 0),
+    taxes: noTaxes(),
+  }
+  for (const { taxes } of rates) addTaxes(row.taxes, taxes)
+  return { ...document, rates: [row] }
+}
+
 /** A note that takes something back has it below zero; returns write both kinds of notes above it. */
-export const asWritten = (document: ReturnDocument): ReturnDocument => {
+export const asWritten = (told: ReturnDocument): ReturnDocument => {
+  const document = inOneRow(told)
   if (document.totalPaise >= 0) return document
   const flipped = (taxes: Taxes): Taxes => {
     const after = noTaxes()

@@ -5,8 +5,9 @@ import type { Shop } from '../../frame/shop'
 import { ALL_DAYS } from '../books/voucher'
 import { businessOf } from '../business'
 import { type Figures, figuresBy } from '../figures/figures'
+import { fiscalYearOf } from '../numbers'
 import { gstr3bOf, type Payable, payableOf } from './gstr3b'
-import { daysOfPeriod, isOver, periodOfMonth } from './periods'
+import { daysOfPeriod, isOver, periodOfMonth, quarterOfMonth } from './periods'
 
 const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
 
@@ -30,6 +31,16 @@ export const filingOf = (shop: Shop, returnType: GstReturn, period: string): Sav
 /** Whether a return was filed, for everything that asks: the calendar, late fees, supplier bills. */
 export const isFiled = (shop: Shop, returnType: GstReturn, period: string): boolean =>
   filingOf(shop, returnType, period)?.status === 'FILED'
+
+/** A month is filed by itself, or with its quarter. */
+export const isMonthFiled = (shop: Shop, returnType: GstReturn, month: string): boolean =>
+  isFiled(shop, returnType, month) || isFiled(shop, returnType, quarterOfMonth(month))
+
+/** Whether a return that lists the numbers of a financial year is with the tax office. */
+export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>
+  filings(shop)
+    .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
+    .some(({ period }) => fiscalYearOf(daysOfPeriod(period).from) === fiscalYear)
 
 const owedBy = ({ gst, inputGstPaise }: Figures): Payable => {
   const outputTaxPaise = gst.cgstPaise + gst.sgstPaise + gst.igstPaise

@@ -3,6 +3,7 @@ import { COMMON_CREDIT_NOTE } from '../../../src/tax/returns/rules/commonCredit'
 import type { Shop } from '../../frame/shop'
 import { boughtLines, soldLines, taxedIncome } from '../books/books'
 import type { Days, Unclaimed } from '../books/voucher'
+import { reversedIn } from './reversals'
 import { addTaxes, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 
 interface Sum {
@@ -47,6 +48,11 @@ export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
     else add(credit, line)
   }
 
+  // Credit on goods that were lost goes back.
+  const lost = reversedIn(shop, days)
+  credit.taxes.IGST -= lost.IGST
+  credit.taxes.CGST -= lost.CGST
+  credit.taxes.SGST -= lost.SGST
   const [owed, claimed] = [headsOf(taxed.taxes), headsOf(credit.taxes)]
   const zeroTax = headsOf(zeroRated.taxes)
   const left = (head: keyof typeof owed): number =>

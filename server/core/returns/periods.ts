@@ -3,6 +3,9 @@ import { periodBounds, quarterOf } from '../../../src/tax/returns/rules/returnPe
 import { refuse } from '../../frame/refusal'
 import type { Days } from '../books/voucher'
 
+/** No return covers more than a year. */
+const MOST_MONTHS = 12
+
 /** The days of a return's period such as "052026" or "Q12026". */
 export function daysOfPeriod(period: string): Days {
   const bounds = periodBounds(period)
@@ -18,3 +21,21 @@ export function periodOfMonth(month: string, isQuarterly: boolean): string {
 
 export const isOver = (period: string, now: number): boolean =>
   daysOfPeriod(period).to < indiaDay(now)
+
+/** The months of some days, each as a return names it. */
+export function monthsOf({ from, to }: Days): { key: string; days: Days }[] {
+  const months: { key: string; days: Days }[] = []
+  let [year, month] = [Number(from.slice(0, 4)), Number(from.slice(5, 7))]
+  while (months.length < MOST_MONTHS) {
+    const start = `${year}-${String(month).padStart(2, '0')}`
+    if (`${start}-01` > to) break
+    const key = periodOfMonth(start, false)
+    months.push({ key, days: daysOfPeriod(key) })
+    ;[year, month] = month === 12 ? [year + 1, 1] : [year, month + 1]
+  }
+  return months
+}
+
+/** The quarter that a month such as "052026" is filed in by whoever files quarterly. */
+export const quarterOfMonth = (key: string): string =>
+  periodOfMonth(`${key.slice(2)}-${key.slice(0, 2)}`, true)

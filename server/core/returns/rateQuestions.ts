@@ -15,6 +15,12 @@ interface RateAnswer {
 export const rateAnswers = (shop: Shop): Records<RateAnswer> =>
   shop.records<RateAnswer>('rateAnswer', 'GST question')
 
+/** What the law has for an item that was sold; none where the book does not know its code. */
+export const lawfulRatesOf = (
+  shop: Shop,
+  { hsnCode, productId }: { hsnCode: string; productId: string | null },
+): number[] => lawfulRates(hsnCode, productId ? products(shop).find(productId)?.gstVariant : null)
+
 /** The rates that the law may mean by a code; none where the book does not know it. */
 function lawfulRates(code: string, variant: string | null | undefined): number[] {
   if (hsnNeedsSlabs(code)) return slabsOf(code)?.map(({ rateBps }) => rateBps) ?? []

@@ -30,7 +30,7 @@ export function sheetFile(
 }
 
 /** Without the mark at its start Excel shows Hindi and Gujarati as rubbish. */
-function csvOf(rows: readonly (readonly SheetCell[])[]): string {
+export function csvOf(rows: readonly (readonly SheetCell[])[]): string {
   return `\uFEFF${rows.map((row) => `${row.map((cell) => csvCell(shown(cell))).join(',')}\r\n`).join('')}`
 }
 

@@ -2,6 +2,7 @@ import { tr, trf } from '../../i18n/tr'
 import { alert } from '../../platform/alert'
 import { Body } from '../../ui/page/Body'
 import { Btn } from '../../ui/page/Btn'
+import { useLoad } from '../../ui/page/useLoad'
 import { Sheet } from '../../ui/surfaces/Sheet'
 import { messageOf } from '../session/messageOf'
 import type { HeldDevice } from '../session/SessionStore'
@@ -39,7 +40,10 @@ export function HeldDevicePrompt() {
 }
 
 function HeldWork({ device }: { device: HeldDevice }) {
-  const { keepHeldWork, ownsHeldShop, discardHeldWork } = useAuth()
+  const { keepHeldWork, ownsHeldShop, discardHeldWork, heldWay, sendHeldWork, clearHeldWork } =
+    useAuth()
+  // Without an answer the work waits for its own person, as ever.
+  const { data: way } = useLoad(heldWay)
   const { busy, run } = useCall((error) => [tr('That did not go through.'), messageOf(error)])
   const person = personOf(device)
   const { bills, other } = device.unsynced
@@ -80,6 +84,50 @@ function HeldWork({ device }: { device: HeldDevice }) {
         ),
       )
     }
+  }
+
+  if (way === 'clear') {
+    const askToClear = () =>
+      alert(
+        tr('Clear this phone?'),
+        trf('{0} bill(s) and {1} other record(s) are lost for good.', bills, other),
+        [
+          { text: tr('Cancel'), style: 'cancel' },
+          { text: tr('Clear'), style: 'destructive', onPress: () => void run(clearHeldWork) },
+        ],
+      )
+    return (
+      <>
+        <Body strong>{heldSentence(device)}</Body>
+        <Body style={{ marginTop: 8 }}>
+          {tr('That business was deleted, so nobody can send them any more.')}
+        </Body>
+        <Btn danger label={tr('Clear this phone')} onPress={askToClear} busy={busy} />
+        <Btn ghost label={tr('Not now')} onPress={() => void keepHeldWork()} disabled={busy} />
+      </>
+    )
+  }
+
+  if (way === 'send') {
+    return (
+      <>
+        <Body strong>{heldSentence(device)}</Body>
+        <Body style={{ marginTop: 8 }}>
+          {trf(
+            '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.',
+            person,
+          )}
+        </Body>
+        <Btn label={tr('Send them')} onPress={() => void run(sendHeldWork)} busy={busy} />
+        <Btn
+          ghost
+          danger
+          label={tr('Discard them (shop owner only)')}
+          onPress={askToDiscard}
+          disabled={busy}
+        />
+      </>
+    )
   }
 
   return (

@@ -1,17 +1,55 @@
 import { tr } from '../../i18n/tr'
 import { api } from '../../net/client'
+import { ApiError } from '../../net/errors'
 import { installId } from '../../store/installId'
 import { discardHeld, mayDiscardHeld } from '../../store/owner/discardHeld'
 import type { OwnShop } from '../../store/owner/DevicePort'
+import { stampThisDevice } from '../../store/owner/thisDevice'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { accept } from './accept'
+import type { SessionTokens } from './replies'
 import type { HeldDevice, SessionStore } from './SessionStore'
 
+const bearer = (token: string) => ({ Authorization: `Bearer ${token}` })
+
 /** Speaks for the person who has just signed in, whose tokens are not stored yet. */
-function heldBearer(held: HeldDevice | null): Record<string, string> | null {
-  if (!held || !('accessToken' in held.result)) return null
-  return { Authorization: `Bearer ${held.result.accessToken}` }
+const heldBearer = (held: HeldDevice | null): Record<string, string> | null =>
+  held && 'accessToken' in held.result ? bearer(held.result.accessToken) : null
+
+/** The same for somebody who has no shop yet. */
+const anyBearer = (held: HeldDevice): Record<string, string> | null =>
+  heldBearer(held) ??
+  ('onboardingToken' in held.result ? bearer(held.result.onboardingToken) : null)
+
+async function isGone(businessId: string, headers: Record<string, string>): Promise<boolean> {
+  try {
+    await api.get(`/businesses/${businessId}`, { headers })
+    return false
+  } catch (error) {
+    return error instanceof ApiError && error.status === 410
+  }
 }
+
+interface Member {
+  userId: string
+  isActive: boolean
+}
+
+/** The owner's session in the shop whose work waits: theirs may have led to another one. */
+async function inHeldShop(businessId: string, headers: Record<string, string>) {
+  const tokens = await api.post<SessionTokens>('/businesses/switch', { businessId }, { headers })
+  const members = await api.get<Member[]>('/businesses/team-members', {
+    headers: bearer(tokens.accessToken),
+  })
+  return { tokens, members }
+}
+
+/** What can be done with work whose own person may never come back. */
+export type HeldWay =
+  /** They are no longer in the shop: its owner sends it. */
+  | 'send'
+  /** The shop is deleted: nobody can send it. */
+  | 'clear'
 
 const shopsOf = (headers: Record<string, string>) =>
   api.get<OwnShop[] | null>('/businesses/me', { headers })
@@ -27,6 +65,47 @@ export const heldWorkMethods = (session: SessionStore) => ({
     await api.post('/auth/logout', { refreshToken }, { headers }).catch(() => {
       // Offline: the session ends on the server by itself.
     })
+  },
+
+  heldWay: async (): Promise<HeldWay | null> => {
+    const { heldDevice } = session.now()
+    const businessId = heldDevice?.held.businessId
+    const headers = heldDevice && anyBearer(heldDevice)
+    if (!heldDevice || !businessId || !headers) return null
+    if (await isGone(businessId, headers)) return 'clear'
+    const own = heldBearer(heldDevice)
+    if (!own || !mayDiscardHeld(heldDevice.held, await shopsOf(own))) return null
+    const { members, tokens } = await inHeldShop(businessId, own)
+    const { refreshToken } = tokens
+    api
+      .post('/auth/logout', { refreshToken }, { headers: bearer(tokens.accessToken) })
+      .catch(() => {
+        // The session that nobody uses ends on the server by itself.
+      })
+    const { userId } = heldDevice.held
+    return members.some((one) => one.userId === userId && one.isActive) ? null : 'send'
+  },
+
+  /** The shop's owner takes over what was made by somebody who has left; its numbers stay. */
+  sendHeldWork: async (): Promise<void> => {
+    const { heldDevice } = session.now()
+    const businessId = heldDevice?.held.businessId
+    const headers = heldBearer(heldDevice)
+    if (!heldDevice || !businessId || !headers) return
+    const { tokens } = await inHeldShop(businessId, headers)
+    // Without a person it is the shop's, and nothing of it is removed.
+    await stampThisDevice({ ...heldDevice.held, userId: null, userName: null })
+    session.set({ heldDevice: null })
+    await accept(session, tokens)
+  },
+
+  /** Frees a phone from the work of a deleted shop. */
+  clearHeldWork: async (): Promise<void> => {
+    const { heldDevice } = session.now()
+    if (!heldDevice) return
+    await wipeLocalShop()
+    session.set({ heldDevice: null })
+    await accept(session, heldDevice.result)
   },
 
   ownsHeldShop: async (): Promise<boolean> => {

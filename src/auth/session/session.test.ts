@@ -138,6 +138,36 @@ it('parks a sign-in on a phone that holds somebody else’s work', async () => {
   expect([second.now().status, await getToken()]).toEqual(['signedIn', tokenOf('asha')])
 })
 
+it('lets the owner send what somebody made who has left, and anybody clear what has no shop', async () => {
+  const leftBy = async (sub: string) => {
+    const first = await signedIn(sub)
+    await workOffline()
+    await first.endSession()
+    goOnline(true)
+  }
+  await leftBy('ravi')
+  const owner = await signedIn('asha')
+  answers['GET /businesses/me'] = [{ id: 'shop-1', role: 'owner' }]
+  answers['GET /businesses/shop-1'] = { id: 'shop-1' }
+  answers['POST /businesses/switch'] = tokensOf('asha')
+  answers['GET /businesses/team-members'] = [{ userId: 'ravi', isActive: true }]
+  expect(await owner.heldWay()).toBeNull()
+  answers['GET /businesses/team-members'] = [{ userId: 'ravi', isActive: false }]
+  expect(await owner.heldWay()).toBe('send')
+  answers['POST /rentals'] = {}
+  await owner.sendHeldWork()
+  expect(owner.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
+  expect((await owner.prepareSwitch()).ok).toBe(true)
+  expect(routes()).toContain('POST /rentals')
+
+  await leftBy('asha')
+  answers['GET /businesses/shop-1'] = refusal(410, 'gone')
+  const other = await signedIn('kiran')
+  expect(await other.heldWay()).toBe('clear')
+  await other.clearHeldWork()
+  expect(other.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
+})
+
 it('keeps a sale that was begun when the server ends the session, for its own person', async () => {
   const cart = JSON.stringify({
     lines: [{ key: 'a', productId: 'soap', qty: '2' }],

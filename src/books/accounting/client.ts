@@ -141,8 +141,9 @@ export interface CashSheet {
   inPaise: number
   outPaise: number
   rows: readonly {
-    at: string
-    kind: 'payment' | 'expense' | 'supplier-payment' | 'refund'
+    /** Absent where only the day is known. */
+    at?: string | null
+    kind: string
     description: string
     reference?: string | null
     inPaise: number

@@ -1,5 +1,6 @@
 import { trk } from '../../i18n/tr'
 import { api, withQuery } from '../../net/client'
+import { formFile } from '../../net/formFile'
 import type { Keyed } from '../../net/requestHeaders'
 
 export const ACCOUNT_TYPE_LABEL = {
@@ -29,7 +30,10 @@ export interface BankAccount {
   } | null
 }
 
-export const isOwedCard = ({ type, balancePaise }: BankAccount): boolean =>
+export const isOwedCard = ({
+  type,
+  balancePaise,
+}: Pick<BankAccount, 'type' | 'balancePaise'>): boolean =>
   type === 'CREDIT_CARD' && balancePaise < 0
 
 export const CHEQUE_STATUS_LABEL = {
@@ -106,8 +110,6 @@ export interface StatementMapping {
   dateFormat?: 'DMY' | 'MDY' | 'YMD'
 }
 
-export const STATEMENT_MAX_BYTES = 5 * 1024 * 1024
-
 export interface AccountBody {
   name: string
   type: BankAccount['type']
@@ -121,6 +123,7 @@ export interface AccountBody {
 
 interface AccountRow {
   id: string
+  kind: string
   date: string
   description: string
   reference?: string | null
@@ -128,10 +131,13 @@ interface AccountRow {
   outPaise: number
 }
 
-export const listAccounts = (): Promise<{
-  accounts: readonly BankAccount[]
-  totals: { balancePaise: number }
-}> => api.get('/bank-accounts')
+/** An account as somebody sees it who takes or pays money, and may not see how much there is. */
+export type AccountName = Pick<BankAccount, 'id' | 'name' | 'type' | 'isActive' | 'createdAt'>
+
+export const listAccounts = (): Promise<
+  | { accounts: readonly BankAccount[]; totals: { balancePaise: number } }
+  | { accounts: readonly AccountName[]; totals: null }
+> => api.get('/bank-accounts')
 
 /** The newest 25 rows, oldest first. */
 export const getAccountLedger = (
@@ -148,9 +154,10 @@ export const createAccount = (body: AccountBody, keyed: Keyed): Promise<BankAcco
 export const updateAccount = (
   id: string,
   body: Partial<AccountBody>,
-): Promise<Partial<BankAccount>> => api.patch(`/bank-accounts/${id}`, body)
+  keyed: Keyed,
+): Promise<BankAccount> => api.patch(`/bank-accounts/${id}`, body, keyed)
 
-export const deactivateAccount = (id: string): Promise<Partial<BankAccount>> =>
+export const deactivateAccount = (id: string): Promise<BankAccount> =>
   api.post(`/bank-accounts/${id}/deactivate`, {})
 
 /** For the owner alone; the server logs each look. */
@@ -180,7 +187,13 @@ export interface MoneyTransferBody {
   idempotencyKey: string
 }
 
-export const createTransfer = (body: MoneyTransferBody, keyed: Keyed): Promise<unknown> =>
+export interface MovedMoney {
+  fromId: string
+  toId: string
+  amountPaise: number
+}
+
+export const createTransfer = (body: MoneyTransferBody, keyed: Keyed): Promise<MovedMoney> =>
   api.post('/bank-accounts/transfers', body, keyed)
 
 export const listCheques = (
@@ -200,10 +213,10 @@ export interface ChequeBody {
   bankAccountId?: string
 }
 
-export const createCheque = (body: ChequeBody, keyed: Keyed): Promise<unknown> =>
+export const createCheque = (body: ChequeBody, keyed: Keyed): Promise<ChequeRecord> =>
   api.post('/cheques', body, keyed)
 
-export const clearCheque = (id: string, keyed: Keyed): Promise<unknown> =>
+export const clearCheque = (id: string, keyed: Keyed): Promise<ChequeRecord> =>
   api.post(`/cheques/${id}/clear`, {}, keyed)
 
 export const bounceCheque = (
@@ -220,7 +233,7 @@ export const getAccountStatement = (
   inPaise: number
   outPaise: number
   closingBalancePaise: number
-  rows: readonly (AccountRow & { kind: string })[]
+  rows: readonly AccountRow[]
 }> => api.get(withQuery(`/bank-accounts/${id}/statement`, { from, to }))
 
 export interface Reconciliation {
@@ -288,7 +301,7 @@ export const postLineDraft = (
   lineId: string,
   body: LineDraftBody,
   keyed: Keyed,
-): Promise<unknown> =>
+): Promise<{ amountPaise: number }> =>
   api.post(`/bank-accounts/${id}/reconciliation/lines/${lineId}/post`, body, keyed)
 
 export interface Brs {
@@ -315,7 +328,7 @@ export const getBrs = (id: string, asOf?: string): Promise<Brs> =>
 
 export interface StatementFile {
   name: string
-  bytes: Uint8Array<ArrayBuffer>
+  bytes: Uint8Array
 }
 
 export function statementForm(file: StatementFile, mapping?: StatementMapping): FormData {
@@ -323,7 +336,7 @@ export function statementForm(file: StatementFile, mapping?: StatementMapping): 
     ? 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
     : 'text/csv'
   const form = new FormData()
-  form.append('file', new Blob([file.bytes], { type }), file.name)
+  form.append('file', ...formFile(file.bytes, file.name, type))
   if (mapping) form.append('mapping', JSON.stringify(mapping))
   return form
 }
@@ -364,7 +377,12 @@ export interface TdsQuote {
   netPaise: number
   /** The server took the typed amount. */
   typed: boolean
-  warnings?: readonly { code: string; message?: string }[]
+  warnings?: readonly {
+    code: string
+    section?: string
+    /** The usual rates of that section, as text. */
+    usual?: string
+  }[]
 }
 
 export const getTdsQuote = (

@@ -1,9 +1,10 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import { BankingScreen } from './accounts/BankingScreen'
 
 export interface BankingInputs {
   banking: NoInputs
 }
 
 export const bankingRoutes: AreaRoutes<BankingInputs> = {
-  banking: notBuilt,
+  banking: ({ shell }) => <BankingScreen onBack={shell.back} />,
 }

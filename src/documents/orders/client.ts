@@ -1,14 +1,53 @@
 import { allPages, type ListPage } from '../../net/allPages'
-import { api } from '../../net/client'
+import { API_BASE } from '../../net/address'
+import { api, authHeader, withQuery } from '../../net/client'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { TradeValues } from '../../trade/rules/tradeField'
+import type { PLAN_CYCLES } from './plans/rules/planCycles'
 
+export interface AdvanceVoucher {
+  id: string
+  number: string
+  /** "GOODS", or any other for services. */
+  kind: string
+  gstRateBps: number
+  cgstPaise: number
+  sgstPaise: number
+  igstPaise: number
+  /** What the server asks somebody to look at. */
+  reviewText?: string | null
+}
+
+export interface RefundVoucher {
+  id: string
+  number: string
+  amountPaise: number
+}
+
+/** Money that was taken on an order before its bill. */
 export interface OrderAdvance {
   id: string
   amountPaise: number
   source: string
-  receivedAt?: string | null
-  voucherNumber?: string | null
+  receivedAt: string
+  /** What of it is not set against a bill yet. */
+  unappliedAmountPaise: number
+  voucher?: AdvanceVoucher | null
+  refundVouchers?: readonly RefundVoucher[]
+}
+
+/** A line as it was typed: without a price it has the item's own on the day of the bill. */
+export interface OrderLine {
+  id?: string | null
+  productId?: string | null
+  serviceItemId?: string | null
+  quantity: string
+  unitPricePaise?: number | null
+  inclusivePricePaise?: number | null
+  priceIncludesTax?: boolean | null
+  description?: string | null
+  tradeFields?: TradeValues | null
 }
 
 export interface SalesOrder {
@@ -23,9 +62,9 @@ export interface SalesOrder {
   /** "draft", "converting", "converted" or "cancelled". */
   status: string
   workStep: string
-  lines: readonly (DocLineBody & { inclusivePricePaise?: number | null })[]
+  lines: readonly OrderLine[]
   /** Beside `lines`, one for one. */
-  pricedLines?: readonly { tradeFields?: Readonly<Record<string, unknown>> | null }[]
+  pricedLines?: readonly { tradeFields?: TradeValues | null }[]
   taxablePaise: number
   gstPaise: number
   totalPaise: number
@@ -35,19 +74,19 @@ export interface SalesOrder {
   invoiceId: string | null
   notes: string | null
   terms: string | null
-  tradeFields: Readonly<Record<string, unknown>> | null
+  tradeFields: TradeValues | null
 }
 
 export interface SalesOrderBody {
   contactId: string
   customerName: string
   orderDate: string
-  notes?: string
+  notes?: string | null
   lines: readonly DocLineBody[]
   terms?: string | null
   advancePaise?: number
-  deliveryDueDate?: string
-  tradeFields?: Readonly<Record<string, unknown>> | null
+  deliveryDueDate?: string | null
+  tradeFields?: TradeValues | null
 }
 
 export const listSalesOrders = (): Promise<ListPage<SalesOrder>> =>
@@ -81,37 +120,43 @@ export const cancelSalesOrder = (id: string, reason?: string): Promise<SalesOrde
 export const convertSalesOrder = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/sales-orders/${id}/convert-to-invoice`, {}, keyed)
 
-export const PLAN_CYCLES = ['WEEKLY', 'FORTNIGHTLY', 'MONTHLY', 'QUARTERLY', 'YEARLY'] as const
-
 export interface PlanBody {
   name: string
   cycle: (typeof PLAN_CYCLES)[number]
   nextRunAt: string
   invoiceTemplate: {
     lines: readonly DocLineBody[]
-    notes?: string | null
-    priceListId?: string | null
+    notes?: string | null | undefined
+    priceListId?: string | null | undefined
   }
+}
+
+export type RunStatus = 'SCHEDULED' | 'DRAFT_CREATED' | 'FAILED' | 'RETRY_SCHEDULED' | 'CANCELLED'
+
+/** One day on which a plan falls due. */
+export interface PlanRun {
+  id: string
+  plan?: { name: string } | null
+  status: RunStatus
+  scheduledFor: string
+  /** The draft bill, once it is made. */
+  invoiceId: string | null
+  failureReason: string | null
 }
 
 /** Makes a draft bill on each day that falls due. */
 export interface RecurringPlan extends PlanBody {
   id: string
   contactId: string
-  customerName?: string | null
-  status: string
+  isActive: boolean
+  events?: readonly { type: string }[] | null
+  runs: readonly PlanRun[]
 }
 
-export interface PlanRun {
-  id: string
-  plan: { name: string }
-  status: string
-  scheduledFor: string
-  invoiceId: string | null
-}
-
-export const listPlans = (): Promise<{ items: readonly RecurringPlan[] }> =>
-  api.get('/recurring/plans?limit=100')
+export const listPlans = (): Promise<ListPage<RecurringPlan>> =>
+  allPages((page) =>
+    api.get(withQuery('/recurring/plans', { limit: 100, page: page > 1 ? page : null })),
+  )
 
 export const createPlan = (
   body: PlanBody & { contactId: string },
@@ -137,3 +182,12 @@ export const retryRun = (id: string): Promise<Partial<PlanRun>> =>
 
 export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)
+
+/** Where the PDF of a voucher is fetched. */
+export const advanceVoucherSource = async (
+  id: string,
+  kind: 'receipt' | 'refund',
+): Promise<{ url: string; headers: Record<string, string> }> => ({
+  url: `${API_BASE}/advance-vouchers/${kind === 'refund' ? 'refund/' : ''}${id}/pdf`,
+  headers: await authHeader(),
+})

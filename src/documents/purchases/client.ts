@@ -4,6 +4,7 @@ import { type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { MsmeDueRow } from '../../settings/business/rules/smallSuppliers'
 import type { PayMode } from './rules/payModes'
 import type { SerialFacts } from './rules/unitFacts'
+import type { TdsBody } from './rules/tdsValue'
 
 export const ORDER_STATUS_LABEL = {
   OPEN: 'Nothing arrived yet',
@@ -191,19 +192,11 @@ export const receivePurchaseBill = (
 export const withdrawPurchaseBill = (id: string, reason?: string): Promise<unknown> =>
   api.del(`/purchases/bills/${id}`, reasonInit(reason))
 
-export interface SupplierPaymentBody {
+export interface SupplierPaymentBody extends TdsBody {
   amountPaise: number
   mode: PayMode
   bankAccountId?: string
   reference?: string
-  tdsPaise?: number
-  tdsSection?: string
-  tdsRateBps?: number
-  tdsBasePaise?: number
-  tdsDeclaration?: boolean
-  tdsDeclarationPan?: string
-  tdsOverrideCode?: string
-  tdsOverrideReason?: string
   idempotencyKey: string
 }
 

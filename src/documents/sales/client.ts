@@ -1,9 +1,10 @@
 import { api, withQuery } from '../../net/client'
+import { allPages, type ListPage } from '../../net/allPages'
 import { type Keyed, reasonInit } from '../../net/requestHeaders'
+import type { CreditLineBody } from '../../ui/doc/rules/creditLine'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { TradeValues as TradeFields } from '../../trade/rules/tradeField'
 import type { PartySnapshot } from './rules/partyName'
-
-type TradeFields = Readonly<Record<string, unknown>>
 
 export type EstimateKind = 'QUOTATION' | 'ESTIMATE' | 'PROFORMA'
 
@@ -68,15 +69,16 @@ export interface EstimateBody {
   jobOrderId?: string
 }
 
-interface Listed<Row> {
-  items: readonly Row[]
-  pagination: { total?: number; totalPages: number }
-}
+/** Read to its end: what is not listed can be neither billed nor taken back. */
+const listAll = <Row>(path: string, query: Record<string, string | undefined>) =>
+  allPages<Row>((page) =>
+    api.get(withQuery(path, { limit: 50, ...query, page: page > 1 ? page : undefined })),
+  )
 
 export const listEstimates = (
   status?: EstimateStatus,
   kind?: EstimateKind,
-): Promise<Listed<Estimate>> => api.get(withQuery('/estimates', { limit: 50, status, kind }))
+): Promise<ListPage<Estimate>> => listAll('/estimates', { status, kind })
 
 export const getEstimate = (id: string): Promise<Estimate> => api.get(`/estimates/${id}`)
 
@@ -121,7 +123,7 @@ export interface ShipTo {
   pincode?: string
 }
 
-interface ChallanHeader {
+export interface ChallanHeader {
   contactId: string
   reason: string
   vehicleNumber?: string | null
@@ -136,7 +138,7 @@ interface ChallanHeader {
   tradeFields?: TradeFields | null
 }
 
-interface ChallanLineBody {
+export interface ChallanLineBody {
   productId: string
   quantity: string
   description?: string | null
@@ -146,6 +148,8 @@ interface ChallanLineBody {
 
 export interface ChallanBody extends ChallanHeader {
   challanDate?: string
+  /** The bill that the goods have left the stock with. */
+  invoiceId?: string
   lines: readonly ChallanLineBody[]
 }
 
@@ -168,8 +172,7 @@ export interface DeliveryChallan extends ChallanHeader {
 
 export const listChallans = (
   status?: DeliveryChallan['status'],
-  limit = 50,
-): Promise<Listed<DeliveryChallan>> => api.get(withQuery('/delivery-challans', { limit, status }))
+): Promise<ListPage<DeliveryChallan>> => listAll('/delivery-challans', { status })
 
 export const getChallan = (id: string): Promise<DeliveryChallan> =>
   api.get(`/delivery-challans/${id}`)
@@ -212,7 +215,11 @@ export interface CreditNote {
   buyerSnapshot?: PartySnapshot | null
   contactId: string
   originalInvoiceId: string
-  lines: readonly (EstimateLine & { originalInvoiceLineId: string })[]
+  lines: readonly (EstimateLine & {
+    originalInvoiceLineId: string
+    /** The pieces that came back. */
+    serialNumbers?: readonly string[] | null
+  })[]
   taxableAmountPaise: number
   totalTaxPaise: number
   cessPaise: number
@@ -223,11 +230,13 @@ export interface CreditNote {
 
 export interface CreditNoteBody {
   reason: string
-  lines: readonly { originalInvoiceLineId: string; quantity: string; description?: string }[]
+  lines: readonly (CreditLineBody & { serialNumbers?: readonly string[] })[]
 }
 
-export const listCreditNotesFull = (status?: CreditNote['status']): Promise<Listed<CreditNote>> =>
-  api.get(withQuery('/credit-notes', { limit: 50, status }))
+export const listCreditNotesFull = (status?: CreditNote['status']): Promise<ListPage<CreditNote>> =>
+  allPages((page) =>
+    api.get(withQuery('/credit-notes', { limit: 50, status, ...(page > 1 && { page }) })),
+  )
 
 export const getCreditNote = (id: string): Promise<CreditNote> => api.get(`/credit-notes/${id}`)
 
@@ -239,16 +248,9 @@ export const createCreditNote = (
 export const updateCreditNote = (id: string, body: CreditNoteBody): Promise<CreditNote> =>
   api.patch(`/credit-notes/${id}`, body)
 
-export const issueCreditNote = (id: string, keyed: Keyed): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/issue`, {}, keyed)
+/** Asked again after a lost answer, the server gives the note as it was issued. */
+export const issueCreditNote = (id: string): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/issue`, {})
 
-export const cancelCreditNote = (
-  id: string,
-  reason: string | undefined,
-  keyed: Keyed,
-): Promise<CreditNote> =>
-  api.post(
-    `/credit-notes/${id}/cancel`,
-    {},
-    { headers: { ...reasonInit(reason).headers, ...keyed.headers } },
-  )
+export const cancelCreditNote = (id: string, reason?: string): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason))

@@ -1,24 +1,81 @@
-import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import {
+  notBuilt,
+  type AreaRoutes,
+  type DrawScreen,
+  type FirstValues,
+} from '../../shell/areaRoutes'
+import { ChallansScreen } from './challans/screens/ChallansScreen'
+import type { EstimateKind } from './client'
+import { CreditNotesScreen } from './credit/screens/CreditNotesScreen'
+import type { EstimateJob } from './estimates/rules/estimateStart'
+import { EstimatesScreen } from './estimates/screens/EstimatesScreen'
 
 export interface IssuedBill {
   serverId: string
   label: string
 }
 
+interface EstimateInputs {
+  start?: FirstValues
+  /** The job that it prices. */
+  job?: EstimateJob
+  openId?: string
+  edit?: true
+}
+
 export interface SalesInputs {
-  estimates: { start?: FirstValues; openId?: string; edit?: true }
-  estimateDocs: NoInputs
-  proformas: NoInputs
+  estimates: EstimateInputs
+  estimateDocs: EstimateInputs
+  proformas: EstimateInputs
   challans: { prefill?: FirstValues }
   creditNotes: { fromInvoice?: IssuedBill; returnStart?: FirstValues; openId?: string; edit?: true }
   notes: { initialTab?: 'credit' | 'debit' }
 }
 
+const estimatesOf =
+  (kind: EstimateKind): DrawScreen<EstimateInputs> =>
+  ({ inputs, shell }) => {
+    const { isBuilt, open } = shell
+    const { edit, ...given } = inputs
+    return (
+      <EstimatesScreen
+        {...given}
+        visit={inputs}
+        kind={kind}
+        openEdit={edit}
+        onBack={shell.back}
+        onOpenInvoice={(serverInvoiceId) => open({ name: 'draftInvoice', serverInvoiceId })}
+        onOpenProject={
+          isBuilt({ name: 'projects' })
+            ? (projectId) => open({ name: 'projects', projectId })
+            : undefined
+        }
+        onOpenJob={
+          isBuilt({ name: 'jobOrders' }) ? (id) => open({ name: 'jobOrders', id }) : undefined
+        }
+      />
+    )
+  }
+
 export const salesRoutes: AreaRoutes<SalesInputs> = {
-  estimates: notBuilt,
-  estimateDocs: notBuilt,
-  proformas: notBuilt,
-  challans: notBuilt,
-  creditNotes: notBuilt,
+  estimates: estimatesOf('QUOTATION'),
+  estimateDocs: estimatesOf('ESTIMATE'),
+  proformas: estimatesOf('PROFORMA'),
+  challans: ({ inputs, shell }) => (
+    <ChallansScreen
+      {...inputs}
+      visit={inputs}
+      onBack={shell.back}
+      onOpenInvoice={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+    />
+  ),
+  creditNotes: ({ inputs: { edit, ...inputs }, shell }) => (
+    <CreditNotesScreen
+      {...inputs}
+      openEdit={edit}
+      onBack={shell.back}
+      onExchange={(exchange) => shell.open({ name: 'newInvoice', exchange })}
+    />
+  ),
   notes: notBuilt,
 }

@@ -1,6 +1,7 @@
 import { api } from '../../net/client'
 import type { Keyed } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
+import type { TradeValues } from '../../trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
 
@@ -11,7 +12,21 @@ export interface ServerInvoice {
   invoiceNumber: string | null
   contactId?: string | null
   buyerSnapshot?: PartySnapshot | null
+  /** How often a draft was changed after it was first saved. */
+  revisions?: number
+  /** Absent for the prices of the catalogue. */
+  priceListId?: string | null
+  tradeFields?: TradeValues | null
+  /** Lines for which the law has another GST rate than their item. */
+  engineRates?: readonly unknown[] | null
+  taxableAmountPaise: number
+  totalTaxPaise: number
+  cessPaise: number
+  roundOffPaise: number
   totalPaise: number
+  /** Below zero once more came back than was still to pay. */
+  balanceDuePaise: number
+  /** "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
   lines: readonly EstimateLine[]
 }
@@ -43,9 +58,6 @@ export const setServerInvoiceLines = (
   lines: readonly DocLineBody[],
 ): Promise<unknown> => api.patch(`/invoices/${id}`, { lines })
 
-export const issueServerInvoice = (
-  id: string,
-  godownId: string | undefined,
-  keyed: Keyed,
-): Promise<{ invoiceNumber: string; totalPaise: number }> =>
-  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, keyed)
+/** Asked again after a lost answer, the server says that the bill is issued. */
+export const issueServerInvoice = (id: string, godownId?: string): Promise<ServerInvoice> =>
+  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {})

@@ -1,4 +1,6 @@
-import { notBuilt, type AreaRoutes } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '../../shell/areaRoutes'
+import { ChargeMoreScreen } from './screens/ChargeMoreScreen'
+import { DraftInvoiceScreen } from './screens/DraftInvoiceScreen'
 
 export interface ServerBillsInputs {
   draftInvoice: { serverInvoiceId: string }
@@ -6,6 +8,19 @@ export interface ServerBillsInputs {
 }
 
 export const serverBillsRoutes: AreaRoutes<ServerBillsInputs> = {
-  draftInvoice: notBuilt,
-  chargeMore: notBuilt,
+  draftInvoice: ({ inputs, shell }) => {
+    const items = (editServerId: string) => ({ name: 'items', editServerId }) as const
+    return (
+      <DraftInvoiceScreen
+        {...inputs}
+        onBack={shell.back}
+        onIssued={(id) => {
+          shell.back()
+          shell.open({ name: 'invoice', id })
+        }}
+        onEditItem={shell.isBuilt(items('')) ? (id) => shell.open(items(id)) : undefined}
+      />
+    )
+  },
+  chargeMore: ({ inputs, shell }) => <ChargeMoreScreen {...inputs} onBack={shell.back} />,
 }

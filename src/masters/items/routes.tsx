@@ -1,7 +1,10 @@
-import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { BulkEditScreen } from './bulk/screens/BulkEditScreen'
 import { CategoriesScreen } from './catalogue/screens/CategoriesScreen'
 import { CustomFieldsScreen } from './catalogue/screens/CustomFieldsScreen'
 import { ItemsScreen } from './list/screens/ItemsScreen'
+import { MergeScreen } from './merge/screens/MergeScreen'
+import { PriceListsScreen } from './prices/screens/PriceListsScreen'
 
 /** What the guide already knows of a new item. */
 export interface NewItemStart {
@@ -33,7 +36,7 @@ export const itemsRoutes: AreaRoutes<ItemsInputs> = {
   ),
   itemCategories: recordOf('account', ({ shell }) => <CategoriesScreen onBack={shell.back} />),
   customFields: recordOf('account', ({ shell }) => <CustomFieldsScreen onBack={shell.back} />),
-  mergeDuplicates: notBuilt,
-  bulkEdit: notBuilt,
-  priceLists: notBuilt,
+  mergeDuplicates: ({ shell }) => <MergeScreen onBack={shell.back} />,
+  bulkEdit: ({ shell }) => <BulkEditScreen onBack={shell.back} />,
+  priceLists: ({ shell }) => <PriceListsScreen onBack={shell.back} />,
 }

@@ -1,5 +1,6 @@
-import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
 import { CustomersScreen } from './customers/screens/CustomersScreen'
+import { CustomerGroupsScreen } from './groups/screens/CustomerGroupsScreen'
 import { SuppliersScreen } from './suppliers/screens/SuppliersScreen'
 
 const GROUPS = { name: 'customerGroups' } as const
@@ -23,5 +24,5 @@ export const partiesRoutes: AreaRoutes<PartiesInputs> = {
   suppliers: ({ inputs, shell }) => (
     <SuppliersScreen key={JSON.stringify(inputs)} {...inputs} onBack={shell.back} />
   ),
-  customerGroups: notBuilt,
+  customerGroups: ({ shell }) => <CustomerGroupsScreen onBack={shell.back} />,
 }

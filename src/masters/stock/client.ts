@@ -17,11 +17,24 @@ export interface StockRow {
   id: string
   /** The item's id on the server. */
   productId: string
-  product: { name: string; sku?: string | null; barcode?: string | null; unit?: string | null }
+  product: {
+    name: string
+    sku?: string | null
+    barcode?: string | null
+    unit?: string | null
+    isActive?: boolean
+  }
+  /** Below zero when more was sold than ever came in. */
   quantityOnHand: string
   /** Below this it is time to buy more. */
   reorderLevel: string | null
+  /** Above this there is too much. */
+  overstockLevel?: string | null
 }
+
+/** One page, for a screen that shows the first rows while the others are still to come. */
+export const stockPage = (page: number, search?: string): Promise<ListPage<StockRow>> =>
+  api.get(withQuery('/inventory-items', { search, page, limit: 100 }))
 
 export const listStock = (
   search?: string,
@@ -34,14 +47,19 @@ export const listStock = (
     ),
   )
 
+/** Every item that has stock. Pages as long as the server gives them: a till of a large shop reads them all. */
+export const wholeStock = (): Promise<ListPage<StockRow>> => listStock(undefined, false, 500)
+
 export const batchSummary = (): Promise<{ nearExpiry: number; expired: number }> =>
   api.get('/inventory/batches/summary')
 
 export interface ExpiringBatch extends StockBatch {
-  productId: string
-  productName: string
+  /** The item's name. */
+  product: string
   /** Below zero once the day is past. */
   daysLeft: number
+  /** Null for those who may not see what goods cost. */
+  valuePaise?: number | null
 }
 
 export const nearExpiry = (): Promise<{ items: ExpiringBatch[] }> =>
@@ -72,20 +90,38 @@ export const listMovements = (productId: string): Promise<{ items: StockMovement
   api.get(withQuery('/stock-movements', { productId, limit: 20 }))
 
 export interface StockValue {
+  /** At cost; null for those who may not see it. */
+  stockValuePaise: number | null
+  itemsValued: number
+  itemsMissingCost: number
   /** Items that have run out, and items below zero. */
   outCount: number
   itemsNegative: number
-  totalValuePaise: number
-  items?: { productId: string; name: string; quantityOnHand: string; valuePaise: number }[]
+  items?: {
+    productId: string
+    name: string
+    unit?: string | null
+    quantity: string
+    costPaise: number | null
+    stockValuePaise: number | null
+  }[]
 }
 
 export const stockValue = (rows = false): Promise<StockValue> =>
   api.get(`/inventory-items/stock-value${rows ? '?rows=true' : ''}`)
 
+export interface StockViewItem {
+  /** The item's id on the server. */
+  id: string
+  name: string
+  sku?: string | null
+  unit?: string | null
+}
+
 export const productsInStockView = (
   stockView: 'out' | 'negative',
   page = 1,
-): Promise<ListPage<{ id: string; name: string; quantityOnHand?: string }>> =>
+): Promise<ListPage<StockViewItem>> =>
   api.get(
     withQuery('/products', { stockView, isActive: true, limit: 50, page: page > 1 ? page : null }),
   )

@@ -1,13 +1,26 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { Again } from '../../net/keep/again'
+import { formOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { StockProScreen } from './desk/StockProScreen'
+import { GodownsScreen } from './godowns/screens/GodownsScreen'
+import { InventoryScreen } from './inventory/screens/InventoryScreen'
 
 export interface StockInputs {
   inventory: NoInputs
-  stockPro: { tab?: string }
+  stockPro: { tab?: string; again?: Again }
   godowns: NoInputs
 }
 
 export const stockRoutes: AreaRoutes<StockInputs> = {
-  inventory: notBuilt,
-  stockPro: notBuilt,
-  godowns: notBuilt,
+  inventory: ({ shell }) => (
+    <InventoryScreen onBack={shell.back} onStockTools={() => shell.open({ name: 'stockPro' })} />
+  ),
+  stockPro: formOf(['POST /inventory/stock-entries'], ({ inputs, shell }) => (
+    <StockProScreen
+      key={inputs.again?.write.key ?? inputs.tab}
+      initialTab={inputs.tab}
+      again={inputs.again}
+      onBack={shell.back}
+    />
+  )),
+  godowns: ({ shell }) => <GodownsScreen onBack={shell.back} />,
 }

@@ -1,3 +1,4 @@
+import type { TdsBody } from '../../documents/purchases/rules/tdsValue'
 import { api, withQuery } from '../../net/client'
 import type { Keyed } from '../../net/requestHeaders'
 
@@ -89,16 +90,13 @@ export interface PaymentPage {
   pagination: { total: number; totalPages?: number }
 }
 
-export interface NewPayment {
+export interface NewPayment extends TdsBody {
   source: string
   amountPaise: number
   contactId?: string
   payerName?: string
   reference?: string
   bankAccountId?: string
-  tdsSection?: string
-  tdsRateBps?: number
-  tdsPaise?: number
   chequeDate?: string
   chequeBank?: string
   notes?: string

@@ -482,4 +482,8 @@ export const gu: Readonly<Record<string, string>> = {
   "the whole shop's activity": 'આખી દુકાનની પ્રવૃત્તિ',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe.':
     'જવાબ આવ્યો નથી, તેથી આ હજી પાકું નથી. ફરી દબાવો: ફરી દબાવવાથી કોઈ ગરબડ નહીં થાય.',
+  'Deposit into': 'કયા ખાતામાં',
+  'Add a bank account in Cash & Bank to keep UPI, card and bank money apart from cash. Until then it is counted in cash.':
+    'UPI, કાર્ડ અને બેંકના પૈસા રોકડથી અલગ રાખવા રોકડ અને બેંકમાં બેંક ખાતું ઉમેરો. ત્યાં સુધી તે રોકડમાં ગણાય છે.',
+  'Customer deducted TDS': 'ગ્રાહકે TDS કાપ્યો',
 }

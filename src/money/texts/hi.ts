@@ -483,4 +483,8 @@ export const hi: Readonly<Record<string, string>> = {
   "the whole shop's activity": 'पूरी दुकान की गतिविधि',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe.':
     'जवाब नहीं आया, इसलिए यह अभी पक्का नहीं है। फिर दबाएँ: दोबारा दबाने से कोई गड़बड़ नहीं होगी।',
+  'Deposit into': 'किस खाते में',
+  'Add a bank account in Cash & Bank to keep UPI, card and bank money apart from cash. Until then it is counted in cash.':
+    'UPI, कार्ड और बैंक का पैसा नकद से अलग रखने के लिए नकद और बैंक में बैंक खाता जोड़ें। तब तक वह नकद में गिना जाता है।',
+  'Customer deducted TDS': 'ग्राहक ने TDS काटा',
 }

@@ -295,8 +295,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} આ ફોનનો બિલ નંબર નથી.',
   'Another bill has the number {0} already.': 'નંબર {0} નું બિલ પહેલેથી છે.',
   'Bill {0} of this phone has to come first.': 'પહેલાં આ ફોનનું બિલ {0} પહોંચવું જોઈએ.',
-  'This server puts invoices on paper, no other documents yet.':
-    'આ સર્વર હજી ફક્ત બિલ પ્રિન્ટ કરે છે, બીજા કાગળ નહીં.',
   'This bill has no number yet. Issue it first.': 'આ બિલનો નંબર હજી બન્યો નથી. પહેલાં બિલ પાકું કરો.',
   'This link no longer opens. Ask the shop for a new one.':
     'આ લિંક હવે ખૂલતી નથી. દુકાન પાસે નવી લિંક માગો.',
@@ -466,11 +464,264 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Portal filing not found': 'પોર્ટલ પર ભરવાનું મળ્યું નહીં',
+  'The portal did not take that OTP. Look at it again.': 'પોર્ટલે આ OTP ન માન્યો. ફરી એક વાર જુઓ.',
+  'Do the step before this one first.': 'પહેલાં આની આગળનું પગલું પૂરું કરો.',
+  'The portal login has lapsed. Ask for a new OTP.': 'પોર્ટલનું લૉગિન પૂરું થઈ ગયું. નવો OTP મંગાવો.',
+  'GSTR-2B not found': 'GSTR-2B મળ્યું નહીં',
+  'This GSTR-2B is of another GSTIN. Download it for this shop.':
+    'આ GSTR-2B બીજા GSTIN નું છે. આ દુકાનનું ડાઉનલોડ કરો.',
+  'That is not a month.': 'આ કોઈ મહિનો નથી.',
+  'GSTR-3B of this month is filed, so its credit stays as it is.':
+    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે એની ક્રેડિટ એમ જ રહેશે.',
+  'The credit of this month is paid back already.': 'આ મહિનાની ક્રેડિટ પહેલેથી પાછી અપાઈ ગઈ છે.',
+  'Say why less credit is paid back than was lost.':
+    'જેટલી ક્રેડિટ ગઈ એનાથી ઓછી કેમ પાછી આપો છો તે જણાવો.',
+  'The supplier pays the GST on this bill.': 'આ બિલનો GST સપ્લાયર ભરે છે.',
+  'A registered supplier writes the invoice for this bill.':
+    'આ બિલનું ઇન્વૉઇસ રજિસ્ટર્ડ સપ્લાયર પોતે બનાવે છે.',
+  'Nothing was paid on this bill yet.': 'આ બિલ પર હજી કંઈ ચૂકવાયું નથી.',
+  'Document not found': 'દસ્તાવેજ મળ્યો નહીં',
+  'GSTR-3B of this month is filed, so these choices are final.':
+    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે આ નિર્ણયો પાકા છે.',
+  'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
+  'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
+  '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક અંદર / બહાર" માં સુધારો, જે નંબર પૂછે છે.',
+  '{0} has only {1} of {2}.': '{0} માં {2} ફક્ત {1} છે.',
+  'Only {0} of {1} is not at any location yet.': '{1} નો ફક્ત {0} જથ્થો હજી કોઈ જગ્યાએ મૂક્યો નથી.',
+  '{0} is switched off. Switch it on first.': '{0} બંધ છે. પહેલાં ચાલુ કરો.',
+  'Load not found': 'માલની ખેપ મળી નથી',
+  'Choose another godown to send the goods to.': 'માલ મોકલવા બીજું ગોડાઉન પસંદ કરો.',
+  'This load has been received already.': 'આ માલ પહેલાં જ મળી ગયો છે.',
+  'This load was cancelled already.': 'આ માલ મોકલવાનું પહેલાં જ રદ થયું છે.',
+  'Account not found': 'ખાતું મળ્યું નથી',
+  '{0} is switched off. Choose another account.': '{0} બંધ છે. બીજું ખાતું પસંદ કરો.',
+  'Cheque not found': 'ચેક મળ્યો નથી',
+  'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
+  'This cheque is not waiting any more. Look at the register again.':
+    'આ ચેક હવે બાકી નથી. રજિસ્ટર ફરી જુઓ.',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'આ નિયમની વિરુદ્ધ ફક્ત માલિક કે એડમિન જઈ શકે. સામાન્ય સેક્શન કે રકમ પસંદ કરો.',
+  'Write why you go against this rule, in at least 10 letters.':
+    'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
+  'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
+  'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
+  'Choose the statement file first.': 'પહેલા સ્ટેટમેન્ટની ફાઇલ પસંદ કરો.',
+  'Bank line not found': 'બેંકની લાઇન મળી નથી',
+  'Expense not found': 'ખર્ચ મળ્યો નથી',
+  'This bank line is matched already. Look at the list again.':
+    'બેંકની આ લાઇન પહેલેથી મેળવેલી છે. લિસ્ટ ફરી જુઓ.',
+  'One of these entries is matched or changed. Look at the list again.':
+    'આમાંથી એક એન્ટ્રી મેળવાઈ ગઈ છે કે બદલાઈ છે. લિસ્ટ ફરી જુઓ.',
+  'These entries do not add up to the bank line. Pick others.':
+    'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" પર નોટ બની ગઈ છે, એટલે બિલમાં તે વેચાઈ હતી તેમ જ રહેશે.',
+  'This note is issued. It cannot be cancelled any more.':
+    'આ નોટ જારી થઈ ગઈ છે. હવે તે રદ થઈ શકતી નથી.',
+  'This note is cancelled.': 'આ નોટ રદ છે.',
+  'Credit note not found': 'ક્રેડિટ નોટ મળી નથી',
+  'Debit note not found': 'ડેબિટ નોટ મળી નથી',
+  'That line is not on this bill.': 'તે લાઇન આ બિલમાં નથી.',
+  'Nothing is owed back on this credit note any more.': 'આ ક્રેડિટ નોટ પર હવે કંઈ પાછું આપવાનું બાકી નથી.',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'સ્ટોર ક્રેડિટ ફક્ત નામવાળા ગ્રાહકની રખાય છે. આમને પૈસા પાછા આપો.',
+  'There is less store credit than that, or less to pay.':
+    'સ્ટોર ક્રેડિટ એટલી નથી, કે બિલ પર એટલું બાકી નથી.',
+  '{0} is not on this line, or came back already.': '{0} આ લાઇનમાં નથી, કે પહેલાં જ પાછું આવી ગયું છે.',
+  '{0}: only {1} is left to credit on this bill.': '{0}: આ બિલ પર ફક્ત {1} ની ક્રેડિટ બાકી છે.',
+  '{0}: only {1} can still come back.': '{0}: હવે ફક્ત {1} વધુ પાછા આવી શકે.',
+  '{0}: all of it came back already.': '{0}: બધું પહેલાં જ પાછું આવી ગયું છે.',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'આ ક્રેડિટ નોટની સ્ટોર ક્રેડિટ છે. તેને બિલ પર વાપરી શકાય કે પાછી આપી શકાય, બદલી શકાતી નથી.',
+  'The service charge cannot be refunded on its own.': 'સર્વિસ ચાર્જ એકલો પાછો આપી શકાતો નથી.',
+  'Choose which pieces are coming back — one serial for each.':
+    'કયા નંગ પાછા આવે છે તે પસંદ કરો: દરેકનો એક સીરિયલ.',
+  '"{0}" needs an HSN code of at least {1} digits.': '"{0}" માટે ઓછામાં ઓછા {1} આંકડાનો HSN કોડ જોઈએ.',
+  'Delivery challan not found': 'ડિલિવરી ચલણ મળ્યું નહીં',
+  'Only a draft can be changed. Cancel this challan and make a new one.':
+    'ફક્ત ડ્રાફ્ટ બદલી શકાય. આ ચલણ રદ કરીને નવું બનાવો.',
+  'This challan is cancelled.': 'આ ચલણ રદ છે.',
+  'A bill was made from this challan. Cancel the bill first.':
+    'આ ચલણમાંથી બિલ બની ગયું છે. પહેલાં બિલ રદ કરો.',
+  'The goods of this challan are not out.': 'આ ચલણનો માલ બહાર નથી.',
+  'These goods were not sent to come back. Cancel the challan instead.':
+    'આ માલ પાછો આવવા માટે મોકલ્યો ન હતો. ચલણ રદ કરો.',
+  'Quotation not found': 'ક્વોટેશન મળ્યું નહીં',
+  'The customer has to accept it before it becomes a bill.': 'બિલ બનતાં પહેલાં ગ્રાહકની હા જરૂરી છે.',
+  'This became a bill. Change the bill instead.': 'આનું બિલ બની ગયું છે. બિલમાં ફેરફાર કરો.',
+  'This is cancelled. Make a new one.': 'આ રદ છે. નવું બનાવો.',
+  'Only a draft can be sent.': 'ફક્ત ડ્રાફ્ટ મોકલી શકાય.',
+  'Only what was sent, and has not run out, can be accepted or declined.':
+    'ફક્ત મોકલેલા અને ચાલુ ક્વોટેશન પર ગ્રાહકની હા કે ના લખી શકાય.',
+  'Only what the customer has not answered yet can be cancelled.':
+    'ગ્રાહકનો જવાબ બાકી હોય તે જ રદ થઈ શકે.',
+  'Choose why the goods are going.': 'માલ કેમ જાય છે તે પસંદ કરો.',
+  'Say why the challan is being cancelled (at least 3 letters).':
+    'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
+  'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
+  'Plan not found': 'પ્લાન મળ્યો નહીં',
+  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
+  'That day is more than a month ago. Choose a later one.':
+    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
+  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
+  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
+  'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
+  '"{0}" has a price from that quantity on this list already.':
+    'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
+  'Type how many pages.': 'કેટલાં પેજ તે લખો.',
+  'A season needs its first day and its last day.': 'સીઝનનો પહેલો અને છેલ્લો દિવસ બંને જોઈએ.',
+  'Each piece has a HUID of its own.': 'દરેક દાગીનાનો પોતાનો HUID હોય છે.',
+  'This item was deleted.': 'આ આઇટમ કાઢી નાખેલી છે.',
+  'It has no sale price to change.': 'તેનો વેચાણનો કોઈ ભાવ નથી કે બદલી શકાય.',
+  'That leaves nothing of its price.': 'એનાથી તેના ભાવમાં કંઈ બચતું નથી.',
+  'Liquor has no GST.': 'દારૂ પર GST લાગતો નથી.',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
+  'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
   'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
+  'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',
+  'The shop has a tax rate with this name already.': 'આ નામનો ટેક્સ દર પહેલેથી છે.',
+  'This rate is switched off. Switch it on first.': 'આ દર બંધ છે. પહેલાં તેને ચાલુ કરો.',
+  'The shop has a tax group with this name already.': 'આ નામનું ટેક્સ ગ્રુપ પહેલેથી છે.',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 કરોડથી વધુ ટર્નઓવર પર દુકાન કમ્પોઝિશન સ્કીમ લઈ શકતી નથી.',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો ધંધો પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'દરેક HSN અને SAC કોડનો દર GST કાઉન્સિલ નક્કી કરે છે, અને દરેક આઇટમ પોતાના કોડનો દર લે છે.',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} થી નંબર અપાઈ ગયા છે, એટલે તેનું નામ તે જ રહેશે.',
+  'There is a series {0} already.': '{0} સિરીઝ પહેલેથી છે.',
+  '{0} is over: its numbers stay as they were printed.': '{0} પૂરું થયું: તેના નંબર જેમ છપાયા તેમ જ રહેશે.',
+  'Numbers can be set for this year and the next one.': 'નંબર આ વર્ષના અને આવતા વર્ષના રાખી શકાય.',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'આ વર્ષના નંબર GST રિટર્નમાં જઈ ચૂક્યા છે. ફેરફાર 1 એપ્રિલથી થઈ શકે.',
+  'That layout is made for another trade.': 'આ ડિઝાઇન બીજા ધંધા માટે છે.',
+  'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
+  'Write something first.': 'પહેલાં કંઈક લખો.',
+  'Type a GST rate from 0 to 40.': '0 થી 40 સુધીનો GST દર ટાઇપ કરો.',
+  'Nobody with that number has signed up. Look them up again.':
+    'આ નંબરથી કોઈનું એકાઉન્ટ નથી. ફરી શોધો.',
+  'Access not found': 'આ પરવાનગી મળી નહીં',
+  'They cannot read messages while they have no access.':
+    'જ્યાં સુધી તેમને પરવાનગી નથી, તેઓ મેસેજ વાંચી નથી શકતા.',
+  'This person is on your list already.': 'આ વ્યક્તિ તમારી યાદીમાં પહેલેથી છે.',
+  'The access would be over already.': 'આ પરવાનગી પહેલેથી જ પૂરી થઈ ગઈ હોત.',
+  'This access has changed meanwhile. Look at the list again.':
+    'આ પરવાનગી દરમિયાન બદલાઈ ગઈ છે. યાદી ફરી જુઓ.',
+  'Say why, so that they know.': 'કારણ જણાવો, જેથી તેમને ખબર પડે.',
+  'Suggestion not found': 'સૂચન મળ્યું નહીં',
+  'This item bears that GST already. There is nothing to correct.':
+    'આ આઇટમ પર આ જ GST લાગેલો છે. સુધારવા જેવું કંઈ નથી.',
+  'This suggestion was decided already.': 'આ સૂચન પહેલેથી નક્કી થઈ ગયું છે.',
+  'This note corrects a GST rate, so it stays as it is.':
+    'આ નોટ GST દર સુધારે છે, એટલે જેવી છે તેવી જ રહેશે.',
+  'This has no number yet. Send it first.': 'આને હજી નંબર મળ્યો નથી. પહેલાં મોકલો.',
+  'This server has no paper for such documents yet.': 'આ સર્વર આવા કાગળ હજી છાપતું નથી.',
+  'E-way bill not found': 'ઈ-વે બિલ મળ્યું નહીં',
+  'Only an issued bill can travel.': 'જારી થયેલું બિલ જ માલ સાથે જઈ શકે.',
+  'This bill has an e-way bill already.': 'આ બિલનું ઈ-વે બિલ પહેલેથી છે.',
+  'Goods cannot move on a cancelled IRN.': 'રદ થયેલા IRN પર માલ જઈ શકે નહીં.',
+  'An e-way bill is for goods, not for services.': 'ઈ-વે બિલ માલનું હોય છે, સેવાનું નહીં.',
+  'Goods worth ₹50,000 or less need no e-way bill.': '₹50,000 કે એનાથી ઓછાના માલને ઈ-વે બિલ ન જોઈએ.',
+  'This e-way bill was cancelled.': 'આ ઈ-વે બિલ રદ થઈ ગયું છે.',
+  'This e-way bill is at the portal. Connect your login first.':
+    'આ ઈ-વે બિલ પોર્ટલ પર છે. પહેલાં તમારું લૉગિન જોડો.',
+  'These goods go by no vehicle.': 'આ માલ ગાડીથી જતો નથી.',
+  'This e-way bill has expired.': 'આ ઈ-વે બિલનો સમય પૂરો થઈ ગયો.',
+  'It can be extended only in the 8 hours before and after its end.':
+    'એનો સમય પૂરો થાય એના 8 કલાક પહેલાંથી 8 કલાક પછી સુધી જ વધારી શકાય.',
+  'An e-way bill can be cancelled only for 24 hours.': 'ઈ-વે બિલ 24 કલાક સુધી જ રદ થઈ શકે.',
+  'Cancel the e-way bill of this bill first.': 'પહેલાં આ બિલનું ઈ-વે બિલ રદ કરો.',
+  'IRN not found': 'IRN મળ્યો નહીં',
+  'Only an issued bill can be reported.': 'જારી થયેલું બિલ જ નોંધાવી શકાય.',
+  'This bill was reported already.': 'આ બિલ પહેલેથી નોંધાઈ ગયું છે.',
+  'This bill does not need an IRN.': 'આ બિલને IRN ન જોઈએ.',
+  'The portal takes a bill only for 30 days from its date.':
+    'પોર્ટલ બિલને એની તારીખથી 30 દિવસ સુધી જ લે છે.',
+  'This IRN is at the portal. Connect your login to cancel it there.':
+    'આ IRN પોર્ટલ પર છે. ત્યાં રદ કરવા તમારું લૉગિન જોડો.',
+  'An IRN can be cancelled only for 24 hours.': 'IRN 24 કલાક સુધી જ રદ થઈ શકે.',
+  'This bill is reported to the government. Cancel its IRN first.':
+    'આ બિલ સરકાર પાસે નોંધાયેલું છે. પહેલાં એનો IRN રદ કરો.',
+  'Trip sheet not found': 'ટ્રિપ શીટ મળી નહીં',
+  'One of these e-way bills is no longer valid.': 'આમાંથી એક ઈ-વે બિલ હવે માન્ય નથી.',
+  'This trip sheet was replaced already.': 'આ ટ્રિપ શીટની જગ્યાએ નવી બની ગઈ છે.',
+  '{0} needs {1}. Switch that on first.': '{0} માટે {1} જોઈએ. પહેલાં તેને ચાલુ કરો.',
+  '{0} needs {1}. Switch that off first.': '{0} ને {1} જોઈએ. પહેલાં {0} બંધ કરો.',
+  'That password does not open the certificate. Check both and try again.':
+    'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
+  'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
+  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
+    'ચિત્રમાંથી લાઇસન્સ વાંચવાનું હજી થતું નથી. વિગતો જાતે ભરો: સ્કેન રહેશે.',
+  'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
+  'Scan not found': 'આ સ્કેન મળ્યો નહીં',
+  'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
+  'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
+  'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
+  'Group not found': 'ગ્રુપ મળ્યું નહીં',
+  'Choose two different records.': 'બે અલગ પસંદ કરો.',
+  'One of them was deleted or merged already.': 'તેમાંથી એક પહેલેથી કાઢી નાખેલ કે ભેગું કરેલ છે.',
+  'These items are counted in different units.': 'આ આઇટમોનાં યુનિટ અલગ છે.',
+  'Only one of these items is kept in batches.': 'આમાંથી ફક્ત એક આઇટમ બેચમાં રખાય છે.',
+  'Only one of these items has serial numbers.': 'આમાંથી ફક્ત એક આઇટમના સીરિયલ નંબર છે.',
+  'Only one of these items comes in sizes or colours.': 'આમાંથી ફક્ત એક આઇટમ સાઇઝ કે રંગમાં આવે છે.',
+  'Bills without a name cannot become those of one customer.':
+    'નામ વગરનાં બિલ કોઈ એક ગ્રાહકનાં ન બની શકે.',
+  Bills: 'બિલ',
+  'Purchase bills': 'ખરીદીનાં બિલ',
+  'Payments to suppliers': 'સપ્લાયરને ચુકવણી',
+  'Credit notes': 'ક્રેડિટ નોટ',
+  'Stock entries': 'સ્ટોકની એન્ટ્રી',
+  'Other entries': 'બીજી એન્ટ્રી',
+  'It becomes a customer and a supplier.': 'તે ગ્રાહક અને સપ્લાયર બંને બનશે.',
+  'Opening balances are added together: you owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તમારે {0} આપવાના છે.',
+  'Opening balances are added together: they owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તેમણે {0} આપવાના છે.',
+  'Their GST numbers differ: new bills have {0}.': 'તેમના GST નંબર અલગ છે: નવાં બિલમાં {0} રહેશે.',
+  'Stock is added together: {0}.': 'સ્ટોક સાથે ગણાશે: {0}.',
+  'It sells at {0}, the price of the one you keep.': 'તે {0} માં વેચાશે, જે રાખેલી આઇટમનો ભાવ છે.',
+  'Barcode {0} finds nothing any more: the one you keep has its own.':
+    'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
-  'Expense not found': 'આ ખર્ચ મળ્યો નથી',
   'Income not found': 'આ આવક મળી નથી',
   'Allow AI processing first, under Menu, Privacy. Nothing was read.':
     'પહેલાં મેનુમાં પ્રાઇવસીમાં AI ની પરવાનગી આપો. કંઈ વંચાયું નથી.',
   'No file arrived. Choose it again.': 'કોઈ ફાઇલ પહોંચી નથી. ફરી પસંદ કરો.',
+  'Advance not found': 'એડવાન્સ મળ્યો નહીં',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',
+  'Sales order not found': 'સેલ્સ ઓર્ડર મળ્યો નહીં',
+  'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
+  'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
+  'Voucher not found': 'વાઉચર મળ્યું નહીં',
+  'Restore not found': 'આ બેકઅપ વાપસી મળી નહીં',
+  'Look at this snapshot again before you restore it.': 'પાછું લાવતાં પહેલાં આ સ્નેપશૉટ ફરી જુઓ.',
+  'That took too long. Look at this snapshot again.': 'બહુ વાર થઈ ગઈ. આ સ્નેપશૉટ ફરી જુઓ.',
+  'Verify the e-mail address of your account first.': 'પહેલાં તમારા એકાઉન્ટનો ઈમેલ વેરિફાઈ કરો.',
+  'Google Drive is not connected to this shop.': 'આ દુકાન સાથે Google Drive જોડાયેલું નથી.',
+  'Backup file not found': 'બેકઅપ ફાઇલ મળી નહીં',
+  'That file is damaged or is no backup.': 'એ ફાઇલ ખરાબ છે અથવા બેકઅપ નથી.',
+  'Snapshot not found': 'સ્નેપશૉટ મળ્યો નહીં',
+  'That is not your password.': 'આ તમારો પાસવર્ડ નથી.',
+  'Add an e-mail address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈમેલ ઉમેરો.',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'તમારા એકાઉન્ટનો પાસવર્ડ નથી, તેથી તમને એક કોડ મોકલ્યો છે. એની જગ્યાએ અહીં કોડ નાખો.',
+  'Export not found': 'ડેટાની ફાઇલ મળી નહીં',
+  'Your account has no e-mail address. Ask customer support.':
+    'તમારા એકાઉન્ટમાં ઈમેલ નથી. કસ્ટમર સપોર્ટને કહો.',
+  'Only support can do this.': 'આ ફક્ત સપોર્ટ કરી શકે છે.',
+  'That is not the name of this business.': 'આ આ બિઝનેસનું નામ નથી.',
+  'Archive not found': 'આર્કાઇવ મળ્યું નહીં',
+  'This business was brought back already.': 'આ બિઝનેસ પહેલેથી પાછો આવી ગયો છે.',
+  'Nobody has asked for this business.': 'આ બિઝનેસ કોઈએ પાછો માગ્યો નથી.',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
+  'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
 }

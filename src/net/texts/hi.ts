@@ -294,8 +294,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is not a number of this phone.': '{0} इस फ़ोन का बिल नंबर नहीं है।',
   'Another bill has the number {0} already.': 'नंबर {0} का बिल पहले से है।',
   'Bill {0} of this phone has to come first.': 'पहले इस फ़ोन का बिल {0} पहुँचना चाहिए।',
-  'This server puts invoices on paper, no other documents yet.':
-    'यह सर्वर अभी सिर्फ़ बिल प्रिंट करता है, दूसरे कागज़ नहीं।',
   'This bill has no number yet. Issue it first.': 'इस बिल का नंबर अभी नहीं बना। पहले बिल पक्का करें।',
   'This link no longer opens. Ask the shop for a new one.':
     'यह लिंक अब नहीं खुलता। दुकान से नया लिंक माँगें।',
@@ -465,11 +463,270 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
   '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
     '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Portal filing not found': 'पोर्टल पर भरना नहीं मिला',
+  'The portal did not take that OTP. Look at it again.': 'पोर्टल ने यह OTP नहीं माना। एक बार फिर देखें।',
+  'Do the step before this one first.': 'पहले इससे पिछला कदम पूरा करें।',
+  'The portal login has lapsed. Ask for a new OTP.': 'पोर्टल का लॉगिन खत्म हो गया। नया OTP मँगाएँ।',
+  'GSTR-2B not found': 'GSTR-2B नहीं मिला',
+  'This GSTR-2B is of another GSTIN. Download it for this shop.':
+    'यह GSTR-2B किसी और GSTIN का है। इस दुकान का डाउनलोड करें।',
+  'That is not a month.': 'यह कोई महीना नहीं है।',
+  'GSTR-3B of this month is filed, so its credit stays as it is.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए उसका क्रेडिट वैसा ही रहेगा।',
+  'The credit of this month is paid back already.': 'इस महीने का क्रेडिट पहले ही लौटाया जा चुका है।',
+  'Say why less credit is paid back than was lost.':
+    'बताएँ कि जितना क्रेडिट गया उससे कम क्यों लौटाया जा रहा है।',
+  'The supplier pays the GST on this bill.': 'इस बिल का GST सप्लायर भरता है।',
+  'A registered supplier writes the invoice for this bill.':
+    'इस बिल का इनवॉइस रजिस्टर्ड सप्लायर खुद बनाता है।',
+  'Nothing was paid on this bill yet.': 'इस बिल पर अभी कुछ नहीं चुकाया गया।',
+  'Document not found': 'दस्तावेज़ नहीं मिला',
+  'GSTR-3B of this month is filed, so these choices are final.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए ये फ़ैसले पक्के हैं।',
+  'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
+  'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
+  '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक अंदर / बाहर" में ठीक करें, जो नंबर पूछता है।',
+  '{0} has only {1} of {2}.': '{0} में {2} सिर्फ़ {1} है।',
+  'Only {0} of {1} is not at any location yet.': '{1} का सिर्फ़ {0} अभी किसी जगह नहीं रखा है।',
+  '{0} is switched off. Switch it on first.': '{0} बंद है। पहले चालू करें।',
+  'Load not found': 'माल की खेप नहीं मिली',
+  'Choose another godown to send the goods to.': 'माल भेजने के लिए दूसरा गोदाम चुनें।',
+  'This load has been received already.': 'यह माल पहले ही मिल चुका है।',
+  'This load was cancelled already.': 'यह माल भेजना पहले ही रद्द हो चुका है।',
+  'Account not found': 'खाता नहीं मिला',
+  '{0} is switched off. Choose another account.': '{0} बंद है। दूसरा खाता चुनें।',
+  'Cheque not found': 'चेक नहीं मिला',
+  'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
+  'This cheque is not waiting any more. Look at the register again.':
+    'यह चेक अब बाकी नहीं है। रजिस्टर फिर देखें।',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'इस नियम के खिलाफ सिर्फ मालिक या एडमिन जा सकते हैं। आम सेक्शन या रकम चुनें।',
+  'Write why you go against this rule, in at least 10 letters.':
+    'इस नियम के खिलाफ क्यों जा रहे हैं, कम से कम 10 अक्षर में लिखें।',
+  'Transfer not found': 'ट्रांसफर नहीं मिला',
+  'Money moves between two accounts: choose another one.':
+    'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
+  'Bank line not found': 'बैंक की लाइन नहीं मिली',
+  'Expense not found': 'खर्च नहीं मिला',
+  'This bank line is matched already. Look at the list again.':
+    'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
+  'One of these entries is matched or changed. Look at the list again.':
+    'इनमें से एक एंट्री मिल चुकी है या बदल गई है। लिस्ट फिर देखें।',
+  'These entries do not add up to the bank line. Pick others.':
+    'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" पर नोट बन चुका है, इसलिए बिल में वह जैसा बिका था वैसा ही रहेगा।',
+  'This note is issued. It cannot be cancelled any more.':
+    'यह नोट जारी हो चुका है। अब यह रद्द नहीं हो सकता।',
+  'This note is cancelled.': 'यह नोट रद्द है।',
+  'Credit note not found': 'क्रेडिट नोट नहीं मिला',
+  'Debit note not found': 'डेबिट नोट नहीं मिला',
+  'That line is not on this bill.': 'वह लाइन इस बिल में नहीं है।',
+  'Nothing is owed back on this credit note any more.':
+    'इस क्रेडिट नोट पर अब कुछ वापस देना बाकी नहीं है।',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'स्टोर क्रेडिट सिर्फ़ नाम वाले ग्राहक का रखा जाता है। इन्हें पैसे वापस दें।',
+  'There is less store credit than that, or less to pay.':
+    'स्टोर क्रेडिट इतना नहीं है, या बिल पर इतना बाकी नहीं है।',
+  '{0} is not on this line, or came back already.': '{0} इस लाइन में नहीं है, या पहले ही वापस आ चुका है।',
+  '{0}: only {1} is left to credit on this bill.': '{0}: इस बिल पर सिर्फ़ {1} का क्रेडिट बाकी है।',
+  '{0}: only {1} can still come back.': '{0}: अब सिर्फ़ {1} और वापस आ सकते हैं।',
+  '{0}: all of it came back already.': '{0}: सब पहले ही वापस आ चुका है।',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'यह क्रेडिट नोट का स्टोर क्रेडिट है। इसे बिल पर लगा सकते हैं या वापस दे सकते हैं, बदल नहीं सकते।',
+  'The service charge cannot be refunded on its own.': 'सर्विस चार्ज अकेले वापस नहीं हो सकता।',
+  'Choose which pieces are coming back — one serial for each.':
+    'कौन-से पीस वापस आ रहे हैं, चुनें: हर एक का एक सीरियल।',
+  '"{0}" needs an HSN code of at least {1} digits.':
+    '"{0}" के लिए कम से कम {1} अंकों का HSN कोड चाहिए।',
+  'Delivery challan not found': 'डिलीवरी चालान नहीं मिला',
+  'Only a draft can be changed. Cancel this challan and make a new one.':
+    'सिर्फ़ ड्राफ़्ट बदला जा सकता है। यह चालान रद्द करके नया बनाएँ।',
+  'This challan is cancelled.': 'यह चालान रद्द है।',
+  'A bill was made from this challan. Cancel the bill first.':
+    'इस चालान से बिल बन चुका है। पहले बिल रद्द करें।',
+  'The goods of this challan are not out.': 'इस चालान का माल बाहर नहीं है।',
+  'These goods were not sent to come back. Cancel the challan instead.':
+    'यह माल वापस आने के लिए नहीं भेजा गया था। चालान रद्द करें।',
+  'Quotation not found': 'कोटेशन नहीं मिला',
+  'The customer has to accept it before it becomes a bill.': 'बिल बनने से पहले ग्राहक की हाँ ज़रूरी है।',
+  'This became a bill. Change the bill instead.': 'इसका बिल बन चुका है। बिल में बदलाव करें।',
+  'This is cancelled. Make a new one.': 'यह रद्द है। नया बनाएँ।',
+  'Only a draft can be sent.': 'सिर्फ़ ड्राफ़्ट भेजा जा सकता है।',
+  'Only what was sent, and has not run out, can be accepted or declined.':
+    'सिर्फ़ भेजे गए और चालू कोटेशन पर ग्राहक की हाँ या ना लिखी जा सकती है।',
+  'Only what the customer has not answered yet can be cancelled.':
+    'सिर्फ़ वही रद्द हो सकता है जिस पर ग्राहक का जवाब बाकी है।',
+  'Choose why the goods are going.': 'चुनें कि माल क्यों जा रहा है।',
+  'Say why the challan is being cancelled (at least 3 letters).':
+    'बताएँ कि चालान क्यों रद्द हो रहा है (कम से कम 3 अक्षर)।',
+  'An e-way bill number has 12 digits.': 'ई-वे बिल नंबर में 12 अंक होते हैं।',
+  'Plan not found': 'प्लान नहीं मिला',
+  'Run not found': 'यह बिल अब लिस्ट में नहीं है',
+  'That day is more than a month ago. Choose a later one.':
+    'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
+  'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
+  'This plan is cancelled.': 'यह प्लान रद्द है।',
+  'A price is for one item or one service.': 'एक दाम एक आइटम या एक सर्विस का होता है।',
+  '"{0}" has a price from that quantity on this list already.':
+    'इस लिस्ट में "{0}" का उतनी मात्रा से दाम पहले से है।',
+  'Type how many pages.': 'लिखें कितने पेज।',
+  'A season needs its first day and its last day.': 'सीज़न का पहला और आखिरी दिन दोनों चाहिए।',
+  'Each piece has a HUID of its own.': 'हर गहने का अपना HUID होता है।',
+  'This item was deleted.': 'यह आइटम हटाया जा चुका है।',
+  'It has no sale price to change.': 'इसका बिक्री का कोई दाम नहीं है, जिसे बदला जाए।',
+  'That leaves nothing of its price.': 'इससे उसका दाम कुछ नहीं बचेगा।',
+  'Liquor has no GST.': 'शराब पर GST नहीं लगता।',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
+  'GST is {0}% for HSN {1}, so the item gets that.':
+    'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
   'Account number not found': 'अकाउंट नंबर नहीं मिला',
+  'Tax rate not found': 'यह टैक्स रेट नहीं मिला',
+  'The shop has a tax rate with this name already.': 'इस नाम का टैक्स रेट पहले से है।',
+  'This rate is switched off. Switch it on first.': 'यह रेट बंद है। पहले इसे चालू करें।',
+  'The shop has a tax group with this name already.': 'इस नाम का टैक्स ग्रुप पहले से है।',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 करोड़ से ज़्यादा टर्नओवर पर दुकान कंपोज़िशन स्कीम नहीं ले सकती।',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका कारोबार वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'हर HSN और SAC कोड का रेट GST काउंसिल तय करती है, और हर आइटम अपने कोड का रेट लेता है।',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} से नंबर दिए जा चुके हैं, इसलिए इसका नाम वही रहेगा।',
+  'There is a series {0} already.': '{0} सीरीज़ पहले से है।',
+  '{0} is over: its numbers stay as they were printed.': '{0} पूरा हो गया: उसके नंबर जैसे छपे वैसे ही रहेंगे।',
+  'Numbers can be set for this year and the next one.': 'नंबर इस साल और अगले साल के रखे जा सकते हैं।',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'इस साल के नंबर GST रिटर्न में जा चुके हैं। बदलाव 1 अप्रैल से हो सकता है।',
+  'That layout is made for another trade.': 'यह डिज़ाइन दूसरे काम के लिए है।',
+  'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
+  'Write something first.': 'पहले कुछ लिखें।',
+  'Type a GST rate from 0 to 40.': '0 से 40 तक का GST रेट टाइप करें।',
+  'Nobody with that number has signed up. Look them up again.':
+    'इस नंबर से किसी का अकाउंट नहीं है। फिर से ढूँढें।',
+  'Access not found': 'यह इजाज़त नहीं मिली',
+  'They cannot read messages while they have no access.':
+    'जब तक उन्हें इजाज़त नहीं है, वे मैसेज नहीं पढ़ सकते।',
+  'This person is on your list already.': 'ये आपकी सूची में पहले से हैं।',
+  'The access would be over already.': 'यह इजाज़त पहले ही खत्म हो चुकी होती।',
+  'This access has changed meanwhile. Look at the list again.':
+    'यह इजाज़त इस बीच बदल गई है। सूची फिर से देखें।',
+  'Say why, so that they know.': 'कारण बताएँ, ताकि उन्हें पता चले।',
+  'Suggestion not found': 'सुझाव नहीं मिला',
+  'This item bears that GST already. There is nothing to correct.':
+    'इस आइटम पर यही GST लगा है। सुधारने को कुछ नहीं है।',
+  'This suggestion was decided already.': 'यह सुझाव पहले ही तय हो चुका है।',
+  'This note corrects a GST rate, so it stays as it is.':
+    'यह नोट GST रेट सुधारता है, इसलिए जैसा है वैसा ही रहेगा।',
+  'This has no number yet. Send it first.': 'इसे अभी नंबर नहीं मिला। पहले भेजें।',
+  'This server has no paper for such documents yet.': 'यह सर्वर ऐसे कागज़ अभी नहीं छापता।',
+  'E-way bill not found': 'ई-वे बिल नहीं मिला',
+  'Only an issued bill can travel.': 'जारी हुआ बिल ही माल के साथ जा सकता है।',
+  'This bill has an e-way bill already.': 'इस बिल का ई-वे बिल पहले से है।',
+  'Goods cannot move on a cancelled IRN.': 'रद्द IRN पर माल नहीं जा सकता।',
+  'An e-way bill is for goods, not for services.': 'ई-वे बिल माल का होता है, सेवा का नहीं।',
+  'Goods worth ₹50,000 or less need no e-way bill.':
+    '₹50,000 या उससे कम के माल को ई-वे बिल नहीं चाहिए।',
+  'This e-way bill was cancelled.': 'यह ई-वे बिल रद्द हो चुका है।',
+  'This e-way bill is at the portal. Connect your login first.':
+    'यह ई-वे बिल पोर्टल पर है। पहले अपना लॉगिन जोड़ें।',
+  'These goods go by no vehicle.': 'यह माल गाड़ी से नहीं जाता।',
+  'This e-way bill has expired.': 'इस ई-वे बिल का समय खत्म हो गया।',
+  'It can be extended only in the 8 hours before and after its end.':
+    'इसका समय खत्म होने से 8 घंटे पहले से 8 घंटे बाद तक ही बढ़ सकता है।',
+  'An e-way bill can be cancelled only for 24 hours.': 'ई-वे बिल 24 घंटे तक ही रद्द हो सकता है।',
+  'Cancel the e-way bill of this bill first.': 'पहले इस बिल का ई-वे बिल रद्द करें।',
+  'IRN not found': 'IRN नहीं मिला',
+  'Only an issued bill can be reported.': 'जारी हुआ बिल ही दर्ज हो सकता है।',
+  'This bill was reported already.': 'यह बिल पहले ही दर्ज हो चुका है।',
+  'This bill does not need an IRN.': 'इस बिल को IRN नहीं चाहिए।',
+  'The portal takes a bill only for 30 days from its date.':
+    'पोर्टल बिल को उसकी तारीख से 30 दिन तक ही लेता है।',
+  'This IRN is at the portal. Connect your login to cancel it there.':
+    'यह IRN पोर्टल पर है। वहाँ रद्द करने के लिए अपना लॉगिन जोड़ें।',
+  'An IRN can be cancelled only for 24 hours.': 'IRN 24 घंटे तक ही रद्द हो सकता है।',
+  'This bill is reported to the government. Cancel its IRN first.':
+    'यह बिल सरकार के पास दर्ज है। पहले इसका IRN रद्द करें।',
+  'Trip sheet not found': 'ट्रिप शीट नहीं मिली',
+  'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
+  'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
+  '{0} needs {1}. Switch that on first.': '{0} के लिए {1} चाहिए। पहले उसे चालू करें।',
+  '{0} needs {1}. Switch that off first.': '{0} को {1} चाहिए। पहले {0} बंद करें।',
+  'That password does not open the certificate. Check both and try again.':
+    'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
+  'This certificate has expired. Use the new one.':
+    'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
+  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
+    'तस्वीर से लाइसेंस पढ़ना अभी नहीं होता। जानकारी खुद भरें: स्कैन रहेगा।',
+  'Licence not found': 'यह लाइसेंस नहीं मिला',
+  'Scan not found': 'यह स्कैन नहीं मिला',
+  'Choose the file first.': 'पहले फ़ाइल चुनें।',
+  'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
+  'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
+  'Group not found': 'ग्रुप नहीं मिला',
+  'Choose two different records.': 'दो अलग-अलग चुनें।',
+  'One of them was deleted or merged already.': 'इनमें से एक पहले ही हटाया या मिलाया जा चुका है।',
+  'These items are counted in different units.': 'इन आइटमों की यूनिट अलग-अलग है।',
+  'Only one of these items is kept in batches.': 'इनमें से सिर्फ़ एक आइटम बैच में रखा जाता है।',
+  'Only one of these items has serial numbers.': 'इनमें से सिर्फ़ एक आइटम के सीरियल नंबर हैं।',
+  'Only one of these items comes in sizes or colours.': 'इनमें से सिर्फ़ एक आइटम साइज़ या रंग में आता है।',
+  'Bills without a name cannot become those of one customer.':
+    'बिना नाम के बिल किसी एक ग्राहक के नहीं बन सकते।',
+  Bills: 'बिल',
+  'Purchase bills': 'खरीद के बिल',
+  'Payments to suppliers': 'सप्लायर को भुगतान',
+  'Credit notes': 'क्रेडिट नोट',
+  'Stock entries': 'स्टॉक की एंट्री',
+  'Other entries': 'दूसरी एंट्री',
+  'It becomes a customer and a supplier.': 'यह ग्राहक और सप्लायर दोनों बन जाएगा।',
+  'Opening balances are added together: you owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: आपको {0} देने हैं।',
+  'Opening balances are added together: they owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: उन्हें {0} देने हैं।',
+  'Their GST numbers differ: new bills have {0}.': 'इनके GST नंबर अलग हैं: नए बिल में {0} रहेगा।',
+  'Stock is added together: {0}.': 'स्टॉक जुड़ जाएगा: {0}।',
+  'It sells at {0}, the price of the one you keep.': 'यह {0} में बिकेगा, जो रखे हुए आइटम का दाम है।',
+  'Barcode {0} finds nothing any more: the one you keep has its own.':
+    'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
-  'Expense not found': 'यह खर्च नहीं मिला',
   'Income not found': 'यह आमदनी नहीं मिली',
   'Allow AI processing first, under Menu, Privacy. Nothing was read.':
     'पहले मेनू में प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
   'No file arrived. Choose it again.': 'कोई फ़ाइल नहीं पहुँची। फिर से चुनें।',
+  'Advance not found': 'एडवांस नहीं मिला',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',
+  'Sales order not found': 'सेल्स ऑर्डर नहीं मिला',
+  'This order has no bill yet.': 'इस ऑर्डर का अभी बिल नहीं बना।',
+  'This order is cancelled.': 'यह ऑर्डर रद्द है।',
+  'Voucher not found': 'वाउचर नहीं मिला',
+  'Restore not found': 'यह बैकअप वापसी नहीं मिली',
+  'Look at this snapshot again before you restore it.': 'वापस लाने से पहले इस स्नैपशॉट को फिर देखें।',
+  'That took too long. Look at this snapshot again.': 'बहुत देर हो गई। इस स्नैपशॉट को फिर देखें।',
+  'Verify the e-mail address of your account first.': 'पहले अपने अकाउंट का ईमेल वेरिफ़ाई करें।',
+  'Google Drive is not connected to this shop.': 'इस दुकान से Google Drive जुड़ा नहीं है।',
+  'Backup file not found': 'बैकअप फ़ाइल नहीं मिली',
+  'That file is damaged or is no backup.': 'वह फ़ाइल खराब है या बैकअप नहीं है।',
+  'Snapshot not found': 'स्नैपशॉट नहीं मिला',
+  'That is not your password.': 'यह आपका पासवर्ड नहीं है।',
+  'Add an e-mail address to your account first.': 'पहले अपने अकाउंट में ईमेल जोड़ें।',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'आपके अकाउंट का पासवर्ड नहीं है, इसलिए आपको एक कोड भेजा है। उसकी जगह यहाँ कोड डालें।',
+  'Export not found': 'डेटा की फ़ाइल नहीं मिली',
+  'Your account has no e-mail address. Ask customer support.':
+    'आपके अकाउंट में ईमेल नहीं है। कस्टमर सपोर्ट से कहें।',
+  'Only support can do this.': 'यह सिर्फ़ सपोर्ट कर सकता है।',
+  'That is not the name of this business.': 'यह इस बिज़नेस का नाम नहीं है।',
+  'Archive not found': 'आर्काइव नहीं मिला',
+  'This business was brought back already.': 'यह बिज़नेस पहले ही वापस आ चुका है।',
+  'Nobody has asked for this business.': 'यह बिज़नेस किसी ने वापस नहीं माँगा है।',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
+  'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
 }

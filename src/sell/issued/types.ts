@@ -72,6 +72,19 @@ export interface PrintFurniture {
   signatory: { name: string; designation?: string | null } | null
 }
 
+/** What only the server's own paper bears. Pictures are data addresses. */
+export interface PaperExtras {
+  upiBox: PayBox | null
+  logo?: string | null
+  stamp?: string | null
+  signature?: string | null
+  reviewBox?: PayBox | null
+  salesperson?: string | null
+  showMrp?: boolean
+  /** Null leaves it to the layout. */
+  hsnSummary?: boolean | null
+}
+
 /** A bill as the phone itself puts it on paper. */
 export interface LocalBill extends ZeroRated {
   /** The server's number, else the one that this device gave. */
@@ -107,7 +120,9 @@ export interface LocalBill extends ZeroRated {
   /** Its paper must not pass for a bill that stands. */
   cancelled?: boolean | undefined
   /** On the server's paper alone. */
-  furniture?: (PrintFurniture & { upiBox: PayBox | null }) | undefined
+  furniture?: (PrintFurniture & PaperExtras) | undefined
+  /** What it is called where it is no bill: a sample of another document. */
+  heading?: string | undefined
 }
 
 /** The names of a seller or buyer as the bill was issued. */

@@ -2,6 +2,7 @@ import { shopLookChanged } from '../../net/cache/deviceCache'
 import { api } from '../../net/client'
 import type { BusinessChange, BusinessProfile } from './rules/businessProfile'
 import type { ModuleEntry } from './rules/modules'
+import type { NumberingOverview, SeriesChange } from './rules/numbering'
 import type { MySignature, PrintImageKind, PrintSettings } from './rules/printSettings'
 import type { Conversion, Unit } from './rules/units'
 
@@ -47,14 +48,6 @@ export interface BusinessPreferences {
   tradePrefs?: Record<string, boolean>
 }
 
-export interface SeriesChange {
-  documentType: string
-  fiscalYear: string
-  series?: string
-  numberFormat?: string
-  nextNumber?: number
-}
-
 /** `authority` is the server's sentence on where its default rates come from. */
 export const listTaxRates = (): Promise<{ taxRates: TaxRate[]; authority: string }> =>
   api.get('/tax-rates')
@@ -93,7 +86,7 @@ export const saveBusinessPreferences = (
   changes: BusinessPreferences,
 ): Promise<BusinessPreferences> => api.put('/business-preferences', changes)
 
-export const numberingSeries = (): Promise<unknown> => api.get('/numbering-series')
+export const numberingSeries = (): Promise<NumberingOverview> => api.get('/numbering-series')
 
 export const saveNumberingSeries = (change: SeriesChange): Promise<unknown> =>
   api.put('/numbering-series', change)
@@ -156,7 +149,9 @@ export const setBusinessModule = (key: string, isEnabled: boolean): Promise<unkn
   api.patch(`${MODULES}/${encodeURIComponent(key)}`, { isEnabled })
 
 /** The businesses that the signed-in person belongs to; each area reads its own fields. */
-export const myBusinesses = (): Promise<{ id: string }[]> => api.get('/businesses/me')
+export const myBusinesses = (): Promise<
+  { id: string; role?: string | null; canDeleteBusiness?: boolean | null }[]
+> => api.get('/businesses/me')
 
 export const getBusinessProfile = (id: string): Promise<BusinessProfile> =>
   api.get(`/businesses/${encodeURIComponent(id)}`)

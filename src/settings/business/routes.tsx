@@ -1,5 +1,9 @@
-import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
+import { DocumentsScreen } from './screens/DocumentsScreen'
+import { ModulesScreen } from './screens/ModulesScreen'
+import { PrintSettingsScreen } from './screens/PrintSettingsScreen'
+import { TaxSettingsScreen } from './screens/TaxSettingsScreen'
 import { UnitsScreen } from './screens/UnitsScreen'
 
 export interface BusinessInputs {
@@ -14,8 +18,15 @@ export interface BusinessInputs {
 export const businessRoutes: AreaRoutes<BusinessInputs> = {
   units: recordOf('account', ({ shell }) => <UnitsScreen onBack={shell.back} />),
   business: recordOf('account', ({ shell }) => <BusinessProfileScreen onBack={shell.back} />),
-  taxSettings: notBuilt,
-  printSettings: notBuilt,
-  modules: notBuilt,
-  documents: notBuilt,
+  taxSettings: recordOf('account', ({ shell }) => <TaxSettingsScreen onBack={shell.back} />),
+  printSettings: recordOf('account', ({ shell }) => <PrintSettingsScreen onBack={shell.back} />),
+  modules: recordOf('account', ({ shell }) => <ModulesScreen onBack={shell.back} />),
+  documents: recordOf('account', ({ shell }) => (
+    <DocumentsScreen
+      onBack={shell.back}
+      onPrivacy={
+        shell.isBuilt({ name: 'privacy' }) ? () => shell.open({ name: 'privacy' }) : undefined
+      }
+    />
+  )),
 }

@@ -1,4 +1,11 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { DeleteAccountScreen } from './account/screens/DeleteAccountScreen'
+import { MyAccountScreen } from './account/screens/MyAccountScreen'
+import { OldBusinessScreen } from './account/screens/OldBusinessScreen'
+import { PrivacyScreen } from './account/screens/PrivacyScreen'
+import { BackupScreen } from './backup/screens/BackupScreen'
+import { RecycleBinScreen } from './bin/screens/RecycleBinScreen'
+import { ImportShopScreen } from './bring-in/screens/ImportShopScreen'
 
 export interface DataInputs {
   backup: NoInputs
@@ -13,13 +20,15 @@ export interface DataInputs {
 }
 
 export const dataRoutes: AreaRoutes<DataInputs> = {
-  backup: notBuilt,
-  importShop: notBuilt,
+  backup: recordOf('account', ({ shell }) => <BackupScreen onBack={shell.back} />),
+  importShop: recordOf('account', ({ shell }) => <ImportShopScreen onBack={shell.back} />),
   dataTools: notBuilt,
-  recycleBin: notBuilt,
-  myAccount: notBuilt,
-  privacy: notBuilt,
-  oldBusiness: notBuilt,
-  deleteAccount: notBuilt,
-  deleteBusiness: notBuilt,
+  recycleBin: recordOf('account', ({ shell }) => <RecycleBinScreen onBack={shell.back} />),
+  myAccount: recordOf('account', ({ shell }) => <MyAccountScreen shell={shell} />),
+  privacy: recordOf('account', ({ shell }) => <PrivacyScreen shell={shell} />),
+  oldBusiness: recordOf('account', ({ shell }) => <OldBusinessScreen onBack={shell.back} />),
+  deleteAccount: recordOf('account', ({ shell }) => <DeleteAccountScreen onBack={shell.back} />),
+  deleteBusiness: recordOf('account', ({ shell }) => (
+    <DeleteAccountScreen mode="business" onBack={shell.back} />
+  )),
 }

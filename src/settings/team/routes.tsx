@@ -1,4 +1,7 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { CaAccessScreen } from './accountant/screens/CaAccessScreen'
+import { CaSuggestionsScreen } from './accountant/screens/CaSuggestionsScreen'
+import { TeamScreen } from './people/screens/TeamScreen'
 
 export interface TeamInputs {
   team: NoInputs
@@ -9,9 +12,9 @@ export interface TeamInputs {
 }
 
 export const teamRoutes: AreaRoutes<TeamInputs> = {
-  team: notBuilt,
-  caAccess: notBuilt,
-  caSuggestions: notBuilt,
+  team: recordOf('account', ({ shell }) => <TeamScreen onBack={shell.back} />),
+  caAccess: recordOf('account', ({ shell }) => <CaAccessScreen onBack={shell.back} />),
+  caSuggestions: recordOf('account', ({ shell }) => <CaSuggestionsScreen onBack={shell.back} />),
   complianceCentre: notBuilt,
   securityCentre: notBuilt,
 }

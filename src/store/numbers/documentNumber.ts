@@ -1,28 +1,13 @@
 import type { OfflineNumber } from '../../billing/billOptions'
 import { trk } from '../../i18n/tr'
+import { renderNumber } from '../../settings/business/rules/seriesFormat'
 
 export const MAX_DOCUMENT_NUMBER_LENGTH = 16
 
-/** Fills a format such as "{SERIES}/{FYSHORT}/{N:4}"; what is no placeholder stays in the text. */
-export function renderDocumentNumber(
+export const renderDocumentNumber = (
   format: string,
   { series, fiscalYear, sequence }: Pick<OfflineNumber, 'series' | 'fiscalYear' | 'sequence'>,
-): string {
-  const values: Readonly<Record<string, string>> = {
-    '{N}': String(sequence),
-    '{SERIES}': series,
-    '{FY}': fiscalYear,
-    '{FYSHORT}': fiscalYear.slice(2),
-    '{YYYY}': fiscalYear.slice(0, 4),
-    '{YY}': fiscalYear.slice(2, 4),
-  }
-  return format.replace(/\{[^}]+\}/g, (placeholder) => {
-    const digits = /^\{N:([1-9])\}$/.exec(placeholder)?.[1]
-    return digits
-      ? String(sequence).padStart(Number(digits), '0')
-      : (values[placeholder] ?? placeholder)
-  })
-}
+): string => renderNumber(format, fiscalYear, sequence, series)
 
 /** Why a number cannot stand on a tax invoice. */
 export function documentNumberProblem(number: string): string | null {

@@ -19,9 +19,13 @@ export async function thisDevicesOwner(): Promise<DeviceOwner | null> {
   }
 }
 
+/** Says whose the phone's work is from now on. */
+export const stampThisDevice = (owner: DeviceOwner): Promise<void> =>
+  database.kv.set(OWNER_KEY, JSON.stringify(owner))
+
 const port = {
   held: thisDevicesOwner,
-  stamp: (owner: DeviceOwner) => database.kv.set(OWNER_KEY, JSON.stringify(owner)),
+  stamp: stampThisDevice,
   unsynced: deviceUnsynced,
   wipeSent: wipeSentShop,
 }

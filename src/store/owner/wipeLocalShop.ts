@@ -10,8 +10,12 @@ import { unsentRecords } from './unsynced'
 
 const SHOP_KEYS = ['kelmora.lastExportAt', 'kelmora.voidNeedsPin']
 const THEME = 'theme_pref'
-/** What waits on a floor phone names its shop, and is sent when that one is back. */
-const FLOOR_FILE = 'floor-queue.json'
+const STAYS = new Set([
+  // What waits on a floor phone names its shop, and is sent when that one is back.
+  'floor-queue.json',
+  // Who has read the notice about access has read it for every shop.
+  'team-access-notice.json',
+])
 
 // Customers' bills go with the session, also when unsent work keeps the shop on the phone.
 forgetWithShop(clearDeviceCache)
@@ -24,7 +28,7 @@ const attempt = async (work: () => Promise<unknown>): Promise<void> => {
 /** Every other such file is the shop's. The folders beside them are the system's and the database's. */
 async function removeFiles(): Promise<void> {
   for (const { name, isFolder } of await documents.list('')) {
-    const isOurs = !isFolder && name.endsWith('.json') && name !== FLOOR_FILE
+    const isOurs = !isFolder && name.endsWith('.json') && !STAYS.has(name)
     if (isOurs) await attempt(() => documents.remove(name))
   }
 }

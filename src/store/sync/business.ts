@@ -3,6 +3,7 @@ import { api } from '../../net/client'
 import { setHomeCountry } from '../../net/country'
 import { getToken } from '../../net/session'
 import { ownerOf } from '../ownerOf'
+import { hearOfLook } from './hearOfLook'
 
 /** The signed-in business as the server describes it. */
 export interface Business extends SellerRecord {
@@ -15,6 +16,8 @@ export interface Business extends SellerRecord {
   gstFilingFrequency?: string | null
   countryCode?: string | null
   tradeFieldsVersion?: number | null
+  /** When somebody last changed how the shop's documents look, or where they are to be paid. */
+  lookChangedAt?: string | null
 }
 
 let business: Business | null = null
@@ -53,6 +56,7 @@ async function readBusiness(): Promise<void> {
     stateCode = picked.stateCode ?? stateCode
     setHomeCountry(picked.countryCode)
     if (isNew) for (const listener of listeners) listener()
+    await hearOfLook(JSON.stringify([picked.id, picked.lookChangedAt]))
   } finally {
     if (asked === turn) reading = null
   }

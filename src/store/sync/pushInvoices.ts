@@ -64,6 +64,7 @@ export async function ensureServerDraft(
         key: await draftKey(id, body),
         body,
         content,
+        recordedAt: bill.raw.created_at,
       }
   await database.write((block) => noteSent(block, billSent(id), request))
   return takeDraft(id, await deliver(request))
@@ -74,6 +75,7 @@ async function beginIssue(
   bill: Invoice,
   serverId: string,
   content: string,
+  isNew: boolean,
 ): Promise<SentRequest | null> {
   return database.write(async (block) => {
     const current = await invoices.find(bill.id)
@@ -93,6 +95,7 @@ async function beginIssue(
           : {}),
       },
       content,
+      ...((isNew || offline) && { recordedAt: bill.raw.created_at }),
     }
     await noteSent(block, billSent(bill.id), request)
     return request
@@ -142,7 +145,7 @@ async function send(id: string): Promise<void> {
       ? bill.serverId
       : await ensureServerDraft(bill, body, content)
   if (decodeOptions(bill.billOptions).noAutoSend) await holdBackMessages(bill, serverId)
-  const request = await beginIssue(bill, serverId, content)
+  const request = await beginIssue(bill, serverId, content, !bill.serverId)
   if (request) await issue(id, request)
 }
 

@@ -104,6 +104,7 @@ async function creationOf(payment: Payment, bill: Invoice): Promise<SentRequest>
       ...(source === 'CASH' ? { forInvoices: [{ invoiceId: bill.serverId, amountPaise }] } : {}),
     },
     content: '',
+    recordedAt: raw.created_at,
   }
 }
 
@@ -137,7 +138,8 @@ async function amountFor(payment: Payment, bill: Invoice): Promise<number> {
  */
 async function amountLeftFor({ amountPaise }: Payment, { serverId }: Invoice): Promise<number> {
   const { balanceDuePaise } = await ask<{ balanceDuePaise: number }>(`/invoices/${serverId}`)
-  return Math.min(amountPaise, balanceDuePaise)
+  // It is below zero once more came back than was still to pay.
+  return Math.max(0, Math.min(amountPaise, balanceDuePaise))
 }
 
 async function allocationOf(
@@ -155,6 +157,7 @@ async function allocationOf(
     key: `pay-alloc:${payment.id}`,
     body: { allocations: [part] },
     content: '',
+    recordedAt: payment.raw.created_at,
   }
 }
 

@@ -56,7 +56,8 @@ async function requestFor<R extends Customer | Product>(
   if (op === 'create') {
     const created = await body(record, false)
     const key = contentKey(path.slice(1), record.id, created)
-    return created && { op, method: 'POST', path, key, body: created, content }
+    const recordedAt = record.raw.created_at
+    return created && { op, method: 'POST', path, key, body: created, content, recordedAt }
   }
   const key = await newIdempotencyKey()
   if (op === 'delete') return { op, method: 'DELETE', path: own, key, content }

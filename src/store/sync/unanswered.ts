@@ -1,7 +1,7 @@
 import { parseJson } from '../catalogue'
 import { isRecord } from '../../net/isRecord'
 import { request } from '../../net/request'
-import { idempotencyKey } from '../../net/requestHeaders'
+import { idempotencyKey, recordedAt } from '../../net/requestHeaders'
 import { columnsOf, type TableName } from '../schema'
 import { database } from '../database'
 import type { Block, KeyValues } from '../engine/Database'
@@ -20,6 +20,8 @@ export interface SentRequest {
   body?: unknown
   /** The record as it was sent, see `contentOf`. */
   content: string
+  /** Of a record that began on this phone: when it did. */
+  recordedAt?: number
 }
 
 const isSent = (value: unknown): value is SentRequest =>
@@ -46,11 +48,11 @@ export const noteAnswered = (block: Block, sent: string): Promise<void> => block
 export async function deliver<Answer>(
   sent: Omit<SentRequest, 'op' | 'content' | 'key'> & { key?: string },
 ): Promise<Answer> {
-  const { method, path, body, key } = sent
+  const { method, path, body, key, recordedAt: at } = sent
   const init = {
     method,
     ...(body === undefined ? {} : { body: JSON.stringify(body) }),
-    ...(key ? { headers: idempotencyKey(key) } : {}),
+    headers: { ...(key && idempotencyKey(key)), ...(at !== undefined && recordedAt(at)) },
   }
   return request(path, init, { owner: passOwner() }) as Promise<Answer>
 }

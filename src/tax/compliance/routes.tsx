@@ -1,11 +1,14 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { type ComplianceTab, GstComplianceScreen } from './desk/GstComplianceScreen'
 
 export interface ComplianceInputs {
-  gstCompliance: NoInputs
+  gstCompliance: { tab?: ComplianceTab }
   gstRateChanges: NoInputs
 }
 
 export const complianceRoutes: AreaRoutes<ComplianceInputs> = {
-  gstCompliance: notBuilt,
+  gstCompliance: ({ inputs, shell }) => (
+    <GstComplianceScreen initialTab={inputs.tab} onBack={shell.back} />
+  ),
   gstRateChanges: notBuilt,
 }

@@ -4,36 +4,6 @@ import type { IrpWindow, VehicleSum } from '../returns/rules/limitLines'
 
 export const SAMPLE_NOTE = trk('sample — not registered with the IRP')
 
-/** The codes are the portals' own: 2 and 3 mean the opposite for an IRN and an e-way bill. */
-export const IRN_CANCEL_REASONS = [
-  ['1', trk('Duplicate')],
-  ['2', trk('Data entry mistake')],
-  ['3', trk('Order cancelled')],
-  ['4', trk('Other')],
-] as const
-
-export const EWB_CANCEL_REASONS = [
-  ['1', trk('Duplicate')],
-  ['2', trk('Order cancelled')],
-  ['3', trk('Data entry mistake')],
-  ['4', trk('Other')],
-] as const
-
-export const EXTEND_REASONS = [
-  ['1', trk('Natural calamity')],
-  ['2', trk('Law and order')],
-  ['4', trk('Transhipment')],
-  ['5', trk('Accident')],
-  ['99', trk('Other')],
-] as const
-
-export const VEHICLE_REASONS = [
-  ['1', trk('Broke down')],
-  ['2', trk('Transhipment')],
-  ['3', trk('Other')],
-  ['4', trk('First vehicle')],
-] as const
-
 /** "live"; anything else is a sample. */
 export type PortalMode = string
 

@@ -1,9 +1,12 @@
-import { notBuilt, type AreaRoutes } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '../../shell/areaRoutes'
+import { EInvoiceScreen } from './screens/EInvoiceScreen'
 
 export interface EinvoiceInputs {
   einvoice: { invoiceId?: string }
 }
 
 export const einvoiceRoutes: AreaRoutes<EinvoiceInputs> = {
-  einvoice: notBuilt,
+  einvoice: ({ inputs, shell }) => (
+    <EInvoiceScreen invoiceId={inputs.invoiceId} onBack={shell.back} />
+  ),
 }

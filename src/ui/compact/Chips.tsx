@@ -59,6 +59,7 @@ export function Chips<Key extends string>({
 }
 
 const styles = StyleSheet.create({
-  chip: { overflow: 'hidden' },
+  // A long one wraps its words, and stays inside its card.
+  chip: { overflow: 'hidden', maxWidth: '100%' },
   label: { fontFamily: fonts.semibold, fontSize: textSize.chip },
 })

@@ -1,13 +1,15 @@
 import { useRef, useState } from 'react'
 import { tr, trf } from '../../i18n/tr'
 import { type Again, enteredAgain } from '../../net/keep/again'
-import { bookedBefore, isFinalRefusal, isUnanswered } from '../../net/refusals'
+import { bookedBefore, is403, isFinalRefusal, isModuleOff, isUnanswered } from '../../net/refusals'
 import { idempotencyKey, type Keyed, newIdempotencyKey } from '../../net/requestHeaders'
 import { whyFailed } from '../compact/whyFailed'
 
 interface BookingWords<T> {
   /** What the person tries, as a translated verb phrase: "move money". */
   doing: string
+  /** The whole sentence for a role that may not, where the form has one of its own. */
+  refused?: string | undefined
   /** What was booked, translated, with its amount: "₹5,000.00 to HDFC". */
   tell: (booked: T) => string
   /** For a screen that lists what is booked. */
@@ -30,7 +32,13 @@ interface Booking<T> {
  * press carries the same key. It ends with the form: the same amount from the same customer next week is
  * another payment.
  */
-export function useBooking<T>({ doing, tell, onFound, again }: BookingWords<T>): Booking<T> {
+export function useBooking<T>({
+  doing,
+  refused,
+  tell,
+  onFound,
+  again,
+}: BookingWords<T>): Booking<T> {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
   const isRunning = useRef(false)
@@ -46,7 +54,9 @@ export function useBooking<T>({ doing, tell, onFound, again }: BookingWords<T>):
     }
     if (isFinalRefusal(error)) key.current = null
     const before = bookedBefore(error)
-    if (!before) return whyFailed(error, doing)
+    if (!before) {
+      return refused && is403(error) && !isModuleOff(error) ? refused : whyFailed(error, doing)
+    }
     // This form's own key gives this form's own answer.
     const booked = before.booked as T
     onFound?.(booked)

@@ -9,10 +9,12 @@ interface PickRowProps {
   children?: ReactNode
   style?: StyleProp<ViewStyle>
   disabled?: boolean | undefined
+  /** Spoken, where the box stands without words of its own. */
+  label?: string | undefined
 }
 
 /** One of several choices, with a box that is ticked when it is taken. */
-export function PickRow({ on, onToggle, children, style, disabled = false }: PickRowProps) {
+export function PickRow({ on, onToggle, children, style, disabled = false, label }: PickRowProps) {
   const t = useTheme()
   const box = on
     ? { backgroundColor: t.accent, borderColor: t.accent }
@@ -21,6 +23,7 @@ export function PickRow({ on, onToggle, children, style, disabled = false }: Pic
     <Pressable
       role="checkbox"
       aria-checked={on}
+      aria-label={label}
       aria-disabled={disabled}
       disabled={disabled}
       onPress={onToggle}

@@ -20,15 +20,13 @@ const invitationInput = z.object({
 
 export const answers = area({
   answers: {
-    'GET /businesses/team-invitations': only(['owner', 'admin'], ({ shop }) =>
-      sentInvitations(shop),
-    ),
+    'GET /businesses/team-invitations': only(['owner', 'admin'], (call) => sentInvitations(call)),
 
     'POST /businesses/team-invitations': only(['owner', 'admin'], (call) => {
       const { email, role, accessPreset, accessBoxes } = call.body(invitationInput)
       if (role === 'admin') call.only('owner')
       call.log({ targetEmail: email, role })
-      return inviteToTeam(call.shop, {
+      return inviteToTeam(call, {
         invitedEmail: email.toLowerCase(),
         role,
         accessPreset,
@@ -36,8 +34,8 @@ export const answers = area({
       })
     }),
 
-    'POST /businesses/team-invitations/{id}/resend': only(['owner', 'admin'], ({ shop, params }) =>
-      resendTeamInvitation(shop, params.id),
+    'POST /businesses/team-invitations/{id}/resend': only(['owner', 'admin'], (call) =>
+      resendTeamInvitation(call, call.params.id),
     ),
 
     'POST /businesses/team-invitations/{id}/cancel': only(

@@ -8,19 +8,24 @@ interface Export {
   retentionUntil: string
 }
 
+/** Some weeks of a busy shop. */
+const MOST = 2000
+
 const A_YEAR = 365 * 86_400_000
 const exports = (shop: Shop) => shop.records<Export>('activityExport')
 
 export const answers = area({
   answers: {
     'GET /businesses/team-activity': may('security.read', ({ shop }) =>
-      activityOf(shop).map(({ id, userId, at, deed: { resourceId: _resourceId, ...deed } }) => ({
-        ...deed,
-        id,
-        source: 'activity',
-        actorUserId: userId,
-        occurredAt: at,
-      })),
+      activityOf(shop, MOST).map(
+        ({ id, userId, at, deed: { resourceId: _resourceId, ...deed } }) => ({
+          ...deed,
+          id,
+          source: 'activity',
+          actorUserId: userId,
+          occurredAt: at,
+        }),
+      ),
     ),
 
     'GET /businesses/team-activity/exports': may('security.read', ({ shop }) =>
@@ -29,7 +34,7 @@ export const answers = area({
     'POST /businesses/team-activity/exports': may('security.read', ({ shop, log }) => {
       log({ type: 'ACTIVITY_EXPORTED', summary: 'exported the log' })
       return exports(shop).add({
-        rowCount: activityOf(shop).length,
+        rowCount: activityOf(shop, MOST).length,
         retentionUntil: new Date(shop.db.now() + A_YEAR).toISOString(),
       })
     }),

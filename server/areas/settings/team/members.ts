@@ -1,12 +1,23 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
+import { ACCESS_PRESETS, SUGGESTED_PRESET } from '../../../../src/settings/team/rules/accessPresets'
 import { withNeeds } from '../../../../src/settings/team/rules/toggleBox'
-import { accessOf, chooseAccess, chosenAccess } from '../../../frame/access'
+import {
+  accessOf,
+  chooseAccess,
+  chosenAccess,
+  forgetAccess,
+  rememberAccess,
+} from '../../../frame/access'
+import { businessOf } from '../../../core/business'
+import { inviteToTeam, joinedAt } from '../../../core/teamInvitations'
+import { teamOf } from '../../../demo/signIn'
 import { area, type Call } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { refuse } from '../../../frame/refusal'
 import { only } from '../../../frame/rights'
 import type { Role, Shop } from '../../../frame/shop'
+import { newOpaqueToken } from '../../../frame/tokens'
 import { givenRole } from './givenRole'
 
 interface MemberRow {
@@ -18,11 +29,21 @@ interface MemberRow {
   createdAt: string
 }
 
+/** Whoever was never invited came with the shop, or with their account where that is younger. */
 const membersOf = (shop: Shop): MemberRow[] =>
-  shop.rows<MemberRow>(
-    `SELECT user_id AS userId, role, name, email, phone, users.created_at AS createdAt FROM members
-     JOIN users ON users.id = user_id WHERE business_id = :business ORDER BY users.created_at, name`,
-  )
+  shop
+    .rows<MemberRow>(
+      `SELECT user_id AS userId, role, name, email, phone,
+         max(users.created_at, coalesce(records.created_at, '')) AS createdAt
+       FROM members JOIN users ON users.id = user_id
+       LEFT JOIN records ON records.business_id = :business AND records.id = :business
+         AND records.kind = 'business'
+       WHERE members.business_id = :business ORDER BY members.rowid`,
+    )
+    .map((member) => ({
+      ...member,
+      createdAt: joinedAt(shop, member.userId) ?? member.createdAt,
+    }))
 
 const memberWith = (shop: Shop, id: string) => membersOf(shop).find(({ userId }) => userId === id)
 
@@ -64,13 +85,23 @@ export const answers = area({
       const { role, preset, boxes } = body(accessInput)
       const member = memberToChange(call, call.params.id)
       if (role === 'admin') call.only('owner')
-      shop.run(
-        'UPDATE members SET role = :role WHERE business_id = :business AND user_id = :userId',
-        { role, userId: member.userId },
-      )
-      chooseAccess(shop, member.userId, { preset, boxes: withNeeds(boxes) })
+      setRole(shop, member, role)
+      chooseAccess(shop, member.userId, {
+        preset,
+        boxes: withNeeds(boxes),
+        ...(role !== 'admin' && { canDeleteBusiness: false }),
+      })
       log({ type: 'MEMBER_ACCESS_CHANGED', subject: member.name, role })
       return sentMember(shop, { ...member, role })
+    }),
+
+    'PATCH /businesses/team-members/{id}/role': only(['owner', 'admin'], (call) => {
+      const { role } = call.body(z.object({ role: givenRole.or(z.literal('owner')) }))
+      const member = memberToChange(call, call.params.id)
+      if (role === 'admin' || role === 'owner') call.only('owner')
+      setRole(call.shop, member, role)
+      call.log({ type: 'MEMBER_ROLE_CHANGED', subject: member.name, role })
+      return sentMember(call.shop, { ...member, role })
     }),
 
     'PUT /businesses/team-members/{id}/record-scope': only(['owner', 'admin'], (call) => {
@@ -98,26 +129,62 @@ export const answers = area({
           userId,
         })
       }
-      const past = { ...member, email: null, phone: null }
-      pastMembers(shop).put(userId, past, past)
+      // Should they come back, they come back with what is chosen then.
+      forgetAccess(shop, userId)
+      keepPast(shop, member)
       call.log({ type: 'MEMBER_REMOVED', subject: member.name })
       endLogin(shop, userId)
     }),
   },
 
   seed: (shop) => {
-    const id = randomUUID()
-    shop.db.run('INSERT INTO users (id, name, created_at) VALUES (:id, :name, :at)', {
-      id,
-      name: 'Nilesh Gohil',
-      at: shop.db.stamp(),
+    for (const { name, role, email } of teamOf(businessOf(shop).industryType)) {
+      const id = randomUUID()
+      // They sign in as the owner of the demo shop does.
+      shop.run(
+        `INSERT INTO users (id, name, email, password, created_at)
+         SELECT :id, :name, :email, password, :at FROM users
+         JOIN members ON members.user_id = users.id WHERE business_id = :business LIMIT 1`,
+        { id, name, email, at: shop.db.stamp() },
+      )
+      shop.run('INSERT INTO members (business_id, user_id, role) VALUES (:business, :id, :role)', {
+        id,
+        role,
+      })
+    }
+    keepPast(shop, {
+      userId: randomUUID(),
+      role: 'staff',
+      name: 'Jatin Rana',
+      email: null,
+      phone: null,
+      createdAt: shop.db.stamp(),
     })
-    shop.run('INSERT INTO members (business_id, user_id, role) VALUES (:business, :id, :role)', {
-      id,
-      role: 'sales',
-    })
+    const cashier = ACCESS_PRESETS.find(({ id }) => id === SUGGESTED_PRESET)
+    inviteToTeam(
+      { shop, tokenFor: newOpaqueToken },
+      {
+        invitedEmail: 'sunil@example.in',
+        role: 'staff',
+        accessPreset: SUGGESTED_PRESET,
+        accessBoxes: [...(cashier?.boxes ?? [])],
+      },
+    )
   },
 })
+
+function setRole(shop: Shop, { userId, role: before }: MemberRow, role: Role): void {
+  rememberAccess(shop, userId, before)
+  shop.run('UPDATE members SET role = :role WHERE business_id = :business AND user_id = :userId', {
+    role,
+    userId,
+  })
+}
+
+function keepPast(shop: Shop, member: MemberRow): void {
+  const past = { ...member, email: null, phone: null }
+  pastMembers(shop).put(member.userId, past, past)
+}
 
 /** Nobody changes the owner, and only the owner an admin. */
 function memberToChange({ shop, only: must }: Call, id: string): MemberRow {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { activityPhrase } from '../../../../src/settings/team/rules/activityWords'
 import { testShop } from '../../../demo/testShop'
+import { chooseAccess } from '../../../frame/access'
 import { Shop } from '../../../frame/shop'
 
 interface Entry {
@@ -140,4 +141,73 @@ test('a template counts once the owner has approved it', async () => {
   expect((await admin.send('GET /businesses/team-role-templates')).data).toMatchObject([
     { status: 'approved' },
   ])
+})
+
+test('with only their own, lists and totals hold what each has sold, and the owner’s hold all', async () => {
+  const { shop, make, owner, join } = testShop()
+  const { id: productId } = await make('/products', {
+    ...{ name: 'Ghee', hsnCode: '0405', sellingPricePaise: 1_00, defaultGstRateBps: 0 },
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const cashier = (name: string) => {
+    const client = join(shop, 'staff', name)
+    chooseAccess(shop, client.id, {
+      boxes: ['billing.write', 'reports.read'],
+      recordScope: 'OWN',
+    })
+    return client
+  }
+  const [meena, ravi] = [cashier('meena'), cashier('ravi')]
+  for (const [{ send }, rupees] of [
+    [meena, 472],
+    [ravi, 826],
+    [meena, 315],
+  ] as const) {
+    const { data } = await send<{ id: string }>('POST /invoices', {
+      contactId,
+      invoiceDate: '2026-12-22T06:00:00Z',
+      lines: [{ productId, quantity: String(rupees) }],
+    })
+    await send(`POST /invoices/${data.id}/issue`, {})
+  }
+  const seenBy = async ({ send }: typeof owner) => {
+    const list = await send<{ items: { totalPaise: number }[] }>('GET /invoices')
+    const { data } = await send<{ sales: { currentPaise: number } }>(
+      'GET /billing-reports/dashboard?from=2026-12-22&to=2026-12-22',
+    )
+    const listed = list.data.items.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+    return [listed, data.sales.currentPaise]
+  }
+  expect([await seenBy(meena), await seenBy(ravi), await seenBy(owner)]).toEqual([
+    [787_00, 787_00],
+    [826_00, 826_00],
+    [1613_00, 1613_00],
+  ])
+})
+
+test('what was sold while somebody might still sell is taken, and nothing that they sell later', async () => {
+  const { shop, make, owner, join, clock } = testShop()
+  const meena = join(shop, 'staff', 'meena')
+  const { id: productId } = await make('/products', {
+    ...{ name: 'Ghee', hsnCode: '0405', sellingPricePaise: 500_00, defaultGstRateBps: 0 },
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
+  const sell = async (recordedAt: string) => {
+    const at = { 'X-Recorded-At': recordedAt }
+    const body = {
+      ...{ contactId, invoiceDate: recordedAt, lines: [{ productId, quantity: '1' }] },
+    }
+    const { data, status } = await meena.send<{ id: string }>('POST /invoices', body, at)
+    if (status !== 200) return status
+    return (await meena.send(`POST /invoices/${data.id}/issue`, {}, at)).status
+  }
+  clock.now = Date.parse('2026-12-22T06:20:00Z')
+  const looks = { preset: 'viewer', role: 'viewer', boxes: ['billing.read'] }
+  await owner.send(`PUT /businesses/team-members/${meena.id}/access`, looks)
+  clock.now = Date.parse('2026-12-22T06:40:00Z')
+  expect([await sell('2026-12-22T06:10:00Z'), await sell('2026-12-22T06:30:00Z')]).toEqual([
+    200, 403,
+  ])
+  const body = { contactId, lines: [{ productId, quantity: '1' }] }
+  expect((await meena.send('POST /invoices', body)).status).toBe(403)
 })

@@ -31,9 +31,14 @@ export const answers = area({
     'GET /businesses/team-role-templates': only(['owner', 'admin'], ({ shop }) =>
       templates(shop).list(),
     ),
-    'POST /businesses/team-role-templates': only(['owner', 'admin'], ({ shop, body }) =>
-      templates(shop).add({ ...body(templateInput), status: 'pending' }),
-    ),
+    'POST /businesses/team-role-templates': only(['owner', 'admin'], ({ shop, body }) => {
+      const sent = body(templateInput)
+      // Saved again after a lost answer, it is the same one.
+      const same = templates(shop)
+        .list({ where: { name: sent.name, baseRole: sent.baseRole } })
+        .find(({ permissions }) => permissions.join() === sent.permissions.join())
+      return same ?? templates(shop).add({ ...sent, status: 'pending' })
+    }),
     'POST /businesses/team-role-templates/{id}/approve': only(['owner'], ({ shop, params }) =>
       templates(shop).change(params.id, { status: 'approved' }),
     ),

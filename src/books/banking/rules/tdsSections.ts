@@ -1,3 +1,5 @@
+import { trk } from '../../../i18n/tr'
+
 export interface TdsRow {
   code: string
   label: string
@@ -17,9 +19,9 @@ export interface TdsRow {
 export const TDS_TABLE: readonly TdsRow[] = [
   {
     code: '194C',
-    label: 'Contractor',
+    label: trk('Contractor'),
     rateBps: 200,
-    hint: 'Above ₹30,000 a bill or ₹1 lakh in the year. 1% to a person or HUF, 2% to others.',
+    hint: trk('Above ₹30,000 a bill or ₹1 lakh in the year. 1% to a person or HUF, 2% to others.'),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -28,9 +30,9 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194J',
-    label: 'Professional or technical fees',
+    label: trk('Professional or technical fees'),
     rateBps: 1000,
-    hint: 'Above ₹50,000 in the year. 10% professional, 2% technical or call centre.',
+    hint: trk('Above ₹50,000 in the year. 10% professional, 2% technical or call centre.'),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -39,9 +41,9 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194H',
-    label: 'Commission',
+    label: trk('Commission'),
     rateBps: 200,
-    hint: 'Above ₹20,000 in the year. 2%.',
+    hint: trk('Above ₹20,000 in the year. 2%.'),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -50,9 +52,9 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194I',
-    label: 'Rent',
+    label: trk('Rent'),
     rateBps: 1000,
-    hint: 'Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.',
+    hint: trk('Above ₹50,000 a month. 10% land, building or furniture, 2% machinery.'),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -61,9 +63,9 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194-IB',
-    label: 'Rent (person or HUF)',
+    label: trk('Rent (person or HUF)'),
     rateBps: 200,
-    hint: 'Rent above ₹50,000 a month, paid by a person or HUF not under tax audit. 2%.',
+    hint: trk('Rent above ₹50,000 a month, paid by a person or HUF not under tax audit. 2%.'),
     smallDuty: true,
     tan: false,
     due: 'thirty',
@@ -72,9 +74,11 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194M',
-    label: 'Contract, fees or commission (person or HUF)',
+    label: trk('Contract, fees or commission (person or HUF)'),
     rateBps: 200,
-    hint: 'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.',
+    hint: trk(
+      'Above ₹50 lakh in the year to one person, paid by a person or HUF not under tax audit. 2%.',
+    ),
     smallDuty: true,
     tan: false,
     due: 'thirty',
@@ -83,9 +87,11 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194T',
-    label: 'Pay to a partner of your firm',
+    label: trk('Pay to a partner of your firm'),
     rateBps: 1000,
-    hint: 'Salary, interest, commission or bonus to a partner above ₹20,000 in the year. 10%. From 1 April 2025.',
+    hint: trk(
+      'Salary, interest, commission or bonus to a partner above ₹20,000 in the year. 10%. From 1 April 2025.',
+    ),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -94,9 +100,11 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194A',
-    label: 'Interest',
+    label: trk('Interest'),
     rateBps: 1000,
-    hint: 'Interest other than on securities. 10%. The limit depends on who is paid, ask your CA.',
+    hint: trk(
+      'Interest other than on securities. 10%. The limit depends on who is paid, ask your CA.',
+    ),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -105,9 +113,11 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194Q',
-    label: 'Purchase of goods',
+    label: trk('Purchase of goods'),
     rateBps: 10,
-    hint: 'Goods bought from one seller above ₹50 lakh in the year, when your turnover was above ₹10 crore. 0.1%.',
+    hint: trk(
+      'Goods bought from one seller above ₹50 lakh in the year, when your turnover was above ₹10 crore. 0.1%.',
+    ),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -116,9 +126,9 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
   {
     code: '194-O',
-    label: 'E-commerce',
+    label: trk('E-commerce'),
     rateBps: 10,
-    hint: 'Paid through your e-commerce platform. 0.1%.',
+    hint: trk('Paid through your e-commerce platform. 0.1%.'),
     smallDuty: false,
     tan: true,
     due: 'seventh',
@@ -127,15 +137,16 @@ export const TDS_TABLE: readonly TdsRow[] = [
   },
 ]
 
-export const TDS_TAN_YES = 'Needs a TAN.'
-export const TDS_TAN_NO = 'No TAN needed. Your PAN is enough.'
-export const TDS_DUE_SEVENTH = 'Pay by the 7th of the next month (30 April for March).'
-export const TDS_DUE_THIRTY =
-  'Pay within 30 days of the month end with Form 141 (earlier Form 26QC or 26QD).'
-export const TDS_PAYER_SMALL = 'A person or HUF, not under tax audit'
-export const TDS_PAYER_OTHER = 'A firm, a company, or a person under tax audit'
-export const TDS_PAYER_ASK = 'Who is paying?'
-export const TDS_ANOTHER = 'Another section…'
+export const TDS_TAN_YES = trk('Needs a TAN.')
+export const TDS_TAN_NO = trk('No TAN needed. Your PAN is enough.')
+export const TDS_DUE_SEVENTH = trk('Pay by the 7th of the next month (30 April for March).')
+export const TDS_DUE_THIRTY = trk(
+  'Pay within 30 days of the month end with Form 141 (earlier Form 26QC or 26QD).',
+)
+export const TDS_PAYER_SMALL = trk('A person or HUF, not under tax audit')
+export const TDS_PAYER_OTHER = trk('A firm, a company, or a person under tax audit')
+export const TDS_PAYER_ASK = trk('Who is paying?')
+export const TDS_ANOTHER = trk('Another section…')
 export const TDS_SECTION_BREAKS =
   'a person or HUF not under tax audit deducts only under 194-IB and 194M'
 export const TDS_SECTION_CITATION =

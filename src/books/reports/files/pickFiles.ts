@@ -1,4 +1,4 @@
-import { pickFile, type PickedFile } from '../../../platform/pickFile'
+import type { PickedFile } from '../../../platform/pickFile.types'
 import { toBase64 } from '../../../devices/print/chunks'
 
 const TABLES = ['text/csv', 'text/comma-separated-values', 'text/plain', 'application/octet-stream']
@@ -8,6 +8,10 @@ const EXCEL = [
 ]
 /** Many phones know no type for what is to be chosen here. */
 const ANY = '*/*'
+
+/** Few open the picker: the screens that could are drawn without it. */
+const pickFile = async (types: readonly string[], limit?: number) =>
+  (await import('../../../platform/pickFile')).pickFile(types, limit)
 
 /** Null when the user changes their mind; so with the others. */
 export async function pickTextFile(): Promise<{ name: string; text: string } | null> {

@@ -3,16 +3,14 @@ import { tr } from '../../../i18n/tr'
 import { problemText } from '../../../ui/page/failures'
 import { exportAndShare } from '../files/appFiles'
 
+/** What the server made brings its own name. */
+type Made = string | Uint8Array | { fileName: string; csv: string }
+
 interface Share<Kind extends string> {
   /** The file that is being made and shared. */
   sharing: Kind | null
   problem: string
-  share: (
-    kind: Kind,
-    name: string,
-    mimeType: string,
-    make: () => Promise<string | Uint8Array>,
-  ) => Promise<void>
+  share: (kind: Kind, name: string, mimeType: string, make: () => Promise<Made>) => Promise<void>
 }
 
 /** Makes a file and lets the user send it somewhere, one at a time. */
@@ -26,7 +24,10 @@ export function useShare<Kind extends string>(): Share<Kind> {
       setSharing(kind)
       setProblem('')
       try {
-        const result = await exportAndShare(name, await make(), mimeType)
+        const made = await make()
+        const { fileName, csv } =
+          typeof made === 'object' && 'csv' in made ? made : { fileName: name, csv: made }
+        const result = await exportAndShare(fileName, csv, mimeType)
         if (!result.ok) {
           setProblem(
             result.reason === 'unavailable'

@@ -27,4 +27,5 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} and {1} may {2}. Check before you sell both.': '{0} અને {1}: {2}. બંને વેચતાં પહેલાં ચકાસી લો.',
   '{0} with {1} can {2}. Ask the pharmacist before you sell both.':
     '{0} સાથે {1}: {2}. બંને વેચતાં પહેલાં ફાર્માસિસ્ટને પૂછો.',
+  'Opened {0}: {1} of {2} {3} left': 'ખુલ્લી {0}: {2} {3} માંથી {1} બાકી',
 }

@@ -27,4 +27,5 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} and {1} may {2}. Check before you sell both.': '{0} और {1}: {2}। दोनों बेचने से पहले जाँच लें।',
   '{0} with {1} can {2}. Ask the pharmacist before you sell both.':
     '{0} के साथ {1}: {2}। दोनों बेचने से पहले फार्मासिस्ट से पूछें।',
+  'Opened {0}: {1} of {2} {3} left': 'खुली {0}: {2} {3} में से {1} बाकी',
 }

@@ -2,6 +2,7 @@ import { trk } from '../../../i18n/tr'
 import { api, withQuery } from '../../../net/client'
 import type { Keyed } from '../../../net/requestHeaders'
 import type { PayMode } from '../rules/payModes'
+import type { TdsBody } from '../rules/tdsValue'
 
 /** Kept and sent in English. */
 export const COMMON_EXPENSE_CATEGORIES = [
@@ -75,7 +76,7 @@ export interface OtherIncome {
   stage: string
 }
 
-export interface ExpenseBody {
+export interface ExpenseBody extends TdsBody {
   taxablePaise: number
   gstRateBps: number
   /** Here and below, null takes away what was there. */
@@ -87,14 +88,6 @@ export interface ExpenseBody {
   vendorName?: string | null
   vehicleNo?: string
   contractProjectId?: string | null
-  tdsPaise?: number
-  tdsSection?: string
-  tdsRateBps?: number
-  tdsBasePaise?: number
-  tdsDeclaration?: boolean
-  tdsDeclarationPan?: string
-  tdsOverrideCode?: string
-  tdsOverrideReason?: string
 }
 
 export interface OtherIncomeBody {

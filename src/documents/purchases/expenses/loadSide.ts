@@ -18,6 +18,7 @@ const rowOfExpense = (expense: Expense): EntryListRow => ({
   ...expense,
   ...{ date: expense.expenseDate, party: expense.vendorName, source: expense.paymentSource },
   ...{ gstPaise: expense.inputGstPaise, gstRateBps: expense.gstRateBps ?? 0 },
+  tdsPaise: expense.tdsPaise ?? 0,
 })
 
 async function expensesPage(limit: number | undefined): Promise<SidePage> {
@@ -47,7 +48,7 @@ async function incomePage(limit: number | undefined): Promise<SidePage> {
       ...{ date: income.incomeDate, party: income.payerName, source: income.receiptSource },
       ...{ gstPaise: income.outputGstPaise, gstRateBps: income.gstRateBps ?? 0 },
       ...{ bankAccountId: null, itcDecision: null, itcBlockedClause: null, vendorGstin: null },
-      ...{ contractProjectId: null, vehicleNo: null },
+      ...{ contractProjectId: null, vehicleNo: null, tdsPaise: 0, tdsSection: null },
     })),
     summary: { ...summary, gstPaise: summary.outputGstPaise, needsFinishing: 0 },
     count: pagination?.total ?? items.length,

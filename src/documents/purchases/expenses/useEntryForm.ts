@@ -27,6 +27,7 @@ import type { EntryListRow } from './rules/entryRow'
 import { accountUnasked, defaultExpenseAccountId } from './rules/expenseAccount'
 import type { ExpensePrefill } from './rules/expensePrefill'
 import type { Side } from './rules/sideTexts'
+import { tdsBody, type TdsValue } from '../rules/tdsValue'
 
 export interface EntryFormProps {
   side: Side
@@ -68,8 +69,6 @@ export function useEntryForm(props: EntryFormProps) {
     setDraft((before) => ({ ...before, ...changes }))
     setTyped(true)
   }
-  const back = useAskedBack(isTyped, onBack)
-
   const { data } = useLoadOnline(isOut ? listAccounts : null, [isOut])
   const accounts = useMemo(() => data?.accounts.filter(({ isActive }) => isActive) ?? [], [data])
   const accountId = draft.accountId ?? defaultExpenseAccountId(draft.source, accounts)
@@ -78,12 +77,16 @@ export function useEntryForm(props: EntryFormProps) {
   const offersVehicle = isOut && ready && Boolean(profile.docs?.includes('consignmentNote'))
 
   const figures = entryFigures(draft)
+  const [tds, setTds] = useState<TdsValue>('off')
+  /** The tax that was kept back on the entry is taken off it. */
+  const [dropsTds, setDropsTds] = useState(false)
+  const back = useAskedBack(isTyped || dropsTds || tds !== 'off', onBack)
   const saving = useBooking<Booked>({
     doing: isOut ? tr('record expenses') : tr('record other income'),
     tell: amountOf,
     onFound: onBooked,
   })
-  const canSave = (figures.taxablePaise ?? 0) > 0
+  const canSave = (figures.taxablePaise ?? 0) > 0 && tds !== 'waiting'
 
   async function save(): Promise<void> {
     const { taxablePaise } = figures
@@ -97,7 +100,10 @@ export function useEntryForm(props: EntryFormProps) {
           ? updateOtherIncome(entry.id, body, keyed)
           : createOtherIncome({ ...body, incomeDate: day }, keyed)
       }
-      const body = expenseBody(draft, { ...sent, accountId, offersVehicle })
+      const body = {
+        ...expenseBody(draft, { ...sent, accountId, offersVehicle }),
+        ...(tds === 'off' && dropsTds ? { tdsPaise: 0 } : tdsBody(tds)),
+      }
       return entry
         ? updateExpense(entry.id, body, keyed)
         : createExpense({ ...body, expenseDate: day }, keyed)
@@ -121,6 +127,7 @@ export function useEntryForm(props: EntryFormProps) {
   return {
     ...{ draft, change, figures, accounts, accountId, offersVehicle, isCorrection, back },
     isAccountUnasked: accountUnasked(accountId, accounts),
+    ...{ setTds, dropsTds, dropTds: () => setDropsTds(true) },
     ...{ save, canSave, isSaving: saving.busy, cancel, isCancelling: cancelling.busy },
     problem: saving.problem || cancelling.problem,
   }

@@ -461,4 +461,54 @@ export const gu: Readonly<Record<string, string>> = {
   'Same as the paper': 'કાગળ જેવું જ',
   'Item name': 'આઇટમનું નામ',
   'Which item it is': 'કઈ આઇટમ છે',
+  'Amount without GST (as the bills show it)': 'GST વગરની રકમ (બિલમાં છે તેમ)',
+  'Amount without GST ({0})': 'GST વગરની રકમ ({0})',
+  'Amount without {0}% GST': '{0}% GST વગરની રકમ',
+  'At least {0} letters': 'ઓછામાં ઓછા {0} અક્ષર',
+  'Choose: does the bill show GST separately?': 'પસંદ કરો: બિલમાં GST અલગ દેખાય છે?',
+  'Leave empty to use the rate': 'દરથી ગણવો હોય તો ખાલી છોડો',
+  'Leave off if the full amount was paid.': 'પૂરી રકમ આપી હોય તો બંધ રહેવા દો.',
+  'No TDS is cut. The declaration is saved and listed in the TDS report for the department.':
+    'TDS કપાશે નહીં. જાહેરાત સેવ થશે અને વિભાગ માટે TDS રિપોર્ટમાં આવશે.',
+  'No bill is picked, so choose: when GST is shown separately on the bill, TDS is cut on the amount without GST; if not, on the whole amount.':
+    'કોઈ બિલ પસંદ નથી, એટલે તમે પસંદ કરો: બિલમાં GST અલગ હોય તો TDS GST વગરની રકમ પર કપાય; નહીં તો પૂરી રકમ પર.',
+  'Owns up to 10 goods carriages and gave a PAN declaration (194C(6)): no TDS':
+    '10 સુધી માલવાહક છે અને PAN ની જાહેરાત આપી (194C(6)): TDS નહીં',
+  'PAN FROM THE DECLARATION': 'જાહેરાતમાંથી PAN',
+  'Paid to supplier': 'સપ્લાયરને આપ્યા',
+  'RATE, %': 'દર, %',
+  SECTION: 'સેક્શન',
+  'Section and rate are yours to confirm with your CA.': 'સેક્શન અને દર તમારા CA પાસે ચકાસી લો.',
+  TDS: 'TDS',
+  'TDS AMOUNT YOU WANT TO RECORD (OPTIONAL)': 'જે TDS રકમ નોંધવી છે (જરૂરી નથી)',
+  'TDS IS WORKED ON': 'TDS કઈ રકમ પર',
+  'TDS deducted': 'TDS કાપ્યો',
+  'TDS is rounded to the nearest rupee. Check the amount you typed.':
+    'TDS પૂરા રૂપિયામાં હોય છે. લખેલી રકમ તપાસો.',
+  'TDS is worked out on the server, so it needs a connection.':
+    'TDS સર્વર પર ગણાય છે, એટલે ઇન્ટરનેટ જોઈએ.',
+  'TDS worked on': 'આ રકમ પર TDS',
+  'The TDS is more than the amount it is worked on. Check it.':
+    'TDS જે રકમ પર કપાય છે તેનાથી વધુ છે. તપાસો.',
+  'The bills show GST separately, so TDS is cut on the amount without GST.':
+    'બિલમાં GST અલગ છે, એટલે TDS GST વગરની રકમ પર કપાય છે.',
+  'The bills show no GST, so TDS is cut on the whole amount.':
+    'બિલમાં GST નથી, એટલે TDS પૂરી રકમ પર કપાય છે.',
+  'The usual rate for {0} is {1}. Check the rate with your CA.':
+    '{0} નો સામાન્ય દર {1} છે. દર તમારા CA ને પૂછી લો.',
+  'Type the PAN like ABCDE1234F.': 'PAN આમ લખો: ABCDE1234F.',
+  'Type the amount in rupees, like 526 or 526.50.': 'રકમ રૂપિયામાં લખો, જેમ કે 526 કે 526.50.',
+  'Type the rate like 1, 2 or 0.75.': 'દર આમ લખો: 1, 2 કે 0.75.',
+  'Under 194C, TDS starts when one payment is above ₹30,000 or the year adds up to above ₹1 lakh. Check before you cut TDS on a smaller payment.':
+    '194C માં TDS ત્યારે લાગે જ્યારે એક ચુકવણી ₹30,000 થી ઉપર હોય કે વર્ષનો સરવાળો ₹1 લાખથી ઉપર. નાની ચુકવણી પર TDS કાપતા પહેલાં તપાસો.',
+  'WHY ARE YOU DOING THIS? (KEPT IN THE AUDIT LOG, YOUR CA IS TOLD)':
+    'આવું કેમ કરો છો? (લૉગમાં રહેશે, તમારા CA ને જણાવાશે)',
+  'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
+    'બિલમાં GST અલગ હોય તો TDS GST વગરની રકમ પર કપાય છે.',
+  'Whole amount (GST not shown separately)': 'પૂરી રકમ (GST અલગ દેખાતો નથી)',
+  'WHO IS PAYING?': 'કોણ આપે છે?',
+  'TDS kept back on this entry: {0} ({1}). Switch TDS on below to change it.':
+    'આ એન્ટ્રી પર કાપેલો TDS: {0} ({1}). બદલવો હોય તો નીચે TDS ચાલુ કરો.',
+  'Remove the TDS': 'TDS કાઢી નાખો',
+  'Paid to the payee': 'જેને આપ્યા, તેને મળ્યા',
 }

@@ -461,4 +461,54 @@ export const hi: Readonly<Record<string, string>> = {
   'Same as the paper': 'कागज़ जैसा ही',
   'Item name': 'आइटम का नाम',
   'Which item it is': 'कौन सा आइटम है',
+  'Amount without GST (as the bills show it)': 'GST के बिना रकम (जैसी बिल में है)',
+  'Amount without GST ({0})': 'GST के बिना रकम ({0})',
+  'Amount without {0}% GST': '{0}% GST के बिना रकम',
+  'At least {0} letters': 'कम से कम {0} अक्षर',
+  'Choose: does the bill show GST separately?': 'चुनें: बिल में GST अलग दिखता है?',
+  'Leave empty to use the rate': 'रेट से निकालना हो तो खाली छोड़ें',
+  'Leave off if the full amount was paid.': 'पूरी रकम दी हो तो बंद रहने दें।',
+  'No TDS is cut. The declaration is saved and listed in the TDS report for the department.':
+    'TDS नहीं कटेगा। घोषणा सेव होगी और विभाग के लिए TDS रिपोर्ट में आएगी।',
+  'No bill is picked, so choose: when GST is shown separately on the bill, TDS is cut on the amount without GST; if not, on the whole amount.':
+    'कोई बिल नहीं चुना, इसलिए आप चुनें: बिल में GST अलग हो तो TDS बिना GST की रकम पर कटता है; नहीं तो पूरी रकम पर।',
+  'Owns up to 10 goods carriages and gave a PAN declaration (194C(6)): no TDS':
+    '10 तक माल गाड़ियाँ हैं और PAN की घोषणा दी (194C(6)): TDS नहीं',
+  'PAN FROM THE DECLARATION': 'घोषणा से PAN',
+  'Paid to supplier': 'सप्लायर को दिया',
+  'RATE, %': 'रेट, %',
+  SECTION: 'सेक्शन',
+  'Section and rate are yours to confirm with your CA.': 'सेक्शन और रेट अपने CA से पक्के करें।',
+  TDS: 'TDS',
+  'TDS AMOUNT YOU WANT TO RECORD (OPTIONAL)': 'जो TDS रकम दर्ज करनी है (ज़रूरी नहीं)',
+  'TDS IS WORKED ON': 'TDS किस रकम पर',
+  'TDS deducted': 'TDS काटा',
+  'TDS is rounded to the nearest rupee. Check the amount you typed.':
+    'TDS पूरे रुपये में होता है। लिखी हुई रकम जाँचें।',
+  'TDS is worked out on the server, so it needs a connection.':
+    'TDS सर्वर पर निकलता है, इसलिए इंटरनेट चाहिए।',
+  'TDS worked on': 'इस रकम पर TDS',
+  'The TDS is more than the amount it is worked on. Check it.':
+    'TDS उस रकम से ज़्यादा है जिस पर वह कटता है। जाँचें।',
+  'The bills show GST separately, so TDS is cut on the amount without GST.':
+    'बिल में GST अलग है, इसलिए TDS बिना GST की रकम पर कटता है।',
+  'The bills show no GST, so TDS is cut on the whole amount.':
+    'बिल में GST नहीं है, इसलिए TDS पूरी रकम पर कटता है।',
+  'The usual rate for {0} is {1}. Check the rate with your CA.':
+    '{0} का आम रेट {1} है। रेट अपने CA से पूछ लें।',
+  'Type the PAN like ABCDE1234F.': 'PAN ऐसे लिखें: ABCDE1234F।',
+  'Type the amount in rupees, like 526 or 526.50.': 'रकम रुपये में लिखें, जैसे 526 या 526.50।',
+  'Type the rate like 1, 2 or 0.75.': 'रेट ऐसे लिखें: 1, 2 या 0.75।',
+  'Under 194C, TDS starts when one payment is above ₹30,000 or the year adds up to above ₹1 lakh. Check before you cut TDS on a smaller payment.':
+    '194C में TDS तब लगता है जब एक भुगतान ₹30,000 से ऊपर हो या साल का जोड़ ₹1 लाख से ऊपर। छोटे भुगतान पर TDS काटने से पहले जाँचें।',
+  'WHY ARE YOU DOING THIS? (KEPT IN THE AUDIT LOG, YOUR CA IS TOLD)':
+    'ऐसा क्यों कर रहे हैं? (लॉग में रहेगा, आपके CA को बताया जाएगा)',
+  'When GST is shown separately on the bill, TDS is cut on the amount without GST.':
+    'बिल में GST अलग हो तो TDS बिना GST की रकम पर कटता है।',
+  'Whole amount (GST not shown separately)': 'पूरी रकम (GST अलग नहीं दिखता)',
+  'WHO IS PAYING?': 'कौन दे रहा है?',
+  'TDS kept back on this entry: {0} ({1}). Switch TDS on below to change it.':
+    'इस एंट्री पर काटा TDS: {0} ({1})। बदलना हो तो नीचे TDS चालू करें।',
+  'Remove the TDS': 'TDS हटाएँ',
+  'Paid to the payee': 'जिसे दिया, उसे मिला',
 }

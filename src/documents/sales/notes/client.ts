@@ -59,18 +59,39 @@ export interface BillForNote {
   id: string
   status: string
   invoiceNumber: string | null
+  invoiceDate?: string | null
+  /** "MANDI" for a commission agent's bill to a buyer. */
+  origin?: string | null
+  contactId?: string | null
   totalPaise: number
   /** What issued notes have added to the bill. */
   debitedPaise: number
   balanceDuePaise: number
-  lines: readonly {
-    id: string
-    sourceName: string
-    quantity: string
-    unit?: string | null
-    unitPricePaise: number
-    gstRateBps: number
-  }[]
+  lines: readonly BilledLine[]
+}
+
+export interface BilledLine {
+  id: string
+  sourceName: string
+  quantity: string
+  freeQuantity?: string | null
+  unit?: string | null
+  /** How many pieces one unit holds. */
+  unitFactor?: string | null
+  unitPricePaise: number
+  gstRateBps: number
+  lineTotalPaise?: number
+  productId?: string | null
+  serviceItemId?: string | null
+  /** A service charge, a commission or a market fee. */
+  isCharge?: boolean
+  hsnCode?: string | null
+  sacCode?: string | null
+  batchNo?: string | null
+  serialNumbers?: readonly string[] | null
+  /** Those of them that came back already. */
+  returnedSerials?: readonly string[]
+  tradeFields?: Readonly<Record<string, unknown>> | null
 }
 
 export interface SupplierReturnBody {
@@ -105,8 +126,9 @@ export const updateSalesDebitNote = (
   changes: { reason: string; lines: readonly SalesDebitLineBody[] },
 ): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes)
 
-export const issueSalesDebitNote = (id: string, keyed: Keyed): Promise<SalesDebitNote> =>
-  api.post(`/sales-debit-notes/${id}/issue`, {}, keyed)
+/** Asked again after a lost answer, the server gives the note as it was issued. */
+export const issueSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/issue`, {})
 
 export const cancelSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
   api.post(`/sales-debit-notes/${id}/cancel`, {})

@@ -7,4 +7,255 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter how many went back — more than 0.': 'कितने वापस गए, लिखें: 0 से ज़्यादा।',
   'Only {0} came in on this bill.': 'इस बिल में सिर्फ़ {0} आए थे।',
   'Say why it went back (at least 3 letters).': 'वापस क्यों गया, लिखें (कम से कम 3 अक्षर)।',
+  'Type the amount as a number, like 5460 or 5460.50': 'रकम अंकों में लिखें, जैसे 5460 या 5460.50',
+  'The amount must be more than zero': 'रकम शून्य से ज़्यादा होनी चाहिए',
+  'You cannot credit more than the line holds': 'लाइन की रकम से ज़्यादा का क्रेडिट नहीं दे सकते',
+  'Adjust on next bill': 'अगले बिल से घटाएँ',
+  'Could not issue it': 'बिल जारी नहीं हुआ',
+  'Credit note issued': 'क्रेडिट नोट जारी हो गया',
+  Numbered: 'नंबर मिल गया',
+  '{0} owes {1} less': '{0} का बाकी {1} कम हो जाएगा',
+  'The goods go back on your shelf and {0} owes {1} less':
+    'माल वापस स्टॉक में जाएगा और {0} का बाकी {1} कम हो जाएगा',
+  ' on {0}': ' (बिल {0})',
+  'Issue this credit note?': 'यह क्रेडिट नोट जारी करें?',
+  '{0}. It gets its number now and cannot be cancelled after.':
+    '{0}। इसे अभी नंबर मिलेगा, फिर यह रद्द नहीं हो सकता।',
+  Issue: 'जारी करें',
+  'Cancel this draft?': 'यह ड्राफ़्ट रद्द करें?',
+  'Nothing has moved yet. It stays on record as cancelled.':
+    'अभी स्टॉक या पैसे में कुछ नहीं बदला। यह रद्द के रूप में रिकॉर्ड में रहेगा।',
+  'Cancel draft': 'ड्राफ़्ट रद्द करें',
+  ' · against {0}': ' · बिल {0} पर',
+  'Not numbered yet': 'अभी नंबर नहीं',
+  RETURNED: 'वापस आया',
+  'Batch {0}': 'बैच {0}',
+  'Issue credit note': 'क्रेडिट नोट जारी करें',
+  "Issued. The customer's bill is reduced. A credit note cannot be cancelled once issued — while the law allows, it can be edited.":
+    'जारी हो गया। ग्राहक का बिल कम हो गया है। जारी होने के बाद क्रेडिट नोट रद्द नहीं हो सकता; जब तक कानून में छूट है, इसे बदल सकते हैं।',
+  "Issued. The goods are back in stock and the customer's bill is reduced. A credit note cannot be cancelled once issued — while the law allows, it can be edited.":
+    'जारी हो गया। माल वापस स्टॉक में है और ग्राहक का बिल कम हो गया है। जारी होने के बाद क्रेडिट नोट रद्द नहीं हो सकता; जब तक कानून में छूट है, इसे बदल सकते हैं।',
+  'WHAT THE BUYER IS CREDITED FOR': 'खरीदार को किसका क्रेडिट',
+  'Enter the quantity to credit. The commission and market fee follow the produce you credit; you can change them.':
+    'जितने का क्रेडिट देना है वह मात्रा लिखें। कमीशन और मंडी शुल्क उपज के हिसाब से भर जाएँगे; आप उन्हें बदल सकते हैं।',
+  'Qty credited': 'क्रेडिट की मात्रा',
+  'WHAT IS BEING REFUNDED': 'किसके पैसे वापस',
+  'Enter how many of each dish are refunded. The service charge cannot be refunded on its own.':
+    'हर डिश के कितने पैसे वापस देने हैं, मात्रा लिखें। सर्विस चार्ज अकेले वापस नहीं हो सकता।',
+  'Qty refunded': 'वापसी की मात्रा',
+  'WHAT CAME BACK': 'क्या वापस आया',
+  'Enter how many came back. Leave an item blank if none did.':
+    'कितने वापस आए, लिखें। जो वापस नहीं आया उसे खाली छोड़ें।',
+  'Qty returned': 'कितने वापस आए',
+  'save this return': 'यह वापसी सेव करने',
+  'Only an issued bill can take a return. This one is {0}.':
+    'सिर्फ़ जारी बिल पर माल वापस हो सकता है। यह बिल {0} है।',
+  'Check the return': 'माल वापसी जाँचें',
+  'Add a reason': 'कारण लिखें',
+  'Say why the goods came back — it prints on the note.':
+    'माल क्यों वापस आया, लिखें: यह नोट पर छपता है।',
+  "The number and date of issue stay. You will be asked why, and the change is kept in the note's history.":
+    'नंबर और जारी होने की तारीख वही रहेगी। आपसे कारण पूछा जाएगा, और बदलाव नोट के इतिहास में रहेगा।',
+  'Create draft': 'ड्राफ़्ट बनाएँ',
+  "The value and GST of the return come from the bill's own lines, worked out by the server and shown on the draft before you issue it.":
+    'वापसी की रकम और GST बिल की अपनी लाइनों से निकलते हैं। जारी करने से पहले वे ड्राफ़्ट पर दिखेंगे।',
+  BILL: 'बिल',
+  'Loading the bill…': 'बिल लोड हो रहा है…',
+  'Billed {0}{1} × {2} · GST {3}%': 'बिल में {0}{1} × {2} · GST {3}%',
+  'Or credit an amount (GST included)': 'या रकम का क्रेडिट दें (GST के साथ)',
+  'Which pieces are coming back? {0} of {1}': 'कौन-से पीस वापस आ रहे हैं? {1} में से {0}',
+  'Credit notes for this bill can reduce its tax only up to {0}. After that the tax stays and the amount is only a refund to your customer. Ask your CA.':
+    'इस बिल का टैक्स क्रेडिट नोट से सिर्फ़ {0} तक घट सकता था। उसके बाद टैक्स वही रहता है और रकम सिर्फ़ ग्राहक को वापसी है। अपने CA से पूछें।',
+  'HOW IS THE RETURN VALUED?': 'वापसी का दाम कैसे लगेगा?',
+  'At the price it was sold': 'जिस दाम पर बिका था',
+  "As old gold at today's rate": 'आज के भाव पर पुराना सोना',
+  "A credit note for the bill's own value and GST. Stock goes back on the shelf.":
+    'बिल की अपनी रकम और GST का क्रेडिट नोट। माल वापस स्टॉक में जाएगा।',
+  'An exchange: no credit note, and the new bill opens with this old gold already filled in.':
+    'एक्सचेंज: क्रेडिट नोट नहीं बनेगा, और नए बिल में यह पुराना सोना पहले से भरा होगा।',
+  'Type how many of each ornament are coming back.': 'हर गहने के कितने पीस वापस आ रहे हैं, लिखें।',
+  'Gold of different purities, or different metals, cannot go in one old-gold entry. Take them back one purity at a time.':
+    'अलग शुद्धता का सोना, या अलग धातु, पुराने सोने की एक एंट्री में नहीं आ सकते। एक बार में एक ही शुद्धता लें।',
+  'An ornament with no metal, purity and net weight cannot be taken back as old gold. Use a credit note for it.':
+    'जिस गहने पर धातु, शुद्धता और नेट वज़न नहीं है, वह पुराने सोने में नहीं लिया जा सकता। उसका क्रेडिट नोट बनाएँ।',
+  "Taken back as old gold: {0} {1}, {2} g. Its value is the rate board's, less the melting deduction you type on the new bill.":
+    'पुराने सोने में लिया: {0} {1}, {2} g। दाम रेट बोर्ड से लगेगा, नए बिल में लिखी गलाई की कटौती घटाकर।',
+  'Make the new bill': 'नया बिल बनाएँ',
+  'Recovered in {0}': '{0} में वसूल हुआ',
+  'Passed on: comes off his next patti': 'आगे दे दिया: उनकी अगली पट्टी से कटेगा',
+  'His lot is already in a patti, so this waits for his next patti':
+    'उनका लॉट पहले ही पट्टी में है, इसलिए यह अगली पट्टी तक रुकेगा',
+  'pass this credit on': 'यह क्रेडिट आगे देने',
+  'Pass the credit to the farmers': 'क्रेडिट किसानों को दें',
+  "The buyer's credit also falls on the farmer: his sale value, his commission and his market fee come down. Pass it on and it comes off his next patti as an other deduction. A patti already made is not changed.":
+    'खरीदार का क्रेडिट किसान पर भी आता है: उनकी बिक्री, कमीशन और मंडी शुल्क कम होते हैं। आगे देने पर यह उनकी अगली पट्टी से दूसरी कटौती में कटेगा। बन चुकी पट्टी नहीं बदलेगी।',
+  'Produce credited {0} · commission {1} · market fee {2}':
+    'उपज का क्रेडिट {0} · कमीशन {1} · मंडी शुल्क {2}',
+  'Farmer bears {0}': 'किसान पर {0}',
+  'Passing on…': 'आगे दे रहे हैं…',
+  'Pass to the patti': 'पट्टी में डालें',
+  "A credit note gets its number from the server when it is issued, and issuing moves stock and the customer's balance together — so it can only be made online. Reconnect to take a return.":
+    'क्रेडिट नोट को नंबर सर्वर से मिलता है, और जारी होते ही स्टॉक और ग्राहक का बाकी साथ बदलते हैं, इसलिए यह ऑनलाइन ही बनता है। माल वापस लेने के लिए इंटरनेट चालू करें।',
+  '{0} paid back to {1}.': '{1} को {0} वापस दिए।',
+  'pay this back': 'यह पैसा वापस देने',
+  'Pay it back': 'पैसे वापस दें',
+  '{0} had paid this bill, so {1} is owed back.': '{0} ने यह बिल चुका दिया था, इसलिए {1} वापस देने हैं।',
+  '{0} already paid back.': '{0} पहले ही वापस दिए।',
+  'Pay from': 'किस अकाउंट से',
+  'There is less cash in hand than this. You can still record it — check the cash box first.':
+    'गल्ले में इससे कम नकद है। फिर भी लिख सकते हैं; पहले गल्ला देख लें।',
+  "The {0} is kept as {1}'s store credit. Nothing is paid out now; use it on their next bill with Use store credit.":
+    '{0} {1} के स्टोर क्रेडिट में रहेंगे। अभी कुछ नहीं देना है; अगले बिल पर "स्टोर क्रेडिट लगाएँ" से काम में लें।',
+  'Pay {0} back…': '{0} वापस दें…',
+  'Keep {0} as store credit…': '{0} स्टोर क्रेडिट में रखें…',
+  'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.':
+    '{1} को {0} वापस दिए ({2}), यह लिखें? यह कैश बुक में दिया हुआ पैसा दिखेगा; इसे हटा नहीं सकते, सिर्फ़ रद्द कर सकते हैं।',
+  'Yes, record it': 'हाँ, लिखें',
+  'Keep as store credit': 'स्टोर क्रेडिट में रखें',
+  'Keep {0} as store credit for {1}? No cash moves. They can spend it on a later bill.':
+    '{0} {1} के स्टोर क्रेडिट में रखें? नकद कुछ नहीं देना है। वे इसे अगले किसी बिल पर लगा सकते हैं।',
+  'Yes, keep it': 'हाँ, रखें',
+  'Other — type your own': 'दूसरा: खुद लिखें',
+  'Type the reason': 'कारण लिखें',
+  'Issue the credit note first — it gets its number, then the link and PDF.':
+    'पहले क्रेडिट नोट जारी करें: उसे नंबर मिलेगा, फिर लिंक और PDF।',
+  '+ New Estimate': '+ नया एस्टिमेट',
+  '+ New Proforma': '+ नया प्रोफ़ॉर्मा',
+  '+ New quotation': '+ नया कोटेशन',
+  'A DRAFT invoice for {0} is made with these items, priced again today. ':
+    'इन आइटम का {0} का ड्राफ़्ट बिल बनेगा, टैक्स आज के हिसाब से। ',
+  'A commitment raised to collect an advance. Not a tax invoice. An accepted one becomes an invoice without being retyped.':
+    'एडवांस लेने के लिए दिया गया वादा। यह टैक्स इनवॉइस नहीं है। ग्राहक की हाँ के बाद बिना दोबारा लिखे बिल बन जाता है।',
+  'A quotation is an offer — it posts nothing until it becomes a bill.':
+    'कोटेशन सिर्फ़ ऑफ़र है — बिल बनने तक हिसाब में कुछ नहीं चढ़ता।',
+  'A quotation is made out to a customer.': 'कोटेशन किसी ग्राहक के नाम बनता है।',
+  Accepted: 'ग्राहक की हाँ',
+  'Cancel this {0}?': 'यह {0} रद्द करें?',
+  'Cancel {0}': '{0} रद्द करें',
+  'Check the details': 'जानकारी देख लें',
+  'Choose a customer': 'ग्राहक चुनें',
+  'Could not make the bill': 'बिल नहीं बना',
+  'Could not make the project': 'प्रोजेक्ट नहीं बना',
+  'Could not repeat it': 'दोबारा नहीं बना',
+  'Customer accepted': 'ग्राहक ने हाँ की',
+  DETAILS: 'जानकारी',
+  Declined: 'ग्राहक की ना',
+  'Filled in on the screen. Check it, then press Save there yourself.':
+    'फ़ॉर्म भर दिया है। देख लें, फिर खुद सेव करें।',
+  'For job {0}': 'जॉब {0} के लिए',
+  'It gets its number now. You can still change it later — every change is kept in its history.':
+    'इसे नंबर अभी मिलेगा। बाद में भी बदल सकते हैं — हर बदलाव इतिहास में रहता है।',
+  'It stays on record as cancelled and cannot be sent or billed.':
+    'यह रिकॉर्ड में रद्द दिखेगा। इसे भेजा या बिल नहीं किया जा सकेगा।',
+  "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.":
+    'आइटम का अपना दाम लेना हो तो रेट खाली छोड़ें। GST और कुल सर्वर निकालता है और सेव करने पर दिखते हैं।',
+  'Make a bill from this?': 'इससे बिल बनाएँ?',
+  'Make a bill from this': 'इससे बिल बनाएँ',
+  'Make a project from this?': 'इससे प्रोजेक्ट बनाएँ?',
+  'Make a project': 'प्रोजेक्ट बनाएँ',
+  'Make draft bill': 'ड्राफ़्ट बिल बनाएँ',
+  'Mark as accepted?': 'ग्राहक की हाँ लिखें?',
+  'Mark as declined?': 'ग्राहक की ना लिखें?',
+  'New Estimate': 'नया एस्टिमेट',
+  'New Proforma': 'नया प्रोफ़ॉर्मा',
+  'New quotation': 'नया कोटेशन',
+  'No estimates yet': 'अभी कोई एस्टिमेट नहीं',
+  'No proforma invoices yet': 'अभी कोई प्रोफ़ॉर्मा नहीं',
+  'No quotations here': 'यहाँ कोई कोटेशन नहीं',
+  'Note to the customer (optional)': 'ग्राहक के लिए नोट (ज़रूरी नहीं)',
+  'Open the bill': 'बिल खोलें',
+  'Prices are valid until the date above. GST as shown. Delivery as agreed.':
+    'दाम ऊपर लिखी तारीख तक मान्य हैं। GST दिखाए अनुसार। डिलीवरी तय अनुसार।',
+  'Repeat for the next order': 'अगले ऑर्डर के लिए दोबारा बनाएँ',
+  'Repeat it': 'दोबारा बनाएँ',
+  'Repeat this for the next order?': 'अगले ऑर्डर के लिए दोबारा बनाएँ?',
+  'Save draft': 'ड्राफ़्ट सेव करें',
+  'Send the {0} first — it gets its number, then the link and PDF.':
+    'पहले {0} भेजें — तब नंबर मिलेगा, फिर लिंक और PDF।',
+  'Send this {0}?': 'यह {0} भेजें?',
+  'Send {0}': '{0} भेजें',
+  'Terms (optional)': 'शर्तें (ज़रूरी नहीं)',
+  'The customer said no. It cannot be billed after this.':
+    'ग्राहक ने मना किया। इसके बाद इसका बिल नहीं बन सकता।',
+  'This is an estimate, not a bill. The final amount may change with the actual work and parts.':
+    'यह एस्टिमेट है, बिल नहीं। असली काम और पुर्ज़ों के हिसाब से रकम बदल सकती है।',
+  'This is not a tax invoice. Goods are released after the advance is received.':
+    'यह टैक्स इनवॉइस नहीं है। एडवांस मिलने के बाद माल दिया जाएगा।',
+  'This is not a tax invoice.': 'यह टैक्स इनवॉइस नहीं है।',
+  'This makes a new DRAFT with the same customer, project and lines at the rates quoted before. The old one is not changed. You check the draft and send it yourself.':
+    'उसी ग्राहक, प्रोजेक्ट और लाइनों का नया ड्राफ़्ट पहले दिए गए रेट पर बनेगा। पुराना नहीं बदलेगा। ड्राफ़्ट देखकर आप खुद भेजेंगे।',
+  'This makes a project for this client with a bill of quantities from the lines of this quotation (the same quantities and rates). Nothing is billed now. You check the project, then measure and bill it.':
+    'इस ग्राहक का प्रोजेक्ट बनेगा, जिसमें इस कोटेशन की लाइनें उसी मात्रा और रेट पर होंगी। अभी कोई बिल नहीं बनेगा। प्रोजेक्ट देख लें, फिर नाप लेकर बिल करें।',
+  'This {0} became a bill — change the bill instead.': 'इस {0} का बिल बन चुका है — बदलाव बिल में करें।',
+  'Valid until (YYYY-MM-DD, optional)': 'कब तक मान्य (YYYY-MM-DD, ज़रूरी नहीं)',
+  'Valid until must be a date like 2026-10-31.': 'आखिरी दिन ऐसे लिखें: 2026-10-31।',
+  'You can then turn it into a bill.': 'फिर आप इससे बिल बना सकते हैं।',
+  'You then check it and issue it — nothing is billed until you do.':
+    'फिर आप देखकर जारी करेंगे — तब तक कोई बिल नहीं बनता।',
+  estimate: 'एस्टिमेट',
+  proforma: 'प्रोफ़ॉर्मा',
+  quotation: 'कोटेशन',
+  'this job': 'यह जॉब',
+  '{0} are kept and priced on the server, so they can only be made and read online. Reconnect to see them. Bills made here offline are unaffected.':
+    '{0} सर्वर पर रखे जाते हैं और दाम वहीं लगते हैं, इसलिए इन्हें सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें। बिना इंटरनेट के बने बिल पर कोई असर नहीं।',
+  '+ New challan': '+ नया चालान',
+  "A DRAFT invoice is made for the challan's goods, priced today. The stock has already gone, so issuing it will ":
+    'चालान के माल का ड्राफ़्ट बिल आज के दाम पर बनेगा। माल स्टॉक से पहले ही निकल चुका है, इसलिए जारी करने पर ',
+  'not take it out again. You check it and issue it.': 'दोबारा नहीं निकलेगा। आप देखकर जारी करेंगे।',
+  'A challan moves stock on the server, so it can only be made and read online. Reconnect to see your challans.':
+    'चालान से स्टॉक सर्वर पर बदलता है, इसलिए इसे सिर्फ़ इंटरनेट से बना और देख सकते हैं। देखने के लिए इंटरनेट चालू करें।',
+  'A challan sends goods out without billing them — for approval, job work or a line sale.':
+    'चालान से माल बिना बिल के जाता है — जांगड़, जॉब वर्क या लाइन सेल के लिए।',
+  'Bill it by {0}': '{0} तक बिल करें',
+  'Bill it by': 'बिल की आखिरी तारीख',
+  'Bill was due on {0}': 'बिल {0} तक बनना था',
+  CANCEL: 'रद्द करें',
+  'Cancel challan': 'चालान रद्द करें',
+  'Cancel this challan?': 'यह चालान रद्द करें?',
+  'Cancelled: {0}': 'रद्द: {0}',
+  'Choose the serial numbers that go out — one for each piece.':
+    'जो पीस जा रहे हैं उनके सीरियल नंबर चुनें — हर पीस का एक।',
+  'Could not dispatch it': 'माल नहीं भेजा गया',
+  'Could not do that': 'यह नहीं हुआ',
+  'Dispatch goods': 'माल रवाना करें',
+  'Dispatch these goods?': 'यह माल भेजें?',
+  Dispatched: 'माल गया',
+  Dispatch: 'माल भेज दें',
+  'E-way bill no.': 'ई-वे बिल नंबर',
+  GOODS: 'माल',
+  'Goods received back on {0}': 'माल {0} को वापस आया',
+  'Goods received back?': 'माल वापस आया?',
+  'Goods received back': 'माल वापस आया',
+  'LR no.': 'बिल्टी नंबर',
+  'Make a bill for these goods?': 'इस माल का बिल बनाएँ?',
+  'Material goes to project / site': 'माल किस प्रोजेक्ट / साइट पर जाएगा',
+  'Needs an address line, a city and a state before it can go on the challan.':
+    'चालान पर छापने के लिए पता, शहर और राज्य चाहिए।',
+  'No bill is raised — make one from the challan later.': 'बिल नहीं बनेगा — बाद में चालान से बनाएँ।',
+  'No challans here': 'यहाँ कोई चालान नहीं',
+  'Nothing has moved yet. This cannot be undone.': 'अभी कोई माल नहीं निकला है। यह वापस नहीं हो सकता।',
+  'PO no.': 'PO नं.',
+  'Printed on the challan as the delivery address.': 'चालान पर डिलीवरी के पते में छपेगा।',
+  'SHIP TO': 'कहाँ पहुँचाना है',
+  'Saving moves no stock. The goods leave your stock when you dispatch the challan.':
+    'सेव करने से स्टॉक नहीं बदलता। चालान भेजने पर माल स्टॉक से निकलता है।',
+  'Say who the goods are going to.': 'बताएँ कि माल किसे जा रहा है।',
+  'Ship to a different address': 'दूसरे पते पर भेजें',
+  'Ship to — not filled yet': 'डिलीवरी का पता — अभी नहीं भरा',
+  'Ship to: {0}': 'पहुँचाना है: {0}',
+  'Ship to': 'कहाँ पहुँचाना है',
+  'The goods come back into your stock. This cannot be undone.':
+    'माल आपके स्टॉक में वापस आएगा। यह वापस नहीं हो सकता।',
+  'The goods of this challan came home. They go back into stock, and the challan stays on record as sent and received back.':
+    'इस चालान का माल वापस आ गया। वह स्टॉक में चढ़ेगा, और चालान रिकॉर्ड में भेजा और वापस आया दिखेगा।',
+  'This challan is dispatched — the goods left under its number. Cancel it (the stock comes back) and make a new one.':
+    'यह चालान भेजा जा चुका है — माल इसी नंबर से गया। बदलना हो तो इसे रद्द करें (माल स्टॉक में वापस आएगा) और नया बनाएँ।',
+  'Vehicle number (optional)': 'गाड़ी नंबर (ज़रूरी नहीं)',
+  'WHY THE GOODS ARE GOING': 'माल क्यों जा रहा है',
+  'Why it is being cancelled': 'रद्द करने का कारण',
+  'Yes, they are back': 'हाँ, वापस आ गया',
+  '1 item leaves your stock now and the challan gets its number. ':
+    '1 आइटम अभी स्टॉक से निकलेगा और चालान को नंबर मिलेगा। ',
+  '{0} items leave your stock now and the challan gets its number. ':
+    '{0} आइटम अभी स्टॉक से निकलेंगे और चालान को नंबर मिलेगा। ',
 }

@@ -143,7 +143,7 @@ export const mergeNow = (
   keepId: string,
   removeId: string,
   keyed: Keyed,
-): Promise<unknown> => api.post('/merge', { kind, keepId, removeId }, keyed)
+): Promise<{ name: string }> => api.post('/merge', { kind, keepId, removeId }, keyed)
 
 export const makeVariantGrid = (
   parentId: string,

@@ -1,13 +1,30 @@
+import { allPages, type ListPage } from '../../../net/allPages'
 import { api, withQuery } from '../../../net/client'
+import type { Keyed } from '../../../net/requestHeaders'
 import type { PriceList } from '../client'
 
+export interface BrandOff {
+  brand: string
+  offBps: number
+}
+
+export interface SeasonBody {
+  /** The list prices by itself the bills between two moments. */
+  festival: boolean
+  validFrom: string | null
+  validTo: string | null
+}
+
+/** What comes off the items' own prices, where the list does not name the item. */
+export interface RateCardBody {
+  defaultOffBps: number | null
+  brandOffs: readonly BrandOff[]
+}
+
 /** A list with what its own screen shows; documents need only its name. */
-export interface PriceListRecord extends PriceList {
+export interface PriceListRecord extends PriceList, Partial<SeasonBody>, Partial<RateCardBody> {
   description?: string | null
   itemCount: number
-  festival?: string | null
-  validFrom?: string | null
-  validTo?: string | null
 }
 
 export interface PriceListItem {
@@ -15,33 +32,35 @@ export interface PriceListItem {
   productId?: string | null
   product?: { name: string } | null
   serviceItem?: { id: string; name: string } | null
+  /** Before GST. */
   pricePaise: number
-  minQuantity: string
+  /** The quantity from which this is the price. */
+  minQuantity: number
 }
+
+export type PricedThing = { productId: string } | { serviceItemId: string }
 
 export interface SlabQuote {
-  quantity: string | null
+  quantity: number
   unitPricePaise: number | null
   amountPaise: number | null
-  slab?: { minQuantity: string } | null
+  slab?: { minQuantity: number } | null
 }
 
-export const listPriceListRecords = (): Promise<{ items: readonly PriceListRecord[] }> =>
-  api.get('/price-lists?limit=100')
+const all = async <Row>(path: string): Promise<{ items: readonly Row[] }> =>
+  allPages((page) => api.get<ListPage<Row>>(`${path}?limit=100&page=${page}`))
 
-export const createPriceList = (body: {
-  name: string
-  description?: string
-}): Promise<PriceListRecord> => api.post('/price-lists', body)
+export const listPriceListRecords = (): Promise<{ items: readonly PriceListRecord[] }> =>
+  all('/price-lists')
+
+export const createPriceList = (
+  body: { name: string; description?: string },
+  keyed: Keyed,
+): Promise<PriceListRecord> => api.post('/price-lists', body, keyed)
 
 export const updatePriceList = (
   id: string,
-  body: Partial<
-    Pick<
-      PriceListRecord,
-      'name' | 'description' | 'isActive' | 'festival' | 'validFrom' | 'validTo'
-    >
-  >,
+  body: { name: string; description: string | null } | SeasonBody,
 ): Promise<Partial<PriceListRecord>> => api.patch(`/price-lists/${id}`, body)
 
 /** Switched off, not gone: old bills name it. */
@@ -52,14 +71,11 @@ export const restorePriceList = (id: string): Promise<PriceListRecord> =>
   api.post(`/price-lists/${id}/restore`, {})
 
 export const listPriceListItems = (id: string): Promise<{ items: readonly PriceListItem[] }> =>
-  api.get(`/price-lists/${id}/items?limit=100`)
+  all(`/price-lists/${id}/items`)
 
 export const addPriceListItem = (
   id: string,
-  item: ({ productId: string } | { serviceItemId: string }) & {
-    pricePaise: number
-    minQuantity: string
-  },
+  item: PricedThing & { pricePaise: number; minQuantity: number },
 ): Promise<unknown> => api.post(`/price-lists/${id}/items`, { items: [item] })
 
 export const updatePriceListItem = (
@@ -73,15 +89,12 @@ export const deletePriceListItem = (id: string, itemId: string): Promise<unknown
 
 export const setPriceListRateCard = (
   id: string,
-  card: { defaultOffBps: number | null; brandOffs: readonly { brand: string; offBps: number }[] },
+  card: RateCardBody,
 ): Promise<Partial<PriceListRecord>> => api.put(`/price-lists/${id}/rate-card`, card)
 
 export const priceSlabQuote = (
   id: string,
-  {
-    quantity,
-    productId,
-    serviceItemId,
-  }: Record<'quantity', string> & Partial<Record<'productId' | 'serviceItemId', string>>,
+  quantity: number,
+  thing: PricedThing,
 ): Promise<SlabQuote> =>
-  api.get(withQuery(`/price-lists/${id}/slab-quote`, { quantity, productId, serviceItemId }))
+  api.get(withQuery(`/price-lists/${id}/slab-quote`, { quantity: String(quantity), ...thing }))

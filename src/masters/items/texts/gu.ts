@@ -301,4 +301,185 @@ export const gu: Readonly<Record<string, string>> = {
   'No item matches “{0}”.': '“{0}” નામની કોઈ આઇટમ નથી.',
   'No item in this category.': 'આ કેટેગરીમાં કોઈ આઇટમ નથી.',
   '{0} and {1} more': '{0} અને બીજી {1}',
+  '{0} has not reached the server yet.': '{0} હજી સર્વર સુધી પહોંચ્યું નથી.',
+  'Check the quantity': 'જથ્થો તપાસો',
+  'Type a whole number from 1, like 1 or 501.': '1 થી શરૂ થતી પૂરી સંખ્યા લખો, જેમ કે 1 કે 501.',
+  'Switch the list on to add prices to it.': 'તેમાં ભાવ ઉમેરવા યાદી ચાલુ કરો.',
+  'Price on this list ₹': 'આ યાદી પર ભાવ ₹',
+  'From quantity (pages)': 'કેટલા જથ્થાથી (પેજ)',
+  'The quantity this price starts from — 1 for every sale, higher for a bulk rate. For a copy shop it is the number of pages: add one row per slab.':
+    'આ ભાવ આટલા જથ્થાથી લાગુ થશે: દરેક વેચાણ માટે 1, જથ્થાબંધ ભાવ માટે વધારે. ઝેરોક્ષની દુકાનમાં આ પેજની સંખ્યા છે: દરેક સ્લેબ માટે એક લાઇન ઉમેરો.',
+  'Adding…': 'ઉમેરાય છે…',
+  'Add price': 'ભાવ ઉમેરો',
+  'PRICES IN THIS LIST': 'આ યાદીના ભાવ',
+  'No prices yet. Add an item and the price it sells at on this list.':
+    'હજી કોઈ ભાવ નથી. આઇટમ ઉમેરો અને લખો કે આ યાદી પર તે કયા ભાવે વેચાશે.',
+  'Show {0} more': 'બીજા {0} બતાવો',
+  'Switch this list off?': 'આ યાદી બંધ કરવી?',
+  'New bills cannot use it. Bills already made keep their prices. You can switch it back on.':
+    'નવા બિલમાં તે નહીં લાગે. બનેલાં બિલના ભાવ એ જ રહેશે. તેને ફરી ચાલુ કરી શકાય છે.',
+  'Switch off': 'બંધ કરો',
+  'Switch on': 'ચાલુ કરો',
+  'change price lists': 'ભાવ યાદી બદલવી',
+  'Name the list': 'યાદીનું નામ લખો',
+  'For example "Wholesale" or "Hotel rate".': 'જેમ કે "જથ્થાબંધ" કે "હોટેલ ભાવ".',
+  'Create list': 'યાદી બનાવો',
+  'Name (e.g. Wholesale)': 'નામ (જેમ કે જથ્થાબંધ)',
+  'No price lists yet': 'હજી કોઈ ભાવ યાદી નથી',
+  'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
+    'જથ્થાબંધ ખરીદનાર કે કાયમી ગ્રાહકો માટે એક બનાવો, પછી તેમાં દરેક આઇટમનો ભાવ લખો.',
+  '+ New price list': '+ નવી ભાવ યાદી',
+  'Check the price': 'ભાવ તપાસો',
+  'Enter the price in rupees, like 45 or 45.50.': 'ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  'Tap to change the price': 'ભાવ બદલવા દબાવો',
+  'Remove this price?': 'આ ભાવ કાઢી નાખવો?',
+  '{0} goes back to its own price on bills that use "{1}".':
+    '"{1}" વાળા બિલમાં {0} ફરી પોતાના ભાવે વેચાશે.',
+  'This item': 'આ આઇટમ',
+  'From {0} units': '{0} યુનિટથી',
+  'Price ₹': 'ભાવ ₹',
+  'Rate card — percent off': 'રેટ કાર્ડ: કેટલા ટકા ડિસ્કાઉન્ટ',
+  'A customer on this list pays the item price less this percent. An item with its own price above keeps that price. A brand below beats the all-items percent.':
+    'આ યાદીના ગ્રાહક આઇટમના ભાવથી આટલા ટકા ઓછા આપે છે. જે આઇટમનો આ યાદીમાં પોતાનો ભાવ છે તેનો એ જ ભાવ રહેશે. નીચે લખેલી બ્રાન્ડ પર તેના પોતાના ટકા લાગશે.',
+  'All items, % off': 'બધી આઇટમ, % ડિસ્કાઉન્ટ',
+  'Brand {0}': 'બ્રાન્ડ {0}',
+  'Percent off for brand {0}': 'બ્રાન્ડ {0} પર ટકા ડિસ્કાઉન્ટ',
+  'The all-items percent must be from 0 to 100.': 'બધી આઇટમના ટકા 0 થી 100 વચ્ચે લખો.',
+  'Each brand needs a name, once, and a percent from 0 to 100.':
+    'દરેક બ્રાન્ડનું નામ એક જ વાર લખો, અને તેના ટકા 0 થી 100 વચ્ચે.',
+  'Add a brand': 'બ્રાન્ડ ઉમેરો',
+  'Save rate card': 'રેટ કાર્ડ સેવ કરો',
+  'Switch this list on by itself between two days. Every new bill in those days, for a customer with no list of their own, is priced from it, and prices go back to normal after the last day.':
+    'બે તારીખ વચ્ચે આ યાદી આપોઆપ ચાલુ રહેશે. એ દિવસોમાં જે ગ્રાહકની પોતાની યાદી નથી તેના દરેક નવા બિલમાં આના ભાવ લાગશે. છેલ્લા દિવસ પછી ભાવ પહેલાં જેવા થઈ જશે.',
+  "The counter sells at the items' own prices, also in those days.":
+    'કાઉન્ટર પર એ દિવસોમાં પણ આઇટમના પોતાના ભાવ જ લાગે છે.',
+  'Switch on between these days': 'આ તારીખો વચ્ચે ચાલુ કરો',
+  'From (YYYY-MM-DD)': 'ક્યારથી (YYYY-MM-DD)',
+  'Last day (YYYY-MM-DD)': 'છેલ્લો દિવસ (YYYY-MM-DD)',
+  'Save days': 'તારીખો સેવ કરો',
+  'Type the first day like 2026-11-01': 'પહેલો દિવસ આમ લખો: 2026-11-01',
+  'Type the last day like 2026-11-05': 'છેલ્લો દિવસ આમ લખો: 2026-11-05',
+  'The last day cannot be before the first day.': 'છેલ્લો દિવસ પહેલા દિવસની પહેલાં ન હોઈ શકે.',
+  'Starts on {0}': '{0} થી ચાલુ થશે',
+  'Running now, last day {0}': 'હમણાં ચાલુ છે, છેલ્લો દિવસ {0}',
+  'Over on {0} — bills are priced normally again':
+    '{0} ના રોજ પૂરી થઈ, બિલમાં ફરી પહેલાં જેવા ભાવ લાગે છે',
+  "No price on this list reaches that many pages, so the item's own price is used.":
+    'આટલા પેજ માટે આ યાદીમાં કોઈ ભાવ નથી, તેથી આઇટમનો પોતાનો ભાવ લાગશે.',
+  '{0} pages: {1} a page (from {2} pages) = {3} before GST':
+    '{0} પેજ: પેજ દીઠ {1} ({2} પેજથી) = {3}, GST પહેલાં',
+  'Check a page count': 'પેજનો ભાવ જુઓ',
+  'The whole job takes the price of the highest "from quantity" its pages reach. Amounts are before GST.':
+    'કામનાં પેજ જે સૌથી મોટા "કેટલા જથ્થાથી" સુધી પહોંચે, આખા કામ પર તેનો જ ભાવ લાગે છે. રકમ GST પહેલાંની છે.',
+  Pages: 'પેજ',
+  Check: 'તપાસો',
+  'Seasonal price': 'સીઝનનો ભાવ',
+  'Festival price': 'તહેવારનો ભાવ',
+  'Special prices for a set of customers': 'અમુક ગ્રાહકો માટે ખાસ ભાવ',
+  'Price lists are kept on the server, which prices every bill made with them. Reconnect to manage them.':
+    'ભાવ યાદીઓ સર્વર પર રહે છે, એ જ તેનાં બિલમાં ભાવ લગાવે છે. તેને બદલવા ઇન્ટરનેટ ચાલુ કરો.',
+  'New price list': 'નવી ભાવ યાદી',
+  '% of metal value': 'ધાતુના ભાવના %',
+  '-30 takes 30% off each price; the MRP stays.': '-30 થી દરેક ભાવ 30% ઘટશે; MRP એ જ રહેશે.',
+  '1 · CHOOSE ITEMS': '1 · આઇટમ પસંદ કરો',
+  '2 · WHAT TO CHANGE (leave blank to keep)': '2 · શું બદલવું છે (ખાલી રાખો તો એ જ રહેશે)',
+  'A price looks wrong — use rupees like 45 or 45.50.':
+    'કોઈ ભાવ ખોટો લાગે છે. રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
+  'All brands': 'બધી બ્રાન્ડ',
+  'All seasons': 'બધી સીઝન',
+  Barcode: 'બારકોડ',
+  Billing: 'બિલિંગ',
+  'Change sale price by (%)': 'વેચાણનો ભાવ કેટલા % બદલવો',
+  'Changing many items at once needs a connection — the server checks every row before anything is saved.':
+    'એકસાથે ઘણી આઇટમ બદલવા ઇન્ટરનેટ જોઈએ. સેવ થતાં પહેલાં સર્વર દરેક લાઇન તપાસે છે.',
+  'Check before saving': 'સેવ કરતાં પહેલાં જુઓ',
+  'Check the numbers: prices in rupees, HSN of 4, 6 or 8 digits, reorder level as a number.':
+    'નંબર તપાસો: ભાવ રૂપિયામાં, HSN 4, 6 કે 8 અંકનો, અને ફરી મંગાવવાનો જથ્થો એક સંખ્યા.',
+  'Check {0} items': '{0} આઇટમ તપાસો',
+  'For sale': 'વેચાણ માટે',
+  'GST type': 'GST નો પ્રકાર',
+  'Give barcodes': 'બારકોડ આપો',
+  Hidden: 'છુપાવેલ',
+  'Items with no barcode get a new one. Items that have one keep it.':
+    'જે આઇટમનો બારકોડ નથી તેને નવો મળશે. જેનો છે તેનો એ જ રહેશે.',
+  Loose: 'છૂટું',
+  'Making charge by': 'ઘડામણ કઈ રીતે',
+  'Men, women, kids': 'પુરુષ, મહિલા, બાળકો',
+  Metal: 'ધાતુ',
+  'New price of {0}': '{0} નો નવો ભાવ',
+  'New price': 'નવો ભાવ',
+  'No change': 'એ જ રહે',
+  'No item matches.': 'આવી કોઈ આઇટમ મળી નહીં.',
+  'Nothing is saved until you see the before and after and press Save.':
+    'જ્યાં સુધી તમે પહેલાંનું અને પછીનું જોઈને સેવ ન દબાવો, ત્યાં સુધી કંઈ સેવ નહીં થાય.',
+  Packed: 'પૅક',
+  'Purchase price (₹)': 'ખરીદીનો ભાવ (₹)',
+  'Purchase price': 'ખરીદીનો ભાવ',
+  Purity: 'શુદ્ધતા',
+  'Rate-change sheet': 'ભાવ બદલવાની શીટ',
+  'Reorder level': 'ફરી મંગાવવાનો જથ્થો',
+  'Sale price (₹)': 'વેચાણનો ભાવ (₹)',
+  'Sale price': 'વેચાણનો ભાવ',
+  'Save {0} items': '{0} આઇટમ સેવ કરો',
+  'Select all {0}': 'બધી {0} પસંદ કરો',
+  'The GST engine has the last word: a rate that does not match the HSN is corrected, and the note says so.':
+    'GST દર HSN પ્રમાણે જ લાગે છે: જે દર HSN સાથે મેળ ખાતો નથી તે સુધારી દેવાય છે અને નોંધમાં લખેલું હોય છે.',
+  'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
+    'આજે જે આઇટમનો ભાવ બદલાયો છે તેની સામે નવો ભાવ લખો, એક વાર જુઓ, પછી સેવ કરો. ખાલી રાખો તો ભાવ એ જ રહેશે.',
+  'a new one': 'નવો બનશે',
+  'cannot change': 'નહીં બદલાય',
+  'change many items at once': 'એકસાથે ઘણી આઇટમ બદલવી',
+  changed: 'બદલાઈ ગઈ',
+  'no change': 'કોઈ ફેરફાર નહીં',
+  'will change': 'બદલાશે',
+  '{0} chosen': '{0} પસંદ કરી',
+  '{0} has changes that are not synced yet. Sync first, or empty its box.':
+    '{0} ના અમુક ફેરફાર હજી સિંક થયા નથી. પહેલાં સિંક કરો, અથવા તેનું ખાનું ખાલી કરો.',
+  '{0} items changed, {1} already like that, {2} could not be changed.':
+    '{0} આઇટમ બદલાઈ, {1} પહેલેથી એવી હતી, {2} બદલી ન શકાઈ.',
+  '{0} items changed': '{0} આઇટમ બદલાઈ',
+  '{0} items will change, {1} are already like that, {2} cannot be changed.':
+    '{0} આઇટમ બદલાશે, {1} પહેલેથી એવી છે, {2} બદલી શકાતી નથી.',
+  '{0} new prices typed': '{0} નવા ભાવ લખ્યા',
+  '{0} of the chosen items have not synced yet and will be left out. Sync, then try again.':
+    'પસંદ કરેલી {0} આઇટમ હજી સિંક થઈ નથી, તેથી રહી જશે. સિંક કરો, પછી ફરી પ્રયાસ કરો.',
+  '₹ for the piece': 'આખા દાગીનાના ₹',
+  '₹ per gram': '₹ પ્રતિ ગ્રામ',
+  'No customer or supplier saved online to pick yet.':
+    'પસંદ કરવા હજી કોઈ ગ્રાહક કે સપ્લાયર ઑનલાઇન સેવ નથી.',
+  'No item saved online to pick yet.': 'પસંદ કરવા હજી કોઈ આઇટમ ઑનલાઇન સેવ નથી.',
+  'No match. Try a different spelling, or part of the name.':
+    'કંઈ મળ્યું નહીં. બીજી જોડણી કે નામનો થોડો ભાગ લખી જુઓ.',
+  'Not seeing your records? They may still be on their way.':
+    'તમારાં નામ દેખાતાં નથી? કદાચ હજી આવતાં હશે.',
+  'Syncing…': 'સિંક થાય છે…',
+  'Type a name…': 'નામ લખો…',
+  'Waiting for the internet': 'ઇન્ટરનેટની રાહ છે',
+  '{0} more — type to narrow the list': 'બીજાં {0} છે. નામ લખો તો યાદી ટૂંકી થશે',
+  '{0} not synced yet, so not listed. Only records already saved online can be merged.':
+    '{0} હજી સિંક થયાં નથી, તેથી યાદીમાં નથી. ફક્ત ઑનલાઇન સેવ થયેલાં જ ભેગાં કરી શકાય.',
+  'Check what will move': 'જુઓ શું શું જશે',
+  'Everything of the duplicate moves to the one you keep, and the duplicate is removed. This cannot be undone.':
+    'ડુપ્લિકેટનું બધું તમે રાખો છો તેમાં જશે, અને ડુપ્લિકેટ નીકળી જશે. આ પાછું ફેરવી શકાતું નથી.',
+  'KEEP this one': 'આને રાખો',
+  'Merge now': 'હમણાં ભેગાં કરો',
+  'Merge {0} into {1}?': '{0} ને {1} માં ભેગું કરવું?',
+  'Merged. {0} now has everything, and "{1}" is one of its other names.':
+    'ભેગું થયું. હવે બધું {0} માં છે, અને "{1}" તેનું એક બીજું નામ છે.',
+  Merge: 'ભેગાં કરો',
+  'Merging needs a connection — bills, payments and stock move on the server.':
+    'ભેગાં કરવા ઇન્ટરનેટ જોઈએ, કારણ કે બિલ, ચુકવણી અને સ્ટોક સર્વર પર બદલાય છે.',
+  'Nothing to move — the duplicate has no bills or entries.':
+    'લઈ જવા જેવું કંઈ નથી: ડુપ્લિકેટનું કોઈ બિલ કે એન્ટ્રી નથી.',
+  "Only records already saved online can be merged. The kept one gets the duplicate's name as an other name, so searches still find it.":
+    'ફક્ત ઑનલાઇન સેવ થયેલાં જ ભેગાં કરી શકાય. ડુપ્લિકેટનું નામ રાખેલાનું બીજું નામ બને છે, તેથી શોધવાથી મળે છે.',
+  'REMOVE this duplicate': 'આ ડુપ્લિકેટ કાઢી નાખો',
+  'Same party or item entered twice': 'એક જ પાર્ટી કે આઇટમ બે વાર લખાઈ',
+  'After importing an old list, a shop has “Sharma Clinic” and “Sharma Clinic (old)”. It merges them once, and the bills of both show under one name. Check what will move first: nothing changes until you confirm the merge.':
+    'જૂની યાદી લાવ્યા પછી એક દુકાનમાં “શર્મા ક્લિનિક” અને “શર્મા ક્લિનિક (જૂનું)” બે થઈ ગયાં. દુકાન તેને એક વાર ભેગાં કરે છે, અને બંનેનાં બિલ એક નામે દેખાય છે. પહેલાં જોઈ લો શું શું જશે: તમે હા ન કહો ત્યાં સુધી કંઈ બદલાતું નથી.',
+  'The same customer or item was entered twice, under two names. Pick the one to keep and the duplicate. Every bill, payment and stock entry of the duplicate moves to the one you keep. Stock and opening balances are added together. The duplicate is switched off, and its name stays as another name, so a search by the old name still finds it.':
+    'એક જ ગ્રાહક કે આઇટમ બે નામે બે વાર લખાયેલી છે. પસંદ કરો કે કોને રાખવું છે અને કયું ડુપ્લિકેટ છે. ડુપ્લિકેટનાં બધાં બિલ, ચુકવણી અને સ્ટોકની એન્ટ્રી રાખેલામાં જાય છે. સ્ટોક અને શરૂઆતની બાકી સાથે ગણાય છે. ડુપ્લિકેટ બંધ થાય છે અને તેનું નામ બીજા નામ તરીકે રહે છે, તેથી જૂના નામે શોધવાથી પણ મળે છે.',
+  'What does merging do?': 'ભેગાં કરવાથી શું થાય?',
+  'merge records': 'ડુપ્લિકેટ ભેગાં કરવાં',
+  '{0}: {1} will move': '{0}: {1} જશે',
 }

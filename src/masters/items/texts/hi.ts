@@ -301,4 +301,184 @@ export const hi: Readonly<Record<string, string>> = {
   'No item matches “{0}”.': '“{0}” नाम का कोई आइटम नहीं।',
   'No item in this category.': 'इस कैटेगरी में कोई आइटम नहीं।',
   '{0} and {1} more': '{0} और {1} और',
+  '{0} has not reached the server yet.': '{0} अभी सर्वर तक नहीं पहुँचा है।',
+  'Check the quantity': 'मात्रा देखें',
+  'Type a whole number from 1, like 1 or 501.': '1 से शुरू कोई पूरी संख्या लिखें, जैसे 1 या 501।',
+  'Switch the list on to add prices to it.': 'इसमें दाम जोड़ने के लिए लिस्ट चालू करें।',
+  'Price on this list ₹': 'इस लिस्ट पर दाम ₹',
+  'From quantity (pages)': 'कितनी मात्रा से (पेज)',
+  'The quantity this price starts from — 1 for every sale, higher for a bulk rate. For a copy shop it is the number of pages: add one row per slab.':
+    'यह दाम इतनी मात्रा से लागू होगा: हर बिक्री के लिए 1, थोक दाम के लिए ज़्यादा। फ़ोटोकॉपी की दुकान में यह पेज की संख्या है: हर स्लैब के लिए एक लाइन जोड़ें।',
+  'Adding…': 'जोड़ रहे हैं…',
+  'Add price': 'दाम जोड़ें',
+  'PRICES IN THIS LIST': 'इस लिस्ट के दाम',
+  'No prices yet. Add an item and the price it sells at on this list.':
+    'अभी कोई दाम नहीं है। आइटम जोड़ें और लिखें कि इस लिस्ट पर वह किस दाम में बिकेगा।',
+  'Show {0} more': '{0} और दिखाएँ',
+  'Switch this list off?': 'यह लिस्ट बंद करें?',
+  'New bills cannot use it. Bills already made keep their prices. You can switch it back on.':
+    'नए बिल में यह नहीं लगेगी। बने हुए बिल के दाम वही रहेंगे। इसे फिर चालू कर सकते हैं।',
+  'Switch off': 'बंद करें',
+  'Switch on': 'चालू करें',
+  'change price lists': 'रेट लिस्ट बदलना',
+  'Name the list': 'लिस्ट का नाम लिखें',
+  'For example "Wholesale" or "Hotel rate".': 'जैसे "थोक" या "होटल रेट"।',
+  'Create list': 'लिस्ट बनाएँ',
+  'Name (e.g. Wholesale)': 'नाम (जैसे थोक)',
+  'No price lists yet': 'अभी कोई रेट लिस्ट नहीं',
+  'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
+    'थोक खरीदारों या पक्के ग्राहकों के लिए एक बनाएँ, फिर उसमें हर आइटम का दाम लिखें।',
+  '+ New price list': '+ नई रेट लिस्ट',
+  'Check the price': 'दाम देखें',
+  'Enter the price in rupees, like 45 or 45.50.': 'दाम रुपये में लिखें, जैसे 45 या 45.50।',
+  'Tap to change the price': 'दाम बदलने के लिए दबाएँ',
+  'Remove this price?': 'यह दाम हटाएँ?',
+  '{0} goes back to its own price on bills that use "{1}".':
+    '"{1}" वाले बिल में {0} फिर अपने दाम पर बिकेगा।',
+  'This item': 'यह आइटम',
+  'From {0} units': '{0} यूनिट से',
+  'Price ₹': 'दाम ₹',
+  'Rate card — percent off': 'रेट कार्ड: कितने प्रतिशत छूट',
+  'A customer on this list pays the item price less this percent. An item with its own price above keeps that price. A brand below beats the all-items percent.':
+    'इस लिस्ट का ग्राहक आइटम के दाम से इतने प्रतिशत कम देता है। जिस आइटम का इस लिस्ट में अपना दाम है, उसका वही दाम रहेगा। नीचे लिखे ब्रांड पर उसका अपना प्रतिशत लगेगा।',
+  'All items, % off': 'सब आइटम, % छूट',
+  'Brand {0}': 'ब्रांड {0}',
+  'Percent off for brand {0}': 'ब्रांड {0} पर प्रतिशत छूट',
+  'The all-items percent must be from 0 to 100.': 'सब आइटम का प्रतिशत 0 से 100 के बीच लिखें।',
+  'Each brand needs a name, once, and a percent from 0 to 100.':
+    'हर ब्रांड का नाम एक ही बार लिखें, और उसका प्रतिशत 0 से 100 के बीच।',
+  'Add a brand': 'ब्रांड जोड़ें',
+  'Save rate card': 'रेट कार्ड सेव करें',
+  'Switch this list on by itself between two days. Every new bill in those days, for a customer with no list of their own, is priced from it, and prices go back to normal after the last day.':
+    'दो तारीखों के बीच यह लिस्ट अपने आप चालू रहेगी। उन दिनों जिस ग्राहक की अपनी लिस्ट नहीं है, उसके हर नए बिल में इसी के दाम लगेंगे। आखिरी दिन के बाद दाम पहले जैसे हो जाएँगे।',
+  "The counter sells at the items' own prices, also in those days.":
+    'काउंटर पर उन दिनों भी आइटम के अपने दाम ही लगते हैं।',
+  'Switch on between these days': 'इन तारीखों के बीच चालू करें',
+  'From (YYYY-MM-DD)': 'कब से (YYYY-MM-DD)',
+  'Last day (YYYY-MM-DD)': 'आखिरी दिन (YYYY-MM-DD)',
+  'Save days': 'तारीखें सेव करें',
+  'Type the first day like 2026-11-01': 'पहला दिन ऐसे लिखें: 2026-11-01',
+  'Type the last day like 2026-11-05': 'आखिरी दिन ऐसे लिखें: 2026-11-05',
+  'The last day cannot be before the first day.': 'आखिरी दिन पहले दिन से पहले नहीं हो सकता।',
+  'Starts on {0}': '{0} से चालू होगी',
+  'Running now, last day {0}': 'अभी चालू है, आखिरी दिन {0}',
+  'Over on {0} — bills are priced normally again': '{0} को खत्म हुई, बिल में फिर पहले जैसे दाम लगते हैं',
+  "No price on this list reaches that many pages, so the item's own price is used.":
+    'इतने पेज के लिए इस लिस्ट में कोई दाम नहीं है, इसलिए आइटम का अपना दाम लगेगा।',
+  '{0} pages: {1} a page (from {2} pages) = {3} before GST':
+    '{0} पेज: {1} प्रति पेज ({2} पेज से) = {3}, GST से पहले',
+  'Check a page count': 'पेज का दाम देखें',
+  'The whole job takes the price of the highest "from quantity" its pages reach. Amounts are before GST.':
+    'काम के पेज जिस सबसे बड़ी "कितनी मात्रा से" तक पहुँचते हैं, पूरे काम पर उसी का दाम लगता है। रकम GST से पहले की है।',
+  Pages: 'पेज',
+  Check: 'पता करें',
+  'Seasonal price': 'सीज़न का दाम',
+  'Festival price': 'त्योहार का दाम',
+  'Special prices for a set of customers': 'कुछ ग्राहकों के लिए खास दाम',
+  'Price lists are kept on the server, which prices every bill made with them. Reconnect to manage them.':
+    'रेट लिस्ट सर्वर पर रहती हैं, वही उनके बिल में दाम लगाता है। इन्हें बदलने के लिए इंटरनेट चालू करें।',
+  'New price list': 'नई रेट लिस्ट',
+  '% of metal value': 'धातु के दाम का %',
+  '-30 takes 30% off each price; the MRP stays.': '-30 से हर दाम 30% कम होगा; MRP वही रहेगी।',
+  '1 · CHOOSE ITEMS': '1 · आइटम चुनें',
+  '2 · WHAT TO CHANGE (leave blank to keep)': '2 · क्या बदलना है (खाली छोड़ें तो वही रहेगा)',
+  'A price looks wrong — use rupees like 45 or 45.50.':
+    'कोई दाम गलत लगता है। रुपये में लिखें, जैसे 45 या 45.50।',
+  'All brands': 'सब ब्रांड',
+  'All seasons': 'सब सीज़न',
+  Barcode: 'बारकोड',
+  Billing: 'बिलिंग',
+  'Change sale price by (%)': 'बिक्री का दाम कितने % बदलें',
+  'Changing many items at once needs a connection — the server checks every row before anything is saved.':
+    'एक साथ कई आइटम बदलने के लिए इंटरनेट चाहिए। सेव होने से पहले सर्वर हर लाइन देखता है।',
+  'Check before saving': 'सेव करने से पहले देखें',
+  'Check the numbers: prices in rupees, HSN of 4, 6 or 8 digits, reorder level as a number.':
+    'नंबर देखें: दाम रुपये में, HSN 4, 6 या 8 अंक का, और दोबारा मँगाने की मात्रा एक संख्या।',
+  'Check {0} items': '{0} आइटम देखें',
+  'For sale': 'बिक्री के लिए',
+  'GST type': 'GST का प्रकार',
+  'Give barcodes': 'बारकोड दें',
+  Hidden: 'छिपा हुआ',
+  'Items with no barcode get a new one. Items that have one keep it.':
+    'जिस आइटम का बारकोड नहीं है, उसे नया मिलेगा। जिसका है, उसका वही रहेगा।',
+  Loose: 'खुला',
+  'Making charge by': 'मेकिंग चार्ज कैसे',
+  'Men, women, kids': 'पुरुष, महिला, बच्चे',
+  Metal: 'धातु',
+  'New price of {0}': '{0} का नया दाम',
+  'New price': 'नया दाम',
+  'No change': 'वही रहे',
+  'No item matches.': 'ऐसा कोई आइटम नहीं मिला।',
+  'Nothing is saved until you see the before and after and press Save.':
+    'जब तक आप पहले और बाद का देखकर सेव न दबाएँ, कुछ सेव नहीं होगा।',
+  Packed: 'पैक',
+  'Purchase price (₹)': 'खरीद का दाम (₹)',
+  'Purchase price': 'खरीद का दाम',
+  Purity: 'शुद्धता',
+  'Rate-change sheet': 'दाम बदलने की शीट',
+  'Reorder level': 'दोबारा मँगाने की मात्रा',
+  'Sale price (₹)': 'बिक्री का दाम (₹)',
+  'Sale price': 'बिक्री का दाम',
+  'Save {0} items': '{0} आइटम सेव करें',
+  'Select all {0}': 'सभी {0} चुनें',
+  'The GST engine has the last word: a rate that does not match the HSN is corrected, and the note says so.':
+    'GST रेट HSN के हिसाब से ही लगता है: जो रेट HSN से मेल नहीं खाता, वह ठीक कर दिया जाता है और नोट में लिखा होता है।',
+  'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
+    'आज जिस आइटम का दाम बदला है, उसके सामने नया दाम लिखें, एक बार देखें, फिर सेव करें। खाली छोड़ें तो दाम वही रहेगा।',
+  'a new one': 'नया बनेगा',
+  'cannot change': 'नहीं बदलेगा',
+  'change many items at once': 'एक साथ कई आइटम बदलना',
+  changed: 'बदल गया',
+  'no change': 'कोई बदलाव नहीं',
+  'will change': 'बदलेगा',
+  '{0} chosen': '{0} चुने',
+  '{0} has changes that are not synced yet. Sync first, or empty its box.':
+    '{0} के कुछ बदलाव अभी सिंक नहीं हुए। पहले सिंक करें, या उसका खाना खाली करें।',
+  '{0} items changed, {1} already like that, {2} could not be changed.':
+    '{0} आइटम बदले, {1} पहले से ऐसे थे, {2} नहीं बदले जा सके।',
+  '{0} items changed': '{0} आइटम बदले',
+  '{0} items will change, {1} are already like that, {2} cannot be changed.':
+    '{0} आइटम बदलेंगे, {1} पहले से ऐसे हैं, {2} नहीं बदले जा सकते।',
+  '{0} new prices typed': '{0} नए दाम लिखे',
+  '{0} of the chosen items have not synced yet and will be left out. Sync, then try again.':
+    'चुने हुए {0} आइटम अभी सिंक नहीं हुए, इसलिए छूट जाएँगे। सिंक करें, फिर कोशिश करें।',
+  '₹ for the piece': 'पूरे गहने का ₹',
+  '₹ per gram': '₹ प्रति ग्राम',
+  'No customer or supplier saved online to pick yet.':
+    'चुनने के लिए अभी कोई ग्राहक या सप्लायर ऑनलाइन सेव नहीं है।',
+  'No item saved online to pick yet.': 'चुनने के लिए अभी कोई आइटम ऑनलाइन सेव नहीं है।',
+  'No match. Try a different spelling, or part of the name.':
+    'कुछ नहीं मिला। दूसरी स्पेलिंग या नाम का एक हिस्सा लिखकर देखें।',
+  'Not seeing your records? They may still be on their way.':
+    'आपके नाम नहीं दिख रहे? हो सकता है वे अभी आ रहे हों।',
+  'Syncing…': 'सिंक हो रहा है…',
+  'Type a name…': 'नाम लिखें…',
+  'Waiting for the internet': 'इंटरनेट का इंतज़ार है',
+  '{0} more — type to narrow the list': '{0} और हैं। नाम लिखें तो लिस्ट छोटी होगी',
+  '{0} not synced yet, so not listed. Only records already saved online can be merged.':
+    '{0} अभी सिंक नहीं हुए, इसलिए लिस्ट में नहीं हैं। सिर्फ़ ऑनलाइन सेव किए हुए ही मिलाए जा सकते हैं।',
+  'Check what will move': 'देखें क्या-क्या जाएगा',
+  'Everything of the duplicate moves to the one you keep, and the duplicate is removed. This cannot be undone.':
+    'डुप्लिकेट का सब कुछ उसमें चला जाएगा जिसे आप रख रहे हैं, और डुप्लिकेट हट जाएगा। इसे वापस नहीं किया जा सकता।',
+  'KEEP this one': 'इसे रखें',
+  'Merge now': 'अभी मिलाएँ',
+  'Merge {0} into {1}?': '{0} को {1} में मिलाएँ?',
+  'Merged. {0} now has everything, and "{1}" is one of its other names.':
+    'मिला दिया। अब सब कुछ {0} में है, और "{1}" उसका एक दूसरा नाम है।',
+  Merge: 'मिलाएँ',
+  'Merging needs a connection — bills, payments and stock move on the server.':
+    'मिलाने के लिए इंटरनेट चाहिए, क्योंकि बिल, भुगतान और स्टॉक सर्वर पर बदलते हैं।',
+  'Nothing to move — the duplicate has no bills or entries.':
+    'ले जाने को कुछ नहीं है: डुप्लिकेट का कोई बिल या एंट्री नहीं है।',
+  "Only records already saved online can be merged. The kept one gets the duplicate's name as an other name, so searches still find it.":
+    'सिर्फ़ ऑनलाइन सेव किए हुए ही मिलाए जा सकते हैं। डुप्लिकेट का नाम रखे हुए का दूसरा नाम बन जाता है, इसलिए ढूँढने पर वह मिलता है।',
+  'REMOVE this duplicate': 'इस डुप्लिकेट को हटाएँ',
+  'Same party or item entered twice': 'एक ही पार्टी या आइटम दो बार लिखा गया',
+  'After importing an old list, a shop has “Sharma Clinic” and “Sharma Clinic (old)”. It merges them once, and the bills of both show under one name. Check what will move first: nothing changes until you confirm the merge.':
+    'पुरानी लिस्ट लाने के बाद एक दुकान में “शर्मा क्लिनिक” और “शर्मा क्लिनिक (पुराना)” दो हो गए। दुकान उन्हें एक बार मिला देती है, और दोनों के बिल एक नाम पर दिखते हैं। पहले देख लें क्या-क्या जाएगा: जब तक आप हाँ नहीं कहते, कुछ नहीं बदलता।',
+  'The same customer or item was entered twice, under two names. Pick the one to keep and the duplicate. Every bill, payment and stock entry of the duplicate moves to the one you keep. Stock and opening balances are added together. The duplicate is switched off, and its name stays as another name, so a search by the old name still finds it.':
+    'एक ही ग्राहक या आइटम दो नामों से दो बार लिखा गया है। चुनें कि किसे रखना है और कौन सा डुप्लिकेट है। डुप्लिकेट के सब बिल, भुगतान और स्टॉक की एंट्री रखे हुए में चली जाती हैं। स्टॉक और शुरुआती बाकी जुड़ जाते हैं। डुप्लिकेट बंद हो जाता है और उसका नाम दूसरे नाम की तरह रहता है, इसलिए पुराने नाम से ढूँढने पर भी मिलता है।',
+  'What does merging do?': 'मिलाने से क्या होता है?',
+  'merge records': 'डुप्लिकेट मिलाना',
+  '{0}: {1} will move': '{0}: {1} जाएँगे',
 }

@@ -41,7 +41,6 @@ export interface TransferBody {
   lines: readonly MovedLine[]
   reference?: string
   notes?: string
-  idempotencyKey: string
 }
 
 export const createGodown = (body: GodownBody): Promise<Godown> => api.post('/godowns', body)
@@ -56,7 +55,7 @@ export const placeGodownStock = (
   id: string,
   lines: readonly MovedLine[],
   keyed: Keyed,
-): Promise<unknown> => api.post(`/godowns/${id}/place`, { lines }, keyed)
+): Promise<{ placedItems: number }> => api.post(`/godowns/${id}/place`, { lines }, keyed)
 
 export const placeAllGodownStock = (id: string, keyed: Keyed): Promise<{ placedItems: number }> =>
   api.post(`/godowns/${id}/place-all`, {}, keyed)
@@ -67,7 +66,7 @@ export const listTransfers = ({
 }: { status?: string; limit?: number } = {}): Promise<{ transfers: readonly StockTransfer[] }> =>
   api.get(withQuery('/godowns/transfers', { status, limit }))
 
-export const createTransfer = (body: TransferBody, keyed: Keyed): Promise<unknown> =>
+export const createTransfer = (body: TransferBody, keyed: Keyed): Promise<StockTransfer> =>
   api.post('/godowns/transfers', body, keyed)
 
 export const receiveTransfer = (id: string, keyed: Keyed): Promise<StockTransfer> =>

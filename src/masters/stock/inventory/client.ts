@@ -1,24 +1,7 @@
 import { api, withQuery } from '../../../net/client'
 import type { Keyed } from '../../../net/requestHeaders'
 import type { StockCountSheet } from '../rules/countSheets'
-
-/** Why goods leave other than by a sale. A trade shows some of them, in its own words. */
-export const STOCK_REASONS = [
-  'DAMAGED',
-  'EXPIRED',
-  'THEFT',
-  'WASTAGE',
-  'OWN_USE',
-  'SAMPLE',
-  'OTHER',
-  'KARIGAR',
-  'HALLMARK',
-  'MELTED',
-  'ON_APPROVAL',
-  'ISSUED_SITE',
-] as const
-
-export type StockReason = (typeof STOCK_REASONS)[number]
+import type { StockReason } from '../rules/stockReason'
 
 export interface StockEntryLine {
   productId: string

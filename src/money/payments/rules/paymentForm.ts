@@ -9,6 +9,8 @@ export interface PaymentForm {
   mode: PaymentMode
   amount: string
   payer: string
+  /** Chosen for the money to go into, or empty. */
+  accountId: string
   reference: string
   /** "YYYY-MM-DD", or empty. */
   chequeDate: string
@@ -25,7 +27,7 @@ export function startForm(prefill: Readonly<Record<string, unknown>>): PaymentFo
     amount: typeof amountPaise === 'number' && amountPaise > 0 ? paiseToInput(amountPaise) : '',
     payer: textOf(prefill['party']),
     reference: textOf(prefill['reference']),
-    ...{ chequeDate: '', chequeBank: '', note: '' },
+    ...{ accountId: '', chequeDate: '', chequeBank: '', note: '' },
   }
 }
 

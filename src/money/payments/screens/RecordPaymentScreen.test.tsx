@@ -127,3 +127,24 @@ it('saves nothing for a bill that does not reach the books', async () => {
   expect(await booked()).toEqual([])
   expect(screen.getByLabelText<HTMLInputElement>('Amount').value).toBe('500')
 })
+
+it('says where the money went, and what the customer kept back for the tax office', async () => {
+  const { booked, make } = await shopWithBill()
+  await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  const wallet = await make('/bank-accounts', { name: 'App', type: 'WALLET' })
+  const prefill = { amountPaise: 1_18_000_00 }
+  const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('App'))
+  await user.click(screen.getByLabelText('Customer deducted TDS'))
+  const record = () => screen.getByRole('button', { name: 'Record ₹1,18,000.00' })
+  expect(record().getAttribute('aria-disabled')).toBe('true')
+  await user.click(screen.getByText('Amount without 18% GST'))
+  await screen.findByText('₹1,16,000.00')
+  await user.click(record())
+  await dialog()
+  const [payment] = await booked()
+  expect(payment).toMatchObject({
+    ...{ amountPaise: 1_18_000_00, tdsPaise: 2_000_00, tdsSection: '194C', tdsRateBps: 200 },
+    ...{ tdsBasePaise: 1_00_000_00, bankAccountId: wallet.id },
+  })
+})

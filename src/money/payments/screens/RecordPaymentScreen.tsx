@@ -1,6 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
+import { useDocKind } from '../../../billing/useSeller'
+import { type AccountName, listAccounts } from '../../../books/banking/client'
+import { depositAccountFor } from '../../../books/banking/rules/depositAccount'
+import { TdsBlock } from '../../../documents/purchases/parts/tds/TdsBlock'
+import type { TdsValue } from '../../../documents/purchases/rules/tdsValue'
 import { tr, trf } from '../../../i18n/tr'
 import { useConnection } from '../../../store/useConnection'
 import { useTradeView } from '../../../trade/useTradeView'
@@ -15,7 +20,9 @@ import { Note } from '../../../ui/page/Note'
 import { Page } from '../../../ui/page/Page'
 import { Segment } from '../../../ui/page/Segment'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { DepositInto } from '../parts/DepositInto'
 import { Trouble } from '../parts/Trouble'
 import { modeNeeds } from '../rules/modes'
 import { cashLine, modesOffered, type PaymentForm, startForm } from '../rules/paymentForm'
@@ -43,13 +50,18 @@ export function RecordPaymentScreen({
   const [form, setForm] = useState(start)
   const change = (changes: Partial<PaymentForm>) => setForm((now) => ({ ...now, ...changes }))
   const invoiceId = typeof prefill['invoiceId'] === 'string' ? prefill['invoiceId'] : null
+  const { mode, amount } = form
+  const [tds, setTds] = useState<TdsValue>('off')
+  const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
+  const { data } = useLoadOnline(listAccounts, [])
+  const accounts: readonly AccountName[] = data?.accounts ?? []
+  const bankAccountId = depositAccountFor(mode, accounts, form.accountId)
   const { isSaving, isSaved, problem, save } = useRecordPayment({
-    ...{ form, invoiceId, onOpenPayment },
+    ...{ form, bankAccountId, tds, invoiceId, onOpenPayment },
     onDone: onBack,
   })
-  const back = useAskedBack(form !== start && !isSaved, onBack)
+  const back = useAskedBack((form !== start || tds !== 'off') && !isSaved, onBack)
 
-  const { mode, amount } = form
   const paise = rupeesToPaise(amount)
   const isUnreadable = amount.trim() !== '' && paise === null
   const needs = modeNeeds(mode)
@@ -131,6 +143,12 @@ export function RecordPaymentScreen({
         onChangeText={(payer) => change({ payer })}
         guide="recordPayment.party"
       />
+      <DepositInto
+        mode={mode}
+        accounts={data && accounts}
+        value={bankAccountId}
+        onChange={(accountId) => change({ accountId })}
+      />
       {needs.reference && (
         <Field
           label={tr('Reference')}
@@ -159,6 +177,16 @@ export function RecordPaymentScreen({
           />
         </>
       )}
+      {isIn && (
+        <TdsBlock
+          title={tr('Customer deducted TDS')}
+          netLabel={tr('Money received')}
+          grossPaise={paise}
+          allowDeclaration={false}
+          shopNoGst={isNoGst}
+          onChange={setTds}
+        />
+      )}
       <Field
         label={tr('Note')}
         placeholder={tr('What was this for? (optional)')}
@@ -169,7 +197,7 @@ export function RecordPaymentScreen({
       <Btn
         label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
         busy={isSaving}
-        disabled={!isIn || !paise || isSaving || isSaved}
+        disabled={!isIn || !paise || isSaving || isSaved || tds === 'waiting'}
         onPress={() => void save()}
         guide="recordPayment.save"
       />

@@ -3,6 +3,7 @@ import { cashWarningLine, cashWarningOf } from '../../../billing/cashLimits'
 import { knowsTradeFields } from '../../../billing/invoiceBody'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { tdsBody, type TdsValue } from '../../../documents/purchases/rules/tdsValue'
 import { isUnanswered } from '../../../net/refusals'
 import { alert } from '../../../platform/alert'
 import { heldBusiness } from '../../../store/sync/business'
@@ -16,6 +17,9 @@ import { shiftOfTill } from '../shiftOfTill'
 
 interface RecordPaymentProps {
   form: PaymentForm
+  /** Where the money went. */
+  bankAccountId: string | undefined
+  tds: TdsValue
   /** The bill that the money was taken for, if it was for one. */
   invoiceId: string | null
   onDone: () => void
@@ -32,7 +36,14 @@ interface OnBill {
 }
 
 /** Books a payment once; money that was taken for a bill then goes on that bill. */
-export function useRecordPayment({ form, invoiceId, onDone, onOpenPayment }: RecordPaymentProps) {
+export function useRecordPayment({
+  form,
+  bankAccountId,
+  tds,
+  invoiceId,
+  onDone,
+  onOpenPayment,
+}: RecordPaymentProps) {
   const [isSaving, setSaving] = useState(false)
   /** Once booked, the form is over, whatever becomes of the dialog that says so. */
   const [isSaved, setSaved] = useState(false)
@@ -147,7 +158,11 @@ export function useRecordPayment({ form, invoiceId, onDone, onOpenPayment }: Rec
       ...(body.source === 'CASH' && { forInvoices: [{ invoiceId: bill.id, amountPaise }] }),
     }
     const counterSessionId = await shiftOfTill()
-    const payment = { ...body, ...ofBill, ...(counterSessionId && { counterSessionId }) }
+    const payment = {
+      ...{ ...body, ...ofBill, ...tdsBody(tds) },
+      ...(bankAccountId && { bankAccountId }),
+      ...(counterSessionId && { counterSessionId }),
+    }
     const created = await creating.book((keyed) => createPayment(payment, keyed))
     if (!created) return
     setSaved(true)

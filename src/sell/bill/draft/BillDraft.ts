@@ -98,6 +98,8 @@ export interface BillDraft {
   readonly customer: Customer | null
   readonly rows: readonly BillRow[]
   readonly options: BillOptions
+  /** Somebody chose which prices the bill has; else they are those of the customer's list. */
+  readonly isListChosen: boolean
   /** By the item's id on this phone, or the service's key. */
   readonly descriptions: Readonly<Record<string, string>>
   readonly batches: Readonly<Record<string, LineBatch>>
@@ -133,6 +135,7 @@ export const EMPTY_DRAFT: BillDraft = {
   customer: null,
   rows: [],
   options: {},
+  isListChosen: false,
   descriptions: {},
   batches: {},
   billPct: '',

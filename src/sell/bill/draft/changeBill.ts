@@ -22,6 +22,8 @@ export type BillChange =
   /** A list is changed as it is by now: a box may hand on its text after the next one was touched. */
   | { do: 'set'; values: Partial<TypedFields> | ((now: BillDraft) => Partial<TypedFields>) }
   | { do: 'options'; values: Partial<BillOptions> }
+  /** The price list that the customer's bills have, unless somebody chooses another. */
+  | { do: 'list'; customerId: string; priceListId: string | undefined }
   | { do: 'customer'; customer: Customer | null }
   | { do: 'add'; rows: readonly BillRow[] }
   | { do: 'row'; rowId: string; values: Partial<Omit<BillRow, 'rowId' | 'stored'>> }
@@ -127,20 +129,27 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
     case 'options': {
       const options = { ...draft.options, ...change.values }
       return 'priceListId' in change.values
-        ? { ...draft, options, rows: rows.map(forList) }
+        ? { ...draft, options, isListChosen: true, rows: rows.map(forList) }
         : { ...draft, options }
+    }
+    case 'list': {
+      const { customerId, priceListId } = change
+      const isWanted = draft.bill === null && draft.customer?.id === customerId
+      if (!isWanted || draft.isListChosen || draft.options.priceListId === priceListId) return draft
+      return { ...draft, options: { ...draft.options, priceListId }, rows: rows.map(forList) }
     }
     case 'customer': {
       const { customer } = change
       if (customer?.id === draft.customer?.id) return { ...draft, customer }
-      const { creditOverrideReason, ...options } = draft.options
+      // One customer's points and price list, and the owner's leave to give more credit, are nobody else's.
+      const { creditOverrideReason: _leave, priceListId, ...options } = draft.options
+      const isKept = priceListId && (draft.isListChosen || draft.bill)
       return {
         ...draft,
         customer,
         rows: rows.map(forgetRemembered),
-        // One customer's points, and the owner's leave to give more credit, are nobody else's.
         points: '',
-        options: creditOverrideReason === undefined ? draft.options : options,
+        options: { ...options, ...(isKept && { priceListId }) },
       }
     }
     case 'add':

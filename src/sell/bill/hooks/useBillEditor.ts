@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { PricedPreview } from '../../../billing/pricedPreview'
 import { randomUuid } from '../../../platform/random'
+import { useConnection } from '../../../store/useConnection'
 import type { StockMap } from '../../till/shelf/shelfStock'
 import { takeAsideBill } from '../draft/asideBill'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
@@ -75,7 +76,12 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     // What the screen was opened with counts once.
   }, []) // oxlint-disable-line react/exhaustive-deps
 
-  const { listPrices, setListPrices, askListPrices } = useListPrices()
+  const { online: isOnline } = useConnection()
+  const { listPrices, setListPrices, askListPrices, isWaiting } = useListPrices(
+    draft,
+    isOnline,
+    change,
+  )
   const [stock, setStock] = useState<StockMap | null>(null)
   const shop = useBillShop(draft, coupon, listPrices, stock)
   const bill = useMemo(() => deriveBill(draft, shop), [draft, shop])
@@ -96,11 +102,14 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
 
   /** The bill as it is saved: what has been typed by now, at the prices that the screen shows. */
   const settled = async () => {
-    const now = latest()
-    const isPriced = preview !== null && now === draft
-    const prices = isPriced ? listPrices : await askListPrices(now, shop)
-    const isShown = now === draft && prices === listPrices
-    return { draft: now, bill: isShown ? bill : deriveBill(now, { ...shop, listPrices: prices }) }
+    const typed = latest()
+    const isPriced = preview !== null && typed === draft && !isWaiting
+    const now = isPriced ? { draft, listPrices } : await askListPrices(typed, shop)
+    const isShown = now.draft === draft && now.listPrices === listPrices
+    return {
+      draft: now.draft,
+      bill: isShown ? bill : deriveBill(now.draft, { ...shop, listPrices: now.listPrices }),
+    }
   }
 
   const closeRestored = useCallback(() => setLeftOff(null), [])

@@ -1,9 +1,14 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { withTimeout } from '../../../auth/parts/withTimeout'
 import { previewInvoice } from '../../../billing/client'
+import { indiaDay } from '../../../billing/indiaDay'
 import { knowsTradeFields } from '../../../billing/invoiceBody'
+import { listPriceListRecords } from '../../../masters/items/prices/client'
+import { listForBill } from '../../../masters/items/prices/rules/season'
 import { heldBusiness } from '../../../store/sync/business'
+import { useLoad } from '../../../ui/page/useLoad'
 import type { BillDraft } from '../draft/BillDraft'
+import { type BillChange, changeBill, type ChangeBill } from '../draft/changeBill'
 import type { BillShop } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
 import { type ListPrices, listPricesFrom } from '../estimate/listPrices'
@@ -12,24 +17,55 @@ import { previewBody } from '../estimate/previewBody'
 /** Longer than that nobody holds up a queue: the prices that are on the screen stand. */
 const WAIT_MS = 3000
 
-/** The prices of the bill's list, kept while the server is asked anew: a price told is not taken back. */
-export function useListPrices() {
+const priceLists = async () => (await listPriceListRecords()).items
+
+/** The bill with the list of its customer, or that of the season. */
+function withList({ customer }: BillDraft, lists: Awaited<ReturnType<typeof priceLists>>) {
+  const list = listForBill(lists, customer?.priceListId, indiaDay())
+  return { do: 'list', customerId: customer?.id ?? '', priceListId: list?.id } satisfies BillChange
+}
+
+/**
+ * A new bill has its customer's prices as soon as there is a customer, and before money is taken. The
+ * prices of its list are kept while the server is asked anew: a price told is not taken back.
+ */
+export function useListPrices(draft: BillDraft, online: boolean, change: ChangeBill) {
   const [listPrices, setListPrices] = useState<ListPrices | null>(null)
+  const { bill, customer, isListChosen } = draft
+  const isOpen = online && bill === null && !isListChosen && Boolean(customer?.serverId)
+  // Asked for each customer: a list that the owner changes counts from the next bill on.
+  const lists = useLoad(isOpen ? priceLists : null, [isOpen, customer?.id])
+  const known = lists.data
+  useEffect(() => {
+    if (known) change(withList(draft, known))
+    // What else is typed has no say in it.
+  }, [known, customer, change]) // oxlint-disable-line react/exhaustive-deps
+  const isWaiting = isOpen && lists.loading
 
   /** Before a bill is saved whose prices may not have come yet. */
   const askListPrices = useCallback(
-    async (draft: BillDraft, shop: BillShop): Promise<ListPrices | null> => {
-      if (!draft.options.priceListId) return null
-      const bill = deriveBill(draft, shop)
-      const body = previewBody(draft, shop, bill, knowsTradeFields(heldBusiness()))
-      const priced =
-        body && (await withTimeout(previewInvoice(body), WAIT_MS, 'slow').catch(() => null))
-      if (!priced) return shop.listPrices
-      const prices = listPricesFrom(draft, bill, priced)
-      setListPrices(prices)
-      return prices
+    async (typed: BillDraft, shop: BillShop): Promise<Priced> => {
+      const ask = async (): Promise<Priced> => {
+        const now = isWaiting ? changeBill(typed, withList(typed, await priceLists())) : typed
+        if (!now.options.priceListId) return { draft: now, listPrices: null }
+        const priced = deriveBill(now, shop)
+        const body = previewBody(now, shop, priced, knowsTradeFields(heldBusiness()))
+        if (!body) return { draft: now, listPrices: shop.listPrices }
+        const prices = listPricesFrom(now, priced, await previewInvoice(body))
+        setListPrices(prices)
+        return { draft: now, listPrices: prices }
+      }
+      return withTimeout(ask(), WAIT_MS, 'slow').catch(() => ({
+        draft: typed,
+        listPrices: shop.listPrices,
+      }))
     },
-    [],
+    [isWaiting],
   )
-  return { listPrices, setListPrices, askListPrices }
+  return { listPrices, setListPrices, askListPrices, isWaiting }
+}
+
+interface Priced {
+  draft: BillDraft
+  listPrices: ListPrices | null
 }

@@ -1,4 +1,4 @@
-import { listStock } from '../../../masters/stock/client'
+import { wholeStock } from '../../../masters/stock/client'
 import { keptCopy } from '../../../store/keptCopy'
 
 /** Quantities on hand by the server's ids of the items. */
@@ -8,7 +8,7 @@ type Stock = ReadonlyMap<string, string>
 const stock = keptCopy<Stock>({
   key: null,
   async ask() {
-    const { items } = await listStock()
+    const { items } = await wholeStock()
     return new Map(items.map((row) => [row.productId, row.quantityOnHand]))
   },
   clean: (value) => (value instanceof Map ? value : null),

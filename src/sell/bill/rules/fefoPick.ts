@@ -9,6 +9,10 @@ export interface StockBatch {
   expDate: string | null
   shortExpiry?: boolean
   mrpPaise?: number | null
+  /** What the retailer and the stockist pay for it. */
+  ptrPaise?: number | null
+  ptsPaise?: number | null
+  mfgDate?: string | null
 }
 
 export interface FefoChoice {

@@ -1,5 +1,7 @@
+import { useEffect } from 'react'
 import { getPrintSettings } from '../../../settings/business/client'
 import { keptCopy } from '../../../store/keptCopy'
+import { onBusinessChange } from '../../../store/sync/business'
 
 const upiId = keptCopy<string>({
   key: 'ql.pos.upi',
@@ -8,4 +10,8 @@ const upiId = keptCopy<string>({
 })
 
 /** Where the shop's customers pay to, as last known while the server cannot be asked. */
-export const useUpiId = (): string | null => upiId.useCopy() || null
+export function useUpiId(): string | null {
+  // A till is never closed: the owner's new account has to reach it all the same.
+  useEffect(() => onBusinessChange(() => void upiId.refresh()), [])
+  return upiId.useCopy() || null
+}

@@ -144,7 +144,7 @@ it('reads the next code after one that no item has, and after a search', async (
   await userEvent.type(screen.getByLabelText('Scan or search'), 'tea')
   await press('One more')
   await userEvent.keyboard('8901{Enter}')
-  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
+  expect(await screen.findByDisplayValue('3')).toBe(screen.getByLabelText('Quantity'))
 })
 
 it('shows the photo of an item that was taken on another phone', async () => {

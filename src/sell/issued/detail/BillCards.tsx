@@ -1,4 +1,5 @@
 import { tr } from '../../../i18n/tr'
+import { StoreCreditOnBill } from '../../../masters/parties/credit/parts/StoreCreditOnBill'
 import { partyName } from '../../../masters/parties/rules/partyName'
 import { syncNow } from '../../../store/sync/syncNow'
 import { EyeVisitOnBill } from '../../bill/addons/optical/EyeVisitOnBill'
@@ -27,6 +28,9 @@ export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: stri
         asOf={asOf}
         onApplied={() => void syncNow()}
       />
+      {owedPaise !== undefined && owedPaise > 0 && (
+        <StoreCreditOnBill invoiceId={liveId} asOf={asOf} onApplied={() => void syncNow()} />
+      )}
       {owedPaise !== undefined && owedPaise > 0 && (
         <CollectOnline
           serverInvoiceId={liveId}

@@ -54,7 +54,7 @@ async function duplicate(
 }
 
 async function challan(
-  { customer, lines }: IssuedBill,
+  { customer, lines, liveId }: IssuedBill,
   open: NonNullable<BillWays['onChallan']>,
 ): Promise<void> {
   if (!customer?.serverId) {
@@ -67,6 +67,8 @@ async function challan(
   const items = await lineProducts(lines)
   open({
     party: { serverId: customer.serverId, name: customer.name },
+    // The goods have left the stock with the bill.
+    invoiceId: liveId,
     rows: items.flatMap(({ line, product: { serverId } }) =>
       serverId
         ? [{ productId: serverId, name: line.name, unit: line.unit, qty: line.qty, rate: '' }]

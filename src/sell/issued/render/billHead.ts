@@ -21,6 +21,7 @@ export function legalNameOf(bill: LocalBill): string {
 }
 
 export function titleOf(bill: LocalBill): string {
+  if (bill.heading) return bill.heading.toUpperCase()
   const { documentType, dateMs, lines, reverseCharge } = bill
   // What goes abroad or into the zone is zero-rated, never exempt: the buyer needs the tax invoice.
   if (bill.supplyType) return documentTitle(documentType)
@@ -33,8 +34,10 @@ export function titleOf(bill: LocalBill): string {
 export const cancelledText = ({ cancelled }: LocalBill): string =>
   cancelled ? '*** CANCELLED ***' : ''
 
-export const numberLabelOf = (bill: LocalBill): string =>
-  isBillOfSupply(bill) ? 'Bill no.' : 'Invoice no.'
+export function numberLabelOf(bill: LocalBill): string {
+  if (bill.heading) return 'No.'
+  return isBillOfSupply(bill) ? 'Bill no.' : 'Invoice no.'
+}
 
 /** India's day, 05-11-2026. */
 export const billDayText = ({ dateMs }: LocalBill): string => dayDigits(indiaDay(dateMs))

@@ -21,6 +21,11 @@ table { width: 100%; border-collapse: collapse; }
 .b td { font-weight: bold; font-size: 1.2em; border-top: 1px solid; }
 .terms { margin-top: 10px; font-size: 0.9em; }
 .sign { text-align: right; margin-top: 18px; }
+.logo { max-width: 60mm; max-height: 20mm; margin-bottom: 4px; display: block; }
+.signed { max-width: 45mm; max-height: 15mm; }
+.stamp { max-width: 22mm; max-height: 22mm; margin-right: 4px; }
+.hsn { display: none; width: 60%; margin-top: 10px; font-size: 0.85em; }
+.hsn.on { display: table; }
 .words { text-align: right; font-size: 0.9em; }
 .foot { align-items: flex-end; margin-top: 14px; }
 .pay { display: flex; align-items: center; gap: 8px; margin-top: 6px; }

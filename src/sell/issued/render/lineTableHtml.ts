@@ -30,7 +30,9 @@ function taxCells(line: ShownLine, bill: LocalBill, split: TaxSplit | null): str
 
 export function lineTableHtml(bill: LocalBill, split: TaxSplit | null): string {
   const headings = taxHeadings(bill, split)
-  const columns = ['#', 'Item', 'HSN/SAC', 'Qty', 'Rate', 'Taxable', ...headings, 'Amount']
+  const hasMrp = bill.furniture?.showMrp === true && bill.lines.some(({ mrpPaise }) => mrpPaise)
+  const mrp = hasMrp ? ['MRP'] : []
+  const columns = ['#', 'Item', 'HSN/SAC', 'Qty', ...mrp, 'Rate', 'Taxable', ...headings, 'Amount']
   const head = columns
     .map((name, i) => (i < 3 ? `<th>${name}</th>` : `<th class="n">${name}</th>`))
     .join('')
@@ -48,6 +50,7 @@ export function lineTableHtml(bill: LocalBill, split: TaxSplit | null): string {
       cell(escapeHtml(line.name) + (notes && `<div class="s">${notes}</div>`)),
       cell(escapeHtml(line.hsnCode)),
       figure(line.isCharge ? '' : escapeHtml(`${line.qty} ${line.unit}`.trim())),
+      ...mrp.map(() => figure(line.mrpPaise ? amount(line.mrpPaise) : '')),
       figure(line.isCharge ? '' : amount(line.unitPricePaise)),
       figure(line.isLiquor ? '-' : amount(line.taxablePaise)),
       ...(line.isLiquor ? [noGst] : taxCells(line, bill, split)),

@@ -16,6 +16,7 @@ import { billSplit } from './billSplit'
 import { billStyle, type PaperSize } from './billStyle'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
 import { escapeHtml } from './escapeHtml'
+import { hsnSummaryHtml } from './hsnSummaryHtml'
 import { lineTableHtml } from './lineTableHtml'
 import { totalRows } from './totalRows'
 
@@ -26,10 +27,10 @@ const block = (text: string | null | undefined, className = ''): string =>
 const sellerGstin = ({ gstin, stateCode }: LocalBill['seller']): string =>
   gstin ? `GSTIN ${gstin}${stateCode ? ` · State code ${stateCode}` : ''}` : ''
 
-function buyerHtml({ buyer }: LocalBill): string {
+function buyerHtml({ buyer, heading }: LocalBill): string {
   const rows = [buyer.name, buyer.address, buyer.phone, buyer.gstin && `GSTIN ${buyer.gstin}`]
   const texts = rows.filter((text, i) => i === 0 || text).map((text) => escapeHtml(text ?? ''))
-  return `<div class="to"><b>Billed to</b><br>${texts.join('<br>')}</div>`
+  return `<div class="to"><b>${heading ? 'To' : 'Billed to'}</b><br>${texts.join('<br>')}</div>`
 }
 
 function totalsHtml(bill: LocalBill): string {
@@ -51,16 +52,22 @@ const payBoxHtml = ({ qr, lines }: PayBox): string =>
   `<div class="pay"><svg viewBox="0 0 ${qr.size} ${qr.size}"><path d="${escapeHtml(qr.path)}"/></svg>` +
   `<div>${lines.map(escapeHtml).join('<br>')}</div></div>`
 
+const pictureHtml = (url: string | null | undefined, className: string): string =>
+  url ? `<img class="${className}" src="${escapeHtml(url)}" alt="">` : ''
+
 /** Where the money goes at the left, who answers for the bill at the right. */
 function footHtml({ furniture }: LocalBill, shopName: string): string {
-  const { signatory, bank, upiBox } = furniture ?? {}
+  const { signatory, bank, upiBox, reviewBox, signature, stamp } = furniture ?? {}
+  const pictures = pictureHtml(stamp, 'stamp') + pictureHtml(signature, 'signed')
   const signs = [signatory?.name, signatory?.designation, 'Authorised signatory']
     .flatMap((text) => (text ? [escapeHtml(text)] : []))
     .join('<br>')
-  const sign = shopName && `<div class="sign">For ${escapeHtml(shopName)}<br><br><br>${signs}</div>`
+  const hand = pictures ? `<div>${pictures}</div>` : '<br><br><br>'
+  const sign = shopName && `<div class="sign">For ${escapeHtml(shopName)}${hand}${signs}</div>`
   const pay = [
     bank && `<div>${bank.map(escapeHtml).join('<br>')}</div>`,
     upiBox && payBoxHtml(upiBox),
+    reviewBox && payBoxHtml(reviewBox),
   ]
   const left = pay.filter(Boolean).join('\n')
   return left ? `<div class="row foot"><div>${left}</div>${sign}</div>` : sign
@@ -68,11 +75,13 @@ function footHtml({ furniture }: LocalBill, shopName: string): string {
 
 function sectionHtml(bill: LocalBill, copy: string | null): string {
   const { seller } = bill
+  const salesperson = bill.furniture?.salesperson
   const shopName = shopNameOf(bill)
   const number = `${numberLabelOf(bill)} <b>${escapeHtml(bill.number)}</b>`
   return [
     '<section>',
     block(copy?.toUpperCase(), 'copy'),
+    pictureHtml(bill.furniture?.logo, 'logo'),
     block(shopName, 'shop'),
     block(legalNameOf(bill), 'head'),
     block(seller.address, 'head'),
@@ -89,8 +98,10 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
       ? block(COMPOSITION_DECLARATION, 'decl')
       : '',
     buyerHtml(bill),
+    block(salesperson && `Salesperson: ${salesperson}`),
     lineTableHtml(bill, billSplit(bill)),
     totalsHtml(bill),
+    hsnSummaryHtml(bill),
     block(bill.furniture?.totalInWords, 'words'),
     termsHtml(bill),
     footHtml(bill, shopName),

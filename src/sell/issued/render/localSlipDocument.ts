@@ -71,6 +71,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     paidBy: bill.paidBy,
     paidInCash: bill.paidBy.some((paid) => paid.source === 'CASH' && paid.amountPaise > 0),
     terms: termsText(bill),
+    salesperson: bill.furniture?.salesperson,
   })
 }
 

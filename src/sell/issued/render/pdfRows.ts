@@ -122,7 +122,7 @@ function headRows(bill: LocalBill): PdfRow[] {
       ? [bold(COMPOSITION_DECLARATION)]
       : []),
     RULE,
-    bold('Billed to'),
+    bold(bill.heading ? 'To' : 'Billed to'),
     plain(buyer.name),
     ...wrapped(buyer.address),
     ...wrapped(buyer.phone),

@@ -1,6 +1,6 @@
 import { isRecord } from '../../../net/isRecord'
 import { stockLevelsOf } from '../../../masters/items/client'
-import { listStock } from '../../../masters/stock/client'
+import { wholeStock } from '../../../masters/stock/client'
 import { msSince } from '../../../platform/msSince'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
 import { hydrate, kv } from '../kv'
@@ -72,7 +72,7 @@ function hold(next: Held): void {
 
 async function read(key: string): Promise<void> {
   soldMeanwhile = []
-  const { items } = await listStock()
+  const { items } = await wholeStock()
   if (reading?.key !== key) return
   const stock = Object.fromEntries(
     items.map(({ productId, quantityOnHand: onHand, reorderLevel }) => [

@@ -1,3 +1,4 @@
+import { API_ORIGIN } from '../../../net/address'
 import { api, withQuery } from '../../../net/client'
 import { formFile } from '../../../net/formFile'
 import { scanKind } from './rules/scan'
@@ -23,7 +24,7 @@ export interface BusinessDocument {
   duplicateOf?: { name: string; expiresOn?: string | null } | null
 }
 
-/** On a change a field that is left out stays, and an empty text clears it. */
+/** On a change a field that is left out stays; an empty text, or null for a day, clears it. */
 export interface DocumentBody {
   category: string
   name: string
@@ -32,8 +33,8 @@ export interface DocumentBody {
   documentNumber?: string
   holderName?: string
   issuingAuthority?: string
-  issuedOn?: string
-  expiresOn?: string
+  issuedOn?: string | null
+  expiresOn?: string | null
 }
 
 /** What the server read from a picture of a licence. */
@@ -107,8 +108,10 @@ export const readLicence = async (scan: Scan): Promise<{ draft: LicenceDraft }> 
   api.postForm('/documents/extract', formOf(scan))
 
 /** An address that is good for a short while, to open outside the application. */
-export const documentFileUrl = (id: string): Promise<{ url: string }> =>
-  api.get(`/documents/${id}/file`)
+export async function documentFileUrl(id: string): Promise<{ url: string }> {
+  const { url } = await api.get<{ url: string }>(`/documents/${id}/file`)
+  return { url: url.startsWith('/') ? API_ORIGIN + url : url }
+}
 
 export const listRenewalAlerts = (): Promise<readonly RenewalAlert[]> =>
   api.get('/documents/alerts')

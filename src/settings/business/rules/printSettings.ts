@@ -1,6 +1,9 @@
 /** A UPI address: "shop.name@bank". */
 export const VPA_RE = /^[\w.-]{2,255}@[A-Za-z][A-Za-z0-9.-]{1,63}$/
 
+export const IFSC_RE = /^[A-Z]{4}0[A-Z0-9]{6}$/
+export const REVIEW_URL_RE = /^https:\/\/\S+$/
+
 /** The server's own sentence, by which its refusal is known. */
 export const PICTURE_TOO_LARGE =
   'That picture is too large even after shrinking it. Choose a smaller picture.'

@@ -48,6 +48,19 @@ it('saves what was typed, and the next bill knows it', async () => {
   expect(screen.queryByText(/^A food shop must print/)).toBeNull()
 })
 
+it('leaves what another device has changed meanwhile, in the same address too', async () => {
+  const { press, type, business, shop } = await open({
+    place: { line1: 'Shop 4', city: 'Rajkot', state: 'Gujarat' },
+  })
+  await type('City', 'Morbi')
+  shop.records<Business>('business').change(shop.id, {
+    place: { line1: 'Shop 9, Ring Road', city: 'Rajkot', state: 'Gujarat' },
+  })
+  await press('Save details')
+  await waitFor(() => expect(business().place).toMatchObject({ city: 'Morbi' }))
+  expect(business().place).toMatchObject({ line1: 'Shop 9, Ring Road' })
+})
+
 it('lets the owner bill without an FSSAI number, with a reason', async () => {
   const { press, type, business } = await open({ fssaiNumber: null })
   await press('Issue bills without it (owner only)')

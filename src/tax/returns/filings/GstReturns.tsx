@@ -8,6 +8,8 @@ import { Note } from '../../../ui/compact/Note'
 import { Screen } from '../../../ui/compact/Screen'
 import { Choice } from '../../../ui/form/Choice'
 import { Section } from '../parts/Section'
+import { Import2b } from '../gstr2b/Import2b'
+import { ItcMatchView } from '../gstr2b/ItcMatchView'
 import { type FilingFrequency, periodLabel, recentPeriods } from '../rules/returnPeriods'
 import { Filings } from './Filings'
 import { Gstr1View } from './Gstr1View'
@@ -72,6 +74,12 @@ function PeriodWork({ period }: { period: string }) {
         {() => <Gstr1View period={period} />}
       </Section>
       <Section title={tr('GSTR-3B — tax payable')}>{() => <Gstr3bView period={period} />}</Section>
+      <Section title={tr('GSTR-2B — import from the portal')}>
+        {() => <Import2b period={period} />}
+      </Section>
+      <Section title={tr('Input credit check — 2B vs your purchases')}>
+        {() => <ItcMatchView period={period} />}
+      </Section>
     </>
   )
 }

@@ -130,4 +130,44 @@ export const gu: Readonly<Record<string, string>> = {
   '…and {0} more.': '…અને બીજાં {0}.',
   'Some of your sales carry no GST, so a part of the credit on shared costs may have to be given up. Ask your CA.':
     'તમારા થોડા વેચાણ પર GST નથી, એટલે સહિયારા ખર્ચના ટેક્સનો થોડો ભાગ છોડવો પડી શકે. તમારા CA ને પૂછો.',
+  ' It replaced the earlier import.': ' પહેલાંનું હટાવીને આ રાખ્યું.',
+  'Amounts differ ({0})': 'રકમ જુદી છે ({0})',
+  'Amounts differ': 'રકમ જુદી છે',
+  'Could not read that file.': 'એ ફાઇલ વાંચી શકાઈ નહીં.',
+  'Credit in your books': 'તમારા ચોપડામાં ટેક્સ',
+  'Credit on the portal': 'પોર્ટલ પર ટેક્સ',
+  'Download GSTR-2B as JSON from the GST portal (Returns → GSTR-2B → Download), then pick it here.':
+    'GST પોર્ટલ પરથી GSTR-2B ની JSON ફાઇલ ડાઉનલોડ કરો પછી અહીં પસંદ કરો.',
+  'Each row: your books / the portal.': 'દરેક લાઇન: તમારા ચોપડા / પોર્ટલ.',
+  'GSTR-2B — import from the portal': 'GSTR-2B — પોર્ટલ પરથી લાવો',
+  'Import {0} supplier bills from {1} as GSTR-2B for {2}? It replaces any earlier import for that month and never changes your bills.':
+    '{1}માંથી સપ્લાયરનાં {0} બિલ {2}ના GSTR-2B તરીકે લાવવાં? એ મહિનાનું પહેલાં લાવેલું હટી જાય છે, તમારાં બિલ ક્યારેય બદલાતાં નથી.',
+  'Imported {0} supplier bills for {1}: {2} of input credit on the portal.{3}':
+    '{1} માટે સપ્લાયરનાં {0} બિલ આવ્યાં: પોર્ટલ પર {2} ખરીદીનો ટેક્સ.{3}',
+  Imported: 'લાવ્યા',
+  Import: 'લાવો',
+  'In your books, not on 2B ({0})': 'તમારા ચોપડામાં છે, 2B માં નથી ({0})',
+  'Input credit available': 'મળવાપાત્ર ખરીદીનો ટેક્સ',
+  'Input credit check — 2B vs your purchases': 'ખરીદીના ટેક્સની તપાસ — 2B અને તમારી ખરીદી',
+  'Invoice {0} from {1} has no invoice-level taxable value. Download the 2B JSON again from the portal; Orvanta does not add item rows up itself.':
+    '{1}ના બિલ {0}માં આખા બિલની ટેક્સેબલ રકમ નથી. પોર્ટલ પરથી 2B ની JSON ફરી ડાઉનલોડ કરો; Orvanta આઇટમની લાઇનો જાતે ઉમેરતું નથી.',
+  'Matched ({0})': 'મળતાં આવે છે ({0})',
+  'No GSTR-2B imported for {0} yet.': '{0}નું GSTR-2B હજી લાવ્યા નથી.',
+  'Not on 2B — the supplier has not filed it': '2B માં નથી — સપ્લાયરે ભર્યું નથી',
+  'On 2B but not in your purchases': '2B માં છે, પણ તમારી ખરીદીમાં નથી',
+  'On 2B, not in your books ({0})': '2B માં છે, તમારા ચોપડામાં નથી ({0})',
+  'Pick the 2B JSON file': '2B ની JSON ફાઇલ પસંદ કરો',
+  'Supplier bills': 'સપ્લાયરનાં બિલ',
+  'That file is not JSON. Pick the GSTR-2B .json file you downloaded from the GST portal.':
+    'એ ફાઇલ JSON નથી. GST પોર્ટલ પરથી ડાઉનલોડ કરેલી GSTR-2B ની ફાઇલ પસંદ કરો.',
+  'The file has no B2B invoices — there is nothing to import.':
+    'ફાઇલમાં કોઈ B2B બિલ નથી — લાવવા જેવું કંઈ નથી.',
+  'This exact file was already imported — nothing changed.':
+    'આ જ ફાઇલ પહેલાં લાવેલી છે — કંઈ બદલાયું નથી.',
+  'This file does not say which month it is for. Pick a month above, then import again.':
+    'આ ફાઇલ કયા મહિનાની છે એ કહેતી નથી. ઉપર મહિનો પસંદ કરો, પછી લાવો.',
+  'This is not a GSTR-2B file from the GST portal — it has no B2B invoices section.':
+    'આ GST પોર્ટલની GSTR-2B ફાઇલ નથી — એમાં B2B બિલનો ભાગ નથી.',
+  'Your account cannot import GSTR-2B. Ask the owner.':
+    'તમારું ખાતું GSTR-2B લાવી શકતું નથી. માલિકને પૂછો.',
 }

@@ -130,4 +130,44 @@ export const hi: Readonly<Record<string, string>> = {
   '…and {0} more.': '…और {0}।',
   'Some of your sales carry no GST, so a part of the credit on shared costs may have to be given up. Ask your CA.':
     'आपकी कुछ बिक्री पर GST नहीं है, इसलिए साझे खर्च के टैक्स का कुछ हिस्सा छोड़ना पड़ सकता है। अपने CA से पूछें।',
+  ' It replaced the earlier import.': ' पहले वाला हटाकर यह रखा गया।',
+  'Amounts differ ({0})': 'रकम अलग है ({0})',
+  'Amounts differ': 'रकम अलग है',
+  'Could not read that file.': 'वह फ़ाइल पढ़ी नहीं जा सकी।',
+  'Credit in your books': 'आपके खातों में टैक्स',
+  'Credit on the portal': 'पोर्टल पर टैक्स',
+  'Download GSTR-2B as JSON from the GST portal (Returns → GSTR-2B → Download), then pick it here.':
+    'GST पोर्टल से GSTR-2B की JSON फ़ाइल डाउनलोड करें फिर यहाँ चुनें।',
+  'Each row: your books / the portal.': 'हर लाइन: आपके खाते / पोर्टल।',
+  'GSTR-2B — import from the portal': 'GSTR-2B — पोर्टल से लाएँ',
+  'Import {0} supplier bills from {1} as GSTR-2B for {2}? It replaces any earlier import for that month and never changes your bills.':
+    '{1} से सप्लायर के {0} बिल {2} के GSTR-2B की तरह लाएँ? उस महीने का पहले लाया हुआ हट जाता है, आपके बिल कभी नहीं बदलते।',
+  'Imported {0} supplier bills for {1}: {2} of input credit on the portal.{3}':
+    '{1} के लिए सप्लायर के {0} बिल आए: पोर्टल पर {2} खरीद का टैक्स।{3}',
+  Imported: 'लाया गया',
+  Import: 'लाएँ',
+  'In your books, not on 2B ({0})': 'आपके खातों में है, 2B में नहीं ({0})',
+  'Input credit available': 'मिलने वाला खरीद का टैक्स',
+  'Input credit check — 2B vs your purchases': 'खरीद के टैक्स की जाँच — 2B और आपकी खरीद',
+  'Invoice {0} from {1} has no invoice-level taxable value. Download the 2B JSON again from the portal; Orvanta does not add item rows up itself.':
+    '{1} के बिल {0} में पूरे बिल की टैक्सेबल रकम नहीं है। पोर्टल से 2B की JSON फिर डाउनलोड करें; Orvanta आइटम की लाइनें खुद नहीं जोड़ता।',
+  'Matched ({0})': 'मेल खाते हैं ({0})',
+  'No GSTR-2B imported for {0} yet.': '{0} का GSTR-2B अभी नहीं लाया गया।',
+  'Not on 2B — the supplier has not filed it': '2B में नहीं — सप्लायर ने भरा नहीं',
+  'On 2B but not in your purchases': '2B में है, पर आपकी खरीद में नहीं',
+  'On 2B, not in your books ({0})': '2B में है, आपके खातों में नहीं ({0})',
+  'Pick the 2B JSON file': '2B की JSON फ़ाइल चुनें',
+  'Supplier bills': 'सप्लायर के बिल',
+  'That file is not JSON. Pick the GSTR-2B .json file you downloaded from the GST portal.':
+    'वह फ़ाइल JSON नहीं है। GST पोर्टल से डाउनलोड की GSTR-2B की फ़ाइल चुनें।',
+  'The file has no B2B invoices — there is nothing to import.':
+    'फ़ाइल में कोई B2B बिल नहीं — लाने को कुछ नहीं है।',
+  'This exact file was already imported — nothing changed.':
+    'यही फ़ाइल पहले लाई जा चुकी है — कुछ नहीं बदला।',
+  'This file does not say which month it is for. Pick a month above, then import again.':
+    'यह फ़ाइल नहीं बताती कि किस महीने की है। ऊपर महीना चुनें, फिर लाएँ।',
+  'This is not a GSTR-2B file from the GST portal — it has no B2B invoices section.':
+    'यह GST पोर्टल की GSTR-2B फ़ाइल नहीं है — इसमें B2B बिलों का हिस्सा नहीं है।',
+  'Your account cannot import GSTR-2B. Ask the owner.':
+    'आपका खाता GSTR-2B नहीं ला सकता। मालिक से पूछें।',
 }

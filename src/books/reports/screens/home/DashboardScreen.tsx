@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { indiaDay } from '../../../../billing/indiaDay'
+import { ArchiveCard } from '../../../../settings/data/account/parts/ArchiveCard'
 import type { DashboardKey } from '../../../../shell/menuRoutes'
 import { useArriving } from '../../../../store/useArriving'
 import { useConnection } from '../../../../store/useConnection'
@@ -94,8 +95,10 @@ export function DashboardScreen({
       )}
     </>
   )
+  const toOldBusiness = to('oldBusiness')
   const work = (
     <>
+      {toOldBusiness && <ArchiveCard onOpen={toOldBusiness} />}
       <NeedsAttention
         online={online}
         unsent={unsent && { review: unsent.refused.length, waiting: unsent.waiting }}

@@ -12,7 +12,9 @@ import { Input } from '../../../../ui/doc/Input'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { type PurchaseBill, recordSupplierPayment } from '../../client'
+import { TdsBlock } from '../../parts/tds/TdsBlock'
 import { PAY_MODES, type PayMode } from '../../rules/payModes'
+import { purchaseBillLinked, tdsBody, type TdsValue } from '../../rules/tdsValue'
 
 interface PayBillProps {
   bill: PurchaseBill
@@ -30,6 +32,7 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
   const [mode, setMode] = useState<PayMode>('CASH')
   const [account, setAccount] = useState('')
   const [reference, setReference] = useState('')
+  const [tds, setTds] = useState<TdsValue>('off')
   const { data } = useLoadOnline(() => listAccounts(), [])
   const accounts = data?.accounts.filter(({ isActive }) => isActive) ?? []
   const { busy, problem, book } = useBooking<Awaited<ReturnType<typeof recordSupplierPayment>>>({
@@ -41,7 +44,7 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
   const isTooMuch = paise !== null && paise > bill.payablePaise
 
   async function pay(): Promise<void> {
-    if (!paise || isTooMuch) return
+    if (!paise || isTooMuch || tds === 'waiting') return
     const answer = await book((keyed) =>
       recordSupplierPayment(
         bill.id,
@@ -49,6 +52,7 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
           ...{ amountPaise: paise, mode, idempotencyKey: keyed.headers['Idempotency-Key'] },
           ...(account && { bankAccountId: account }),
           ...(reference.trim() && { reference: reference.trim() }),
+          ...tdsBody(tds),
         },
         keyed,
       ),
@@ -101,6 +105,13 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
           )}
         </Words>
       )}
+      <TdsBlock
+        title={tr('TDS deducted')}
+        netLabel={tr('Paid to supplier')}
+        grossPaise={paise}
+        bills={[purchaseBillLinked(bill)]}
+        onChange={setTds}
+      />
       {problem !== '' && (
         <Words tone="danger" alert>
           {problem}
@@ -108,7 +119,7 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
       )}
       <Btn
         label={busy ? tr('Recording…') : tr('Record payment')}
-        disabled={busy || !online || !paise || isTooMuch}
+        disabled={busy || !online || !paise || isTooMuch || tds === 'waiting'}
         onPress={() => void pay()}
       />
       <Btn kind="ghost" label={tr('Cancel')} disabled={busy} onPress={onCancel} />

@@ -18,6 +18,8 @@ export interface EntryListRow {
   vendorGstin: string | null
   contractProjectId: string | null
   vehicleNo: string | null
+  tdsPaise: number
+  tdsSection: string | null
 }
 
 /** Of all entries of a side. */

@@ -17,6 +17,7 @@ import { AmountPart, RatePart } from '../parts/AmountPart'
 import { CancelPart } from '../parts/CancelPart'
 import { CategoryPart } from '../parts/CategoryPart'
 import { CreditPart } from '../parts/CreditPart'
+import { TdsPart } from '../parts/TdsPart'
 import type { ExpensePrefill } from '../rules/expensePrefill'
 import { SIDE_TEXTS } from '../rules/sideTexts'
 import { type EntryFormProps, useEntryForm } from '../useEntryForm'
@@ -83,6 +84,7 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
         {isOut && draft.gstRateBps > 0 && (
           <CreditPart form={form} clause={entry?.itcBlockedClause} />
         )}
+        {isOut && <TdsPart form={form} entry={entry} />}
         {problem !== '' && (
           <Words tone="danger" alert>
             {problem}

@@ -15,10 +15,11 @@ interface PartyCardProps {
   phone: string | null
   gstin: string | null
   party: Customer | null | undefined
+  groups: readonly string[]
 }
 
 /** Who the customer is. */
-export function PartyCard({ name, phone, gstin, party }: PartyCardProps) {
+export function PartyCard({ name, phone, gstin, party, groups }: PartyCardProps) {
   const t = useTheme()
   const billing = formatAddress(party?.billingAddress)
   const delivery = formatAddress(party?.shippingAddress)
@@ -30,6 +31,7 @@ export function PartyCard({ name, phone, gstin, party }: PartyCardProps) {
     billing,
     delivery && trf('Deliver to: {0}', delivery),
     party && termsOf(party),
+    groups.length > 0 && trf('Groups: {0}', groups.join(', ')),
   ]
   return (
     <Card style={styles.card}>

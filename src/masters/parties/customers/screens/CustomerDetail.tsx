@@ -11,11 +11,13 @@ import { Screen } from '../../../../ui/compact/Screen'
 import { PartyActions } from '../../form/parts/PartyActions'
 import { PartyEditView } from '../../form/parts/PartyEditView'
 import { useLocalParty } from '../../form/useLocalParty'
+import { useGroupsOf } from '../../groups/useGroupsOf'
 import { isWalkInParty } from '../../rules/isWalkInParty'
 import { partyName } from '../../rules/partyName'
 import type { PartyRow } from '../../PartyRow'
 import { BalanceCard } from '../parts/BalanceCard'
 import { BalanceLine } from '../parts/BalanceLine'
+import { StoreCreditCard } from '../../credit/parts/StoreCreditCard'
 import { BoughtCard } from '../parts/BoughtCard'
 import { CustomerConsent } from '../parts/CustomerConsent'
 import { HistoryCard } from '../parts/HistoryCard'
@@ -45,6 +47,7 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
   const serverId = party === null && !row.local ? row.id : (party?.serverId ?? null)
   const isWalkIn = Boolean(party) && isWalkInParty(party)
   const { state, ledger } = useLedger(serverId, online, isWalkIn)
+  const groups = useGroupsOf(serverId, online)
   // Everybody who buys without a name has tens of thousands of bills, and owes nothing.
   const owedHerePaise = useOwedHere(party && !isWalkIn ? party : null)
   const [kind, setKind] = useState<HistoryChip>('all')
@@ -59,7 +62,7 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
   return (
     <Screen title={name} onBack={onBack} online={online}>
       <View style={styles.column}>
-        <PartyCard name={name} phone={phone} gstin={gstin} party={party} />
+        <PartyCard {...{ name, phone, gstin, party, groups }} />
         <BalanceCard
           state={!seesMoney ? 'denied' : isLooking ? 'loading' : state}
           ledger={ledger}
@@ -78,6 +81,7 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
         </View>
       )}
       <LoyaltyCard serverId={serverId} online={online} />
+      {seesMoney && <StoreCreditCard serverId={serverId} online={online} />}
       {party && !isWalkIn && <BoughtCard party={party} />}
       {!isLooking && !isWalkIn && (
         <View style={styles.section}>

@@ -6,9 +6,9 @@ import { tr, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/page/Btn'
 import { Note } from '../../../../ui/page/Note'
 import type { CardProps } from './CardProps'
-import { DangerText } from './DangerText'
-import { OverrideForm } from './OverrideForm'
-import { useBusinessChange } from './useBusinessChange'
+import { DangerText } from '../change/DangerText'
+import { OverrideForm } from '../change/OverrideForm'
+import { useBusinessChange } from '../change/useBusinessChange'
 
 interface FssaiRuleCardProps extends Omit<CardProps, 'profile'> {
   businessId: string

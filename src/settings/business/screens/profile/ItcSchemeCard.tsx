@@ -11,7 +11,7 @@ import {
   schemeTitle,
 } from '../../rules/itcScheme'
 import type { CardProps } from './CardProps'
-import { useBusinessChange } from './useBusinessChange'
+import { useBusinessChange } from '../change/useBusinessChange'
 
 /** A restaurant's or a transporter's GST rate, with or without credit on purchases. */
 export function ItcSchemeCard({ profile, canManage, online, onSaved }: CardProps) {

@@ -7,13 +7,13 @@ import type { FactsForm } from '../../rules/setupFacts'
 
 interface LorryFieldsProps {
   form: FactsForm
-  setForm: (form: FactsForm) => void
+  set: (next: Partial<FactsForm>) => void
   canManage: boolean
   isOff: boolean
   isDayWrong: boolean
 }
 
-export function LorryFields({ form, setForm, canManage, isOff, isDayWrong }: LorryFieldsProps) {
+export function LorryFields({ form, set, canManage, isOff, isDayWrong }: LorryFieldsProps) {
   return (
     <View>
       <Field
@@ -24,7 +24,7 @@ export function LorryFields({ form, setForm, canManage, isOff, isDayWrong }: Lor
         maxLength={4}
         editable={canManage}
         value={form.lorries}
-        onChangeText={(lorries) => setForm({ ...form, lorries })}
+        onChangeText={(lorries) => set({ lorries })}
       />
       <ToggleRow
         first
@@ -33,7 +33,7 @@ export function LorryFields({ form, setForm, canManage, isOff, isDayWrong }: Lor
           'Off means the party you bill pays the 5% GST under reverse charge. When on, new lorry receipts start with the transporter paying the GST, and the bill must carry the Annexure III declaration. Choose 5% or 18% in the input credit box above.',
         )}
         value={form.chargesGst}
-        onChange={(chargesGst) => setForm({ ...form, chargesGst })}
+        onChange={(chargesGst) => set({ chargesGst })}
         disabled={isOff}
       />
       {form.chargesGst && (
@@ -44,7 +44,7 @@ export function LorryFields({ form, setForm, canManage, isOff, isDayWrong }: Lor
           maxLength={10}
           editable={canManage}
           value={form.optionDay}
-          onChangeText={(optionDay) => setForm({ ...form, optionDay })}
+          onChangeText={(optionDay) => set({ optionDay })}
           danger={isDayWrong}
           hint={tr(
             isDayWrong

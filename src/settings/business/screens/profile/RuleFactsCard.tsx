@@ -14,9 +14,9 @@ import { itc01LastDay, itc01Note } from '../../rules/itcScheme'
 import type { RuleFacts } from '../../rules/ruleFacts'
 import { AnnualReturn } from './AnnualReturn'
 import type { CardProps } from './CardProps'
-import { DangerText } from './DangerText'
-import { OverrideForm } from './OverrideForm'
-import { useRuledChange } from './useRuledChange'
+import { DangerText } from '../change/DangerText'
+import { OverrideForm } from '../change/OverrideForm'
+import { useRuledChange } from '../change/useRuledChange'
 
 const SET_ASIDE = ['COMPOSITION_EXCLUDED_MAKER', 'COMPOSITION_LAPSED'] as const
 

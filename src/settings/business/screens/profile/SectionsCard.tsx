@@ -5,8 +5,14 @@ import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
 import { Section } from '../../../../ui/page/Section'
 import { ToggleRow } from '../../../../ui/page/ToggleRow'
+import type { BusinessProfile } from '../../rules/businessProfile'
 import type { CardProps } from './CardProps'
-import { useBusinessChange } from './useBusinessChange'
+import { useBusinessChange } from '../change/useBusinessChange'
+
+/** An empty list was never chosen: at least one section stays on. */
+function sectionsOn({ industryType: trade, tradeSections: chosen }: BusinessProfile): string[] {
+  return sectionsFor(trade, chosen?.length ? chosen : defaultSections(trade))
+}
 
 /** Which parts of its trade the shop works in. */
 export function SectionsCard({ profile, canManage, online, onSaved }: CardProps) {
@@ -15,13 +21,13 @@ export function SectionsCard({ profile, canManage, online, onSaved }: CardProps)
   const offered = offeredSections(trade)
   if (offered.length === 0) return null
 
-  // An empty list was never chosen: at least one section stays on.
-  const chosen = profile.tradeSections?.length ? profile.tradeSections : defaultSections(trade)
-  const on = sectionsFor(trade, chosen)
-  const switchTo = (code: string, isOn: boolean) => {
-    const tradeSections = isOn ? [...on, code] : on.filter((other) => other !== code)
-    if (tradeSections.length > 0) void send({ tradeSections })
-  }
+  const on = sectionsOn(profile)
+  const switchTo = (code: string, isOn: boolean) =>
+    void send((now) => {
+      const others = sectionsOn(now).filter((other) => other !== code)
+      const tradeSections = isOn ? [...others, code] : others
+      return tradeSections.length > 0 ? { tradeSections } : {}
+    })
   const isLastOne = on.length === 1 && !offered.some(({ always }) => always)
   return (
     <>

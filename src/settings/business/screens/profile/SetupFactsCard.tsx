@@ -7,21 +7,20 @@ import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
 import { Field } from '../../../../ui/page/Field'
 import { Section } from '../../../../ui/page/Section'
-import { factsFormOf, lorriesChange, roomsChange } from '../../rules/setupFacts'
+import { overNews } from '../../../../masters/rules/overNews'
+import { type FactsForm, factsFormOf, lorriesChange, roomsChange } from '../../rules/setupFacts'
 import type { CardProps } from './CardProps'
 import { LorryFields } from './LorryFields'
-import { useBusinessChange } from './useBusinessChange'
+import { useBusinessChange } from '../change/useBusinessChange'
 
 /** How many rooms a hotel has, or what a transporter drives and charges. */
 export function SetupFactsCard(card: CardProps) {
   const { profile, canManage, online, onSaved } = card
   const { busy, send } = useBusinessChange(profile.id, onSaved)
-  const [filledFrom, setFilledFrom] = useState(profile)
-  const [form, setForm] = useState(() => factsFormOf(profile))
-  if (filledFrom !== profile) {
-    setFilledFrom(profile)
-    setForm(factsFormOf(profile))
-  }
+  const [typed, setTyped] = useState<Partial<FactsForm>>({})
+  const opened = factsFormOf(profile)
+  const form = { ...opened, ...typed }
+  const set = (next: Partial<FactsForm>) => setTyped((now) => ({ ...now, ...next }))
   const hasRooms =
     profile.industryType === 'restaurant' && profile.tradeSections?.includes('rooms') === true
   if (!hasRooms && profile.industryType !== 'transport') return null
@@ -29,7 +28,13 @@ export function SetupFactsCard(card: CardProps) {
   const day = form.optionDay.trim()
   const isDayWrong = !hasRooms && form.chargesGst && day !== '' && !isIsoDate(day)
   const save = async () => {
-    if (await send(hasRooms ? roomsChange(form) : lorriesChange(form))) alert(tr('Saved'))
+    const isSaved = await send((now) => {
+      const facts = overNews(form, opened, factsFormOf(now))
+      return hasRooms ? roomsChange(facts) : lorriesChange(facts)
+    })
+    if (!isSaved) return
+    setTyped({})
+    alert(tr('Saved'))
   }
   return (
     <>
@@ -45,12 +50,12 @@ export function SetupFactsCard(card: CardProps) {
             maxLength={3}
             editable={canManage}
             value={form.rooms}
-            onChangeText={(rooms) => setForm({ ...form, rooms })}
+            onChangeText={(rooms) => set({ rooms })}
           />
         ) : (
           <LorryFields
             form={form}
-            setForm={setForm}
+            set={set}
             canManage={canManage}
             isOff={!canManage || !online || busy}
             isDayWrong={isDayWrong}

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
+import { overNews } from '../../../../masters/rules/overNews'
 import {
   type BusinessDetails,
   type DetailKey,
@@ -9,7 +10,7 @@ import {
   detailsOf,
 } from '../../rules/businessDetails'
 import type { CardProps } from './CardProps'
-import { useBusinessChange } from './useBusinessChange'
+import { useBusinessChange } from '../change/useBusinessChange'
 
 export type DetailsForm = ReturnType<typeof useDetailsForm>
 
@@ -21,12 +22,15 @@ export function useDetailsForm({ profile, canManage, onSaved }: Omit<CardProps, 
   const problemOf = (key: DetailKey) => detailProblem(profile, details, key)
 
   const save = async () => {
-    const change = detailsChange(profile, details)
-    if (Object.keys(change).length === 0) {
+    if (Object.keys(detailsChange(profile, details)).length === 0) {
       alert(tr('Nothing changed'))
       return
     }
-    if (!(await send(change))) return
+    const opened = detailsOf(profile)
+    const isSaved = await send((now) =>
+      detailsChange(now, overNews(details, opened, detailsOf(now))),
+    )
+    if (!isSaved) return
     setTyped({})
     alert(tr('Saved'), tr('Your next bill uses these details.'))
   }

@@ -1,0 +1,49 @@
+import { join } from 'node:path'
+import { parseArgs } from 'node:util'
+import type { allArchives } from '../server/core/farewell/archives'
+import { derivedToken, keptSecret } from '../server/frame/tokens'
+import { ROOT } from './packages.mjs'
+
+const USAGE = `npm run support                            lists the deleted businesses that can come back
+npm run support -- approve ID              brings one back into the shop that asked for it
+npm run support -- refuse ID "REASON"      tells its owner why not
+For the server on this machine; TILL_PORT and TILL_DATA as it was started with.
+`
+
+const { positionals } = parseArgs({ allowPositionals: true })
+const [decision, id, reason = null] = positionals
+
+const data = process.env.TILL_DATA ?? join(ROOT, '.data/server')
+const address = `http://127.0.0.1:${process.env.TILL_PORT ?? 8100}/support/archives`
+const headers = { 'X-Support': derivedToken('support', keptSecret(join(data, 'secret'))) }
+
+async function ask(path: string, body?: object): Promise<unknown> {
+  const answer = await fetch(address + path, {
+    headers,
+    ...(body && { method: 'POST', body: JSON.stringify(body) }),
+  })
+  const told: unknown = await answer.json()
+  if (answer.ok) return told
+  throw new Error(told && typeof told === 'object' && 'error' in told ? String(told.error) : '')
+}
+
+async function run(): Promise<void> {
+  if (!decision) {
+    const archives = (await ask('')) as ReturnType<typeof allArchives>
+    for (const { id: at, legalName, emails, request } of archives) {
+      console.log(`${at}  ${request?.status ?? 'NOT ASKED'}  ${legalName}  ${emails.join(', ')}`)
+    }
+  } else if (id && (decision === 'approve' || (decision === 'refuse' && reason))) {
+    console.log(await ask(`/${id}`, { reason: decision === 'refuse' ? reason : null }))
+  } else {
+    console.log(USAGE)
+    process.exitCode = 1
+  }
+}
+
+try {
+  await run()
+} catch (error) {
+  console.error(error instanceof Error ? error.message : error)
+  process.exitCode = 1
+}

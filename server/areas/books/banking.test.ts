@@ -1,0 +1,186 @@
+import { expect, test } from 'vitest'
+import type { CashSheet, TrialBalance } from '../../../src/books/accounting/client'
+import type {
+  AccountBody,
+  BankAccount,
+  ChequeRecord,
+  TdsQuote,
+} from '../../../src/books/banking/client'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+interface List {
+  accounts: BankAccount[]
+  totals: { balancePaise: number } | null
+}
+
+/** The requests of an owner, whose session a test can carry over to a later day. */
+function testBank() {
+  const server = testShop('kirana', '2026-06-20T06:00:00Z')
+  let { send } = server.join(server.shop)
+  const post = async <Answer>(path: string, body: object = {}) => send<Answer>(`POST ${path}`, body)
+  return {
+    ...server,
+    post,
+    get: async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data,
+    add: async (body: Partial<AccountBody>) =>
+      (await post<BankAccount>('/bank-accounts', { type: 'BANK', name: 'HDFC', ...body })).data.id,
+    pay: async (source: string, amountPaise: number, more = {}) =>
+      (await post<{ id: string }>('/payments', { source, amountPaise, ...more })).data.id,
+    balances: async (): Promise<Record<string, number>> => {
+      const { accounts, totals } = (await send<List>('GET /bank-accounts')).data
+      const all = accounts.map(({ name, balancePaise }) => [name, balancePaise / 100] as const)
+      return { ...Object.fromEntries(all), total: (totals?.balancePaise ?? NaN) / 100 }
+    },
+    waitUntil: (time: string) => {
+      server.clock.now = Date.parse(time)
+      ;({ send } = server.join(server.shop))
+    },
+  }
+}
+
+test('money lands in the account that it names, else where its kind does', async () => {
+  const { add, balances, get, join, pay, post, shop, waitUntil } = testBank()
+  await pay('UPI', 700_00)
+  const cash = await add({ name: 'Drawer', type: 'CASH', openingBalancePaise: 2_000_00 })
+  expect(await balances()).toEqual({ Drawer: 2_700, total: 2_700 })
+  const hdfc = await add({ openingBalancePaise: 50_000_00 })
+  const wallet = await add({ name: 'App', type: 'WALLET' })
+  const card = await add({ name: 'Card', type: 'CREDIT_CARD', openingBalancePaise: 250_00 })
+  await pay('CASH', 300_00)
+  await pay('CARD', 40_00, { bankAccountId: wallet })
+  const before = { Drawer: 2_300, HDFC: 50_700, App: 40, Card: -250, total: 52_790 }
+  expect(await balances()).toEqual(before)
+
+  // Switched off, it keeps what it has, and the next one takes what comes later.
+  waitUntil('2026-06-25T06:00:00Z')
+  await post(`/bank-accounts/${hdfc}/deactivate`)
+  waitUntil('2026-06-26T06:00:00Z')
+  const icici = await add({ name: 'ICICI', openingBalancePaise: 1_000_00 })
+  expect(await balances()).toEqual({ ...before, ICICI: 1_000, total: 53_790 })
+  await pay('UPI', 5_00)
+  const named = { source: 'UPI', amountPaise: 1_00, bankAccountId: hdfc }
+  expect(await post('/payments', named)).toMatchObject({ status: 409 })
+
+  const moving = {
+    ...{ fromBankAccountId: cash, toBankAccountId: icici, amountPaise: 300_00 },
+    ...{ transferredAt: '2026-06-26', idempotencyKey: 'first' },
+  }
+  const moved = await post('/bank-accounts/transfers', moving)
+  expect((await post('/bank-accounts/transfers', moving)).data).toEqual(moved.data)
+  for (const [key, wrong] of Object.entries({
+    same: { toBankAccountId: cash },
+    off: { toBankAccountId: hdfc },
+    tomorrow: { transferredAt: '2026-06-27' },
+    never: { transferredAt: '2026-02-30' },
+    first: { amountPaise: 30_00 },
+  })) {
+    const { status } = await post('/bank-accounts/transfers', {
+      ...{ ...moving, ...wrong, idempotencyKey: key },
+    })
+    expect([key, status < 400]).toEqual([key, false])
+  }
+  await post('/bank-accounts/transfers', {
+    ...{ ...moving, idempotencyKey: 'card', amountPaise: 250_00 },
+    ...{ fromBankAccountId: icici, toBankAccountId: card },
+  })
+  expect(await balances()).toEqual({
+    ...before,
+    Drawer: 2_000,
+    Card: 0,
+    ICICI: 1_055,
+    total: 53_795,
+  })
+
+  expect(await get(`/bank-accounts/${icici}/transactions?limit=2`)).toMatchObject({
+    ...{ openingBalancePaise: 1_000_00, closingBalancePaise: 1_055_00 },
+    rows: [
+      { description: 'Drawer → ICICI', inPaise: 300_00 },
+      { description: 'ICICI → Card', outPaise: 250_00 },
+    ],
+  })
+  expect(await get<CashSheet>('/bank-accounts/cash-sheet?day=2026-06-20')).toMatchObject({
+    ...{ openingPaise: 2_000_00, inPaise: 300_00, outPaise: 0, closingPaise: 2_300_00 },
+  })
+  const { rows, balanced } = await get<TrialBalance>('/accounting/trial-balance')
+  expect(balanced).toBe(true)
+  expect(rows.find(({ code }) => code === '1110')?.debitPaise).toBe(53_795_00)
+
+  // A cashier chooses where money goes, and does not see how much there is.
+  const seen = (await join(shop, 'staff').send<List>('GET /bank-accounts')).data
+  expect(seen.totals).toBeNull()
+  expect(seen.accounts[0]).toMatchObject({ id: cash, name: 'Drawer' })
+  expect(seen.accounts[0]).not.toHaveProperty('balancePaise')
+})
+
+test('what was counted is what there is, whatever had been sold before', async () => {
+  const { add, balances, pay, post, waitUntil } = testBank()
+  await pay('UPI', 9_000_00)
+  await pay('CASH', 800_00)
+  waitUntil('2026-07-10T06:00:00Z')
+  const id = await add({ openingBalancePaise: 4_000_00, accountNumber: '50100012345678' })
+  await pay('UPI', 100_00)
+  expect(await balances()).toEqual({ HDFC: 4_100, total: 4_900 })
+  expect(
+    await post('/bank-accounts', { name: 'X', type: 'BANK', accountNumber: '123' }),
+  ).toMatchObject({ status: 400, error: 'An account number is 6 to 20 digits.' })
+  expect(id).not.toBe('')
+})
+
+test('a cheque is money when it clears; when it bounces its bill is owed again', async () => {
+  const { add, balances, get, make, pay, post } = testBank()
+  await add({})
+  const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+  const item = { name: 'Rice', sellingPricePaise: 500_00, defaultGstRateBps: 0, hsnCode: '1006' }
+  const productId = (await make('/products', item)).id
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-20T06:00:00Z', lines })
+  await post(`/invoices/${bill.id}/issue`)
+  const due = async () => (await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise
+  const register = () => get<{ cheques: ChequeRecord[]; summary: object }>('/cheques?limit=100')
+
+  const paid = await pay('CHEQUE', 500_00, { contactId, reference: '000123' })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 500_00 }]
+  await post(`/payments/${paid}/allocate`, { allocations })
+  expect([await due(), (await balances())['total']]).toEqual([0, 0])
+  expect((await register()).cheques).toMatchObject([
+    { chequeNumber: '000123', partyName: 'Kiran Patel', status: 'PENDING', paymentId: paid },
+  ])
+  expect((await post(`/cheques/${paid}/bounce`, { reason: 'No funds' })).data).toMatchObject({
+    ...{ reversedPaise: 500_00, reopenedInvoiceIds: [bill.id] },
+  })
+  expect(await due()).toBe(500_00)
+  expect(await post(`/cheques/${paid}/clear`)).toMatchObject({ status: 409 })
+
+  // One that was only written down becomes a receipt, once.
+  const written = { direction: 'INBOUND', chequeDate: '2026-06-21', amountPaise: 60_00 }
+  const write = (chequeNumber: string) =>
+    post<ChequeRecord>('/cheques', { ...written, chequeNumber, partyName: 'Asha' })
+  const { id } = (await write('77')).data
+  expect(await write('77')).toMatchObject({ status: 409 })
+  await post(`/cheques/${id}/clear`)
+  await write('78')
+  const cleared = await pay('CHEQUE', 60_00, { reference: '78' })
+  await post(`/cheques/${cleared}/clear`)
+  expect((await balances())['HDFC']).toBe(120)
+  expect((await register()).summary).toEqual({
+    BOUNCED: { count: 1, amountPaise: 500_00 },
+    CLEARED: { count: 2, amountPaise: 120_00 },
+  })
+})
+
+test.each([
+  ['rateBps=200&section=194C&billTaxablePaise=10000000&billTotalPaise=11800000', 2_000_00, []],
+  ['rateBps=1000&section=194J&gstRateBps=1800', 10_000_00, []],
+  ['rateBps=500&section=194J', 5_900_00, ['RATE_UNUSUAL']],
+  [
+    'rateBps=0&section=194C&basePaise=100000&typedTdsPaise=100050',
+    1_000_50,
+    ['SMALL_194C', 'NOT_WHOLE_RUPEE', 'MORE_THAN_BASE'],
+  ],
+])('TDS on ₹1,18,000 with %s', async (query, tdsPaise, codes) => {
+  const { get } = testBank()
+  const quote = await get<TdsQuote>(`/tds/quote?grossPaise=11800000&${query}`)
+  expect(quote).toMatchObject({ tdsPaise, netPaise: 1_18_000_00 - tdsPaise })
+  expect(quote.warnings?.map(({ code }) => code)).toEqual(codes)
+})

@@ -1,0 +1,372 @@
+import { expect, test } from 'vitest'
+import { qtyToMillis } from '../../../src/billing/units'
+import { bills, type Bill } from '../../core/bills/bills'
+import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/books'
+import { ALL_DAYS } from '../../core/books/voucher'
+import { owedAt } from '../../core/figures/figures'
+import { creditNotes, type CreditNote } from '../../core/notes/creditNotes'
+import { salesDebitNotes } from '../../core/notes/debitNotes'
+import { payments } from '../../core/payments'
+import { savePreferences } from '../../core/preferences'
+import { onHandOf } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+import type { Trade } from '../../demo/trades'
+import type { Saved } from '../../frame/records'
+
+const DAY = '2026-12-22T06:00:00.000Z'
+const REASON = { 'X-Edit-Reason': 'Typed%20wrongly' }
+
+interface PayBack {
+  status: string
+  owedPaise: number
+  paidBackPaise: number
+}
+
+async function open(trade: Trade = 'retail', roundOff = false) {
+  const server = testShop(trade, DAY)
+  const { make, send, shop } = server
+  savePreferences(shop, { invoiceRoundOffEnabled: roundOff, negativeStockPolicy: 'ALLOW' })
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const item = async (sellingPricePaise: number, more: object = {}) =>
+    (
+      await make('/products', {
+        ...{ name: 'Tea', hsnCode: '0902', sellingPricePaise, defaultGstRateBps: 500 },
+        ...more,
+      })
+    ).id
+  const sell = async (lines: object[], header: object = {}) => {
+    const draft = await make('/invoices', { contactId, invoiceDate: DAY, lines, ...header })
+    return (await send<Saved<Bill>>(`POST /invoices/${draft.id}/issue`, {})).data
+  }
+  const pay = async (bill: Saved<Bill>, amountPaise: number, source = 'UPI') => {
+    const { id } = await make('/payments', { source, amountPaise, contactId: bill.contactId })
+    await send(`POST /payments/${id}/allocate`, {
+      allocations: [{ invoiceId: bill.id, amountPaise }],
+    })
+    return id
+  }
+  const draft = (bill: Saved<Bill>, lines: object[]) =>
+    send<Saved<CreditNote>>('POST /credit-notes', {
+      ...{ originalInvoiceId: bill.id, reason: 'Damaged' },
+      lines: lines.map((line, at) => ({ originalInvoiceLineId: bill.lines[at]?.id, ...line })),
+    })
+  const credit = async (bill: Saved<Bill>, lines: object[]) => {
+    const { data, details, error } = await draft(bill, lines)
+    if (error) return { note: data, code: details?.code, error }
+    const issued = await send<Saved<CreditNote>>(`POST /credit-notes/${data.id}/issue`, {})
+    return { note: issued.data, code: issued.details?.code, error: issued.error }
+  }
+  const billNow = (bill: Saved<Bill>) => bills(shop).get(bill.id)
+  return { ...server, contactId, item, sell, pay, draft, credit, billNow }
+}
+
+test('returns add up to the bill, however it comes back', async () => {
+  const { item, sell, credit, billNow } = await open()
+  const tea = await item(14_30)
+  const lines = [{ productId: tea, quantity: '3' }]
+  const bill = await sell(lines)
+  expect(bill.totalPaise).toBe(45_04)
+  const one = [{ quantity: '1' }]
+  const totals = []
+  for (const _ of [1, 2, 3]) totals.push((await credit(bill, one)).note.totalPaise)
+  expect(totals).toEqual([15_02, 15_02, 15_00])
+  expect(billNow(bill)).toMatchObject({ creditedPaise: 45_04, balanceDuePaise: 0 })
+  expect((await credit(bill, one)).error).toBe('Tea: all of it came back already.')
+
+  // Free pieces come back too, each at its share of what was paid.
+  const offer = await sell([{ productId: tea, quantity: '5', freeQuantity: '1' }])
+  expect((await credit(offer, [{ quantity: '7' }])).code).toBe('MORE_THAN_BILLED')
+  expect((await credit(offer, [{ quantity: '6' }])).note.totalPaise).toBe(offer.totalPaise)
+})
+
+test('the last return takes the round-off along, and no return is worth more than the bill', async () => {
+  const { item, sell, credit } = await open('retail', true)
+  const [a, b] = [
+    await item(10_19, { defaultGstRateBps: 0 }),
+    await item(30, { defaultGstRateBps: 0 }),
+  ]
+  const bill = await sell([
+    { productId: a, quantity: '1' },
+    { productId: b, quantity: '1' },
+  ])
+  expect(bill.totalPaise).toBe(10_00)
+  const first = await credit(bill, [{ quantity: '1' }])
+  expect(first.note).toMatchObject({ totalPaise: 10_00, roundOffPaise: -19 })
+  const last = await credit(bill, [{ originalInvoiceLineId: bill.lines[1]?.id, quantity: '1' }])
+  expect(last.note).toMatchObject({ totalPaise: 0, roundOffPaise: -30 })
+})
+
+test('a refunded dish is gone, and the last one takes the service charge along', async () => {
+  const { item, sell, credit, draft, shop } = await open('restaurant')
+  const [dal, paneer] = [await item(180_00), await item(240_00)]
+  const bill = await sell(
+    [
+      { productId: dal, quantity: '2' },
+      { productId: paneer, quantity: '1' },
+    ],
+    { additionalCharges: [{ name: 'Service charge', amountPaise: 60_00, gstRateBps: 500 }] },
+  )
+  expect(bill.totalPaise).toBe(693_00)
+  const charge = { originalInvoiceLineId: bill.lines[2]?.id, quantity: '1' }
+  expect((await draft(bill, [charge])).error).toBe(
+    'The service charge cannot be refunded on its own.',
+  )
+  expect((await credit(bill, [{ quantity: '2' }])).note.totalPaise).toBe(378_00)
+  const rest = await credit(bill, [{ ...charge, originalInvoiceLineId: bill.lines[1]?.id }])
+  expect(rest.note.totalPaise).toBe(315_00)
+  expect(onHandOf(shop, dal)).toBe(-2000)
+})
+
+test('work is credited by an amount, with its GST', async () => {
+  const { make, sell, credit } = await open()
+  const service = await make('/service-items', {
+    ...{ name: 'Repair', sacCode: '998719', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+  })
+  const bill = await sell([{ serviceItemId: service.id, quantity: '1' }])
+  const by = (amountPaise: number) => credit(bill, [{ quantity: '0.333', amountPaise }])
+  const { note } = await by(393_33)
+  expect(note).toMatchObject({ totalPaise: 393_33, cgstPaise: 30_00, sgstPaise: 30_00 })
+  await by(393_33)
+  expect((await by(393_35)).error).toBe('Repair: only ₹393.34 is left to credit on this bill.')
+  expect((await by(393_34)).note).toMatchObject({ totalPaise: 393_34, cgstPaise: 30_00 })
+})
+
+test('only pieces of the line come back, once, and may be sold again', async () => {
+  const { item, sell, credit, send, shop } = await open()
+  const phone = await item(100_00, { hsnCode: '8517', tracksSerials: true })
+  const sold = (...serialNumbers: string[]) => [
+    { productId: phone, quantity: String(serialNumbers.length), serialNumbers },
+  ]
+  const bill = await sell(sold('A1', 'A2', 'A3'))
+  const back = (quantity: string, ...serialNumbers: string[]) =>
+    credit(bill, [{ quantity, serialNumbers }])
+  expect((await back('1')).code).toBe('SERIALS_MISSING')
+  expect((await back('1', 'B9')).code).toBe('SERIAL_NOT_BILLED')
+  const { note } = await back('1', 'A2')
+  expect((await back('1', 'A2')).error).toBe('A2 is not on this line, or came back already.')
+  const again = await sell(sold('A2'))
+  expect(again.status).toBe('ISSUED')
+
+  // Neither a change of the note nor the end of its bill takes the piece away from who has it now.
+  const lines = [{ ...note.lines[0], serialNumbers: ['A1'] }]
+  const changed = await send(
+    `PATCH /credit-notes/${note.id}`,
+    { reason: 'Another one', lines },
+    REASON,
+  )
+  expect(changed.details?.code).toBe('SERIAL_SOLD')
+  expect((await back('2')).note.lines[0]?.serialNumbers).toEqual(['A1', 'A3'])
+  await send(`POST /invoices/${bill.id}/cancel`, {}, REASON)
+  expect(onHandOf(shop, phone)).toBe(-1000)
+  const draft = await send<{ id: string }>('POST /invoices', {
+    ...{ contactId: bill.contactId, invoiceDate: DAY, lines: sold('A2') },
+  })
+  expect((await send(`POST /invoices/${draft.data.id}/issue`, {})).details?.code).toBe(
+    'SERIAL_SOLD',
+  )
+})
+
+test('money goes back once, or stays for the next bill', async () => {
+  const { item, sell, pay, credit, send, billNow, shop, make } = await open()
+  const tea = await item(100_00, { defaultGstRateBps: 0 })
+  const five = [{ productId: tea, quantity: '5' }]
+  const bill = await sell(five)
+  await pay(bill, 400_00)
+  const { note } = await credit(bill, [{ quantity: '2' }])
+  const state = async (id = note.id) =>
+    (await send<PayBack>(`GET /credit-notes/${id}/pay-back`)).data
+  // One of the two pieces had not been paid yet.
+  expect(await state()).toEqual({ status: 'ISSUED', owedPaise: 100_00, paidBackPaise: 0 })
+
+  const payBack = (key: string, id = note.id) =>
+    send<PayBack>(
+      `POST /credit-notes/${id}/pay-back`,
+      { source: 'CASH' },
+      { 'Idempotency-Key': key },
+    )
+  expect((await payBack('k1')).data).toMatchObject({ owedPaise: 0, paidBackPaise: 100_00 })
+  expect((await payBack('k1')).data.paidBackPaise).toBe(100_00)
+  expect((await payBack('k2')).details?.code).toBe('NOTHING_OWED')
+  expect(billNow(bill)).toMatchObject({ paidPaise: 300_00, balanceDuePaise: 0 })
+  const money = vouchersOf(shop, ALL_DAYS).flatMap(({ type, postings }) =>
+    postings.flatMap(({ account, mode, paise }) =>
+      account === 'money' ? [[type, mode, paise]] : [],
+    ),
+  )
+  expect(money).toEqual([
+    ['payment', 'UPI', 400_00],
+    ['refund', 'CASH', -100_00],
+  ])
+
+  const second = (await credit(bill, [{ quantity: '2' }])).note
+  const credits = async () =>
+    (
+      await send<{ balancePaise: number; keepable: object[]; spent: object[]; vouchers: object[] }>(
+        `GET /store-credit/customers/${bill.contactId}`,
+      )
+    ).data
+  expect((await credits()).keepable).toEqual([
+    {
+      ...{ creditNoteId: second.id, creditNoteNumber: second.creditNoteNumber },
+      owedPaise: 200_00,
+    },
+  ])
+  await send(`POST /store-credit/credit-notes/${second.id}/keep`, {})
+  expect(await credits()).toMatchObject({ balancePaise: 200_00, keepable: [] })
+  expect(await state(second.id)).toMatchObject({ owedPaise: 0, paidBackPaise: 0 })
+  expect((await payBack('k3', second.id)).details?.code).toBe('NOTHING_OWED')
+  const [voucher] = payments(shop).list({ where: { source: 'OTHER' } })
+  expect((await send(`POST /payments/${voucher?.id}/cancel`, {}, REASON)).details?.code).toBe(
+    'STORE_CREDIT',
+  )
+
+  const next = await sell([{ productId: tea, quantity: '1' }])
+  const spend = (amountPaise: number) =>
+    send('POST /store-credit/apply', { invoiceId: next.id, amountPaise })
+  expect((await spend(150_00)).details?.code).toBe('MORE_THAN_CREDIT')
+  expect((await spend(80_00)).status).toBeLessThan(300)
+  expect(billNow(next).balanceDuePaise).toBe(20_00)
+  expect(await credits()).toMatchObject({
+    ...{ balancePaise: 120_00, spent: [{ invoiceId: next.id, amountPaise: 80_00 }] },
+    vouchers: [{ amountPaise: 200_00, leftPaise: 120_00 }],
+  })
+
+  const walkIn = (await make('/contacts', { displayName: 'Walk-in' })).id
+  const nameless = await sell(five, { contactId: walkIn })
+  await pay(nameless, 500_00)
+  const { note: third } = await credit(nameless, [{ quantity: '1' }])
+  const kept = await send(`POST /store-credit/credit-notes/${third.id}/keep`, {})
+  expect(kept.details?.code).toBe('WALK_IN_CREDIT')
+})
+
+/** The same numbers at every run: a failure can be looked at. */
+function dice(seed: number): (sides: number) => number {
+  let state = seed
+  return (sides) => {
+    state = (Math.imul(state, 1_103_515_245) + 12_345) >>> 0
+    return Math.floor((state / 2 ** 32) * sides)
+  }
+}
+
+test.each([1, 2, 3, 4])(
+  'notes, bills, money and stock agree after random work (%i)',
+  async (seed) => {
+    const { shop, send, clock, item, sell, pay, credit } = await open('retail', seed % 2 === 0)
+    const roll = dice(seed)
+    const one = <Thing>(things: readonly Thing[]) => things[roll(things.length)]
+    const items = await Promise.all([14_30, 99, 333_33].map((price) => item(price)))
+    const billed = () => one(bills(shop).list({ where: { status: 'ISSUED' } }))
+    const noted = () => one(creditNotes(shop).list())
+    const owing = () => {
+      const all = creditNotes(shop).list({ where: { status: 'ISSUED' } })
+      return one(all.filter((note) => bills(shop).get(note.originalInvoiceId).balanceDuePaise < 0))
+    }
+    const key = () => ({ ...REASON, 'Idempotency-Key': `key-${roll(40)}` })
+    const some = () => ({ quantity: `${roll(4)}.${1 + roll(9)}` })
+    const deeds = [
+      async () => {
+        const lines = items
+          .slice(roll(3))
+          .map((productId) => ({ productId, quantity: `${1 + roll(6)}` }))
+        await sell(lines)
+      },
+      async () => {
+        const bill = billed()
+        if (bill && bill.balanceDuePaise > 0)
+          await pay(bill, bill.balanceDuePaise - roll(2) * roll(bill.balanceDuePaise))
+      },
+      async () => {
+        const bill = billed()
+        if (bill) await credit(bill, [roll(2) ? some() : { quantity: `${1 + roll(6)}` }])
+      },
+      async () => {
+        const note = noted()
+        const lines = note?.lines.map((line) => ({ ...line, ...some() }))
+        await send(`PATCH /credit-notes/${note?.id}`, { reason: 'x', lines }, REASON)
+      },
+      () => send(`POST /credit-notes/${owing()?.id}/pay-back`, { source: 'CASH' }, key()),
+      () => send(`POST /store-credit/credit-notes/${owing()?.id}/keep`, {}, key()),
+      () => send('POST /store-credit/apply', { invoiceId: billed()?.id }),
+      async () => {
+        const bill = billed()
+        const lines = [
+          { originalInvoiceLineId: bill?.lines[0]?.id, additionalUnitPricePaise: 1 + roll(500) },
+        ]
+        const note = await send<{ id: string }>('POST /sales-debit-notes', {
+          ...{ originalInvoiceId: bill?.id, reason: 'Short', lines },
+        })
+        await send(`POST /sales-debit-notes/${note.data?.id}/issue`, {})
+      },
+      () =>
+        send(
+          `PATCH /payments/${one(payments(shop).list())?.id}`,
+          { amountPaise: 1 + roll(9000) },
+          REASON,
+        ),
+      () => roll(4) === 0 && send(`POST /invoices/${billed()?.id}/cancel`, {}, REASON),
+      () => send(`PATCH /invoices/${billed()?.id}`, { notes: `${roll(99)}` }, REASON),
+    ]
+    for (let deed = 0; deed < 400; deed++) {
+      clock.now += roll(3) * 1000
+      await one(deeds)!()
+    }
+
+    const sum = (numbers: number[]) => numbers.reduce((all, number) => all + number, 0)
+    const issued = bills(shop).list({ where: { status: 'ISSUED' } })
+    const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
+    const extra = salesDebitNotes(shop).list({ where: { status: 'ISSUED' } })
+    expect(Math.min(issued.length, notes.length, extra.length)).toBeGreaterThan(3)
+    for (const bill of issued) {
+      const own = notes.filter(({ originalInvoiceId }) => originalInvoiceId === bill.id)
+      const added = extra.filter(({ originalInvoiceId }) => originalInvoiceId === bill.id)
+      const applied = payments(shop)
+        .list()
+        .flatMap(({ allocations }) => allocations)
+        .filter(({ invoiceId }) => invoiceId === bill.id)
+      expect(bill.creditedPaise).toBe(sum(own.map((note) => note.totalPaise)))
+      expect(bill.debitedPaise).toBe(sum(added.map((note) => note.totalPaise)))
+      expect(bill.paidPaise).toBe(sum(applied.map((part) => part.amountPaise)))
+      expect(bill.balanceDuePaise).toBe(
+        bill.totalPaise + bill.debitedPaise - bill.creditedPaise - bill.paidPaise,
+      )
+      expect(bill.creditedPaise).toBeLessThanOrEqual(bill.totalPaise)
+      for (const line of bill.lines) {
+        const back = own.flatMap(({ lines }) => lines.filter(({ id }) => id === line.id))
+        const millis = sum(back.map(({ quantity }) => qtyToMillis(quantity) ?? 0))
+        const worth = sum(back.map(({ lineTotalPaise }) => lineTotalPaise))
+        expect(millis).toBeLessThanOrEqual(qtyToMillis(line.quantity)!)
+        expect(worth).toBeLessThanOrEqual(line.lineTotalPaise)
+        if (millis === qtyToMillis(line.quantity)) expect(worth).toBe(line.lineTotalPaise)
+      }
+    }
+    for (const { unappliedAmountPaise } of payments(shop).list()) {
+      expect(unappliedAmountPaise).toBeGreaterThanOrEqual(0)
+    }
+    for (const productId of items) {
+      const out = [...soldLines(shop, ALL_DAYS)].filter((line) => line.productId === productId)
+      expect(onHandOf(shop, productId)).toBe(0 - sum(out.map(({ millis }) => millis)))
+    }
+    const back = sum(issued.map((bill) => Math.max(0, -bill.balanceDuePaise)))
+    expect(owedAt(shop)).toEqual({
+      receivablePaise: sum(issued.map((bill) => Math.max(0, bill.balanceDuePaise))),
+      openingPaise: 0,
+      advancesPaise:
+        back +
+        sum(
+          payments(shop)
+            .list()
+            .map((one) => one.unappliedAmountPaise),
+        ),
+    })
+    const owed = await Promise.all(
+      notes.map(async ({ id }) => (await send<PayBack>(`GET /credit-notes/${id}/pay-back`)).data),
+    )
+    expect(sum(owed.map((note) => note.owedPaise))).toBe(back)
+    const givenBack = payments(shop)
+      .list()
+      .flatMap(({ refunds }) => refunds)
+    expect(givenBack.length).toBeGreaterThan(0)
+    expect(sum(balancesAt(shop, '9999-12-31').map(({ paise }) => paise))).toBe(0)
+    expect(sumsOf(shop, ALL_DAYS).map(({ type }) => type)).toContain('credit-note')
+  },
+)

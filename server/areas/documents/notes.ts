@@ -1,0 +1,98 @@
+import { z } from 'zod'
+import { keepInBooks } from '../../core/books/books'
+import { confirmedReason } from '../../core/confirmed'
+import { noteVersion } from '../../core/history'
+import { creditNoteSource } from '../../core/notes/books'
+import { noteLockOf } from '../../core/notes/common'
+import { type CreditNote, creditNotes } from '../../core/notes/creditNotes'
+import {
+  cancelCreditDraft,
+  changeCredit,
+  draftCredit,
+  issueCredit,
+} from '../../core/notes/issueCredit'
+import { payBackOf, settle } from '../../core/notes/payBack'
+import { area } from '../../frame/area'
+import { paise, quantity, text } from '../../frame/input'
+import { pageOf } from '../../frame/pages'
+import type { Saved } from '../../frame/records'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+keepInBooks(creditNoteSource)
+
+const content = z.object({
+  reason: text(120),
+  lines: z
+    .array(
+      z.object({
+        originalInvoiceLineId: z.string(),
+        quantity,
+        amountPaise: paise.min(1).nullish(),
+        description: z.string().max(500).nullish(),
+        serialNumbers: z.array(z.string().max(60)).max(1000).nullish(),
+      }),
+    )
+    .min(1, 'Enter how many came back on at least one item.')
+    .max(1000),
+})
+
+const sent = (shop: Shop, note: Saved<CreditNote>) => ({
+  ...note,
+  creditNoteDate: note.noteDate,
+  editLock: noteLockOf(shop, note),
+})
+
+export const answers = area({
+  ownKinds: ['creditNote'],
+
+  answers: {
+    'GET /credit-notes': may('billing.read', ({ shop, query }) => {
+      const { status, originalInvoiceId, contactId } = query
+      const where = { status, originalInvoiceId, contactId }
+      const { items, pagination } = pageOf(
+        query,
+        creditNotes(shop).list({ where, newestFirst: true }),
+      )
+      return { items: items.map((note) => sent(shop, note)), pagination }
+    }),
+    'POST /credit-notes': may('billing.adjust', ({ shop, body }) =>
+      sent(shop, draftCredit(shop, body(content.extend({ originalInvoiceId: z.string() })))),
+    ),
+    'GET /credit-notes/{id}': may('billing.read', ({ shop, params }) =>
+      sent(shop, creditNotes(shop).get(params.id)),
+    ),
+    'PATCH /credit-notes/{id}': may('billing.adjust', (call) => {
+      const { shop, params, body } = call
+      const changes = body(content)
+      const before = creditNotes(shop).get(params.id)
+      const isIssued = before.status === 'ISSUED'
+      const reason = isIssued ? confirmedReason(call, 'edit') : null
+      const after = changeCredit(shop, before.id, changes)
+      if (isIssued) noteVersion(call, 'credit_note', 'edit', after, { before, reason })
+      return sent(shop, after)
+    }),
+    'POST /credit-notes/{id}/issue': may('billing.adjust', (call) => {
+      const { shop, params } = call
+      const wasIssued = creditNotes(shop).get(params.id).status === 'ISSUED'
+      const note = issueCredit(shop, params.id)
+      if (!wasIssued) noteVersion(call, 'credit_note', 'original', note)
+      return sent(shop, note)
+    }),
+    'POST /credit-notes/{id}/cancel': may('billing.adjust', ({ shop, params }) =>
+      sent(shop, cancelCreditDraft(shop, params.id)),
+    ),
+
+    'GET /credit-notes/{id}/pay-back': may('billing.read', ({ shop, params }) =>
+      payBackOf(shop, creditNotes(shop).get(params.id)),
+    ),
+    'POST /credit-notes/{id}/pay-back': may('billing.refund', ({ shop, params, body }) => {
+      const way = body(
+        z.object({ source: z.enum(['CASH', 'UPI', 'BANK']), bankAccountId: z.string().nullish() }),
+      )
+      const note = creditNotes(shop).get(params.id)
+      settle(shop, note, { source: way.source, bankAccountId: way.bankAccountId ?? null })
+      return payBackOf(shop, note)
+    }),
+  },
+})

@@ -1,0 +1,24 @@
+import { z } from 'zod'
+import { creditNotes } from '../../core/notes/creditNotes'
+import { keepCredit, spendCredit, storeCreditOf } from '../../core/notes/storeCredit'
+import { area } from '../../frame/area'
+import { paise } from '../../frame/input'
+import { may } from '../../frame/rights'
+
+/** Store credit: what credit notes owe, held for the customer's next bills. */
+export const answers = area({
+  answers: {
+    'GET /store-credit/customers/{contactId}': may('payments.read', ({ shop, params }) =>
+      storeCreditOf(shop, params.contactId),
+    ),
+    'POST /store-credit/credit-notes/{id}/keep': may('billing.refund', ({ shop, params }) => {
+      keepCredit(shop, creditNotes(shop).get(params.id))
+    }),
+    'POST /store-credit/apply': may('payments.write', ({ shop, body }) => {
+      const { invoiceId, amountPaise } = body(
+        z.object({ invoiceId: z.string(), amountPaise: paise.min(1).nullish() }),
+      )
+      spendCredit(shop, invoiceId, amountPaise)
+    }),
+  },
+})

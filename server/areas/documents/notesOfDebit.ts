@@ -1,0 +1,79 @@
+import { z } from 'zod'
+import { keepInBooks } from '../../core/books/books'
+import { confirmedReason } from '../../core/confirmed'
+import { noteVersion } from '../../core/history'
+import { salesDebitNoteSource } from '../../core/notes/books'
+import { noteLockOf } from '../../core/notes/common'
+import { type SalesDebitNote, salesDebitNotes } from '../../core/notes/debitNotes'
+import { cancelDebitDraft, changeDebit, draftDebit, issueDebit } from '../../core/notes/issueDebit'
+import { area } from '../../frame/area'
+import { paise, quantity, text } from '../../frame/input'
+import { pageOf } from '../../frame/pages'
+import type { Saved } from '../../frame/records'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+keepInBooks(salesDebitNoteSource)
+
+const content = z.object({
+  reason: text(500),
+  lines: z
+    .array(
+      z.object({
+        originalInvoiceLineId: z.string(),
+        additionalUnitPricePaise: paise.min(1),
+        quantity: quantity.nullish(),
+        description: z.string().max(500).nullish(),
+      }),
+    )
+    .min(1, 'Enter an extra amount on at least one item.')
+    .max(1000),
+})
+
+const sent = (shop: Shop, note: Saved<SalesDebitNote>) => ({
+  ...note,
+  debitNoteDate: note.noteDate,
+  editLock: noteLockOf(shop, note),
+})
+
+export const answers = area({
+  ownKinds: ['salesDebitNote'],
+
+  answers: {
+    'GET /sales-debit-notes': may('billing.read', ({ shop, query }) => {
+      const { status, originalInvoiceId, contactId } = query
+      const where = { status, originalInvoiceId, contactId }
+      const { items, pagination } = pageOf(
+        query,
+        salesDebitNotes(shop).list({ where, newestFirst: true }),
+      )
+      return { items: items.map((note) => sent(shop, note)), pagination }
+    }),
+    'POST /sales-debit-notes': may('billing.adjust', ({ shop, body }) =>
+      sent(shop, draftDebit(shop, body(content.extend({ originalInvoiceId: z.string() })))),
+    ),
+    'GET /sales-debit-notes/{id}': may('billing.read', ({ shop, params }) =>
+      sent(shop, salesDebitNotes(shop).get(params.id)),
+    ),
+    'PATCH /sales-debit-notes/{id}': may('billing.adjust', (call) => {
+      const { shop, params, body } = call
+      const changes = body(content)
+      const before = salesDebitNotes(shop).get(params.id)
+      const isIssued = before.status === 'ISSUED'
+      const reason = isIssued ? confirmedReason(call, 'edit') : null
+      const after = changeDebit(shop, before.id, changes)
+      if (isIssued) noteVersion(call, 'sales_debit_note', 'edit', after, { before, reason })
+      return sent(shop, after)
+    }),
+    'POST /sales-debit-notes/{id}/issue': may('billing.adjust', (call) => {
+      const { shop, params } = call
+      const wasIssued = salesDebitNotes(shop).get(params.id).status === 'ISSUED'
+      const note = issueDebit(shop, params.id)
+      if (!wasIssued) noteVersion(call, 'sales_debit_note', 'original', note)
+      return sent(shop, note)
+    }),
+    'POST /sales-debit-notes/{id}/cancel': may('billing.adjust', ({ shop, params }) =>
+      sent(shop, cancelDebitDraft(shop, params.id)),
+    ),
+  },
+})

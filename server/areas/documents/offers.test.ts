@@ -1,0 +1,196 @@
+import { expect, test } from 'vitest'
+import type { DeliveryChallan, Estimate } from '../../../src/documents/sales/client'
+import type { Bill } from '../../core/bills/bills'
+import { onHandOf } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
+
+async function open() {
+  const server = testShop()
+  const { make, shop, clock, join } = server
+  let owner = server.owner
+  const send: typeof owner.send = (...request) => owner.send(...request)
+  /** A session does not last until then. */
+  const goTo = (time: string) => {
+    clock.now = Date.parse(time)
+    owner = join(shop)
+  }
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const tea = {
+    ...{ name: 'Tea', hsnCode: '0902', sellingPricePaise: 120_00, defaultGstRateBps: 500 },
+    priceIncludesTax: true,
+  }
+  const productId = (await make('/products', tea)).id
+  await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '42' })
+  const stock = () => onHandOf(shop, productId) / 1000
+  /** Presses a button of a document. */
+  const press = async <Data>(path: string, body: object = {}): Promise<Data> => {
+    const { data, error } = await send<Data>(`POST ${path}`, body)
+    if (error) throw new Error(error)
+    return data
+  }
+  const raiseTo = (sellingPricePaise: number) =>
+    send(`PATCH /products/${productId}`, { sellingPricePaise })
+  const quote = (more: object = {}) =>
+    make('/estimates', {
+      contactId,
+      lines: [{ productId, quantity: '4', unitPricePaise: 118_00, priceIncludesTax: true }],
+      ...more,
+    })
+  return { ...server, send, goTo, contactId, productId, stock, press, raiseTo, quote }
+}
+
+test('an accepted quotation becomes one bill at the prices that were offered', async () => {
+  const { send, stock, press, raiseTo, quote } = await open()
+  const { id } = await quote()
+  expect((await press<Estimate>(`/estimates/${id}/send`)).estimateNumber).toBe('QT/26-27/0001')
+  await raiseTo(125_00)
+  const early = await send(`POST /estimates/${id}/convert-to-invoice`, {})
+  expect(early.details?.code).toBe('QUOTATION_STATE')
+  await press(`/estimates/${id}/accept`)
+
+  const first = await press<{ invoiceId: string }>(`/estimates/${id}/convert-to-invoice`)
+  const second = await press<{ invoiceId: string }>(`/estimates/${id}/convert-to-invoice`)
+  expect(second.invoiceId).toBe(first.invoiceId)
+  expect(stock()).toBe(42)
+  const bill = await press<Saved<Bill>>(`/invoices/${first.invoiceId}/issue`)
+  expect([bill.totalPaise, bill.lines[0]?.inclusivePricePaise, stock()]).toEqual([
+    472_00, 118_00, 38,
+  ])
+  const { data } = await send<{ items: Saved<Bill>[] }>('GET /invoices')
+  expect(data.items).toHaveLength(1)
+
+  await send(`POST /invoices/${bill.id}/cancel`, { reason: 'Not wanted' })
+  const free = await send<Estimate>(`GET /estimates/${id}`)
+  expect(free.data).toMatchObject({ status: 'ACCEPTED', convertedInvoiceId: null })
+})
+
+test('a blank rate is fixed on the day of the offer, and the bill has the day of its issue', async () => {
+  const { goTo, contactId, productId, press, raiseTo, quote } = await open()
+  const lines = [{ productId, quantity: '1', priceIncludesTax: true }]
+  const { id } = await quote({ contactId, lines })
+  await raiseTo(125_00)
+  await press(`/estimates/${id}/send`)
+  await press(`/estimates/${id}/accept`)
+  const { invoiceId } = await press<{ invoiceId: string }>(`/estimates/${id}/convert-to-invoice`)
+  goTo('2027-04-02T06:00:00Z')
+  const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  expect(bill).toMatchObject({
+    ...{ totalPaise: 120_00, invoiceDate: '2027-04-02T06:00:00.000Z' },
+    invoiceNumber: 'INV/27-28/0001',
+  })
+})
+
+test('a quotation runs out when its last day ends in India, and is sent again by changing it', async () => {
+  const { goTo, send, press, quote } = await open()
+  const { id } = await quote({ validUntil: '2026-12-31T00:00:00.000Z' })
+  await press(`/estimates/${id}/send`)
+  const status = async () => (await send<Estimate>(`GET /estimates/${id}`)).data.status
+  goTo('2026-12-31T18:29:00Z')
+  expect(await status()).toBe('SENT')
+  goTo('2026-12-31T18:31:00Z')
+  expect(await status()).toBe('EXPIRED')
+  expect((await send(`POST /estimates/${id}/accept`, {})).status).toBe(409)
+  await send(`PATCH /estimates/${id}`, { validUntil: '2027-01-10T00:00:00.000Z' })
+  await press(`/estimates/${id}/decline`)
+  const { data } = await send<Estimate>(`PATCH /estimates/${id}`, { notes: 'Another offer' })
+  expect(data).toMatchObject({ status: 'SENT', estimateNumber: 'QT/26-27/0001' })
+})
+
+test('goods on a challan leave once, whatever becomes of its bill', async () => {
+  const { make, send, contactId, productId, stock, press } = await open()
+  const lines = [{ productId, quantity: '6' }]
+  const { id } = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+  expect(stock()).toBe(42)
+  const sent = await press<DeliveryChallan>(`/delivery-challans/${id}/dispatch`)
+  expect([sent.challanNumber, stock()]).toEqual(['DC/26-27/0001', 36])
+  await press(`/delivery-challans/${id}/dispatch`)
+
+  const path = `/delivery-challans/${id}/convert-to-invoice`
+  const { invoiceId } = await press<{ invoiceId: string }>(path)
+  expect(await press(path)).toEqual({ invoiceId })
+  const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  expect([bill.totalPaise, stock()]).toEqual([720_00, 36])
+  expect(
+    (await send(`POST /delivery-challans/${id}/cancel`, { reason: 'Typed wrong' })).status,
+  ).toBe(409)
+
+  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect(stock()).toBe(36)
+  const again = await press<{ invoiceId: string }>(path)
+  expect(again.invoiceId).not.toBe(invoiceId)
+  await press(`/invoices/${again.invoiceId}/issue`)
+  expect(stock()).toBe(36)
+  // Changing the bill asks the shelf for no more than it takes besides.
+  await send('POST /stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta: '-34' })
+  const preview = await send<{ checks: { stock: { short: boolean }[] } }>(
+    'POST /invoices/preview',
+    {
+      ...{ contactId, invoiceDate: '2026-12-22T06:00:00Z', editOfInvoiceId: again.invoiceId },
+      lines: [{ productId, quantity: '8' }],
+    },
+  )
+  expect(preview.data.checks.stock.map(({ short }) => short)).toEqual([false])
+  // Two more than went on the challan leave with the bill.
+  const changed = await send(`PATCH /invoices/${again.invoiceId}`, {
+    lines: [{ productId, quantity: '8' }],
+  })
+  expect([changed.status, stock()]).toEqual([200, 0])
+})
+
+test('goods that came back are not put into stock again when their challan is cancelled', async () => {
+  const { make, send, contactId, productId, stock, press } = await open()
+  const body = { contactId, reason: 'SUPPLY_ON_APPROVAL', lines: [{ productId, quantity: '6' }] }
+  const { id } = await make('/delivery-challans', { ...body, vehicleNumber: 'GJ01AB1234' })
+  await send(`PATCH /delivery-challans/${id}`, { ...body, notes: 'By hand' })
+  const emptied = await send<DeliveryChallan>(`PATCH /delivery-challans/${id}`, { notes: null })
+  expect(emptied.data).toMatchObject({ notes: null, vehicleNumber: 'GJ01AB1234' })
+  await press(`/delivery-challans/${id}/dispatch`)
+  await press(`/delivery-challans/${id}/receive-back`)
+  await press(`/delivery-challans/${id}/receive-back`)
+  expect(stock()).toBe(42)
+  await press(`/delivery-challans/${id}/cancel`, { reason: 'Came back' })
+  expect(stock()).toBe(42)
+})
+
+test('the challan that goes with a bill takes nothing that the bill has taken', async () => {
+  const { make, send, contactId, productId, stock, press } = await open()
+  const lines = [{ productId, quantity: '3' }]
+  const bill = { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines }
+  const { id: invoiceId } = await make('/invoices', bill)
+  await press(`/invoices/${invoiceId}/issue`)
+  const body = { contactId, reason: 'LINE_SALE', lines, invoiceId }
+  const { id } = await make('/delivery-challans', body)
+  const sent = await press<DeliveryChallan>(`/delivery-challans/${id}/dispatch`)
+  expect([sent.invoice?.id, stock()]).toEqual([invoiceId, 39])
+  // Cancelled, it brings them back; the bill that takes its place takes them again.
+  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect(stock()).toBe(42)
+  const next = await press<{ invoiceId: string }>(`/delivery-challans/${id}/convert-to-invoice`)
+  await press(`/invoices/${next.invoiceId}/issue`)
+  expect(stock()).toBe(39)
+})
+
+test('quotations and challans are on paper under their own names, and open through a link', async () => {
+  const { make, send, app, contactId, productId, press, quote } = await open()
+  const { id } = await quote({ validUntil: '2026-12-31T00:00:00.000Z' })
+  const paper = `/billing-deliveries/documents/ESTIMATE/${id}`
+  expect((await send(`POST ${paper}/share-link`, {})).details?.code).toBe('NOT_ISSUED')
+  await press(`/estimates/${id}/send`)
+  const lines = [{ productId, quantity: '6' }]
+  const body = { contactId, reason: 'JOB_WORK', lines, vehicleNumber: 'GJ01AB1234' }
+  const challan = await make('/delivery-challans', body)
+  const pageOf = async (path: string) => {
+    const { shareUrl } = await press<{ shareUrl: string }>(`${path}/share-link`)
+    return (await app.request(shareUrl)).text()
+  }
+  const offer = await pageOf(paper)
+  for (const text of ['QUOTATION', 'QT/26-27/0001', 'Valid till: 31-12-2026', '472.00']) {
+    expect(offer).toContain(text)
+  }
+  expect(offer).not.toContain('INVOICE')
+  const goods = await pageOf(`/billing-deliveries/documents/DELIVERY_CHALLAN/${challan.id}`)
+  for (const text of ['DELIVERY CHALLAN', 'Job work', 'GJ01AB1234', '720.00']) {
+    expect(goods).toContain(text)
+  }
+})

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest'
+import type { SalesOrder } from '../../../src/documents/orders/client'
+import type { Bill } from '../../core/bills/bills'
+import { payments } from '../../core/payments'
+import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
+
+async function open() {
+  const { make, send, shop } = testShop()
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const cake = { name: 'Cake', hsnCode: '1905', sellingPricePaise: 500_00, defaultGstRateBps: 500 }
+  const productId = (await make('/products', cake)).id
+  const candle = { ...cake, name: 'Candle', hsnCode: '3406', sellingPricePaise: 50_00 }
+  const candleId = (await make('/products', candle)).id
+  const press = async <Data = SalesOrder>(path: string, body: object = {}): Promise<Data> => {
+    const { data, error } = await send<Data>(`POST ${path}`, body)
+    if (error) throw new Error(error)
+    return data
+  }
+  const lines = [
+    { productId, quantity: '1', unitPricePaise: 480_00, tradeFields: { eggless: true } },
+    { productId: candleId, quantity: '2' },
+  ]
+  const { id } = await make('/sales-orders', {
+    ...{ kind: 'SALE_ORDER', contactId, customerName: 'Kiran', lines, advancePaise: 999_00 },
+  })
+  return { make, send, shop, press, id, contactId, productId, candleId }
+}
+
+test('typed rates stay, the rest is priced on the day of the bill, and the advance pays it', async () => {
+  const { send, press, id, productId, candleId } = await open()
+  const order = await press(`/sales-orders/${id}/advance`, { amountPaise: 100_00, source: 'UPI' })
+  // 480 and twice 50 with 5 per cent; a sent advance is nobody's money.
+  expect(order).toMatchObject({ totalPaise: 609_00, advancePaise: 100_00, balancePaise: 509_00 })
+  expect(order.advances?.[0]?.voucher).toMatchObject({ kind: 'GOODS', number: 'RV/26-27/0001' })
+  await send(`PATCH /products/${productId}`, { sellingPricePaise: 900_00 })
+  await send(`PATCH /products/${candleId}`, { sellingPricePaise: 60_00 })
+
+  const path = `/sales-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await press<{ invoiceId: string }>(path)
+  expect(await press(path)).toEqual({ invoiceId })
+  const early = await send(`POST /sales-orders/${id}/apply-advance`, {})
+  expect(early.details?.code).toBe('BILL_NOT_ISSUED')
+  const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+  expect(bill.totalPaise).toBe(630_00)
+  const offered = await send<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
+  expect(offered.data.advance).toMatchObject({ availablePaise: 100_00, stillDuePaise: 530_00 })
+  await press(`/sales-orders/${id}/apply-advance`)
+  await press(`/sales-orders/${id}/apply-advance`)
+  const { data } = await send<Saved<Bill>>(`GET /invoices/${invoiceId}`)
+  expect([data.paidPaise, data.balanceDuePaise]).toEqual([100_00, 530_00])
+})
+
+test('an order moves forward only, and its money stays the customer’s when it is cancelled', async () => {
+  const { send, shop, press, id, contactId } = await open()
+  await press(`/sales-orders/${id}/step`, { step: 'READY' })
+  expect((await send(`POST /sales-orders/${id}/step`, { step: 'NEW' })).status).toBe(409)
+  await press(`/sales-orders/${id}/advance`, { amountPaise: 100_00, source: 'CASH' })
+  await press(`/sales-orders/${id}/cancel`)
+  expect((await send(`POST /sales-orders/${id}/convert-to-invoice`, {})).status).toBe(409)
+  expect(payments(shop).list()).toMatchObject([
+    { contactId, unappliedAmountPaise: 100_00, status: 'UNMATCHED' },
+  ])
+})
+
+test('a change keeps the lines of mere text, and empties what was emptied', async () => {
+  const { make, send, id, contactId, productId } = await open()
+  const text = { description: 'Delivery', hsnCode: '9965', gstRateBps: 0, unitPricePaise: 40_00 }
+  const lines = [
+    { productId, quantity: '1' },
+    { ...text, quantity: '1' },
+  ]
+  const body = { contactId, lines, terms: 'Half now', deliveryDueDate: '2026-12-24' }
+  const order = await make('/sales-orders', body)
+  const { data } = await send<SalesOrder>(`PATCH /sales-orders/${order.id}`, {
+    ...{ lines: [{ productId, quantity: '2' }], terms: null, deliveryDueDate: null },
+  })
+  expect(data).toMatchObject({ totalPaise: 1090_00, terms: null, deliveryDueDate: null })
+  await send(`POST /sales-orders/${id}/advance`, { amountPaise: 1_00, source: 'CASH' })
+  const other = await make('/contacts', { displayName: 'Asha' })
+  const moved = await send(`PATCH /sales-orders/${id}`, { contactId: other.id })
+  expect(moved.details?.code).toBe('ORDER_HAS_ADVANCE')
+})

@@ -1,0 +1,79 @@
+import { z } from 'zod'
+import { confirmedReason } from '../../core/confirmed'
+import { noteVersion } from '../../core/history'
+import {
+  applyOrderAdvance,
+  billOrder,
+  cancelOrder,
+  changeOrder,
+  moveOrder,
+  orderChange,
+  orderInput,
+  orders,
+  sentOrder,
+  takeOrderAdvance,
+  writeOrder,
+} from '../../core/orders/salesOrders'
+import { receiptVoucherFile, refundVoucherFile } from '../../core/orders/voucherFile'
+import { seedOrders } from '../../demo/seedOffers'
+import { area } from '../../frame/area'
+import { found, pageOf } from '../../frame/pages'
+import { may } from '../../frame/rights'
+
+const advanceInput = z.object({
+  amountPaise: z.int().min(1),
+  source: z.enum(['CASH', 'UPI', 'CARD', 'BANK', 'CHEQUE']),
+})
+
+export const answers = area({
+  ownKinds: ['salesOrder', 'advance'],
+  seed: seedOrders,
+  answers: {
+    'GET /sales-orders': may('billing.read', ({ shop, query }) => {
+      const { items, pagination } = pageOf(
+        query,
+        orders(shop)
+          .list({ where: { contactId: query.contactId }, newestFirst: true })
+          .filter(({ orderNumber, customerName }) =>
+            found(query.search, orderNumber, customerName),
+          ),
+      )
+      return { items: items.map((one) => sentOrder(shop, one)), pagination }
+    }),
+    'POST /sales-orders': may('billing.write', ({ shop, body }) =>
+      sentOrder(shop, writeOrder(shop, body(orderInput))),
+    ),
+    'GET /sales-orders/{id}': may('billing.read', ({ shop, params }) =>
+      sentOrder(shop, orders(shop).get(params.id)),
+    ),
+    'PATCH /sales-orders/{id}': may('billing.write', ({ shop, params, body }) =>
+      sentOrder(shop, changeOrder(shop, params.id, body(orderChange))),
+    ),
+    'POST /sales-orders/{id}/step': may('billing.write', ({ shop, params, body }) =>
+      sentOrder(shop, moveOrder(shop, params.id, body(z.object({ step: z.string() })).step)),
+    ),
+    'POST /sales-orders/{id}/cancel': may('billing.write', (call) => {
+      const reason = confirmedReason(call, 'cancel')
+      return sentOrder(call.shop, cancelOrder(call.shop, call.params.id, reason))
+    }),
+    'POST /sales-orders/{id}/convert-to-invoice': may('billing.write', ({ shop, params }) =>
+      billOrder(shop, params.id),
+    ),
+    'POST /sales-orders/{id}/advance': may('payments.write', (call) => {
+      const { shop, params, body } = call
+      const payment = takeOrderAdvance(shop, params.id, body(advanceInput))
+      noteVersion(call, 'payment', 'original', payment)
+      return sentOrder(shop, orders(shop).get(params.id))
+    }),
+    'POST /sales-orders/{id}/apply-advance': may('payments.write', ({ shop, params }) =>
+      sentOrder(shop, applyOrderAdvance(shop, params.id)),
+    ),
+    'GET /advance-vouchers/{id}/pdf': may(['billing.read', 'payments.read'], ({ shop, params }) =>
+      receiptVoucherFile(shop, params.id),
+    ),
+    'GET /advance-vouchers/refund/{id}/pdf': may(
+      ['billing.read', 'payments.read'],
+      ({ shop, params }) => refundVoucherFile(shop, params.id),
+    ),
+  },
+})

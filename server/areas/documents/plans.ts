@@ -1,0 +1,53 @@
+import {
+  changePlan,
+  generateDraft,
+  movePlan,
+  planChange,
+  planInput,
+  plans,
+  retryRun,
+  runPlans,
+  sentPlan,
+  writePlan,
+} from '../../core/orders/plans'
+import { seedPlans } from '../../demo/seedOffers'
+import { area } from '../../frame/area'
+import { pageOf } from '../../frame/pages'
+import { may } from '../../frame/rights'
+
+export const answers = area({
+  ownKinds: ['recurringPlan'],
+  everyMinute: runPlans,
+  seed: seedPlans,
+  answers: {
+    'GET /recurring/plans': may('billing.read', ({ shop, query }) =>
+      pageOf(query, plans(shop).list({ newestFirst: true }).map(sentPlan), 100),
+    ),
+    'POST /recurring/plans': may('billing.write', ({ shop, body }) =>
+      sentPlan(writePlan(shop, body(planInput))),
+    ),
+    'PATCH /recurring/plans/{id}': may('billing.write', ({ shop, params, body }) =>
+      sentPlan(changePlan(shop, params.id, body(planChange.partial()))),
+    ),
+    'POST /recurring/plans/{id}/pause': may('billing.write', ({ shop, params }) =>
+      sentPlan(movePlan(shop, params.id, 'PAUSED')),
+    ),
+    'POST /recurring/plans/{id}/resume': may('billing.write', ({ shop, params }) =>
+      sentPlan(movePlan(shop, params.id, 'RESUMED')),
+    ),
+    'POST /recurring/plans/{id}/cancel': may('billing.write', ({ shop, params }) =>
+      sentPlan(movePlan(shop, params.id, 'CANCELLED')),
+    ),
+    'GET /recurring/runs': may('billing.read', ({ shop }) =>
+      plans(shop)
+        .list()
+        .flatMap(({ name, runs }) => runs.map((run) => ({ ...run, plan: { name } }))),
+    ),
+    'POST /recurring/runs/{id}/retry': may('billing.write', ({ shop, params }) =>
+      retryRun(shop, params.id),
+    ),
+    'POST /recurring/runs/{id}/generate-draft': may('billing.write', ({ shop, params }) =>
+      generateDraft(shop, params.id),
+    ),
+  },
+})

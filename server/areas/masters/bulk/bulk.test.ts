@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../../demo/testShop'
+
+interface Result {
+  confirmed: boolean
+  summary: object
+  rows: { status: string; before: object; after: object; notes: string[]; error: string | null }[]
+}
+
+function open() {
+  const server = testShop()
+  const { make, send } = server
+  const item = (name: string, more: object = {}) =>
+    make('/products', {
+      ...{ name, hsnCode: '3401', sellingPricePaise: 240_00, defaultGstRateBps: 500 },
+      ...more,
+    })
+  const edit = async (ids: string[], changes: object, confirm = false, key?: string) => {
+    const sent = { productIds: ids, changes, confirm }
+    const headers: Record<string, string> = key ? { 'Idempotency-Key': key } : {}
+    const answer = await send<Result>('POST /products/bulk-edit', sent, headers)
+    return { ...answer, row: answer.data?.rows?.[0] }
+  }
+  const read = async (id: string) => (await send(`GET /products/${id}`)).data
+  return { ...server, item, edit, read }
+}
+
+test('a check changes nothing, and a save that is sent again changes nothing again', async () => {
+  const { item, edit, read } = open()
+  const [soap, gone] = [await item('Soap'), await item('No price', { sellingPricePaise: null })]
+  const cut = { sellingPriceChangeBps: -1250 }
+  const checked = await edit([soap.id, gone.id, 'unknown'], cut)
+  expect(checked.data).toMatchObject({
+    confirmed: false,
+    summary: { ok: 1, unchanged: 0, error: 2 },
+    rows: [
+      { before: { sellingPricePaise: 240_00 }, after: { sellingPricePaise: 210_00 } },
+      { name: 'No price', error: 'It has no sale price to change.' },
+      { error: 'This item was deleted.' },
+    ],
+  })
+  expect(await read(soap.id)).toMatchObject({ sellingPricePaise: 240_00 })
+  for (let press = 0; press < 2; press++) {
+    expect((await edit([soap.id], cut, true, 'one press')).data).toMatchObject({
+      ...{ confirmed: true, summary: { ok: 1 } },
+      rows: [{ after: { sellingPricePaise: 210_00 } }],
+    })
+  }
+  expect(await read(soap.id)).toMatchObject({ sellingPricePaise: 210_00 })
+  expect((await edit([soap.id], { sellingPricePaise: 210_00 })).row).toMatchObject({
+    ...{ status: 'unchanged', after: {} },
+  })
+})
+
+test('a GST rate that does not fit the code is set right, and said', async () => {
+  const { item, edit } = open()
+  const soap = await item('Soap')
+  const rice = await item('Rice', { hsnCode: '1006', gstVariant: 'packed' })
+  const tyre = { hsnCode: '401110' }
+  for (const [id, changes, after, notes] of [
+    [soap.id, { defaultGstRateBps: 4000 }, {}, ['GST is 5% for HSN 3401, so the item gets that.']],
+    [rice.id, { defaultGstRateBps: 0 }, { defaultGstRateBps: 0, gstVariant: 'loose' }, []],
+    // The answer for rice says nothing of soap.
+    [rice.id, { hsnCode: '3401' }, { hsnCode: '3401', gstVariant: null }, []],
+  ] as const) {
+    expect((await edit([id], changes)).row).toMatchObject({ after, notes, error: null })
+  }
+  expect((await edit([soap.id], { ...tyre, defaultGstRateBps: 300 })).row).toMatchObject({
+    status: 'error',
+    error: 'HSN 401110 has more than one GST rate. Answer its question on the item.',
+  })
+})
+
+test('whatever else is asked for goes to the items that it fits', async () => {
+  const { item, edit, read, send, join, shop } = open()
+  const [ring, chain] = [
+    await item('Ring', { tradeFields: { grossWt: '5', huid: 'AB12CD' }, barcode: '8900000000011' }),
+    await item('Chain'),
+  ]
+  const changes = { purity: '22K', reorderLevel: '5', notForSale: true, generateBarcode: true }
+  await edit([ring.id, chain.id], changes, true)
+  expect(await read(ring.id)).toMatchObject({
+    ...{ barcode: '8900000000011', notForSale: true },
+    tradeFields: { grossWt: '5', huid: 'AB12CD', purity: '22K' },
+  })
+  expect((await read(chain.id))['barcode']).toMatch(/^2\d{12}$/)
+  const stock = await send(`GET /inventory-items/by-product/${chain.id}`)
+  expect(stock.data).toMatchObject({ reorderLevel: '5' })
+
+  expect((await edit([ring.id, chain.id], { huid: 'AB12CE' })).status).toBe(422)
+  expect((await edit([ring.id], { sellingPricePaise: 1, sellingPriceChangeBps: 1 })).status).toBe(
+    400,
+  )
+  expect((await edit([ring.id], { name: 'Another' })).status).toBe(400)
+  const sheet = { rows: [{ productId: ring.id, sellingPricePaise: 250_00 }], confirm: true }
+  expect((await join(shop, 'viewer').send('POST /products/price-sheet', sheet)).status).toBe(403)
+  await send('POST /products/price-sheet', sheet)
+  expect(await read(ring.id)).toMatchObject({ sellingPricePaise: 250_00 })
+})

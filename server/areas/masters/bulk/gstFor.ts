@@ -1,0 +1,62 @@
+import { kindOf } from '../../../../src/billing/gstQuestions'
+import { legalRateBps, optionForName } from '../../../../src/billing/legalRate'
+import type { GstAnswerOption } from '../../../../src/billing/rateBook'
+import type { Product } from '../../../core/items'
+import { rateOf } from '../../../core/rateBook'
+
+interface Wanted {
+  hsnCode?: string | undefined
+  defaultGstRateBps?: number | undefined
+}
+
+interface Gst {
+  changes: Partial<Pick<Product, 'hsnCode' | 'defaultGstRateBps' | 'gstVariant'>>
+  notes: string[]
+  error?: string
+}
+
+const rateIn = ({ exempt, rateBps }: GstAnswerOption): number => (exempt ? 0 : rateBps)
+
+const only = <Option>(fitting: readonly Option[]): Option | null =>
+  fitting.length === 1 ? (fitting[0] ?? null) : null
+
+/** The code, the rate and the answer that fit each other: the law's rate counts, whatever was asked for. */
+export function gstFor(item: Product, wanted: Wanted): Gst {
+  const { hsnCode = item.hsnCode ?? '', defaultGstRateBps: typed } = wanted
+  const isMoved = hsnCode !== item.hsnCode
+  if (!isMoved && typed === undefined) return { changes: {}, notes: [] }
+  if (item.isLiquor) {
+    return typed
+      ? { changes: {}, notes: [], error: 'Liquor has no GST.' }
+      : { changes: {}, notes: [] }
+  }
+  const record = rateOf(hsnCode, kindOf(hsnCode))
+  const options: readonly GstAnswerOption[] = record?.options ?? []
+  const before = item.defaultGstRateBps ?? undefined
+  // An answer that was given for another code says nothing of this one.
+  const kept = isMoved ? undefined : options.find(({ variant }) => variant === item.gstVariant)
+  const meant =
+    only(options.filter((option) => rateIn(option) === (typed ?? before))) ??
+    kept ??
+    optionForName(options, item.name)
+  if (options.length > 1 && !meant) {
+    const error = `HSN ${hsnCode} has more than one GST rate. Answer its question on the item.`
+    return { changes: {}, notes: [], error }
+  }
+  const booked = record ? (record.exempt ? 0 : record.rateBps) : before
+  const rate = meant
+    ? rateIn(meant)
+    : (legalRateBps(record, null) ?? typed ?? (isMoved ? booked : before))
+  const gstVariant = meant?.variant ?? (isMoved ? null : undefined)
+  return {
+    changes: {
+      ...(isMoved && { hsnCode }),
+      ...(rate !== undefined && { defaultGstRateBps: rate }),
+      ...(gstVariant !== undefined && { gstVariant }),
+    },
+    notes:
+      rate === undefined || rate === (typed ?? before)
+        ? []
+        : [`GST is ${rate / 100}% for HSN ${hsnCode}, so the item gets that.`],
+  }
+}

@@ -1,0 +1,201 @@
+import { expect, test } from 'vitest'
+import type { ContactLedger } from '../../../../src/masters/parties/client'
+import { bills } from '../../../core/bills/bills'
+import { trialBalance } from '../../../core/books/trialBalance'
+import { contacts } from '../../../core/parties'
+import { onHand } from '../../../core/stock'
+import { testShop } from '../../../demo/testShop'
+
+const soap = {
+  ...{ name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 100_00 },
+  defaultGstRateBps: 500,
+}
+
+function open() {
+  const server = testShop()
+  const { make, send } = server
+  const party = (displayName: string, more: object = {}) =>
+    make('/contacts', { displayName, stateCode: '24', ...more })
+  const sell = async (contactId: string, productId: string, quantity = '1') => {
+    const lines = [{ productId, quantity }]
+    const bill = { contactId, invoiceDate: '2026-12-22T06:00:00.000Z', lines }
+    const { id } = await make('/invoices', bill)
+    await send(`POST /invoices/${id}/issue`, {})
+    return id
+  }
+  const merge = (kind: 'party' | 'item', keepId: string, removeId: string) =>
+    send('POST /merge', { kind, keepId, removeId })
+  const ledger = async (id: string) =>
+    (await send<ContactLedger>(`GET /contacts/${id}/ledger`)).data
+  return { ...server, party, sell, merge, ledger }
+}
+
+/** The same numbers in each run. */
+function dice(seed: number) {
+  let state = seed
+  return (most: number) => {
+    state = (state * 48_271) % 2_147_483_647
+    return state % most
+  }
+}
+
+test('whatever is merged into whatever, the shop’s sums stay', async () => {
+  for (let seed = 1; seed <= 4; seed++) {
+    const { shop, make, send, party, sell, merge, ledger } = open()
+    const roll = dice(seed * 7919)
+    const people: string[] = []
+    for (let i = 0; i < 7; i++) {
+      const type = ['CUSTOMER', 'VENDOR', 'BOTH'][roll(3)]
+      const openingBalancePaise = (roll(9) - 4) * 100_00
+      people.push((await party(`Party ${i}`, { type, openingBalancePaise })).id)
+    }
+    const items: string[] = []
+    for (let i = 0; i < 4; i++) items.push((await make('/products', { ...soap, name: `I${i}` })).id)
+    const anyone = () => people[roll(people.length)] ?? ''
+    for (let i = 0; i < 25; i++) {
+      const [contactId, productId] = [anyone(), items[roll(items.length)] ?? '']
+      const invoiceId = await sell(contactId, productId, String(1 + roll(5)))
+      if (roll(3) === 0) {
+        const stock = { productId, type: 'OPENING', quantityDelta: String(1 + roll(30)) }
+        await make('/stock-movements', stock)
+      }
+      if (roll(2) === 0) continue
+      // Now and then somebody pays for another one.
+      const amountPaise = 50_00 + roll(40) * 100
+      const paid = await make('/payments', { source: 'CASH', amountPaise, contactId: anyone() })
+      await send(`POST /payments/${paid.id}/allocate`, {
+        allocations: [{ invoiceId, amountPaise: 50_00 }],
+      })
+    }
+    const sums = async () => {
+      const ledgers = await Promise.all(people.map(ledger))
+      const total = (of: (one: ContactLedger) => number) =>
+        ledgers.reduce((sum, one) => sum + of(one), 0)
+      const { rows } = trialBalance(shop, '2026-12-22')
+      return {
+        owed: total((one) => one.closingBalancePaise),
+        stock: [...onHand(shop).values()].reduce((sum, millis) => sum + millis, 0),
+        books: rows.reduce((sum, { debitPaise, creditPaise }) => sum + debitPaise - creditPaise, 0),
+        bills: bills(shop).count({ status: 'ISSUED' }),
+      }
+    }
+    const before = await sums()
+    for (const [kind, ids] of [
+      ['party', people],
+      ['item', items],
+    ] as const) {
+      const left = [...ids]
+      while (left.length > 2) {
+        const [gone] = left.splice(roll(left.length), 1)
+        expect((await merge(kind, left[roll(left.length)] ?? '', gone ?? '')).status).toBe(200)
+      }
+      if (kind === 'party') {
+        for (const id of people.filter((one) => !left.includes(one))) {
+          expect(await ledger(id)).toMatchObject({ lines: [], closingBalancePaise: 0 })
+        }
+      }
+    }
+    expect(await sums()).toEqual(before)
+  }
+})
+
+test('a supplier who is owed 5,000 becomes one with the customer who owes 2,000', async () => {
+  const { send, party, merge } = open()
+  const supplier = await party('Ravi Traders', { type: 'VENDOR', openingBalancePaise: 5000_00 })
+  const customer = await party('Ravi', { aliases: 'RT', openingBalancePaise: 2000_00 })
+  const asked = { kind: 'party', keepId: customer.id, removeId: supplier.id }
+  expect((await send('POST /merge/preview', asked)).data).toMatchObject({
+    keep: { name: 'Ravi' },
+    remove: { name: 'Ravi Traders' },
+    notes: [
+      'Opening balances are added together: you owe ₹3,000.00.',
+      'It becomes a customer and a supplier.',
+    ],
+  })
+  await merge('party', customer.id, supplier.id)
+  expect((await send(`GET /contacts/${customer.id}`)).data).toMatchObject({
+    ...{ type: 'BOTH', openingBalancePaise: -3000_00, aliases: 'RT, Ravi Traders' },
+  })
+})
+
+test('work of a phone that has not heard of a merge lands on the kept record', async () => {
+  const { shop, make, send, phone, party, sell, merge, ledger } = open()
+  const [asha, old] = [
+    await party('Asha'),
+    await party('Asha (old)', { openingBalancePaise: 10_00 }),
+  ]
+  const [item, twin] = [await make('/products', soap), await make('/products', soap)]
+  await merge('party', asha.id, old.id)
+  await merge('item', item.id, twin.id)
+
+  await sell(old.id, twin.id, '2')
+  expect(await ledger(asha.id)).toMatchObject({ closingBalancePaise: 220_00 })
+  expect(onHand(shop).get(item.id)).toBe(-2000)
+
+  const away = phone('phone-2')
+  const every = { displayName: 'Asha', type: 'CUSTOMER', aliases: null, openingBalancePaise: 0 }
+  await away(`PATCH /contacts/${old.id}`, { ...every, openingBalancePaise: 99_00 })
+  // Both phones send all fields of a party: this one changes the number alone.
+  const phoneNumber = { ...every, phone: '9876543210' }
+  await away(`PATCH /contacts/${asha.id}`, phoneNumber, { 'X-Base-Version': asha.updatedAt })
+  expect(contacts(shop).get(asha.id)).toMatchObject({
+    ...{ phone: '9876543210', aliases: 'Asha (old)', openingBalancePaise: 10_00 },
+  })
+  expect(contacts(shop).get(old.id)).toMatchObject({ isActive: false, openingBalancePaise: 0 })
+
+  // Brought back, it is a party of its own again, and an empty one.
+  await send(`POST /contacts/${old.id}/restore`, {})
+  // The phone sends what it knew of it along.
+  const known = { ...every, displayName: 'Asha (old)', openingBalancePaise: 10_00 }
+  await send(`PATCH /contacts/${old.id}`, known, { 'X-Base-Version': old.updatedAt })
+  expect(await ledger(old.id)).toMatchObject({ lines: [], closingBalancePaise: 0 })
+  await sell(old.id, item.id)
+  expect(await ledger(old.id)).toMatchObject({ closingBalancePaise: 105_00 })
+})
+
+test('what is not one thing twice is refused', async () => {
+  const { make, party, merge, join, shop } = open()
+  const [asha, walkIn] = [await party('Asha'), await party('Walk-in')]
+  const code = async (...pair: Parameters<typeof merge>) => (await merge(...pair)).details?.code
+  expect(await code('party', asha.id, asha.id)).toBe('SAME_RECORD')
+  expect(await code('party', asha.id, walkIn.id)).toBe('WALK_IN')
+  const plain = await make('/products', soap)
+  for (const [more, refused] of [
+    [{ unit: 'BOX' }, 'OTHER_UNIT'],
+    [{ tracksBatches: true }, 'OTHER_BATCHES'],
+    [{ tracksSerials: true }, 'OTHER_SERIALS'],
+  ] as const) {
+    const other = await make('/products', { ...soap, ...more })
+    expect(await code('item', plain.id, other.id)).toBe(refused)
+  }
+  const twin = await make('/products', soap)
+  const asked = { kind: 'item', keepId: plain.id, removeId: twin.id }
+  expect((await join(shop, 'sales').send('POST /merge', asked)).status).toBe(403)
+  expect((await merge('item', plain.id, twin.id)).status).toBe(200)
+  expect(await code('item', plain.id, twin.id)).toBe('SAME_RECORD')
+})
+
+test('a batch that both items had is one batch, wherever it lies', async () => {
+  const { shop, make, send, merge } = open()
+  const strips = { ...soap, hsnCode: '3004', gstVariant: 'default', tracksBatches: true }
+  const [item, twin] = [await make('/products', strips), await make('/products', strips)]
+  for (const [productId, quantityDelta] of [
+    [item.id, '5'],
+    [twin.id, '3'],
+  ]) {
+    const batch = { batchNo: 'A1', expDate: '2028-01-31' }
+    await make('/stock-movements', { productId, type: 'OPENING', quantityDelta, ...batch })
+  }
+  const godown = await make('/godowns', { name: 'Back room' })
+  await send(`POST /godowns/${godown.id}/place-all`, {})
+  await merge('item', item.id, twin.id)
+  const rows = (table: string) =>
+    shop.rows<{ product_id: string }>(
+      `SELECT DISTINCT product_id FROM ${table} WHERE business_id = :business`,
+    )
+  for (const table of ['stock_moves', 'stock_batches', 'godown_moves']) {
+    expect(rows(table)).toEqual([{ product_id: item.id }])
+  }
+  const { data } = await send<{ items: object[] }>(`GET /inventory/batches?productId=${item.id}`)
+  expect(data.items).toMatchObject([{ batchNo: 'A1', quantityInStock: '8' }])
+})

@@ -1,0 +1,75 @@
+import { z } from 'zod'
+import { products } from '../../../core/items'
+import { merged } from '../../../core/merged'
+import { contacts } from '../../../core/parties'
+import { area } from '../../../frame/area'
+import { refuse } from '../../../frame/refusal'
+import { only } from '../../../frame/rights'
+import type { Shop } from '../../../frame/shop'
+import { checkItems, itemNotes, mergeItem } from './mergeItem'
+import { checkParties, mergeParty, partyNotes } from './mergeParty'
+import { movesOf, moveRecords } from './moveRecords'
+
+const mergeInput = z.object({
+  kind: z.enum(['party', 'item']),
+  keepId: z.string(),
+  removeId: z.string(),
+})
+
+interface Pair {
+  keep: { id: string; name: string }
+  remove: { id: string; name: string }
+  notes: () => string[]
+  /** Joins the two records. Gives the further ids that mean others from now on. */
+  join: () => [string, string][]
+}
+
+function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInput>): Pair {
+  if (keepId === removeId) refuse(422, 'SAME_RECORD', 'Choose two different records.')
+  const records = kind === 'party' ? contacts(shop) : products(shop)
+  const inUse = [keepId, removeId].every((id) => records.get(id).isActive)
+  if (!inUse) refuse(409, 'NOT_IN_USE', 'One of them was deleted or merged already.')
+  if (kind === 'party') {
+    const [keep, remove] = [contacts(shop).get(keepId), contacts(shop).get(removeId)]
+    checkParties(keep, remove)
+    return {
+      keep: { id: keepId, name: keep.displayName },
+      remove: { id: removeId, name: remove.displayName },
+      notes: () => partyNotes(keep, remove),
+      join: () => {
+        mergeParty(shop, keep, remove)
+        return []
+      },
+    }
+  }
+  const [keep, remove] = [products(shop).get(keepId), products(shop).get(removeId)]
+  checkItems(shop, keep, remove)
+  return {
+    keep,
+    remove,
+    notes: () => itemNotes(shop, keep, remove),
+    join: () => mergeItem(shop, keep, remove),
+  }
+}
+
+export const answers = area({
+  answers: {
+    'POST /merge/preview': only(['owner', 'admin'], ({ shop, body }) => {
+      const { keep, remove, notes } = pairOf(shop, body(mergeInput))
+      return {
+        keep: { name: keep.name },
+        remove: { name: remove.name },
+        moves: movesOf(shop, remove.id),
+        notes: notes(),
+      }
+    }),
+
+    'POST /merge': only(['owner', 'admin'], ({ shop, body }) => {
+      const { keep, remove, join } = pairOf(shop, body(mergeInput))
+      // Before the kept one changes: an edit of it is older than the merge when it knows nothing of that.
+      merged(shop).put(remove.id, { keptId: keep.id }, { keptId: keep.id })
+      moveRecords(shop, new Map([[remove.id, keep.id], ...join()]))
+      return { id: keep.id, name: keep.name }
+    }),
+  },
+})

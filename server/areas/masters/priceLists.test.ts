@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+
+interface Priced {
+  taxableAmountPaise: number
+}
+
+async function open() {
+  const server = testShop()
+  const { make, send } = server
+  const item = async (name: string, more: object = {}) =>
+    (
+      await make('/products', {
+        ...{ name, hsnCode: '4817', sellingPricePaise: 200, defaultGstRateBps: 1800 },
+        ...more,
+      })
+    ).id
+  const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+  const list = (await make('/price-lists', { name: 'Wholesale' })).id
+  const bill = (productId: string, quantity: string) => ({
+    ...{ contactId, priceListId: list, invoiceDate: '2026-12-22T06:00:00.000Z' },
+    lines: [{ productId, quantity }],
+  })
+  /** What a quantity costs on a preview, and on the bill that is made of it. */
+  const billed = async (productId: string, quantity: string) => {
+    const preview = await send<{ totals: Priced }>(
+      'POST /invoices/preview',
+      bill(productId, quantity),
+    )
+    const { id } = await make('/invoices', bill(productId, quantity))
+    const made = await send<Priced>(`POST /invoices/${id}/issue`, {})
+    return [preview.data.totals, made.data].map(({ taxableAmountPaise }) => taxableAmountPaise)
+  }
+  const price = (productId: string, minQuantity: number, pricePaise: number) =>
+    send(`POST /price-lists/${list}/items`, { items: [{ productId, minQuantity, pricePaise }] })
+  return { ...server, item, list, bill, billed, price }
+}
+
+test('a quantity costs the same when it is asked for, on the preview and on the bill', async () => {
+  const { send, item, list, billed, price } = await open()
+  const copy = await item('Copy A4')
+  for (const [from, paise] of [
+    [1, 180],
+    [51, 135],
+    [251, 95],
+  ] as const) {
+    await price(copy, from, paise)
+  }
+  for (const [pages, paise] of [
+    [50, 90_00],
+    [51, 68_85],
+    [250, 337_50],
+    [251, 238_45],
+  ] as const) {
+    const quote = await send(
+      `GET /price-lists/${list}/slab-quote?quantity=${pages}&productId=${copy}`,
+    )
+    expect(quote.data).toMatchObject({ quantity: pages, amountPaise: paise })
+    expect(await billed(copy, String(pages))).toEqual([paise, paise])
+  }
+  // Below the first slab the item's own price holds, whatever the rate card takes off others.
+  const bound = await item('Binding')
+  await price(bound, 10, 150)
+  await send(`PUT /price-lists/${list}/rate-card`, { defaultOffBps: 1000, brandOffs: [] })
+  const few = await send(`GET /price-lists/${list}/slab-quote?quantity=9&productId=${bound}`)
+  expect(few.data).toMatchObject({ slab: null, amountPaise: null })
+  expect(await billed(bound, '9')).toEqual([18_00, 18_00])
+})
+
+test('a brand of the rate card beats the percent for all items, also when it takes nothing off', async () => {
+  const { send, item, list, billed } = await open()
+  const [plain, branded] = [await item('Pen'), await item('Pen X', { brand: ' surya  Pens' })]
+  const card = { defaultOffBps: 1200, brandOffs: [{ brand: 'Surya pens', offBps: 0 }] }
+  expect((await send(`PUT /price-lists/${list}/rate-card`, card)).data).toMatchObject(card)
+  expect(await billed(plain, '100')).toEqual([176_00, 176_00])
+  expect(await billed(branded, '100')).toEqual([200_00, 200_00])
+  const twice = [...card.brandOffs, { brand: 'SURYA PENS', offBps: 500 }]
+  expect(
+    (await send(`PUT /price-lists/${list}/rate-card`, { ...card, brandOffs: twice })).status,
+  ).toBe(400)
+})
+
+test('prices of a list are kept once for each quantity, by those who may change items', async () => {
+  const { send, item, list, price, join, shop } = await open()
+  const copy = await item('Copy A4')
+  expect((await price(copy, 1, 180)).status).toBe(200)
+  expect((await price(copy, 1, 180)).status).toBe(200)
+  expect(await price(copy, 1, 170)).toMatchObject({
+    status: 409,
+    error: '"Copy A4" has a price from that quantity on this list already.',
+  })
+  const rows = () =>
+    send<{ items: { id: string; pricePaise: number }[] }>(`GET /price-lists/${list}/items`)
+  const [row] = (await rows()).data.items
+  await send(`PATCH /price-lists/${list}/items/${row?.id}`, { pricePaise: 170 })
+  expect((await rows()).data.items).toMatchObject([
+    { product: { name: 'Copy A4' }, pricePaise: 170, minQuantity: 1 },
+  ])
+  const lists = await send('GET /price-lists')
+  expect(lists.data).toMatchObject({ items: [{ name: 'Wholesale', itemCount: 1 }] })
+
+  const viewer = join(shop, 'viewer')
+  expect((await viewer.send(`DELETE /price-lists/${list}`)).status).toBe(403)
+  const season = { festival: true, validFrom: null, validTo: null }
+  expect((await send(`PATCH /price-lists/${list}`, season)).status).toBe(400)
+})

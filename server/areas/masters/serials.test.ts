@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+import { sellGoods } from '../../core/bills/goods'
+import type { Bill } from '../../core/bills/bills'
+
+test('tells where a phone came from, who has it, and what became of the others', async () => {
+  const { shop, make, send, clock } = testShop('retail', '2026-12-22T20:00:00Z')
+  const phone = await make('/products', { name: 'Phone', tracksSerials: true })
+  const entry = (direction: string, ...serials: string[]) =>
+    send('POST /inventory/stock-entries', {
+      ...{ direction, reason: direction === 'OUT' ? 'THEFT' : undefined },
+      lines: [{ productId: phone.id, quantity: `${serials.length}`, serials }],
+    })
+  await entry('IN', 'IMEI-1', 'IMEI-2', 'IMEI-3')
+  clock.now += 60_000
+  await entry('OUT', 'IMEI-2')
+  const bill = {
+    invoiceNumber: 'INV/7',
+    invoiceDate: '2026-12-23T05:00:00Z',
+    buyerSnapshot: { displayName: 'Meena' },
+    lines: [{ productId: phone.id, quantity: '1', serialNumbers: ['IMEI-3'], sourceName: 'Phone' }],
+  } as unknown as Bill
+  sellGoods(shop, shop.records<Bill>('invoice').add(bill).id, bill, {})
+
+  const report = await send(`GET /inventory/serials/report?productId=${phone.id}&status=SOLD`)
+  expect(report.data).toMatchObject({
+    products: [{ name: 'Phone', inStock: 1, sold: 1, removed: 1 }],
+    items: [{ serialNo: 'IMEI-3', customerName: 'Meena' }],
+  })
+  const found = await send('GET /inventory/serials/lookup?q=imei')
+  expect(found.data).toMatchObject({
+    items: [
+      { serialNo: 'IMEI-1', status: 'IN_STOCK', events: [{ kind: 'STOCK_IN' }] },
+      { serialNo: 'IMEI-2', status: 'REMOVED', events: [{}, { kind: 'REMOVED' }] },
+      { status: 'SOLD', events: [{}, { kind: 'SOLD', documentNumber: 'INV/7' }] },
+    ],
+  })
+})

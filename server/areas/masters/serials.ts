@@ -1,0 +1,37 @@
+import { z } from 'zod'
+import { serials } from '../../core/pieces'
+import { findSerials, serialCounts, serialUnits } from '../../core/serialUnits'
+import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
+
+const fact = z.string().trim().max(40)
+
+export const answers = area({
+  answers: {
+    'GET /inventory/serials/lookup': may('inventory.read', ({ shop, query: { q = '' } }) => ({
+      items: q.trim().length < 3 ? [] : findSerials(shop.whole, q),
+    })),
+
+    'GET /inventory/serials/report': may('inventory.read', ({ shop, query }) => {
+      const { productId, status } = query
+      const units = serialUnits(
+        shop.whole,
+        serials(shop.whole).list(productId ? { where: { productId } } : {}),
+      )
+      return {
+        products: serialCounts(units),
+        // What happened to a unit is told when somebody looks for it.
+        items: units
+          .filter((unit) => !status || unit.status === status)
+          .map(({ events: _events, ...unit }) => unit),
+      }
+    }),
+
+    'PATCH /inventory/serials/{id}': may('inventory.write', ({ shop, params, body }) =>
+      serials(shop.whole).change(
+        params.id,
+        body(z.object({ imei2: fact, engineNo: fact, colour: fact, keyNo: fact }).partial()),
+      ),
+    ),
+  },
+})

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+
+const HEADERS = { 'Idempotency-Key': 'entry-1' }
+
+test('an entry takes all of its lines or none, and moves nothing the second time', async () => {
+  const { make, send } = testShop('pharmacy', '2026-12-22T20:00:00Z')
+  const soap = await make('/products', { name: 'Soap' })
+  const tablets = await make('/products', { name: 'Tablets', tracksBatches: true })
+  const phone = await make('/products', { name: 'Phone', tracksSerials: true })
+  const stockOf = async () => {
+    const { data } = await send<{ items: { product: { name: string }; quantityOnHand: string }[] }>(
+      'GET /inventory-items',
+    )
+    return data.items.map(({ product, quantityOnHand }) => `${product.name} ${quantityOnHand}`)
+  }
+  const entry = (direction: string, lines: object[], more = {}, headers = {}) =>
+    send('POST /inventory/stock-entries', { direction, lines, ...more }, headers)
+
+  const batch = { productId: tablets.id, batchNo: 'OLD', expDate: '2026-12-20T23:59:59.999Z' }
+  const all = [
+    { productId: soap.id, quantity: '12' },
+    { ...batch, quantity: '5' },
+    { ...batch, quantity: '7.5', batchNo: 'NEW', expDate: '2027-03-31T23:59:59.999Z' },
+    { productId: phone.id, quantity: '2', serials: ['A1', 'A2'] },
+  ]
+  expect((await entry('IN', [...all, { productId: phone.id, quantity: '1' }])).status).toBe(422)
+  expect(await stockOf()).toEqual(['Phone 0', 'Soap 0', 'Tablets 0'])
+  expect((await entry('IN', all, {}, HEADERS)).data).toMatchObject({ lines: 4 })
+  await entry('IN', all, {}, HEADERS)
+  expect(await stockOf()).toEqual(['Phone 2', 'Soap 12', 'Tablets 12.5'])
+
+  // What is still good leaves first, unless the goods leave because they expired.
+  const batches = async () => {
+    const answer = await send<{ items: { batchNo: string; quantityInStock: string }[] }>(
+      `GET /inventory/batches?productId=${tablets.id}`,
+    )
+    return answer.data.items.map((one) => `${one.batchNo} ${one.quantityInStock}`)
+  }
+  const out = (quantity: string, reason?: string) =>
+    entry('OUT', [{ productId: tablets.id, quantity }], { reason })
+  expect((await out('1')).status).toBe(400)
+  await out('2', 'SAMPLE')
+  expect(await batches()).toEqual(['OLD 5', 'NEW 5.5'])
+  await out('6', 'EXPIRED')
+  expect(await batches()).toEqual(['OLD 0', 'NEW 4.5'])
+  expect((await out('4.501', 'DAMAGED')).status).toBe(409)
+
+  const steal = (...serials: string[]) =>
+    entry('OUT', [{ productId: phone.id, quantity: `${serials.length}`, serials }], {
+      reason: 'THEFT',
+    })
+  expect((await steal('A1', 'A3')).status).toBe(409)
+  expect((await steal('A1')).status).toBe(200)
+  expect((await steal('A1')).status).toBe(409)
+  const left = await send(`GET /inventory/serials?productId=${phone.id}`)
+  expect(left.data).toMatchObject({ items: [{ serialNo: 'A2' }] })
+  expect(await stockOf()).toEqual(['Phone 1', 'Soap 12', 'Tablets 4.5'])
+})

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+import { moveStock } from '../../core/stock'
+
+const START = '2026-12-22T20:00:00Z'
+
+test('goods are worth what they cost, and losses are told apart from goods that are elsewhere', async () => {
+  const { make, send } = testShop('jewellery', START)
+  const item = (name: string, more: object = {}) => make('/products', { name, ...more })
+  const tea = await item('Green tea', {
+    ...{ purchasePricePaise: 145_00, sellingPricePaise: 210_00, priceIncludesTax: true },
+    defaultGstRateBps: 500,
+  })
+  const gift = await item('Gift')
+  const move = (direction: string, reason: string | undefined, ...lines: [string, string][]) =>
+    send('POST /inventory/stock-entries', {
+      ...{ direction, reason },
+      lines: lines.map(([productId, quantity]) => ({ productId, quantity })),
+    })
+  await move('IN', undefined, [tea.id, '42'], [gift.id, '4'])
+  await move('OUT', 'DAMAGED', [tea.id, '2'], [gift.id, '1'])
+  await move('OUT', 'DAMAGED', [tea.id, '1'])
+  await move('OUT', 'KARIGAR', [tea.id, '4'])
+
+  const valueOf = async (query = '') =>
+    (await send<Record<string, number>>(`GET /inventory-items/stock-value${query}`)).data
+  expect(await valueOf()).toMatchObject({
+    ...{ stockValuePaise: 5075_00, itemsValued: 1, itemsMissingCost: 1, outCount: 0 },
+  })
+  const worth = async (basis: string, withGst: boolean) =>
+    (await valueOf(`?basis=${basis}&withGst=${withGst}`))['stockValuePaise']
+  expect([
+    await worth('purchase', true),
+    await worth('sale', true),
+    await worth('sale', false),
+  ]).toEqual([5328_75, 7350_00, 7000_00])
+
+  const losses = await send('GET /inventory/reports/losses')
+  expect(losses.data).toEqual({
+    totalValuePaise: 435_00,
+    itcToReviewPaise: 21_75,
+    byReason: [{ reason: 'DAMAGED', valuePaise: 435_00, entries: 3, missingCost: 1 }],
+    movedOut: [{ reason: 'KARIGAR', valuePaise: 580_00, entries: 1 }],
+    items: [
+      { name: 'Green tea', unit: 'PCS', reason: 'DAMAGED', quantity: '3', valuePaise: 435_00 },
+      { name: 'Gift', unit: 'PCS', reason: 'DAMAGED', quantity: '1', valuePaise: 0 },
+    ],
+  })
+})
+
+test('the oldest goods are taken as sold first, and what came yesterday is not dead', async () => {
+  const { shop, make, send } = testShop('kirana', START)
+  const item = async (name: string) =>
+    (await make('/products', { name, purchasePricePaise: 10_00 })).id
+  const [soap, fresh] = [await item('Soap'), await item('Fresh')]
+  const move = (productId: string, type: 'PURCHASE' | 'SALE', movedOn: string, pieces: number) =>
+    moveStock(shop, { productId, type, movedOn, millis: pieces * 1000 }, `${type} ${movedOn}`)
+  move(soap, 'PURCHASE', '2026-06-01', 20)
+  move(soap, 'SALE', '2026-08-01', -8)
+  move(soap, 'PURCHASE', '2026-12-01', 5)
+  move(fresh, 'PURCHASE', '2026-12-20', 5)
+  // A bill that was cancelled.
+  move(soap, 'SALE', '2026-12-10', -3)
+  move(soap, 'SALE', '2026-12-10', 3)
+
+  const ageing = await send<{ buckets: object[]; items: object[] }>('GET /inventory/reports/ageing')
+  expect(ageing.data.buckets).toEqual([
+    { bucket: '0-30', valuePaise: 100_00, items: 2 },
+    { bucket: '31-60', valuePaise: 0, items: 0 },
+    { bucket: '61-90', valuePaise: 0, items: 0 },
+    { bucket: '90+', valuePaise: 120_00, items: 1 },
+  ])
+  const over = (days: number) =>
+    send<{ dead: object[]; ranking: object[] }>(`GET /inventory/reports/movement?days=${days}`)
+  expect((await over(90)).data).toMatchObject({
+    deadValuePaise: 170_00,
+    dead: [{ name: 'Soap', onHand: '17', lastSaleAt: '2026-08-01' }],
+    ranking: [],
+  })
+  expect((await over(180)).data).toMatchObject({ dead: [], ranking: [{ soldQty: '8' }] })
+
+  await send(`PATCH /inventory-items/${soap}`, { overstockLevel: '12.5', reorderLevel: '18' })
+  expect((await send('GET /inventory/reports/overstock')).data).toEqual({
+    items: [
+      { name: 'Soap', onHand: '17', overstockLevel: '12.5', extra: '4.5', extraValuePaise: 45_00 },
+    ],
+  })
+  const low = await send('GET /inventory-items?belowReorder=true')
+  expect(low.data).toMatchObject({ items: [{ product: { name: 'Soap' } }] })
+})

@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import type {
+  BusinessDocument,
+  RenewalAlert,
+} from '../../../src/settings/business/documents/client'
+import { testShop } from '../../demo/testShop'
+
+const LORRY = {
+  ...{ category: 'VEHICLE_INSURANCE', name: 'Vehicle insurance - GJ01AB1234' },
+  ...{ vehicleNo: 'gj 01-ab 1234', remindDaysBefore: 30 },
+}
+const on = (day: string) => `${day}T00:00:00.000Z`
+
+async function open() {
+  // A quarter to one at night in India is the day before by the clock of the world.
+  const server = testShop('kirana', '2026-12-22T19:15:00Z')
+  const add = async (body: object) =>
+    (await server.send<BusinessDocument>('POST /documents', { ...LORRY, ...body })).data
+  const attach = async (id: string, bytes: Uint8Array<ArrayBuffer>, name: string) => {
+    const body = new FormData()
+    body.append('file', new File([bytes], name))
+    const answer = await server.app.request(`/api/v1/documents/${id}/file`, {
+      method: 'PUT',
+      headers: { Authorization: `Bearer ${server.owner.token}` },
+      body,
+    })
+    return { status: answer.status, data: (await answer.json()) as { data: BusinessDocument } }
+  }
+  return { ...server, add, attach }
+}
+
+test('a licence says how long it holds, by the days of India, and names the one it renews', async () => {
+  const { add, send } = await open()
+  const old = await add({ expiresOn: on('2026-12-22') })
+  expect(old).toMatchObject({ status: 'EXPIRED', daysUntilExpiry: -1, vehicleNo: 'GJ01AB1234' })
+  expect(old.duplicateOf).toBeNull()
+  expect(await add({ expiresOn: on('2026-12-23'), vehicleNo: 'GJ02' })).toMatchObject({
+    ...{ status: 'EXPIRING_SOON', daysUntilExpiry: 0, duplicateOf: null },
+  })
+  expect(await add({ expiresOn: on('2027-12-22') })).toMatchObject({
+    status: 'VALID',
+    duplicateOf: { name: LORRY.name, expiresOn: on('2026-12-22') },
+  })
+
+  const alerts = async () => (await send<RenewalAlert[]>('GET /documents/alerts')).data
+  const [first] = await alerts()
+  await send(`POST /documents/alerts/${first?.id}/acknowledge`, {})
+  expect((await alerts()).map(({ stage }) => stage)).toEqual(['EXPIRING_SOON'])
+  await send(`PATCH /documents/${old.id}`, { expiresOn: null })
+  await send(`DELETE /documents/${old.id}`)
+  expect((await send('GET /documents/expiring')).data).toHaveLength(1)
+  expect((await send(`PATCH /documents/${old.id}`, { name: 'x' })).status).toBe(404)
+})
+
+test('a scan opens for a short while, and only a real one is taken', async () => {
+  const { add, attach, app, clock, send, join, shop } = await open()
+  const { id } = await add({})
+  const pdf = new TextEncoder().encode('%PDF-1.4 insurance')
+  expect((await attach(id, new TextEncoder().encode('Dear sir'), 'letter.pdf')).status).toBe(422)
+  expect((await attach(id, pdf, 'scan.txt')).data.data.file).toMatchObject({
+    ...{ mime: 'application/pdf', bytes: pdf.length },
+  })
+  const { url } = (await send<{ url: string }>(`GET /documents/${id}/file`)).data
+  const look = async () => (await app.request(url)).status
+  expect(await (await app.request(url)).text()).toContain('insurance')
+  clock.now += 6 * 60_000
+  expect(await look()).toBe(404)
+  expect((await join(shop, 'sales').send(`DELETE /documents/${id}`)).status).toBe(403)
+})

@@ -1,0 +1,106 @@
+import {
+  acknowledgeAlert,
+  addDocument,
+  attachScan,
+  changeDocument,
+  documentChange,
+  documentsOf,
+  expiringOf,
+  linkToScan,
+  newDocument,
+  removeDocument,
+  renewalAlerts,
+  scanBehind,
+  scanOf,
+} from '../../core/businessDocuments'
+import { browserPicture } from '../../core/papers/browserPaper'
+import { area, type UploadedFile } from '../../frame/area'
+import { pageOf } from '../../frame/pages'
+import { refuse } from '../../frame/refusal'
+import { may, only } from '../../frame/rights'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { addDays } from '../../../src/billing/lawDays'
+
+const THUMBNAIL_DOTS = 120
+
+/** Small enough for a list of many; none of a PDF, which the browser does not draw so. */
+async function thumbnailOf({ type, bytes }: UploadedFile): Promise<string | null> {
+  if (!type.startsWith('image/')) return null
+  const source = `data:${type};base64,${Buffer.from(bytes).toString('base64')}`
+  const page = `<body style="margin:0"><img src="${source}" style="width:100vw;height:100vh;object-fit:cover">`
+  const picture = await browserPicture(page, 'A4', THUMBNAIL_DOTS).catch(() => null)
+  return picture && `data:image/png;base64,${Buffer.from(picture).toString('base64')}`
+}
+
+export const answers = area({
+  answers: {
+    'GET /documents': may('documents.read', ({ shop, query }) =>
+      pageOf({ ...query, limit: query.pageSize }, documentsOf(shop)),
+    ),
+    'GET /documents/expiring': may('documents.read', ({ shop }) => expiringOf(shop)),
+    'GET /documents/alerts': may('documents.read', ({ shop }) => renewalAlerts(shop)),
+    'POST /documents/alerts/{id}/acknowledge': may('documents.read', ({ shop, params }) =>
+      acknowledgeAlert(shop, params.id),
+    ),
+    'POST /documents/extract': may('documents.read', ({ files }) => {
+      scanOf(files['file'])
+      refuse(
+        503,
+        'NOT_AVAILABLE',
+        'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.',
+      )
+    }),
+    'POST /documents': only(['owner', 'admin'], ({ shop, body }) =>
+      addDocument(shop, body(newDocument)),
+    ),
+    'PATCH /documents/{id}': only(['owner', 'admin'], ({ shop, params, body }) =>
+      changeDocument(shop, params.id, body(documentChange)),
+    ),
+    'DELETE /documents/{id}': only(['owner', 'admin'], ({ shop, params }) =>
+      removeDocument(shop, params.id),
+    ),
+    'PUT /documents/{id}/file': only(
+      ['owner', 'admin'],
+      async ({ files }) => {
+        const scan = scanOf(files['file'])
+        return { scan, thumbnail: await thumbnailOf(scan) }
+      },
+      ({ shop, params }, { scan, thumbnail }) => attachScan(shop, params.id, scan, thumbnail),
+    ),
+    'GET /documents/{id}/file': may('documents.read', ({ shop, params }) =>
+      linkToScan(shop, params.id),
+    ),
+  },
+
+  openAnswers: {
+    'GET /documents/scans/{shop}/{link}': ({ house, params }) => {
+      const { file, content } = scanBehind(house.shop(params.shop), params.link)
+      return new Response(new Uint8Array(content), {
+        headers: {
+          'Content-Type': file.mime,
+          'X-Content-Type-Options': 'nosniff',
+          'Content-Disposition': 'inline',
+        },
+      })
+    },
+  },
+
+  seed: (shop) => {
+    const on = (days: number) => `${addDays(indiaDay(shop.db.now()), days)}T00:00:00.000Z`
+    addDocument(shop, {
+      category: 'SHOP_ESTABLISHMENT',
+      name: 'Shop & establishment',
+      documentNumber: 'AND/2021/4471',
+      issuingAuthority: 'Anand Nagarpalika',
+      remindDaysBefore: 30,
+      expiresOn: on(12),
+    })
+    addDocument(shop, {
+      category: 'WEIGHTS_MEASURES',
+      name: 'Weights & measures',
+      documentNumber: 'LM-88213',
+      remindDaysBefore: 30,
+      expiresOn: on(-9),
+    })
+  },
+})

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import {
+  defaultColourFor,
+  type TemplateCatalogue,
+} from '../../../src/sell/issued/delivery/rules/billLook'
+import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import type { Business } from '../../core/business'
+import { paperOf } from '../../core/papers/paperOf'
+import { bills } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+const picture = (name: string) =>
+  `data:image/png;base64,${Buffer.from([137, 80, 78, 71, ...Buffer.from(name)]).toString('base64')}`
+
+const SETTINGS = 'PATCH /businesses/print-settings'
+const BANK = {
+  ...{ showBankOnInvoice: true, bankAccountName: 'Asha', bankName: 'SBI' },
+  ...{ bankAccountNumber: '123', bankIfsc: 'SBIN0001234' },
+}
+
+test('a bill bears what the shop has chosen, with the signature of who prints it', async () => {
+  const { send, make, join, shop, owner } = testShop()
+  const product = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 3333, mrpPaise: 4000 }
+  const productId = (await make('/products', { ...product, defaultGstRateBps: 500 })).id
+  const contactId = (await make('/contacts', { displayName: 'Ramesh', stateCode: '24' })).id
+  const lines = [{ productId, quantity: '3', mrpPaise: 4000 }]
+  const { id } = await make('/invoices', { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines })
+  await send(`POST /invoices/${id}/issue`, {})
+  const paper = (printedBy?: string) =>
+    invoicesHtml([paperOf(shop, bills(shop).get(id), printedBy)], [], 'A4')
+
+  await send(SETTINGS, { ...BANK, signatoryName: 'Asha Mehta', hsnSummaryDocumentTypes: [] })
+  for (const kind of ['logo', 'stamp', 'signature']) {
+    const image = { kind, imageDataUrl: picture(kind) }
+    expect((await send('POST /businesses/print-settings/image', image)).status).toBe(200)
+  }
+  const meena = join(shop, 'sales')
+  const own = { signerName: 'Meena', imageDataUrl: picture('mine') }
+  await meena.send('PUT /businesses/print-settings/my-signature', own)
+
+  const ofShop = paper(owner.id)
+  for (const text of [picture('logo'), picture('stamp'), picture('signature'), 'A/c 123']) {
+    expect(ofShop).toContain(text)
+  }
+  expect(ofShop).toContain('Asha Mehta')
+  expect(ofShop).toContain('<th class="n">MRP</th>')
+  expect(ofShop).not.toContain('class="lines hsn')
+  expect(paper(meena.id)).toContain(picture('mine'))
+  expect(paper(meena.id)).not.toContain('Asha Mehta')
+
+  // A closed account leaves the next bill.
+  await send(SETTINGS, { bankAccountNumber: '', showMrpColumn: false })
+  await send('DELETE /businesses/print-settings/image/logo')
+  expect(paper()).not.toMatch(/A\/c|MRP/)
+  expect(paper()).not.toContain(picture('logo'))
+})
+
+test.each([
+  ['data:image/png;base64,PHN2Zz4=', 400],
+  ['https://example.com/logo.png', 400],
+  [`${picture('x')}" onerror="`, 400],
+  [
+    `data:image/png;base64,${Buffer.concat([Buffer.from([137, 80, 78, 71]), Buffer.alloc(1_000_000)]).toString('base64')}`,
+    413,
+  ],
+])('only a picture becomes a logo, and no huge one', async (imageDataUrl, status) => {
+  const { send } = testShop()
+  const answer = await send('POST /businesses/print-settings/image', { kind: 'logo', imageDataUrl })
+  expect(answer.status).toBe(status)
+})
+
+test('a quotation keeps its colour, and a shop of another trade falls back to what is for it', async () => {
+  const { send, shop } = testShop('pharmacy')
+  const path = '/billing-deliveries/pdf-template-preferences'
+  const look = { template: 'PHARMACY', documentType: 'ESTIMATE', estimateKind: 'QUOTATION' }
+  await send(`PUT ${path}`, { ...look, colour: 'SAFFRON' })
+  const { data } = await send<TemplateCatalogue>('GET /billing-deliveries/templates')
+  expect(defaultColourFor(data, 'ESTIMATE')).toBe('SAFFRON')
+  expect((await send(`PUT ${path}`, { ...look, template: 'TRANSPORT' })).status).toBe(422)
+
+  const asked = `GET ${path}?documentType=ESTIMATE&estimateKind=QUOTATION`
+  expect((await send(asked)).data).toEqual({ fallbackFrom: null })
+  shop.records<Business>('business').change(shop.id, { industryType: 'kirana' })
+  expect((await send(asked)).data).toEqual({ fallbackFrom: 'PHARMACY' })
+})

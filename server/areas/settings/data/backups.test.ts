@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest'
+import { folders } from '../../../core/folders'
+import { setOutbox } from '../../../core/outbox'
+import { testShop } from '../../../demo/testShop'
+import { runClockwork } from '../../../frame/clockwork'
+import { hashPassword } from '../../../frame/hashes'
+import { Shop } from '../../../frame/shop'
+import { AREAS } from '../../table'
+
+type Server = ReturnType<typeof testShop>
+
+interface Preview {
+  restoreJobId: string
+  confirmationToken: string
+  plan: { totalToCreate: number; bills: object | null; notRestorable: object[] }
+}
+
+/** A shop with a customer, an item, a bill of ₹118 and ₹100 paid on it. */
+async function sellingShop() {
+  const server = testShop()
+  const { make, send } = server
+  const asha = await make('/contacts', { displayName: 'Asha', phone: '9800000001' })
+  const soap = await make('/products', {
+    ...{ name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800, sellingPricePaise: 100_00 },
+  })
+  const draft = await make('/invoices', {
+    ...{ contactId: asha.id, invoiceDate: '2026-12-22T06:00:00Z' },
+    lines: [{ productId: soap.id, quantity: '1', unitPricePaise: 100_00 }],
+  })
+  await make(`/invoices/${draft.id}/issue`, {})
+  const paid = await make('/payments', {
+    ...{ source: 'CASH', amountPaise: 150_00, contactId: asha.id },
+  })
+  const part = [{ invoiceId: draft.id, amountPaise: 100_00 }]
+  expect((await send(`POST /payments/${paid.id}/allocate`, { allocations: part })).status).toBe(200)
+  return { ...server, asha, soap, bill: draft }
+}
+
+const withPassword = ({ database, owner }: Server, password = 'right one') =>
+  database.run('UPDATE users SET password = :hash, email = :email WHERE id = :id', {
+    ...{ hash: hashPassword(password), email: 'owner@example.in', id: owner.id },
+  })
+
+test('a restore adds what is missing, once, for whoever knows the password', async () => {
+  const server = await sellingShop()
+  const { send, asha, soap, join, shop } = server
+  withPassword(server)
+  const { data: snapshot } = await send<{ id: string }>('POST /backups', {})
+  await send(`DELETE /contacts/${asha.id}`)
+  await send(`PATCH /products/${soap.id}`, { name: 'Soap, new' })
+
+  const at = `POST /backups/${snapshot.id}/restore`
+  expect((await join(shop, 'admin').send(`${at}/preview`, {})).status).toBe(403)
+  const { restoreJobId, confirmationToken, plan } = (await send<Preview>(`${at}/preview`, {})).data
+  expect(plan).toMatchObject({ totalToCreate: 1, bills: null, notRestorable: [] })
+  const restore = (password: string) =>
+    send<{ created: object }>(at, { restoreJobId, confirmationToken, password })
+  expect((await restore('wrong')).details?.code).toBe('WRONG_PASSWORD')
+  const first = await restore('right one')
+  expect(first.data.created).toEqual({ contacts: 1 })
+  await send(`DELETE /contacts/${asha.id}`)
+  expect((await restore('right one')).data).toEqual(first.data)
+  expect((await send(`GET /contacts/${asha.id}`)).data).toMatchObject({ isActive: false })
+  expect((await send(`GET /products/${soap.id}`)).data).toMatchObject({ name: 'Soap, new' })
+  expect((await send<{ data: object[] }>('GET /backups?pageSize=20')).data.data).toMatchObject([
+    { kind: 'pre_restore' },
+    { kind: 'manual', entityCounts: { contacts: 1, products: 1, invoices: 1, payments: 1 } },
+  ])
+})
+
+test('whoever has no password types a code that is sent to them', async () => {
+  const server = await sellingShop()
+  const { send, owner, database } = server
+  database.run('UPDATE users SET email = :email WHERE id = :id', {
+    ...{ email: 'owner@example.in', id: owner.id },
+  })
+  const sent: string[] = []
+  setOutbox((to, text) => void sent.push(`${to} ${text}`))
+  const { data: snapshot } = await send<{ id: string }>('POST /backups', {})
+  const at = `POST /backups/${snapshot.id}/restore`
+  const { restoreJobId, confirmationToken } = (await send<Preview>(`${at}/preview`, {})).data
+  const restore = (password: string) => send(at, { restoreJobId, confirmationToken, password })
+  expect((await restore('?')).details?.code).toBe('CODE_SENT')
+  const code = /owner@example.in .*?(\d{6})/.exec(sent.join())?.[1] ?? ''
+  expect((await restore('000')).details?.code).toBe('WRONG_CODE')
+  expect((await restore(code)).status).toBe(200)
+})
+
+test('in another shop a file of the Drive brings back old bills that change no return', async () => {
+  const server = await sellingShop()
+  const { send, app, database, bill, join } = server
+  withPassword(server)
+  const connect = async (by: Server['send']) => {
+    const { data } = await by<{ url: string }>('POST /drive-backup/connect', {})
+    await app.request(new URL(data.url).pathname, { method: 'POST' })
+  }
+  await connect(send)
+  expect((await send('POST /drive-backup/backup-now', {})).status).toBe(200)
+
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add(server.shop.records('business').get('shop-1'), next.id)
+  next.run(`INSERT INTO members VALUES (:business, :user, 'owner')`, { user: server.owner.id })
+  const later = join(next, 'owner', 'later')
+  database.run('UPDATE users SET email = NULL WHERE id = :id', { id: server.owner.id })
+  database.run('UPDATE users SET email = :email, password = :hash WHERE id = :id', {
+    ...{ email: 'owner@example.in', id: later.id, hash: hashPassword('right one') },
+  })
+  await connect(later.send)
+  const twin = await later.send<{ id: string }>('POST /contacts', {
+    ...{ displayName: 'Asha', phone: '9800000001' },
+  })
+  const { files } = (await later.send<{ files: { id: string }[] }>('GET /drive-backup/files')).data
+  const brought = await later.send<{ id: string }>(
+    `POST /drive-backup/files/${files[0]?.id}/import`,
+    {},
+  )
+  const at = `POST /backups/${brought.data.id}/restore`
+  const preview = (await later.send<Preview>(`${at}/preview`, {})).data
+  expect(preview.plan).toMatchObject({
+    totalToCreate: 2,
+    bills: { count: 1, totalPaise: 118_00, stillOwedPaise: 18_00 },
+  })
+  const { restoreJobId, confirmationToken } = preview
+  const returns = () => later.send('GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31')
+  const before = (await returns()).data
+  expect(before).toBeTruthy()
+  await later.send(at, { restoreJobId, confirmationToken, password: 'right one' })
+
+  const old = await later.send(`GET /invoices/${bill.id}`)
+  expect(old.data).toMatchObject({
+    ...{ status: 'ISSUED', contactId: twin.data.id, balanceDuePaise: 18_00 },
+    editLock: { editable: false },
+  })
+  expect((await later.send(`POST /invoices/${bill.id}/cancel`, {})).details?.code).toBe('OLD_BILL')
+  const { changes } = (
+    await later.send<{ changes: Record<string, { amountPaise: number }[]> }>('GET /sync/changes')
+  ).data
+  expect(changes['payments']).toMatchObject([{ amountPaise: 100_00 }])
+  expect((await returns()).data).toEqual(before)
+})
+
+test('the scheduled backup goes to the owner, also when the server was off at its time', async () => {
+  const server = await sellingShop()
+  const { clock, database, join, shop } = server
+  // Sessions end while the days pass.
+  const owner = () => join(shop).send
+  clock.now = Date.parse('2027-01-15T03:00:00+05:30')
+  const weekly = { enabled: true, frequency: 'WEEKLY', dayOfWeek: 5, hour: 2 }
+  const cashier = join(shop, 'staff')
+  expect((await cashier.send('PUT /backup-schedule', weekly)).status).toBe(403)
+  expect((await owner()('PUT /backup-schedule', weekly)).data).toMatchObject({
+    ...{ nextRunAt: '2027-01-21T20:30:00.000Z', delivery: 'DEVICE' },
+  })
+  const runAt = async (time: string) => {
+    clock.now = Date.parse(time)
+    runClockwork(database, AREAS)
+    runClockwork(database, AREAS)
+    return (await owner()('GET /backup-schedule')).data
+  }
+  expect(await runAt('2027-01-22T01:59:00+05:30')).toMatchObject({ lastRunAt: null })
+  expect(await runAt('2027-01-25T09:00:00+05:30')).toMatchObject({
+    ...{ lastStatus: 'READY_FOR_DEVICE', devicePending: true },
+    nextRunAt: '2027-01-28T20:30:00.000Z',
+  })
+  withPassword(server)
+  expect(await runAt('2027-01-29T02:00:00+05:30')).toMatchObject({ lastStatus: 'EMAILED' })
+  const [file] = folders().list('outbox/owner@example.in')
+  const text = new TextDecoder().decode(
+    folders().read('outbox/owner@example.in', file?.name ?? '') ?? undefined,
+  )
+  expect(JSON.parse(text)).toMatchObject({ counts: { items: 1, customers: 1, invoices: 1 } })
+})

@@ -1,0 +1,169 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import type { AccessBox } from '../../../../src/settings/team/rules/accessGrid'
+import { EXPORT_KINDS, type ExportKind } from '../../../../src/settings/data/account/rules/exports'
+import { bills } from '../../../core/bills/bills'
+import { vouchersOf } from '../../../core/books/books'
+import { ALL_DAYS } from '../../../core/books/voucher'
+import { products, services } from '../../../core/items'
+import { contacts } from '../../../core/parties'
+import { payments } from '../../../core/payments'
+import { paidBills } from '../../../core/purchases/answers'
+import { type SheetCell, sheetFile } from '../../../core/sheets/writeSheet'
+import { stockWorth, stockWorthRows } from '../../../core/stockWorth'
+import { area, type Call } from '../../../frame/area'
+import { refuse } from '../../../frame/refusal'
+import { everyMember } from '../../../frame/rights'
+
+interface Export {
+  box: AccessBox
+  headings: string[]
+  rows: (call: Call) => SheetCell[][]
+}
+
+const percent = (bps: number | null | undefined): SheetCell => (bps == null ? null : bps / 100)
+const money = (paise: number | null | undefined): SheetCell => (paise == null ? null : { paise })
+const words = (value: unknown): string | null =>
+  typeof value === 'string' ? value : value ? JSON.stringify(value) : null
+const buyer = ({ buyerSnapshot }: { buyerSnapshot: Record<string, unknown> }) =>
+  words(buyerSnapshot['displayName'])
+
+/** Each list as people read it; whoever may not see a list on a screen does not get it as a file. */
+const EXPORTS: Readonly<Record<ExportKind, Export>> = {
+  contacts: {
+    box: 'contacts.read',
+    headings: ['Name', 'Type', 'Phone', 'E-mail', 'GSTIN', 'State', 'Address', 'Active'],
+    rows: ({ shop }) =>
+      contacts(shop)
+        .list()
+        .map((party) => [
+          ...[party.displayName, party.type ?? null, party.phone ?? null, party.email ?? null],
+          ...[party.gstin ?? null, party.stateCode ?? null],
+          ...[words(party.billingAddress), party.isActive ? 'Yes' : 'No'],
+        ]),
+  },
+  products: {
+    box: 'catalog.read',
+    headings: ['Name', 'HSN', 'Unit', 'Price', 'Price includes GST', 'GST %', 'SKU', 'Barcode'],
+    rows: ({ shop }) =>
+      products(shop)
+        .list({ where: { isActive: true } })
+        .map((item) => [
+          ...[item.name, item.hsnCode ?? null, item.unit ?? null, money(item.sellingPricePaise)],
+          ...[item.priceIncludesTax ? 'Yes' : 'No', percent(item.defaultGstRateBps)],
+          ...[item.sku ?? null, item.barcode ?? null],
+        ]),
+  },
+  service_items: {
+    box: 'catalog.read',
+    headings: ['Name', 'SAC', 'Price', 'GST %'],
+    rows: ({ shop }) =>
+      services(shop)
+        .list({ where: { isActive: true } })
+        .map(({ name, sacCode, sellingPricePaise, defaultGstRateBps }) => [
+          ...[name, sacCode, money(sellingPricePaise), percent(defaultGstRateBps)],
+        ]),
+  },
+  invoices: {
+    box: 'billing.read',
+    headings: [
+      ...['Number', 'Date', 'Customer', 'Taxable', 'GST', 'Total', 'Paid', 'Still owed'],
+      'Status',
+    ],
+    rows: ({ shop }) =>
+      bills(shop)
+        .list()
+        .map((bill) => [
+          ...[bill.invoiceNumber, indiaDay(bill.invoiceDate), buyer(bill)],
+          ...[money(bill.taxableAmountPaise), money(bill.totalTaxPaise), money(bill.totalPaise)],
+          ...[money(bill.paidPaise), money(bill.balanceDuePaise), bill.status],
+        ]),
+  },
+  payments: {
+    box: 'payments.read',
+    headings: ['Date', 'Party', 'Amount', 'How', 'Reference', 'Bills', 'Status'],
+    rows: ({ shop }) => {
+      const names = new Map(
+        contacts(shop)
+          .list()
+          .map(({ id, displayName }) => [id, displayName]),
+      )
+      return payments(shop)
+        .list()
+        .map((payment) => [
+          indiaDay(payment.receivedAt),
+          names.get(payment.contactId ?? '') ?? payment.payerName,
+          ...[money(payment.amountPaise), payment.source, payment.reference],
+          payment.allocations.map(({ invoice }) => invoice.invoiceNumber ?? '').join(', '),
+          payment.status,
+        ])
+    },
+  },
+  invoice_lines: {
+    box: 'billing.read',
+    headings: ['Number', 'Date', 'Item', 'HSN', 'Quantity', 'Unit', 'Price', 'GST %', 'Total'],
+    rows: ({ shop }) =>
+      bills(shop)
+        .list()
+        .flatMap((bill) =>
+          bill.lines.map((line) => [
+            ...[bill.invoiceNumber, indiaDay(bill.invoiceDate)],
+            ...[line.description || line.sourceName, line.hsnCode, line.quantity, line.unit],
+            ...[money(line.unitPricePaise), percent(line.gstRateBps), money(line.lineTotalPaise)],
+          ]),
+        ),
+  },
+  purchases: {
+    box: 'purchases.read',
+    headings: ['Number', 'Date', 'Supplier', 'GSTIN', 'GST', 'Total', 'Still to pay'],
+    rows: ({ shop }) =>
+      paidBills(shop).map((bill) => [
+        ...[bill.billNumber, indiaDay(bill.billDate), bill.vendorName, bill.vendorGstin],
+        ...[money(bill.inputGstPaise), money(bill.totalPaise), money(bill.payablePaise)],
+      ]),
+  },
+  expenses: {
+    box: 'finance.read',
+    headings: ['Date', 'Number', 'Paid to', 'What for', 'Amount'],
+    rows: ({ shop }) =>
+      vouchersOf(shop, ALL_DAYS)
+        .filter(({ type }) => type === 'expense')
+        .map(({ day, number, partyName, narration, amountPaise }) => [
+          ...[day, number, partyName, narration, money(amountPaise)],
+        ]),
+  },
+  stock: {
+    box: 'inventory.read',
+    headings: ['Item', 'Quantity', 'Unit', 'Value'],
+    rows: ({ shop, can }) =>
+      stockWorthRows(stockWorth(shop, { basis: 'purchase', withGst: false }).valued).map((row) => [
+        ...[row.name, row.quantity, row.unit ?? null],
+        can('reports.read') ? money(row.stockValuePaise) : null,
+      ]),
+  },
+}
+
+const exportOf = (id: string): Export =>
+  Object.hasOwn(EXPORTS, id)
+    ? EXPORTS[id as ExportKind]
+    : refuse(404, 'NOT_FOUND', 'Export not found')
+
+export const answers = area({
+  answers: {
+    'POST /data/exports': everyMember((call) => {
+      const { entity } = call.body(
+        z.object({ entity: z.enum(EXPORT_KINDS), format: z.literal('csv') }),
+      )
+      const { box, rows } = exportOf(entity)
+      call.may(box)
+      call.log({ type: 'DATA_EXPORTED', summary: 'took a copy of the shop’s data' })
+      // Nothing is kept: the file is made when it is fetched.
+      return { id: entity, rowCount: rows({ ...call, shop: call.shop.seen }).length }
+    }),
+    'GET /data/exports/{id}/download': everyMember((call) => {
+      const { box, headings, rows } = exportOf(call.params.id)
+      call.may(box)
+      return sheetFile(call.params.id, [headings, ...rows(call)], 'csv')
+    }),
+  },
+})

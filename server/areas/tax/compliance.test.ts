@@ -1,0 +1,240 @@
+import { expect, onTestFinished, test } from 'vitest'
+import type {
+  Cmp08Draft,
+  FilingStatus,
+  Gstr3bPreview,
+  Gstr9Draft,
+  ImsMonth,
+  ItcStock,
+  LossReversal,
+  PortalFiling,
+  RcmPeriod,
+  SelfInvoiceDoc,
+} from '../../../src/tax/compliance/client'
+import type { Gstr3b, ItcMatch } from '../../../src/tax/returns/client'
+import { setOutbox } from '../../core/outbox'
+import { setRegistered } from '../../core/registrations'
+import { setOff } from '../../core/returns/setOff'
+import { testShop } from '../../demo/testShop'
+
+const MILL = '24AAACC4175D1Z4'
+const august = 'from=2026-08-01&to=2026-08-31'
+
+function openShop() {
+  const { shop, clock, join } = testShop('kirana', '2026-08-05T06:00:00Z')
+  let member = join(shop)
+  const ask = async <Answer>(path: string, body?: object): Promise<Answer> => {
+    const answer = await member.send<Answer>(body ? `POST ${path}` : `GET ${path}`, body)
+    expect(answer.error).toBeUndefined()
+    return answer.data
+  }
+  const refusal = async (path: string, body: object) =>
+    (await member.send(`POST ${path}`, body)).details?.['code']
+  /** Bought in July, in rupees. */
+  const buy = async (billNumber: string, rupees: number, gst: number, more: object = {}) => {
+    const { productId = null, quantity = '1', ...bill } = more as Record<string, string | null>
+    const unitCostPaise = (rupees * 100) / Number(quantity)
+    const line = { description: 'Goods', quantity, unitCostPaise, gstRateBps: gst * 100, productId }
+    return ask<{ id: string }>('/purchases/bills', {
+      ...{ vendorName: 'Mill', vendorGstin: MILL, billNumber, billDate: '2026-07-10' },
+      ...{ lines: [line], ...bill },
+    })
+  }
+  const wait = (minutes: number) => {
+    clock.now += minutes * 60_000
+    member = join(shop)
+  }
+  return { shop, wait, ask, refusal, buy, send: member.send }
+}
+
+test('credit on the portal is compared with the books, answered, and final once the month is filed', async () => {
+  const { shop, ask, refusal, buy, send } = openShop()
+  await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
+  await buy('INV/0042', 10_000, 18)
+  await buy('B-7', 5_000, 5)
+  await buy('E-1', 1_000, 18)
+  const portalBill = (invoiceNumber: string, taxableValue: number, tax: number) => ({
+    ...{ supplierGstin: MILL, supplierName: 'MILL', invoiceNumber, invoiceDate: '2026-07-10' },
+    ...{ taxableValue, igst: 0, cgst: tax / 2, sgst: tax / 2, cess: 0, itcAvailable: true },
+  })
+  const file = {
+    ...{ period: '072026', sourceLabel: 'july.json', gstin: '24AAACC1206D1ZM' },
+    invoices: [
+      portalBill('inv-42', 10_000, 1800),
+      portalBill('B7', 4_000, 200.5),
+      portalBill('X1', 900, 162),
+    ],
+  }
+  expect(await refusal('/gst-returns/2b/import', { ...file, gstin: MILL })).toBe('OTHER_GSTIN')
+  expect(await ask('/gst-returns/2b/import', file)).toMatchObject({
+    ...{ alreadyImported: false, invoiceCount: 3, totalItcPaise: 2162_50 },
+  })
+  expect(await ask('/gst-returns/2b/import', file)).toMatchObject({ alreadyImported: true })
+  expect(await ask('/gst-returns/2b?period=Q22026')).toMatchObject({
+    ...{ imported: true, totals: { invoiceCount: 3, taxablePaise: 14_900_00 } },
+  })
+  expect(await ask<ItcMatch>('/gst-returns/itc-match?period=072026')).toMatchObject({
+    matched: { count: 1, bookItcPaise: 1800_00 },
+    mismatched: { count: 1, rows: [{ bookItcPaise: 250_00, portalItcPaise: 200_50 }] },
+    missingIn2b: { count: 1, rows: [{ billNumber: 'E-1' }] },
+    missingInBooks: { count: 1, portalItcPaise: 162_00 },
+    totals: { ledgerItcPaise: 2230_00, portalItcPaise: 2162_50 },
+  })
+
+  const reject = {
+    ...{ period: '072026', action: 'REJECTED' },
+    items: [{ supplierGstin: MILL, invoiceNumber: 'X1' }],
+  }
+  expect(await ask<ImsMonth>('/gst-compliance/ims/actions', reject)).toMatchObject({
+    ...{ locked: false, gspConnected: false },
+    totals: { itcCountedPaise: 2000_50, itcRejectedPaise: 162_00, itcDeferredPaise: 0 },
+  })
+  const push = '/gst-compliance/ims/push'
+  expect(await refusal(push, { period: '072026' })).toBe('AVAILABLE_AFTER_REGISTRATION')
+  setRegistered(shop, 'gstfiling')
+  expect(await ask(push, { period: '072026' })).toEqual({ pushed: 1 })
+  expect(await ask(push, { period: '072026' })).toEqual({ pushed: 0 })
+  await ask('/gst-returns/prepare', { returnType: 'GSTR3B', period: '072026' })
+  await ask('/gst-returns/GSTR3B-072026/mark-filed', { arn: 'AA2407260012345' })
+  expect(await refusal('/gst-compliance/ims/actions', reject)).toBe('RETURN_FILED')
+})
+
+test('a return is filed by the codes of the portal, and only then has a number', async () => {
+  const { shop, wait, ask, refusal } = openShop()
+  const codes: string[] = []
+  onTestFinished(() => setOutbox(() => {}))
+  setOutbox((_, text) => codes.push(/: (\d{6})\./.exec(text)?.[1] ?? ''))
+  const which = { period: '072026', returnType: 'GSTR1' }
+  const filing = '/gst-compliance/filing'
+  const step = (name: string, body = {}) =>
+    ask<PortalFiling>(`${filing}/gstr-1/${name}`, { period: which.period, ...body })
+  const status = async () =>
+    (await ask<FilingStatus>(`${filing}?period=072026&returnType=GSTR1`)).session
+  const logIn = () => ask<PortalFiling>(`${filing}/otp`, { ...which, username: 'ravi_1' })
+  const verify = (otp = codes.at(-1)) => ask<PortalFiling>(`${filing}/verify`, { ...which, otp })
+  expect(await refusal(`${filing}/otp`, { ...which, username: 'ravi_1' })).toBe(
+    'AVAILABLE_AFTER_REGISTRATION',
+  )
+  setRegistered(shop, 'gstfiling')
+
+  expect(await logIn()).toMatchObject({ stage: 'OTP_SENT', portalUsername: 'ravi_1' })
+  wait(11)
+  expect(await verify()).toMatchObject({ stage: 'ERROR', tokenValid: false })
+  expect((await status())?.lastError).toMatch(/lapsed/)
+  await logIn()
+  const wrong = codes.at(-1) === '000000' ? '000001' : '000000'
+  expect(await refusal(`${filing}/verify`, { ...which, otp: wrong })).toBe('WRONG_OTP')
+  expect(await verify()).toMatchObject({ stage: 'AUTHENTICATED', tokenValid: true })
+  expect(await refusal(`${filing}/gstr-1/submit`, { period: '072026' })).toBe('OTHER_STEP')
+  expect((await step('save')).stage).toBe('SAVED')
+  // The login lapses; after a new one the filing goes on where it was.
+  wait(7 * 60)
+  expect(await status()).toMatchObject({ stage: 'SAVED', tokenValid: false })
+  expect(await refusal(`${filing}/gstr-1/submit`, { period: '072026' })).toBe('LOGIN_LAPSED')
+  await logIn()
+  expect((await verify()).stage).toBe('SAVED')
+  expect((await step('submit')).stage).toBe('SUBMITTED')
+  expect((await step('evc')).stage).toBe('EVC_SENT')
+  const done = await step('file', { otp: codes.at(-1) })
+  expect(done).toMatchObject({ stage: 'FILED', arn: expect.stringMatching(/^AA24072026\d{7}$/) })
+  expect(await refusal(`${filing}/otp`, { ...which, username: 'ravi_1' })).toBe('RETURN_FILED')
+})
+
+test('credit of IGST is used first, and that of CGST never for SGST', () => {
+  const heads = (igst: number, cgst: number, sgst: number) => ({ igst, cgst, sgst })
+  expect(setOff(heads(100, 80, 80), heads(150, 90, 10))).toEqual({
+    ...{ cash: heads(0, 0, 20), left: heads(0, 10, 0) },
+  })
+  expect(setOff(heads(100, 20, 20), heads(0, 70, 60))).toEqual({
+    ...{ cash: heads(10, 0, 0), left: heads(0, 0, 0) },
+  })
+})
+
+test('the papers of reverse charge are raised once, and the credit on lost goods goes back once', async () => {
+  const { ask, refusal, buy, send } = openShop()
+  const { id: bill } = await buy('T-9', 4_000, 18, {
+    vendorGstin: null,
+    reverseCharge: true as never,
+  })
+  const paper = (kind: string) => `/gst-compliance/rcm/${bill}/${kind}`
+  expect(await ask<RcmPeriod>('/gst-compliance/rcm?period=072026')).toMatchObject({
+    totals: { taxablePaise: 4000_00, rcmTaxPaise: 720_00 },
+    bills: [{ needsSelfInvoice: true, needsPaymentVoucher: false }],
+  })
+  expect(await refusal(paper('payment-voucher'), {})).toBe('NOT_PAID')
+  const first = await ask(paper('self-invoice'), {})
+  expect(await ask(paper('self-invoice'), {})).toEqual(first)
+  expect(await ask<SelfInvoiceDoc>(paper('self-invoice'))).toMatchObject({
+    ...{ selfInvoiceNumber: 'SI/26-27/0001', totals: { taxPaise: 720_00, totalPaise: 4720_00 } },
+    lines: [{ cgstPaise: 360_00, sgstPaise: 360_00 }],
+  })
+  await ask(`/purchases/bills/${bill}/payments`, { amountPaise: 1000_00, mode: 'CASH' })
+  await ask(paper('payment-voucher'), {})
+  expect(await ask(paper('payment-voucher'))).toMatchObject({ totals: { paidPaise: 1000_00 } })
+
+  const item = await ask<{ id: string }>('/products', {
+    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 100_00, defaultGstRateBps: 1800 },
+  })
+  const goods = await buy('G-1', 5_000, 18, { productId: item.id, quantity: '100' })
+  await ask(`/purchases/bills/${goods.id}/receive`, {})
+  await ask('/stock-movements', {
+    ...{ productId: item.id, type: 'ADJUSTMENT', quantityDelta: '-10', reason: 'DAMAGED' },
+    movementDate: '2026-08-05',
+  })
+  const lost = '/billing-reports/gstr-3b/loss-reversal'
+  // 10 pieces at ₹50, of which 18 % were claimed.
+  expect(await ask<LossReversal>(`${lost}?${august}`)).toMatchObject({
+    ...{ suggestedPaise: 90_00, confirmed: null, items: [{ quantity: '10', itcPaise: 90_00 }] },
+  })
+  const month = { from: '2026-08-01', to: '2026-08-31' }
+  const credit = async () =>
+    (await ask<Gstr3b>(`/billing-reports/gstr-3b?${august}`)).eligibleItc.cgstPaise
+  const before = await credit()
+  expect(await refusal(lost, { ...month, amountPaise: 50_00 })).toBe('RULE_OVERRIDE_NEEDED')
+  await ask(lost, month)
+  expect(await refusal(lost, month)).toBe('CONFIRMED')
+  expect(before - (await credit())).toBe(45_00)
+  await send(`DELETE ${lost}?${august}`)
+  expect(await credit()).toBe(before)
+
+  // 90 of the 100 pieces are there still, and what they carry can be claimed for a year.
+  expect(
+    await ask<ItcStock>('/billing-reports/itc-stock?kind=ITC-01&asOn=2026-08-05'),
+  ).toMatchObject({ totals: { creditPaise: 810_00 }, deadline: '2026-09-05', daysLeft: 31 })
+})
+
+test('a year and a quarter add up, also for a shop of the composition scheme', async () => {
+  const { shop, ask, buy, send } = openShop()
+  const item = await ask<{ id: string }>('/products', {
+    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+  })
+  const { id: contactId } = await ask<{ id: string }>('/contacts', {
+    displayName: 'Kiran',
+    stateCode: '24',
+  })
+  const sell = async (day: string) => {
+    const { id } = await ask<{ id: string }>('/invoices', {
+      ...{ contactId, invoiceDate: `${day}T06:30:00Z` },
+      lines: [{ productId: item.id, quantity: '10', unitPricePaise: 1000_00 }],
+    })
+    await ask(`/invoices/${id}/issue`, {})
+  }
+  await buy('P-1', 2_000, 18)
+  await sell('2026-07-10')
+  await sell('2026-08-04')
+  const gstr9 = await ask<Gstr9Draft>('/gst-compliance/gstr-9?fy=FY2026')
+  expect(gstr9.turnoverPaise).toBe(20_000_00)
+  expect(gstr9.table4.N.taxablePaise + gstr9.table5.N).toBe(20_000_00)
+  expect(gstr9.table6.B.cgstPaise).toBe(180_00)
+
+  await send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  const quarter = () => ask<Cmp08Draft>('/gst-compliance/cmp-08?period=Q22026')
+  expect(await quarter()).toMatchObject({ rateBps: 100, totalTaxPaise: 200_00 })
+  await send('PUT /gst-compliance/tcs/settings', { compositionRateBps: 500 })
+  expect(await quarter()).toMatchObject({ rateBps: 500, totalTaxPaise: 1000_00 })
+  const { csv } = await ask<{ csv: string }>('/gst-compliance/cmp-08?period=Q22026&format=csv')
+  expect(csv).toContain('Tax to pay,1000.00')
+  expect(
+    await ask<Gstr3bPreview>('/gst-compliance/filing/gstr-3b/preview?period=072026'),
+  ).toBeTruthy()
+})

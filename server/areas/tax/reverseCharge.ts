@@ -1,0 +1,29 @@
+import {
+  paymentVoucher,
+  raisePaper,
+  reverseCharge,
+  selfInvoice,
+} from '../../core/returns/reverseCharge'
+import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
+
+export const answers = area({
+  module: 'gst-compliance',
+  answers: {
+    'GET /gst-compliance/rcm': may('gst.read', ({ shop, query }) =>
+      reverseCharge(shop, query.period ?? ''),
+    ),
+    'POST /gst-compliance/rcm/{billId}/self-invoice': may('gst.file', ({ shop, params }) => ({
+      selfInvoiceNumber: raisePaper(shop, params.billId, 'selfInvoice').number,
+    })),
+    'GET /gst-compliance/rcm/{billId}/self-invoice': may('gst.read', ({ shop, params }) =>
+      selfInvoice(shop, params.billId),
+    ),
+    'POST /gst-compliance/rcm/{billId}/payment-voucher': may('gst.file', ({ shop, params }) => ({
+      paymentVoucherNumber: raisePaper(shop, params.billId, 'paymentVoucher').number,
+    })),
+    'GET /gst-compliance/rcm/{billId}/payment-voucher': may('gst.read', ({ shop, params }) =>
+      paymentVoucher(shop, params.billId),
+    ),
+  },
+})

@@ -1,0 +1,82 @@
+import type { ProfessionalType } from '../../../src/settings/team/rules/professionals'
+
+export interface Professional {
+  id: string
+  professionalType: ProfessionalType
+  name: string
+  email: string
+  /** Of a licence; null for somebody without one. */
+  membershipNo: string | null
+  frn: string | null
+  city: string
+  /** The CA who checks what somebody without a licence suggests. */
+  supervisedBy: string | null
+  staff: readonly { name: string; seatRole: string }[]
+}
+
+const NOBODY = { frn: null, supervisedBy: null, staff: [] }
+
+/** Who has signed up and had their licence verified. This server knows a few, to try it with. */
+export const PROFESSIONALS: readonly Professional[] = [
+  {
+    ...{ id: 'ca-412345', professionalType: 'ca', name: 'Rekha Iyer', city: 'Anand' },
+    ...{ email: 'rekha@iyer-ca.example', membershipNo: '412345', frn: '118204W' },
+    ...{ supervisedBy: null, staff: [{ name: 'Tushar Vyas', seatRole: 'article clerk' }] },
+  },
+  {
+    ...{ id: 'ca-530217', professionalType: 'ca', name: 'Farhan Merchant', city: 'Vadodara' },
+    ...{ ...NOBODY, email: 'farhan@merchant-ca.example', membershipNo: '530217' },
+  },
+  {
+    ...{ id: 'cma-204511', professionalType: 'cma', name: 'Sanjay Kulkarni', city: 'Surat' },
+    ...{ ...NOBODY, email: 'sanjay@kulkarni.example', membershipNo: '204511' },
+  },
+  {
+    ...{ id: 'cs-118822', professionalType: 'cs', name: 'Nandini Rao', city: 'Ahmedabad' },
+    ...{ ...NOBODY, email: 'nandini@rao.example', membershipNo: '118822' },
+  },
+  {
+    ...{ id: 'gstp-24', professionalType: 'gstp', name: 'Paresh Joshi', city: 'Nadiad' },
+    ...{ ...NOBODY, email: 'paresh@joshi.example', membershipNo: '24GSTP0917' },
+  },
+  {
+    ...{ id: 'own-1', professionalType: 'unlicensed', name: 'Dipti Shukla', city: 'Anand' },
+    ...{ ...NOBODY, email: 'dipti@accounts.example', membershipNo: null },
+  },
+  {
+    ...{ id: 'own-2', professionalType: 'unlicensed', name: 'Alpesh Modi', city: 'Anand' },
+    ...{ ...NOBODY, email: 'alpesh@accounts.example', membershipNo: null },
+    supervisedBy: 'Rekha Iyer',
+  },
+]
+
+export interface Credential {
+  icaiMembershipNo?: string | undefined
+  membershipNo?: string | undefined
+  professionalType?: string | undefined
+  email?: string | undefined
+}
+
+/** Nobody is found by a part of a number, nor by the number of another licence. */
+export function professionalWith({
+  icaiMembershipNo,
+  membershipNo,
+  professionalType,
+  email,
+}: Credential): Professional | undefined {
+  if (email) {
+    return PROFESSIONALS.find(
+      (one) => one.professionalType === 'unlicensed' && one.email === email.toLowerCase(),
+    )
+  }
+  const [type, number] = icaiMembershipNo
+    ? ['ca', icaiMembershipNo]
+    : [professionalType, membershipNo]
+  if (!number) return undefined
+  return PROFESSIONALS.find(
+    (one) => one.professionalType === type && one.membershipNo === number.toUpperCase(),
+  )
+}
+
+export const professionalOf = (id: string): Professional | undefined =>
+  PROFESSIONALS.find((one) => one.id === id)

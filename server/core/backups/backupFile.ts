@@ -1,0 +1,56 @@
+import { backupFilename, backupToJson, buildBackup } from '../../../src/settings/data/rules/backup'
+import { bills } from '../bills/bills'
+import { businessOf } from '../business'
+import { products } from '../items'
+import { contacts } from '../parties'
+import { preferencesOf } from '../preferences'
+import type { Shop } from '../../frame/shop'
+
+const shown = (text: unknown): string => (typeof text === 'string' ? text : '')
+
+/** The shop's customers, items and bills in the file that the application brings in again. */
+export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
+  const now = shop.db.now()
+  const { legalName, gstin, industryType } = businessOf(shop)
+  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const document = buildBackup({
+    now,
+    business: { legalName, gstin, industryType },
+    items: products(shop)
+      .list({ where: { isActive: true } })
+      .map((item) => ({
+        ...{ name: item.name, hsnCode: item.hsnCode ?? '', unit: item.unit ?? '' },
+        sellingPricePaise: item.sellingPricePaise ?? 0,
+        priceIncludesTax: item.priceIncludesTax ?? usual,
+        gstRateBps: item.defaultGstRateBps ?? null,
+        variantSize: shown(item.variantSize) || null,
+        variantColour: shown(item.variantColour) || null,
+        tracksBatches: item.tracksBatches ?? false,
+      })),
+    customers: contacts(shop)
+      .list({ where: { isActive: true } })
+      .map(({ displayName, phone = null, gstin: number = null, type = 'CUSTOMER' }) => ({
+        ...{ name: displayName, phone, gstin: number, type },
+      })),
+    invoices: bills(shop)
+      .list()
+      .flatMap((bill) =>
+        bill.status === 'DRAFT'
+          ? []
+          : {
+              ...{ number: bill.invoiceNumber ?? '', dateIso: bill.invoiceDate },
+              customerName: shown(bill.buyerSnapshot['displayName']) || null,
+              ...{ totalPaise: bill.totalPaise, status: bill.status },
+              lines: bill.lines.map((line) => ({
+                ...{ description: line.description || line.sourceName, hsnCode: line.hsnCode },
+                ...{ qty: line.quantity, unitPricePaise: line.unitPricePaise },
+                gstRateBps: line.gstRateBps,
+              })),
+            },
+      ),
+  })
+  return {
+    name: backupFilename(legalName, now, 'json'),
+    bytes: new TextEncoder().encode(backupToJson(document)),
+  }
+}

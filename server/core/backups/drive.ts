@@ -1,0 +1,84 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { backupFilename } from '../../../src/settings/data/rules/backup'
+import { businessOf } from '../business'
+import { folders } from '../folders'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { keepSnapshot, packed, recordsOfShop, type Snapshot, unpacked } from './snapshots'
+
+const FOLDER = 'Kelmora backups'
+
+/** Google's place is taken by a folder beside this server's data, one for each account. */
+const folderOf = (email: string): string => `drive/${email.toLowerCase()}/${FOLDER}`
+
+interface Drive {
+  email: string
+  lastBackupAt: string | null
+  lastError: string | null
+}
+
+const drives = (shop: Shop) => shop.records<Drive>('driveBackup')
+
+export function toldDrive(shop: Shop) {
+  const drive = drives(shop).find(shop.id)
+  return {
+    ...{ configured: true, connected: drive !== null, folderName: FOLDER },
+    ...{ email: drive?.email ?? null, lastBackupAt: drive?.lastBackupAt ?? null },
+    lastError: drive?.lastError ?? null,
+  }
+}
+
+export function connectDrive(shop: Shop, email: string): void {
+  const drive = { email, lastBackupAt: null, lastError: null }
+  drives(shop).put(shop.id, drive, drive)
+}
+
+export const disconnectDrive = (shop: Shop): void => drives(shop).remove(shop.id)
+
+const connected = (shop: Shop): Drive =>
+  drives(shop).find(shop.id) ??
+  refuse(409, 'DRIVE_NOT_CONNECTED', 'Google Drive is not connected to this shop.')
+
+/** The minute is in the name, so that a second one of the day leaves the first where it is. */
+function write(shop: Shop, { email }: Drive): void {
+  const now = shop.db.now()
+  const minute = new Date(now + 19_800_000).toISOString().slice(11, 16).replace(':', '')
+  const name = backupFilename(businessOf(shop).legalName, now, `${minute}.json.gz`)
+  folders().write(folderOf(email), name, packed(recordsOfShop(shop)), now)
+  drives(shop).change(shop.id, { lastBackupAt: new Date(now).toISOString(), lastError: null })
+}
+
+export const backUpToDrive = (shop: Shop): void => write(shop, connected(shop))
+
+export const driveFiles = (shop: Shop) =>
+  folders()
+    .list(folderOf(connected(shop).email))
+    // Their names are plain letters, so that they can stand in an address.
+    .map(({ name, createdAt }) => ({ id: name, name, createdAt }))
+
+/** Makes a snapshot of a file, which is then looked at and restored like any other. */
+export function importDriveFile(shop: Shop, id: string): Snapshot {
+  const bytes = folders().read(folderOf(connected(shop).email), id)
+  if (!bytes) return refuse(404, 'NOT_FOUND', 'Backup file not found')
+  let records
+  try {
+    records = unpacked(bytes)
+  } catch {
+    return refuse(422, 'BAD_BACKUP', 'That file is damaged or is no backup.')
+  }
+  return keepSnapshot(shop, 'drive', records)
+}
+
+export function backUpDaily(shop: Shop): void {
+  const drive = drives(shop).find(shop.id)
+  if (!drive || (drive.lastBackupAt && indiaDay(drive.lastBackupAt) === indiaDay(shop.db.now()))) {
+    return
+  }
+  try {
+    write(shop, drive)
+  } catch (failure) {
+    console.error(`The Drive backup of shop ${shop.id} failed`, failure)
+    const lastError = 'Google Drive did not take the last backup.'
+    if (drive.lastError !== lastError) drives(shop).change(shop.id, { lastError })
+  }
+}

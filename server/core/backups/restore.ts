@@ -1,0 +1,212 @@
+import { NOT_RESTORED } from '../../../src/settings/data/backup/rules/notRestored'
+import type { Allocation, Payment } from '../payments'
+import type { Bill } from '../bills/bills'
+import type { Shop } from '../../frame/shop'
+import { fromJson } from '../../frame/trusted'
+import { ENTITIES, type KeptRecord } from './snapshots'
+
+export interface BillSums {
+  count: number
+  totalPaise: number
+  stillOwedPaise: number
+}
+
+export interface RestorePlan {
+  totalToCreate: number
+  entities: { entity: string; toCreate: number; alreadyPresent: number }[]
+  notRestorable: { entity: string; rows: number; reason: string }[]
+  /** Null when no bill is missing. */
+  bills: BillSums | null
+}
+
+/** What comes back as it was, in an order in which each finds what it names. */
+const WHOLE = ['itemCategory', 'contact', 'product', 'serviceItem'] as const
+
+interface Named {
+  name?: string
+  displayName?: string
+  phone?: string | null
+  isActive?: boolean
+  deletedAt?: string | null
+}
+
+interface Missing<Data> {
+  record: KeptRecord
+  data: Data
+}
+
+interface OfKind {
+  /** They are in the shop, but deleted. */
+  deleted: KeptRecord[]
+  absent: Missing<Named>[]
+  present: number
+}
+
+interface Compared {
+  whole: Record<(typeof WHOLE)[number], OfKind>
+  bills: Missing<Bill>[]
+  billsPresent: number
+  payments: Missing<Payment>[]
+  /** What another shop's records are called here. */
+  sameAs: ReadonlyMap<string, string>
+  notRestorable: RestorePlan['notRestorable']
+}
+
+const isGone = ({ isActive, deletedAt }: Named): boolean => isActive === false || Boolean(deletedAt)
+
+/** By which a record of another shop is known: two customers may share a name, but not the phone too. */
+const nameOf = (kind: string, { name, displayName, phone }: Named): string =>
+  [kind, (displayName ?? name ?? '').trim().toLowerCase(), phone ?? ''].join('|')
+
+const idOf = ({ kind, id }: Pick<KeptRecord, 'kind' | 'id'>): string => `${kind} ${id}`
+
+function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
+  const here = new Set(
+    shop
+      .rows<KeptRecord>('SELECT kind, id FROM records WHERE business_id = :business')
+      .map((record) => idOf(record)),
+  )
+  const isAbsent = (record: KeptRecord) => !here.has(idOf(record))
+  const ofKind = Map.groupBy(kept, ({ kind }) => kind)
+  const all = (...kinds: string[]) => kinds.flatMap((kind) => ofKind.get(kind) ?? [])
+
+  const sameAs = new Map<string, string>()
+  const compareKind = (kind: string): OfKind => {
+    const now = new Map(
+      shop
+        .records<Named>(kind)
+        .list()
+        .map((record) => [record.id, record]),
+    )
+    const byName = new Map(
+      [...now.values()]
+        .filter((record) => !isGone(record))
+        .map((record) => [nameOf(kind, record), record.id]),
+    )
+    const found: OfKind = { deleted: [], absent: [], present: 0 }
+    for (const record of all(kind)) {
+      const data = fromJson<Named>(record.data)
+      // What was deleted when the copy was made is not missed.
+      if (isGone(data)) continue
+      const same = now.get(record.id)
+      const twin = same ? undefined : byName.get(nameOf(kind, data))
+      if (twin) sameAs.set(record.id, twin)
+      if (same && isGone(same)) found.deleted.push(record)
+      else if (same || twin) found.present++
+      else found.absent.push({ record, data })
+    }
+    return found
+  }
+  const whole = {
+    itemCategory: compareKind('itemCategory'),
+    contact: compareKind('contact'),
+    product: compareKind('product'),
+    serviceItem: compareKind('serviceItem'),
+  }
+
+  const absentBills = all('invoice').filter(isAbsent)
+  const bills = absentBills
+    .map((record) => ({ record, data: fromJson<Bill>(record.data) }))
+    .filter(({ data: { status } }) => status === 'ISSUED' || status === 'OLD')
+  const absentPayments = all('payment', 'oldPayment').filter(isAbsent)
+  const payments = paymentsOn(new Set(bills.map(({ record }) => record.id)), absentPayments)
+  const others = Object.keys(ENTITIES).filter(
+    (kind) => kind !== 'invoice' && kind !== 'payment' && !(kind in whole),
+  )
+  const left: [keyof typeof NOT_RESTORED, number][] = [
+    ['payments', absentPayments.length - payments.length],
+    ['draft and cancelled bills', absentBills.length - bills.length],
+    ['other records', all(...others).filter(isAbsent).length],
+  ]
+  return {
+    ...{ whole, bills, payments, sameAs },
+    billsPresent: all('invoice').length - absentBills.length,
+    notRestorable: left.flatMap(([entity, rows]) =>
+      rows > 0 ? [{ entity, rows, reason: NOT_RESTORED[entity] }] : [],
+    ),
+  }
+}
+
+/** The money that those bills were paid with, and no more of it. */
+function paymentsOn(billIds: ReadonlySet<string>, kept: readonly KeptRecord[]): Missing<Payment>[] {
+  return kept.flatMap((record) => {
+    const payment = fromJson<Payment>(record.data)
+    const isOn = ({ invoiceId }: Allocation) => billIds.has(invoiceId)
+    const allocations = payment.status === 'CANCELLED' ? [] : payment.allocations.filter(isOn)
+    if (allocations.length === 0) return []
+    const amountPaise = allocations.reduce((sum, part) => sum + part.amountPaise, 0)
+    const data: Payment = {
+      ...{ ...payment, allocations, amountPaise, status: 'MATCHED', unappliedAmountPaise: 0 },
+      ...{ refunds: [], suggestions: [], receipts: [], countsElsewhere: false },
+    }
+    return { record, data }
+  })
+}
+
+const sumsOf = (bills: Compared['bills']): BillSums => ({
+  count: bills.length,
+  totalPaise: bills.reduce((sum, { data }) => sum + data.totalPaise, 0),
+  stillOwedPaise: bills.reduce((sum, { data }) => sum + data.balanceDuePaise, 0),
+})
+
+const entityOf = (kind: string): string => ENTITIES[kind] ?? kind
+
+/** What is missing in the shop of what was kept. Nothing is changed by asking. */
+export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePlan {
+  const { whole, bills, billsPresent, notRestorable } = compare(shop, kept)
+  const entities = [
+    ...Object.entries(whole).map(([kind, { deleted, absent, present }]) => ({
+      entity: entityOf(kind),
+      toCreate: deleted.length + absent.length,
+      alreadyPresent: present,
+    })),
+    { entity: 'invoices', toCreate: bills.length, alreadyPresent: billsPresent },
+  ].filter(({ toCreate, alreadyPresent }) => toCreate + alreadyPresent > 0)
+  return {
+    totalToCreate: entities.reduce((sum, { toCreate }) => sum + toCreate, 0),
+    ...{ entities, notRestorable, bills: bills.length > 0 ? sumsOf(bills) : null },
+  }
+}
+
+export interface Restored {
+  created: Record<string, number>
+  plan: Pick<RestorePlan, 'notRestorable'>
+  bills: { created: number; totalPaise: number; stillOwedPaise: number } | null
+}
+
+/** Adds what is missing and leaves everything else as it is. */
+export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
+  const { whole, bills, payments, sameAs, notRestorable } = compare(shop, kept)
+  const asHere = (_: string, value: unknown) =>
+    typeof value === 'string' ? (sameAs.get(value) ?? value) : value
+  const add = (kind: string, { record, data }: Missing<object>) =>
+    shop.run(
+      `INSERT INTO records (business_id, kind, id, created_at, updated_at, made_by, data)
+       VALUES (:business, :kind, :id, :createdAt, :now, :madeBy, :data)`,
+      {
+        ...{ kind, id: record.id, createdAt: record.created_at, madeBy: record.made_by },
+        ...{ now: shop.db.stamp(), data: JSON.stringify(JSON.parse(JSON.stringify(data), asHere)) },
+      },
+    )
+
+  const created: Record<string, number> = {}
+  const count = (entity: string, rows: number) => {
+    if (rows > 0) created[entity] = rows
+  }
+  for (const [kind, { deleted, absent }] of Object.entries(whole)) {
+    const back = kind === 'itemCategory' ? { deletedAt: null } : { isActive: true, deletedAt: null }
+    for (const { id } of deleted) shop.records<Named>(kind).change(id, back)
+    for (const missing of absent) add(kind, missing)
+    count(entityOf(kind), deleted.length + absent.length)
+  }
+  for (const { record, data } of bills) {
+    add('invoice', { record, data: { ...data, status: 'OLD' } })
+  }
+  for (const payment of payments) add('oldPayment', payment)
+  count('invoices', bills.length)
+  const { totalPaise, stillOwedPaise } = sumsOf(bills)
+  return {
+    ...{ created, plan: { notRestorable } },
+    bills: bills.length > 0 ? { created: bills.length, totalPaise, stillOwedPaise } : null,
+  }
+}

@@ -1,0 +1,134 @@
+import { randomUUID } from 'node:crypto'
+import { gunzipSync, gzipSync } from 'node:zlib'
+import type { RecordRow } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { fromJson } from '../../frame/trusted'
+
+export const SNAPSHOT_TABLES = `
+  CREATE TABLE IF NOT EXISTS snapshots (
+    id TEXT PRIMARY KEY,
+    business_id TEXT NOT NULL,
+    created_at TEXT NOT NULL,
+    kind TEXT NOT NULL,
+    expires_at TEXT NOT NULL,
+    counts TEXT NOT NULL,
+    body BLOB NOT NULL
+  ) STRICT;
+  CREATE INDEX IF NOT EXISTS snapshots_of_shop ON snapshots (business_id, created_at);
+`
+
+/** A record as it stood, whole: its data as text, which nobody has to read to keep it. */
+export interface KeptRecord extends RecordRow {
+  kind: string
+  made_by: string | null
+}
+
+export interface Snapshot {
+  id: string
+  createdAt: string
+  kind: SnapshotKind
+  expiresAt: string
+  entityCounts: Record<string, number>
+}
+
+type SnapshotKind = 'manual' | 'pre_restore' | 'drive'
+
+const KEPT_DAYS = 400
+const DAY = 86_400_000
+
+/** Whoever finds a copy in a mailbox or a Drive finds no PIN and no account number in it. */
+const SECRET_KINDS = ['payoutAccount', 'paymentGateway', 'posStaff', 'pinTries', 'messageSender']
+
+/** What people know the records by; others are kept too, and not counted. */
+export const ENTITIES: Readonly<Record<string, string>> = {
+  contact: 'contacts',
+  product: 'products',
+  serviceItem: 'service_items',
+  itemCategory: 'item_categories',
+  invoice: 'invoices',
+  payment: 'payments',
+  estimate: 'quotations',
+  deliveryChallan: 'delivery_challans',
+  creditNote: 'credit_notes',
+  salesDebitNote: 'debit_notes',
+  purchaseOrder: 'purchase_orders',
+  purchaseBill: 'purchase_bills',
+  supplierPayment: 'supplier_payments',
+  loan: 'loans',
+}
+
+export const recordsOfShop = (shop: Shop): KeptRecord[] =>
+  shop.whole.rows<KeptRecord>(
+    `SELECT kind, id, created_at, updated_at, made_by, data FROM records
+     WHERE business_id = :business AND kind NOT IN (SELECT value FROM json_each(:secret))
+     ORDER BY rowid`,
+    { secret: JSON.stringify(SECRET_KINDS) },
+  )
+
+export const packed = (records: readonly KeptRecord[]): Uint8Array =>
+  gzipSync(JSON.stringify(records), { level: 1 })
+
+/** No real shop has as much: a file that unpacks to more is there to fill the server's memory. */
+const MOST_BYTES = 1_000_000_000
+
+export const unpacked = (body: Uint8Array): KeptRecord[] =>
+  fromJson<KeptRecord[]>(gunzipSync(body, { maxOutputLength: MOST_BYTES }).toString())
+
+function countsOf(records: readonly KeptRecord[]): Record<string, number> {
+  const counts: Record<string, number> = {}
+  for (const { kind } of records) {
+    const entity = ENTITIES[kind]
+    if (entity) counts[entity] = (counts[entity] ?? 0) + 1
+  }
+  return counts
+}
+
+export function keepSnapshot(
+  shop: Shop,
+  kind: SnapshotKind,
+  records: readonly KeptRecord[] = recordsOfShop(shop),
+): Snapshot {
+  const now = shop.db.now()
+  const snapshot: Snapshot = {
+    id: randomUUID(),
+    createdAt: new Date(now).toISOString(),
+    kind,
+    expiresAt: new Date(now + KEPT_DAYS * DAY).toISOString(),
+    entityCounts: countsOf(records),
+  }
+  shop.run(`DELETE FROM snapshots WHERE business_id = :business AND expires_at < :createdAt`, {
+    createdAt: snapshot.createdAt,
+  })
+  const { entityCounts, ...row } = snapshot
+  shop.run(
+    `INSERT INTO snapshots (id, business_id, created_at, kind, expires_at, counts, body)
+     VALUES (:id, :business, :createdAt, :kind, :expiresAt, :counts, :body)`,
+    { ...row, counts: JSON.stringify(entityCounts), body: packed(records) },
+  )
+  return snapshot
+}
+
+interface SnapshotRow extends Omit<Snapshot, 'entityCounts'> {
+  counts: string
+}
+
+/** The newest first. */
+export const snapshotsOf = (shop: Shop, limit: number): Snapshot[] =>
+  shop
+    .rows<SnapshotRow>(
+      `SELECT id, created_at AS createdAt, kind, expires_at AS expiresAt, counts FROM snapshots
+       WHERE business_id = :business AND expires_at >= :now
+       ORDER BY created_at DESC, rowid DESC LIMIT :limit`,
+      { limit, now: new Date(shop.db.now()).toISOString() },
+    )
+    .map(({ counts, ...snapshot }) => ({ ...snapshot, entityCounts: fromJson(counts) }))
+
+export function recordsIn(shop: Shop, snapshotId: string): KeptRecord[] {
+  const row = shop.row<{ body: Uint8Array }>(
+    `SELECT body FROM snapshots WHERE business_id = :business AND id = :snapshotId
+       AND expires_at >= :now`,
+    { snapshotId, now: new Date(shop.db.now()).toISOString() },
+  )
+  return row ? unpacked(row.body) : refuse(404, 'NOT_FOUND', 'Snapshot not found')
+}

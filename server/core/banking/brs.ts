@@ -1,0 +1,52 @@
+import type { Brs } from '../../../src/books/banking/client'
+import type { Shop } from '../../frame/shop'
+import { heldAt, type Movement } from './places'
+import { besideBank, bookEntry, sentLine } from './reconcile'
+
+const sumOf = <Item>(items: readonly Item[], paiseOf: (item: Item) => number): number =>
+  items.reduce((sum, item) => sum + paiseOf(item), 0)
+
+/** Explains at the end of a day what the books and the bank do not both have yet. */
+export function bankReconciliation(shop: Shop, accountId: string, asOf: string): Brs {
+  const { lines, left, since } = besideBank(shop, accountId)
+  const seen = lines.filter(({ txnDate }) => txnDate <= asOf)
+  // A line and its entries explain each other once both sides have all of them.
+  const isSettled = ({ txnDate, entries }: (typeof lines)[number]): boolean =>
+    entries.length > 0 && txnDate <= asOf && entries.every(({ day }) => day <= asOf)
+  const onItsWay = [...left, ...lines.flatMap((line) => (isSettled(line) ? [] : line.entries))]
+    .filter((entry) => entry.accountId === accountId && !entry.isUncleared)
+    .filter(({ day }) => day >= since && day <= asOf)
+    .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
+  const onlyAtBank = seen.filter((line) => !isSettled(line))
+
+  const into = onItsWay.filter(({ paise }) => paise > 0)
+  const outOf = onItsWay.filter(({ paise }) => paise < 0)
+  const credits = onlyAtBank.filter(({ creditPaise }) => creditPaise > 0)
+  const debits = onlyAtBank.filter(({ creditPaise }) => creditPaise === 0)
+  const moved = ({ paise }: Movement) => Math.abs(paise)
+  const totals = {
+    depositsNotCreditedPaise: sumOf(into, moved),
+    paymentsNotDebitedPaise: sumOf(outOf, moved),
+    bankCreditsNotInBooksPaise: sumOf(credits, (line) => line.creditPaise),
+    bankDebitsNotInBooksPaise: sumOf(debits, (line) => line.debitPaise),
+  }
+  const booksBalancePaise = heldAt(shop, asOf).get(accountId)?.paise ?? 0
+  const adjustedBooksBalancePaise =
+    booksBalancePaise -
+    totals.depositsNotCreditedPaise +
+    totals.paymentsNotDebitedPaise +
+    totals.bankCreditsNotInBooksPaise -
+    totals.bankDebitsNotInBooksPaise
+  const isReached = (lines.at(-1)?.txnDate ?? '') >= asOf
+  const bankBalancePaise = isReached ? (seen.at(-1)?.balancePaise ?? null) : null
+  const differencePaise =
+    bankBalancePaise === null ? null : bankBalancePaise - adjustedBooksBalancePaise
+  return {
+    ...{ reconciled: differencePaise === 0, booksBalancePaise, adjustedBooksBalancePaise },
+    ...{ bankBalancePaise, differencePaise, totals },
+    depositsNotCredited: into.map(bookEntry),
+    paymentsNotDebited: outOf.map(bookEntry),
+    bankCreditsNotInBooks: credits.map(sentLine),
+    bankDebitsNotInBooks: debits.map(sentLine),
+  }
+}

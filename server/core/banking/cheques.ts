@@ -1,0 +1,155 @@
+import type { ChequeRecord, ChequeStatus } from '../../../src/books/banking/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { contacts } from '../parties'
+import { cancelPayment, type Payment, payments, takePayment } from '../payments'
+import { moneyAccounts } from './accounts'
+
+/** A cheque that somebody wrote into the register. Those that came with a payment are read from it. */
+interface Cheque {
+  direction: ChequeRecord['direction']
+  chequeNumber: string
+  chequeDate: string
+  amountPaise: number
+  partyName: string | null
+  bankAccountId: string | null
+  status: ChequeStatus
+  bounceReason: string | null
+  /** The payment that it became, which tells of it from then on. */
+  paymentId: string | null
+}
+
+export const cheques = (shop: Shop): Records<Cheque> => shop.records<Cheque>('cheque', 'Cheque')
+
+type Row = ChequeRecord & { createdAt: string }
+
+const statusOf = ({ chequeBounced, chequeClearedOn, status }: Payment): ChequeStatus => {
+  if (chequeBounced) return 'BOUNCED'
+  if (status === 'CANCELLED') return 'CANCELLED'
+  return chequeClearedOn ? 'CLEARED' : 'PENDING'
+}
+
+function ofPayment(shop: Shop, payment: Saved<Payment>): Row {
+  const { id, createdAt, contactId, payerName, bankAccountId, receivedAt } = payment
+  const party = contactId ? contacts(shop).find(contactId)?.displayName : null
+  const account = bankAccountId ? moneyAccounts(shop).find(bankAccountId)?.name : null
+  return {
+    ...{ id, createdAt, direction: 'INBOUND', paymentId: id, status: statusOf(payment) },
+    chequeNumber: payment.reference ?? '—',
+    chequeDate: payment.chequeDate ?? indiaDay(receivedAt),
+    amountPaise: payment.amountPaise - (payment.tdsPaise ?? 0),
+    partyName: party ?? payerName,
+    bankAccountName: account ?? null,
+    bounceReason: payment.chequeBounced ?? null,
+  }
+}
+
+function ofRegister(shop: Shop, { bankAccountId, ...cheque }: Saved<Cheque>): Row {
+  const account = bankAccountId ? moneyAccounts(shop).find(bankAccountId)?.name : null
+  return { ...cheque, bankAccountName: account ?? null }
+}
+
+/** Every cheque, the newest first. */
+export function chequeRegister(shop: Shop, wanted?: string, limit = 100) {
+  const all = [
+    ...payments(shop)
+      .list({ where: { source: 'CHEQUE' } })
+      .map((payment) => ofPayment(shop, payment)),
+    ...cheques(shop)
+      .list({ where: { paymentId: null } })
+      .map((cheque) => ofRegister(shop, cheque)),
+  ].toSorted((a, b) => (a.createdAt === b.createdAt ? 0 : a.createdAt > b.createdAt ? -1 : 1))
+  const summary: Partial<Record<ChequeStatus, { count: number; amountPaise: number }>> = {}
+  for (const { status, amountPaise } of all) {
+    const sum = (summary[status] ??= { count: 0, amountPaise: 0 })
+    sum.count++
+    sum.amountPaise += amountPaise
+  }
+  const found = wanted ? all.filter(({ status }) => status === wanted) : all
+  return { cheques: found.slice(0, limit), summary, meta: { total: found.length } }
+}
+
+export function writeCheque(
+  shop: Shop,
+  cheque: Omit<Cheque, 'status' | 'bounceReason' | 'paymentId'>,
+): Saved<Cheque> {
+  const { chequeNumber, amountPaise, direction } = cheque
+  const isKnown = chequeRegister(shop, 'PENDING', Infinity).cheques.some(
+    (one) =>
+      one.direction === direction &&
+      one.chequeNumber === chequeNumber &&
+      one.amountPaise === amountPaise,
+  )
+  // It would count twice when it clears.
+  if (isKnown) {
+    refuse(409, 'CHEQUE_KNOWN', `Cheque ${chequeNumber} is in the register already.`)
+  }
+  return cheques(shop).add({ ...cheque, status: 'PENDING', bounceReason: null, paymentId: null })
+}
+
+/** A receipt for a cheque that waited in the register is that cheque, and no second one. */
+export function joinCheque(
+  shop: Shop,
+  { id, source, reference, amountPaise }: Saved<Payment>,
+): void {
+  if (source !== 'CHEQUE' || !reference) return
+  const same = cheques(shop).first({
+    ...{ direction: 'INBOUND', status: 'PENDING', paymentId: null },
+    ...{ chequeNumber: reference, amountPaise },
+  })
+  if (same) cheques(shop).change(same.id, { paymentId: id })
+}
+
+const checkWaits = (status: ChequeStatus): void => {
+  if (status !== 'PENDING') {
+    refuse(409, 'CHEQUE_DONE', 'This cheque is not waiting any more. Look at the register again.')
+  }
+}
+
+/** By its own id or that of its payment. */
+function paymentOf(shop: Shop, id: string): Saved<Payment> | null {
+  const written = cheques(shop).find(id)
+  if (written && !written.paymentId) return null
+  const payment = payments(shop).find(written?.paymentId ?? id)
+  return payment?.source === 'CHEQUE' ? payment : null
+}
+
+/** The bank has paid it: from now on it is money. */
+export function clearCheque(shop: Shop, id: string): Row {
+  const chequeClearedOn = indiaDay(shop.madeAt())
+  const payment = paymentOf(shop, id)
+  if (payment) {
+    checkWaits(statusOf(payment))
+    return ofPayment(shop, payments(shop).change(payment.id, { chequeClearedOn }))
+  }
+  const cheque = cheques(shop).get(id)
+  checkWaits(cheque.status)
+  if (cheque.direction === 'OUTBOUND') {
+    return ofRegister(shop, cheques(shop).change(id, { status: 'CLEARED' }))
+  }
+  // Nobody has written a receipt for it: its money waits for the bills that it is for.
+  const { id: paymentId } = takePayment(shop, {
+    ...{ source: 'CHEQUE', amountPaise: cheque.amountPaise, payerName: cheque.partyName },
+    ...{ reference: cheque.chequeNumber, chequeDate: cheque.chequeDate },
+    bankAccountId: cheque.bankAccountId,
+  })
+  cheques(shop).change(id, { status: 'CLEARED', paymentId })
+  return ofPayment(shop, payments(shop).change(paymentId, { chequeClearedOn }))
+}
+
+/** The bank has not paid it: the receipt is taken back, and its bills are owed again. */
+export function bounceCheque(shop: Shop, id: string, reason: string) {
+  const payment = paymentOf(shop, id)
+  if (!payment) {
+    checkWaits(cheques(shop).get(id).status)
+    const cheque = cheques(shop).change(id, { status: 'BOUNCED', bounceReason: reason })
+    return { ...ofRegister(shop, cheque), reversedPaise: 0, reopenedInvoiceIds: [] }
+  }
+  checkWaits(statusOf(payment))
+  const reopenedInvoiceIds = [...new Set(payment.allocations.map(({ invoiceId }) => invoiceId))]
+  cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`)
+  const after = payments(shop).change(payment.id, { chequeBounced: reason })
+  return { ...ofPayment(shop, after), reversedPaise: payment.amountPaise, reopenedInvoiceIds }
+}

@@ -1,0 +1,70 @@
+import type { CashSheet } from '../../../src/books/accounting/client'
+import { MOVEMENT_WORDS } from '../../../src/books/banking/rules/movementWords'
+import type { Shop } from '../../frame/shop'
+import { type Days, LAST_DAY } from '../books/voucher'
+import { moneyAccounts } from './accounts'
+import { dayOfNewest, heldAt, type Movement, movementsOf } from './places'
+
+export function rowOf({ voucher, day, paise, isUncleared }: Movement) {
+  const { id, type: kind, partyName, narration, number } = voucher
+  const title = kind === 'journal' ? narration : partyName
+  return {
+    ...{ id, kind, date: day },
+    description: title || (MOVEMENT_WORDS[kind] ?? kind),
+    reference: number ?? (kind === 'journal' ? null : narration),
+    inPaise: Math.max(paise, 0),
+    outPaise: Math.max(-paise, 0),
+    cleared: !isUncleared,
+  }
+}
+
+/** An account's newest movements, the oldest of them first. */
+export function newestOf(shop: Shop, accountId: string, count: number) {
+  const { openingPaise } = moneyAccounts(shop).get(accountId)
+  const days = { from: dayOfNewest(shop, accountId, count), to: LAST_DAY }
+  return {
+    openingBalancePaise: openingPaise,
+    closingBalancePaise: heldAt(shop).get(accountId)?.paise ?? 0,
+    rows: movementsOf(shop, days)
+      .filter((movement) => movement.accountId === accountId)
+      .slice(-count)
+      .map(rowOf),
+  }
+}
+
+/** What came and went over some days, the oldest first. */
+export function statementOf(shop: Shop, accountId: string, days: Days) {
+  const rows = movementsOf(shop, days)
+    .filter((movement) => movement.accountId === accountId && !movement.isUncleared)
+    .map(rowOf)
+  return {
+    inPaise: rows.reduce((sum, { inPaise }) => sum + inPaise, 0),
+    outPaise: rows.reduce((sum, { outPaise }) => sum + outPaise, 0),
+    closingBalancePaise:
+      heldAt(shop, days.to).get(moneyAccounts(shop).get(accountId).id)?.paise ?? 0,
+    rows,
+  }
+}
+
+/** What came into the shop's cash boxes on a day, and went out. */
+export function cashSheet(shop: Shop, day: string): CashSheet {
+  const boxes = new Set<string | null>(
+    moneyAccounts(shop)
+      .list({ where: { type: 'CASH' } })
+      .map(({ id }) => id),
+  )
+  // Cash that has no account yet lies in the drawer all the same.
+  boxes.add(null)
+  const rows = movementsOf(shop, { from: day, to: day })
+    .filter(({ accountId, isUncleared }) => boxes.has(accountId) && !isUncleared)
+    .map((movement) => {
+      const { kind, description, reference, inPaise, outPaise } = rowOf(movement)
+      return { at: movement.voucher.at ?? null, kind, description, reference, inPaise, outPaise }
+    })
+  const inPaise = rows.reduce((sum, row) => sum + row.inPaise, 0)
+  const outPaise = rows.reduce((sum, row) => sum + row.outPaise, 0)
+  let closingPaise = 0
+  for (const [id, { paise }] of heldAt(shop, day)) if (boxes.has(id)) closingPaise += paise
+  // What was counted when the account was opened was there when that day began.
+  return { openingPaise: closingPaise - inPaise + outPaise, closingPaise, inPaise, outPaise, rows }
+}

@@ -1,0 +1,87 @@
+import type { LineDraft, LineDraftBody } from '../../../src/books/banking/client'
+import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { expenses } from '../expenses/entries'
+import { keptBack, withTax } from '../expenses/input'
+import { openBills } from '../figures/dues'
+import { contacts } from '../parties'
+import { allocate, takePayment } from '../payments'
+import { lineOf, matchEntries } from './reconcile'
+import type { StatementRow } from './statementLines'
+import { namesIn, plain } from './suggest'
+
+/** Bank lines whose purpose their words tell. */
+const CATEGORIES: readonly [RegExp, string][] = [
+  [/charge|chrg|chgs|\bfee|\bamc\b|sms/i, 'Bank charges'],
+  [/rent/i, 'Rent'],
+  [/salary|wages/i, 'Salaries'],
+  [/electric|torrent|\bbescom|power/i, 'Electricity'],
+  [/airtel|jio|vodafone|broadband|recharge/i, 'Phone & internet'],
+]
+
+const modeOf = ({ narration }: StatementRow): PayMode & ('UPI' | 'CARD' | 'BANK') =>
+  /\bupi\b/i.test(narration) ? 'UPI' : /\b(pos|card)\b/i.test(narration) ? 'CARD' : 'BANK'
+
+/** What a bank line would be in the books, as far as its words say. */
+export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
+  const { narration, reference, txnDate: date, creditPaise, debitPaise } = line
+  const text = plain(`${narration} ${reference ?? ''}`)
+  const isIn = creditPaise > 0
+  const bill = isIn ? openBills(shop).find((one) => namesIn(text, one.invoiceNumber)) : undefined
+  const party = bill
+    ? contacts(shop).find(bill.contactId)
+    : contacts(shop)
+        .list()
+        .find(({ displayName }) => namesIn(text, displayName))
+  return {
+    ...{ kind: isIn ? 'receipt' : 'expense', amountPaise: creditPaise + debitPaise },
+    ...{ date, reference, narration },
+    ...(party && { contactId: party.id, contactName: party.displayName }),
+    ...(!isIn && { category: CATEGORIES.find(([words]) => words.test(narration))?.[1] ?? null }),
+    ...(bill && {
+      invoiceId: bill.id,
+      invoiceNumber: bill.invoiceNumber,
+      invoiceBalanceDuePaise: bill.balanceDuePaise,
+    }),
+  }
+}
+
+/** Writes into the books what only the bank had, and matches it with its line. */
+export function postDraft(
+  shop: Shop,
+  accountId: string,
+  lineId: string,
+  body: LineDraftBody,
+): { id: string; amountPaise: number } {
+  const line = lineOf(shop, accountId, lineId)
+  const { txnDate, creditPaise, debitPaise, reference } = line
+  const { contactId = null, payerName = null, notes = null, invoiceId, category = null } = body
+  checkYearOpen(shop, txnDate)
+  if (creditPaise > 0) {
+    const { id } = takePayment(shop, {
+      ...{ source: modeOf(line), amountPaise: creditPaise, bankAccountId: accountId },
+      ...{ contactId, payerName, reference, notes },
+      // At noon, which is the same day everywhere that the shop looks from.
+      receivedAt: `${txnDate}T06:30:00.000Z`,
+    })
+    const bill = invoiceId && openBills(shop).find((one) => one.id === invoiceId)
+    if (bill) {
+      const amountPaise = Math.min(creditPaise, bill.balanceDuePaise)
+      allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
+    }
+    matchEntries(shop, accountId, lineId, [{ kind: 'payment', id }])
+    return { id, amountPaise: creditPaise }
+  }
+  const partyName = contactId ? contacts(shop).get(contactId).displayName : payerName
+  const { id } = expenses(shop).add({
+    // The bank's words do not say what tax is in it.
+    ...withTax(shop, debitPaise, 0),
+    ...{ day: txnDate, category, partyName, mode: modeOf(line), bankAccountId: accountId },
+    ...{ vendorGstin: null, itcDecision: null, contractProjectId: null, vehicleNo: null },
+    ...{ ...keptBack({}), voidedAt: null, voidReason: null },
+  })
+  matchEntries(shop, accountId, lineId, [{ kind: 'expense', id }])
+  return { id, amountPaise: debitPaise }
+}

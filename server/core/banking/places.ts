@@ -1,0 +1,117 @@
+import { addDays } from '../../../src/billing/lawDays'
+import { defaultDepositId, isBankMode } from '../../../src/books/banking/rules/depositAccount'
+import type { Shop } from '../../frame/shop'
+import { moneyVouchersOf, sumsOf } from '../books/books'
+import {
+  type Amount,
+  type Days,
+  FIRST_DAY,
+  isWithin,
+  LAST_DAY,
+  type Voucher,
+} from '../books/voucher'
+import { moneyAccounts } from './accounts'
+
+/** Days on which money that names no account landed in the same places. Null is no account at all. */
+interface Stretch extends Days {
+  bankId: string | null
+  cashId: string | null
+}
+
+/** An account that is switched off keeps what was in it: only later money lands somewhere else. */
+function stretchesOf(shop: Shop): Stretch[] {
+  const accounts = moneyAccounts(shop).list()
+  const ends = [...new Set(accounts.flatMap(({ switchedOffOn }) => switchedOffOn ?? []))]
+  let from = FIRST_DAY
+  return [...ends.toSorted(), LAST_DAY].map((to) => {
+    const open = accounts
+      .filter(({ switchedOffOn }) => !switchedOffOn || switchedOffOn >= to)
+      .map((account) => ({ ...account, isActive: true }))
+    const cashId = open.find(({ type }) => type === 'CASH')?.id ?? null
+    const stretch = { from, to, cashId, bankId: defaultDepositId('BANK', open) || cashId }
+    from = addDays(to, 1) ?? LAST_DAY
+    return stretch
+  })
+}
+
+const placeOf = ({ bankId, cashId }: Stretch, { bankAccountId, mode = '' }: Amount) =>
+  bankAccountId ?? (isBankMode(mode) ? bankId : cashId)
+
+export interface Held {
+  paise: number
+  /** On cheques that the bank has not paid yet: not in the other. */
+  unclearedPaise: number
+}
+
+/** What the books say that each account held at the end of a day, by its id. */
+export function heldAt(shop: Shop, day = LAST_DAY): Map<string | null, Held> {
+  const held = new Map<string | null, Held>()
+  for (const stretch of stretchesOf(shop)) {
+    if (stretch.from > day) break
+    const to = stretch.to < day ? stretch.to : day
+    for (const amount of sumsOf(shop, { from: stretch.from, to }).flatMap((sum) => sum.amounts)) {
+      if (amount.account !== 'money') continue
+      const id = placeOf(stretch, amount)
+      const { paise, unclearedPaise } = held.get(id) ?? { paise: 0, unclearedPaise: 0 }
+      held.set(
+        id,
+        amount.isUncleared
+          ? { paise, unclearedPaise: unclearedPaise + amount.paise }
+          : { paise: paise + amount.paise, unclearedPaise },
+      )
+    }
+  }
+  return held
+}
+
+export interface Movement {
+  voucher: Voucher
+  /** Where it counts. */
+  accountId: string | null
+  day: string
+  /** In is above zero. */
+  paise: number
+  isUncleared: boolean
+  /** Whether it was booked to this account by its name. */
+  isNamed: boolean
+  mode: string | undefined
+}
+
+/** What came into the shop's accounts and went out, the oldest first. What they opened with is none of it. */
+export function movementsOf(shop: Shop, days: Days): Movement[] {
+  const stretches = stretchesOf(shop)
+  return moneyVouchersOf(shop, days)
+    .filter(({ type, isKept }) => type !== 'opening-balance' && !isKept)
+    .flatMap((voucher) =>
+      voucher.postings.flatMap((posting): Movement[] => {
+        const { account, day, paise, isUncleared = false, bankAccountId, mode } = posting
+        if (account !== 'money' || !isWithin(day, days)) return []
+        const stretch = stretches.find((one) => isWithin(day, one))
+        if (!stretch) return []
+        const accountId = placeOf(stretch, posting)
+        const isNamed = Boolean(bankAccountId)
+        return [{ voucher, accountId, day, paise, isUncleared, isNamed, mode }]
+      }),
+    )
+    .toSorted((a, b) => {
+      const [one, other] = [timeOf(a), timeOf(b)]
+      return one === other ? 0 : one < other ? -1 : 1
+    })
+}
+
+const timeOf = ({ day, voucher }: Movement): string => `${day} ${voucher.at ?? ''}`
+
+/** The first day from which on an account moved at least so often: what is older need not be read. */
+export function dayOfNewest(shop: Shop, accountId: string, count: number): string {
+  const stretches = stretchesOf(shop)
+  const days = sumsOf(shop, { from: FIRST_DAY, to: LAST_DAY }, 'day').flatMap(
+    ({ group: day, amounts }) => {
+      const stretch = stretches.find((one) => isWithin(day, one))
+      return stretch &&
+        amounts.some((one) => one.account === 'money' && placeOf(stretch, one) === accountId)
+        ? day
+        : []
+    },
+  )
+  return days.toSorted().at(-count) ?? days.toSorted()[0] ?? LAST_DAY
+}

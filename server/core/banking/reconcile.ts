@@ -1,0 +1,176 @@
+import type { BookEntry, Reconciliation, StatementLine } from '../../../src/books/banking/client'
+import { addDays } from '../../../src/billing/lawDays'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { placing } from '../books/books'
+import { FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { payments } from '../payments'
+import { type MoneyAccount, moneyAccounts } from './accounts'
+import { clearCheque } from './cheques'
+import { rowOf } from './ledger'
+import { heldAt, type Movement, movementsOf } from './places'
+import { rowsOf, type StatementRow, statementRows } from './statementLines'
+import { billNamedIn, suggester } from './suggest'
+
+/** What left the shop before the bank's first line may still be on its way to the bank. */
+const ON_ITS_WAY_DAYS = 45
+const MOST_SENT = 500
+
+export const keyOf = ({ kind, id }: { kind: string; id: string }): string => `${kind}:${id}`
+const movementKey = ({ voucher }: Movement): string => keyOf({ kind: voucher.type, id: voucher.id })
+
+export function bookEntry(movement: Movement): BookEntry {
+  const { cleared: _, ...row } = rowOf(movement)
+  return { ...row, partyName: movement.voucher.partyName, attributed: movement.isNamed }
+}
+
+/** An account beside its bank: the lines, what they are made of, and what is left over in the books. */
+export interface Beside {
+  account: Saved<MoneyAccount>
+  lines: (Saved<StatementRow> & { entries: Movement[] })[]
+  /** Everything that may be a line of this bank and is none yet. */
+  left: Movement[]
+  /** Before that day the books and the bank agreed. */
+  since: string
+}
+
+/**
+ * From when on each entry should have its line. What was counted when the account was opened is settled, and
+ * so is all that went before a first line that begins with what the books had then.
+ */
+function agreedUntil(
+  shop: Shop,
+  { id, openingDay, openingPaise, openingPostedPaise }: Saved<MoneyAccount>,
+  first: StatementRow,
+): string {
+  const counted = openingPaise !== 0 || openingPostedPaise !== 0 ? openingDay : FIRST_DAY
+  if (first.balancePaise === null || first.txnDate <= counted) return counted
+  const began = first.balancePaise - first.creditPaise + first.debitPaise
+  const booked = heldAt(shop, addDays(first.txnDate, -1) ?? first.txnDate).get(id)?.paise ?? 0
+  return began === booked ? first.txnDate : counted
+}
+
+export function besideBank(shop: Shop, accountId: string): Beside {
+  const account = moneyAccounts(shop).get(accountId)
+  const rows = rowsOf(shop, accountId)
+  const [first] = rows
+  if (!first) return { account, lines: [], left: [], since: FIRST_DAY }
+  const since = agreedUntil(shop, account, first)
+  const from = since === FIRST_DAY ? since : (addDays(since, -ON_ITS_WAY_DAYS) ?? since)
+  const free = new Map<string, Movement>()
+  for (const movement of movementsOf(shop, { from, to: LAST_DAY })) {
+    const { accountId: at, isNamed, mode } = movement
+    // Money that names no account may have come into any that is no drawer.
+    if (at === accountId || (!isNamed && mode !== 'CASH' && placing(movement.voucher.type))) {
+      free.set(movementKey(movement), movement)
+    }
+  }
+  const lines = rows.map((row) => {
+    const entries = row.matched.flatMap((one) => free.get(keyOf(one)) ?? [])
+    // An entry that was changed or cancelled since does not make up its line any more.
+    const isWhole = entries.length > 0 && paiseOf(entries) === row.creditPaise - row.debitPaise
+    return { ...row, entries: isWhole ? entries : [] }
+  })
+  for (const { entries } of lines) for (const entry of entries) free.delete(movementKey(entry))
+  return { account, lines, left: [...free.values()], since }
+}
+
+const paiseOf = (entries: readonly Movement[]): number =>
+  entries.reduce((sum, { paise }) => sum + paise, 0)
+
+type Line = Beside['lines'][number]
+
+export const statusOf = ({ entries, isIgnored }: Line): StatementLine['status'] =>
+  entries.length > 0 ? 'MATCHED' : isIgnored ? 'IGNORED' : 'UNMATCHED'
+
+export const sentLine = (line: Line) => ({
+  ...{ id: line.id, txnDate: line.txnDate, narration: line.narration, reference: line.reference },
+  ...{ creditPaise: line.creditPaise, debitPaise: line.debitPaise, status: statusOf(line) },
+  matches: line.entries.map(bookEntry),
+})
+
+export function reconciliationOf(shop: Shop, accountId: string): Reconciliation {
+  const { lines, left } = besideBank(shop, accountId)
+  const suggest = suggester(left)
+  const billIn = billNamedIn(shop)
+  const byStatus = Map.groupBy(lines, statusOf)
+  const countOf = (status: StatementLine['status']) => byStatus.get(status)?.length ?? 0
+  // What is still to do comes first: it may be older than the newest 500.
+  const sent = [
+    ...(byStatus.get('UNMATCHED') ?? []).toReversed(),
+    ...lines.filter((line) => statusOf(line) !== 'UNMATCHED').toReversed(),
+  ].slice(0, MOST_SENT)
+  return {
+    summary: {
+      ...{ statementLines: lines.length, unmatched: countOf('UNMATCHED') },
+      ...{ matched: countOf('MATCHED'), ignored: countOf('IGNORED') },
+      lastStatementDate: lines.at(-1)?.txnDate ?? null,
+      statementBalancePaise: lines.at(-1)?.balancePaise ?? null,
+      booksBalancePaise: heldAt(shop).get(accountId)?.paise ?? 0,
+    },
+    lines: sent.map((line) => {
+      if (statusOf(line) !== 'UNMATCHED') return sentLine(line)
+      const found = suggest(line)
+      return {
+        ...sentLine(line),
+        suggestion: found && { ...found, entries: found.entries.map(bookEntry) },
+        invoiceSuggestion: found ? null : billIn(line),
+      }
+    }),
+    unmatchedBook: left.toReversed().map(bookEntry),
+  }
+}
+
+/** How many of the lines that are still to do have an entry that they may be. */
+export function suggestionsFor(shop: Shop, accountId: string): number {
+  const { lines, left } = besideBank(shop, accountId)
+  const suggest = suggester(left)
+  return lines.filter((line) => statusOf(line) === 'UNMATCHED' && suggest(line)).length
+}
+
+export function lineOf(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
+  const line = statementRows(shop).get(lineId)
+  return line.accountId === accountId ? line : refuse(404, 'NOT_FOUND', 'Bank line not found')
+}
+
+export function matchEntries(
+  shop: Shop,
+  accountId: string,
+  lineId: string,
+  wanted: readonly { kind: string; id: string }[],
+): void {
+  const line = lineOf(shop, accountId, lineId)
+  const { lines, left } = besideBank(shop, accountId)
+  if (lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
+    refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
+  }
+  const keys = new Set(wanted.map(keyOf))
+  const entries = left.filter((movement) => keys.has(movementKey(movement)))
+  if (entries.length < keys.size) {
+    refuse(409, 'ENTRY_GONE', 'One of these entries is matched or changed. Look at the list again.')
+  }
+  if (paiseOf(entries) !== line.creditPaise - line.debitPaise) {
+    refuse(422, 'SUMS_DIFFER', 'These entries do not add up to the bank line. Pick others.')
+  }
+  const matched = entries.map(({ voucher: { type: kind, id }, isNamed, isUncleared }) => {
+    if (!isNamed) placing(kind)?.(shop, id, accountId)
+    if (isUncleared) clearCheque(shop, id)
+    return { kind, id, wasPlaced: !isNamed, wasCleared: isUncleared }
+  })
+  statementRows(shop).change(lineId, { matched, isIgnored: false })
+}
+
+/** The books are again as they were before the match. */
+export function unmatch(shop: Shop, accountId: string, lineId: string): void {
+  for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
+    if (wasPlaced) placing(kind)?.(shop, id, null)
+    if (wasCleared) payments(shop).change(id, { chequeClearedOn: null })
+  }
+  statementRows(shop).change(lineId, { matched: [] })
+}
+
+export function ignore(shop: Shop, accountId: string, lineId: string, isIgnored: boolean): void {
+  if (lineOf(shop, accountId, lineId).matched.length > 0) unmatch(shop, accountId, lineId)
+  statementRows(shop).change(lineId, { isIgnored })
+}

@@ -1,0 +1,77 @@
+import type { BankAccount, StatementImport } from '../../../src/books/banking/client'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { VoucherType } from '../books/voucher'
+import type { BankLine, ReadLines } from './statementFile'
+
+/** An entry of the books that a line is made of, and what matching it has changed there. */
+export interface Matched {
+  kind: VoucherType
+  id: string
+  /** It named no account before, and now names this one. */
+  wasPlaced: boolean
+  /** It was a cheque that waited: the bank has paid it. */
+  wasCleared: boolean
+}
+
+export interface StatementRow extends BankLine {
+  accountId: string
+  /** Lines of one day follow each other as the bank wrote them. */
+  order: number
+  isIgnored: boolean
+  matched: Matched[]
+}
+
+export const statementRows = (shop: Shop): Records<StatementRow> =>
+  shop.records<StatementRow>('bankStatementLine', 'Bank line')
+
+/** An account's lines, the oldest first. */
+export const rowsOf = (shop: Shop, accountId: string): Saved<StatementRow>[] =>
+  statementRows(shop)
+    .list({ where: { accountId } })
+    .toSorted((a, b) =>
+      a.txnDate === b.txnDate ? a.order - b.order : a.txnDate < b.txnDate ? -1 : 1,
+    )
+
+const nameOf = ({ txnDate, narration, reference, creditPaise, debitPaise }: BankLine): string =>
+  JSON.stringify([txnDate, narration, reference, creditPaise, debitPaise])
+
+/**
+ * Statements overlap, and a day may have two charges of ₹5: a line is there already when there are as many
+ * like it as the file has had so far.
+ */
+export function takeLines(
+  shop: Shop,
+  accountId: string,
+  { lines, skipped, errors }: ReadLines,
+): Omit<StatementImport, 'autoMatchSuggestions'> {
+  const known = new Map<string, number>()
+  const before = rowsOf(shop, accountId)
+  for (const row of before) known.set(nameOf(row), (known.get(nameOf(row)) ?? 0) + 1)
+  let order = before.reduce((last, row) => Math.max(last, row.order), 0)
+  let imported = 0
+  for (const line of lines) {
+    const left = known.get(nameOf(line)) ?? 0
+    if (left > 0) known.set(nameOf(line), left - 1)
+    else {
+      statementRows(shop).add({ ...line, accountId, order: ++order, isIgnored: false, matched: [] })
+      imported++
+    }
+  }
+  return { imported, duplicates: lines.length - imported, skipped, errors }
+}
+
+/** How far each account agrees with its bank, by its id. */
+export function statementCounts(shop: Shop): Map<string, BankAccount['reconciliation']> {
+  const rows = shop.rows<{ id: string; lines: number; unmatched: number; last: string }>(
+    `SELECT data ->> 'accountId' AS id, count(*) AS lines, max(data ->> 'txnDate') AS last,
+       sum(data ->> 'isIgnored' = 0 AND json_array_length(data, '$.matched') = 0) AS unmatched
+     FROM records WHERE business_id = :business AND kind = 'bankStatementLine' GROUP BY 1`,
+  )
+  return new Map(
+    rows.map(({ id, lines, unmatched, last }) => [
+      id,
+      { statementLines: lines, unmatchedLines: unmatched, lastStatementDate: last },
+    ]),
+  )
+}

@@ -1,0 +1,59 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import type { Source } from '../books/voucher'
+import { checkTakesMoney, moneyAccounts } from './accounts'
+
+export interface Transfer {
+  fromId: string
+  toId: string
+  amountPaise: number
+  day: string
+  reference: string | null
+}
+
+export const transfers = (shop: Shop): Records<Transfer> =>
+  shop.records<Transfer>('moneyTransfer', 'Transfer')
+
+export function checkDayIsPast(shop: Shop, day: string): void {
+  if (day > indiaDay(shop.db.now())) {
+    refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
+  }
+}
+
+export function moveMoney(shop: Shop, transfer: Transfer): Saved<Transfer> {
+  const { fromId, toId, day } = transfer
+  if (fromId === toId) {
+    refuse(422, 'SAME_ACCOUNT', 'Money moves between two accounts: choose another one.')
+  }
+  for (const id of [fromId, toId]) checkTakesMoney(shop, id)
+  checkDayIsPast(shop, day)
+  checkYearOpen(shop, day)
+  return transfers(shop).add(transfer)
+}
+
+/** It changes two accounts, and is neither earned nor spent. */
+export const transferSource: Source = {
+  type: 'transfer',
+  vouchers: (shop) => {
+    const names = new Map(
+      moneyAccounts(shop)
+        .list()
+        .map(({ id, name }) => [id, name]),
+    )
+    return transfers(shop)
+      .list()
+      .map(({ id, fromId, toId, amountPaise, day, reference, createdAt }) => ({
+        ...{ type: 'transfer', id, number: null, day, contactId: null, amountPaise },
+        ...(indiaDay(createdAt) === day && { at: createdAt }),
+        partyName: `${names.get(fromId)} → ${names.get(toId)}`,
+        narration: reference,
+        postings: [
+          { account: 'money', paise: amountPaise, bankAccountId: toId, day, contactId: null },
+          { account: 'money', paise: -amountPaise, bankAccountId: fromId, day, contactId: null },
+        ],
+      }))
+  },
+}

@@ -1,0 +1,290 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { indiaDay } from '../../src/billing/indiaDay'
+import type { DeliveryChallan } from '../../src/documents/sales/client'
+import {
+  CHALLAN_GENERAL,
+  CHALLAN_REASON_TABLE,
+  CHALLAN_RETURNABLE,
+} from '../../src/trade/data/reasons'
+import { day, quantity, text } from '../frame/input'
+import type { Records, Saved } from '../frame/records'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
+import { bills } from './bills/bills'
+import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
+import { atOwnPrices, makeDraft } from './bills/makeDraft'
+import { goodsMillis } from './bills/sell'
+import { checkYearOpen } from './books/closedYears'
+import { products } from './items'
+import { giveNumber } from './numbers'
+import { contacts } from './parties'
+import { batchSold, bookSerials } from './pieces'
+import { moveStock, signedMillis } from './stock'
+
+const words = (longest: number) => z.string().trim().max(longest).nullish()
+const anyDay = z
+  .string()
+  .transform((sent) => sent.slice(0, 10))
+  .pipe(day)
+  .nullish()
+
+const REASONS = [...CHALLAN_GENERAL, CHALLAN_REASON_TABLE.vehicle].map(([code]) => code)
+
+const shipTo = z.object({
+  name: text(200).optional(),
+  line1: text(200),
+  line2: text(200).optional(),
+  city: text(80),
+  state: z.string().max(80),
+  stateCode: z.string().regex(/^\d{2}$/),
+  pincode: z
+    .string()
+    .regex(/^\d{6}$/)
+    .optional(),
+})
+
+const header = {
+  contactId: z.string(),
+  reason: z.string().refine((code) => REASONS.includes(code), 'Choose why the goods are going.'),
+  vehicleNumber: words(20),
+  notes: words(2000),
+  contractProjectId: words(100),
+  lrNumber: words(30),
+  ewayBillNumber: words(12).refine(
+    (number) => !number || /^\d{12}$/.test(number),
+    'An e-way bill number has 12 digits.',
+  ),
+  poNumber: words(40),
+  poDate: anyDay,
+  deliveryDate: anyDay,
+  shipTo: shipTo.nullish(),
+  tradeFields: z.record(z.string(), z.unknown()).nullish(),
+}
+
+const lines = z
+  .array(
+    z.object({
+      productId: z.string(),
+      quantity,
+      description: words(500),
+      batchId: words(100),
+      serialNumbers: z.array(text(60)).max(1000).nullish(),
+    }),
+  )
+  .min(1, 'Add at least one item.')
+  .max(500)
+
+export const challanInput = z.object({
+  ...header,
+  lines,
+  /** The bill whose goods go on the challan: they have left the stock with it. */
+  invoiceId: z.string().nullish(),
+})
+
+type ChallanInput = z.output<typeof challanInput>
+
+export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
+  status: DeliveryChallan['status']
+  challanNumber: string | null
+  challanDate: string
+  buyerSnapshot: { displayName: string; gstin: string | null; phone: string | null }
+  lines: (GoodsSold & {
+    productId: string
+    hsnCode: string
+    unit: string
+    description: string | null
+    /** What one of them is worth, as the paper that goes along has to say. */
+    valuePaise: number
+  })[]
+  dispatchedAt: string | null
+  receivedBackAt: string | null
+  receivedBackNote: string | null
+  cancelReason: string | null
+  /** The last bill made from it. While that is not cancelled, the goods are billed. */
+  invoiceId: string | null
+}
+
+export const challans = (shop: Shop): Records<Challan> =>
+  shop.records<Challan>('deliveryChallan', 'Delivery challan')
+
+/** The challan with the bill that stands for its goods; a cancelled one stands for nothing. */
+export function sentChallan(shop: Shop, { invoiceId, ...challan }: Saved<Challan>) {
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  const isBilled = bill !== null && bill.status !== 'CANCELLED' && challan.status !== 'DRAFT'
+  return { ...challan, invoice: isBilled ? { id: bill.id, status: bill.status } : null }
+}
+
+function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
+  return sent.map(({ serialNumbers, ...line }) => {
+    const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
+    return {
+      ...{ id: randomUUID(), productId: line.productId, quantity: line.quantity },
+      ...{ sourceName: name, hsnCode: hsnCode ?? '', unit: unit ?? 'PCS' },
+      ...{ description: line.description || null, batchId: line.batchId || null },
+      ...{ freeQuantity: null, unitFactor: null, batchNo: null, batchExpDate: null },
+      serialNumbers: serialNumbers?.length ? serialNumbers : null,
+      valuePaise: sellingPricePaise ?? 0,
+    }
+  })
+}
+
+function buyerOf(shop: Shop, contactId: string): Challan['buyerSnapshot'] {
+  const { displayName, gstin = null, phone = null } = contacts(shop).get(contactId)
+  return { displayName, gstin, phone }
+}
+
+const now = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
+
+export function writeChallan(shop: Shop, { invoiceId = null, ...sent }: ChallanInput) {
+  if (invoiceId && bills(shop).get(invoiceId).status !== 'ISSUED') {
+    refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
+  }
+  return challans(shop).add({
+    ...{ ...sent, lines: goodsOf(shop, sent.lines), buyerSnapshot: buyerOf(shop, sent.contactId) },
+    ...{ status: 'DRAFT', challanNumber: null, challanDate: now(shop), dispatchedAt: null },
+    ...{ receivedBackAt: null, receivedBackNote: null, cancelReason: null, invoiceId },
+  })
+}
+
+/** The documents with which goods of a challan have left already. */
+function goneWith(shop: Shop, { invoiceId }: Challan): string[] {
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  return bill?.status === 'ISSUED' ? [bill.id, ...challanOf(shop, bill.id, bill)] : []
+}
+
+/** What is not sent stays: an older application knows fewer of the fields. */
+export function changeChallan(
+  shop: Shop,
+  id: string,
+  { lines: goods, invoiceId: _invoiceId, ...changes }: Partial<ChallanInput>,
+): Saved<Challan> {
+  const before = challans(shop).get(id)
+  if (before.status !== 'DRAFT') {
+    refuse(
+      409,
+      'CHALLAN_SENT',
+      'Only a draft can be changed. Cancel this challan and make a new one.',
+    )
+  }
+  return challans(shop).change(id, {
+    ...changes,
+    ...(goods && { lines: goodsOf(shop, goods) }),
+    ...(changes.contactId && { buyerSnapshot: buyerOf(shop, changes.contactId) }),
+  })
+}
+
+/** Goods that the customer may keep must not be past their date. */
+const FOR_SALE = ['LINE_SALE', 'SUPPLY_ON_APPROVAL', 'VEHICLE_DELIVERY']
+
+/** The batch that each line takes: its bill has to name the same one. */
+function withBatch(shop: Shop, id: string, line: Challan['lines'][number]) {
+  const batch = batchSold(shop, line, { time: shop.madeAt(), besides: id })
+  if (!batch) return line
+  const isEnough = (signedMillis(batch.quantityInStock) ?? 0) >= goodsMillis(line)
+  return {
+    ...line,
+    batchId: line.batchId ?? (isEnough ? batch.batchId : null),
+    ...{ batchNo: batch.batchNo, batchExpDate: batch.expDate },
+  }
+}
+
+export function dispatchChallan(shop: Shop, id: string, godownId: string | null): Saved<Challan> {
+  const draft = challans(shop).get(id)
+  if (draft.status === 'DISPATCHED') return draft
+  if (draft.status === 'CANCELLED') refuse(409, 'CHALLAN_CANCELLED', 'This challan is cancelled.')
+  const dispatchedAt = now(shop)
+  checkYearOpen(shop, dispatchedAt)
+  const leaving = {
+    invoiceDate: dispatchedAt,
+    lines: draft.lines.map((line) => withBatch(shop, id, line)),
+  }
+  if (FOR_SALE.includes(draft.reason)) checkExpiry(leaving)
+  const challanNumber = giveNumber(shop, {
+    ...{ documentType: 'delivery-challan', id, date: dispatchedAt },
+  })
+  sellGoods(shop, id, leaving, {
+    ...{ godownId, notes: challanNumber, goneWith: goneWith(shop, draft) },
+  })
+  return challans(shop).change(id, {
+    ...{ status: 'DISPATCHED', challanNumber, dispatchedAt, challanDate: dispatchedAt },
+    lines: leaving.lines,
+  })
+}
+
+/** Puts back what is still out, today: what was in stock on the days between stays as it was. */
+function bringBack(shop: Shop, { id, challanNumber }: Saved<Challan>): void {
+  checkYearOpen(shop, shop.madeAt())
+  const out = shop.rows<{
+    productId: string
+    godownId: string | null
+    batchId: string | null
+    millis: number
+  }>(
+    `SELECT product_id AS productId, godown_id AS godownId, batch_id AS batchId,
+       -sum(millis) AS millis
+     FROM stock_moves WHERE business_id = :business AND document_id = :id
+     GROUP BY product_id, godown_id, batch_id HAVING sum(millis) <> 0`,
+    { id },
+  )
+  const movedOn = indiaDay(shop.madeAt())
+  for (const move of out) {
+    moveStock(shop, { ...move, type: 'SALE', movedOn, notes: challanNumber }, id)
+  }
+  bookSerials(shop, id, [])
+}
+
+function checkNotBilled(shop: Shop, challan: Saved<Challan>): void {
+  if (sentChallan(shop, challan).invoice) {
+    refuse(409, 'CHALLAN_BILLED', 'A bill was made from this challan. Cancel the bill first.')
+  }
+}
+
+export function receiveBack(shop: Shop, id: string, note: string | null): Saved<Challan> {
+  const challan = challans(shop).get(id)
+  if (challan.receivedBackAt) return challan
+  if (challan.status !== 'DISPATCHED') {
+    refuse(409, 'CHALLAN_NOT_OUT', 'The goods of this challan are not out.')
+  }
+  if (!CHALLAN_RETURNABLE.includes(challan.reason)) {
+    refuse(
+      409,
+      'CHALLAN_FOR_GOOD',
+      'These goods were not sent to come back. Cancel the challan instead.',
+    )
+  }
+  checkNotBilled(shop, challan)
+  bringBack(shop, challan)
+  return challans(shop).change(id, { receivedBackAt: now(shop), receivedBackNote: note })
+}
+
+export function cancelChallan(shop: Shop, id: string, cancelReason: string): Saved<Challan> {
+  const challan = challans(shop).get(id)
+  if (challan.status === 'CANCELLED') return challan
+  checkNotBilled(shop, challan)
+  if (challan.status === 'DISPATCHED' && !challan.receivedBackAt) bringBack(shop, challan)
+  return challans(shop).change(id, { status: 'CANCELLED', cancelReason })
+}
+
+/** The draft bill of the goods that are out: the one that there is, should it be asked for twice. */
+export function billChallan(shop: Shop, id: string): { invoiceId: string } {
+  const challan = challans(shop).get(id)
+  const { invoice } = sentChallan(shop, challan)
+  if (invoice) return { invoiceId: invoice.id }
+  if (challan.status !== 'DISPATCHED' || challan.receivedBackAt) {
+    refuse(409, 'CHALLAN_NOT_OUT', 'The goods of this challan are not out.')
+  }
+  const { contactId, tradeFields, vehicleNumber, poNumber, ewayBillNumber } = challan
+  const { id: invoiceId } = makeDraft(shop, 'CHALLAN', {
+    ...{ contactId, tradeFields, vehicleNumber, poNumber, ewayBillNumber },
+    ...{ shipTo: challan.shipTo, dispatchNumber: challan.challanNumber },
+    lines: atOwnPrices(
+      shop,
+      challan.lines.map(({ productId, quantity: sent, description, batchId, serialNumbers }) => ({
+        ...{ productId, quantity: sent, description, batchId, serialNumbers },
+      })),
+    ),
+  })
+  challans(shop).change(id, { invoiceId })
+  return { invoiceId }
+}

@@ -1,0 +1,150 @@
+import { randomInt } from 'node:crypto'
+import type { EwayBill, ExtensionBody, TransportBody } from '../../../src/tax/einvoice/client'
+import { canExtend, EWB_THRESHOLD_PAISE } from '../../../src/tax/einvoice/rules/timeWindows'
+import { refuse } from '../../frame/refusal'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { type Bill, bills } from '../bills/bills'
+import { isLive, modeOf } from './gspLogin'
+
+const DAY = 86_400_000
+const INDIA = 330 * 60_000
+/** What a load may travel in a day. */
+const KM_A_DAY = 200
+
+interface Eway extends Omit<EwayBill, 'id' | 'cancellableUntil'> {
+  invoiceId: string
+  raisedAt: string
+  transport: TransportBody
+  cancelReason: string | null
+  /** The vehicles before this one, and why they were left. */
+  earlier: { vehicleNumber: string | null; at: string; reason: string }[]
+}
+
+export const ewayBills = (shop: Shop): Records<Eway> => shop.records<Eway>('ewayBill', 'E-way bill')
+
+export const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null =>
+  ewayBills(shop).first({ invoiceId, status: 'ACTIVE' })
+
+/** The last one, also when it was cancelled. */
+export const ewayBillOf = (shop: Shop, invoiceId: string): Saved<Eway> | null =>
+  activeEwayBill(shop, invoiceId) ??
+  ewayBills(shop).list({ where: { invoiceId }, newestFirst: true, limit: 1 })[0] ??
+  null
+
+export const sentEway = (eway: Saved<Eway>): EwayBill => {
+  const { id, status, ewbNumber, mode, transportMode, vehicleNumber, transportDocNumber } = eway
+  return {
+    ...{ id, status, ewbNumber, mode, transportMode, vehicleNumber, transportDocNumber },
+    ...{ distanceKm: eway.distanceKm, validUntil: eway.validUntil },
+    cancellableUntil: new Date(Date.parse(eway.raisedAt) + DAY).toISOString(),
+  }
+}
+
+/** Until midnight, after a day for each stretch that can be driven in one. */
+function validUntil(now: number, km: number): string {
+  const days = Math.max(1, Math.ceil(km / KM_A_DAY))
+  const today = Math.floor((now + INDIA) / DAY)
+  return new Date((today + days + 1) * DAY - INDIA - 1000).toISOString()
+}
+
+const isGoods = ({ lines }: Bill): boolean =>
+  lines.some(({ hsnCode, isCharge }) => !isCharge && !hsnCode?.startsWith('99'))
+
+export const mayRaise = (bill: Bill): boolean => isGoods(bill)
+
+export const portalNumber = (digits: number): string =>
+  Array.from({ length: digits }, (_, at) => randomInt(at === 0 ? 1 : 0, 10)).join('')
+
+export function raiseEway(
+  shop: Shop,
+  invoiceId: string,
+  transport: TransportBody,
+  isIrnCancelled: boolean,
+): void {
+  const bill = bills(shop).get(invoiceId)
+  if (bill.status !== 'ISSUED') refuse(409, 'NOT_ISSUED', 'Only an issued bill can travel.')
+  if (activeEwayBill(shop, invoiceId)) {
+    refuse(409, 'HAS_EWAY_BILL', 'This bill has an e-way bill already.')
+  }
+  if (isIrnCancelled) refuse(409, 'IRN_CANCELLED', 'Goods cannot move on a cancelled IRN.')
+  if (!isGoods(bill)) refuse(422, 'NO_GOODS', 'An e-way bill is for goods, not for services.')
+  if (bill.totalPaise <= EWB_THRESHOLD_PAISE && !transport.voluntary) {
+    refuse(422, 'NOT_REQUIRED', 'Goods worth ₹50,000 or less need no e-way bill.')
+  }
+  const { transportMode, distanceKm, vehicleNumber = null, transportDocNumber = null } = transport
+  ewayBills(shop).add({
+    ...{ invoiceId, transport, transportMode, distanceKm, vehicleNumber, transportDocNumber },
+    ...{ status: 'ACTIVE', ewbNumber: portalNumber(12), mode: modeOf(shop), earlier: [] },
+    ...{ raisedAt: shop.db.stamp(), validUntil: validUntil(shop.db.now(), distanceKm) },
+    cancelReason: null,
+  })
+}
+
+/** One that may still change: a real one only while the portal can be reached. */
+function open(shop: Shop, id: string): Saved<Eway> {
+  const eway = ewayBills(shop).get(id)
+  if (eway.status !== 'ACTIVE') refuse(409, 'CANCELLED', 'This e-way bill was cancelled.')
+  if (eway.mode === 'live' && !isLive(shop)) {
+    refuse(409, 'NOT_CONNECTED', 'This e-way bill is at the portal. Connect your login first.')
+  }
+  return eway
+}
+
+const hasEnded = ({ validUntil: until }: Eway, now: number): boolean =>
+  until === null || Date.parse(until) <= now
+
+export function changeVehicle(
+  shop: Shop,
+  id: string,
+  { vehicleNumber, reason }: { vehicleNumber: string; reason: string },
+): void {
+  const eway = open(shop, id)
+  if (eway.transportMode !== 'ROAD') refuse(422, 'NO_VEHICLE', 'These goods go by no vehicle.')
+  if (hasEnded(eway, shop.db.now())) refuse(409, 'EXPIRED', 'This e-way bill has expired.')
+  const earlier = [
+    ...eway.earlier,
+    { vehicleNumber: eway.vehicleNumber, at: shop.db.stamp(), reason },
+  ]
+  ewayBills(shop).change(id, { vehicleNumber, earlier })
+}
+
+export function extendEway(shop: Shop, id: string, extension: ExtensionBody): void {
+  const eway = open(shop, id)
+  const now = shop.db.now()
+  if (!canExtend(eway.validUntil, now)) {
+    refuse(409, 'NOT_NOW', 'It can be extended only in the 8 hours before and after its end.')
+  }
+  const { vehicleNumber, remainingDistanceKm, reasonCode, remark } = extension
+  const earlier = [
+    ...eway.earlier,
+    {
+      ...{ vehicleNumber: eway.vehicleNumber, at: shop.db.stamp() },
+      reason: `${reasonCode} ${remark}`,
+    },
+  ]
+  ewayBills(shop).change(id, {
+    validUntil: validUntil(now, remainingDistanceKm),
+    ...(vehicleNumber && { vehicleNumber, earlier }),
+  })
+}
+
+export function cancelEway(shop: Shop, id: string, cancelReason: string): void {
+  const eway = ewayBills(shop).get(id)
+  if (eway.status === 'CANCELLED') return
+  open(shop, id)
+  if (Date.parse(eway.raisedAt) + DAY <= shop.db.now()) {
+    refuse(409, 'TOO_LATE', 'An e-way bill can be cancelled only for 24 hours.')
+  }
+  ewayBills(shop).change(id, { status: 'CANCELLED', cancelReason })
+}
+
+/** Goods that are back need no paper for the road; a real one has to be cancelled at the portal. */
+export function withdrawEway(shop: Shop, invoiceId: string): void {
+  const eway = activeEwayBill(shop, invoiceId)
+  if (!eway) return
+  if (eway.mode === 'live' && !hasEnded(eway, shop.db.now())) {
+    refuse(409, 'HAS_EWAY_BILL', 'Cancel the e-way bill of this bill first.')
+  }
+  ewayBills(shop).change(eway.id, { status: 'CANCELLED', cancelReason: 'Bill cancelled' })
+}

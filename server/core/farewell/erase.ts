@@ -1,0 +1,100 @@
+import { emailVerified, type User, userWithId } from '../users'
+import type { Database } from '../../frame/database'
+import { refuse } from '../../frame/refusal'
+import type { Role, Shop } from '../../frame/shop'
+import { archiveShop } from './archives'
+
+export const DELETED_USER = 'Deleted User'
+
+/** What a person did stays, under that name. */
+const KEPT = ['activity']
+
+const tablesWith = (db: Database, column: string): string[] =>
+  db
+    .rows<{ name: string }>(
+      `SELECT tables.name FROM sqlite_schema AS tables
+       JOIN pragma_table_info(tables.name) AS columns ON columns.name = :column
+       WHERE tables.type = 'table'`,
+      { column },
+    )
+    .map(({ name }) => name)
+
+/** Erases whoever it was: the login, its devices, and their name wherever it stands. */
+export function eraseUser(db: Database, id: string): void {
+  const { email } = userWithId(db, id)
+  for (const table of tablesWith(db, 'user_id')) {
+    if (!KEPT.includes(table)) db.run(`DELETE FROM ${table} WHERE user_id = :id`, { id })
+  }
+  db.run('DELETE FROM tickets WHERE holder = :id', { id })
+  const erased = { id, name: DELETED_USER }
+  db.run(
+    `UPDATE records SET data = json_set(data, '$.userName', :name)
+     WHERE json_extract(data, '$.userName') IS NOT NULL
+       AND (made_by = :id OR json_extract(data, '$.userId') = :id)`,
+    erased,
+  )
+  db.run(
+    `DELETE FROM records WHERE kind = 'teamInvitation'
+       AND lower(json_extract(data, '$.invitedEmail')) = lower(:email)`,
+    { email },
+  )
+  db.run(
+    'UPDATE users SET name = :name, email = NULL, phone = NULL, password = NULL WHERE id = :id',
+    erased,
+  )
+}
+
+interface Membership {
+  businessId: string
+  role: Role
+  createdAt: string
+  owners: number
+}
+
+/** Erases a person, and not what they made in their shops. */
+export function eraseAccount(shop: Shop, id: string): void {
+  const { db } = shop
+  const memberships = db.rows<Membership>(
+    `SELECT business_id AS businessId, role, users.created_at AS createdAt,
+       (SELECT count(*) FROM members AS other
+        WHERE other.business_id = members.business_id AND other.role = 'owner') AS owners
+     FROM members JOIN users ON users.id = user_id WHERE user_id = :id`,
+    { id },
+  )
+  if (memberships.some(({ role, owners }) => role === 'owner' && owners === 1)) {
+    refuse(
+      409,
+      'ONLY_OWNER',
+      'You are the only owner of a business. Delete its business data first, or make another team member an owner.',
+    )
+  }
+  for (const { businessId, role, createdAt } of memberships) {
+    const past = { userId: id, role, createdAt, name: DELETED_USER, email: null, phone: null }
+    db.run(
+      `INSERT OR REPLACE INTO records (business_id, kind, id, created_at, updated_at, data)
+       VALUES (:businessId, 'pastMember', :id, :at, :at, :data)`,
+      { businessId, id, at: db.stamp(), data: JSON.stringify(past) },
+    )
+  }
+  eraseUser(db, id)
+}
+
+/** Seals a shop's books and takes the shop away from everybody. */
+export function eraseBusiness(shop: Shop, tokenFor: (name: string) => string): void {
+  const { db } = shop
+  const team = shop.rows<User & { role: Role }>(
+    `SELECT users.*, role FROM members JOIN users ON users.id = user_id
+     WHERE business_id = :business`,
+  )
+  const emails = team.flatMap((person) =>
+    person.role === 'owner' && person.email && emailVerified(db, person) ? person.email : [],
+  )
+  archiveShop(shop, tokenFor, emails)
+  for (const table of tablesWith(db, 'business_id')) {
+    shop.run(`DELETE FROM ${table} WHERE business_id = :business`)
+  }
+  for (const { id } of team) {
+    const other = db.row('SELECT 1 FROM members WHERE user_id = :id', { id })
+    if (!other) eraseUser(db, id)
+  }
+}

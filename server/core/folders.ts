@@ -1,0 +1,74 @@
+import { mkdirSync, readdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+interface FileInFolder {
+  name: string
+  createdAt: string
+}
+
+/** Files that leave the shop: what is attached to its e-mails, and what lies in a Google Drive. */
+export interface Folders {
+  write: (folder: string, name: string, bytes: Uint8Array, at: number) => void
+  /** The newest first. */
+  list: (folder: string) => FileInFolder[]
+  read: (folder: string, name: string) => Uint8Array | null
+}
+
+const newestFirst = (files: FileInFolder[]): FileInFolder[] =>
+  files.toSorted((a, b) => (a.createdAt < b.createdAt ? 1 : -1))
+
+/** For tests, and for whoever starts the server without a place on the disk. */
+export function foldersInMemory(): Folders {
+  const folders = new Map<string, Map<string, { bytes: Uint8Array; createdAt: string }>>()
+  return {
+    write(folder, name, bytes, at) {
+      const files = folders.get(folder) ?? new Map()
+      folders.set(folder, files.set(name, { bytes, createdAt: new Date(at).toISOString() }))
+    },
+    list: (folder) =>
+      newestFirst(
+        [...(folders.get(folder) ?? [])].map(([name, { createdAt }]) => ({ name, createdAt })),
+      ),
+    read: (folder, name) => folders.get(folder)?.get(name)?.bytes ?? null,
+  }
+}
+
+/** An e-mail address becomes one folder, whatever stands in it. */
+const pathOf = (root: string, folder: string): string =>
+  join(root, ...folder.split('/').map((part) => encodeURIComponent(part).replace(/^\.+$/, '_')))
+
+export function foldersOnDisk(root: string): Folders {
+  const list = (folder: string): FileInFolder[] => {
+    const path = pathOf(root, folder)
+    mkdirSync(path, { recursive: true, mode: 0o700 })
+    return newestFirst(
+      readdirSync(path).map((name) => ({
+        name,
+        createdAt: statSync(join(path, name)).mtime.toISOString(),
+      })),
+    )
+  }
+  return {
+    list,
+    write(folder, name, bytes, at) {
+      const path = pathOf(root, folder)
+      mkdirSync(path, { recursive: true, mode: 0o700 })
+      const file = join(path, name)
+      writeFileSync(file, bytes, { mode: 0o600 })
+      utimesSync(file, at / 1000, at / 1000)
+    },
+    // Only what the folder lists can be named.
+    read: (folder, name) =>
+      list(folder).some((file) => file.name === name)
+        ? readFileSync(join(pathOf(root, folder), name))
+        : null,
+  }
+}
+
+let foldersNow = foldersInMemory()
+
+export const folders = (): Folders => foldersNow
+
+export function setFolders(next: Folders): void {
+  foldersNow = next
+}

@@ -1,0 +1,55 @@
+import type { Records } from '../frame/records'
+import type { Shop } from '../frame/shop'
+
+/** By the id of a duplicate that was merged: the record that has all of it since. */
+interface Merged {
+  /** Null once the duplicate was brought back: it is a record of its own again, and an empty one. */
+  keptId: string | null
+}
+
+export const merged = (shop: Shop): Records<Merged> => shop.records<Merged>('merged')
+
+/** What merging worked out, for the kept record and for the duplicate. */
+const MERGED_FIELDS = ['openingBalancePaise', 'openingBalanceDate', 'aliases', 'type']
+
+/** With the kept records in the place of their duplicates, wherever those are named. */
+export function withKept(value: unknown, keptIds: ReadonlyMap<string, string>): unknown {
+  if (typeof value === 'string') return keptIds.get(value) ?? value
+  if (!value || typeof value !== 'object') return value
+  if (Array.isArray(value)) {
+    const named = value.map((each) => withKept(each, keptIds))
+    // A list of ids, such as the members of a group, names nobody twice.
+    return named.filter((each, at) => each === value[at] || named.indexOf(each) === at)
+  }
+  return Object.fromEntries(
+    Object.entries(value).map(([key, each]) => [keptIds.get(key) ?? key, withKept(each, keptIds)]),
+  )
+}
+
+/** What a phone sends that has not heard of a merge: its late bill is the kept party's. */
+export function asMerged(shop: Shop, sent: unknown): unknown {
+  const ids = merged(shop)
+    .list()
+    .flatMap(({ id, keptId }) => (keptId ? [[id, keptId] as const] : []))
+  return ids.length > 0 ? withKept(sent, new Map(ids)) : sent
+}
+
+/** Phones send every field of a record: an edit from before a merge must not take that back. */
+export function editAfterMerge<Data extends object>(
+  shop: Shop,
+  { id, changes, base }: { id: string; changes: Partial<Data>; base: string | undefined },
+): Partial<Data> {
+  const own = merged(shop).find(id)
+  if (own?.keptId) return {}
+  const since = Date.parse(base ?? '')
+  const isOlder = [...(own ? [own] : []), ...merged(shop).list({ where: { keptId: id } })].some(
+    ({ updatedAt }) => Date.parse(updatedAt) > since,
+  )
+  if (!isOlder) return changes
+  const kept = Object.entries(changes).filter(([field]) => !MERGED_FIELDS.includes(field))
+  return Object.fromEntries(kept) as Partial<Data>
+}
+
+export function splitAgain(shop: Shop, id: string): void {
+  if (merged(shop).find(id)) merged(shop).change(id, { keptId: null })
+}

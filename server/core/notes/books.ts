@@ -1,0 +1,168 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { timesOver } from '../../../src/billing/rounding'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import type { Heads } from '../bills/price'
+import { goodsMillis } from '../bills/sell'
+import { linesOf, textOf } from '../books/bills'
+import {
+  type Amount,
+  amounts,
+  type Asked,
+  type Days,
+  isWithin,
+  type Sold,
+  type Source,
+  type TaxHead,
+  type Voucher,
+} from '../books/voucher'
+import type { Corrects } from './common'
+import { type CreditNote, creditNotes } from './creditNotes'
+import { type SalesDebitNote, salesDebitNotes } from './debitNotes'
+import { bringsGoods } from './goods'
+
+type Note = CreditNote | SalesDebitNote
+type Taxed = Heads & { cessPaise: number }
+
+const signed = (paise: number, sign: 1 | -1): number => (sign > 0 ? paise : 0 - paise)
+
+const taxesOf = (one: Taxed, sign: 1 | -1): Record<TaxHead, number> => ({
+  CGST: signed(one.cgstPaise, sign),
+  SGST: signed(one.sgstPaise, sign),
+  UTGST: signed(one.utgstPaise, sign),
+  IGST: signed(one.igstPaise, sign),
+  CESS: signed(one.cessPaise, sign),
+})
+
+const HEADS = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const
+
+const issued = <Kind extends Note>(records: Records<Kind>, days: Days, contactId?: string) =>
+  records
+    .list({ where: { status: 'ISSUED', contactId } as Partial<Record<keyof Kind, string>> })
+    .filter(({ noteDate }) => isWithin(indiaDay(noteDate), days))
+
+/** The tax of a note on reverse charge is the buyer's, as that of its bill is. */
+function postingsOf(shop: Shop, note: Note, sign: 1 | -1): Amount[] {
+  const { reverseCharge } = bills(shop).get(note.originalInvoiceId)
+  const taxes = taxesOf(note, sign)
+  const apart: Amount[] = [
+    ...(reverseCharge ? [] : HEADS).map((tax) => ({
+      account: 'gst' as const,
+      paise: taxes[tax],
+      tax,
+    })),
+    ...('tcsPaise' in note
+      ? [
+          { account: 'tcs' as const, paise: sign * note.tcsPaise },
+          { account: 'roundOff' as const, paise: sign * note.roundOffPaise },
+        ]
+      : []),
+  ]
+  const rest = apart.reduce((left, { paise }) => left - paise, sign * note.totalPaise)
+  return amounts(
+    { account: 'receivables', paise: -sign * note.totalPaise },
+    { account: sign > 0 ? 'salesReturns' : 'sales', paise: rest },
+    ...apart,
+  )
+}
+
+function voucherOf(
+  shop: Shop,
+  note: Saved<Note>,
+  { type, number, sign }: { type: Voucher['type']; number: string | null; sign: 1 | -1 },
+): Voucher {
+  const { id, contactId, buyerSnapshot, reason, totalPaise } = note
+  const day = indiaDay(note.noteDate)
+  return {
+    ...{ type, id, number, day, contactId, narration: reason, amountPaise: totalPaise },
+    partyName: textOf(buyerSnapshot['displayName']),
+    postings: postingsOf(shop, note, sign).map((amount) => ({ ...amount, day, contactId })),
+  }
+}
+
+/** Of each line of a note: the line of its bill, as the books know what was sold. */
+const linesSold = <Line extends { originalInvoiceLineId: string }>(
+  shop: Shop,
+  { originalInvoiceId, lines }: { originalInvoiceId: string; lines: readonly Line[] },
+) => {
+  const bill = bills(shop).get(originalInvoiceId)
+  const sold = linesOf(bill)
+  return lines.flatMap((line) => {
+    const at = bill.lines.findIndex(({ id }) => id === line.originalInvoiceLineId)
+    const [billed, was] = [bill.lines[at], sold[at]]
+    return billed && was ? { line, billed, was, bill } : []
+  })
+}
+
+/** A line that corrects a rate takes what was sold from the one, and adds it to the other. */
+function asSold(line: Heads & { corrects?: Corrects }, sold: Sold, sign: 1 | -1): Sold[] {
+  if (!line.corrects) return [sold]
+  const { from, toRateBps } = line.corrects
+  const after = {
+    cgstPaise: from.cgstPaise + sign * line.cgstPaise,
+    sgstPaise: from.sgstPaise + sign * line.sgstPaise,
+    utgstPaise: from.utgstPaise + sign * line.utgstPaise,
+    igstPaise: from.igstPaise + sign * line.igstPaise,
+  }
+  const at = (gstRateBps: number, taxes: Heads, way: 1 | -1): Sold => {
+    const paise = signed(from.taxablePaise, way)
+    return {
+      ...{ ...sold, gstRateBps, netPaise: paise, taxablePaise: paise, discountPaise: 0 },
+      taxes: taxesOf({ ...taxes, cessPaise: 0 }, way),
+    }
+  }
+  return [at(from.rateBps, from, -1), at(toRateBps, after, 1)]
+}
+
+const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
+  linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
+    const { taxableAmountPaise, untaxedPaise, quantity } = line
+    const { unitFactor } = billed
+    const sold: Sold = {
+      ...was,
+      ...{ type: 'credit-note', documentId: note.id, number: note.creditNoteNumber },
+      day: indiaDay(note.noteDate),
+      // What is eaten has cost its price all the same.
+      millis: bringsGoods(shop, bill)
+        ? 0 - goodsMillis({ quantity, freeQuantity: null, unitFactor })
+        : 0,
+      netPaise: 0 - taxableAmountPaise - untaxedPaise,
+      taxablePaise: 0 - taxableAmountPaise,
+      discountPaise: was.taxablePaise
+        ? 0 - timesOver(was.discountPaise, taxableAmountPaise, was.taxablePaise)
+        : 0,
+      taxes: taxesOf(line, -1),
+    }
+    return asSold(line, sold, -1)
+  })
+
+const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
+  linesSold(shop, note).flatMap(({ line, was }) => {
+    const sold: Sold = {
+      ...was,
+      ...{ type: 'sales-debit-note', documentId: note.id, number: note.debitNoteNumber },
+      ...{ day: indiaDay(note.noteDate), millis: 0, discountPaise: 0 },
+      ...{ netPaise: line.taxableAmountPaise, taxablePaise: line.taxableAmountPaise },
+      taxes: taxesOf(line, 1),
+    }
+    return asSold(line, sold, 1)
+  })
+
+export const creditNoteSource: Source = {
+  type: 'credit-note',
+  vouchers: (shop, asked: Asked) =>
+    issued(creditNotes(shop), asked, asked.contactId).map((note) =>
+      voucherOf(shop, note, { type: 'credit-note', number: note.creditNoteNumber, sign: 1 }),
+    ),
+  sold: (shop, days) => issued(creditNotes(shop), days).flatMap((note) => returned(shop, note)),
+}
+
+export const salesDebitNoteSource: Source = {
+  type: 'sales-debit-note',
+  vouchers: (shop, asked: Asked) =>
+    issued(salesDebitNotes(shop), asked, asked.contactId).map((note) =>
+      voucherOf(shop, note, { type: 'sales-debit-note', number: note.debitNoteNumber, sign: -1 }),
+    ),
+  sold: (shop, days) => issued(salesDebitNotes(shop), days).flatMap((note) => charged(shop, note)),
+}

@@ -1,0 +1,56 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { qtyToMillis } from '../../../src/billing/units'
+import { noGoodsBackFor } from '../../../src/documents/sales/credit/rules/codes'
+import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { goodsMillis } from '../bills/sell'
+import { businessOf } from '../business'
+import { bookReturned, isInStock, type SerialSold } from '../pieces'
+import { bookStock, godownOf } from '../stock'
+import type { CreditNote } from './creditNotes'
+
+/** Whether what comes back lies on a shelf again: a dish, or a farmer's produce, does not. */
+export const bringsGoods = (shop: Shop, bill: Bill): boolean =>
+  !noGoodsBackFor(businessOf(shop).industryType, bill.lines) && !isMandiBill(bill.origin)
+
+const piecesOf = ({ lines }: Pick<CreditNote, 'lines'>): SerialSold[] =>
+  lines.flatMap(({ productId, serialNumbers }) =>
+    productId ? (serialNumbers ?? []).map((serialNo) => ({ productId, serialNo })) : [],
+  )
+
+/** Puts the goods of a note back where they were sold from, or what has changed of them. */
+export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>): void {
+  const isBack = note.status === 'ISSUED' && bringsGoods(shop, bill)
+  const pieces = isBack ? piecesOf(note) : []
+  bookReturned(shop, note.id, pieces)
+  const byId = new Map(bill.lines.map((line) => [line.id, line]))
+  const godownId = godownOf(shop, bill.id)
+  bookStock(
+    shop,
+    note.id,
+    (isBack ? note.lines : []).flatMap(({ originalInvoiceLineId, productId, quantity }) => {
+      const line = byId.get(originalInvoiceLineId)
+      if (!line || !productId || !qtyToMillis(quantity)) return []
+      const { unitFactor, batchNo, batchId } = line
+      return {
+        ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate) },
+        millis: goodsMillis({ quantity, freeQuantity: null, unitFactor }),
+        batchId: batchNo ? batchId : null,
+      }
+    }),
+  )
+}
+
+/** A piece that came back, and was sold to somebody else since, did come back. */
+export function checkStillBack(shop: Shop, before: CreditNote, after: Pick<CreditNote, 'lines'>) {
+  const kept = new Set(piecesOf(after).map(({ productId, serialNo }) => `${productId} ${serialNo}`))
+  for (const piece of piecesOf(before)) {
+    const isKept = kept.has(`${piece.productId} ${piece.serialNo}`)
+    if (!isKept && !isInStock(shop, piece)) {
+      refuse(409, 'SERIAL_SOLD', `${piece.serialNo} is sold already.`, { serialNo: piece.serialNo })
+    }
+  }
+}

@@ -1,0 +1,88 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
+import { businessOf } from '../business'
+import { giveNumber } from '../numbers'
+import {
+  billOfNote,
+  checkNotCancelled,
+  checkNotCorrection,
+  checkNotIssued,
+  type NoteText,
+  nowText,
+} from './common'
+import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
+import { bookBack, checkStillBack } from './goods'
+import { countNotes } from './onBill'
+import { creditOn, type WantedLine } from './worth'
+
+/** What a note comes to beside the others on its bill. */
+function creditFor(
+  shop: Shop,
+  bill: Saved<Bill>,
+  lines: readonly WantedLine[],
+  besides: string | null = null,
+) {
+  const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== besides)
+  const isRestaurant = businessOf(shop).industryType === 'restaurant'
+  const credit = creditOn(bill, others, lines, { isRestaurant })
+  return { ...credit.figures, lines: credit.lines }
+}
+
+export function draftCredit(
+  shop: Shop,
+  { originalInvoiceId, reason, lines }: NoteText<WantedLine> & { originalInvoiceId: string },
+): Saved<CreditNote> {
+  const bill = billOfNote(shop, originalInvoiceId)
+  const { contactId, buyerSnapshot } = bill
+  return creditNotes(shop).add({
+    ...{ status: 'DRAFT', creditNoteNumber: null, noteDate: nowText(shop), reason },
+    ...{ contactId, buyerSnapshot, originalInvoiceId, ...creditFor(shop, bill, lines) },
+  })
+}
+
+/** A draft, or an issued note while its year is open: then goods and balance follow at once. */
+export function changeCredit(
+  shop: Shop,
+  id: string,
+  { reason, lines }: NoteText<WantedLine>,
+): Saved<CreditNote> {
+  const before = creditNotes(shop).get(id)
+  checkNotCancelled(before)
+  checkNotCorrection(before)
+  const bill = billOfNote(shop, before.originalInvoiceId)
+  const credit = creditFor(shop, bill, lines, id)
+  if (before.status === 'DRAFT') return creditNotes(shop).change(id, { reason, ...credit })
+  checkYearOpen(shop, before.noteDate)
+  checkStillBack(shop, before, credit)
+  const after = creditNotes(shop).change(id, { reason, ...credit })
+  bookBack(shop, after, bill)
+  countNotes(shop, bill.id)
+  return after
+}
+
+/** Gives the number, brings the goods back and lowers what the customer owes. */
+export function issueCredit(shop: Shop, id: string): Saved<CreditNote> {
+  const draft = creditNotes(shop).get(id)
+  if (draft.status === 'ISSUED') return draft
+  checkNotCancelled(draft)
+  const bill = billOfNote(shop, draft.originalInvoiceId)
+  const noteDate = nowText(shop)
+  checkYearOpen(shop, noteDate)
+  // Another note may have come before it.
+  const credit = creditFor(shop, bill, draft.lines)
+  const creditNoteNumber = giveNumber(shop, { documentType: 'credit-note', id, date: noteDate })
+  const { contactId, buyerSnapshot } = bill
+  const note = creditNotes(shop).change(id, {
+    ...{ ...credit, status: 'ISSUED', creditNoteNumber, noteDate, contactId, buyerSnapshot },
+  })
+  bookBack(shop, note, bill)
+  countNotes(shop, bill.id)
+  return note
+}
+
+export function cancelCreditDraft(shop: Shop, id: string): Saved<CreditNote> {
+  checkNotIssued(creditNotes(shop).get(id))
+  return creditNotes(shop).change(id, { status: 'CANCELLED' })
+}

@@ -1,0 +1,84 @@
+import { isWalkInParty } from '../../../src/masters/parties/rules/isWalkInParty'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { contacts } from '../parties'
+import { allocate, holdCredit, type Payment, payments } from '../payments'
+import { type CreditNote, creditNotes } from './creditNotes'
+import { payBackOf, settle } from './payBack'
+
+const isWalkIn = (shop: Shop, contactId: string): boolean => {
+  const { displayName: name, gstin } = contacts(shop.whole).get(contactId)
+  return isWalkInParty({ name, gstin: gstin ?? null })
+}
+
+/** What is held for a customer, the oldest first. */
+const vouchersOf = (shop: Shop, contactId: string): Saved<Payment>[] =>
+  payments(shop.whole)
+    .list({ where: { contactId } })
+    .filter(({ storeCreditOf }) => storeCreditOf)
+
+const owing = (shop: Shop, contactId: string) =>
+  creditNotes(shop)
+    .list({ where: { contactId, status: 'ISSUED' } })
+    // Only a bill that was paid beyond what it comes to now owes anything.
+    .filter((note) => bills(shop.whole).get(note.originalInvoiceId).balanceDuePaise < 0)
+    .map((note) => ({ note, owedPaise: payBackOf(shop, note).owedPaise }))
+    .filter(({ owedPaise }) => owedPaise > 0)
+
+export function storeCreditOf(shop: Shop, contactId: string) {
+  const { displayName: name } = contacts(shop).get(contactId)
+  const vouchers = vouchersOf(shop, contactId)
+  return {
+    ...{ name, isWalkIn: isWalkIn(shop, contactId) },
+    balancePaise: vouchers.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
+    keepable: owing(shop, contactId).map(({ note, owedPaise }) => ({
+      ...{ creditNoteId: note.id, creditNoteNumber: note.creditNoteNumber, owedPaise },
+    })),
+    vouchers: vouchers.map(
+      ({ id, receivedAt: date, reference, amountPaise, unappliedAmountPaise }) => ({
+        ...{ paymentId: id, date, reference, amountPaise, leftPaise: unappliedAmountPaise },
+      }),
+    ),
+    spent: vouchers.flatMap(({ allocations, receivedAt }) =>
+      allocations.map(({ invoiceId, invoice, amountPaise, spentAt }) => ({
+        ...{ invoiceId, invoiceNumber: invoice.invoiceNumber, amountPaise },
+        date: spentAt ?? receivedAt,
+      })),
+    ),
+  }
+}
+
+/** The customer spends it on a later bill: no money moves now. */
+export function keepCredit(shop: Shop, note: Saved<CreditNote>): void {
+  const { contactId, id, creditNoteNumber } = note
+  if (isWalkIn(shop, contactId)) {
+    refuse(
+      409,
+      'WALK_IN_CREDIT',
+      'Store credit is kept for a customer with a name. Pay this one back.',
+    )
+  }
+  const amountPaise = settle(shop, note, { source: 'OTHER', isKept: true })
+  holdCredit(shop, { contactId, amountPaise, reference: creditNoteNumber, storeCreditOf: id })
+}
+
+/** Spends it on a bill of the same customer, the oldest first. */
+export function spendCredit(shop: Shop, invoiceId: string, wantedPaise?: number | null): void {
+  const { contactId, balanceDuePaise } = bills(shop).get(invoiceId)
+  const vouchers = vouchersOf(shop, contactId)
+  const held = vouchers.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
+  const most = Math.max(0, Math.min(held, balanceDuePaise))
+  let left = wantedPaise ?? most
+  if (left === 0 || left > most) {
+    refuse(409, 'MORE_THAN_CREDIT', 'There is less store credit than that, or less to pay.', {
+      mostPaise: most,
+    })
+  }
+  for (const { id, unappliedAmountPaise } of vouchers) {
+    const amountPaise = Math.min(left, unappliedAmountPaise)
+    if (amountPaise > 0) allocate(shop, id, [{ invoiceId, amountPaise }])
+    left -= amountPaise
+  }
+}

@@ -1,0 +1,19 @@
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
+import { creditNotes, issuedCredits } from './creditNotes'
+import { issuedDebits, salesDebitNotes } from './debitNotes'
+import { bookBack } from './goods'
+
+/** The notes of a bill that is cancelled count no more, and have moved nothing. */
+export function withdrawNotes(shop: Shop, billId: string): void {
+  const bill = bills(shop).get(billId)
+  for (const { id, noteDate } of issuedCredits(shop, billId)) {
+    checkYearOpen(shop, noteDate)
+    bookBack(shop, creditNotes(shop.whole).change(id, { status: 'CANCELLED' }), bill)
+  }
+  for (const { id, noteDate } of issuedDebits(shop, billId)) {
+    checkYearOpen(shop, noteDate)
+    salesDebitNotes(shop.whole).change(id, { status: 'CANCELLED' })
+  }
+}

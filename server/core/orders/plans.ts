@@ -1,0 +1,219 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { PlanRun } from '../../../src/documents/orders/client'
+import { PLAN_CYCLES } from '../../../src/documents/orders/plans/rules/planCycles'
+import { addMonths } from '../../../src/sell/bill/rules/instalments'
+import { day, text } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { Refusal, refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { withTexts } from '../bills/edit'
+import { billInput } from '../bills/input'
+import { makeDraft } from '../bills/makeDraft'
+import { contacts } from '../parties'
+
+export const planChange = z.object({
+  name: text(200),
+  cycle: z.enum(PLAN_CYCLES),
+  nextRunAt: z
+    .string()
+    .transform((sent) => sent.slice(0, 10))
+    .pipe(day),
+  invoiceTemplate: z.looseObject({
+    lines: z.array(billInput.shape.lines.element).max(500),
+    notes: z.string().trim().max(500).nullish(),
+    priceListId: z.string().nullish(),
+  }),
+})
+
+export const planInput = planChange.extend({ contactId: z.string() })
+
+type PlanInput = z.output<typeof planInput>
+type Cycle = PlanInput['cycle']
+type Run = Omit<PlanRun, 'plan'>
+
+export interface Plan extends PlanInput {
+  /** The day that was typed: a plan from the 31st bills on the last day of shorter months. */
+  anchor: string
+  isActive: boolean
+  events: { type: 'PAUSED' | 'RESUMED' | 'CANCELLED'; at: string }[]
+  /** The newest first. While the plan is not cancelled, one of them waits for its day. */
+  runs: Run[]
+}
+
+export const plans = (shop: Shop): Records<Plan> => shop.records<Plan>('recurringPlan', 'Plan')
+
+const isoOf = (date: string): string => `${date}T00:00:00.000Z`
+
+export const sentPlan = ({ anchor: _anchor, ...plan }: Saved<Plan>) => ({
+  ...plan,
+  nextRunAt: isoOf(plan.nextRunAt),
+})
+
+const DAY_MS = 86_400_000
+const DAYS: Partial<Record<Cycle, number>> = { WEEKLY: 7, FORTNIGHTLY: 14 }
+const MONTHS: Partial<Record<Cycle, number>> = { MONTHLY: 1, QUARTERLY: 3, YEARLY: 12 }
+
+const monthsOf = (date: string): number => Number(date.slice(0, 4)) * 12 + Number(date.slice(5, 7))
+
+function dayAfter({ cycle, nextRunAt, anchor }: Pick<Plan, 'cycle' | 'nextRunAt' | 'anchor'>) {
+  const days = DAYS[cycle]
+  if (days) return new Date(Date.parse(nextRunAt) + days * DAY_MS).toISOString().slice(0, 10)
+  return addMonths(anchor, monthsOf(nextRunAt) - monthsOf(anchor) + (MONTHS[cycle] ?? 1))
+}
+
+const waiting = (date: string): Run => ({
+  ...{ id: randomUUID(), status: 'SCHEDULED', scheduledFor: isoOf(date) },
+  ...{ invoiceId: null, failureReason: null },
+})
+
+const isWaiting = ({ status }: Run): boolean =>
+  status === 'SCHEDULED' || status === 'RETRY_SCHEDULED'
+
+/** A slip in the year would make a draft for each month since. */
+const MOST_DAYS_PAST = 31
+
+function checkFirst(shop: Shop, date: string): void {
+  if (Date.parse(date) < Date.parse(indiaDay(shop.madeAt())) - MOST_DAYS_PAST * DAY_MS) {
+    refuse(422, 'PLAN_LONG_PAST', 'That day is more than a month ago. Choose a later one.')
+  }
+}
+
+export function writePlan(shop: Shop, sent: PlanInput): Saved<Plan> {
+  contacts(shop).get(sent.contactId)
+  checkFirst(shop, sent.nextRunAt)
+  return plans(shop).add({
+    ...{ ...sent, anchor: sent.nextRunAt, isActive: true, events: [] },
+    runs: [waiting(sent.nextRunAt)],
+  })
+}
+
+const withNext = (plan: Plan, nextRunAt: string): Pick<Plan, 'nextRunAt' | 'runs'> => ({
+  nextRunAt,
+  runs: plan.runs.map((run) => (isWaiting(run) ? { ...run, scheduledFor: isoOf(nextRunAt) } : run)),
+})
+
+const isCancelled = ({ events }: Plan): boolean => events.some(({ type }) => type === 'CANCELLED')
+
+function openPlan(shop: Shop, id: string): Saved<Plan> {
+  const plan = plans(shop).get(id)
+  return isCancelled(plan) ? refuse(409, 'PLAN_CANCELLED', 'This plan is cancelled.') : plan
+}
+
+export function changePlan(
+  shop: Shop,
+  id: string,
+  changes: Partial<z.output<typeof planChange>>,
+): Saved<Plan> {
+  const before = openPlan(shop, id)
+  const { nextRunAt = before.nextRunAt } = changes
+  const template = changes.invoiceTemplate
+  const { lines: kept } = before.invoiceTemplate
+  const isMoved = nextRunAt !== before.nextRunAt
+  if (isMoved) checkFirst(shop, nextRunAt)
+  return plans(shop).change(id, {
+    ...changes,
+    ...(template && { invoiceTemplate: { ...template, lines: withTexts(template.lines, kept) } }),
+    ...((isMoved || DAYS[before.cycle]) && { anchor: nextRunAt }),
+    ...withNext(before, nextRunAt),
+  })
+}
+
+export function movePlan(
+  shop: Shop,
+  id: string,
+  type: Plan['events'][number]['type'],
+): Saved<Plan> {
+  const plan = plans(shop).get(id)
+  if (type === 'CANCELLED' && isCancelled(plan)) return plan
+  if (type !== 'CANCELLED' && plan.isActive === (type === 'RESUMED')) return openPlan(shop, id)
+  openPlan(shop, id)
+  const events = [...plan.events, { type, at: new Date(shop.madeAt()).toISOString() }]
+  if (type === 'CANCELLED') {
+    const runs = plan.runs.map((run): Run =>
+      isWaiting(run) ? { ...run, status: 'CANCELLED' } : run,
+    )
+    return plans(shop).change(id, { isActive: false, events, runs })
+  }
+  if (type === 'PAUSED') return plans(shop).change(id, { isActive: false, events })
+  // Nothing was delivered while it was paused.
+  const today = indiaDay(shop.madeAt())
+  let { nextRunAt } = plan
+  while (nextRunAt < today) nextRunAt = dayAfter({ ...plan, nextRunAt })
+  return plans(shop).change(id, { isActive: true, events, ...withNext(plan, nextRunAt) })
+}
+
+/** Noon of a day that has passed; today's bill has the time at which it is made. */
+function timeOf(shop: Shop, { scheduledFor }: Run): string {
+  const date = scheduledFor.slice(0, 10)
+  const now = shop.madeAt()
+  return date < indiaDay(now) ? `${date}T06:30:00.000Z` : new Date(now).toISOString()
+}
+
+function draftFor(shop: Shop, { contactId, invoiceTemplate }: Plan, run: Run): Run {
+  const { lines, notes = null, priceListId = null } = invoiceTemplate
+  if (lines.length === 0) refuse(422, 'PLAN_EMPTY', 'This plan has no items. Add them first.')
+  const { id: invoiceId } = makeDraft(shop, 'RECURRING', {
+    ...{ contactId, lines, notes, priceListId, invoiceDate: timeOf(shop, run) },
+  })
+  return { ...run, status: 'DRAFT_CREATED', invoiceId, failureReason: null }
+}
+
+/** What stops one plan must stop no other, and has to be seen on its run. */
+function triedFor(shop: Shop, plan: Plan, run: Run): Run {
+  try {
+    return draftFor(shop, plan, run)
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    return { ...run, status: 'FAILED', failureReason: error.message }
+  }
+}
+
+/** The plan with one of its runs done; after the run that waited the next one waits. */
+function withRun(plan: Saved<Plan>, done: Run): Pick<Plan, 'nextRunAt' | 'runs'> {
+  const wasWaiting = plan.runs.some((run) => run.id === done.id && isWaiting(run))
+  const runs = plan.runs.map((run) => (run.id === done.id ? done : run))
+  if (!wasWaiting) return { nextRunAt: plan.nextRunAt, runs }
+  const nextRunAt = dayAfter(plan)
+  return { nextRunAt, runs: [waiting(nextRunAt), ...runs] }
+}
+
+function runNamed(shop: Shop, id: string): { plan: Saved<Plan>; run: Run } {
+  for (const plan of plans(shop).list()) {
+    const run = plan.runs.find((one) => one.id === id)
+    if (run) return { plan, run }
+  }
+  return refuse(404, 'NOT_FOUND', 'Run not found')
+}
+
+/** The draft of a run, before its day if somebody wants it: the one that there is, should it be asked for twice. */
+export function generateDraft(shop: Shop, runId: string): { invoiceId: string | null } {
+  const { plan, run } = runNamed(shop, runId)
+  if (run.invoiceId) return { invoiceId: run.invoiceId }
+  openPlan(shop, plan.id)
+  const done = draftFor(shop, plan, run)
+  plans(shop).change(plan.id, withRun(plan, done))
+  return { invoiceId: done.invoiceId }
+}
+
+export function retryRun(shop: Shop, runId: string): Run {
+  const { plan, run } = runNamed(shop, runId)
+  if (run.status !== 'FAILED') return run
+  openPlan(shop, plan.id)
+  const done = triedFor(shop, plan, run)
+  plans(shop).change(plan.id, withRun(plan, done))
+  return done
+}
+
+/** Makes the drafts that have fallen due, also those of days on which this server was off. */
+export function runPlans(shop: Shop): void {
+  const today = indiaDay(shop.madeAt())
+  for (let plan of plans(shop).list({ where: { isActive: true } })) {
+    while (plan.nextRunAt <= today) {
+      const due = plan.runs.find(isWaiting)
+      if (!due) break
+      plan = plans(shop).change(plan.id, withRun(plan, triedFor(shop, plan, due)))
+    }
+  }
+}

@@ -1,0 +1,212 @@
+import { z } from 'zod'
+import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
+import { orderStepOf, orderStepProblem } from '../../../src/documents/orders/rules/orderSteps'
+import { billGoodsText } from '../../../src/sell/issued/rules/orderReady'
+import { day } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills, draftOf } from '../bills/bills'
+import { withTexts } from '../bills/edit'
+import { billInput, type BillInput } from '../bills/input'
+import { makeDraft } from '../bills/makeDraft'
+import type { BillLine } from '../bills/price'
+import { withLineIds } from '../bills/sameLines'
+import { businessOf } from '../business'
+import { giveNumber } from '../numbers'
+import { contacts } from '../parties'
+import type { Payment } from '../payments'
+import { type AdvanceFor, advancesOf, applyAdvances, takeAdvance } from './advances'
+
+const longText = (longest: number) => z.string().trim().max(longest).nullish()
+
+export const orderChange = z.object({
+  contactId: z.string().optional(),
+  lines: billInput.shape.lines.optional(),
+  notes: longText(1000),
+  terms: longText(2000),
+  deliveryDueDate: z
+    .string()
+    .transform((sent) => sent.slice(0, 10))
+    .pipe(day)
+    .nullish(),
+  deliveryAddress: longText(500),
+  tradeFields: z.record(z.string(), z.unknown()).nullish(),
+})
+
+export const orderInput = orderChange.extend({
+  contactId: z.string(),
+  lines: billInput.shape.lines,
+})
+
+export interface Order {
+  orderNumber: string
+  orderDate: string
+  contactId: string
+  customerName: string
+  itemName: string
+  deliveryDueDate: string | null
+  deliveryAddress: string | null
+  status: 'draft' | 'converted' | 'cancelled'
+  workStep: string
+  /** As they were sent: what was typed stays, the rest is priced on the day of the bill. */
+  lines: BillInput['lines']
+  /** What they came to when the order was written. */
+  pricedLines: BillLine[]
+  taxablePaise: number
+  gstPaise: number
+  totalPaise: number
+  invoiceId: string | null
+  notes: string | null
+  terms: string | null
+  tradeFields: Record<string, unknown> | null
+  cancelReason: string | null
+}
+
+export const orders = (shop: Shop): Records<Order> =>
+  shop.records<Order>('salesOrder', 'Sales order')
+
+function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId' | 'lines'>) {
+  const invoiceDate = new Date(shop.madeAt()).toISOString()
+  const draft = draftOf(shop, { contactId, lines, invoiceDate })
+  return {
+    ...{ contactId, lines, pricedLines: draft.lines },
+    customerName: contacts(shop).get(contactId).displayName,
+    itemName: billGoodsText(draft.lines.map(({ sourceName }) => sourceName)),
+    taxablePaise: draft.taxableAmountPaise,
+    gstPaise: draft.totalTaxPaise,
+    totalPaise: draft.totalPaise,
+  }
+}
+
+/** The order as it stands: one whose bill was cancelled can be billed again. */
+export function sentOrder(shop: Shop, order: Saved<Order>) {
+  const isFree =
+    order.status === 'converted' &&
+    bills(shop.whole).find(order.invoiceId ?? '')?.status === 'CANCELLED'
+  const taken = advancesOf(shop, order.id)
+  const advancePaise = taken.reduce(
+    (sum, { amountPaise, refundedPaise }) => sum + amountPaise - refundedPaise,
+    0,
+  )
+  return {
+    ...order,
+    ...(isFree && { status: 'draft' as const, invoiceId: null }),
+    ...{ advances: taken, advancePaise },
+    balancePaise: Math.max(0, order.totalPaise - advancePaise),
+  }
+}
+
+export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved<Order> {
+  const id = crypto.randomUUID()
+  const orderDate = new Date(shop.madeAt()).toISOString()
+  const { contactId, lines } = withLineIds({ contactId: sent.contactId, lines: sent.lines })
+  return orders(shop).add(
+    {
+      ...pricedFor(shop, { contactId, lines }),
+      orderNumber: giveNumber(shop, { documentType: 'sales-order', id, date: orderDate }),
+      ...{ orderDate, status: 'draft', workStep: 'NEW', invoiceId: null, cancelReason: null },
+      deliveryDueDate: sent.deliveryDueDate ?? null,
+      deliveryAddress: sent.deliveryAddress || null,
+      notes: sent.notes || null,
+      terms: sent.terms || null,
+      tradeFields: sent.tradeFields ?? null,
+    },
+    id,
+  )
+}
+
+function openOrder(shop: Shop, id: string): Saved<Order> {
+  const order = orders(shop).get(id)
+  const { status } = sentOrder(shop, order)
+  if (status === 'cancelled') refuse(409, 'ORDER_CANCELLED', 'This order is cancelled.')
+  if (status !== 'draft') refuse(409, 'ORDER_BILLED', 'This order has become a bill')
+  return order
+}
+
+export function changeOrder(
+  shop: Shop,
+  id: string,
+  changes: z.output<typeof orderChange>,
+): Saved<Order> {
+  const before = openOrder(shop, id)
+  const { contactId = before.contactId, lines: goods, ...others } = changes
+  if (contactId !== before.contactId && advancesOf(shop, id).length > 0) {
+    refuse(
+      409,
+      'ORDER_HAS_ADVANCE',
+      'An advance was taken from this customer. Make a new order for the other one.',
+    )
+  }
+  const named = goods && withLineIds({ lines: withTexts(goods, before.lines) }, before.pricedLines)
+  const emptied = Object.fromEntries(
+    Object.entries(others).map(([field, value]) => [field, value === '' ? null : value]),
+  )
+  return orders(shop).change(id, {
+    ...emptied,
+    ...pricedFor(shop, { contactId, lines: named?.lines ?? before.lines }),
+  })
+}
+
+export function moveOrder(shop: Shop, id: string, step: string): Saved<Order> {
+  const order = orders(shop).get(id)
+  const { status } = sentOrder(shop, order)
+  const problem = orderStepProblem(orderStepOf(order.workStep), step, status)
+  if (problem) refuse(409, 'ORDER_STEP', problem)
+  return orders(shop).change(id, { workStep: step })
+}
+
+export function cancelOrder(shop: Shop, id: string, cancelReason: string | null): Saved<Order> {
+  const order = orders(shop).get(id)
+  if (order.status === 'cancelled') return order
+  openOrder(shop, id)
+  return orders(shop).change(id, { status: 'cancelled', cancelReason })
+}
+
+/** The draft bill of an order: the one that there is, should it be asked for twice. */
+export function billOrder(shop: Shop, id: string): { invoiceId: string } {
+  const { status, invoiceId: made } = sentOrder(shop, orders(shop).get(id))
+  if (status === 'converted' && made) return { invoiceId: made }
+  const { contactId, notes, terms, tradeFields, lines } = openOrder(shop, id)
+  const { id: invoiceId } = makeDraft(shop, 'SALES_ORDER', {
+    ...{ contactId, notes, terms, tradeFields },
+    lines: lines.map(({ id: _id, ...line }) => line),
+  })
+  orders(shop).change(id, { status: 'converted', invoiceId })
+  return { invoiceId }
+}
+
+/** An advance for goods bears no tax, one for a service has it inside. */
+function takenFor(shop: Shop, { contactId, pricedLines }: Order): AdvanceFor {
+  const services = pricedLines.filter(({ serviceItemId }) => serviceItemId)
+  const isAllService = services.length === pricedLines.length
+  const buyer = contacts(shop).get(contactId)
+  const { stateCode } = businessOf(shop)
+  return {
+    kind: isAllService ? 'SERVICES' : 'GOODS',
+    gstRateBps: Math.max(0, ...services.map(({ gstRateBps }) => gstRateBps)),
+    intraState: isIntraStateSupply(stateCode, buyer.stateCode ?? stateCode, null),
+    reviewText:
+      services.length > 0 && !isAllService
+        ? 'This order has goods and services. Ask your CA how much of the advance is for the services.'
+        : null,
+  }
+}
+
+export function takeOrderAdvance(
+  shop: Shop,
+  id: string,
+  money: { amountPaise: number; source: Payment['source'] },
+): Saved<Payment> {
+  const order = openOrder(shop, id)
+  const { contactId, orderNumber: reference } = order
+  return takeAdvance(shop, { ...money, sourceId: id, reference, contactId }, takenFor(shop, order))
+}
+
+export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {
+  const order = orders(shop).get(id)
+  const { invoiceId } = sentOrder(shop, order)
+  if (!invoiceId) return refuse(409, 'ORDER_NOT_BILLED', 'This order has no bill yet.')
+  applyAdvances(shop, id, invoiceId)
+  return order
+}

@@ -1,0 +1,89 @@
+import { dayDigits } from '../../../src/billing/dayDigits'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { formatPaise } from '../../../src/billing/units'
+import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { answerLater, browserPdf } from '../papers/browserPaper'
+import { inWords } from '../papers/inWords'
+import { contacts } from '../parties'
+import { payments } from '../payments'
+import { advances, advancesOf } from './advances'
+
+const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
+h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; } .n { text-align: right; }`
+
+const NIL = 'Nil tax: advance for goods (Notification 66/2017-CT)'
+
+interface Page {
+  title: string
+  number: string
+  at: string
+  party: string | undefined
+  amountPaise: number
+  rows: readonly (readonly [string, string])[]
+}
+
+function fileOf(shop: Shop, page: Page): Response {
+  const { tradeName, legalName, gstin, address } = businessOf(shop)
+  const texts = [
+    ...[address, gstin && `GSTIN ${gstin}`],
+    `No. ${page.number} · ${dayDigits(indiaDay(page.at))}`,
+    page.party,
+    inWords(page.amountPaise),
+  ]
+  const rows = [['Amount', formatPaise(page.amountPaise)] as const, ...page.rows]
+  const html = `<!doctype html>
+<html><head><meta charset="utf-8"><style>${STYLE}</style></head>
+<body><b>${escapeHtml(tradeName || legalName)}</b><h1>${page.title}</h1>
+${texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('\n')}
+<table>${rows
+    .map(
+      ([label, value]) =>
+        `<tr><td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td></tr>`,
+    )
+    .join('')}</table></body></html>`
+  return answerLater('application/pdf', () => browserPdf(html))
+}
+
+const nameOf = (shop: Shop, contactId: string | null): string | undefined =>
+  contactId ? contacts(shop).find(contactId)?.displayName : undefined
+
+/** The voucher that GST asks for when money comes before the bill. */
+export function receiptVoucherFile(shop: Shop, id: string): Response {
+  const { paymentId, voucher } = advances(shop).get(id)
+  const { amountPaise, receivedAt, contactId } = payments(shop).get(paymentId)
+  const taxes = [
+    ['CGST', voucher.cgstPaise],
+    ['SGST', voucher.sgstPaise],
+    ['IGST', voucher.igstPaise],
+  ] as const
+  return fileOf(shop, {
+    ...{ title: 'RECEIPT VOUCHER', number: voucher.number, at: receivedAt, amountPaise },
+    party: nameOf(shop, contactId),
+    rows:
+      voucher.kind === 'GOODS'
+        ? [[NIL, '']]
+        : taxes.flatMap(([head, paise]) =>
+            paise > 0 ? [[`${head} inside`, formatPaise(paise)] as const] : [],
+          ),
+  })
+}
+
+export function refundVoucherFile(shop: Shop, refundId: string): Response {
+  for (const { sourceId } of advances(shop).list()) {
+    for (const { refundVouchers, paymentId } of advancesOf(shop, sourceId)) {
+      const voucher = refundVouchers.find(({ id }) => id === refundId)
+      const payment = payments(shop).get(paymentId)
+      const refund = payment.refunds.find(({ id }) => id === refundId)
+      if (!voucher || !refund) continue
+      return fileOf(shop, {
+        ...{ title: 'REFUND VOUCHER', number: voucher.number, at: refund.createdAt },
+        ...{ party: nameOf(shop, payment.contactId), amountPaise: refund.amountPaise },
+        rows: refund.reason ? [['Reason', refund.reason]] : [],
+      })
+    }
+  }
+  return refuse(404, 'NOT_FOUND', 'Voucher not found')
+}

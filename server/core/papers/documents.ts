@@ -1,0 +1,58 @@
+import type { LabelledText, LocalBill, PayBox } from '../../../src/sell/issued/types'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills, type Bill } from '../bills/bills'
+import { paperOf } from './paperOf'
+
+/** What is on a document's paper: it is drawn as bills are, with what is its own besides. */
+export interface OnPaper {
+  bill: Saved<Bill>
+  own?: {
+    /** What it is called. */
+    heading: string
+    /** What it says of itself as a whole, before what the shop's trade says. */
+    facts?: readonly LabelledText[]
+    payBox?: PayBox | null
+  }
+}
+
+type Find = (shop: Shop, id: string) => OnPaper
+
+const OTHERS = new Map<string, Find>()
+
+/**
+ * Whatever goes on paper beside the bill hands over how it is found, once, when it loads. It can be
+ * printed, sent and looked at through a link from then on:
+ *
+ *     putOnPaper('ESTIMATE', (shop, id) => ({ bill: asBill(quotations(shop).get(id)), own: { heading } }))
+ */
+export function putOnPaper(documentType: string, find: Find): void {
+  OTHERS.set(documentType, find)
+}
+
+/** A draft has no number yet, so that nobody may be given it. */
+function issuedBill(shop: Shop, id: string): Saved<Bill> {
+  const bill = bills(shop).get(id)
+  return bill.status === 'DRAFT'
+    ? refuse(409, 'NOT_ISSUED', 'This bill has no number yet. Issue it first.')
+    : bill
+}
+
+export function findOnPaper(shop: Shop, documentType: string, id: string): OnPaper {
+  if (documentType === 'INVOICE') return { bill: issuedBill(shop, id) }
+  const find = OTHERS.get(documentType)
+  return find
+    ? find(shop, id)
+    : refuse(404, 'NOT_RENDERED', 'This server has no paper for such documents yet.')
+}
+
+export function drawn(shop: Shop, { bill, own }: OnPaper, printedBy?: string): LocalBill {
+  const paper = paperOf(shop, bill, printedBy)
+  if (!own) return paper
+  const { heading, facts = [], payBox = null } = own
+  return {
+    ...{ ...paper, heading, tradePairs: [...facts, ...paper.tradePairs] },
+    furniture: paper.furniture && { ...paper.furniture, upiBox: payBox },
+  }
+}

@@ -1,0 +1,38 @@
+import { dayDigits } from '../../../src/billing/dayDigits'
+import type { EstimateKind } from '../../../src/documents/sales/client'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { OnPaper } from '../papers/documents'
+import { payBoxOn } from '../papers/upiSlip'
+import { quotations } from './quotations'
+
+const HEADINGS: Record<EstimateKind, string> = {
+  QUOTATION: 'Quotation',
+  ESTIMATE: 'Estimate',
+  PROFORMA: 'Proforma invoice',
+}
+
+export function quotationOnPaper(shop: Shop, id: string): OnPaper {
+  const { sent: _sent, kind, validUntil, ...quotation } = quotations(shop).get(id)
+  const { estimateNumber, estimateDate, totalPaise } = quotation
+  if (!estimateNumber) {
+    return refuse(409, 'NOT_ISSUED', 'This has no number yet. Send it first.')
+  }
+  return {
+    bill: {
+      ...quotation,
+      status: quotation.status === 'CANCELLED' ? 'CANCELLED' : 'DRAFT',
+      ...{ series: '', invoiceNumber: estimateNumber, invoiceDate: estimateDate },
+      ...{ reverseCharge: false, loyaltyPointsRedeemed: null },
+      ...{ paidPaise: 0, creditedPaise: 0, debitedPaise: 0, balanceDuePaise: totalPaise },
+    },
+    own: {
+      heading: HEADINGS[kind],
+      facts: [
+        ...(validUntil ? [['Valid till', dayDigits(validUntil)] as const] : []),
+        ...(quotation.notes ? [['Note', quotation.notes] as const] : []),
+      ],
+      payBox: payBoxOn(shop, 'ESTIMATE', totalPaise, estimateNumber),
+    },
+  }
+}

@@ -1,0 +1,214 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { EstimateKind, EstimateStatus } from '../../../src/documents/sales/client'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills, draftOf, type Bill } from '../bills/bills'
+import { withTexts } from '../bills/edit'
+import { billInput, type BillInput, type LineInput } from '../bills/input'
+import { makeDraft, withPrices } from '../bills/makeDraft'
+import type { BillFigures, BillLine } from '../bills/price'
+import { withLineIds } from '../bills/sameLines'
+import { giveNumber, type NumberedKind } from '../numbers'
+
+const longText = z.string().trim().max(2000).nullish()
+const anyDay = z.iso.datetime({ offset: true }).or(z.iso.date())
+
+export const quotationChange = z.object({
+  contactId: z.string().optional(),
+  validUntil: anyDay.nullish(),
+  notes: longText,
+  terms: longText,
+  lines: billInput.shape.lines.optional(),
+  tradeFields: z.record(z.string(), z.unknown()).nullish(),
+  priceListId: z.string().nullish(),
+})
+
+export const quotationInput = quotationChange.extend({
+  contactId: z.string(),
+  lines: billInput.shape.lines,
+  kind: z.enum(['QUOTATION', 'ESTIMATE', 'PROFORMA']).default('QUOTATION'),
+  jobOrderId: z.string().nullish(),
+})
+
+type Change = z.output<typeof quotationChange>
+
+/** What decides its tax, as it was when it was priced. */
+type TaxFacts = Pick<
+  Bill,
+  'documentType' | 'placeOfSupplyStateCode' | 'supplyType' | 'exportType' | 'sellerSnapshot'
+>
+
+export interface Quotation extends BillFigures, TaxFacts {
+  kind: EstimateKind
+  /** As it was last set: whether it has run out, or its bill was cancelled, is seen when it is read. */
+  status: Exclude<EstimateStatus, 'EXPIRED'>
+  estimateNumber: string | null
+  estimateDate: string
+  validUntil: string | null
+  contactId: string
+  buyerSnapshot: Bill['buyerSnapshot']
+  /** What was sent for it, to price it again. */
+  sent: BillInput
+  lines: BillLine[]
+  notes: string | null
+  terms: string | null
+  tradeFields: Record<string, unknown> | null
+  priceListId: string | null
+  jobOrderId: string | null
+  convertedInvoiceId: string | null
+}
+
+export const quotations = (shop: Shop): Records<Quotation> =>
+  shop.records<Quotation>('estimate', 'Quotation')
+
+const NUMBERED_AS = {
+  QUOTATION: 'quotation',
+  ESTIMATE: 'estimate',
+  PROFORMA: 'proforma',
+} as const satisfies Record<EstimateKind, NumberedKind>
+
+/** Offered prices are a promise: once written they stay, whatever the items cost later. */
+function pricedFor(shop: Shop, sent: BillInput) {
+  const draft = draftOf(shop, sent)
+  const { lines, buyerSnapshot, taxableAmountPaise, totalTaxPaise, cessPaise } = draft
+  const { discountPaise, roundOffPaise, tcsPaise, totalPaise } = draft
+  const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = draft
+  const { documentType, placeOfSupplyStateCode, supplyType, exportType, sellerSnapshot } = draft
+  return {
+    ...{ documentType, placeOfSupplyStateCode, supplyType, exportType, sellerSnapshot },
+    ...{ lines, buyerSnapshot, taxableAmountPaise, totalTaxPaise, cessPaise, discountPaise },
+    ...{ roundOffPaise, tcsPaise, totalPaise, cgstPaise, sgstPaise, utgstPaise, igstPaise },
+    contactId: sent.contactId,
+    sent: { ...sent, lines: withPrices(sent.lines, lines) },
+  }
+}
+
+const dayIn = (iso: string | null | undefined): string | null => iso?.slice(0, 10) ?? null
+
+export function writeQuotation(
+  shop: Shop,
+  { kind, jobOrderId = null, ...given }: z.output<typeof quotationInput>,
+): Saved<Quotation> {
+  const estimateDate = new Date(shop.madeAt()).toISOString()
+  const { contactId, lines, priceListId = null } = given
+  const sent = withLineIds({ contactId, lines, priceListId, invoiceDate: estimateDate })
+  return quotations(shop).add({
+    ...pricedFor(shop, sent),
+    ...{ kind, estimateDate, jobOrderId, priceListId, status: 'DRAFT', estimateNumber: null },
+    validUntil: dayIn(given.validUntil),
+    notes: given.notes || null,
+    terms: given.terms || null,
+    tradeFields: given.tradeFields ?? null,
+    convertedInvoiceId: null,
+  })
+}
+
+/** The quotation as it stands today. Its last day ends when the day ends in India. */
+export function standing(shop: Shop, quotation: Saved<Quotation>) {
+  const { sent: _sent, status, validUntil, convertedInvoiceId, ...rest } = quotation
+  const isOver = status === 'SENT' && validUntil !== null && validUntil < indiaDay(shop.db.now())
+  // Whoever cancels its bill may bill the customer again.
+  const isFree =
+    status === 'CONVERTED' && bills(shop).find(convertedInvoiceId ?? '')?.status === 'CANCELLED'
+  const now: EstimateStatus = isOver ? 'EXPIRED' : isFree ? 'ACCEPTED' : status
+  return {
+    ...{ ...rest, validUntil, status: now },
+    convertedInvoiceId: isFree ? null : convertedInvoiceId,
+  }
+}
+
+const ENDED: Partial<Record<EstimateStatus, string>> = {
+  CONVERTED: 'This became a bill. Change the bill instead.',
+  CANCELLED: 'This is cancelled. Make a new one.',
+}
+
+export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<Quotation> {
+  const before = quotations(shop).get(id)
+  const { status } = standing(shop, before)
+  const ended = ENDED[status]
+  if (ended) refuse(409, 'QUOTATION_ENDED', ended)
+  const { validUntil, notes, terms, tradeFields, ...priced } = changes
+  const lines = priced.lines ? withTexts(priced.lines, before.sent.lines) : before.sent.lines
+  const sent = withLineIds(
+    { ...before.sent, ...priced, contactId: priced.contactId ?? before.contactId, lines },
+    before.lines,
+  )
+  const isAskedAgain = status === 'DECLINED' || status === 'EXPIRED'
+  return quotations(shop).change(id, {
+    ...pricedFor(shop, sent),
+    ...(isAskedAgain && { status: 'SENT' }),
+    ...(validUntil !== undefined && { validUntil: dayIn(validUntil) }),
+    ...(notes !== undefined && { notes: notes || null }),
+    ...(terms !== undefined && { terms: terms || null }),
+    ...(tradeFields !== undefined && { tradeFields }),
+    ...(priced.priceListId !== undefined && { priceListId: priced.priceListId }),
+  })
+}
+
+/** Which of its states a quotation can leave by each step; a step that was taken already changes nothing. */
+const STEPS = {
+  SENT: { from: ['DRAFT'], words: 'Only a draft can be sent.' },
+  ACCEPTED: {
+    from: ['SENT'],
+    words: 'Only what was sent, and has not run out, can be accepted or declined.',
+  },
+  DECLINED: {
+    from: ['SENT'],
+    words: 'Only what was sent, and has not run out, can be accepted or declined.',
+  },
+  CANCELLED: {
+    from: ['DRAFT', 'SENT', 'EXPIRED'],
+    words: 'Only what the customer has not answered yet can be cancelled.',
+  },
+} as const satisfies Partial<
+  Record<EstimateStatus, { from: readonly EstimateStatus[]; words: string }>
+>
+
+export function moveQuotation(shop: Shop, id: string, to: keyof typeof STEPS): Saved<Quotation> {
+  const before = quotations(shop).get(id)
+  const { status } = standing(shop, before)
+  if (status === to) return before
+  const from: readonly EstimateStatus[] = STEPS[to].from
+  if (!from.includes(status)) refuse(409, 'QUOTATION_STATE', STEPS[to].words)
+  if (to !== 'SENT') return quotations(shop).change(id, { status: to })
+  const estimateDate = new Date(shop.madeAt()).toISOString()
+  return quotations(shop).change(id, {
+    ...pricedFor(shop, { ...before.sent, invoiceDate: estimateDate }),
+    ...{ status: to, estimateDate },
+    estimateNumber: giveNumber(shop, {
+      ...{ documentType: NUMBERED_AS[before.kind], id, date: estimateDate },
+    }),
+  })
+}
+
+const withoutId = ({ id: _id, ...line }: LineInput): LineInput => line
+
+/** A new draft for the same customer at the prices that were offered. */
+export function repeatQuotation(shop: Shop, id: string): Saved<Quotation> {
+  const { kind, sent, notes, terms, tradeFields, priceListId } = quotations(shop).get(id)
+  return writeQuotation(shop, {
+    ...{ kind, notes, terms, tradeFields, priceListId, contactId: sent.contactId },
+    lines: sent.lines.map(withoutId),
+  })
+}
+
+/** The draft bill of an accepted quotation: the one that there is, should it be asked for twice. */
+export function billQuotation(shop: Shop, id: string) {
+  const before = quotations(shop).get(id)
+  const { status, convertedInvoiceId } = standing(shop, before)
+  if (status === 'CONVERTED' && convertedInvoiceId) {
+    return { estimate: standing(shop, before), invoiceId: convertedInvoiceId }
+  }
+  if (status !== 'ACCEPTED') {
+    refuse(409, 'QUOTATION_STATE', 'The customer has to accept it before it becomes a bill.')
+  }
+  const { contactId, sent, notes, terms, tradeFields, priceListId } = before
+  const { id: invoiceId } = makeDraft(shop, 'QUOTATION', {
+    ...{ contactId, notes, terms, tradeFields, priceListId },
+    lines: sent.lines.map(withoutId),
+  })
+  const after = quotations(shop).change(id, { status: 'CONVERTED', convertedInvoiceId: invoiceId })
+  return { estimate: standing(shop, after), invoiceId }
+}

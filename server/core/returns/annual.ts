@@ -1,0 +1,175 @@
+import type { Cmp08Draft, Gstr4Draft, Gstr9Draft } from '../../../src/tax/compliance/client'
+import { ANNUAL_NOTES } from '../../../src/tax/compliance/rules/annualNotes'
+import { headsTax } from '../../../src/tax/compliance/rules/lastPeriods'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Shop } from '../../frame/shop'
+import { boughtLines, soldLines } from '../books/books'
+import type { Days } from '../books/voucher'
+import { businessOf } from '../business'
+import { figuresOf } from '../figures/figures'
+import { compositionBps, compositionHalfPaise } from '../figures/gstDue'
+import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
+import { returnPeriod } from './dueDays'
+import { filingOf, isMonthFiled } from './filings'
+import { gstr3bOf, payableOf } from './gstr3b'
+import { creditIn2b, monthsWith2b } from './gstr2b'
+import { monthsOf, quarterOfMonth } from './periods'
+
+interface Sum {
+  taxablePaise: number
+  taxes: Taxes
+}
+
+const nothing = (): Sum => ({ taxablePaise: 0, taxes: noTaxes() })
+
+function add(sum: Sum, { taxablePaise, taxes }: Sum): void {
+  sum.taxablePaise += taxablePaise
+  addTaxes(sum.taxes, taxes)
+}
+
+/** A union territory's tax stands in the place of a state's. */
+const rowOf = ({ taxablePaise, taxes }: Sum) => ({
+  ...{ taxablePaise, igstPaise: taxes.IGST, cgstPaise: taxes.CGST },
+  ...{ sgstPaise: taxes.SGST + taxes.UTGST, cessPaise: taxes.CESS },
+})
+
+function total(...sums: Sum[]): Sum {
+  const all = nothing()
+  for (const sum of sums) add(all, sum)
+  return all
+}
+
+/** Notes of buyers without a GSTIN have no row of their own: they lessen what was sold to them. */
+function salesOf(shop: Shop, days: Days) {
+  const rows = {
+    ...{ unregistered: nothing(), registered: nothing(), exports: nothing(), zones: nothing() },
+    ...{ credited: nothing(), debited: nothing() },
+  }
+  let untaxedPaise = 0
+  for (const line of soldLines(shop, days)) {
+    if (line.onBehalf) continue
+    const { gstin, supplyType, netPaise, type } = line
+    const isFree = isUntaxed(line) || line.reverseCharge || (supplyType && !taxOf(line.taxes))
+    if (isFree) untaxedPaise += netPaise
+    else if (isNote(line) && (gstin || supplyType)) {
+      add(type === 'credit-note' ? rows.credited : rows.debited, line)
+    } else if (supplyType) add(supplyType === 'SEZ' ? rows.zones : rows.exports, line)
+    else add(gstin ? rows.registered : rows.unregistered, line)
+  }
+  return { ...rows, untaxedPaise }
+}
+
+/** What was paid through the year's returns, and with what: as filed, else as the books have it now. */
+function paidOf(shop: Shop, days: Days) {
+  const months = monthsOf(days)
+  const keys = new Set(months.flatMap(({ key }) => [key, quarterOfMonth(key)]))
+  const filed = [...keys].flatMap((key) => {
+    const filing = filingOf(shop, 'GSTR3B', key)
+    return filing?.status === 'FILED' ? filing : []
+  })
+  const open = months.filter(({ key }) => !isMonthFiled(shop, 'GSTR3B', key))
+  const all = [...filed, ...open.map((month) => payableOf(gstr3bOf(shop, month.days)))]
+  return {
+    paidThroughItcPaise: all.reduce(
+      (sum, one) => sum + one.outputTaxPaise - one.netPayablePaise,
+      0,
+    ),
+    paidInCashPaise: all.reduce((sum, one) => sum + one.netPayablePaise, 0),
+  }
+}
+
+export function gstr9Of(shop: Shop, year: string): Gstr9Draft {
+  const { days, label: fyLabel, dueDay } = returnPeriod('GSTR9', year, businessOf(shop).stateCode)
+  const sales = salesOf(shop, days)
+  const [reverseCharge, credit, fromUnregistered, fromRegistered] = [
+    ...[nothing(), nothing(), nothing(), nothing()],
+  ] as const
+  for (const line of boughtLines(shop, days)) {
+    if (line.reverseCharge) add(reverseCharge, line)
+    if (line.unclaimed) continue
+    if (!line.reverseCharge) add(credit, line)
+    else add(line.gstin ? fromRegistered : fromUnregistered, line)
+  }
+  const { credited, debited, untaxedPaise } = sales
+  const table4 = {
+    ...{ A: rowOf(sales.unregistered), B: rowOf(sales.registered), C: rowOf(sales.exports) },
+    ...{ D: rowOf(sales.zones), G: rowOf(reverseCharge), J: rowOf(debited) },
+    // A credit note is below zero in the books; the return subtracts it.
+    I: rowOf({
+      taxablePaise: 0 - credited.taxablePaise,
+      taxes: Object.fromEntries(
+        Object.entries(credited.taxes).map(([head, paise]) => [head, 0 - paise]),
+      ) as Taxes,
+    }),
+    N: rowOf(
+      total(
+        ...[sales.unregistered, sales.registered, sales.exports, sales.zones, reverseCharge],
+        ...[credited, debited],
+      ),
+    ),
+  }
+  const table6 = {
+    ...{ B: rowOf(credit), C: rowOf(fromUnregistered), D: rowOf(fromRegistered) },
+    O: rowOf(total(credit, fromUnregistered, fromRegistered)),
+  }
+  const months = monthsOf(days)
+  const known = monthsWith2b(shop, months)
+  const on2b = creditIn2b(shop, months)
+  const notes: string[] = [ANNUAL_NOTES.books]
+  if (days.to >= indiaDay(shop.db.now())) notes.push(ANNUAL_NOTES.running)
+  if (known < months.length) notes.push(known ? ANNUAL_NOTES.someMonths2b : ANNUAL_NOTES.no2b)
+  return {
+    ...{ fyLabel, dueDate: dueDay, table4, table5: { N: untaxedPaise }, table6, notes },
+    turnoverPaise: table4.N.taxablePaise + untaxedPaise - table4.G.taxablePaise,
+    table8: { A: on2b, D: known ? on2b - headsTax(table6.B) : 0 },
+    table9: paidOf(shop, days),
+  }
+}
+
+function quarterOfComposition(shop: Shop, days: Days) {
+  const business = businessOf(shop)
+  const valuePaise = Math.max(0, figuresOf(shop, days).netSalesPaise)
+  const half = compositionHalfPaise(business, valuePaise)
+  const reverseCharge = nothing()
+  for (const line of boughtLines(shop, days)) if (line.reverseCharge) add(reverseCharge, line)
+  return { valuePaise, half, reverseCharge: rowOf(reverseCharge) }
+}
+
+export function cmp08Of(shop: Shop, quarter: string): Cmp08Draft {
+  const business = businessOf(shop)
+  const { days, label, dueDay } = returnPeriod('CMP08', quarter, business.stateCode)
+  const { valuePaise, half, reverseCharge } = quarterOfComposition(shop, days)
+  return {
+    ...{ periodLabel: label, dueDate: dueDay, rateBps: compositionBps(business) },
+    outward: { valuePaise, cgstPaise: half, sgstPaise: half },
+    inwardReverseCharge: reverseCharge,
+    totalTaxPaise: 2 * half + headsTax(reverseCharge),
+  }
+}
+
+export function gstr4Of(shop: Shop, year: string): Gstr4Draft {
+  const { stateCode } = businessOf(shop)
+  const { days, label: fyLabel, dueDay } = returnPeriod('GSTR4', year, stateCode)
+  const first = Number(days.from.slice(0, 4))
+  const quarters = [`Q1${first}`, `Q2${first}`, `Q3${first}`, `Q4${first + 1}`]
+  let registeredPaise = 0
+  for (const { gstin, reverseCharge, taxablePaise } of boughtLines(shop, days)) {
+    if (gstin && !reverseCharge) registeredPaise += taxablePaise
+  }
+  return {
+    ...{ fyLabel, dueDate: dueDay },
+    table5: quarters.map((key) => {
+      const quarter = returnPeriod('CMP08', key, stateCode)
+      const { valuePaise, half, reverseCharge } = quarterOfComposition(shop, quarter.days)
+      return {
+        ...{ quarter: quarter.label, outwardValuePaise: valuePaise },
+        ...{ cgstPaise: half, sgstPaise: half, rcmTaxPaise: headsTax(reverseCharge) },
+      }
+    }),
+    table4: { A: { taxablePaise: registeredPaise } },
+    notes: [
+      ANNUAL_NOTES.books,
+      ...(days.to >= indiaDay(shop.db.now()) ? [ANNUAL_NOTES.running] : []),
+    ],
+  }
+}

@@ -1,0 +1,192 @@
+import { createHash } from 'node:crypto'
+import type { Gstr2bMonth, ItcMatch, ItcMatchRow } from '../../../src/tax/returns/client'
+import { refuse } from '../../frame/refusal'
+import type { Records } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { boughtLines } from '../books/books'
+import { ALL_DAYS, type Bought, type Days, isWithin } from '../books/voucher'
+import { businessOf } from '../business'
+import { fiscalYearOf } from '../numbers'
+import { taxOf } from './documents'
+import { daysOfPeriod, monthsOf } from './periods'
+
+/** A supplier's bill as the supplier has told the portal of it. */
+export interface PortalBill {
+  supplierGstin: string
+  supplierName: string | null
+  invoiceNumber: string
+  invoiceDate: string
+  taxablePaise: number
+  /** The tax on it, of all kinds. */
+  taxPaise: number
+  itcAvailable: boolean
+}
+
+interface Import {
+  sourceLabel: string
+  digest: string
+  bills: PortalBill[]
+}
+
+/** One for each month; a later file of a month takes the place of the one before. */
+const imports = (shop: Shop): Records<Import> => shop.records<Import>('gstr2b', 'GSTR-2B')
+
+export const creditOf = ({ itcAvailable, taxPaise }: PortalBill): number =>
+  itcAvailable ? taxPaise : 0
+
+const sumOf = <One>(all: readonly One[], paiseOf: (one: One) => number): number =>
+  all.reduce((sum, one) => sum + paiseOf(one), 0)
+
+export const bills2b = (shop: Shop, month: string): PortalBill[] | null =>
+  imports(shop).find(month)?.bills ?? null
+
+export function import2b(
+  shop: Shop,
+  file: { period: string; sourceLabel: string; gstin: string; bills: PortalBill[] },
+) {
+  const { period, sourceLabel, gstin, bills } = file
+  if (gstin !== businessOf(shop).gstin) {
+    refuse(422, 'OTHER_GSTIN', 'This GSTR-2B is of another GSTIN. Download it for this shop.')
+  }
+  const digest = createHash('sha256').update(JSON.stringify(bills)).digest('hex')
+  const before = imports(shop).find(period)
+  const alreadyImported = before?.digest === digest
+  if (!alreadyImported)
+    imports(shop).put(period, { sourceLabel, digest, bills }, { ...file, digest })
+  return {
+    ...{ alreadyImported, period, invoiceCount: bills.length },
+    totalItcPaise: sumOf(bills, creditOf),
+    replacedPrevious: before !== null && !alreadyImported,
+  }
+}
+
+const keysOf = (period: string): string[] => monthsOf(daysOfPeriod(period)).map(({ key }) => key)
+
+/** A quarter is the sum of its months. */
+export function summary2b(shop: Shop, period: string): Gstr2bMonth {
+  const known = keysOf(period).flatMap((month) => imports(shop).find(month) ?? [])
+  const bills = known.flatMap((one) => one.bills)
+  return {
+    imported: known.length > 0,
+    importedAt:
+      known
+        .map(({ updatedAt }) => updatedAt)
+        .toSorted()
+        .at(-1) ?? null,
+    totals: {
+      invoiceCount: bills.length,
+      taxablePaise: sumOf(bills, ({ taxablePaise }) => taxablePaise),
+      itcPaise: sumOf(bills, creditOf),
+    },
+  }
+}
+
+export const monthsWith2b = (shop: Shop, months: readonly { key: string }[]): number =>
+  months.filter(({ key }) => imports(shop).find(key)).length
+
+export const creditIn2b = (shop: Shop, months: readonly { key: string }[]): number =>
+  sumOf(months, ({ key }) => sumOf(bills2b(shop, key) ?? [], creditOf))
+
+/** Suppliers and shops write one number in many ways: "INV/0042", "inv-42". */
+const plainNumber = (number: string): string =>
+  number
+    .toUpperCase()
+    .split(/[^A-Z0-9]+/)
+    .map((part) => part.replace(/^0+(?=.)/, ''))
+    .join('')
+
+/** The same number comes again in another year. */
+const nameOf = (gstin: string, number: string, day: string): string =>
+  `${gstin} ${plainNumber(number)} ${fiscalYearOf(/^\d{4}-\d\d-\d\d$/.test(day) ? day : 0)}`
+
+interface BookBill {
+  day: string
+  partyName: string
+  gstin: string
+  number: string
+  taxPaise: number
+  creditPaise: number
+}
+
+/** The bills of registered suppliers, each with what the books claim back on it. */
+function booksBills(shop: Shop): Map<string, BookBill> {
+  const documents = new Map<string, BookBill>()
+  const isBill = ({ type, reverseCharge }: Bought): boolean =>
+    (type === 'purchase' || type === 'expense') && !reverseCharge
+  for (const line of boughtLines(shop, ALL_DAYS)) {
+    const { gstin, number, day, partyName, taxes, unclaimed } = line
+    if (!gstin || !isBill(line)) continue
+    const name = nameOf(gstin, number ?? '', day)
+    const sofar = documents.get(name)
+    const tax = taxOf(taxes)
+    documents.set(name, {
+      ...{ day, partyName, gstin, number: number ?? '' },
+      taxPaise: (sofar?.taxPaise ?? 0) + tax,
+      creditPaise: (sofar?.creditPaise ?? 0) + (unclaimed ? 0 : tax),
+    })
+  }
+  return documents
+}
+
+/** Paise that rounding leaves between two programs are no difference. */
+const NEARLY_PAISE = 100
+
+const isSame = (book: BookBill, bill: PortalBill): boolean =>
+  Math.abs(book.taxPaise - bill.taxPaise) < NEARLY_PAISE
+
+/** The portal's bills of a period beside those of the books: by GSTIN and number, whatever their month. */
+export function itcMatch(shop: Shop, period: string): ItcMatch {
+  const days: Days = daysOfPeriod(period)
+  const books = booksBills(shop)
+  const keys = new Set(keysOf(period))
+  const onPortal = new Map<string, { bill: PortalBill; isOfPeriod: boolean }>()
+  for (const { id: month, bills } of imports(shop).list()) {
+    for (const bill of bills) {
+      const name = nameOf(bill.supplierGstin, bill.invoiceNumber, bill.invoiceDate)
+      onPortal.set(name, { bill, isOfPeriod: keys.has(month) })
+    }
+  }
+  const matched: ItcMatchRow[] = []
+  const mismatched: ItcMatchRow[] = []
+  const missingInBooks: ItcMatchRow[] = []
+  for (const [name, { bill, isOfPeriod }] of onPortal) {
+    if (!isOfPeriod) continue
+    const book = books.get(name)
+    const row = {
+      ...{ supplierName: bill.supplierName, supplierGstin: bill.supplierGstin },
+      ...{ billNumber: bill.invoiceNumber, bookItcPaise: book?.creditPaise ?? 0 },
+      portalItcPaise: creditOf(bill),
+    }
+    if (!book) missingInBooks.push(row)
+    else (isSame(book, bill) ? matched : mismatched).push(row)
+  }
+  const missingIn2b = [...books].flatMap(([name, book]): ItcMatchRow[] =>
+    onPortal.has(name) || !isWithin(book.day, days) || book.creditPaise === 0
+      ? []
+      : [
+          {
+            ...{ supplierName: book.partyName, supplierGstin: book.gstin, billNumber: book.number },
+            ...{ bookItcPaise: book.creditPaise, portalItcPaise: 0 },
+          },
+        ],
+  )
+  const side = (rows: ItcMatchRow[]) => ({
+    ...{ count: rows.length, rows },
+    bookItcPaise: sumOf(rows, ({ bookItcPaise }) => bookItcPaise),
+  })
+  const portalOf = (rows: ItcMatchRow[]) => sumOf(rows, ({ portalItcPaise }) => portalItcPaise)
+  return {
+    ...{ matched: side(matched), mismatched: side(mismatched), missingIn2b: side(missingIn2b) },
+    missingInBooks: {
+      ...{ count: missingInBooks.length, rows: missingInBooks },
+      portalItcPaise: portalOf(missingInBooks),
+    },
+    totals: {
+      ledgerItcPaise: sumOf(
+        [...matched, ...mismatched, ...missingIn2b],
+        ({ bookItcPaise }) => bookItcPaise,
+      ),
+      portalItcPaise: portalOf([...matched, ...mismatched, ...missingInBooks]),
+    },
+  }
+}

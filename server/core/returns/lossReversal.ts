@@ -1,0 +1,148 @@
+import type { LossReversal } from '../../../src/tax/compliance/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { timesOver } from '../../../src/billing/rounding'
+import { overrideReasonOk, overrideRedLine } from '../../../src/billing/ruleRefusal'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { boughtLines } from '../books/books'
+import { checkYearOpen } from '../books/closedYears'
+import { writeJournal } from '../books/journals'
+import type { Days } from '../books/voucher'
+import { businessOf } from '../business'
+import { costsOf } from '../figures/costs'
+import { products } from '../items'
+import { signedQuantity } from '../stock'
+import { isMonthFiled } from './filings'
+import { monthsOf } from './periods'
+import { type Reversal, reversals } from './reversals'
+
+/** Goods that left without being sold or sent back carry no credit. */
+const LOST = ['DAMAGED', 'EXPIRED', 'THEFT', 'WASTAGE', 'OWN_USE', 'SAMPLE', 'OTHER']
+
+interface Lost {
+  productId: string
+  reason: string
+  day: string
+  millis: number
+}
+
+function suggestion(shop: Shop, { from, to }: Days) {
+  const lost = shop.rows<Lost>(
+    `SELECT product_id AS productId, reason, moved_on AS day, -sum(millis) AS millis
+     FROM stock_moves
+     WHERE business_id = :business AND type = 'ADJUSTMENT' AND moved_on BETWEEN :from AND :to
+       AND reason IN (SELECT value FROM json_each(:reasons))
+     GROUP BY product_id, reason, moved_on HAVING sum(millis) < 0`,
+    { from, to, reasons: JSON.stringify(LOST) },
+  )
+  const claimsCredit = businessOf(shop).registrationType === 'regular'
+  const costOf = costsOf(shop)
+  const items = new Map<string, LossReversal['items'][number] & { millis: number }>()
+  let missingCostEntries = 0
+  for (const { productId, reason, day, millis } of lost) {
+    const costPaise = costOf(productId, day, millis)
+    if (costPaise === null) missingCostEntries++
+    const { name, unit, defaultGstRateBps } = products(shop).get(productId)
+    const itcPaise = claimsCredit ? timesOver(costPaise ?? 0, defaultGstRateBps ?? 0, 10_000) : 0
+    const key = `${productId} ${reason}`
+    const sofar = items.get(key)
+    const all = (sofar?.millis ?? 0) + millis
+    items.set(key, {
+      ...{ productId, name, reason, unit, millis: all, quantity: signedQuantity(all) },
+      itcPaise: (sofar?.itcPaise ?? 0) + itcPaise,
+    })
+  }
+  const found = [...items.values()]
+  return {
+    items: found.toSorted((a, b) => b.itcPaise - a.itcPaise),
+    suggestedPaise: found.reduce((sum, { itcPaise }) => sum + itcPaise, 0),
+    missingCostEntries,
+  }
+}
+
+/** The month's return takes it by its key. */
+function monthOf(days: Days): string {
+  const [month, ...others] = monthsOf(days)
+  return month && others.length === 0 && month.days.from === days.from && month.days.to === days.to
+    ? month.key
+    : refuse(400, 'BAD_PERIOD', 'That is not a month.')
+}
+
+export function lossReversal(shop: Shop, days: Days): LossReversal {
+  return { ...suggestion(shop, days), confirmed: reversals(shop).find(monthOf(days)) }
+}
+
+/** Credit is paid back in the taxes in which it was lately claimed. */
+function inHeads(shop: Shop, to: string, paise: number): Reversal['taxes'] {
+  const claimed = { IGST: 0, other: 0 }
+  const from = `${Number(to.slice(0, 4)) - 1}${to.slice(4)}`
+  for (const { taxes, unclaimed } of boughtLines(shop, { from, to })) {
+    if (unclaimed) continue
+    claimed.IGST += taxes.IGST
+    claimed.other += taxes.CGST + taxes.SGST + taxes.UTGST
+  }
+  const all = claimed.IGST + claimed.other
+  const igst = claimed.IGST > 0 && all > 0 ? timesOver(paise, claimed.IGST, all) : 0
+  const half = Math.floor((paise - igst) / 2)
+  return { IGST: igst, CGST: paise - igst - half, SGST: half }
+}
+
+function checkOpen(shop: Shop, days: Days): string {
+  const month = monthOf(days)
+  checkYearOpen(shop, days.to)
+  if (isMonthFiled(shop, 'GSTR3B', month)) {
+    refuse(409, 'RETURN_FILED', 'GSTR-3B of this month is filed, so its credit stays as it is.')
+  }
+  return month
+}
+
+const writeInBooks = (shop: Shop, day: string, narration: string, paise: number) =>
+  writeJournal(shop, {
+    ...{ day, narration },
+    lines: [
+      { account: 'costOfGoods', paise },
+      { account: 'inputGst', paise: -paise },
+    ],
+  })
+
+const dayIn = (shop: Shop, { to }: Days): string => {
+  const today = indiaDay(shop.db.now())
+  return to < today ? to : today
+}
+
+export function confirmReversal(
+  shop: Shop,
+  days: Days,
+  { amountPaise, reason = null }: { amountPaise?: number; reason?: string | null },
+): void {
+  const month = checkOpen(shop, days)
+  if (reversals(shop).find(month)) {
+    refuse(409, 'CONFIRMED', 'The credit of this month is paid back already.')
+  }
+  const { suggestedPaise } = suggestion(shop, days)
+  const paise = amountPaise ?? suggestedPaise
+  const ruleCode = 'ITC_LOSS_REVERSAL_SKIPPED'
+  if (paise < suggestedPaise && !overrideReasonOk(reason)) {
+    refuse(409, 'RULE_OVERRIDE_NEEDED', 'Say why less credit is paid back than was lost.', {
+      ...{ ruleCode, redLine: overrideRedLine(ruleCode) },
+    })
+  }
+  const narration = `Input credit on lost stock paid back, ${days.from.slice(0, 7)}`
+  const { id: journalId } = writeInBooks(shop, dayIn(shop, days), narration, paise)
+  reversals(shop).add(
+    {
+      ...{ paise, suggestedPaise, reason, journalId, at: shop.db.stamp() },
+      taxes: inHeads(shop, days.to, paise),
+    },
+    month,
+  )
+}
+
+export function withdrawReversal(shop: Shop, days: Days): void {
+  const month = checkOpen(shop, days)
+  const confirmed = reversals(shop).find(month)
+  if (!confirmed) return
+  const narration = `Taken back: input credit on lost stock, ${days.from.slice(0, 7)}`
+  writeInBooks(shop, dayIn(shop, days), narration, -confirmed.paise)
+  reversals(shop).remove(month)
+}

@@ -1,0 +1,29 @@
+import type { LineDraft, LineDraftBody } from '../client'
+
+/** What is typed about a bank line that the books lack. */
+export interface LineForm {
+  name: string
+  category: string
+  note: string
+  isAgainstBill: boolean
+}
+
+export const startLine = ({ contactName, category, narration }: LineDraft): LineForm => ({
+  ...{ name: contactName ?? '', category: category ?? '', note: narration, isAgainstBill: true },
+})
+
+/** Whether it is still for the party of the shop's list. */
+export const isLinked = (draft: LineDraft, { name }: Pick<LineForm, 'name'>): boolean =>
+  Boolean(draft.contactId) && name.trim() === (draft.contactName ?? '')
+
+export function lineDraftBody(draft: LineDraft, form: LineForm): LineDraftBody {
+  const { kind, contactId, invoiceId } = draft
+  const [name, category, notes] = [form.name, form.category, form.note].map((text) => text.trim())
+  return {
+    kind,
+    ...(contactId && isLinked(draft, form) ? { contactId } : name && { payerName: name }),
+    ...(kind === 'expense' && category && { category }),
+    ...(notes && { notes }),
+    ...(kind === 'receipt' && invoiceId && form.isAgainstBill && { invoiceId }),
+  }
+}

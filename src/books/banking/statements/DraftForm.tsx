@@ -1,0 +1,143 @@
+import { useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Btn } from '../../../ui/compact/Btn'
+import { shortDate } from '../../../ui/dates'
+import { Button } from '../../../ui/form/Button'
+import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { Field } from '../../../ui/form/Field'
+import { Row } from '../../../ui/form/Row'
+import { askToLeave } from '../../../ui/page/useAskedBack'
+import { useBooking } from '../../../ui/page/useBooking'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { Sheet } from '../../../ui/surfaces/Sheet'
+import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { Loaded } from '../accounts/Loaded'
+import { getLineDraft, type LineDraft, postLineDraft } from '../client'
+import { isLinked, lineDraftBody, type LineForm, startLine } from '../rules/lineDraftBody'
+
+interface DraftSheetProps {
+  accountId: string
+  lineId: string
+  /** With the sentence that tells of it. */
+  onDone: (sentence: string) => void
+  onClose: () => void
+}
+
+/** Writes into the books what only the bank has. */
+export function DraftSheet({ accountId, lineId, onDone, onClose }: DraftSheetProps) {
+  const load = useLoadOnline(() => getLineDraft(accountId, lineId), [accountId, lineId])
+  const [typed, setTyped] = useState<LineForm | null>(null)
+  const close = () => (typed ? askToLeave(onClose) : onClose())
+  return (
+    <Sheet tall visible title={tr('Make an entry for this bank line')} onClose={close}>
+      <SheetScroll>
+        <Loaded load={load}>
+          {(draft) => (
+            <DraftForm
+              ids={[accountId, lineId]}
+              draft={draft}
+              form={typed ?? startLine(draft)}
+              onChange={setTyped}
+              onDone={onDone}
+              onClose={close}
+            />
+          )}
+        </Loaded>
+      </SheetScroll>
+    </Sheet>
+  )
+}
+
+interface DraftFormProps extends Pick<DraftSheetProps, 'onDone' | 'onClose'> {
+  /** Of the account and its line. */
+  ids: readonly [string, string]
+  draft: LineDraft
+  form: LineForm
+  onChange: (form: LineForm) => void
+}
+
+export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: DraftFormProps) {
+  const t = useTheme()
+  const set = (changes: Partial<LineForm>) => onChange({ ...form, ...changes })
+  const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
+  const isReceipt = kind === 'receipt'
+  const { busy, problem, book } = useBooking<{ amountPaise: number }>({
+    doing: tr('match bank lines'),
+    refused: tr('Your account cannot change bank matching. Ask the owner.'),
+    tell: (saved) => formatPaise(saved.amountPaise),
+  })
+  async function save(): Promise<void> {
+    const body = lineDraftBody(draft, form)
+    if (!(await book((keyed) => postLineDraft(...ids, body, keyed)))) return
+    onDone(isReceipt ? tr('Receipt saved and matched.') : tr('Expense saved and matched.'))
+  }
+  return (
+    <>
+      <Text style={[styles.text, { color: t.textSecondary }]}>
+        {isReceipt
+          ? tr('Money came into the bank. Save it as a receipt:')
+          : tr('Money went out of the bank. Save it as an expense:')}
+      </Text>
+      <Row strong label={tr('Amount')} value={formatPaise(amountPaise)} />
+      <Row label={tr('Date')} value={shortDate(date)} />
+      {reference ? <Row label={tr('Reference')} value={reference} /> : null}
+      {isReceipt && invoiceId ? (
+        <>
+          <Row
+            label={tr('Against invoice')}
+            value={[invoiceNumber, trf('owes {0}', formatPaise(draft.invoiceBalanceDuePaise ?? 0))]
+              .filter(Boolean)
+              .join(' · ')}
+          />
+          <Btn
+            kind="ghost"
+            label={
+              form.isAgainstBill
+                ? tr('Do not put it against the invoice')
+                : tr('Put it against the invoice')
+            }
+            onPress={() => set({ isAgainstBill: !form.isAgainstBill })}
+          />
+        </>
+      ) : null}
+      <Field
+        label={isReceipt ? tr('RECEIVED FROM') : tr('PAID TO')}
+        placeholder={tr('Name (optional)')}
+        autoCapitalize="words"
+        maxLength={191}
+        value={form.name}
+        onChangeText={(name) => set({ name })}
+      />
+      {isLinked(draft, form) && (
+        <Text style={[styles.text, { color: t.textTertiary }]}>
+          {tr('Linked to this customer in your list. Change the name to save it without the link.')}
+        </Text>
+      )}
+      {!isReceipt && (
+        <Field
+          label={tr('CATEGORY')}
+          placeholder={tr('e.g. Bank charges')}
+          maxLength={80}
+          value={form.category}
+          onChangeText={(category) => set({ category })}
+        />
+      )}
+      <Field
+        label={tr('NOTE')}
+        maxLength={500}
+        value={form.note}
+        onChangeText={(note) => set({ note })}
+      />
+      <ErrorNote message={problem} />
+      <Button label={tr('Save')} busy={busy} onPress={() => void save()} />
+      <Button label={tr('Cancel')} kind="ghost" onPress={onClose} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 19, marginBottom: 10 },
+})

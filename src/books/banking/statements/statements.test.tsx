@@ -1,0 +1,51 @@
+import { screen, within } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { setChosenFile } from '../../../platform/pickFile.node'
+import { BankingScreen } from '../accounts/BankingScreen'
+
+const STATEMENT = [
+  'When,What,Out,In',
+  '05/06/2026,UPI ASHA 7781,,500.00',
+  '06/06/2026,SMS CHARGES,17.70,',
+].join('\n')
+
+it('reads a statement, matches its lines and makes the entry that the books lack', async () => {
+  const { make } = await openShop('kirana', '2026-06-05T06:00:00Z')
+  const { id } = await make('/bank-accounts', { name: 'HDFC', type: 'BANK' })
+  const paid = { source: 'UPI', amountPaise: 500_00, reference: '7781', payerName: 'Asha' }
+  await make('/payments', { ...paid, bankAccountId: id })
+  const user = showScreen(<BankingScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('HDFC'))
+  await user.click(await screen.findByText('Import bank statement'))
+  setChosenFile('june.csv', STATEMENT)
+  await user.click(screen.getByText('Choose the statement file'))
+
+  await screen.findByText(/^Pick which column holds what. · 2 rows in/)
+  screen.getByText('Pick the Date column.')
+  const pick = (label: string, column: string) =>
+    user.click(within(screen.getByRole('radiogroup', { name: label })).getByText(column))
+  await pick('Date', 'When')
+  await pick('Narration', 'What')
+  await pick('Withdrawal (money out)', 'Out')
+  await pick('Deposit (money in)', 'In')
+  await user.click(screen.getByText('Import these lines'))
+  await screen.findByText('2 lines added')
+
+  await user.click(screen.getByText('Go to matching'))
+  await screen.findByText(/^Very likely — Same amount/)
+  await user.click(screen.getByText('Confirm match'))
+  await screen.findByText('Matched.')
+  await user.click((await screen.findAllByText('Make entry')).at(-1)!)
+  const form = within(screen.getByRole('dialog'))
+  expect(await form.findByLabelText('CATEGORY')).toHaveProperty('value', 'Bank charges')
+  await user.click(form.getByText('Save'))
+  await screen.findByText('Expense saved and matched.')
+  await screen.findByText('Every bank line is matched or ignored.')
+
+  await user.click(screen.getAllByLabelText('Back').at(-1)!)
+  await screen.findByText('−₹17.70')
+  await user.click(screen.getByText('Bank reconciliation'))
+  await screen.findByText('Not in the statement')
+})

@@ -1,0 +1,1 @@
+export const PLAN_CYCLES = ['WEEKLY', 'FORTNIGHTLY', 'MONTHLY', 'QUARTERLY', 'YEARLY'] as const

@@ -1,0 +1,139 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Chips } from '../../../../ui/doc/Chips'
+import { CustomerField } from '../../../../ui/doc/CustomerField'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Input } from '../../../../ui/doc/Input'
+import { LinesEditor } from '../../../../ui/doc/LinesEditor'
+import { PriceListField } from '../../../../ui/doc/PriceListField'
+import { Section } from '../../../../ui/doc/Section'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { useSteps } from '../../../sales/parts/useSteps'
+import { createPlan, type RecurringPlan, updatePlan } from '../../client'
+import { usePlanRows } from '../parts/usePlanRows'
+import { draftOfPlan, planBody, type PlanDraft } from '../rules/planForm'
+import { cycles } from '../rules/planTags'
+
+interface PlanFormProps {
+  /** The one to change. Its customer stays. */
+  existing?: RecurringPlan | undefined
+  online: boolean
+  onBack: () => void
+  onSaved: (plan: RecurringPlan) => void
+}
+
+export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
+  const [first] = useState(() => draftOfPlan(existing))
+  const [typed, setTyped] = useState(first)
+  const change = (changes: Partial<PlanDraft>) => setTyped((now) => ({ ...now, ...changes }))
+  // Until somebody changes them, they are those of the plan.
+  const savedRows = usePlanRows(existing)
+  const rows = typed.rows === first.rows ? savedRows : typed.rows
+  const back = useAskedBack(typed !== first, onBack)
+  const { running, take } = useSteps()
+  const isBusy = running !== null
+
+  async function save(): Promise<void> {
+    const body = planBody({ ...typed, rows: rows ?? [] }, existing)
+    if ('title' in body) return alert(body.title, body.text)
+    const contactId = typed.party?.serverId ?? ''
+    const saved = await take(
+      'save',
+      (keyed) =>
+        existing ? updatePlan(existing.id, body) : createPlan({ ...body, contactId }, keyed),
+      (why) => alert(tr('Could not save it'), why),
+      ({ id }) => updatePlan(id, body),
+    )
+    if (saved) onSaved(saved)
+  }
+  return (
+    <DocFrame
+      title={existing?.name ?? tr('New plan')}
+      sub={tr('Draft bills on a schedule · you issue them')}
+      onBack={back}
+      online={online}
+    >
+      {!existing && (
+        <>
+          <Section>{tr('CUSTOMER')}</Section>
+          <CustomerField
+            value={typed.party}
+            onChange={(party) => change({ party })}
+            disabled={isBusy}
+          />
+        </>
+      )}
+      <Section>{tr('PLAN')}</Section>
+      <Card gap={8}>
+        <Input
+          placeholder={tr('Name (e.g. Monthly milk supply)')}
+          value={typed.name}
+          onChangeText={(name) => change({ name })}
+          maxLength={200}
+          editable={!isBusy}
+        />
+        <Input
+          placeholder={
+            existing ? tr('Next bill date (YYYY-MM-DD)') : tr('First bill date (YYYY-MM-DD)')
+          }
+          value={typed.date}
+          onChangeText={(date) => change({ date })}
+          maxLength={10}
+          editable={!isBusy}
+        />
+      </Card>
+      <Chips options={cycles()} value={typed.cycle} onChange={(cycle) => change({ cycle })} />
+      <Section>{tr('ITEMS ON EACH BILL')}</Section>
+      {rows ? (
+        <LinesEditor
+          rows={rows}
+          onChange={(next) => change({ rows: next })}
+          rate
+          services
+          disabled={isBusy}
+        />
+      ) : (
+        <LoadingRows rows={1} />
+      )}
+      <Section>{tr('PRICE LIST')}</Section>
+      <PriceListField
+        value={typed.priceListId}
+        onChange={(priceListId) => change({ priceListId })}
+      />
+      <Card>
+        <Input
+          placeholder={tr('Note printed on each bill (optional)')}
+          value={typed.note}
+          onChangeText={(note) => change({ note })}
+          maxLength={500}
+          editable={!isBusy}
+        />
+      </Card>
+      <View style={styles.foot}>
+        {!online && (
+          <Words>
+            {tr('Saving needs a connection. What you typed stays here until it is back.')}
+          </Words>
+        )}
+        <Btn
+          label={isBusy ? tr('Saving…') : existing ? tr('Save plan') : tr('Create plan')}
+          disabled={isBusy || !online || !rows}
+          onPress={() => void save()}
+        />
+        <Words tone="quiet">
+          {tr(
+            'On each date the server makes a DRAFT bill with these items, priced that day. It is never issued for you — you check it and issue it.',
+          )}
+        </Words>
+      </View>
+    </DocFrame>
+  )
+}
+
+const styles = StyleSheet.create({ foot: { gap: 8, marginTop: 6 } })

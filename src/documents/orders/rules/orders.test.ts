@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest'
+import type { SalesOrder } from '../client'
+import { orderSlipHtml } from '../parts/orderSlipHtml'
+import { daySchedule } from './daySchedule'
+import { nextOrderSteps, orderStepOf, orderStepProblem } from './orderSteps'
+
+it('moves an order forward only', () => {
+  expect([orderStepOf(undefined), orderStepOf('SHIPPED')]).toEqual(['NEW', 'NEW'])
+  expect(nextOrderSteps('CONFIRMED', 'draft')).toEqual(['IN_PROGRESS', 'READY', 'DELIVERED'])
+  expect([...nextOrderSteps('DELIVERED', 'draft'), ...nextOrderSteps('NEW', 'converted')]).toEqual(
+    [],
+  )
+  expect(orderStepProblem('NEW', 'READY', 'draft')).toBeNull()
+  expect(orderStepProblem('READY', 'NEW', 'draft')).toBe('An order only moves forward')
+  expect(orderStepProblem('NEW', 'READY', 'cancelled')).toBe('A cancelled order cannot be moved')
+})
+
+const order = (id: string, deliver: string | null, fit?: string, more: object = {}) =>
+  ({
+    ...{ id, status: 'draft', workStep: 'NEW', deliveryDueDate: deliver },
+    ...{ tradeFields: fit ? { fittingOn: fit } : null, ...more },
+  }) as SalesOrder
+
+it('lists each day what is delivered before what is fitted', () => {
+  const delivered = { workStep: 'DELIVERED' }
+  const { days, undated } = daySchedule(
+    [
+      order('both', '2026-12-24T10:00:00Z', '2026-12-24'),
+      order('fitted late', null, '2026-12-21', delivered),
+      order('to fit', '2026-12-20', '2026-12-24', delivered),
+      order('late', '2026-12-21'),
+      order('some day', '12/05/2025'),
+      order('billed', '2026-12-24', undefined, { status: 'converted' }),
+    ],
+    '2026-12-22',
+  )
+  expect(
+    days.map(({ day, late, entries }) => [
+      day,
+      late,
+      ...entries.map((one) => `${one.kind} ${one.order.id}`),
+    ]),
+  ).toEqual([
+    ['2026-12-21', true, 'DELIVER late'],
+    ['2026-12-24', false, 'DELIVER both', 'FIT both', 'FIT to fit'],
+  ])
+  expect(undated.map(({ id }) => id)).toEqual(['some day'])
+})
+
+it('prints what was typed as it was typed, and no items on the box', () => {
+  const slip = {
+    ...{ shop: 'Asha', orderNumber: 'SO/1', message: 'Happy <3 & "30"', notes: 'No nuts' },
+    lines: [{ name: 'Cake', qty: '1 KGS' }],
+  }
+  const [kitchen, box] = [orderSlipHtml(slip, 'kitchen'), orderSlipHtml(slip, 'box')]
+  expect(kitchen).toContain('Happy &lt;3 &amp; &quot;30&quot;')
+  expect(kitchen).toContain('Cake')
+  expect(box).not.toMatch(/Cake|No nuts/)
+  expect(orderSlipHtml({ message: '  ' }, 'box')).not.toContain('class="message"')
+})

@@ -1,0 +1,95 @@
+import { indiaDay } from '../../../../billing/indiaDay'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { waLink, waNumber } from '../../../../money/messages'
+import { alert } from '../../../../platform/alert'
+import { openLink } from '../../../../platform/links'
+import { findLocalCustomer } from '../../../../sell/bill/localFinders'
+import { printSlipHtml } from '../../../../sell/issued/files/printFiles'
+import { orderReadyText } from '../../../../sell/issued/rules/orderReady'
+import { useBusiness } from '../../../../settings/business/useBusiness'
+import type { DocLineRow } from '../../../../ui/doc/rules/docLine'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { useLoad } from '../../../../ui/page/useLoad'
+import type { SalesOrder } from '../../client'
+import { orderSlipHtml } from '../../parts/orderSlipHtml'
+import { customerOf } from '../rules/orderDoc'
+
+const slipWords = () => ({
+  kitchen: tr('Kitchen slip'),
+  box: tr('Box slip'),
+  order: tr('Order'),
+  deliverBy: tr('Deliver by'),
+  customer: tr('Customer'),
+  message: tr('Message on the cake / box'),
+  notes: tr('Notes'),
+})
+
+export const quantityText = ({ qty, unit }: DocLineRow): string =>
+  [qty, unit].filter(Boolean).join(' ')
+
+/** What the kitchen, the box and the customer are told of an order. */
+export function useOrderMessages(order: SalesOrder, rows: readonly DocLineRow[]) {
+  const business = useBusiness()
+  const shop = business?.tradeName || business?.legalName || ''
+  const { contactId, deliveryDueDate, balancePaise = 0 } = order
+  const { data: phone, loading } = useLoad(
+    contactId
+      ? () =>
+          findLocalCustomer(contactId)
+            .then((customer) => customer?.phone ?? null)
+            .catch(() => null)
+      : null,
+    [contactId],
+  )
+  const dayText = deliveryDueDate ? fmtDay(deliveryDueDate) : null
+
+  async function printSlip(kind: 'kitchen' | 'box'): Promise<void> {
+    const message = order.tradeFields?.['orderMessage']
+    const slip = {
+      ...{ shop, orderNumber: order.orderNumber, customerName: order.customerName },
+      ...{ deliverBy: dayText, notes: order.notes },
+      message: typeof message === 'string' ? message : null,
+      lines: rows.map((row) => ({ name: row.name, qty: quantityText(row) })),
+    }
+    const result = await printSlipHtml(orderSlipHtml(slip, kind, slipWords()))
+    if (result.ok) return
+    const why =
+      result.reason === 'failed' ? (result.detail ?? '') : tr('This phone cannot print here.')
+    alert(tr('Could not print the slip'), why)
+  }
+
+  async function sayReady(): Promise<void> {
+    const text = orderReadyText(
+      {
+        ...{ customer: customerOf(order), goods: order.itemName, number: order.orderNumber ?? '' },
+        balanceText: balancePaise > 0 ? formatPaise(balancePaise) : null,
+        ...{ readyDay: deliveryDueDate?.slice(0, 10), readyDayText: dayText },
+        ...{ today: indiaDay(), shop },
+      },
+      {
+        ready: (customer, goods, number) =>
+          goods
+            ? trf('Namaste {0}, your {1} (order {2}) is ready for pickup.', customer, goods, number)
+            : trf('Namaste {0}, your order {1} is ready for pickup.', customer, number),
+        soon: (customer, goods, number, day) =>
+          goods
+            ? trf(
+                'Namaste {0}, your {1} (order {2}) will be ready on {3}.',
+                customer,
+                goods,
+                number,
+                day,
+              )
+            : trf('Namaste {0}, your order {1} will be ready on {2}.', customer, number, day),
+        balance: (balance) => trf('Balance to pay: {0}.', balance),
+        thanks: (name) => trf('Thank you — {0}', name),
+      },
+    )
+    await openLink(waLink(phone, text)).catch(() =>
+      alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?')),
+    )
+  }
+  const hasNumber = waNumber(phone) !== null
+  return { hasNumber, isLookingUp: Boolean(contactId) && loading, printSlip, sayReady }
+}

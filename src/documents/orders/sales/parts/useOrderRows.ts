@@ -1,0 +1,18 @@
+import { useMemo } from 'react'
+import type { DocLineRow } from '../../../../ui/doc/rules/docLine'
+import { rowsFromLines } from '../../../../ui/doc/rules/savedLine'
+import { useProductNames } from '../../../../ui/doc/useProductNames'
+import type { SalesOrder } from '../../client'
+
+/** The lines of an order by the names that its items have on this phone; undefined until those are read. */
+export function useOrderRows(order: SalesOrder | undefined): readonly DocLineRow[] | undefined {
+  const names = useProductNames()
+  return useMemo(() => {
+    if (!order || !names) return undefined
+    const lines = order.lines.map((line, at) => ({
+      ...{ ...line, id: line.id ?? `line ${at}` },
+      ...{ sourceName: '', gstRateBps: 0, lineTotalPaise: 0 },
+    }))
+    return rowsFromLines(lines, (key) => names.get(key))
+  }, [order, names])
+}

@@ -1,0 +1,325 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { DocActions } from '../../../../sell/issued/share/DocActions'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { useTradeView } from '../../../../trade/useTradeView'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { confirm } from '../../../../ui/doc/confirm'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { KV } from '../../../../ui/doc/KV'
+import { Note } from '../../../../ui/doc/Note'
+import type { DocLineRow } from '../../../../ui/doc/rules/docLine'
+import { tradeNotes } from '../../../../ui/doc/rules/tradeNotes'
+import { Section } from '../../../../ui/doc/Section'
+import { Tag } from '../../../../ui/doc/Tag'
+import { dotted } from '../../../../ui/dotted'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { useSteps } from '../../../sales/parts/useSteps'
+import { tradeFacts } from '../../../sales/rules/tradeFacts'
+import {
+  applyOrderAdvance,
+  cancelSalesOrder,
+  convertSalesOrder,
+  type SalesOrder,
+  setOrderStep,
+  takeOrderAdvance,
+} from '../../client'
+import { nextOrderSteps, type OrderStep, orderStepOf } from '../../rules/orderSteps'
+import { OrderAdvances } from '../parts/OrderAdvances'
+import { type AdvanceSource, TakeAdvance } from '../parts/TakeAdvance'
+import { quantityText, useOrderMessages } from '../parts/useOrderMessages'
+import { useWordTrade } from '../parts/useWordTrade'
+import { customerOf, numberOf, orderDoc } from '../rules/orderDoc'
+import { orderStepLabel, statusOf, type WordTrade } from '../rules/orderWords'
+
+interface OrderDetailProps {
+  order: SalesOrder
+  rows: readonly DocLineRow[]
+  onEdit: () => void
+  onTaken: (order: SalesOrder) => void
+  /** Opens the bill with this id on the server. */
+  onOpenInvoice: (invoiceId: string) => void
+}
+
+function stepText(step: OrderStep, trade: WordTrade): string {
+  if (step !== 'CONFIRMED') return trf('Mark {0}', orderStepLabel(step, trade))
+  return trade === 'optical' ? tr('Send to lab') : tr('Confirm order')
+}
+
+/** One order, from its first advance to its bill. */
+export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: OrderDetailProps) {
+  const { id, status, invoiceId } = order
+  const trade = useWordTrade()
+  const { ready, profile } = useTradeView()
+  const { running, take } = useSteps()
+  const [isTaking, setTaking] = useState(false)
+  const messages = useOrderMessages(order, rows)
+  const isBusy = running !== null
+  const isOpen = status === 'draft'
+  const [next] = nextOrderSteps(orderStepOf(order.workStep), status)
+
+  const move = async (step: OrderStep) => {
+    const moved = await take(
+      'step',
+      () => setOrderStep(id, step),
+      (why) => alert(tr('Could not move the order'), why),
+    )
+    if (moved) onTaken(moved)
+  }
+  const takeMoney = async (amountPaise: number, source: AdvanceSource) => {
+    let wasBooked = false
+    const taken = await take(
+      'advance',
+      (keyed) => takeOrderAdvance(id, amountPaise, source, keyed),
+      (why) => alert(tr('Could not take the advance'), why),
+      async (booked) => {
+        wasBooked = true
+        return booked
+      },
+    )
+    if (!taken) return
+    onTaken(taken)
+    void syncNow()
+    if (!wasBooked) return setTaking(false)
+    alert(
+      tr('Take advance'),
+      trf(
+        'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.',
+        formatPaise(taken.advances?.at(-1)?.amountPaise ?? 0),
+      ),
+    )
+  }
+  const apply = async () => {
+    const applied = await take(
+      'apply',
+      (keyed) => applyOrderAdvance(id, keyed),
+      (why) => alert(tr('Could not apply it'), why),
+    )
+    if (!applied) return
+    onTaken(applied)
+    void syncNow()
+  }
+  const makeBill = async () => {
+    const made = await take(
+      'bill',
+      (keyed) => convertSalesOrder(id, keyed),
+      (why) => alert(tr('Could not make the bill'), why),
+    )
+    if (!made) return
+    onTaken({ ...order, status: 'converted', invoiceId: made.invoiceId })
+    onOpenInvoice(made.invoiceId)
+  }
+  const cancel = async () => {
+    const cancelled = await take(
+      'cancel',
+      () => cancelSalesOrder(id),
+      (why) => alert(tr('Could not cancel it'), why),
+    )
+    if (cancelled) onTaken(cancelled)
+  }
+
+  const askToBill = () =>
+    confirm(
+      tr('Make a bill from this order?'),
+      tr(
+        'A DRAFT invoice is made with these items, priced again today. You check it and issue it — nothing is billed until you do.',
+      ),
+      tr('Make draft bill'),
+      () => void makeBill(),
+    )
+  const askToCancel = () =>
+    confirm(
+      tr('Cancel this order?'),
+      tr('It stays on record as cancelled and cannot be billed.'),
+      tr('Cancel order'),
+      () => void cancel(),
+      true,
+    )
+  const askToApply = () =>
+    confirm(
+      tr('Set the advance against the bill?'),
+      tr(
+        'The advance taken on this order is set against its bill, so the customer owes that much less. The amounts are worked out by the server.',
+      ),
+      tr('Apply advance to the bill'),
+      () => void apply(),
+    )
+  return (
+    <>
+      <Facts order={order} />
+      <Lines order={order} rows={rows} />
+      <Card gap={5}>
+        <KV label={tr('Value')} value={formatPaise(order.taxablePaise)} />
+        <KV label={tr('GST')} value={formatPaise(order.gstPaise)} />
+        <KV strong label={tr('Total')} value={formatPaise(order.totalPaise)} />
+        {order.advancePaise ? (
+          <>
+            <KV label={tr('Advance taken')} value={formatPaise(order.advancePaise)} />
+            {order.balancePaise !== undefined && (
+              <KV strong label={tr('Balance to pay')} value={formatPaise(order.balancePaise)} />
+            )}
+          </>
+        ) : null}
+      </Card>
+      <OrderAdvances
+        order={order}
+        isBusy={isBusy}
+        onTake={() => setTaking(true)}
+        onApply={askToApply}
+      />
+      {status !== 'cancelled' && ready && profile.header.includes('orderMessage') && (
+        <>
+          <Section>{tr('SLIPS FOR THE KITCHEN')}</Section>
+          <View style={styles.slips}>
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Kitchen slip')}
+              onPress={() => void messages.printSlip('kitchen')}
+            />
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Box slip')}
+              onPress={() => void messages.printSlip('box')}
+            />
+          </View>
+          <Words tone="quiet">
+            {tr('The message to write on the cake or box is printed big on both.')}
+          </Words>
+        </>
+      )}
+      {status !== 'cancelled' && (
+        <>
+          <Section>{tr('TELL THE CUSTOMER ON WHATSAPP')}</Section>
+          <View style={styles.tell}>
+            <Btn
+              kind="ghost"
+              label={tr('WhatsApp: order ready')}
+              disabled={!messages.hasNumber}
+              onPress={() => void messages.sayReady()}
+            />
+            <Words tone="quiet">
+              {messages.hasNumber || messages.isLookingUp
+                ? tr('WhatsApp opens with the message written — you press Send.')
+                : tr(
+                    'No mobile number is saved for this customer. Add one on the customer to send these messages on WhatsApp.',
+                  )}
+            </Words>
+          </View>
+        </>
+      )}
+      <View style={styles.buttons}>
+        {(status === 'converted' || status === 'converting') && (
+          <Note>{tr('This order has become a bill — change the bill instead.')}</Note>
+        )}
+        <DocActions
+          doc={orderDoc(order)}
+          onEdit={isOpen && !isBusy ? onEdit : undefined}
+          menu={
+            isOpen
+              ? [
+                  { label: tr('Make a bill from this'), onPress: askToBill },
+                  { label: tr('Cancel order'), onPress: askToCancel, danger: true },
+                ]
+              : []
+          }
+        />
+        {next && (
+          <Btn
+            kind="ghost"
+            label={stepText(next, trade)}
+            disabled={isBusy}
+            onPress={() => void move(next)}
+          />
+        )}
+        {isOpen && (
+          <>
+            <Btn
+              label={isBusy ? tr('Working…') : tr('Make a bill from this')}
+              disabled={isBusy}
+              onPress={askToBill}
+            />
+            <Btn kind="danger" label={tr('Cancel order')} disabled={isBusy} onPress={askToCancel} />
+          </>
+        )}
+        {!isOpen && invoiceId && (
+          <Btn label={tr('Open the bill')} onPress={() => onOpenInvoice(invoiceId)} />
+        )}
+      </View>
+      {isTaking && (
+        <TakeAdvance
+          isBusy={isBusy}
+          onClose={() => setTaking(false)}
+          onTake={(amountPaise, source) => void takeMoney(amountPaise, source)}
+        />
+      )}
+    </>
+  )
+}
+
+function Facts({ order }: { order: SalesOrder }) {
+  const t = useTheme()
+  const { ready, profile } = useTradeView()
+  const trade = useWordTrade()
+  const { notes, terms, deliveryDueDate, tradeFields } = order
+  const facts = [
+    ...[notes, terms],
+    deliveryDueDate && `${tr('Delivery date')}: ${fmtDay(deliveryDueDate)}`,
+    ...(ready ? tradeFacts(profile, 'salesOrder', tradeFields, getLang()) : []),
+  ]
+  return (
+    <Card gap={5}>
+      <View style={styles.head}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{customerOf(order)}</Text>
+        <Tag {...statusOf(order, trade)} />
+      </View>
+      <Words>{dotted([numberOf(order), fmtDay(order.orderDate)])}</Words>
+      {facts.map((text) => (text ? <Words key={text}>{text}</Words> : null))}
+    </Card>
+  )
+}
+
+function Lines({ order, rows }: Pick<OrderDetailProps, 'order' | 'rows'>) {
+  const trade = useTradeView()
+  /** What the server has worked out besides, such as an ornament's price. */
+  const notesOf = (row: DocLineRow): readonly string[] => {
+    const at = order.lines.findIndex(({ id }, place) => (id ?? `line ${place}`) === row.lineId)
+    const tradeFields = { ...row.tradeFields, ...order.pricedLines?.[at]?.tradeFields }
+    const line = { id: '', sourceName: '', quantity: row.qty, gstRateBps: 0, lineTotalPaise: 0 }
+    return tradeNotes(trade, { ...line, tradeFields }, 'salesOrder')
+  }
+  const rateText = ({ rate, inclusive }: DocLineRow): string =>
+    rate ? ` × ₹${rate}${inclusive ? ` ${tr('incl. GST')}` : ''}` : ''
+  return (
+    <>
+      <Section>{tr('ITEMS')}</Section>
+      <Card gap={6}>
+        {rows.length === 0 && (
+          <Words>{order.itemName || tr('Recorded as free text, with no item lines.')}</Words>
+        )}
+        {rows.map((row) => (
+          <View key={row.lineId}>
+            <KV label={row.name} value={quantityText(row) + rateText(row)} />
+            {notesOf(row).map((note) => (
+              <Words key={note}>{note}</Words>
+            ))}
+          </View>
+        ))}
+      </Card>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1, fontFamily: fonts.semibold, fontSize: 15 },
+  slips: { flexDirection: 'row', gap: 8, marginBottom: 6 },
+  tell: { gap: 6 },
+  buttons: { gap: 8, marginTop: 14 },
+})

@@ -1,0 +1,65 @@
+import { screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { orders } from '../../../../../server/core/orders/salesOrders'
+import { payments } from '../../../../../server/core/payments'
+import { SalesOrdersScreen } from './SalesOrdersScreen'
+
+async function open() {
+  const opened = await openShop()
+  const { make } = opened
+  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar' })
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', tea)
+  const tradeFields = { shade: 'Dark' }
+  const lines = [{ productId, quantity: '4', unitPricePaise: 90_00, tradeFields }]
+  const { id } = await make('/sales-orders', { contactId, lines })
+  const onOpenInvoice = vi.fn<(id: string) => void>()
+  const none = vi.fn<() => void>()
+  const user = showScreen(
+    <SalesOrdersScreen visit={{}} onBack={none} onOpenInvoice={onOpenInvoice} openId={id} />,
+  )
+  const press = async (...labels: string[]) => {
+    for (const label of labels) {
+      const found = await screen.findAllByRole('button', { name: label })
+      await user.click(found.at(-1)!)
+    }
+  }
+  return { ...opened, id, user, press, onOpenInvoice }
+}
+
+it('takes an advance once, and says so when more was typed after a lost answer', async () => {
+  const { shop, user, press } = await open()
+  await press('Take advance')
+  const amount = await screen.findByPlaceholderText('Amount ₹')
+  await user.type(amount, '100')
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await answered(url, init)
+    if (init?.method === 'POST') throw new TypeError('Network request failed')
+    return answer
+  })
+  await press('Save advance')
+  await screen.findByText(/^The answer got lost/)
+  vi.stubGlobal('fetch', answered)
+  await press('OK')
+  await user.type(amount, '0')
+  await press('Save advance')
+  await screen.findByText(/^Your first press was booked: ₹100\.00/)
+  expect(payments(shop).list()).toHaveLength(1)
+})
+
+it('keeps what the form does not show of a line, and goes on to the bill', async () => {
+  const { shop, id, user, press, onOpenInvoice } = await open()
+  await press('Confirm order', 'Edit')
+  await user.type(await screen.findByPlaceholderText('Note (optional)'), 'No sugar')
+  await press('Save changes')
+  await screen.findByText('No sugar')
+  const order = orders(shop).get(id)
+  expect(order).toMatchObject({ workStep: 'CONFIRMED', notes: 'No sugar', totalPaise: 378_00 })
+  expect(order.lines[0]?.tradeFields).toEqual({ shade: 'Dark' })
+  await press('Make a bill from this', 'Make draft bill', 'Open the bill')
+  const { invoiceId } = orders(shop).get(id)
+  expect(onOpenInvoice.mock.calls).toEqual([[invoiceId], [invoiceId]])
+})

@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest'
+import { tdsBaseAdvice, tdsBody, typedRate } from './tdsValue'
+
+const bill = (taxablePaise: number, totalPaise: number) => ({ taxablePaise, totalPaise })
+
+it.each([
+  [
+    [bill(100, 118), bill(-5, 10), bill(70, 50), bill(9, 0)],
+    { kind: 'bill', billTaxablePaise: 150, billTotalPaise: 178 },
+  ],
+  [[bill(50, 50), bill(70, 50)], { kind: 'whole' }],
+  [[bill(9, 0)], { kind: 'ask' }],
+])('of %j TDS is cut on %j', (bills, advice) => {
+  expect(tdsBaseAdvice({ bills, shopNoGst: false })).toEqual(advice)
+  expect(tdsBaseAdvice({ bills, shopNoGst: true })).toEqual({ kind: 'whole' })
+})
+
+it('reads a rate as people type one, and sends nothing that is only shown', () => {
+  expect(['0,75', '.5', '2.', '0.125', ''].map(typedRate)).toEqual([75, 50, 200, null, null])
+  expect(tdsBody({ tdsPaise: 5, netPaise: 95 })).toEqual({ tdsPaise: 5 })
+  expect([tdsBody('off'), tdsBody('waiting')]).toEqual([{}, {}])
+})

@@ -1,0 +1,221 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ProjectCharge } from '../../../../desks/projects/parts/ProjectCharge'
+import { getLang, tr } from '../../../../i18n/tr'
+import { useTrackedItems } from '../../../../masters/stock/useTrackedItems'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { useRecordFix } from '../../../../sell/issued/fix/useRecordFix'
+import { startingTerms } from '../../../../settings/business/suggestedTerms'
+import { useTradeView } from '../../../../trade/useTradeView'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Chips } from '../../../../ui/doc/Chips'
+import { CustomerField } from '../../../../ui/doc/CustomerField'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Input } from '../../../../ui/doc/Input'
+import { LinesEditor } from '../../../../ui/doc/LinesEditor'
+import { Note } from '../../../../ui/doc/Note'
+import { Section } from '../../../../ui/doc/Section'
+import { DatePick } from '../../../../ui/form/DatePick'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { useTradeFieldsKnown } from '../../../purchases/tradeFieldsKnown'
+import { createChallan, type DeliveryChallan, updateChallan } from '../../client'
+import { TradeHeader } from '../../parts/TradeHeader'
+import { useSteps } from '../../parts/useSteps'
+import { PickPieces } from '../parts/PickPieces'
+import { ShipToField } from '../parts/ShipToField'
+import {
+  challanBody,
+  type ChallanDraft,
+  draftOfChallan,
+  EMPTY_CHALLAN,
+  ewayDigits,
+  ewayProblem,
+} from '../rules/challanForm'
+import type { ChallanPrefill } from '../rules/challanPrefill'
+import { reasonCodes, reasonText, usualReason } from '../rules/reasonText'
+
+interface ChallanFormProps {
+  title: string
+  /** The one to change. */
+  existing?: DeliveryChallan | undefined
+  prefill?: ChallanPrefill | undefined
+  online: boolean
+  onBack: () => void
+  onSaved: (saved: DeliveryChallan) => void
+}
+
+export function ChallanForm(props: ChallanFormProps) {
+  const { title, existing, prefill, online, onBack, onSaved } = props
+  const trade = useTradeView()
+  const tracked = useTrackedItems()
+  const knowsTradeFields = useTradeFieldsKnown()
+  const [first] = useState<ChallanDraft>(() =>
+    existing
+      ? draftOfChallan(existing)
+      : { ...EMPTY_CHALLAN, party: prefill?.party ?? null, rows: prefill?.rows ?? [] },
+  )
+  const [draft, setDraft] = useState(first)
+  const change = (changes: Partial<ChallanDraft>) => setDraft((now) => ({ ...now, ...changes }))
+  const isNew = existing === undefined
+  const { data: terms = '' } = useLoad(
+    isNew && trade.ready ? () => startingTerms('challan', trade, getLang()) : null,
+    [isNew, trade],
+  )
+  const notes = draft.notes ?? terms
+  const reason = draft.reason ?? usualReason(trade)
+  const codes = reasonCodes(trade)
+  const reasons = codes.includes(reason) ? codes : [...codes, reason]
+
+  const back = useAskedBack(draft !== first, onBack)
+  const { running, take } = useSteps()
+  const fix = useRecordFix()
+  const isBusy = running !== null
+
+  async function save(): Promise<void> {
+    const body = challanBody({
+      ...{ draft, reason, notes, existing, tracked, trade, knowsTradeFields },
+    })
+    if ('title' in body) return alert(body.title, body.text)
+    const refs = { partyId: body.contactId, itemIds: draft.rows.map((row) => row.productId) }
+    const { invoiceId } = prefill ?? {}
+    const saved = await take(
+      'save',
+      (keyed) =>
+        existing
+          ? updateChallan(existing.id, body)
+          : createChallan({ ...body, ...(invoiceId && { invoiceId }) }, keyed),
+      (sentence) => fix.refuse(tr('Could not save it'), sentence, refs, () => void save()),
+      ({ id }) => updateChallan(id, body),
+    )
+    if (saved) onSaved(saved)
+  }
+  const box = (field: 'vehicleNumber' | 'lrNumber' | 'poNumber', maxLength: number) => ({
+    ...{ value: draft[field], maxLength, editable: !isBusy },
+    onChangeText: (text: string) => change({ [field]: text }),
+  })
+  const eway = ewayProblem(draft.ewayBillNumber)
+  return (
+    <DocFrame title={title} sub={tr('Goods out without a bill')} onBack={back} online={online}>
+      <Section>{tr('CUSTOMER')}</Section>
+      <CustomerField
+        value={draft.party}
+        onChange={(party) => change({ party })}
+        disabled={isBusy}
+      />
+      <Section>{tr('WHY THE GOODS ARE GOING')}</Section>
+      <Chips
+        options={reasons.map((code) => [code, reasonText(trade, code)] as const)}
+        value={reason}
+        onChange={(chosen) => change({ reason: chosen })}
+      />
+      <Section>{tr('GOODS')}</Section>
+      <LinesEditor rows={draft.rows} onChange={(rows) => change({ rows })} disabled={isBusy} />
+      <PickPieces
+        rows={draft.rows}
+        tracked={tracked}
+        picked={draft.picked}
+        onPick={(key, picked) =>
+          setDraft((now) => ({ ...now, picked: { ...now.picked, [key]: picked } }))
+        }
+        chassis={reason === 'VEHICLE_DELIVERY'}
+        disabled={isBusy}
+      />
+      <TradeHeader
+        doc="challan"
+        party={draft.party}
+        value={draft.tradeFields}
+        onChange={(next) =>
+          setDraft((now) => {
+            const tradeFields = next(now.tradeFields)
+            return tradeFields === now.tradeFields ? now : { ...now, tradeFields }
+          })
+        }
+        isSaved={!isNew}
+      />
+      <Section>{tr('DETAILS')}</Section>
+      <Card gap={8}>
+        <Input
+          {...box('vehicleNumber', 20)}
+          placeholder={tr('Vehicle number (optional)')}
+          autoCapitalize="characters"
+        />
+        {knowsTradeFields && (
+          <>
+            <Input
+              {...box('lrNumber', 30)}
+              placeholder={tr('LR no.')}
+              autoCapitalize="characters"
+            />
+            <Input
+              placeholder={tr('E-way bill no.')}
+              value={draft.ewayBillNumber}
+              onChangeText={(text) => change({ ewayBillNumber: ewayDigits(text) })}
+              keyboardType="number-pad"
+              editable={!isBusy}
+            />
+            {eway && <Words tone="warning">{eway}</Words>}
+            <Input {...box('poNumber', 40)} placeholder={tr('PO no.')} />
+            <DatePick
+              value={draft.poDate}
+              onChange={(poDate) => change({ poDate })}
+              hint={tr('PO date')}
+              label={tr('PO date')}
+              style={styles.pick}
+            />
+            <DatePick
+              value={draft.deliveryDate}
+              onChange={(deliveryDate) => change({ deliveryDate })}
+              hint={tr('Delivery date')}
+              label={tr('Delivery date')}
+              style={styles.pick}
+            />
+          </>
+        )}
+        <Input
+          placeholder={tr('Note (optional)')}
+          value={notes}
+          onChangeText={(text) => change({ notes: text })}
+          maxLength={2000}
+          editable={!isBusy}
+          multiline
+        />
+      </Card>
+      <ProjectCharge
+        value={draft.projectId}
+        onChange={(projectId) => change({ projectId })}
+        label={tr('Material goes to project / site')}
+      />
+      {knowsTradeFields && (
+        <ShipToField
+          value={draft.shipTo}
+          onChange={(shipTo) => change({ shipTo })}
+          disabled={isBusy}
+        />
+      )}
+      <View style={styles.foot}>
+        {!online && (
+          <Words>
+            {tr('Saving needs a connection. What you typed stays here until it is back.')}
+          </Words>
+        )}
+        <Btn
+          label={isBusy ? tr('Saving…') : isNew ? tr('Save draft') : tr('Save changes')}
+          disabled={isBusy || !online}
+          onPress={() => void save()}
+        />
+      </View>
+      <Note>
+        {tr('Saving moves no stock. The goods leave your stock when you dispatch the challan.')}
+      </Note>
+      {fix.sheet}
+    </DocFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  foot: { gap: 8, marginVertical: 10 },
+  pick: { marginBottom: 0 },
+})

@@ -1,0 +1,42 @@
+import { screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { challans } from '../../../../../server/core/challans'
+import { onHandOf } from '../../../../../server/core/stock'
+import { ChallansScreen } from './ChallansScreen'
+
+it('sends goods out, and keeps what was typed while the line is down', async () => {
+  const { make, send, shop, goOffline, goOnline } = await openShop()
+  const { id } = await make('/contacts', { displayName: 'Hotel Sagar', stateCode: '24' })
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 120_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', tea)
+  await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '10' })
+  const prefill = {
+    party: { serverId: id, name: 'Hotel Sagar' },
+    rows: [{ productId, name: 'Tea', unit: 'PCS', qty: '6' }],
+  }
+  const onOpenInvoice = vi.fn<(id: string) => void>()
+  const none = vi.fn<() => void>()
+  const user = showScreen(
+    <ChallansScreen visit={{}} onBack={none} onOpenInvoice={onOpenInvoice} prefill={prefill} />,
+  )
+  const press = async (...labels: string[]) => {
+    for (const label of labels) {
+      const found = await screen.findAllByRole('button', { name: label })
+      await user.click(found.at(-1)!)
+    }
+  }
+  await user.type(await screen.findByPlaceholderText('Vehicle number (optional)'), 'GJ01')
+  await goOffline()
+  await screen.findByText(/^Saving needs a connection/)
+  await goOnline()
+  await press('Save draft', 'Dispatch goods', 'Dispatch')
+  await screen.findByRole('button', { name: 'Make a bill from this' })
+  expect(challans(shop).list()[0]).toMatchObject({ vehicleNumber: 'GJ01', status: 'DISPATCHED' })
+  expect(onHandOf(shop, productId)).toBe(4000)
+
+  await press('Make a bill from this', 'Make draft bill', 'Open the bill')
+  const { invoiceId } = challans(shop).list()[0]!
+  expect(onOpenInvoice.mock.calls).toEqual([[invoiceId], [invoiceId]])
+})

@@ -1,0 +1,240 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { HistoryButton } from '../../../../sell/issued/history/HistoryButton'
+import { DocActions } from '../../../../sell/issued/share/DocActions'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { useTradeView } from '../../../../trade/useTradeView'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { Card } from '../../../../ui/doc/Card'
+import { confirm } from '../../../../ui/doc/confirm'
+import { errText } from '../../../../ui/doc/errText'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { Note } from '../../../../ui/doc/Note'
+import { notSaved } from '../../../../ui/doc/notSaved'
+import { Section } from '../../../../ui/doc/Section'
+import { ServerLines } from '../../../../ui/doc/ServerLines'
+import { Tag } from '../../../../ui/doc/Tag'
+import { Totals } from '../../../../ui/doc/Totals'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { cancelCreditNote, type CreditNote, getCreditNote, issueCreditNote } from '../../client'
+import { type BillForNote, getInvoiceForNote } from '../../notes/client'
+import { buyerName } from '../../rules/partyName'
+import { noGoodsBackFor } from '../rules/codes'
+import { isMandiBill } from '../rules/mandi'
+import { CreditForm } from './CreditForm'
+import { CreditFrame } from './CreditFrame'
+import { DeadlineNote } from './DeadlineNote'
+import { MandiCreditCard } from './MandiCreditCard'
+import { docOfNote, tagOfNote } from './noteDoc'
+import { PayBackCard } from './PayBackCard'
+
+interface CreditDetailProps {
+  id: string
+  startEditing: boolean
+  onBack: () => void
+  onChanged: () => void
+}
+
+interface Loaded {
+  note: CreditNote
+  /** Without it the note is told without the bill's number and batches. */
+  bill: BillForNote | null
+}
+
+async function load(id: string): Promise<Loaded> {
+  const note = await getCreditNote(id)
+  return { note, bill: await getInvoiceForNote(note.originalInvoiceId).catch(() => null) }
+}
+
+/** One credit note, and what follows from it. */
+export function CreditDetail({ id, startEditing, onBack, onChanged }: CreditDetailProps) {
+  const { data, error, reload, setData, online } = useLoadOnline(() => load(id), [id])
+  const [isEditing, setEditing] = useState(startEditing)
+  const take = (note: CreditNote) => {
+    setData((now) => ({ bill: now?.bill ?? null, note }))
+    onChanged()
+  }
+  if (data && isEditing) {
+    return (
+      <CreditForm
+        existing={data.note}
+        onBack={startEditing ? onBack : () => setEditing(false)}
+        onSaved={(note) => {
+          take(note)
+          setEditing(false)
+          if (note.status === 'ISSUED') void syncNow()
+        }}
+      />
+    )
+  }
+  return (
+    <CreditFrame onBack={onBack} online={online}>
+      {!data && Boolean(error) && (
+        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+      )}
+      {!data && !error && online && <LoadingRows rows={3} />}
+      {data && (
+        <CreditView {...data} online={online} onEdit={() => setEditing(true)} onNote={take} />
+      )}
+    </CreditFrame>
+  )
+}
+
+interface CreditViewProps extends Loaded {
+  online: boolean
+  onEdit: () => void
+  onNote: (note: CreditNote) => void
+}
+
+function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
+  const t = useTheme()
+  const { trade } = useTradeView()
+  const [busy, setBusy] = useState(false)
+  const { id, status, creditNoteNumber, totalPaise, editLock } = note
+  const name = buyerName(note)
+  const isMandi = isMandiBill(bill?.origin)
+  const hasNoGoods = isMandi || noGoodsBackFor(trade, bill?.lines ?? [])
+  const isDraft = status === 'DRAFT'
+
+  async function change(work: () => Promise<CreditNote>, failed: string) {
+    setBusy(true)
+    try {
+      const after = await work()
+      onNote(after)
+      return after
+    } catch (error) {
+      alert(failed, notSaved(error))
+      return null
+    } finally {
+      setBusy(false)
+    }
+  }
+  async function issue(): Promise<void> {
+    const issued = await change(() => issueCreditNote(id), tr('Could not issue it'))
+    if (!issued) return
+    void syncNow()
+    alert(
+      tr('Credit note issued'),
+      `${issued.creditNoteNumber ?? tr('Numbered')} · ${formatPaise(issued.totalPaise)}`,
+    )
+  }
+  const askToIssue = () => {
+    const owes = hasNoGoods
+      ? trf('{0} owes {1} less', name, formatPaise(totalPaise))
+      : trf('The goods go back on your shelf and {0} owes {1} less', name, formatPaise(totalPaise))
+    const on = bill?.invoiceNumber ? trf(' on {0}', bill.invoiceNumber) : ''
+    confirm(
+      tr('Issue this credit note?'),
+      owes + trf('{0}. It gets its number now and cannot be cancelled after.', on),
+      tr('Issue'),
+      () => void issue(),
+    )
+  }
+  const askToCancel = () =>
+    confirm(
+      tr('Cancel this draft?'),
+      tr('Nothing has moved yet. It stays on record as cancelled.'),
+      tr('Cancel draft'),
+      () => void change(() => cancelCreditNote(id), tr('Could not cancel it')),
+      true,
+    )
+  const mayEdit = online && (isDraft || (status === 'ISSUED' && editLock?.editable === true))
+  const against = bill?.invoiceNumber ? trf(' · against {0}', bill.invoiceNumber) : ''
+  return (
+    <>
+      <Card gap={4}>
+        <View style={styles.head}>
+          <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+          <Tag {...tagOfNote(status)} />
+        </View>
+        <Words>
+          {`${creditNoteNumber ?? tr('Not numbered yet')} · ${fmtDay(note.creditNoteDate)}${against}`}
+        </Words>
+        <Words>{note.reason}</Words>
+      </Card>
+      <Section>{tr('RETURNED')}</Section>
+      <ServerLines
+        lines={note.lines}
+        doc="creditNote"
+        extra={({ originalInvoiceLineId }) => {
+          const batch = bill?.lines.find((line) => line.id === originalInvoiceLineId)?.batchNo
+          return batch ? trf('Batch {0}', batch) : null
+        }}
+      />
+      <Totals
+        taxable={note.taxableAmountPaise}
+        tax={note.totalTaxPaise}
+        cess={note.cessPaise}
+        roundOff={note.roundOffPaise}
+        total={totalPaise}
+      />
+      <DeadlineNote
+        invoiceDate={bill?.invoiceDate}
+        day={indiaDay(isDraft ? Date.now() : note.creditNoteDate)}
+      />
+      {status === 'ISSUED' && editLock?.editable === false && editLock.reason ? (
+        <Note>{editLock.reason}</Note>
+      ) : null}
+      <View style={styles.actions}>
+        <DocActions
+          doc={docOfNote(note)}
+          onEdit={mayEdit ? onEdit : undefined}
+          menu={
+            isDraft && online
+              ? [{ label: tr('Cancel draft'), onPress: askToCancel, danger: true }]
+              : []
+          }
+        />
+      </View>
+      <HistoryButton type="credit_note" id={id} />
+      {isDraft && (
+        <BtnRow>
+          <Btn
+            flex={1}
+            kind="danger"
+            label={tr('Cancel draft')}
+            disabled={busy || !online}
+            onPress={askToCancel}
+          />
+          <Btn
+            flex={2}
+            label={busy ? tr('Working…') : tr('Issue credit note')}
+            disabled={busy || !online}
+            onPress={askToIssue}
+          />
+        </BtnRow>
+      )}
+      {status === 'ISSUED' && (
+        <>
+          {/* What was changed on the note changes what it owes. */}
+          <PayBackCard key={totalPaise} noteId={id} customer={name} />
+          {isMandi && <MandiCreditCard creditNoteId={id} />}
+          <Note>
+            {hasNoGoods
+              ? tr(
+                  "Issued. The customer's bill is reduced. A credit note cannot be cancelled once issued — while the law allows, it can be edited.",
+                )
+              : tr(
+                  "Issued. The goods are back in stock and the customer's bill is reduced. A credit note cannot be cancelled once issued — while the law allows, it can be edited.",
+                )}
+          </Note>
+        </>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flex: 1, fontFamily: fonts.semibold, fontSize: 15 },
+  actions: { marginBottom: 10 },
+})

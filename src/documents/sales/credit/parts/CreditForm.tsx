@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Card } from '../../../../ui/doc/Card'
+import { errText } from '../../../../ui/doc/errText'
+import { IssuedInvoiceField, type IssuedBillPick } from '../../../../ui/doc/IssuedInvoiceField'
+import { Section } from '../../../../ui/doc/Section'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import type { CreditNote } from '../../client'
+import { getInvoiceForNote } from '../../notes/client'
+import type { OldGold } from '../rules/oldGold'
+import { CreditEditor } from './CreditEditor'
+import { CreditFrame } from './CreditFrame'
+import { Words } from '../../../../sell/bill/line/Words'
+
+export interface Exchange {
+  contactId: string
+  oldGold: OldGold
+  note: string
+}
+
+interface CreditFormProps {
+  /** A note that is changed. */
+  existing?: CreditNote | undefined
+  fromInvoice?: IssuedBillPick | undefined
+  /** How much comes back, by the bill's lines. */
+  returnStart?: Readonly<Record<string, unknown>> | undefined
+  onBack: () => void
+  onSaved: (note: CreditNote) => void
+  /** Absent where no new bill can be opened. */
+  onExchange?: ((exchange: Exchange) => void) | undefined
+}
+
+/** What a customer brings back, against the bill that it was sold on. */
+export function CreditForm(props: CreditFormProps) {
+  const { existing, fromInvoice, returnStart, onBack, onSaved, onExchange } = props
+  const [picked, setPicked] = useState<IssuedBillPick | null>(fromInvoice ?? null)
+  const [reason, setReason] = useState(existing?.reason ?? '')
+  const [isTyped, setTyped] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+  const back = useAskedBack(isTyped, onBack)
+  const billId = existing?.originalInvoiceId ?? picked?.serverId
+  const {
+    data: bill,
+    error,
+    reload,
+    online,
+  } = useLoadOnline(billId ? () => getInvoiceForNote(billId) : null, [billId])
+  return (
+    <CreditFrame onBack={back} online={online}>
+      <Section>{tr('BILL')}</Section>
+      {existing ? (
+        <Card>
+          <Words>{bill?.invoiceNumber ?? tr('Loading the bill…')}</Words>
+        </Card>
+      ) : (
+        <IssuedInvoiceField value={picked} onChange={setPicked} disabled={isBusy} />
+      )}
+      {billId && !bill && Boolean(error) && (
+        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+      )}
+      {billId && !bill && !error && online && <LoadingRows rows={2} />}
+      {bill && (
+        <CreditEditor
+          key={bill.id}
+          bill={bill}
+          existing={existing}
+          returnStart={returnStart}
+          online={online}
+          reason={reason}
+          onReason={(text) => {
+            setTyped(true)
+            setReason(text)
+          }}
+          onTyped={() => setTyped(true)}
+          onBusy={setBusy}
+          onSaved={onSaved}
+          onExchange={onExchange}
+        />
+      )}
+    </CreditFrame>
+  )
+}

@@ -1,0 +1,133 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise, qtyToMillis, rupeesToPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { jewelWeightsLine } from '../../../../sell/bill/rules/jewelBlock'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Chip } from '../../../../ui/doc/Chip'
+import { Input } from '../../../../ui/doc/Input'
+import type { CreditLineRow } from '../../../../ui/doc/rules/creditLine'
+import { trimQty } from '../../../../ui/doc/rules/savedLine'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import type { BilledLine } from '../../notes/client'
+import { returnPieces } from '../../notes/rules/supplierReturn'
+import { amountProblem, isServiceLine } from '../rules/amounts'
+import { codeLabel } from '../rules/codes'
+import { needsPieces, rowWithAmount } from '../rules/creditRows'
+
+interface CreditRowProps {
+  row: CreditLineRow
+  line: BilledLine
+  first: boolean
+  disabled: boolean
+  /** What the quantity's field asks for. */
+  asks: string
+  /** The serial numbers that can come back, and those that do. */
+  pieces: readonly string[]
+  chosen: readonly string[]
+  onChange: (row: CreditLineRow) => void
+  onChoose: (pieces: readonly string[]) => void
+}
+
+function aboutLine(row: CreditLineRow, line: BilledLine): string {
+  const billed = trf(
+    'Billed {0}{1} × {2} · GST {3}%',
+    trimQty(row.invoicedQty),
+    line.unit ? ` ${line.unit}` : '',
+    formatPaise(line.unitPricePaise),
+    line.gstRateBps / 100,
+  )
+  const batch = line.batchNo ? trf('Batch {0}', line.batchNo) : null
+  return [billed, batch, codeLabel(line)].filter(Boolean).join(' · ')
+}
+
+/** How much of one line of the bill comes back. */
+export function CreditRow(props: CreditRowProps) {
+  const { row, line, first, disabled, asks, pieces, chosen, onChange, onChoose } = props
+  const t = useTheme()
+  const weights = jewelWeightsLine(line.tradeFields ?? {})
+  const problem = row.amount?.trim()
+    ? amountProblem(rupeesToPaise(row.amount), line.lineTotalPaise ?? Number.MAX_SAFE_INTEGER)
+    : undefined
+  return (
+    <View style={[styles.row, !first && [styles.rule, { borderTopColor: t.divider }]]}>
+      <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+        {row.name}
+      </Text>
+      {weights !== null && <Words>{weights}</Words>}
+      <Words tone="quiet">{aboutLine(row, line)}</Words>
+      <Input
+        placeholder={asks}
+        aria-label={`${row.name}: ${asks}`}
+        keyboardType="decimal-pad"
+        value={row.qty}
+        editable={!disabled}
+        onChangeText={(qty) => onChange({ ...row, qty, amount: undefined })}
+      />
+      {isServiceLine(line) && (
+        <Input
+          placeholder={tr('Or credit an amount (GST included)')}
+          keyboardType="decimal-pad"
+          value={row.amount ?? ''}
+          editable={!disabled}
+          onChangeText={(amount) => onChange(rowWithAmount(row, line, amount))}
+        />
+      )}
+      {problem && <Words tone="danger">{tr(problem)}</Words>}
+      {needsPieces(row, line) && (
+        <Pieces
+          count={returnPieces(row.qty, line.unitFactor)}
+          pieces={pieces}
+          chosen={chosen}
+          disabled={disabled}
+          onChoose={onChoose}
+        />
+      )}
+      {qtyToMillis(row.qty) !== null && (
+        <Input
+          placeholder={tr('Description printed under the item')}
+          value={row.description ?? ''}
+          maxLength={500}
+          editable={!disabled}
+          onChangeText={(description) => onChange({ ...row, description })}
+        />
+      )}
+    </View>
+  )
+}
+
+interface PiecesProps extends Pick<CreditRowProps, 'pieces' | 'chosen' | 'disabled' | 'onChoose'> {
+  /** Null when the quantity makes no whole pieces. */
+  count: number | null
+}
+
+function Pieces({ count, pieces, chosen, disabled, onChoose }: PiecesProps) {
+  return (
+    <>
+      <Words>{trf('Which pieces are coming back? {0} of {1}', chosen.length, count ?? '?')}</Words>
+      <View style={styles.pieces}>
+        {pieces.map((piece) => {
+          const isOn = chosen.includes(piece)
+          return (
+            <Chip
+              key={piece}
+              role="switch"
+              label={piece}
+              isOn={isOn}
+              disabled={disabled}
+              onPress={() =>
+                onChoose(isOn ? chosen.filter((one) => one !== piece) : [...chosen, piece])
+              }
+            />
+          )
+        })}
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingVertical: 10 },
+  rule: { borderTopWidth: StyleSheet.hairlineWidth },
+  name: { fontFamily: fonts.semibold, fontSize: 13.5 },
+  pieces: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})

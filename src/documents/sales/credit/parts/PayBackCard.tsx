@@ -1,0 +1,188 @@
+import { useState } from 'react'
+import { depositAccountFor, depositChoices } from '../../../../books/banking/rules/depositAccount'
+import { type AccountName, type BankAccount, listAccounts } from '../../../../books/banking/client'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { keepStoreCredit } from '../../../../masters/parties/credit/client'
+import { Words } from '../../../../sell/bill/line/Words'
+import {
+  type CreditNotePayBack,
+  creditNotePayBack,
+  payBackCreditNote,
+} from '../../../../sell/issued/cards/client'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Chips } from '../../../../ui/doc/Chips'
+import { confirm } from '../../../../ui/doc/confirm'
+import { Note } from '../../../../ui/doc/Note'
+import { Section } from '../../../../ui/doc/Section'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { errText } from '../../../../ui/doc/errText'
+import { useBooking } from '../../../../ui/page/useBooking'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import {
+  cashShort,
+  owesCustomer,
+  PAY_BACK_WAYS,
+  payBackSource,
+  type PayBackWay,
+} from '../rules/payBack'
+
+interface PayBackCardProps {
+  noteId: string
+  customer: string
+}
+
+const NO_ACCOUNTS: readonly BankAccount[] = []
+
+/** Settles what an issued credit note owes the customer: in money, or for the next bill. */
+export function PayBackCard({ noteId, customer }: PayBackCardProps) {
+  const state = useLoadOnline(() => creditNotePayBack(noteId), [noteId])
+  const { data, error, reload, setData, online } = state
+  // What a customer is owed must not vanish because it could not be read.
+  if (!data) {
+    return error ? <ErrorState body={errText(error)} onRetry={() => void reload()} /> : null
+  }
+  if (!owesCustomer(data)) {
+    return data.paidBackPaise > 0 ? (
+      <Note>{trf('{0} paid back to {1}.', formatPaise(data.paidBackPaise), customer)}</Note>
+    ) : null
+  }
+  return (
+    <Owed
+      noteId={noteId}
+      customer={customer}
+      state={data}
+      online={online}
+      onState={(next) => {
+        setData(next)
+        void syncNow()
+      }}
+    />
+  )
+}
+
+interface OwedProps extends PayBackCardProps {
+  state: CreditNotePayBack
+  online: boolean
+  onState: (state: CreditNotePayBack) => void
+}
+
+function Owed({ noteId, customer, state, online, onState }: OwedProps) {
+  const [way, setWay] = useState<PayBackWay>('CASH')
+  const [tapped, setTapped] = useState<string | null>(null)
+  // Whoever may not see what is in the accounts gets their names alone.
+  const accounts: readonly (AccountName & Partial<BankAccount>)[] =
+    useLoadOnline(listAccounts, []).data?.accounts ?? NO_ACCOUNTS
+  const words = { doing: tr('pay this back'), tell: () => formatPaise(state.owedPaise) }
+  const paying = useBooking<CreditNotePayBack>({ ...words, onFound: onState })
+  const keeping = useBooking<unknown>(words)
+  const owed = formatPaise(state.owedPaise)
+  const source = payBackSource(way)
+  const choices = source ? depositChoices(source, accounts) : []
+  const bankAccountId = source && depositAccountFor(source, accounts, tapped)
+  const cash = accounts.find(({ type, isActive }) => type === 'CASH' && isActive)
+  const busy = paying.busy || keeping.busy
+  const problem = source ? paying.problem : keeping.problem
+
+  async function keep(): Promise<void> {
+    const kept = await keeping.book(async (keyed) => {
+      await keepStoreCredit(noteId, keyed)
+      return true
+    })
+    if (kept) onState(await creditNotePayBack(noteId).catch(() => ({ ...state, owedPaise: 0 })))
+  }
+  async function pay(by: 'CASH' | 'UPI' | 'BANK'): Promise<void> {
+    const body = { source: by, ...(bankAccountId && { bankAccountId }) }
+    const after = await paying.book((keyed) => payBackCreditNote(noteId, body, keyed))
+    if (after) onState(after)
+  }
+  const wayLabel = tr(PAY_BACK_WAYS.find((one) => one.way === way)?.label ?? '')
+  return (
+    <>
+      <Section>{tr('Pay it back')}</Section>
+      <Card gap={8}>
+        <Words>
+          {[
+            trf('{0} had paid this bill, so {1} is owed back.', customer, owed),
+            state.paidBackPaise > 0 &&
+              trf('{0} already paid back.', formatPaise(state.paidBackPaise)),
+          ]
+            .filter(Boolean)
+            .join(' ')}
+        </Words>
+        <Chips
+          options={PAY_BACK_WAYS.map(({ way: one, label }) => [one, tr(label)] as const)}
+          value={way}
+          onChange={setWay}
+        />
+        {choices.length > 0 && (
+          <>
+            <Words>{tr('Pay from')}</Words>
+            <Chips
+              options={choices.map(({ id, name }) => [id, name] as const)}
+              value={bankAccountId ?? ''}
+              onChange={setTapped}
+            />
+          </>
+        )}
+        {way === 'CASH' && cashShort(cash?.balancePaise, state.owedPaise) && (
+          <Words tone="warning">
+            {tr(
+              'There is less cash in hand than this. You can still record it — check the cash box first.',
+            )}
+          </Words>
+        )}
+        {!source && (
+          <Words>
+            {trf(
+              "The {0} is kept as {1}'s store credit. Nothing is paid out now; use it on their next bill with Use store credit.",
+              owed,
+              customer,
+            )}
+          </Words>
+        )}
+        {problem !== '' && (
+          <Words tone="danger" alert>
+            {problem}
+          </Words>
+        )}
+        <Btn
+          label={
+            busy
+              ? tr('Working…')
+              : source
+                ? trf('Pay {0} back…', owed)
+                : trf('Keep {0} as store credit…', owed)
+          }
+          disabled={busy || !online}
+          onPress={() =>
+            source
+              ? confirm(
+                  tr('Pay it back'),
+                  trf(
+                    'Record {0} handed back to {1} by {2}? It goes in the cash book as money paid out and cannot be deleted, only voided.',
+                    owed,
+                    customer,
+                    wayLabel,
+                  ),
+                  tr('Yes, record it'),
+                  () => void pay(source),
+                )
+              : confirm(
+                  tr('Keep as store credit'),
+                  trf(
+                    'Keep {0} as store credit for {1}? No cash moves. They can spend it on a later bill.',
+                    owed,
+                    customer,
+                  ),
+                  tr('Yes, keep it'),
+                  () => void keep(),
+                )
+          }
+        />
+      </Card>
+    </>
+  )
+}

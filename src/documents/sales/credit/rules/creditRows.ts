@@ -1,0 +1,72 @@
+import { rupeesToPaise, qtyToMillis } from '../../../../billing/units'
+import type { CreditLineRow } from '../../../../ui/doc/rules/creditLine'
+import { paiseToRupeeText, trimQty } from '../../../../ui/doc/rules/savedLine'
+import type { CreditNote } from '../../client'
+import type { BilledLine } from '../../notes/client'
+import { returnPieces } from '../../notes/rules/supplierReturn'
+import { isServiceLine, qtyForAmount } from './amounts'
+import { billedPieces } from './pieces'
+
+/** What comes back of each line of the bill, in the bill's order. */
+export function creditRows(
+  lines: readonly BilledLine[],
+  existing: CreditNote | undefined,
+  start: Readonly<Record<string, unknown>> | undefined,
+): CreditLineRow[] {
+  return lines.map((line) => {
+    const row = {
+      originalInvoiceLineId: line.id,
+      name: line.sourceName,
+      invoicedQty: billedPieces(line),
+      qty: '',
+    }
+    const noted = existing?.lines.find((one) => one.originalInvoiceLineId === line.id)
+    if (noted) {
+      const amount = isServiceLine(line) ? paiseToRupeeText(noted.lineTotalPaise) : '0'
+      return {
+        ...row,
+        qty: trimQty(String(noted.quantity)),
+        ...(amount !== '0' && { amount }),
+        ...(noted.description && { description: noted.description }),
+      }
+    }
+    const given = start?.[line.id]
+    return typeof given === 'string' && given ? { ...row, qty: given } : row
+  })
+}
+
+/** An amount that is typed says how much of the work it stands for. */
+export function rowWithAmount(row: CreditLineRow, line: BilledLine, amount: string): CreditLineRow {
+  const paise = rupeesToPaise(amount)
+  const qty = paise ? qtyForAmount(row.invoicedQty, line.lineTotalPaise ?? 0, paise) : ''
+  return { ...row, amount, qty }
+}
+
+/** Whether somebody has to say which pieces come back: of a line that comes back whole, all do. */
+export function needsPieces(row: CreditLineRow, line: BilledLine): boolean {
+  const [back, billed] = [qtyToMillis(row.qty), qtyToMillis(row.invoicedQty)]
+  return Boolean(line.serialNumbers?.length) && back !== null && billed !== null && back < billed
+}
+
+/** The pieces that can still come back; those of the note that is changed are there to choose, too. */
+export function piecesToChoose(line: BilledLine, existing: CreditNote | undefined): string[] {
+  const own = existing?.status === 'ISSUED' ? existing.lines : []
+  const noted = own.flatMap(({ serialNumbers }) => serialNumbers ?? [])
+  return (line.serialNumbers ?? []).filter(
+    (serial) => !line.returnedSerials?.includes(serial) || noted.includes(serial),
+  )
+}
+
+export type ChosenPieces = Readonly<Record<string, readonly string[]>>
+
+export const piecesComplete = (
+  rows: readonly CreditLineRow[],
+  lines: readonly BilledLine[],
+  chosen: ChosenPieces,
+): boolean =>
+  rows.every((row, at) => {
+    const line = lines[at]
+    if (!line || !needsPieces(row, line)) return true
+    const pieces = returnPieces(row.qty, line.unitFactor ?? undefined)
+    return pieces !== null && chosen[line.id]?.length === pieces
+  })

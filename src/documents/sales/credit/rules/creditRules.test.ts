@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest'
+import { amountProblem, qtyForAmount } from './amounts'
+import { codeLabel, isServiceLine, noGoodsBack, noGoodsBackFor } from './codes'
+import { mergeSuggested } from './mandi'
+import { exchangeNote, returnedMetal } from './oldGold'
+import { billedPieces } from './pieces'
+
+test('free pieces count as billed', () => {
+  const pieces = (quantity: string, freeQuantity?: string) =>
+    billedPieces({ quantity, freeQuantity })
+  expect([pieces('5', '1'), pieces('5'), pieces('0', '2'), pieces('2.5', 'x')]).toEqual([
+    ...['6', '5', '0', '2.5'],
+  ])
+})
+
+test('ornaments that come back are old gold of one metal and purity', () => {
+  const ring = (purity: string, netWt: number | string, qty: string, more: object = {}) => ({
+    ...{ qty, unit: 'PCS', tradeFields: { metal: 'gold', purity, netWt, ...more } },
+  })
+  const taken = returnedMetal([
+    ring('916', 4.125, '2'),
+    ring('22k', '3.5', '1'),
+    ring('18K', 1, ''),
+  ])
+  expect(taken).toEqual({ ok: true, metal: 'GOLD', purity: '916', wt: '11.750' })
+  expect(returnedMetal([{ ...ring('22K', '', '10.5'), unit: 'gms' }])).toMatchObject({
+    wt: '10.500',
+  })
+  const why = (...lines: Parameters<typeof returnedMetal>[0]) => returnedMetal(lines)
+  expect(why(ring('22K', 1, '1'), ring('22K', 1, '1', { metal: 'SILVER' }))).toEqual({
+    ...{ ok: false, why: 'mixed' },
+  })
+  expect(why(ring('22K', 1, ''), ring('22K', 1, '1234567'))).toMatchObject({ why: 'none' })
+  expect(why(ring('22K', 0, '1'))).toMatchObject({ why: 'noWeight' })
+  expect(exchangeNote('INV-7', { ok: true, metal: 'GOLD', purity: '22K', wt: '7.625' })).toBe(
+    'Exchange: Gold 22K 7.625 g taken back from bill INV-7 as old gold.',
+  )
+})
+
+test.each([
+  ['3', 1500_00, 500_00, '1'],
+  ['3', 1000_00, 500_00, '1.5'],
+  ['1', 3000_00, 1_00, '0.001'],
+  ['2.5', 999_00, 333_00, '0.833'],
+  ['2', 5000_00, 6000_00, '2'],
+  ['0', 100, 100, ''],
+  ['1', 0, 100, ''],
+])('of %s billed at %i paise, %i paise are %s', (billed, total, amount, qty) => {
+  expect(qtyForAmount(billed, total, amount)).toBe(qty)
+})
+
+test('an amount is a number above zero, up to what the line holds', () => {
+  expect([amountProblem(null, 1), amountProblem(0, 1), amountProblem(2, 1)]).toEqual([
+    'Type the amount as a number, like 5460 or 5460.50',
+    'The amount must be more than zero',
+    'You cannot credit more than the line holds',
+  ])
+  expect(amountProblem(1, 1)).toBeUndefined()
+})
+
+test('the tax code tells whether goods can come back', () => {
+  const work = { hsnCode: '998719' }
+  expect([work, { hsnCode: '9987' }, { sacCode: '9987' }].map(isServiceLine)).toEqual([
+    ...[true, false, true],
+  ])
+  expect([{ hsnCode: '0902' }, { ...work, sacCode: '99' }, {}].map(codeLabel)).toEqual([
+    ...['HSN 0902', 'SAC 99', undefined],
+  ])
+  expect([noGoodsBack([]), noGoodsBack([work]), noGoodsBack([work, { hsnCode: '0902' }])]).toEqual([
+    ...[false, true, false],
+  ])
+  expect(noGoodsBackFor('restaurant', [])).toBe(true)
+})
+
+test('charges follow the produce, save those typed by hand', () => {
+  const merge = (suggested: [string, string][]) =>
+    mergeSuggested(
+      { onions: '5', fee: '2', commission: '1' },
+      suggested.map(([originalInvoiceLineId, quantity]) => ({ originalInvoiceLineId, quantity })),
+      new Set(['fee']),
+      ['fee', 'commission'],
+    )
+  expect(
+    merge([
+      ['fee', '5'],
+      ['commission', '3'],
+      ['onions', '9'],
+    ]),
+  ).toEqual({
+    ...{ onions: '5', fee: '2', commission: '3' },
+  })
+  expect(merge([])).toEqual({ onions: '5', fee: '2' })
+})

@@ -1,0 +1,10 @@
+import { trk } from '../../../../i18n/tr'
+import type { DocTag } from '../../../../ui/doc/Tag'
+import type { NoteStatus } from '../../notes/client'
+
+/** English; the label is translated where it is shown. */
+export const NOTE_TAGS: Readonly<Record<NoteStatus, DocTag>> = {
+  DRAFT: { label: trk('Draft'), tone: 'wait' },
+  ISSUED: { label: trk('Issued'), tone: 'done' },
+  CANCELLED: { label: trk('Cancelled'), tone: 'off' },
+}

@@ -1,0 +1,99 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { bills } from '../../../../../server/core/bills/bills'
+import { creditNotes } from '../../../../../server/core/notes/creditNotes'
+import type { AlertButton } from '../../../../platform/alert'
+import { database } from '../../../../store/database'
+import { pushNowAndWait } from '../../../../store/sync/syncNow'
+import { clearQueryCache } from '../../../../store/useQuery'
+import { CreditNotesScreen } from './CreditNotesScreen'
+
+const alert = vi.hoisted(() =>
+  vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
+)
+vi.mock('../../../../platform/alert', () => ({ alert }))
+
+afterEach(async () => {
+  await pushNowAndWait()
+  clearQueryCache()
+  await database.reset()
+})
+
+async function agree(title: string): Promise<void> {
+  await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe(title))
+  await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())
+}
+
+async function paidBill() {
+  const shop = await openShop('retail')
+  const { make, send } = shop
+  const contactId = (await make('/contacts', { displayName: 'Asha Patel' })).id
+  const item = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 500_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', { ...item, tracksSerials: true })).id
+  const lines = [{ productId, quantity: '2', serialNumbers: ['A1', 'A2'] }]
+  const invoiceDate = '2026-12-20T06:00:00.000Z'
+  const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+  await send(`POST /invoices/${id}/issue`, {})
+  const payment = await make('/payments', { source: 'UPI', amountPaise: 1000_00, contactId })
+  const allocations = [{ invoiceId: id, amountPaise: 1000_00 }]
+  await send(`POST /payments/${payment.id}/allocate`, { allocations })
+  return { ...shop, fromInvoice: { serverId: id, label: 'INV-1' } }
+}
+
+/** The server does what it is asked, and its answer never comes. */
+function loseAnswersOf(path: string): () => void {
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await reach(url, init)
+    if (init?.method === 'POST' && url.endsWith(path)) {
+      throw new TypeError('Network request failed')
+    }
+    return answer
+  })
+  return () => vi.stubGlobal('fetch', reach)
+}
+
+it('takes one phone back and gives its money back once, though two answers get lost', async () => {
+  const { shop, fromInvoice, goOffline, goOnline } = await paidBill()
+  const user = showScreen(<CreditNotesScreen fromInvoice={fromInvoice} onBack={() => {}} />)
+  await user.type(await screen.findByPlaceholderText('Qty returned'), '1')
+  await user.click(screen.getByText('Create draft'))
+  expect(alert.mock.lastCall?.[1]).toBe(
+    'Choose which pieces are coming back — one serial for each.',
+  )
+  await user.click(screen.getByText('A2'))
+  screen.getByText('Which pieces are coming back? 1 of 1')
+  await user.click(screen.getByText('Create draft'))
+  expect(alert.mock.lastCall?.[0]).toBe('Add a reason')
+  await user.click(screen.getByText('Other — type your own'))
+  await user.type(screen.getByPlaceholderText('Type the reason'), 'Broken')
+
+  await goOffline()
+  await screen.findByText(/Reconnect to take a return/)
+  expect(screen.getByDisplayValue('1')).toBeTruthy()
+  await goOnline()
+
+  const answerAgain = loseAnswersOf('/credit-notes')
+  await user.click(screen.getByText('Create draft'))
+  await screen.findByText(/not confirmed yet. Press again/)
+  answerAgain()
+  await user.click(screen.getByText('Create draft'))
+  await user.click(await screen.findByText('Issue credit note'))
+  await agree('Issue this credit note?')
+  expect(creditNotes(shop).count()).toBe(1)
+
+  await screen.findByText('Asha Patel had paid this bill, so ₹500.00 is owed back.')
+  const payAgain = loseAnswersOf('/pay-back')
+  await user.click(screen.getByText('Pay ₹500.00 back…'))
+  await agree('Pay it back')
+  await screen.findByText(/not confirmed yet. Press again/)
+  payAgain()
+  await user.click(screen.getByText('Pay ₹500.00 back…'))
+  await agree('Pay it back')
+  await screen.findByText('₹500.00 paid back to Asha Patel.')
+  expect(bills(shop).get(fromInvoice.serverId)).toMatchObject({
+    ...{ creditedPaise: 500_00, paidPaise: 500_00, balanceDuePaise: 0 },
+  })
+})

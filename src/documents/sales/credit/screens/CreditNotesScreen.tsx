@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { useTemplate } from '../../../../trade/useTemplate'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import type { IssuedBillPick } from '../../../../ui/doc/IssuedInvoiceField'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
+import { type CreditNote, listCreditNotesFull } from '../../client'
+import { CreditDetail } from '../parts/CreditDetail'
+import { CreditForm, type Exchange } from '../parts/CreditForm'
+import { CreditList, type Shown } from '../parts/CreditList'
+import { OfflineWords } from '../parts/OfflineWords'
+
+interface CreditNotesScreenProps {
+  onBack: () => void
+  fromInvoice?: IssuedBillPick | undefined
+  returnStart?: Readonly<Record<string, unknown>> | undefined
+  openId?: string | undefined
+  openEdit?: boolean | undefined
+  onExchange?: ((exchange: Exchange) => void) | undefined
+}
+
+type Mode = { show: 'list' | 'new' } | { show: 'open'; id: string; edit: boolean }
+
+const LIST: Mode = { show: 'list' }
+
+function firstMode({ openId, openEdit = false, fromInvoice }: CreditNotesScreenProps): Mode {
+  if (openId) return { show: 'open', id: openId, edit: openEdit }
+  return fromInvoice ? { show: 'new' } : LIST
+}
+
+/** What customers bring back, each time against the bill that it was sold on. */
+export function CreditNotesScreen(props: CreditNotesScreenProps) {
+  const { onBack, fromInvoice, returnStart, onExchange } = props
+  const { words } = useTemplate()
+  const [mode, setMode] = useState(() => firstMode(props))
+  // What the route brought counts for the first form alone.
+  const [isFirst, setFirst] = useState(true)
+  const [shown, setShown] = useState<Shown>('ALL')
+  const notes = useLoadOnline<readonly CreditNote[]>(
+    async () => (await listCreditNotesFull(shown === 'ALL' ? undefined : shown)).items,
+    [shown],
+  )
+  const { online, reload } = notes
+  const open = (next: Mode) => {
+    setFirst(false)
+    setMode(next)
+  }
+  const close = () => {
+    open(LIST)
+    void reload()
+  }
+  const record =
+    mode.show === 'new' ? (
+      <CreditForm
+        fromInvoice={isFirst ? fromInvoice : undefined}
+        returnStart={isFirst ? returnStart : undefined}
+        onBack={close}
+        onSaved={({ id }) => {
+          open({ show: 'open', id, edit: false })
+          void reload()
+        }}
+        onExchange={onExchange}
+      />
+    ) : (
+      mode.show === 'open' && (
+        <CreditDetail
+          key={mode.id}
+          id={mode.id}
+          startEditing={mode.edit}
+          onBack={close}
+          onChanged={() => void reload()}
+        />
+      )
+    )
+  const startNew = () => open({ show: 'new' })
+  return (
+    <ListAndRecord
+      list={
+        <DocFrame
+          title={tr(words.creditNote)}
+          sub={tr(words.returnsAbout)}
+          onBack={onBack}
+          online={online}
+          action={{ label: tr('New'), onPress: startNew }}
+        >
+          {!online && !notes.data && <OfflineWords />}
+          {(online || notes.data) && (
+            <CreditList
+              notes={notes}
+              shown={shown}
+              onShow={setShown}
+              onOpen={(id, edit) => open({ show: 'open', id, edit })}
+              onNew={startNew}
+            />
+          )}
+        </DocFrame>
+      }
+      record={record}
+      onClose={close}
+    />
+  )
+}

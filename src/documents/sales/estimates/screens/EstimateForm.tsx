@@ -1,0 +1,213 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { useRecordFix } from '../../../../sell/issued/fix/useRecordFix'
+import { useTemplate } from '../../../../trade/useTemplate'
+import { useTradeView } from '../../../../trade/useTradeView'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { CustomerField } from '../../../../ui/doc/CustomerField'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Input } from '../../../../ui/doc/Input'
+import { LinesEditor } from '../../../../ui/doc/LinesEditor'
+import { Note } from '../../../../ui/doc/Note'
+import { PriceListField } from '../../../../ui/doc/PriceListField'
+import { rowsFromLines } from '../../../../ui/doc/rules/savedLine'
+import { Section } from '../../../../ui/doc/Section'
+import { useProductNames } from '../../../../ui/doc/useProductNames'
+import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { useTradeFieldsKnown } from '../../../purchases/tradeFieldsKnown'
+import {
+  createEstimate,
+  type Estimate,
+  type EstimateBody,
+  type EstimateKind,
+  updateEstimate,
+} from '../../client'
+import { TradeHeader } from '../../parts/TradeHeader'
+import { useSteps } from '../../parts/useSteps'
+import { useSuggestedTerms } from '../parts/useSuggestedTerms'
+import {
+  draftOfEstimate,
+  EMPTY_DRAFT,
+  estimateBody,
+  type EstimateDraft,
+} from '../rules/estimateForm'
+import { type EstimateJob, estimateStartFrom } from '../rules/estimateStart'
+import { docKeyOf, kindWords } from '../rules/kindWords'
+
+interface EstimateFormProps {
+  kind: EstimateKind
+  /** The one to change. */
+  existing?: Estimate | undefined
+  /** What the assistant has filled in. */
+  start?: Readonly<Record<string, unknown>> | undefined
+  job?: EstimateJob | undefined
+  online: boolean
+  onBack: () => void
+  onSaved: (saved: Estimate) => void
+}
+
+const NOTE_MAX = 2000
+
+function firstDraft({ existing, start, job }: EstimateFormProps): EstimateDraft {
+  if (existing) return draftOfEstimate(existing)
+  const filled = start ? estimateStartFrom(start) : { party: null, rows: [] }
+  const party = job?.customer && { serverId: job.customer.id, name: job.customer.name }
+  return {
+    ...EMPTY_DRAFT,
+    ...filled,
+    ...(party && { party }),
+    tradeFields: job?.tradeFields ?? null,
+  }
+}
+
+export function EstimateForm(props: EstimateFormProps) {
+  const { kind, existing, start, job, online, onBack, onSaved } = props
+  const words = kindWords(kind, useTemplate().words.estimateAbout)
+  const trade = useTradeView()
+  const knowsTradeFields = useTradeFieldsKnown()
+  const [first] = useState(() => firstDraft(props))
+  const [typed, setTyped] = useState(first)
+  const change = (changes: Partial<EstimateDraft>) => setTyped((now) => ({ ...now, ...changes }))
+
+  // The lines of a job are named once the phone's items are read, unless somebody has begun already.
+  const names = useProductNames()
+  const waits = Boolean(job?.lines.length) && !existing && !names
+  const isUntouched = typed.rows === first.rows
+  const rows =
+    job && names && isUntouched && !existing
+      ? rowsFromLines(job.lines, (key) => names.get(key))
+      : typed.rows
+  const draft = { ...typed, rows }
+
+  const suggested = useSuggestedTerms(kind, draft.validUntil)
+  const terms = draft.terms ?? (existing ? '' : suggested)
+  const back = useAskedBack(typed !== first, onBack)
+  const { running, take } = useSteps()
+  const fix = useRecordFix()
+  const isBusy = running !== null
+
+  async function save(): Promise<void> {
+    const body = estimateBody({
+      ...{ draft, terms, kind, existing, trade, knowsTradeFields },
+      jobOrderId: job?.jobOrderId,
+    })
+    if ('title' in body) return alert(body.title, body.text)
+    const refs = { partyId: body.contactId, itemIds: rows.map(({ productId }) => productId) }
+    const saved = await take(
+      'save',
+      (keyed) => (existing ? updateEstimate(existing.id, body) : createEstimate(body, keyed)),
+      (sentence) => fix.refuse(tr('Could not save it'), sentence, refs, () => void save()),
+      ({ id }) => updateEstimate(id, asChange(body)),
+    )
+    if (saved) onSaved(saved)
+  }
+  return (
+    <DocFrame
+      title={existing ? words.one : words.newTitle}
+      sub={words.sub}
+      onBack={back}
+      online={online}
+    >
+      {start && !existing && (
+        <Note>{tr('Filled in on the screen. Check it, then press Save there yourself.')}</Note>
+      )}
+      <Section>{tr('CUSTOMER')}</Section>
+      <CustomerField
+        value={draft.party}
+        onChange={(party) => change({ party })}
+        disabled={isBusy}
+      />
+      <Section>{tr('ITEMS')}</Section>
+      {waits ? (
+        <LoadingRows rows={2} />
+      ) : (
+        <LinesEditor
+          rows={rows}
+          onChange={(next) => change({ rows: next })}
+          rate
+          services
+          doc={knowsTradeFields ? docKeyOf(kind) : undefined}
+          disabled={isBusy}
+        />
+      )}
+      <TradeHeader
+        doc={docKeyOf(kind)}
+        party={draft.party}
+        value={draft.tradeFields}
+        onChange={(next) =>
+          setTyped((now) => {
+            const tradeFields = next(now.tradeFields)
+            return tradeFields === now.tradeFields ? now : { ...now, tradeFields }
+          })
+        }
+        isSaved={existing !== undefined}
+      />
+      <Section>{tr('PRICE LIST')}</Section>
+      <PriceListField
+        value={draft.priceListId}
+        onChange={(priceListId) => change({ priceListId })}
+      />
+      <Section>{tr('DETAILS')}</Section>
+      <Card gap={8}>
+        <Input
+          placeholder={tr('Valid until (YYYY-MM-DD, optional)')}
+          value={draft.validUntil}
+          onChangeText={(validUntil) => change({ validUntil })}
+          maxLength={10}
+          editable={!isBusy}
+        />
+        <Input
+          placeholder={tr('Note to the customer (optional)')}
+          value={draft.notes}
+          onChangeText={(notes) => change({ notes })}
+          maxLength={NOTE_MAX}
+          editable={!isBusy}
+        />
+        {knowsTradeFields && (
+          <Input
+            placeholder={tr('Terms (optional)')}
+            value={terms}
+            onChangeText={(text) => change({ terms: text })}
+            maxLength={NOTE_MAX}
+            editable={!isBusy}
+            multiline
+          />
+        )}
+        <Words tone="quiet">
+          {tr(
+            "Leave the rate blank to use the item's price. GST and the total are worked out by the server and shown after you save.",
+          )}
+        </Words>
+      </Card>
+      <View style={styles.foot}>
+        {!online && (
+          <Words>
+            {tr('Saving needs a connection. What you typed stays here until it is back.')}
+          </Words>
+        )}
+        <GuideAnchor id="newEstimate.save">
+          <Btn
+            label={isBusy ? tr('Saving…') : existing ? tr('Save changes') : tr('Save draft')}
+            disabled={isBusy || !online || waits}
+            onPress={() => void save()}
+          />
+        </GuideAnchor>
+      </View>
+      {fix.sheet}
+    </DocFrame>
+  )
+}
+
+/** What a second press sends for the draft that the first one has made. */
+const asChange = ({ kind: _kind, jobOrderId: _job, ...body }: EstimateBody): EstimateBody => ({
+  ...body,
+  priceListId: body.priceListId ?? null,
+})
+
+const styles = StyleSheet.create({ foot: { gap: 8, marginTop: 10 } })

@@ -1,0 +1,58 @@
+import { screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { quotations } from '../../../../../server/core/quotations/quotations'
+import { EstimatesScreen } from './EstimatesScreen'
+
+async function open() {
+  const opened = await openShop()
+  const { make, shop } = opened
+  const { id } = await make('/contacts', { displayName: 'Hotel Sagar', stateCode: '24' })
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 120_00, defaultGstRateBps: 500 }
+  const productId = (await make('/products', tea)).id
+  const start = {
+    customer: { id, name: 'Hotel Sagar' },
+    rows: [{ productId, name: 'Tea', unit: 'PCS', quantity: '4', rate: '118' }],
+  }
+  const onOpenInvoice = vi.fn<(id: string) => void>()
+  const none = vi.fn<() => void>()
+  const user = showScreen(
+    <EstimatesScreen visit={{}} onBack={none} onOpenInvoice={onOpenInvoice} start={start} />,
+  )
+  const press = async (...labels: string[]) => {
+    for (const label of labels) {
+      const found = await screen.findAllByRole('button', { name: label })
+      await user.click(found.at(-1)!)
+    }
+  }
+  return { ...opened, user, press, onOpenInvoice, saved: () => quotations(shop).list() }
+}
+
+it('goes from an offer to its bill', async () => {
+  const { press, onOpenInvoice, saved } = await open()
+  await press('Save draft', 'Send quotation', 'Send', 'Customer accepted', 'Accepted')
+  await press('Make a bill from this', 'Make draft bill')
+  await screen.findByText('This quotation became a bill — change the bill instead.')
+  const [quotation] = saved()
+  expect(quotation).toMatchObject({ totalPaise: 496_00, estimateNumber: 'QT/26-27/0001' })
+  expect(onOpenInvoice.mock.calls).toEqual([[quotation?.convertedInvoiceId]])
+})
+
+it('makes one draft of what stands in the form, although the first answer got lost', async () => {
+  const { user, press, saved } = await open()
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await answered(url, init)
+    if (init?.method === 'POST') throw new TypeError('Network request failed')
+    return answer
+  })
+  await press('Save draft')
+  await screen.findByText(/^The answer got lost/)
+  vi.stubGlobal('fetch', answered)
+  await press('OK')
+  await user.type(screen.getByPlaceholderText('Note to the customer (optional)'), 'By Monday')
+  await press('Save draft')
+  await screen.findByText('By Monday')
+  expect(saved().map(({ notes }) => notes)).toEqual(['By Monday'])
+})

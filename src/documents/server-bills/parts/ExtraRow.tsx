@@ -1,0 +1,76 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Words } from '../../../sell/bill/line/Words'
+import { Input } from '../../../ui/doc/Input'
+import { trimQty } from '../../../ui/doc/rules/savedLine'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import type { BilledLine } from '../../sales/notes/client'
+import type { SalesDebitRow } from '../../sales/notes/rules/salesDebit'
+
+interface ExtraRowProps {
+  row: SalesDebitRow
+  line: BilledLine | undefined
+  first: boolean
+  disabled: boolean
+  onChange: (changes: Partial<SalesDebitRow>) => void
+}
+
+/** How much more one line of the bill costs. */
+export function ExtraRow({ row, line, first, disabled, onChange }: ExtraRowProps) {
+  const t = useTheme()
+  const quantity = trimQty(row.invoicedQty)
+  return (
+    <View style={[styles.row, !first && [styles.rule, { borderTopColor: t.divider }]]}>
+      <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+        {row.name}
+      </Text>
+      <Words tone="quiet">
+        {trf(
+          '{0}{1} × {2} · GST {3}%',
+          quantity,
+          line?.unit ? ` ${line.unit}` : '',
+          formatPaise(line?.unitPricePaise ?? 0),
+          (line?.gstRateBps ?? 0) / 100,
+        )}
+      </Words>
+      <View style={styles.fields}>
+        <Input
+          placeholder={tr('Extra per unit ₹')}
+          aria-label={`${row.name}: ${tr('Extra per unit ₹')}`}
+          keyboardType="decimal-pad"
+          value={row.extraRupees}
+          editable={!disabled}
+          onChangeText={(extraRupees) => onChange({ extraRupees })}
+          style={styles.extra}
+        />
+        <Input
+          placeholder={trf('Qty {0}', quantity)}
+          keyboardType="decimal-pad"
+          value={row.qty}
+          editable={!disabled}
+          onChangeText={(qty) => onChange({ qty })}
+          style={styles.qty}
+        />
+      </View>
+      {row.extraRupees.trim() !== '' && (
+        <Input
+          placeholder={tr('Description printed under the item')}
+          value={row.description ?? ''}
+          maxLength={500}
+          editable={!disabled}
+          onChangeText={(description) => onChange({ description })}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingVertical: 10 },
+  rule: { borderTopWidth: StyleSheet.hairlineWidth },
+  name: { fontFamily: fonts.semibold, fontSize: 13.5 },
+  fields: { flexDirection: 'row', gap: 8 },
+  extra: { flex: 3, minWidth: 0 },
+  qty: { flex: 2, minWidth: 0 },
+})

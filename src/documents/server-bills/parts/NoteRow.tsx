@@ -1,0 +1,95 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { Words } from '../../../sell/bill/line/Words'
+import { DocActions } from '../../../sell/issued/share/DocActions'
+import type { DocRef } from '../../../sell/issued/types'
+import { Btn } from '../../../ui/doc/Btn'
+import { BtnRow } from '../../../ui/doc/BtnRow'
+import { Card } from '../../../ui/doc/Card'
+import { KV } from '../../../ui/doc/KV'
+import { Tag } from '../../../ui/doc/Tag'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { tagOfNote } from '../../sales/credit/parts/noteDoc'
+import type { NoteStatus } from '../../sales/notes/client'
+
+interface NoteRowProps {
+  number?: string | null | undefined
+  status: NoteStatus
+  reason: string
+  taxable: number
+  tax: number
+  cess?: number | undefined
+  total: number
+  /** The server took another GST rate than the bill had. */
+  flagged?: boolean | undefined
+  /** Something is being done to this note, or to any. */
+  busy: boolean
+  disabled: boolean
+  onIssue: () => void
+  onCancel: () => void
+  onEdit?: (() => void) | undefined
+  /** What is said of a note that is issued. */
+  issuedNote: string
+  doc: DocRef
+}
+
+/** One debit note, with what can be done to it. */
+export function NoteRow(props: NoteRowProps) {
+  const { number, status, reason, taxable, tax, cess = 0, total, flagged } = props
+  const { busy, disabled, onIssue, onCancel, onEdit, issuedNote, doc } = props
+  const t = useTheme()
+  return (
+    <Card gap={6}>
+      <View style={styles.head}>
+        <Text style={[styles.number, { color: t.textPrimary }]}>
+          {number ?? tr('Draft · not numbered yet')}
+        </Text>
+        <Tag {...tagOfNote(status)} />
+      </View>
+      <Text numberOfLines={2} style={[styles.reason, { color: t.textSecondary }]}>
+        {reason}
+      </Text>
+      <KV label={tr('Value')} value={formatPaise(taxable)} />
+      <KV label={tr('GST')} value={formatPaise(tax)} />
+      {cess > 0 && <KV label={tr('Cess')} value={formatPaise(cess)} />}
+      <KV strong label={tr('Total')} value={formatPaise(total)} />
+      {flagged && (
+        <Words tone="danger">
+          {tr(
+            "The GST rate on the bill did not match the government's rate for this item. Orvanta used the government's rate here. Show this one to your CA.",
+          )}
+        </Words>
+      )}
+      {status === 'DRAFT' && (
+        <BtnRow>
+          <Btn
+            flex={1}
+            kind="danger"
+            label={tr('Cancel draft')}
+            disabled={disabled}
+            onPress={onCancel}
+          />
+          <Btn
+            flex={2}
+            label={busy ? tr('Working…') : tr('Issue debit note')}
+            disabled={disabled}
+            onPress={onIssue}
+          />
+        </BtnRow>
+      )}
+      {status === 'ISSUED' && (
+        <>
+          <Words tone="quiet">{issuedNote}</Words>
+          <DocActions doc={doc} onEdit={disabled ? undefined : onEdit} />
+        </>
+      )}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  number: { flex: 1, fontFamily: fonts.semibold, fontSize: 13.5 },
+  reason: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 17 },
+})

@@ -1,0 +1,259 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { dayDigits } from '../../../billing/dayDigits'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { GodownPicker } from '../../../masters/stock/parts/GodownPicker'
+import { useGodownChoice } from '../../../masters/stock/useGodownChoice'
+import { alert } from '../../../platform/alert'
+import { Words } from '../../../sell/bill/line/Words'
+import { findLocalInvoice } from '../../../sell/bill/localFinders'
+import { billPairs } from '../../../sell/bill/rules/printedTrade'
+import { syncNow } from '../../../store/sync/syncNow'
+import { keepsStock } from '../../../trade/rules/keepsStock'
+import { useTradeView } from '../../../trade/useTradeView'
+import { ErrorState } from '../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { Btn } from '../../../ui/doc/Btn'
+import { Card } from '../../../ui/doc/Card'
+import { confirm } from '../../../ui/doc/confirm'
+import { DocFrame } from '../../../ui/doc/DocFrame'
+import { errText } from '../../../ui/doc/errText'
+import { Note } from '../../../ui/doc/Note'
+import { notSaved } from '../../../ui/doc/notSaved'
+import { Section } from '../../../ui/doc/Section'
+import { ServerLines } from '../../../ui/doc/ServerLines'
+import { type DocTag, Tag } from '../../../ui/doc/Tag'
+import { Totals } from '../../../ui/doc/Totals'
+import { usePriceLists } from '../../../ui/doc/usePriceLists'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { isMandiBill } from '../../sales/credit/rules/mandi'
+import { buyerName } from '../../sales/rules/partyName'
+import { getServerInvoice, issueServerInvoice, type ServerInvoice } from '../client'
+import { hsnShortItems } from '../parts/hsnShortItems'
+
+interface DraftInvoiceScreenProps {
+  serverInvoiceId: string
+  onBack: () => void
+  /** Given the bill's id on this phone. */
+  onIssued: (id: string) => void
+  /** Given the server's id of an item that is to be corrected. */
+  onEditItem?: ((id: string) => void) | undefined
+}
+
+/** A bill that the server has made, to be looked at and issued. */
+export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
+  const { serverInvoiceId, onBack } = props
+  const load = useLoadOnline(() => getServerInvoice(serverInvoiceId), [serverInvoiceId])
+  const { data: bill, error, reload, setData, online } = load
+  return (
+    <DocFrame
+      title={!bill || bill.status === 'DRAFT' ? tr('Draft bill') : tr('Bill')}
+      sub={bill?.invoiceNumber ?? tr('Review before you issue')}
+      onBack={onBack}
+      online={online}
+    >
+      {!online && (
+        <Note>
+          {tr(
+            'This draft is on the server and is not on the phone until it is issued. Reconnect to review it.',
+          )}
+        </Note>
+      )}
+      {!bill && Boolean(error) && (
+        <ErrorState body={errText(error)} onRetry={() => void reload()} />
+      )}
+      {!bill && !error && online && <LoadingRows rows={3} />}
+      {bill && (
+        <ServerBill
+          {...props}
+          bill={bill}
+          online={online}
+          onBill={setData}
+          onUnsure={() => void reload()}
+        />
+      )}
+    </DocFrame>
+  )
+}
+
+interface ServerBillProps extends DraftInvoiceScreenProps {
+  bill: ServerInvoice
+  online: boolean
+  onBill: (bill: ServerInvoice) => void
+  /** The bill may be another one by now. */
+  onUnsure: () => void
+}
+
+function tagOf(status: string): DocTag {
+  if (status === 'DRAFT') return { label: tr('Draft'), tone: 'wait' }
+  return status === 'ISSUED'
+    ? { label: tr('Issued'), tone: 'done' }
+    : { label: tr('Cancelled'), tone: 'off' }
+}
+
+/** A sync pass brings what was issued; a pass that runs already may come too early for it. */
+async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
+  await syncNow()
+  return (await findLocalInvoice(serverInvoiceId))?.id ?? null
+}
+
+function ServerBill(props: ServerBillProps) {
+  const { serverInvoiceId, bill, online, onBill, onUnsure, onIssued, onEditItem } = props
+  const { trade } = useTradeView()
+  const godown = useGodownChoice()
+  const [busy, setBusy] = useState(false)
+  const isDraft = bill.status === 'DRAFT'
+
+  async function issue(): Promise<void> {
+    setBusy(true)
+    try {
+      const issued = await issueServerInvoice(serverInvoiceId, godown.godownId)
+      onBill(issued)
+      const id = await onThisPhone(serverInvoiceId)
+      if (id) return onIssued(id)
+      alert(
+        tr('Bill issued'),
+        trf(
+          '{0} · {1}. It will show in Invoices after the next sync.',
+          issued.invoiceNumber ?? tr('Numbered'),
+          formatPaise(issued.totalPaise),
+        ),
+      )
+    } catch (error) {
+      tellRefusal(error)
+      // The server may have issued it all the same, though its answer never came.
+      onUnsure()
+    } finally {
+      setBusy(false)
+    }
+  }
+  function tellRefusal(error: unknown): void {
+    const [item] = hsnShortItems(error)
+    if (!item || !onEditItem) return alert(tr('Could not issue it'), notSaved(error))
+    confirm(tr('Could not issue it'), notSaved(error), tr('Edit the item'), () =>
+      onEditItem(item.id),
+    )
+  }
+  const ask = () =>
+    confirm(
+      tr('Issue this bill?'),
+      trf(
+        '{0} will owe {1}. It gets its invoice number now, ',
+        buyerName(bill),
+        formatPaise(bill.totalPaise),
+      ) + whatFollows(bill, trade),
+      tr('Issue'),
+      () => void issue(),
+    )
+  async function openHere(): Promise<void> {
+    setBusy(true)
+    const id = await onThisPhone(serverInvoiceId).catch(() => null)
+    setBusy(false)
+    if (id) onIssued(id)
+    else alert(tr('Not on the phone yet'), tr('It will show in Invoices after the next sync.'))
+  }
+
+  const { taxableAmountPaise, totalTaxPaise, cessPaise, roundOffPaise, totalPaise } = bill
+  const replaced = bill.engineRates?.length ?? 0
+  return (
+    <>
+      <AboutBill bill={bill} />
+      <Section>{tr('ITEMS')}</Section>
+      {bill.lines.length > 0 ? (
+        <ServerLines lines={bill.lines} doc="invoice" />
+      ) : (
+        <Note>{tr('This draft has no items yet.')}</Note>
+      )}
+      {isDraft && replaced > 0 && (
+        <Note>
+          {trf(
+            '{0} item(s) carry a GST rate the law does not allow for their HSN. This bill uses the statutory rate — correct the item under Items.',
+            replaced,
+          )}
+        </Note>
+      )}
+      <Totals
+        taxable={taxableAmountPaise}
+        tax={totalTaxPaise}
+        cess={cessPaise}
+        roundOff={roundOffPaise}
+        total={totalPaise}
+      />
+      {isDraft && (
+        <View style={styles.foot}>
+          <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />
+          <Btn
+            label={busy ? tr('Issuing…') : tr('Issue bill')}
+            disabled={busy || !online || bill.lines.length === 0}
+            onPress={ask}
+          />
+          <Words tone="quiet">
+            {tr(
+              'Prices and GST were worked out by the server today. To change items or prices, edit the draft on the desktop — or leave it, and issue it when you are ready.',
+            )}
+          </Words>
+        </View>
+      )}
+      {bill.status === 'ISSUED' && (
+        <Btn
+          label={tr('Open in Invoices')}
+          disabled={busy || !online}
+          onPress={() => void openHere()}
+        />
+      )}
+    </>
+  )
+}
+
+function whatFollows({ origin }: ServerInvoice, trade: string | null): string {
+  if (isMandiBill(origin)) {
+    return tr(
+      "it cannot be edited after — a mistake is fixed with a credit note. The farmers' goods are not your stock, so nothing comes out of inventory.",
+    )
+  }
+  return keepsStock(trade)
+    ? tr('stock goes out, and it cannot be edited after — a mistake is fixed with a credit note.')
+    : tr('it cannot be edited after — a mistake is fixed with a credit note.')
+}
+
+function AboutBill({ bill }: { bill: ServerInvoice }) {
+  const t = useTheme()
+  const view = useTradeView()
+  const lists = usePriceLists()
+  const { priceListId, revisions = 0, status, tradeFields } = bill
+  const isChanged = status === 'DRAFT' && revisions > 0
+  const listName = lists
+    ? (lists.find(({ id }) => id === priceListId)?.name ?? tr('chosen list'))
+    : '…'
+  const pairs = view.ready
+    ? billPairs(view, tradeFields, {}, (day) => dayDigits(day.slice(0, 10)))
+    : []
+  return (
+    <Card gap={5}>
+      <View style={styles.head}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{buyerName(bill)}</Text>
+        <Tag {...tagOf(status)} />
+        {isChanged && <Tag label={trf('Revision {0}', revisions)} />}
+      </View>
+      {isChanged && (
+        <Words>
+          {tr(
+            'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.',
+          )}
+        </Words>
+      )}
+      <Words>{priceListId ? trf('Price list: {0}', listName) : tr('Catalogue prices')}</Words>
+      {pairs.map(({ label, value }) => (
+        <Words key={label}>{`${tr(label)}: ${value}`}</Words>
+      ))}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  name: { flexGrow: 1, fontFamily: fonts.semibold, fontSize: 15 },
+  foot: { gap: 8 },
+})

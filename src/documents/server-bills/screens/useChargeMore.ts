@@ -1,0 +1,168 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { syncNow } from '../../../store/sync/syncNow'
+import { confirm } from '../../../ui/doc/confirm'
+import { paiseToRupeeText, trimQty } from '../../../ui/doc/rules/savedLine'
+import { useBooking } from '../../../ui/page/useBooking'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import {
+  type BillForNote,
+  cancelSalesDebitNote,
+  createSalesDebitNote,
+  getInvoiceForNote,
+  getSalesDebitNote,
+  issueSalesDebitNote,
+  listSalesDebitNotes,
+  type SalesDebitNote,
+  updateSalesDebitNote,
+} from '../../sales/notes/client'
+import { buildSalesDebitLines, type SalesDebitRow } from '../../sales/notes/rules/salesDebit'
+import { noteError } from '../parts/noteError'
+
+interface Loaded {
+  bill: BillForNote
+  notes: readonly SalesDebitNote[]
+}
+
+const blankRow = ({ id, sourceName, quantity }: BillForNote['lines'][number]): SalesDebitRow => ({
+  originalInvoiceLineId: id,
+  name: sourceName,
+  invoicedQty: quantity,
+  extraRupees: '',
+  qty: '',
+})
+
+const noteIn = (notes: readonly SalesDebitNote[], note: SalesDebitNote) =>
+  notes.some(({ id }) => id === note.id)
+    ? notes.map((one) => (one.id === note.id ? note : one))
+    : [note, ...notes]
+
+/** The bill, its debit notes, and the one that is being written. */
+export function useChargeMore(billId: string) {
+  const load = useLoadOnline<Loaded>(async () => {
+    const [bill, { items }] = await Promise.all([
+      getInvoiceForNote(billId),
+      listSalesDebitNotes(billId),
+    ])
+    return { bill, notes: items }
+  }, [billId])
+  const { data, setData } = load
+  /** What was typed, by the bill's lines; a bill that is read again takes nothing away. */
+  const [typed, setTyped] = useState<Readonly<Record<string, Partial<SalesDebitRow>>>>({})
+  const [reason, setReason] = useState('')
+  const [editing, setEditing] = useState<SalesDebitNote | null>(null)
+  const [working, setWorking] = useState<string | null>(null)
+  const booking = useBooking<SalesDebitNote>({
+    doing: tr('charge more'),
+    tell: ({ totalPaise }) => formatPaise(totalPaise),
+    onFound: take,
+  })
+  const rows = (data?.bill.lines ?? []).map((line) => ({ ...blankRow(line), ...typed[line.id] }))
+
+  function take(note: SalesDebitNote): void {
+    if (data) setData((now = data) => ({ ...now, notes: noteIn(now.notes, note) }))
+  }
+  /** What the bill comes to now; it stays as it was when it cannot be read. */
+  async function readBill(): Promise<void> {
+    const bill = await getInvoiceForNote(billId).catch(() => null)
+    if (bill && data) setData((now = data) => ({ ...now, bill }))
+    void syncNow()
+  }
+  async function work<Result>(mark: string, failed: string, doing: () => Promise<Result>) {
+    setWorking(mark)
+    try {
+      return await doing()
+    } catch (error) {
+      alert(failed, noteError(error))
+      return null
+    } finally {
+      setWorking(null)
+    }
+  }
+
+  async function save(): Promise<void> {
+    const built = buildSalesDebitLines(rows)
+    if (!built.ok) return alert(tr('Check the amounts'), built.error)
+    const content = { reason: reason.trim(), lines: built.value }
+    if (!content.reason) {
+      return alert(
+        tr('Add a reason'),
+        tr('Say why the customer owes more — it prints on the note.'),
+      )
+    }
+    const note = editing
+      ? await work('create', tr('Could not save it'), () =>
+          updateSalesDebitNote(editing.id, content),
+        )
+      : await booking.book((keyed) =>
+          createSalesDebitNote({ originalInvoiceId: billId, ...content }, keyed),
+        )
+    if (!note) return
+    take(note)
+    setEditing(null)
+    setTyped({})
+    setReason('')
+    if (note.status === 'ISSUED') await readBill()
+  }
+
+  async function issue(id: string): Promise<void> {
+    const note = await work(id, tr('Could not issue it'), () => issueSalesDebitNote(id))
+    if (!note) return
+    take(note)
+    await readBill()
+    alert(
+      tr('Debit note issued'),
+      `${note.debitNoteNumber ?? tr('Numbered')} · ${formatPaise(note.totalPaise)}`,
+    )
+  }
+  const askToIssue = ({ id, totalPaise }: SalesDebitNote) =>
+    confirm(
+      tr('Issue this debit note?'),
+      trf(
+        'It adds {0} to what the customer owes on {1}. ',
+        formatPaise(totalPaise),
+        data?.bill.invoiceNumber ?? tr('this bill'),
+      ) + tr('It gets its number now and cannot be cancelled after.'),
+      tr('Issue'),
+      () => void issue(id),
+    )
+
+  async function cancel(id: string): Promise<void> {
+    const note = await work(id, tr('Could not cancel it'), () => cancelSalesDebitNote(id))
+    if (note) take(note)
+  }
+
+  async function edit(id: string): Promise<void> {
+    const note = await work(id, tr('That did not go through'), () => getSalesDebitNote(id))
+    if (!note) return
+    if (note.editLock?.editable === false) {
+      return alert(tr('This note can no longer be changed.'), note.editLock.reason ?? '')
+    }
+    setEditing(note)
+    setReason(note.reason)
+    setTyped(
+      Object.fromEntries(
+        note.lines.map((line) => [
+          line.originalInvoiceLineId,
+          {
+            extraRupees: paiseToRupeeText(line.additionalUnitPricePaise),
+            qty: trimQty(line.quantity),
+            description: line.description ?? undefined,
+          },
+        ]),
+      ),
+    )
+  }
+
+  return {
+    ...{ load, rows, reason, setReason, editing, working, problem: booking.problem },
+    isSaving: booking.busy || working === 'create',
+    isBusy: booking.busy || working !== null,
+    isTyped: reason !== '' || Object.keys(typed).length > 0,
+    change: (id: string, changes: Partial<SalesDebitRow>) =>
+      setTyped((now) => ({ ...now, [id]: { ...now[id], ...changes } })),
+    ...{ save, askToIssue, cancel, edit },
+  }
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { tr, trf } from '../../../i18n/tr'
+import type { Keyed } from '../../../net/requestHeaders'
+import { syncNow } from '../../../store/sync/syncNow'
+import { useSave } from '../../../ui/compact/useSave'
+import { useBooking } from '../../../ui/page/useBooking'
+import type { BulkEditResult } from '../catalogue/client'
+
+type Send = (confirm: boolean, keyed?: Keyed) => Promise<BulkEditResult>
+
+/**
+ * Looked at first, then saved. A save whose answer was lost keeps its key, also through another check:
+ * else 30% off, saved again, would be 51% off.
+ */
+export function useBulkChange(onSaved: () => void) {
+  const doing = tr('change many items at once')
+  const [result, setResult] = useState<BulkEditResult | null>(null)
+  /** What was looked at is what is saved, whatever a sync pass does to the items meanwhile. */
+  const [send, setSend] = useState<Send | null>(null)
+  const asking = useSave(doing)
+  const saving = useBooking<BulkEditResult>({
+    doing,
+    tell: ({ summary }) => trf('{0} items changed', summary.ok),
+    onFound: () => void syncNow(),
+  })
+
+  async function save(): Promise<void> {
+    if (!send) return
+    const saved = await saving.book((keyed) => send(true, keyed))
+    if (!saved) return
+    setResult(saved)
+    onSaved()
+    void syncNow()
+  }
+  return {
+    result,
+    closeResult: () => setResult(null),
+    busy: asking.busy || saving.busy,
+    problem: asking.problem || saving.problem,
+    check: (next: Send) =>
+      asking.save(async () => {
+        setResult(await next(false))
+        setSend(() => next)
+      }),
+    save: () => void save(),
+  }
+}
+
+export type BulkChange = ReturnType<typeof useBulkChange>

@@ -1,0 +1,38 @@
+import { api } from '../../../net/client'
+import type { Keyed } from '../../../net/requestHeaders'
+
+/** Money that the shop holds for a customer's next bills. */
+export interface StoreCreditSummary {
+  name: string
+  /** Nobody's credit: it could not be given to the right person. */
+  isWalkIn: boolean
+  balancePaise: number
+  /** Credit notes that still owe the customer money. */
+  keepable: readonly { creditNoteId: string; creditNoteNumber: string | null; owedPaise: number }[]
+  vouchers: readonly {
+    paymentId: string
+    date: string
+    reference: string | null
+    amountPaise: number
+    leftPaise: number
+  }[]
+  spent: readonly {
+    invoiceId: string
+    invoiceNumber: string | null
+    date: string
+    amountPaise: number
+  }[]
+}
+
+export const getStoreCredit = (contactId: string): Promise<StoreCreditSummary> =>
+  api.get(`/store-credit/customers/${contactId}`)
+
+/** Keeps all that the note owes. */
+export const keepStoreCredit = (creditNoteId: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/store-credit/credit-notes/${creditNoteId}/keep`, {}, keyed)
+
+export const applyStoreCredit = (
+  invoiceId: string,
+  amountPaise: number,
+  keyed: Keyed,
+): Promise<unknown> => api.post('/store-credit/apply', { invoiceId, amountPaise }, keyed)

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { tr, trf } from '../../../../i18n/tr'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { Btn } from '../../../../ui/compact/Btn'
+import { Card } from '../../../../ui/compact/Card'
+import { Field } from '../../../../ui/compact/Field'
+import { Foot } from '../../../../ui/compact/Foot'
+import { Note } from '../../../../ui/compact/Note'
+import { useSave } from '../../../../ui/compact/useSave'
+import { setGroupMrpDiscount } from '../client'
+
+const MOST_PCT = 50
+
+/** Sets one discount on the MRP of medicines for everybody who is in the group by now. */
+export function GroupMrpDiscount({ groupId }: { groupId: string }) {
+  const [pct, setPct] = useState('')
+  const [done, setDone] = useState('')
+  const { busy, problem, save } = useSave(tr('change this group'))
+  const isValid = pct !== '' && Number(pct) <= MOST_PCT
+  const apply = () => {
+    setDone('')
+    save(async () => {
+      const { customers } = await setGroupMrpDiscount(groupId, Number(pct))
+      setDone(
+        Number(pct) === 0
+          ? trf('Discount on MRP cleared for {0} customers.', customers)
+          : trf('{0}% off MRP set for {1} customers.', pct, customers),
+      )
+      void syncNow()
+    })
+  }
+  return (
+    <Card style={{ marginBottom: 14 }}>
+      <Field
+        label={tr('Discount on MRP for everyone in this group (%)')}
+        placeholder="0 – 50"
+        keyboardType="number-pad"
+        value={pct}
+        onChangeText={(text) => setPct(text.replace(/\D/g, '').slice(0, 2))}
+      />
+      <Btn
+        kind="ghost"
+        label={tr('Apply to the group')}
+        busy={busy}
+        disabled={!isValid}
+        onPress={apply}
+      />
+      <Foot>
+        {tr(
+          'Put 0 to clear it. Schedule H / H1 / X medicines never take it. A customer can still be changed on their own page.',
+        )}
+      </Foot>
+      {done || problem ? <Note>{done || problem}</Note> : null}
+    </Card>
+  )
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { tr, trk } from '../../../i18n/tr'
+import type { Again } from '../../../net/keep/again'
+import { useConnection } from '../../../store/useConnection'
+import type { StockTab } from '../../../trade/rules/screenTemplate'
+import { useTemplate } from '../../../trade/useTemplate'
+import { KeptNote } from '../../../trade/parts/KeptNote'
+import { Chips } from '../../../ui/compact/Chips'
+import { Screen } from '../../../ui/compact/Screen'
+import { useAskedBack } from '../../../ui/page/useAskedBack'
+import { ExpiryReturns } from '../parts/ExpiryReturns'
+import { Reports } from '../reports/Reports'
+import { Serials } from '../reports/serials/Serials'
+import { InOut } from './inout/InOut'
+import { useStockEntry } from './inout/useStockEntry'
+
+interface StockProScreenProps {
+  onBack: () => void
+  initialTab?: string | undefined
+  /** An entry that the server refused. */
+  again?: Again | undefined
+}
+
+const TABS = [
+  ['inout', trk('Stock in / out')],
+  ['reports', trk('Reports')],
+  ['expiry', trk('Expiry & Returns')],
+  ['serials', trk('Serial / IMEI')],
+] as const satisfies readonly (readonly [StockTab, string])[]
+
+type Tab = (typeof TABS)[number][0]
+
+/** The desk for moving stock by hand, and for what the shop wants to know of it. */
+export function StockProScreen({ onBack, initialTab, again }: StockProScreenProps) {
+  const { online } = useConnection()
+  const { stockTabs } = useTemplate()
+  const [tab, setTab] = useState<Tab>(TABS.find(([key]) => key === initialTab)?.[0] ?? 'inout')
+  const entry = useStockEntry(again)
+  const back = useAskedBack(entry.isTyped, onBack)
+  return (
+    <Screen title={tr('Stock tools')} onBack={back} online={online}>
+      <Chips
+        label={tr('Stock tools')}
+        items={TABS.filter(([key]) => stockTabs.includes(key)).map(([key, label]) => ({
+          key,
+          label: tr(label),
+        }))}
+        value={tab}
+        onChange={setTab}
+      />
+      {tab === 'inout' && (
+        <>
+          {/* The desk says itself what an entry does without a connection. */}
+          <KeptNote what={tr('Stock tools')} online />
+          <InOut form={entry} online={online} />
+        </>
+      )}
+      {tab === 'reports' && <Reports online={online} />}
+      {tab === 'expiry' && <ExpiryReturns />}
+      {tab === 'serials' && <Serials online={online} />}
+    </Screen>
+  )
+}

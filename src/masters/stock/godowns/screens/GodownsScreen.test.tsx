@@ -1,0 +1,46 @@
+import { screen, within } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { placesOf } from '../../../../../server/core/godowns'
+import { GodownsScreen } from './GodownsScreen'
+
+it('sends a load once although its answer gets lost, and takes it in at the other end', async () => {
+  const { shop, make, send } = await openShop()
+  const front = await make('/godowns', { name: 'Shop' })
+  const store = await make('/godowns', { name: 'Store' })
+  const { id: productId } = await make('/products', { name: 'Rice' })
+  const arrived = { direction: 'IN', godownId: front.id, lines: [{ productId, quantity: '60' }] }
+  await send('POST /inventory/stock-entries', arrived)
+
+  const real = fetch
+  let isLost = true
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await real(url, init)
+    if (!isLost || init?.method !== 'POST') return answer
+    throw new TypeError('Network request failed')
+  })
+  const user = showScreen(<GodownsScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('+ Send stock'))
+  const quantity = await screen.findByLabelText('Rice')
+  const press = async () => {
+    await user.click(screen.getByText('Send 1 item'))
+    await user.click(within(await screen.findByRole('alertdialog')).getByText('Send'))
+  }
+  await user.type(quantity, '40')
+  await press()
+  await screen.findByText(/^The answer got lost/, {}, { timeout: 20_000 })
+  isLost = false
+  await user.clear(quantity)
+  await user.type(quantity, '35')
+  await press()
+  await screen.findByText(/^Your first press was booked: Shop → Store: 40/)
+  expect(placesOf(shop).get(productId)?.get('road')).toBe(40_000)
+
+  await user.click(screen.getAllByLabelText('Back').at(-1)!)
+  await user.click(within(await screen.findByRole('alertdialog')).getByText('Leave'))
+  await user.click(await screen.findByText('Received it'))
+  await user.click(await screen.findByText('Yes, all arrived'))
+  await screen.findByText('Nothing on the road')
+  expect(placesOf(shop).get(productId)?.get(store.id)).toBe(40_000)
+})

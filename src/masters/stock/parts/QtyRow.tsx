@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { Words } from '../../../sell/bill/line/Words'
+import { Input } from '../../../ui/doc/Input'
+import { OnGround } from '../../../ui/surfaces/plate'
+import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+
+interface QtyRowProps {
+  name: string
+  /** How much there is. */
+  facts?: string
+  qty: string
+  onQty: (qty: string) => void
+  isWrong: boolean
+  isFirst: boolean
+  isLast?: boolean
+  children?: ReactNode
+}
+
+/** An item, and how much of it is to be moved. */
+export function QtyRow({
+  name,
+  facts,
+  qty,
+  onQty,
+  isWrong,
+  isFirst,
+  isLast = false,
+  children,
+}: QtyRowProps) {
+  const t = useTheme()
+  return (
+    <OnGround value={false}>
+      <View
+        style={[
+          styles.row,
+          { backgroundColor: t.surface },
+          isFirst ? styles.first : [styles.ruled, { borderTopColor: t.divider }],
+          isLast && styles.last,
+        ]}
+      >
+        <View style={styles.words}>
+          <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+          {isWrong ? (
+            <Words tone="danger">{tr('A quantity like 2 or 1.5, up to 3 decimals')}</Words>
+          ) : (
+            facts && <Words>{facts}</Words>
+          )}
+        </View>
+        <Input
+          placeholder="0"
+          name=""
+          aria-label={name}
+          keyboardType="decimal-pad"
+          textAlign="right"
+          value={qty}
+          onChangeText={(text) => onQty(text.replace(/[^\d.]/g, ''))}
+          style={styles.qty}
+        />
+        {children}
+      </View>
+    </OnGround>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, paddingLeft: 14 },
+  first: { borderTopLeftRadius: 13, borderTopRightRadius: 13 },
+  last: { borderBottomLeftRadius: 13, borderBottomRightRadius: 13 },
+  ruled: { borderTopWidth: StyleSheet.hairlineWidth },
+  words: { flex: 1, minWidth: 0, gap: 2 },
+  name: { fontFamily: fonts.semibold, fontSize: textSize.body },
+  qty: { width: 92 },
+})

@@ -1,0 +1,5 @@
+import { qtyText } from './countSheets'
+
+/** "12.5 KGS" */
+export const inUnit = (quantity: string, unit: string | null | undefined): string =>
+  unit ? `${qtyText(quantity)} ${unit}` : qtyText(quantity)

@@ -1,0 +1,73 @@
+import { screen } from '@testing-library/react'
+import { expect, it } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import type { Business } from '../../../../server/core/business'
+import { forgetBusiness } from '../../../store/sync/business'
+import type { BusinessDocument } from '../documents/client'
+import { DocumentsScreen } from './DocumentsScreen'
+
+const LICENCE = { category: 'TRADE_LICENSE', name: 'Trade licence', remindDaysBefore: 45 }
+
+async function open() {
+  forgetBusiness()
+  const opened = await openShop('kirana', '2026-12-23T06:00:00Z')
+  opened.shop.records<Business>('business').change(opened.shop.id, {
+    ...{ fssaiNumber: '10719004000123', udyamNumber: null },
+  })
+  const ofServer = async () =>
+    (await opened.send<{ items: BusinessDocument[] }>('GET /documents')).data.items
+  const start = () => {
+    const user = showScreen(<DocumentsScreen onBack={() => {}} />)
+    return {
+      press: async (name: string) => user.click(await screen.findByRole('button', { name })),
+      type: async (label: string, text: string) => {
+        const box = await screen.findByLabelText(label)
+        await user.clear(box)
+        if (text) await user.type(box, text)
+      },
+    }
+  }
+  return { ...opened, ofServer, start }
+}
+
+const END = 'Expires on — YYYY-MM-DD (optional)'
+
+it('takes a number from the shop’s details, which then has an end and a warning', async () => {
+  const { start, ofServer } = await open()
+  const { press, type } = start()
+  await press('Add the end date')
+  const save = await screen.findByRole('button', { name: 'Save licence' })
+  expect(save.getAttribute('aria-disabled')).toBe('true')
+  await type(END, '2027-01-10')
+  await press('Save licence')
+  await screen.findByText('FSSAI licence saved. You will be reminded 30 days before it expires.')
+  await screen.findByText('Expires in 18 days')
+  expect(screen.queryByText('FROM YOUR BUSINESS PROFILE')).toBeNull()
+  expect(await ofServer()).toMatchObject([{ category: 'FSSAI', documentNumber: '10719004000123' }])
+})
+
+it('changes and empties what was changed here, and leaves what another device has changed', async () => {
+  const { start, ofServer, make, send, goOffline } = await open()
+  const end = '2027-03-31T00:00:00.000Z'
+  const { id } = await make('/documents', { ...LICENCE, holderName: 'Asha', expiresOn: end })
+  const { press, type } = start()
+  await press('Trade licence')
+  await send(`PATCH /documents/${id}`, { issuingAuthority: 'Anand Nagarpalika' })
+  await type(END, '')
+  await type('Issued to (holder)', '')
+  await press('Save changes')
+  await screen.findByText('Trade licence saved.')
+  expect(await ofServer()).toMatchObject([
+    {
+      holderName: '',
+      expiresOn: null,
+      issuingAuthority: 'Anand Nagarpalika',
+      remindDaysBefore: 45,
+    },
+  ])
+  await goOffline()
+  screen.getByText(/^Your licences are kept on the server/)
+  screen.getByRole('button', { name: 'Trade licence' })
+  expect(screen.queryByRole('button', { name: 'Add a licence' })).toBeNull()
+})

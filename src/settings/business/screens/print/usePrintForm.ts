@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { useDocKind } from '../../../../billing/useSeller'
+import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { useTradeView } from '../../../../trade/useTradeView'
+import { problemText } from '../../../../ui/page/failures'
+import type { LoadState } from '../../../../ui/page/useLoad'
+import { savePrintSettings } from '../../client'
+import {
+  HSN_DOCS,
+  hsnSummaryOffered,
+  printChanges,
+  printDocsFor,
+  type PrintForm,
+  printFormOf,
+  printProblem,
+  QR_DOCS,
+} from '../../rules/printForm'
+import type { PrintSettings } from '../../rules/printSettings'
+import { stillTyped } from '../../rules/stillTyped'
+
+export type PrintFormState = NonNullable<ReturnType<typeof usePrintForm>>
+
+/** What was typed over the shop's print settings. A later answer fills only what nobody has touched. */
+export function usePrintForm({ data: settings, reload }: LoadState<PrintSettings>) {
+  const { ready, profile } = useTradeView()
+  const docKind = useDocKind()
+  const [typed, setTyped] = useState<Partial<PrintForm>>({})
+  const [busy, setBusy] = useState(false)
+  if (!settings) return null
+
+  const form = { ...printFormOf(settings, profile), ...typed }
+  const changes = printChanges(settings, typed)
+  const { hsnSummaryDocumentTypes: savedHsn } = settings
+  const has = (setting: (typeof profile.settings)[number]) =>
+    !ready || profile.settings.includes(setting)
+
+  const save = async () => {
+    if (Object.keys(changes).length === 0) {
+      alert(tr('Nothing changed'))
+      return
+    }
+    setBusy(true)
+    try {
+      await savePrintSettings(changes)
+      await reload()
+      setTyped((now) => stillTyped(now, typed))
+      alert(tr('Saved'), tr('Your next printed or shared bill carries these.'))
+    } catch (error) {
+      alert(tr('Could not save'), problemText(error, tr('print settings')))
+    } finally {
+      setBusy(false)
+    }
+  }
+  return {
+    ...{ form, busy },
+    isTyped: Object.keys(changes).length > 0,
+    hasProblem: (['bankIfsc', 'bankUpiId', 'googleReviewUrl'] as const).some((key) =>
+      printProblem(form, key),
+    ),
+    set: (next: Partial<PrintForm>) => setTyped((now) => ({ ...now, ...next })),
+    /** Changes a list as it is then: two quick taps are two changes. */
+    turn: (key: 'upiQrDocumentTypes' | 'hsnSummaryDocumentTypes', value: string) =>
+      setTyped((now) => {
+        const list = now[key] ?? form[key]
+        const next = list.includes(value) ? list.filter((one) => one !== value) : [...list, value]
+        return { ...now, [key]: next }
+      }),
+    qrDocs: printDocsFor(QR_DOCS, profile, settings.upiQrDocumentTypes),
+    hsnDocs: hsnSummaryOffered(docKind) ? printDocsFor(HSN_DOCS, profile, savedHsn) : [],
+    hsnByLayout: !savedHsn && typed.hsnSummaryDocumentTypes === undefined,
+    offersMrp: has('mrpColumn') || !form.showMrpColumn,
+    offersSalesperson: has('salespersonPrint') || form.showSalesperson,
+    save: () => void save(),
+  }
+}

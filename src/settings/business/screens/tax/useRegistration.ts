@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { whyFailed } from '../../../../ui/compact/whyFailed'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { getBusinessProfile } from '../../client'
+import { refreshKeptCopies } from '../../refreshKeptCopies'
+import {
+  isCroreText,
+  registrationChange,
+  type RegistrationForm,
+  registrationFormOf,
+} from '../../rules/registrationForm'
+import { runsBusiness } from '../../rules/roles'
+import { useRuledChange } from '../change/useRuledChange'
+
+/** How the shop is registered: what the server holds, and what is typed over it. */
+export function useRegistration(businessId: string) {
+  const {
+    data: profile,
+    error,
+    reload,
+  } = useLoad(() => getBusinessProfile(businessId), [businessId])
+  const [typed, setTyped] = useState<Partial<RegistrationForm>>({})
+  const [note, setNote] = useState('')
+
+  const saved = async () => {
+    setTyped({})
+    setNote(tr("Saved. The facts below are the server's reading of it."))
+    await refreshKeptCopies()
+    await reload()
+  }
+  const { busy, send, asked } = useRuledChange(businessId, saved, (failure) =>
+    setNote(whyFailed(failure, tr('change the GST registration'))),
+  )
+  if (!profile) return { loading: !error, error, reload }
+
+  const form = { ...registrationFormOf(profile), ...typed }
+  const change = registrationChange(profile, form)
+  const isWrong = { turnover: !isCroreText(form.turnover), highest: !isCroreText(form.highest) }
+  const isChanged = Object.keys(change).length > 0
+  return {
+    loaded: {
+      ...{ profile, form, isWrong, note, busy, asked },
+      canEdit: runsBusiness(profile) && !busy,
+      mayEdit: runsBusiness(profile),
+      isChanged,
+      canSave: isChanged && !isWrong.turnover && !isWrong.highest,
+      set: (next: Partial<RegistrationForm>) => {
+        setNote('')
+        setTyped((now) => ({ ...now, ...next }))
+      },
+      save: () => {
+        setNote('')
+        send(change)
+      },
+    },
+  }
+}
+
+export type Registration = NonNullable<ReturnType<typeof useRegistration>['loaded']>

@@ -1,0 +1,52 @@
+import { api } from '../../../net/client'
+import type { BusinessArchive } from '../../account/rules/archives'
+import { type ErasureScope, erasureBody } from './rules/erasure'
+
+interface ExportJob {
+  id: string
+  rowCount: number
+}
+
+/** A list of the shop's data as a spreadsheet. */
+export async function exportEntity(entity: string): Promise<{ job: ExportJob; csv: string }> {
+  const job = await api.post<ExportJob>('/data/exports', { entity, format: 'csv' })
+  return { job, csv: await api.getText(`/data/exports/${job.id}/download`) }
+}
+
+/** Mails a code that counts for this deletion alone. */
+export const sendErasureCode = (
+  scope: ErasureScope,
+): Promise<{ phoneCodeRequired?: boolean | null }> => api.post('/auth/erasure/code', { scope })
+
+const withBody = (body: object) => ({ body: JSON.stringify(body) })
+
+export const deleteMyAccount = (code: string, phoneCode?: string): Promise<unknown> =>
+  api.del('/auth/users/me', withBody(erasureBody(code, phoneCode)))
+
+export const deleteBusinessData = (
+  businessId: string,
+  code: string,
+  confirmName: string,
+  phoneCode?: string,
+): Promise<unknown> =>
+  api.del(
+    `/auth/businesses/${businessId}/data`,
+    withBody(erasureBody(code, phoneCode, confirmName)),
+  )
+
+/** A deleted business of this person whose books are kept. */
+export interface ArchivedBusiness extends BusinessArchive {
+  id: string
+  gstin?: string | null
+  deletedAt: string
+  financialYears: readonly string[]
+  expiresAt: string
+}
+
+export const myArchives = (): Promise<{ items: ArchivedBusiness[] }> =>
+  api.get('/business-archive/mine')
+
+export const askRestore = (archiveId: string, targetBusinessId: string): Promise<unknown> =>
+  api.post(`/business-archive/${encodeURIComponent(archiveId)}/restore-request`, {
+    targetBusinessId,
+  })

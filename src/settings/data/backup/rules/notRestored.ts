@@ -1,0 +1,8 @@
+import { trk } from '../../../../i18n/tr'
+
+/** Why some of a snapshot stays out, as the server says it. */
+export const NOT_RESTORED = {
+  payments: trk('they come back only inside a bill'),
+  'draft and cancelled bills': trk('they count for nothing in your books'),
+  'other records': trk('only parties, items, services and bills come back'),
+} as const

@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../../billing/units'
+import { pluralS } from '../../../../i18n/pluralS'
+import { tr, trf } from '../../../../i18n/tr'
+import { timeText } from '../../../../ui/dates'
+import { Button } from '../../../../ui/form/Button'
+import { ErrorNote } from '../../../../ui/form/ErrorNote'
+import { errorText, isForbidden } from '../../../../ui/form/failures'
+import { Body } from '../../../../ui/page/Body'
+import { Field } from '../../../../ui/page/Field'
+import { applyRestore, previewRestore, type RestorePreview } from '../client'
+import { hasBillsToBringBack, restoreLabel } from '../rules/restoreWords'
+import { restoredText } from '../restoredText'
+
+interface RestoreProps {
+  backupId: string
+  onClose: () => void
+}
+
+/** Shows what a snapshot would bring back, and brings it back. */
+export function Restore({ backupId, onClose }: RestoreProps) {
+  const [preview, setPreview] = useState<RestorePreview>()
+  const [done, setDone] = useState('')
+  const [password, setPassword] = useState('')
+  const [busy, setBusy] = useState(false)
+  const [problem, setProblem] = useState('')
+
+  async function run(work: () => Promise<void>): Promise<void> {
+    setBusy(true)
+    setProblem('')
+    try {
+      await work()
+    } catch (error) {
+      setProblem(
+        isForbidden(error) ? tr('Only the owner can restore a snapshot.') : errorText(error),
+      )
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  const look = () => run(async () => setPreview(await previewRestore(backupId)))
+  const apply = ({ restoreJobId, confirmationToken }: RestorePreview) =>
+    run(async () => {
+      // It stays nowhere, whatever the answer is.
+      setPassword('')
+      setDone(
+        restoredText(await applyRestore(backupId, { restoreJobId, confirmationToken, password })),
+      )
+    })
+
+  return (
+    <>
+      {done ? (
+        <Body strong>{done}</Body>
+      ) : preview ? (
+        <>
+          <Plan {...preview} />
+          {preview.plan.totalToCreate > 0 && (
+            <>
+              <Field
+                aria-label={tr('Your password, to confirm')}
+                placeholder={tr('Your password, to confirm')}
+                secureTextEntry
+                autoCapitalize="none"
+                value={password}
+                onChangeText={setPassword}
+              />
+              <Button
+                label={tr('Restore')}
+                disabled={password === ''}
+                busy={busy}
+                onPress={() => void apply(preview)}
+              />
+            </>
+          )}
+        </>
+      ) : (
+        <>
+          <Body>
+            {tr('First see what this snapshot would bring back. Nothing is changed by looking.')}
+          </Body>
+          <Button label={tr('Preview restore')} busy={busy} onPress={() => void look()} />
+        </>
+      )}
+      <ErrorNote message={problem} />
+      <Button kind="ghost" label={done ? tr('Close') : tr('Cancel')} onPress={onClose} />
+    </>
+  )
+}
+
+function Plan({ plan, expiresAt }: RestorePreview) {
+  const { totalToCreate, entities, notRestorable, bills } = plan
+  return (
+    <>
+      <Body strong>
+        {totalToCreate === 0
+          ? tr('Nothing to restore — everything in this snapshot is already here.')
+          : trf(
+              '{0} missing record{1} would be added back.',
+              totalToCreate,
+              pluralS(totalToCreate),
+            )}
+      </Body>
+      {entities.map(({ entity, toCreate, alreadyPresent }) => (
+        <Body key={entity}>
+          {trf(
+            '{0}: {1} to add, {2} already here (left alone)',
+            ...[tr(restoreLabel(entity)), toCreate, alreadyPresent],
+          )}
+        </Body>
+      ))}
+      {notRestorable.map(({ entity, rows, reason }) => (
+        <Body key={entity} dim>
+          {trf('{0} ({1}) not restored — {2}', tr(restoreLabel(entity)), rows, tr(reason))}
+        </Body>
+      ))}
+      {hasBillsToBringBack(bills) && (
+        <Body style={{ marginTop: 8 }}>
+          {trf(
+            'Bills that would come back as read-only old bills: {0}, {1} in all, of which {2} was still owed. Each keeps its own number and date, is not counted in GST returns again and cannot be edited.',
+            ...[bills.count, formatPaise(bills.totalPaise), formatPaise(bills.stillOwedPaise)],
+          )}
+        </Body>
+      )}
+      <Body dim style={{ marginTop: 8 }}>
+        {trf(
+          'This confirmation expires at {0}. A fresh snapshot is taken before anything is added.',
+          timeText(expiresAt),
+        )}
+      </Body>
+    </>
+  )
+}

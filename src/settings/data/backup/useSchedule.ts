@@ -1,0 +1,44 @@
+import { useState } from 'react'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { type BackupSchedule, getBackupSchedule, saveBackupSchedule } from './client'
+import { FIRST_TIMES, scheduleBody, type ScheduleTimes } from './rules/schedule'
+
+const messageOf = (error: unknown, usual: string): string =>
+  (error instanceof Error && error.message) || usual
+
+/** The shop's schedule, and what is being chosen for it: a blink of the connection takes nothing away. */
+export function useSchedule(words: { notLoaded: string; notSaved: string }) {
+  const load = useLoadOnline(getBackupSchedule, [])
+  const [chosen, setChosen] = useState<ScheduleTimes | null>(null)
+  const [busy, setBusy] = useState(false)
+  const [problem, setProblem] = useState('')
+  const schedule = load.data
+  const times: ScheduleTimes = chosen ?? schedule ?? FIRST_TIMES
+
+  async function run(usual: string, work: () => Promise<void>): Promise<void> {
+    setBusy(true)
+    setProblem('')
+    try {
+      await work()
+    } catch (error) {
+      setProblem(messageOf(error, usual))
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return {
+    ...{ schedule, times, busy, run, online: load.online },
+    problem: problem || (load.error ? messageOf(load.error, words.notLoaded) : ''),
+    setProblem,
+    isChanged: chosen !== null,
+    mayEdit: Boolean(schedule?.canEdit) && load.online,
+    change: (changes: Partial<ScheduleTimes>) => setChosen({ ...times, ...changes }),
+    take: (saved: BackupSchedule) => load.setData(saved),
+    save: () =>
+      run(words.notSaved, async () => {
+        load.setData(await saveBackupSchedule(scheduleBody(times)))
+        setChosen(null)
+      }),
+  }
+}

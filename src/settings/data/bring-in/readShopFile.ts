@@ -1,0 +1,84 @@
+import { tr, trf } from '../../../i18n/tr'
+import { readBackup } from '../rules/backup'
+import type { PartyType } from '../rules/sheets'
+import { parseCsv } from './rules/parseCsv'
+import {
+  type ColumnMap,
+  type CustomerColumn,
+  detectProfile,
+  guessColumns,
+  type ImportProfile,
+  type ItemColumn,
+  PROFILES,
+  USUAL_GUESSES,
+} from './rules/profiles'
+
+type Rows = readonly (readonly string[])[]
+
+/** A file that a shop brings along: a spreadsheet, which holds one list, or a backup, which holds both. */
+export interface ShopFile {
+  name: string
+  profile: ImportProfile | null
+  /** Headings first. A spreadsheet's rows stand in both: the user says which list it is. */
+  items: Rows
+  customers: Rows
+  itemColumns: ColumnMap<ItemColumn>
+  customerColumns: ColumnMap<CustomerColumn>
+  /** Null for a spreadsheet, which tells neither. */
+  backup: {
+    priceIncludesTax: readonly (boolean | null)[]
+    partyTypes: readonly (PartyType | null)[]
+  } | null
+}
+
+/** Why nothing can be brought in from a file. */
+export class NoShopFile extends Error {
+  readonly title: string
+  constructor(title: string, message: string) {
+    super(message)
+    this.title = title
+  }
+}
+
+const isEmpty = (rows: Rows): boolean => rows.length < 2
+
+export function readShopFile(name: string, text: string): ShopFile {
+  const read = readBackup(text)
+  const columns = (items: Rows, customers: Rows, profile: ImportProfile | null) => {
+    const guesses = profile ?? USUAL_GUESSES
+    return {
+      ...{ name, profile, items, customers },
+      itemColumns: guessColumns(items[0] ?? [], guesses.items),
+      customerColumns: guessColumns(customers[0] ?? [], guesses.customers),
+    }
+  }
+  if (read.ok) {
+    const { items, customers, priceIncludesTax, partyTypes } = read
+    if (isEmpty(items) && isEmpty(customers)) {
+      throw new NoShopFile(
+        tr('Nothing to bring in'),
+        tr('That backup file has no items and no customers in it.'),
+      )
+    }
+    const own = PROFILES.find(({ key }) => key === 'kelmora') ?? null
+    return { ...columns(items, customers, own), backup: { priceIncludesTax, partyTypes } }
+  }
+  if (read.reason === 'newer-version') {
+    const sentence = trf(
+      'This file was written by a newer version of the app (backup format {0}). Update Orvanta on this phone, then bring it in again.',
+      read.version,
+    )
+    throw new NoShopFile(
+      tr('That backup is from a newer Orvanta'),
+      `${sentence}\n\n${tr('Nothing has been changed.')}`,
+    )
+  }
+  const rows = parseCsv(text)
+  if (isEmpty(rows)) {
+    throw new NoShopFile(
+      tr('Nothing to bring in'),
+      tr('That file has no rows under its headings. Export it again from your old app as CSV.'),
+    )
+  }
+  return { ...columns(rows, rows, detectProfile(rows[0] ?? [])), backup: null }
+}

@@ -1,0 +1,129 @@
+import { expect, test } from 'vitest'
+import { importGstBps, importPricePaise, importStockQty } from './cells'
+import { parseCsv } from './parseCsv'
+import { planCustomers } from './planCustomers'
+import { planItems } from './planItems'
+import { detectProfile, guessColumns, USUAL_GUESSES } from './profiles'
+
+test.each([
+  [
+    'a,b\r\n1,"x, ""y""\n2"\r\n',
+    [
+      ['a', 'b'],
+      ['1', 'x, "y"\n2'],
+    ],
+  ],
+  // An inch mark is no quote.
+  [
+    'Pipe 1/2",3917,50\nRod 1",7214,60',
+    [
+      ['Pipe 1/2"', '3917', '50'],
+      ['Rod 1"', '7214', '60'],
+    ],
+  ],
+  ["\uFEFF'=1+1,'+91 98,it's\n , \n", [['=1+1', '+91 98', "it's"]]],
+])('%j is read', (text, rows) => {
+  expect(parseCsv(text)).toEqual(rows)
+})
+
+test('the heading tells who wrote a file, and what a price is', () => {
+  const profileOf = (heading: string) => detectProfile(heading.split(','))?.key
+  expect([
+    profileOf('Item Name,Sale Price,GST %'),
+    profileOf('Item_Name,Sale-Price'),
+    profileOf('Party Name,Mobile'),
+    profileOf('Description,Qty'),
+  ]).toEqual(['kelmora', 'vyapar', 'mybillbook', undefined])
+  const columns = (heading: string) => guessColumns(heading.split(','), USUAL_GUESSES.items)
+  expect(columns('Item,Purchase Price,Sale Price')).toMatchObject({ name: 0, price: 2 })
+  expect(columns('Item,Buying Rate').price).toBeUndefined()
+})
+
+test.each([
+  [importPricePaise, 'Rs. 1,250.50', 125050],
+  [importPricePaise, '₹ 99', 9900],
+  [importPricePaise, '12.345', null],
+  [importPricePaise, '1,250/-', null],
+  [importGstBps, '18 %', 1800],
+  [importGstBps, '0.25', 25],
+  [importGstBps, '12', null],
+  [importStockQty, '1,000.500', '1000.5'],
+  [importStockQty, '007', '7'],
+  [importStockQty, '-0', '0'],
+  [importStockQty, '-3', 'negative'],
+  [importStockQty, '1.2345', null],
+])('%o reads %j', (read, cell, value) => {
+  expect(read(cell)).toBe(value)
+})
+
+const MAP = { name: 0, hsn: 1, price: 2, gst: 3, stock: 4, size: 5 }
+
+test('a file written by hand: what comes in, and why the rest does not', () => {
+  const { ready, skipped, needHsn } = planItems(
+    [
+      ['Ghee', '405', '₹ 1,249.75', '5%', '1,500.250'],
+      ['Kettle', '8516', '900', '18', '0'],
+      ['GHEE', '0405', '10', '5', ''],
+      ['Biscuits', '1905', '10', '12%', ''],
+      ['Repair', '998714', '300', '18', '3'],
+      ['Jaggery', '', '60', '0', ''],
+      ['Candles', '3406', '0', '5', ''],
+      ['Shirt · M', '6205', '899', '5', '', 'M'],
+      ['Kurta', '6204', '749', '5', '', 'L'],
+      ['Soap', '3401', '40', '18', ''],
+    ],
+    MAP,
+    { existingNames: ['soap'], existingParents: ['Shirt'] },
+  )
+  expect(
+    ready.map((row) => [row.name, row.hsnCode, row.sellingPricePaise, row.openingQty]),
+  ).toEqual([
+    ['Ghee', '0405', 1249_75, '1500.25'],
+    ['Kettle', '8516', 900_00, null],
+    ['Shirt · M', '6205', 899_00, null],
+  ])
+  expect(needHsn).toBe(1)
+  expect(skipped.map(({ row, reason }) => `${row} ${reason}`)).toEqual([
+    '4 Same name as an earlier row',
+    '5 GST 12% ended on 22 Sep 2025 - put the rate now in force on this row and bring it in again',
+    '6 A service keeps no stock - leave the stock blank for this row',
+    '7 No HSN, and no default set',
+    '8 Could not read the price "0"',
+    '11 Already in your shop',
+    '10 "Kurta" is not in your items, so this size has nothing to belong to',
+  ])
+})
+
+test('a code with two rates is asked about, and the answer sets the rate', () => {
+  const option = { exempt: false, variant: 'packed', label: 'Packed', rateBps: 500 }
+  const loose = { exempt: true, variant: 'loose', label: 'Loose', rateBps: 0 }
+  const questions = [{ kind: 'HSN', prefix: '1006', except: [], options: [option, loose] }] as const
+  const rows = [['Rice', '1006', '60', '5', '']]
+  const plan = (answers: Record<string, string>) => planItems(rows, MAP, { questions, answers })
+  expect(plan({}).asked).toMatchObject([{ code: '1006', rows: [2], typedBps: [500] }])
+  expect(plan({ '1006': 'loose' })).toMatchObject({
+    ...{ asked: [], changed: [{ fromBps: 500, toBps: 0, reason: 'Loose: 0%' }] },
+    ready: [{ gstRateBps: 0, gstVariant: 'loose' }],
+  })
+})
+
+test('customers keep every number, and hear of a GSTIN that is none', () => {
+  const plan = planCustomers(
+    [
+      ['Asha', '+91 98250-10011', '24AAKFS4821M1ZW'],
+      ['Hotel', '(02692) 250-111', '24AAAA'],
+      ['John', '+44 20 7946 0958', ''],
+      ['asha', '', ''],
+      ['', '9825010011', ''],
+    ],
+    { name: 0, phone: 1, gstin: 2 },
+    {},
+  )
+  expect(plan.ready.map(({ phone, gstin }) => [phone, gstin])).toEqual([
+    ['9825010011', '24AAKFS4821M1ZW'],
+    ['(02692) 250-111', null],
+    ['+44 20 7946 0958', null],
+  ])
+  expect(plan.wrongGstins).toEqual([{ row: 3, name: 'Hotel', gstin: '24AAAA' }])
+  expect(plan.skipped).toHaveLength(2)
+})

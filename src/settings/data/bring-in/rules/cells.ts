@@ -1,0 +1,48 @@
+import { SALE_SLABS_BPS } from '../../../../billing/gstRates'
+import { rupeesToPaise } from '../../../../billing/units'
+
+/** "Rs. 1,250.50" is 125050 paise; null for what is no amount. */
+export const importPricePaise = (cell: string): number | null =>
+  rupeesToPaise(cell.replace(/[₹RrSs\s]/g, '').replace(/^\.+|\.+$/g, ''))
+
+/** A rate that a sale may carry, in basis points. */
+export function importGstBps(cell: string): number | null {
+  const digits = cell.replace(/%/g, '').trim()
+  if (!/^\d+(\.\d+)?$/.test(digits)) return null
+  const bps = Math.round(Number(digits) * 100)
+  return SALE_SLABS_BPS.includes(bps) ? bps : null
+}
+
+/** The quantity as short as it can be written; "negative" for one below zero. */
+export function importStockQty(cell: string): string | null {
+  const [, minus, whole = '', rest = ''] =
+    /^(-?)(\d{1,12})(?:\.(\d{1,3}))?$/.exec(cell.replace(/[,\s]/g, '')) ?? []
+  if (!whole) return null
+  const decimals = rest.replace(/0+$/, '')
+  const quantity = whole.replace(/^0+(?=\d)/, '') + (decimals && `.${decimals}`)
+  return minus && quantity !== '0' ? 'negative' : quantity
+}
+
+/** A spreadsheet that reads 0405 as a number writes 405: no code has an odd number of digits. */
+export const withLostZero = (code: string): string =>
+  /^(\d{3}|\d{5}|\d{7})$/.test(code) ? `0${code}` : code
+
+/** The main item's name of a size or colour: "Shirt" of "Shirt · M · Red". */
+export function stripVariantSuffix(name: string, size: string, colour: string): string {
+  const label = [size, colour]
+    .map((part) => part.trim())
+    .filter((part) => part !== '')
+    .join(' · ')
+  const whole = name.trim()
+  const ending = ` · ${label}`
+  return label && whole.endsWith(ending) ? whole.slice(0, -ending.length).trim() : whole
+}
+
+/** A cell of a row; empty where the file has no such column. */
+export const cellOf = (row: readonly string[], at: number | undefined): string =>
+  (at === undefined ? '' : (row[at] ?? '')).trim()
+
+export const nameKey = (name: string): string => name.trim().toLowerCase()
+
+/** Row 1 is the heading. */
+export const rowNumber = (index: number): number => index + 2

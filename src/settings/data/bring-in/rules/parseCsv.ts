@@ -1,0 +1,38 @@
+/** What keeps a spreadsheet from running a cell: see `neutraliseFormula`. */
+const GUARDED = /^'(?=[=+\-@\t\r])/
+
+/**
+ * The rows of a file whose cells stand between commas. A quote opens a quoted cell only at the cell's
+ * start: in the middle it is an inch mark, which would swallow every row up to the next one.
+ */
+export function parseCsv(file: string): string[][] {
+  const text = file.replace(/^\uFEFF/, '')
+  const rows: string[][] = []
+  let row: string[] = []
+  let cell = ''
+  let isQuoted = false
+  const endCell = () => {
+    row.push(cell.replace(GUARDED, ''))
+    cell = ''
+  }
+  const endRow = () => {
+    endCell()
+    if (row.some((each) => each.trim() !== '')) rows.push(row)
+    row = []
+  }
+  for (let at = 0; at < text.length; at++) {
+    const char = text.charAt(at)
+    if (isQuoted) {
+      if (char !== '"') cell += char
+      else if (text.charAt(at + 1) === '"') {
+        cell += char
+        at++
+      } else isQuoted = false
+    } else if (char === '"' && cell === '') isQuoted = true
+    else if (char === ',') endCell()
+    else if (char === '\n') endRow()
+    else if (char !== '\r') cell += char
+  }
+  if (cell !== '' || row.length > 0) endRow()
+  return rows
+}

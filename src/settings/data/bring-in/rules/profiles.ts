@@ -1,0 +1,152 @@
+import { trk } from '../../../../i18n/tr'
+
+export const ITEM_COLUMNS = [
+  ...(['name', 'hsn', 'price', 'gst'] as const),
+  ...(['unit', 'size', 'colour', 'stock'] as const),
+] as const
+export const CUSTOMER_COLUMNS = ['name', 'phone', 'gstin'] as const
+
+export type ItemColumn = (typeof ITEM_COLUMNS)[number]
+export type CustomerColumn = (typeof CUSTOMER_COLUMNS)[number]
+
+/** Headings that stand for a field, in lower case. */
+export type ColumnGuesses<Field extends string> = Readonly<
+  Partial<Record<Field, readonly string[]>>
+>
+
+/** Where in a row each field stands, from 0; what the file has not is left out. */
+export type ColumnMap<Field extends string> = Readonly<Partial<Record<Field, number>>>
+
+export interface ImportProfile {
+  key: string
+  /** The application that writes such files. */
+  label: string
+  /** The heading of such a file has all the words of one of these lists. */
+  signatures: readonly (readonly string[])[]
+  items: ColumnGuesses<ItemColumn>
+  customers: ColumnGuesses<CustomerColumn>
+  /** How to get the file out of it. */
+  howTo: string
+}
+
+const SHELF = ['opening stock', 'current stock', 'stock quantity', 'stock']
+
+/** In this order: a file may fit more than one. */
+export const PROFILES: readonly ImportProfile[] = [
+  {
+    key: 'kelmora',
+    label: trk('Kelmora backup'),
+    signatures: [
+      ['item name', 'gst %'],
+      ['customer name', 'gstin'],
+    ],
+    items: {
+      ...{ name: ['item name'], hsn: ['hsn'], price: ['price'], gst: ['gst'], unit: ['unit'] },
+      ...{ size: ['size'], colour: ['colour'], stock: ['stock'] },
+    },
+    customers: { name: ['customer name'], phone: ['phone'], gstin: ['gstin'] },
+    howTo: trk('Manage → Backup & restore → Send a backup file.'),
+  },
+  {
+    key: 'vyapar',
+    label: 'Vyapar',
+    signatures: [
+      ['item name', 'sale price'],
+      ['party name', 'gstin'],
+    ],
+    items: {
+      ...{ name: ['item name', 'item'], hsn: ['hsn', 'hsn code'] },
+      ...{ price: ['sale price', 'sale rate', 'price'], gst: ['tax rate', 'gst', 'tax'] },
+      ...{ unit: ['unit', 'base unit'], stock: SHELF },
+    },
+    customers: {
+      ...{ name: ['party name', 'name'], phone: ['phone', 'contact', 'mobile'] },
+      gstin: ['gstin', 'gst no'],
+    },
+    howTo: trk('Vyapar → Reports → Item/Party list → Excel, then save it as CSV.'),
+  },
+  {
+    key: 'mybillbook',
+    label: 'myBillBook',
+    signatures: [['product name'], ['party name', 'mobile']],
+    items: {
+      ...{ name: ['product name', 'item name'], hsn: ['hsn', 'hsn/sac'] },
+      ...{ price: ['selling price', 'sales price', 'rate'], gst: ['gst', 'gst %', 'tax'] },
+      ...{ unit: ['unit', 'primary unit'], stock: SHELF },
+    },
+    customers: {
+      ...{ name: ['party name', 'customer name'], phone: ['mobile', 'phone'], gstin: ['gstin'] },
+    },
+    howTo: trk('myBillBook → Items / Parties → Download → Excel, then save as CSV.'),
+  },
+  {
+    key: 'marg',
+    label: 'Marg / Busy',
+    signatures: [['itemname', 'salerate'], ['partyname']],
+    items: {
+      ...{ name: ['itemname', 'item name', 'description'], hsn: ['hsncode', 'hsn'] },
+      ...{ price: ['salerate', 'mrp', 'rate'], gst: ['gst', 'taxrate', 'igst'] },
+      ...{ unit: ['unit', 'packing'], stock: ['closing stock', 'stock', 'qty'] },
+    },
+    customers: {
+      ...{ name: ['partyname', 'ledgername'], phone: ['mobile', 'phone'], gstin: ['gstin', 'tin'] },
+    },
+    howTo: trk('Marg/Busy → Export → Item Master / Ledger Master → CSV or Excel.'),
+  },
+  {
+    key: 'tally',
+    label: 'Tally',
+    signatures: [['stock item'], ['ledger name']],
+    items: {
+      ...{ name: ['stock item', 'name of item', 'particulars'], hsn: ['hsn/sac', 'hsn'] },
+      ...{ price: ['rate', 'standard price'], gst: ['gst rate', 'tax rate'] },
+      ...{ unit: ['units', 'unit'], stock: ['closing quantity', 'opening quantity'] },
+    },
+    customers: {
+      ...{ name: ['ledger name', 'particulars'], phone: ['phone', 'mobile'] },
+      gstin: ['gstin/uin', 'gstin'],
+    },
+    howTo: trk('Tally → Display → List of Accounts → Export → CSV (not XML).'),
+  },
+]
+
+/** For a file that no known application has written. */
+export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
+  items: {
+    ...{ name: ['name', 'item', 'product'], hsn: ['hsn'], price: ['price', 'rate', 'mrp'] },
+    ...{ gst: ['gst', 'tax'], unit: ['unit'], stock: ['stock', 'qty', 'quantity'] },
+  },
+  customers: {
+    ...{ name: ['name', 'party', 'customer'], phone: ['phone', 'mobile', 'contact'] },
+    gstin: ['gstin', 'gst'],
+  },
+}
+
+const normal = (heading: string): string =>
+  heading.trim().toLowerCase().replace(/[_-]+/g, ' ').replace(/\s+/g, ' ')
+
+export function detectProfile(heading: readonly string[]): ImportProfile | null {
+  const cells = heading.map(normal)
+  const isIn = (word: string) => cells.some((cell) => cell.includes(word))
+  return PROFILES.find(({ signatures }) => signatures.some((words) => words.every(isIn))) ?? null
+}
+
+/** What the shop pays for its goods: taken for the price, it would sell at cost. */
+const COST = /purchase|cost|buying/
+
+export function guessColumns<Field extends string>(
+  heading: readonly string[],
+  guesses: ColumnGuesses<Field>,
+): ColumnMap<Field> {
+  const cells = heading.map((cell) => {
+    const name = normal(cell)
+    return COST.test(name) ? '' : name
+  })
+  const map: Partial<Record<Field, number>> = {}
+  for (const [field, names] of Object.entries(guesses) as [Field, readonly string[]][]) {
+    const same = cells.findIndex((cell) => names.includes(cell))
+    const at = same >= 0 ? same : cells.findIndex((cell) => names.some((n) => cell.includes(n)))
+    if (at >= 0) map[field] = at
+  }
+  return map
+}

@@ -1,0 +1,153 @@
+import { tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { FilePickButton } from '../../../../ui/filePick/FilePickButton'
+import { Body } from '../../../../ui/page/Body'
+import { Btn } from '../../../../ui/page/Btn'
+import { Card } from '../../../../ui/page/Card'
+import { Note } from '../../../../ui/page/Note'
+import { Page } from '../../../../ui/page/Page'
+import { Row } from '../../../../ui/page/Row'
+import { Section } from '../../../../ui/page/Section'
+import { Segment } from '../../../../ui/page/Segment'
+import type { BroughtIn } from '../bringIn'
+import { keptBackups } from '../keptBackups'
+import { PROFILES } from '../rules/profiles'
+import { type BringIn, useBringIn } from '../useBringIn'
+import { ColumnChips } from './ColumnChips'
+import { ItemDefaults } from './ItemDefaults'
+import { PlanCards } from './PlanCards'
+
+/** Fills a new shop from the file of another application, or from a backup. */
+export function ImportShopScreen({ onBack }: { onBack: () => void }) {
+  const work = useBringIn()
+  const { file, list, done, outcome } = work
+  const isBusy = done !== null
+  return (
+    <Page
+      title={tr('Bring in my old shop')}
+      sub={tr('Your items and customers, from a file')}
+      onBack={onBack}
+    >
+      <Card>
+        <Body>
+          {tr(
+            'Choose a CSV file of another billing app, one of your own sheets, or a backup file. It works without the internet, and nothing is saved before you say so.',
+          )}
+        </Body>
+        <FilePickButton
+          main={file === null}
+          label={file ? tr('Choose another file') : tr('Choose a file')}
+          fileName={file?.name}
+          disabled={isBusy}
+          onPress={() => void work.pick()}
+          style={{ marginTop: 12 }}
+        />
+        {file?.profile && (
+          <Body dim style={{ marginTop: 8 }}>
+            {trf('This looks like a file of {0}.', tr(file.profile.label))}
+          </Body>
+        )}
+      </Card>
+      {file === null && <KeptBackups work={work} />}
+      {file === null && <HowTo />}
+      {outcome && <Outcome {...outcome} />}
+      {file && (
+        <>
+          <Segment
+            items={[
+              ['items', tr('Items')],
+              ['customers', tr('Customers')],
+            ]}
+            value={list}
+            onChange={isBusy ? () => undefined : work.setList}
+          />
+          {/* A backup says itself what its columns are. */}
+          {!file.backup && <ColumnChips work={work} />}
+          {list === 'items' && <ItemDefaults work={work} />}
+          <PlanCards work={work} />
+          <SaveButton work={work} />
+        </>
+      )}
+    </Page>
+  )
+}
+
+function SaveButton({ work }: { work: BringIn }) {
+  const { list, done, itemPlan, customerPlan, isReady } = work
+  const { length: count } = list === 'items' ? itemPlan.ready : customerPlan.ready
+  const named = list === 'items' ? tr('items') : tr('customers')
+  const ask = () =>
+    alert(
+      trf('Bring in {0} {1}?', count, named),
+      [
+        tr('They are added to this phone and go up to your Orvanta account on the next sync. '),
+        tr('Anything with a name you already have was left out of this count, so nothing in your '),
+        tr('shop is changed or duplicated.'),
+      ].join(''),
+      [
+        { text: tr('Cancel'), style: 'cancel' },
+        { text: tr('Bring them in'), onPress: () => void work.bringIn() },
+      ],
+    )
+  return (
+    <Btn
+      label={
+        done === null
+          ? trf('Bring in {0} {1}', count, named)
+          : trf('{0} of {1} saved…', done, count)
+      }
+      disabled={done !== null || count === 0 || !isReady}
+      onPress={ask}
+    />
+  )
+}
+
+function Outcome({ added, failed, problem }: BroughtIn) {
+  return (
+    <Note tone={failed > 0 ? 'warning' : 'accent'}>
+      {failed === 0
+        ? trf('{0} came in.', added)
+        : trf('{0} came in, {1} did not. The first reason: {2}', added, failed, problem ?? '')}
+    </Note>
+  )
+}
+
+function KeptBackups({ work }: { work: BringIn }) {
+  const { data: backups = [] } = useLoad(keptBackups)
+  if (backups.length === 0) return null
+  return (
+    <>
+      <Section>{tr('Backups kept on this phone')}</Section>
+      <Card>
+        {backups.map(({ name, text }, at) => (
+          <Row key={name} first={at === 0} onPress={() => work.take(name, text)}>
+            <Body strong style={{ flex: 1 }}>
+              {name}
+            </Body>
+            <Body>{tr('Open')}</Body>
+          </Row>
+        ))}
+        <Body dim style={{ marginTop: 8 }}>
+          {tr('They hold your items and customers. Your bills are not in them.')}
+        </Body>
+      </Card>
+    </>
+  )
+}
+
+const HowTo = () => (
+  <>
+    <Section>{tr('How to get the file')}</Section>
+    <Card>
+      {PROFILES.map(({ key, label, howTo }, at) => (
+        <Row key={key} first={at === 0}>
+          <Body strong style={{ width: 110 }}>
+            {tr(label)}
+          </Body>
+          <Body style={{ flex: 1 }}>{tr(howTo)}</Body>
+        </Row>
+      ))}
+    </Card>
+  </>
+)

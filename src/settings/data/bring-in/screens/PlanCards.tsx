@@ -1,0 +1,62 @@
+import { View } from 'react-native'
+import { tr, trf } from '../../../../i18n/tr'
+import { Body } from '../../../../ui/page/Body'
+import { Card } from '../../../../ui/page/Card'
+import { RateReviewCard } from '../../tools/parts/RateReviewCard'
+import type { SkippedRow } from '../rules/planItems'
+import type { BringIn } from '../useBringIn'
+
+const MOST_SHOWN = 30
+
+/** What will come in, what stays out and why. */
+export function PlanCards({ work }: { work: BringIn }) {
+  const { list, itemPlan, asked, customerPlan, answers, answer } = work
+  if (list === 'customers') {
+    return (
+      <>
+        <Rows
+          title={trf('{0} left out', customerPlan.skipped.length)}
+          rows={customerPlan.skipped}
+        />
+        <Rows
+          title={tr('These come in without their GSTIN, which is not a valid one')}
+          rows={customerPlan.wrongGstins.map(({ gstin, ...row }) => ({ ...row, reason: gstin }))}
+        />
+      </>
+    )
+  }
+  const questions = asked.map(({ code, question, rows }) => ({
+    ...{ code, rowCount: rows.length, question: question.question ?? '' },
+    options: question.options,
+  }))
+  return (
+    <>
+      <RateReviewCard
+        review={{
+          ...{ correctedCount: itemPlan.changed.length, corrected: itemPlan.changed },
+          ...{ uncheckedCount: 0, unchecked: [], questions },
+        }}
+        picks={answers}
+        onPick={answer}
+      />
+      <Rows title={trf('{0} left out', itemPlan.skipped.length)} rows={itemPlan.skipped} />
+    </>
+  )
+}
+
+function Rows({ title, rows }: { title: string; rows: readonly SkippedRow[] }) {
+  if (rows.length === 0) return null
+  const more = rows.length - MOST_SHOWN
+  return (
+    <Card>
+      <Body strong>{title}</Body>
+      {rows.slice(0, MOST_SHOWN).map(({ row, name, reason }) => (
+        <View key={row} style={{ marginTop: 6 }}>
+          <Body>{`${trf('Row {0}:', row)} ${name}`}</Body>
+          <Body dim>{reason}</Body>
+        </View>
+      ))}
+      {more > 0 && <Body style={{ marginTop: 6 }}>{trf('…and {0} more.', more)}</Body>}
+    </Card>
+  )
+}

@@ -1,0 +1,155 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { preferences } from '../../../billing/preferences'
+import { useGstQuestions } from '../../../billing/useGstQuestions'
+import { pickTextFile } from '../../../books/reports/files/pickFiles'
+import { tr } from '../../../i18n/tr'
+import { hsnDigitsOf } from '../../../masters/items/gst/rules/hsnDigitsOf'
+import { alert } from '../../../platform/alert'
+import { useConnection } from '../../../store/useConnection'
+import { useBusiness } from '../../business/useBusiness'
+import type { RateAnswers } from '../tools/rules/rateReview'
+import { type BroughtIn, bringInCustomers, bringInItems } from './bringIn'
+import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
+import { importGstBps } from './rules/cells'
+import { planCustomers } from './rules/planCustomers'
+import { planItems } from './rules/planItems'
+import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
+import { readShopNames, type ShopNames } from './shopNames'
+
+export type List = 'items' | 'customers'
+
+/** What rows without an own value get. */
+export interface Defaults {
+  hsn: string
+  gst: string
+  unit: string
+}
+
+const NOTHING_HERE: ShopNames = { items: [], parties: [], mains: new Map() }
+
+/** A file on its way into the shop: what of it is ready, and the saving. */
+export function useBringIn() {
+  const { online } = useConnection()
+  const questions = useGstQuestions(online)
+  const hsnDigits = hsnDigitsOf(useBusiness())
+  const [file, setFile] = useState<ShopFile | null>(null)
+  const [list, setList] = useState<List>('items')
+  const [defaults, setDefaults] = useState<Defaults>({ hsn: '', gst: '', unit: 'PCS' })
+  const [answers, setAnswers] = useState<RateAnswers>({})
+  const [withTax, setWithTax] = useState(false)
+  const [names, setNames] = useState<ShopNames>()
+  /** So many rows are saved, while that runs. */
+  const [done, setDone] = useState<number | null>(null)
+  const [outcome, setOutcome] = useState<BroughtIn | null>(null)
+  const isBusy = useRef(false)
+
+  useEffect(() => {
+    let wanted = true
+    const load = async () => {
+      const [here, usual] = await Promise.all([readShopNames(), preferences.kept()])
+      if (!wanted) return
+      setNames(here)
+      setWithTax(usual?.priceIncludesTaxDefault === true)
+    }
+    void load()
+    return () => {
+      wanted = false
+    }
+  }, [])
+
+  const here = names ?? NOTHING_HERE
+  const options = useMemo(
+    () => ({
+      ...{ existingNames: here.items, existingParents: [...here.mains.keys()] },
+      ...{ defaultHsn: defaults.hsn, defaultGstBps: importGstBps(defaults.gst) },
+      ...{ defaultUnit: defaults.unit.trim(), hsnDigits, questions: questions ?? [] },
+    }),
+    [here, defaults, hsnDigits, questions],
+  )
+  // A question that is answered stays on the screen, so that the answer can be changed.
+  const asked = useMemo(
+    () => planItems(file?.items.slice(1) ?? [], file?.itemColumns ?? {}, options),
+    [file, options],
+  )
+  const itemPlan = useMemo(
+    () =>
+      Object.keys(answers).length === 0
+        ? asked
+        : planItems(file?.items.slice(1) ?? [], file?.itemColumns ?? {}, { ...options, answers }),
+    [file, options, answers, asked],
+  )
+  const customerPlan = useMemo(
+    () =>
+      planCustomers(file?.customers.slice(1) ?? [], file?.customerColumns ?? {}, {
+        existingNames: here.parties,
+      }),
+    [file, here],
+  )
+
+  function take(name: string, text: string): void {
+    try {
+      const read = readShopFile(name, text)
+      setFile(read)
+      setAnswers({})
+      setOutcome(null)
+      // A backup holds both lists, a spreadsheet the one that was chosen.
+      if (read.backup) setList(read.items.length > 1 ? 'items' : 'customers')
+    } catch (error) {
+      if (!(error instanceof NoShopFile)) throw error
+      alert(error.title, error.message)
+    }
+  }
+
+  async function pick(): Promise<void> {
+    try {
+      const picked = await pickTextFile()
+      if (picked) take(picked.name, picked.text)
+    } catch (error) {
+      const message = error instanceof Error ? error.message : ''
+      alert(tr('Could not open that file'), message || tr('Try a different file.'))
+    }
+  }
+
+  async function bringIn(): Promise<void> {
+    // Pressed twice, it runs once.
+    if (isBusy.current || !names) return
+    isBusy.current = true
+    setDone(0)
+    const { priceIncludesTax = [], partyTypes = [] } = file?.backup ?? {}
+    // The first row under the heading is row 2.
+    const saved =
+      list === 'items'
+        ? await bringInItems(
+            itemPlan.ready,
+            names.mains,
+            (row) => priceIncludesTax[row - 2] ?? withTax,
+            setDone,
+          )
+        : await bringInCustomers(customerPlan.ready, (row) => partyTypes[row - 2] ?? null, setDone)
+    setNames(await readShopNames())
+    setOutcome(saved)
+    setDone(null)
+    isBusy.current = false
+  }
+
+  return {
+    ...{ file, list, setList, defaults, answers, withTax, setWithTax, done, outcome },
+    ...{
+      itemPlan,
+      asked: asked.asked,
+      customerPlan,
+      pick,
+      take,
+      bringIn,
+      isReady: names !== undefined,
+    },
+    setItemColumns: (itemColumns: ColumnMap<ItemColumn>) =>
+      file && setFile({ ...file, itemColumns }),
+    setCustomerColumns: (customerColumns: ColumnMap<CustomerColumn>) =>
+      file && setFile({ ...file, customerColumns }),
+    setDefault: (changes: Partial<Defaults>) => setDefaults({ ...defaults, ...changes }),
+    answer: (code: string, variant: string) => setAnswers({ ...answers, [code]: variant }),
+  }
+}
+
+export type BringIn = ReturnType<typeof useBringIn>

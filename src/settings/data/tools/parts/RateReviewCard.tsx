@@ -1,0 +1,140 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { tr, trf } from '../../../../i18n/tr'
+import { shareBytes } from '../../../../sell/issued/files/shareFiles'
+import { Body } from '../../../../ui/page/Body'
+import { Btn } from '../../../../ui/page/Btn'
+import { Card } from '../../../../ui/page/Card'
+import { Chip } from '../../../../ui/page/Chip'
+import { Chips } from '../../../../ui/page/Chips'
+import { useTheme } from '../../../../ui/theme/theme'
+import { forSpreadsheet } from '../../rules/sheets'
+import {
+  percentOf,
+  type RateAnswers,
+  type RateQuestion,
+  type RateReview,
+  rateReviewTable,
+} from '../rules/rateReview'
+
+const MOST_SHOWN = 30
+
+interface RateReviewCardProps {
+  review: RateReview
+  picks?: RateAnswers
+  /** Left out where there is nothing left to choose. */
+  onPick?: (code: string, variant: string) => void
+}
+
+/** What an import did with the GST rates of its items, and what only the shop can say of them. */
+export function RateReviewCard({ review, picks = {}, onPick }: RateReviewCardProps) {
+  const { correctedCount, uncheckedCount, unchecked, questions } = review
+  if (correctedCount + uncheckedCount + questions.length === 0) return null
+  return (
+    <Card>
+      {correctedCount > 0 && <Corrected {...review} />}
+      {questions.length > 0 && (
+        <>
+          <Body strong>{tr('Items with two GST rates on one code')}</Body>
+          <Body>
+            {tr(
+              'Choose the right one now, or leave it and answer later on the item. Until answered, the rate in your file is kept.',
+            )}
+          </Body>
+          {questions.map((question) => (
+            <Question key={question.code} {...{ question, onPick }} pick={picks[question.code]} />
+          ))}
+        </>
+      )}
+      {uncheckedCount > 0 && (
+        <>
+          <Body strong>{`${tr('Not in the GST rate book')} (${uncheckedCount})`}</Body>
+          <Body>
+            {tr('These keep the rate in your file. Your CA is asked to confirm each one.')}
+          </Body>
+          {unchecked.slice(0, MOST_SHOWN).map(({ row, name, code, toBps }) => (
+            <Body key={row} dim>
+              {`${trf('Row {0}:', row)} ${name} · ${code} · ${percentOf(toBps)}`}
+            </Body>
+          ))}
+        </>
+      )}
+    </Card>
+  )
+}
+
+function Corrected(review: RateReview) {
+  const t = useTheme()
+  const [failed, setFailed] = useState(false)
+  const { correctedCount, corrected } = review
+  const shown = corrected.slice(0, MOST_SHOWN)
+  const more = correctedCount - shown.length
+
+  async function download(): Promise<void> {
+    const headings = [
+      ...[tr('Row (the first row under the heading is 1)'), tr('Item name'), tr('HSN code')],
+      ...[tr('Rate in your file'), tr('Rate saved'), tr('Why')],
+    ]
+    const text = rateReviewTable(review, headings)
+      .map((row) => row.map((cell) => `"${cell.replace(/"/g, '""')}"`).join(','))
+      .join('\r\n')
+    const bytes = new TextEncoder().encode(forSpreadsheet(text))
+    const result = await shareBytes(bytes, 'gst-rates-in-this-import.csv', 'text/csv')
+    setFailed(!result.ok)
+  }
+
+  return (
+    <View style={{ marginBottom: 12 }}>
+      <Body strong>{`${tr('GST rates changed to match the law')} (${correctedCount})`}</Body>
+      <Body>
+        {tr(
+          'These items are saved at the GST rate the law gives for their code, not the rate in your file.',
+        )}
+      </Body>
+      {shown.map(({ row, name, fromBps, toBps, reason }) => (
+        <View key={row} style={{ marginTop: 6 }}>
+          <Body strong>
+            {`${trf('Row {0}:', row)} ${name}: ${percentOf(fromBps)} → ${percentOf(toBps)}`}
+          </Body>
+          <Body dim>{reason}</Body>
+        </View>
+      ))}
+      {more > 0 && <Body>{trf('…and {0} more. Download the list to see them all.', more)}</Body>}
+      <Btn ghost label={tr('Download the GST rate list')} onPress={() => void download()} />
+      {failed && <Body style={{ color: t.danger }}>{tr('Could not save that list.')}</Body>}
+    </View>
+  )
+}
+
+interface QuestionProps {
+  question: RateQuestion
+  pick: string | undefined
+  onPick: RateReviewCardProps['onPick']
+}
+
+function Question({ question: asked, pick = '', onPick }: QuestionProps) {
+  const { code, rowCount, question, options } = asked
+  const choices = [
+    { variant: '', label: tr('Decide later (keep the rate in the file)') },
+    ...options.map(({ variant, label, rateBps }) => ({
+      ...{ variant, label: `${tr(label)} — ${percentOf(rateBps)}` },
+    })),
+  ]
+  return (
+    <View style={{ marginTop: 10 }}>
+      <Body strong>{`${trf('Code {0} · {1} items', code, rowCount)} — ${tr(question)}`}</Body>
+      {onPick && (
+        <Chips>
+          {choices.map(({ variant, label }) => (
+            <Chip
+              key={variant}
+              label={label}
+              active={variant === pick}
+              onPress={() => onPick(code, variant)}
+            />
+          ))}
+        </Chips>
+      )}
+    </View>
+  )
+}

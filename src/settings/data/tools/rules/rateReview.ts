@@ -1,0 +1,44 @@
+/** An item whose GST rate was changed, or could not be looked up. */
+export interface RateChange {
+  row: number
+  name: string
+  code?: string | null
+  /** The rate in the file. */
+  fromBps?: number | null
+  /** The rate that is saved. */
+  toBps?: number | null
+  reason: string
+}
+
+/** A code with two rates, of which the shop knows the right one. */
+export interface RateQuestion {
+  code: string
+  rowCount: number
+  question: string
+  options: readonly { variant: string; label: string; rateBps: number }[]
+}
+
+/** What became of the GST rates of imported items. */
+export interface RateReview {
+  correctedCount: number
+  corrected: readonly RateChange[]
+  uncheckedCount: number
+  unchecked: readonly RateChange[]
+  questions: readonly RateQuestion[]
+}
+
+/** The chosen variant by the code; an empty one decides later. */
+export type RateAnswers = Readonly<Record<string, string>>
+
+export const percentOf = (bps: number | null | undefined): string =>
+  bps === null || bps === undefined ? '-' : `${bps / 100}%`
+
+export const rateReviewTable = (
+  { corrected, unchecked }: Pick<RateReview, 'corrected' | 'unchecked'>,
+  headings: readonly string[],
+): string[][] => [
+  [...headings],
+  ...[...corrected, ...unchecked].map(({ row, name, code, fromBps, toBps, reason }) => [
+    ...[String(row), name, code ?? '', percentOf(fromBps), percentOf(toBps), reason],
+  ]),
+]

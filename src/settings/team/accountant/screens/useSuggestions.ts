@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { codeOf } from '../../../../net/errors'
+import { is403 } from '../../../../net/refusals'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { whyFailed } from '../../../../ui/compact/whyFailed'
+import { isUnanswered } from '../../../../net/refusals'
+import { approveCaSuggestion, rejectCaSuggestion } from '../client'
+import {
+  type CaSuggestion,
+  keepSuggestions,
+  keptSuggestions,
+  listCaSuggestions,
+} from '../keptAnswers'
+import { useKeptAnswer } from './useKeptAnswer'
+
+export type SuggestionsState = ReturnType<typeof useSuggestions>
+
+const seenNow = async () => ({
+  savedAt: new Date().toISOString(),
+  list: await listCaSuggestions(),
+})
+
+/** The role may not decide, though it may read. */
+const isNotAllowed = (error: unknown): boolean =>
+  is403(error) && ['NOT_ALLOWED', 'LOOK_ONLY'].includes(String(codeOf(error.details)))
+
+/** What professionals suggest, and the shop's answer to each. */
+export function useSuggestions() {
+  const seen = useKeptAnswer(keptSuggestions, seenNow)
+  const { online, setData } = seen
+  const [isReadOnly, setReadOnly] = useState(false)
+  const [open, setOpen] = useState<string | null>(null)
+  const [confirming, setConfirming] = useState<string | null>(null)
+  const [deciding, setDeciding] = useState<string | null>(null)
+  const [notes, setNotes] = useState<Readonly<Record<string, string>>>({})
+  const [failures, setFailures] = useState<Readonly<Record<string, string>>>({})
+
+  function takeOut(id: string): void {
+    const without = (list: readonly CaSuggestion[]) =>
+      list.filter(({ proposal }) => proposal.id !== id)
+    setData((now) => {
+      const before = now ?? seen.data
+      const list = without(before?.list ?? [])
+      void keepSuggestions(list)
+      return { savedAt: before?.savedAt ?? new Date().toISOString(), list }
+    })
+    setConfirming(null)
+    setOpen(null)
+  }
+
+  function failed(id: string, error: unknown): void {
+    if (isNotAllowed(error)) {
+      setReadOnly(true)
+      setConfirming(null)
+      return
+    }
+    const why = isUnanswered(error)
+      ? tr('The answer got lost, so this is not confirmed yet. Press again: that is safe.')
+      : whyFailed(error, tr('decide this'))
+    setFailures((now) => ({ ...now, [id]: why }))
+  }
+
+  async function decide(id: string, isApproved: boolean): Promise<void> {
+    if (!online || deciding) return
+    setDeciding(id)
+    setFailures((now) => ({ ...now, [id]: '' }))
+    const note = notes[id]?.trim()
+    try {
+      await (isApproved ? approveCaSuggestion(id, note) : rejectCaSuggestion(id, note))
+      takeOut(id)
+      // The bill owes another amount now, on this phone too.
+      if (isApproved) void syncNow()
+    } catch (error) {
+      failed(id, error)
+    } finally {
+      setDeciding(null)
+    }
+  }
+
+  return {
+    ...seen,
+    ...{ isReadOnly, open, confirming, deciding, notes, failures, setConfirming, decide },
+    toggle: (id: string) => {
+      setOpen((now) => (now === id ? null : id))
+      setConfirming(null)
+    },
+    note: (id: string, text: string) => setNotes((now) => ({ ...now, [id]: text })),
+  }
+}

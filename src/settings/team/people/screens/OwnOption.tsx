@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { whyNotDone } from '../../../../money/parts/whyNotDone'
+import { alert } from '../../../../platform/alert'
+import { Btn } from '../../../../ui/page/Btn'
+import { Field } from '../../../../ui/page/Field'
+import { approveRoleTemplate, createRoleTemplate } from '../../client'
+import { SAVED_PRESET_PREFIX } from '../../rules/accessPresets'
+
+interface OwnOptionProps {
+  role: string
+  boxes: readonly string[]
+  online: boolean
+  /** Told what the new option is called among the others. */
+  onSaved: (id: string) => void
+}
+
+/** Keeps the ticks as an option that can be picked for the next person, too. */
+export function OwnOption({ role, boxes, online, onSaved }: OwnOptionProps) {
+  const [name, setName] = useState('')
+  const [busy, setBusy] = useState(false)
+
+  async function saveOption(): Promise<void> {
+    setBusy(true)
+    try {
+      const { id } = await createRoleTemplate({
+        name: name.trim(),
+        baseRole: role,
+        permissions: boxes,
+      })
+      await approveRoleTemplate(id)
+      setName('')
+      onSaved(SAVED_PRESET_PREFIX + id)
+      alert(tr('Saved'), tr('You can pick it for anyone from now on.'))
+    } catch (error) {
+      alert(tr('Could not save'), whyNotDone(error, tr('the team')))
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return (
+    <>
+      <Field
+        label={tr('Save these ticks as my own option (optional)')}
+        placeholder={tr('e.g. Senior cashier')}
+        maxLength={80}
+        value={name}
+        onChangeText={setName}
+      />
+      <View style={{ alignSelf: 'flex-start', marginTop: 8 }}>
+        <Btn
+          small
+          ghost
+          label={tr('Save as my option')}
+          busy={busy}
+          disabled={!online || name.trim().length < 2 || boxes.length === 0}
+          onPress={() => void saveOption()}
+        />
+      </View>
+    </>
+  )
+}

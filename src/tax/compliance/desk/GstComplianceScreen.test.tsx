@@ -1,0 +1,70 @@
+import { cleanup, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { setOutbox } from '../../../../server/core/outbox'
+import { setRegistered } from '../../../../server/core/registrations'
+import { GstReturns } from '../../returns/filings/GstReturns'
+import { GstComplianceScreen } from './GstComplianceScreen'
+
+const file = vi.hoisted(() => ({ text: '' }))
+vi.mock('../../../books/reports/files/pickFiles', () => ({
+  pickTextFile: async () => ({ name: 'GSTR2B.json', text: file.text }),
+}))
+
+const press = async (name: string | RegExp) =>
+  userEvent.click(await screen.findByRole('button', { name }))
+
+it('files a return, code by code, until the portal has given its number', async () => {
+  const { shop } = await openShop('garments')
+  setRegistered(shop, 'gstfiling')
+  const codes: string[] = []
+  setOutbox((_, text) => codes.push(/: (\d{6})\./.exec(text)?.[1] ?? ''))
+  onTestFinished(() => setOutbox(() => {}))
+  showScreen(<GstComplianceScreen initialTab="file" onBack={() => {}} />)
+
+  await userEvent.click(await screen.findByRole('radio', { name: 'GSTR-3B' }))
+  await userEvent.type(await screen.findByLabelText('GST portal user name'), 'ravi_1')
+  await press('Send OTP')
+  await userEvent.type(await screen.findByLabelText('OTP'), codes.at(-1) ?? '')
+  await press('Verify')
+  await press('Upload GSTR-3B')
+  await press('Submit and set off tax')
+  await press('Send filing OTP')
+  // The portal's text message has blanks and dashes in it.
+  await userEvent.type(
+    await screen.findByLabelText('OTP'),
+    (codes.at(-1) ?? '').replace(/^.../, '$& - '),
+  )
+  await press('File GSTR-3B')
+  expect(await screen.findByText(/^Filed — ARN AA24/)).toBeTruthy()
+})
+
+it('takes in what suppliers told the portal, and rejects one of their bills', async () => {
+  const { shop, send } = await openShop('garments')
+  await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
+  const inv = [
+    { inum: 'M-1', dt: '05-11-2026', txval: 1000, cgst: 90, sgst: 90 },
+    { inum: 'M-2', dt: '06-11-2026', txval: 99.5, cgst: 2.49, sgst: 2.49, itcavl: 'Y' },
+  ]
+  const b2b = [{ ctin: '24AAACC4175D1Z4', trdnm: 'Mill', inv }]
+  const document = { data: { gstin: '24AAACC1206D1ZM', rtnprd: '112026', docdata: { b2b } } }
+  showScreen(<GstReturns onBack={() => {}} />)
+  await press(/^GSTR-2B — import from the portal/)
+  file.text = JSON.stringify({ data: { docdata: {} } })
+  await press('Pick the 2B JSON file')
+  await screen.findByText(/^This is not a GSTR-2B file/)
+  file.text = JSON.stringify(document)
+  await press('Pick the 2B JSON file')
+  await press('Import')
+  await screen.findByText(/^Imported 2 supplier bills for November 2026: ₹184.98 /)
+
+  cleanup()
+  showScreen(<GstComplianceScreen initialTab="ims" onBack={() => {}} />)
+  await userEvent.click(await screen.findByRole('checkbox', { name: /M-2/ }))
+  await press('Reject 1')
+  await screen.findByText(/^Rejected · ITC lost/)
+  expect(screen.getAllByText('₹4.98')).toHaveLength(2)
+  expect(screen.getByRole('button', { name: 'Reject 0' })).toBeTruthy()
+})
