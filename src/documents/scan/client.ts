@@ -2,6 +2,7 @@ import { tr } from '../../i18n/tr'
 import { ApiError } from '../../net/errors'
 import { api } from '../../net/client'
 import type { LayoutPage } from './rules/layoutRows'
+import type { FieldNotes, ScanDraftV1 } from './rules/oneLineDraft'
 import type { PageCorners } from './rules/pageCorners'
 import type { ScanDraftV2 } from './rules/scanDraft'
 import { mimeOf, SCAN_TYPES } from './rules/scanTypes'
@@ -12,7 +13,9 @@ export interface DocScan {
   sourceName: string
   provider: string
   failureReason?: string | null
+  draft?: ScanDraftV1 | null
   draftV2?: ScanDraftV2 | null
+  fieldNotes?: FieldNotes | null
 }
 
 const MOST_BYTES = 10 * 1024 * 1024

@@ -30,7 +30,7 @@ export function ScanQuestionCard(props: ScanQuestionCardProps) {
   const { code, lineIndex } = question
   const line = lineIndex === null ? undefined : draft.lines[lineIndex]
   return (
-    <Card gap={10}>
+    <Card gap={10} label={tr('A quick question')}>
       <View style={styles.head}>
         <Text style={[styles.step, { color: t.accentInk }]}>
           {trf('Question {0} of {1}', step, of)}

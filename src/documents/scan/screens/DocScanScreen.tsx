@@ -49,10 +49,11 @@ export function DocScanScreen({ onBack, onBill, onExpense, onManual }: DocScanSc
         {state === 'consent' && <Consent steps={steps} onBack={onBack} />}
         {state === 'text' && page && <PageText steps={steps} onManual={onManual} />}
         {state === 'error' && (
-          <>
-            <Note>{steps.problem}</Note>
-            <ErrorState onRetry={steps.tryAgain} />
-          </>
+          <ErrorState
+            title={tr("That didn't work")}
+            body={steps.problem}
+            onRetry={steps.tryAgain}
+          />
         )}
         {state === 'result' && scan && (
           <ReadPaper
@@ -62,6 +63,7 @@ export function DocScanScreen({ onBack, onBill, onExpense, onManual }: DocScanSc
             onBill={onBill}
             onExpense={onExpense}
             onDiscard={steps.discard}
+            onAnother={steps.reset}
           />
         )}
         {state === 'checking' && <LoadingRows rows={3} />}

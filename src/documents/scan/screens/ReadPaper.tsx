@@ -5,6 +5,7 @@ import { Btn } from '../../../ui/doc/Btn'
 import { Card } from '../../../ui/doc/Card'
 import type { ExpensePrefill } from '../../purchases/expenses/rules/expensePrefill'
 import type { DocScan } from '../client'
+import { FieldNotesCards } from '../parts/FieldNotesCards'
 import { ScanQuestionCard } from '../parts/ScanQuestionCard'
 import { ScanResult } from '../parts/ScanResult'
 import { expensePrefillOf } from '../rules/expensePrefillOf'
@@ -16,7 +17,8 @@ import {
   routeOf,
   type ScanAnswers,
 } from '../rules/questions'
-import { isScanDraftV2, type ScanDraftV2, type ScannedPaper } from '../rules/scanDraft'
+import { draftOf } from '../rules/oneLineDraft'
+import type { ScanDraftV2, ScannedPaper } from '../rules/scanDraft'
 
 interface ReadPaperProps {
   scan: DocScan
@@ -24,11 +26,14 @@ interface ReadPaperProps {
   onBill: (paper: ScannedPaper) => void
   onExpense: (expense: ExpensePrefill, scanId: string | undefined) => void
   onDiscard: () => void
+  /** Back to the start; what was read stays among the recent papers. */
+  onAnother: () => void
 }
 
 /** A paper that was read: its questions first, then the way into the form that saves it. */
 export function ReadPaper({ scan, readBy, onDiscard, ...ways }: ReadPaperProps) {
-  const { sourceName, provider, failureReason, draftV2 } = scan
+  const { sourceName, provider, failureReason, fieldNotes } = scan
+  const draft = draftOf(scan)
   return (
     <>
       <Card gap={4}>
@@ -47,18 +52,19 @@ export function ReadPaper({ scan, readBy, onDiscard, ...ways }: ReadPaperProps) 
           <Words tone="danger">{tr(failureReason)}</Words>
         </Card>
       ) : null}
-      {isScanDraftV2(draftV2) && <Draft draft={draftV2} id={scan.id} {...ways} />}
+      {draft && <Draft draft={draft} id={scan.id} {...ways} />}
+      {fieldNotes && <FieldNotesCards notes={fieldNotes} />}
       <Btn kind="ghost" label={tr('Discard & scan another')} onPress={onDiscard} />
     </>
   )
 }
 
-interface DraftProps extends Pick<ReadPaperProps, 'onBill' | 'onExpense'> {
+interface DraftProps extends Pick<ReadPaperProps, 'onBill' | 'onExpense' | 'onAnother'> {
   draft: ScanDraftV2
   id: string | undefined
 }
 
-function Draft({ draft, id, onBill, onExpense }: DraftProps) {
+function Draft({ draft, id, onBill, onExpense, onAnother }: DraftProps) {
   const [answers, setAnswers] = useState<ScanAnswers>(NO_ANSWERS)
   const [skipsAll, setSkipsAll] = useState(false)
   const [isDeclined, setDeclined] = useState(false)
@@ -70,10 +76,13 @@ function Draft({ draft, id, onBill, onExpense }: DraftProps) {
   const toBill = () => onBill({ id, draft: applied })
   if (target === 'close') {
     return (
-      <Card gap={4}>
-        <Words>{tr('Okay — nothing was added.')}</Words>
-        <Words tone="quiet">{tr('Nothing from this paper was saved.')}</Words>
-      </Card>
+      <>
+        <Card gap={4}>
+          <Words>{tr('Okay — nothing was added.')}</Words>
+          <Words tone="quiet">{tr('Nothing from this paper was saved.')}</Words>
+        </Card>
+        <Btn label={tr('Scan another')} onPress={onAnother} />
+      </>
     )
   }
   return (

@@ -9,6 +9,7 @@ import { Note } from '../../../ui/doc/Note'
 import { Section } from '../../../ui/doc/Section'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { type DocScan, listRecentScans } from '../client'
+import { draftOf } from '../rules/oneLineDraft'
 import type { DocScanSteps } from './useDocScan'
 
 interface StartScanProps {
@@ -16,11 +17,11 @@ interface StartScanProps {
   onManual: () => void
 }
 
-const factsOf = ({ createdAt, draftV2, failureReason }: DocScan): string =>
+const factsOf = (scan: DocScan): string =>
   [
-    dateText(createdAt, getLang(), { year: false }),
-    draftV2?.invoiceNumber,
-    failureReason ? tr('could not be read') : tr('draft only'),
+    dateText(scan.createdAt, getLang(), { year: false }),
+    draftOf(scan)?.invoiceNumber,
+    scan.failureReason ? tr('could not be read') : tr('draft only'),
   ]
     .filter(Boolean)
     .join(' · ')
@@ -64,7 +65,7 @@ export function StartScan({ steps, onManual }: StartScanProps) {
           {recent.map((scan) => (
             <DocRow
               key={scan.id}
-              title={scan.draftV2?.supplier?.name || scan.sourceName}
+              title={draftOf(scan)?.supplier?.name || scan.sourceName}
               sub={factsOf(scan)}
               onPress={() => scan.id && void openRecent(scan.id)}
             />

@@ -117,4 +117,14 @@ export const gu: Readonly<Record<string, string>> = {
     'આ કાગળ પર કંઈ વંચાયું નહીં. નજીકથી, સારા પ્રકાશમાં ફરી ફોટો લો.',
   'No goods and no total were found on this paper. Write the bill by hand.':
     'આ કાગળ પર ન માલ મળ્યો, ન કુલ રકમ. બિલ હાથે લખો.',
+  'A quick question': 'એક નાનો સવાલ',
+  "That didn't work": 'આ ન થયું',
+  'Scan another': 'બીજો કાગળ સ્કેન કરો',
+  'GST RULE CHECK': 'GST નિયમની તપાસ',
+  'The bill says {0}%': 'બિલ પર {0}% છે',
+  'The bill says {0}% · the rule engine says {1}%': 'બિલ પર {0}% છે · નિયમ મુજબ {1}%',
+  "YOU'LL NEED TO FILL IN": 'આ તમારે ભરવાનું છે',
+  'CHANGED BY OUR RULES': 'અમારા નિયમોથી બદલાયું',
+  'Supplier GSTIN': 'સપ્લાયરનો GSTIN',
+  'Supplier name': 'સપ્લાયરનું નામ',
 }

@@ -117,4 +117,14 @@ export const hi: Readonly<Record<string, string>> = {
     'इस कागज़ पर कुछ पढ़ा नहीं गया। पास से, अच्छी रोशनी में फिर फ़ोटो लें।',
   'No goods and no total were found on this paper. Write the bill by hand.':
     'इस कागज़ पर न माल मिला, न कुल रकम। बिल हाथ से लिखें।',
+  'A quick question': 'एक छोटा सवाल',
+  "That didn't work": 'यह नहीं हुआ',
+  'Scan another': 'दूसरा कागज़ स्कैन करें',
+  'GST RULE CHECK': 'GST नियम की जाँच',
+  'The bill says {0}%': 'बिल पर {0}% है',
+  'The bill says {0}% · the rule engine says {1}%': 'बिल पर {0}% है · नियम से {1}%',
+  "YOU'LL NEED TO FILL IN": 'यह आपको भरना है',
+  'CHANGED BY OUR RULES': 'हमारे नियमों से बदला',
+  'Supplier GSTIN': 'सप्लायर का GSTIN',
+  'Supplier name': 'सप्लायर का नाम',
 }
