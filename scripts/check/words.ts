@@ -88,6 +88,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Forget', 'Remove', 'Clear', 'Delete', 'Discard'],
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
+  ['Row {0}', 'LINE {0}'],
   ['Good afternoon', 'Good evening'],
   ['Reading…', 'Loading…'],
   ['New Invoice', 'New bill'],

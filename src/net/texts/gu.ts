@@ -691,6 +691,9 @@ export const gu: Readonly<Record<string, string>> = {
     'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
   'Income not found': 'આ આવક મળી નથી',
+  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
+    'પહેલાં મેનુમાં પ્રાઇવસીમાં AI ની પરવાનગી આપો. કંઈ વંચાયું નથી.',
+  'No file arrived. Choose it again.': 'કોઈ ફાઇલ પહોંચી નથી. ફરી પસંદ કરો.',
   'Advance not found': 'એડવાન્સ મળ્યો નહીં',
   'An advance was taken from this customer. Make a new order for the other one.':
     'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',

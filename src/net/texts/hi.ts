@@ -696,6 +696,9 @@ export const hi: Readonly<Record<string, string>> = {
     'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
   'Income not found': 'यह आमदनी नहीं मिली',
+  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
+    'पहले मेनू में प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
+  'No file arrived. Choose it again.': 'कोई फ़ाइल नहीं पहुँची। फिर से चुनें।',
   'Advance not found': 'एडवांस नहीं मिला',
   'An advance was taken from this customer. Make a new order for the other one.':
     'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',
