@@ -58,10 +58,17 @@ const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
     .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
+/** What the drawer holds, or should have held when it was counted: no later correction changes that. */
+function expectedCash(shop: Shop, shift: Saved<Shift>): number {
+  const { closingCashPaise, cashVariancePaise, openingFloatPaise } = shift
+  return closingCashPaise !== null && cashVariancePaise !== null
+    ? closingCashPaise - cashVariancePaise
+    : openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH')
+}
+
 export const sentShift = (shop: Shop, shift: Saved<Shift>) => ({
   ...shift,
-  expectedCashPaise:
-    shift.openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH'),
+  expectedCashPaise: expectedCash(shop, shift),
 })
 
 export function closeShift(

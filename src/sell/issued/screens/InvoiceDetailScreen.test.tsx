@@ -4,7 +4,9 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { setSession } from '../../../net/session'
 import { setNetworkState } from '../../../platform/network.node'
+import { eq } from '../../../store/clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../../../store/database'
+import { keepShift } from '../../till/shift/keptShift'
 import { InvoiceDetailScreen } from './InvoiceDetailScreen'
 
 const phone = vi.hoisted(() => ({
@@ -98,9 +100,12 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(screen.queryByText('Cancel bill')).toBeNull()
   await user.click(screen.getByText('Payment history'))
 
+  keepShift('b1', 'morning')
   phone.press = 'Yes, paid in cash'
   await user.click(screen.getByRole('button', { name: '₹1,152.00 paid in cash' }))
   expect(await screen.findByText('Paid')).toBeDefined()
+  // The cash is in this till's drawer, which is counted against it.
+  expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
 })
 
 it('gives each refused payment its own way on', async () => {
