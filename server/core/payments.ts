@@ -13,7 +13,7 @@ import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
-import { paidBackHere } from './shiftRecords'
+import { paidBackHere, shiftAt } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
@@ -141,7 +141,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     receivedAt,
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
-    counterSessionId: fields.counterSessionId ?? null,
+    counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
     ...{ chequeClearedOn: null, chequeBounced: null },
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
     allocations: [],

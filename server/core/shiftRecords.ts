@@ -22,6 +22,12 @@ export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift
 export const shiftHere = (shop: Shop): Saved<Shift> | null =>
   shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
 
+/** The shift in which the till that asks took money at that time, for an advance or on an older bill. */
+export function shiftAt(shop: Shop, at: string): string | null {
+  const shift = shiftHere(shop)
+  return shift && Date.parse(shift.openedAt) <= Date.parse(at) ? shift.id : null
+}
+
 /** Notes that money of a payment leaves the drawer of the till that asks. Gives its shift. */
 export function paidBackHere(
   shop: Shop,

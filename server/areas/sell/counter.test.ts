@@ -71,8 +71,10 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
   await send(`POST /payments/${id}/refund`, { amountPaise: 3000, reason: 'Paid twice' })
   // From the owner's phone, after the drawer was counted: out of no till.
   await phone('home')(`POST /payments/${id}/refund`, { amountPaise: 1000, reason: 'Paid twice' })
+  // An advance on an order, say, names no shift.
+  await send('POST /payments', { source: 'CASH', amountPaise: 2000 })
   const { data: both } = await send<object[]>('GET /pos-counter-sessions')
-  expect(both).toMatchObject([{ expectedCashPaise: 97_000 }, { expectedCashPaise: 116_800 }])
+  expect(both).toMatchObject([{ expectedCashPaise: 99_000 }, { expectedCashPaise: 116_800 }])
 })
 
 test('a floor phone’s basket reaches one till once, even when the answer is lost', async () => {
