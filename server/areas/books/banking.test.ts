@@ -165,7 +165,8 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
   expect(await write('77')).toMatchObject({ status: 409 })
   await post(`/cheques/${id}/clear`)
   await write('78')
-  const cleared = await pay('CHEQUE', 60_00, { reference: '78' })
+  // Of the bill's ₹65 the customer has kept back ₹5 of tax.
+  const cleared = await pay('CHEQUE', 65_00, { reference: '78', tdsPaise: 5_00 })
   await post(`/cheques/${cleared}/clear`)
   expect((await balances())['HDFC']).toBe(120)
   expect((await post(`/payments/${cleared}/refund`, { ...back, amountPaise: 1_00 })).status).toBe(
