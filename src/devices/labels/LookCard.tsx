@@ -53,7 +53,7 @@ export function LookCard({ look, onChange }: LookCardProps) {
         onChange={(presetId) => onChange({ presetId })}
         style={styles.chips}
       />
-      <Foot>{tr(preset.sub)}</Foot>
+      <Foot style={styles.foot}>{tr(preset.sub)}</Foot>
       <Label>{tr('BARCODE TYPE')}</Label>
       <Chips
         label={tr('BARCODE TYPE')}
@@ -65,7 +65,7 @@ export function LookCard({ look, onChange }: LookCardProps) {
         onChange={(kind) => onChange({ symbology: kind })}
         style={styles.chips}
       />
-      <Foot>{tr(KINDS[symbology])}</Foot>
+      <Foot style={styles.foot}>{tr(KINDS[symbology])}</Foot>
       <Label>{tr('PRINT ON THE LABEL')}</Label>
       <Card flush style={styles.card}>
         {(Object.keys(TICKS) as (keyof typeof TICKS)[]).map((part, at) => (
@@ -109,6 +109,7 @@ export function LookCard({ look, onChange }: LookCardProps) {
 }
 
 const styles = StyleSheet.create({
-  chips: { marginBottom: 4 },
+  chips: { marginBottom: 8 },
+  foot: { marginTop: 0, marginBottom: 18 },
   card: { marginBottom: 14 },
 })
