@@ -110,24 +110,30 @@ export const gu: Readonly<Record<string, string>> = {
   Pack: 'પૅક સાઇઝ',
   MRP: 'MRP',
   'Net weight': 'નેટ વજન',
-  'A customer display (a second screen facing the customer) is not available on the phone.': 'ગ્રાહક તરફની બીજી સ્ક્રીન (કસ્ટમર ડિસ્પ્લે) ફોન પર ચાલતી નથી.',
-  'A scale that prints a barcode starting with 2 carries the item code and the weight or price. Scanning it on a bill fills the quantity or the price. The item needs that code as its barcode or SKU.': 'જે વજનકાંટો 2 થી શરૂ થતો બારકોડ છાપે છે, તેમાં આઇટમનો કોડ અને વજન કે ભાવ હોય છે. બિલ પર સ્કેન કરવાથી જથ્થો કે ભાવ ભરાઈ જાય છે. આઇટમનો બારકોડ કે SKU તે જ કોડ હોવો જોઈએ.',
+  'A customer display (a second screen facing the customer) is not available on the phone.':
+    'ગ્રાહક તરફની બીજી સ્ક્રીન (કસ્ટમર ડિસ્પ્લે) ફોન પર ચાલતી નથી.',
+  'A scale that prints a barcode starting with 2 carries the item code and the weight or price. Scanning it on a bill fills the quantity or the price. The item needs that code as its barcode or SKU.':
+    'જે વજનકાંટો 2 થી શરૂ થતો બારકોડ છાપે છે, તેમાં આઇટમનો કોડ અને વજન કે ભાવ હોય છે. બિલ પર સ્કેન કરવાથી જથ્થો કે ભાવ ભરાઈ જાય છે. આઇટમનો બારકોડ કે SKU તે જ કોડ હોવો જોઈએ.',
   'Any of 20 to 29': '20 થી 29 માંથી કોઈ પણ',
   'Barcode scanner': 'બારકોડ સ્કેનર',
   'Barcode sticker from a weighing scale': 'વજનકાંટાનું બારકોડ સ્ટિકર',
   'Bill printer': 'બિલ પ્રિન્ટર',
-  'Card machines and PIN pads do not connect to Orvanta yet. Note card and UPI payments by hand.': 'કાર્ડ મશીન અને PIN પૅડ હજી Orvanta સાથે જોડાતાં નથી. કાર્ડ અને UPI ની ચુકવણી જાતે લખો.',
+  'Card machines and PIN pads do not connect to Orvanta yet. Note card and UPI payments by hand.':
+    'કાર્ડ મશીન અને PIN પૅડ હજી Orvanta સાથે જોડાતાં નથી. કાર્ડ અને UPI ની ચુકવણી જાતે લખો.',
   'Cash drawer': 'કેશ ડ્રૉઅર',
   'Digits in the item code': 'આઇટમ કોડમાં અંક',
-  'Fingerprint readers for staff sign-in are not supported.': 'સ્ટાફના સાઇન ઇન માટે ફિંગરપ્રિન્ટ મશીન ચાલતું નથી.',
+  'Fingerprint readers for staff sign-in are not supported.':
+    'સ્ટાફના સાઇન ઇન માટે ફિંગરપ્રિન્ટ મશીન ચાલતું નથી.',
   'Kitchen printer': 'કિચન પ્રિન્ટર',
   'Label printer': 'લેબલ પ્રિન્ટર',
   'No code arrived.': 'કોઈ કોડ આવ્યો નહીં.',
-  'No printer picked: slips go to your printer app through the share sheet.': 'પ્રિન્ટર પસંદ નથી: સ્લિપ શેરથી તમારી પ્રિન્ટર ઍપમાં જાય છે.',
+  'No printer picked: slips go to your printer app through the share sheet.':
+    'પ્રિન્ટર પસંદ નથી: સ્લિપ શેરથી તમારી પ્રિન્ટર ઍપમાં જાય છે.',
   'Not set up': 'સેટ નથી',
   'Not supported': 'ચાલતું નથી',
   'Not tested on this phone yet': 'આ ફોન પર હજી ચકાસ્યું નથી',
-  'Only the devices your kind of shop uses are listed. Test shows what happened on this phone just now; it does not prove the device works for every bill.': 'ફક્ત તે જ મશીનો દેખાય છે જે તમારા જેવી દુકાનમાં વપરાય છે. ચકાસણી બતાવે છે કે આ ફોન પર હમણાં શું થયું; દરેક બિલમાં મશીન ચાલશે, તે આનાથી નક્કી થતું નથી.',
+  'Only the devices your kind of shop uses are listed. Test shows what happened on this phone just now; it does not prove the device works for every bill.':
+    'ફક્ત તે જ મશીનો દેખાય છે જે તમારા જેવી દુકાનમાં વપરાય છે. ચકાસણી બતાવે છે કે આ ફોન પર હમણાં શું થયું; દરેક બિલમાં મશીન ચાલશે, તે આનાથી નક્કી થતું નથી.',
   'Open signal sent. Check the drawer.': 'ખોલવાનું સિગ્નલ મોકલ્યું. ડ્રૉઅર જુઓ.',
   'Plugged into the bill printer': 'બિલ પ્રિન્ટર સાથે જોડાયેલું છે',
   'Price in paise': 'ભાવ પૈસામાં',
@@ -138,8 +144,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Test label sent. Check the label.': 'ચકાસણીનું લેબલ મોકલ્યું. લેબલ જુઓ.',
   'Test slip sent. Check the paper.': 'ચકાસણીની સ્લિપ મોકલી. કાગળ જુઓ.',
   'Testing…': 'ચકાસી રહ્યા છીએ…',
-  'The fingerprint unlock on this phone only unlocks the app. It does not sign staff in.': 'આ ફોનનું ફિંગરપ્રિન્ટ ફક્ત ઍપ ખોલે છે. તેનાથી સ્ટાફ સાઇન ઇન થતો નથી.',
-  'The phone camera, or a Bluetooth scanner in keyboard mode': 'ફોનનો કૅમેરા, કે કીબોર્ડ મોડમાં બ્લૂટૂથ સ્કેનર',
+  'The fingerprint unlock on this phone only unlocks the app. It does not sign staff in.':
+    'આ ફોનનું ફિંગરપ્રિન્ટ ફક્ત ઍપ ખોલે છે. તેનાથી સ્ટાફ સાઇન ઇન થતો નથી.',
+  'The phone camera, or a Bluetooth scanner in keyboard mode':
+    'ફોનનો કૅમેરા, કે કીબોર્ડ મોડમાં બ્લૂટૂથ સ્કેનર',
   'The sticker carries': 'સ્ટિકરમાં છે',
   'Use the usual layout': 'સામાન્ય ગોઠવણ રાખો',
   'Uses the bill printer': 'બિલ પ્રિન્ટર પર છપાય છે',

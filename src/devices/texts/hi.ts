@@ -110,24 +110,30 @@ export const hi: Readonly<Record<string, string>> = {
   Pack: 'पैक साइज़',
   MRP: 'MRP',
   'Net weight': 'नेट वज़न',
-  'A customer display (a second screen facing the customer) is not available on the phone.': 'ग्राहक की तरफ़ दूसरी स्क्रीन (कस्टमर डिस्प्ले) फ़ोन पर नहीं चलती।',
-  'A scale that prints a barcode starting with 2 carries the item code and the weight or price. Scanning it on a bill fills the quantity or the price. The item needs that code as its barcode or SKU.': 'जो तराज़ू 2 से शुरू होने वाला बारकोड छापता है, उसमें आइटम का कोड और वज़न या दाम होता है। बिल पर स्कैन करने से मात्रा या दाम भर जाता है। आइटम का बारकोड या SKU वही कोड होना चाहिए।',
+  'A customer display (a second screen facing the customer) is not available on the phone.':
+    'ग्राहक की तरफ़ दूसरी स्क्रीन (कस्टमर डिस्प्ले) फ़ोन पर नहीं चलती।',
+  'A scale that prints a barcode starting with 2 carries the item code and the weight or price. Scanning it on a bill fills the quantity or the price. The item needs that code as its barcode or SKU.':
+    'जो तराज़ू 2 से शुरू होने वाला बारकोड छापता है, उसमें आइटम का कोड और वज़न या दाम होता है। बिल पर स्कैन करने से मात्रा या दाम भर जाता है। आइटम का बारकोड या SKU वही कोड होना चाहिए।',
   'Any of 20 to 29': '20 से 29 में कोई भी',
   'Barcode scanner': 'बारकोड स्कैनर',
   'Barcode sticker from a weighing scale': 'तराज़ू का बारकोड स्टिकर',
   'Bill printer': 'बिल प्रिंटर',
-  'Card machines and PIN pads do not connect to Orvanta yet. Note card and UPI payments by hand.': 'कार्ड मशीन और PIN पैड अभी Orvanta से नहीं जुड़ते। कार्ड और UPI के भुगतान खुद लिखें।',
+  'Card machines and PIN pads do not connect to Orvanta yet. Note card and UPI payments by hand.':
+    'कार्ड मशीन और PIN पैड अभी Orvanta से नहीं जुड़ते। कार्ड और UPI के भुगतान खुद लिखें।',
   'Cash drawer': 'कैश ड्रॉअर',
   'Digits in the item code': 'आइटम कोड में अंक',
-  'Fingerprint readers for staff sign-in are not supported.': 'स्टाफ़ के साइन इन के लिए फ़िंगरप्रिंट मशीन नहीं चलती।',
+  'Fingerprint readers for staff sign-in are not supported.':
+    'स्टाफ़ के साइन इन के लिए फ़िंगरप्रिंट मशीन नहीं चलती।',
   'Kitchen printer': 'किचन प्रिंटर',
   'Label printer': 'लेबल प्रिंटर',
   'No code arrived.': 'कोई कोड नहीं आया।',
-  'No printer picked: slips go to your printer app through the share sheet.': 'प्रिंटर नहीं चुना: पर्चियाँ शेयर से आपके प्रिंटर ऐप में जाती हैं।',
+  'No printer picked: slips go to your printer app through the share sheet.':
+    'प्रिंटर नहीं चुना: पर्चियाँ शेयर से आपके प्रिंटर ऐप में जाती हैं।',
   'Not set up': 'सेट नहीं है',
   'Not supported': 'नहीं चलता',
   'Not tested on this phone yet': 'इस फ़ोन पर अभी जाँचा नहीं',
-  'Only the devices your kind of shop uses are listed. Test shows what happened on this phone just now; it does not prove the device works for every bill.': 'सिर्फ़ वही मशीनें दिखती हैं जो आप जैसी दुकान में लगती हैं। जाँच बताती है कि इस फ़ोन पर अभी क्या हुआ; हर बिल में मशीन चलेगी, यह इससे पक्का नहीं होता।',
+  'Only the devices your kind of shop uses are listed. Test shows what happened on this phone just now; it does not prove the device works for every bill.':
+    'सिर्फ़ वही मशीनें दिखती हैं जो आप जैसी दुकान में लगती हैं। जाँच बताती है कि इस फ़ोन पर अभी क्या हुआ; हर बिल में मशीन चलेगी, यह इससे पक्का नहीं होता।',
   'Open signal sent. Check the drawer.': 'खोलने का सिग्नल भेजा। ड्रॉअर देखें।',
   'Plugged into the bill printer': 'बिल प्रिंटर से जुड़ा है',
   'Price in paise': 'दाम पैसे में',
@@ -138,8 +144,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Test label sent. Check the label.': 'जाँच का लेबल भेजा। लेबल देखें।',
   'Test slip sent. Check the paper.': 'जाँच की पर्ची भेजी। कागज़ देखें।',
   'Testing…': 'टेस्ट कर रहे हैं…',
-  'The fingerprint unlock on this phone only unlocks the app. It does not sign staff in.': 'इस फ़ोन का फ़िंगरप्रिंट सिर्फ़ ऐप खोलता है। उससे स्टाफ़ साइन इन नहीं होता।',
-  'The phone camera, or a Bluetooth scanner in keyboard mode': 'फ़ोन का कैमरा, या कीबोर्ड मोड में ब्लूटूथ स्कैनर',
+  'The fingerprint unlock on this phone only unlocks the app. It does not sign staff in.':
+    'इस फ़ोन का फ़िंगरप्रिंट सिर्फ़ ऐप खोलता है। उससे स्टाफ़ साइन इन नहीं होता।',
+  'The phone camera, or a Bluetooth scanner in keyboard mode':
+    'फ़ोन का कैमरा, या कीबोर्ड मोड में ब्लूटूथ स्कैनर',
   'The sticker carries': 'स्टिकर में है',
   'Use the usual layout': 'आम बनावट रखें',
   'Uses the bill printer': 'बिल प्रिंटर पर छपता है',

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { DeviceRolesCard } from '../../../devices/roles/DeviceRolesCard'
 import { ThermalPrinterCard } from '../../../devices/print/ThermalPrinterCard'
@@ -6,6 +6,7 @@ import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { listConflicts, listDevices } from '../../../store/device/client'
 import { installId } from '../../../store/installId'
+import { onSyncBusyChange } from '../../../store/sync/busy'
 import { syncNow } from '../../../store/sync/syncNow'
 import { useConnection, useConnectionStatus } from '../../../store/useConnection'
 import { Btn } from '../../../ui/compact/Btn'
@@ -47,7 +48,8 @@ export function DevicesScreen({ onBack }: { onBack: () => void }) {
     }
     setRunning(null)
   }
-  const syncAll = () => void syncNow().then(reload)
+  // The first pass of a new phone registers it.
+  useEffect(() => onSyncBusyChange((isRunning) => isRunning || void reload()), [reload])
   const isBusy = running !== null
 
   return (
@@ -60,7 +62,7 @@ export function DevicesScreen({ onBack }: { onBack: () => void }) {
           kind="ghost"
           label={isSyncing ? tr('Syncing…') : tr('Sync now')}
           disabled={isSyncing}
-          onPress={syncAll}
+          onPress={() => void syncNow()}
         />
       }
     >
