@@ -724,4 +724,12 @@ export const gu: Readonly<Record<string, string>> = {
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
   'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+  'This bill has {0} debit note(s) raised against it.':
+    'આ બિલ પર માલ પરતની {0} ડેબિટ નોટ બની છે, એટલે તેને પાછું લઈ શકાય નહીં.',
+  'Take the goods of this bill into stock first.': 'પહેલાં આ બિલનો માલ સ્ટોકમાં લો.',
+  'This bill has no such line.': 'આ બિલમાં એવી કોઈ લાઇન નથી.',
+  'Only {0} of "{1}" can still go back.': '"{1}" માંથી હવે ફક્ત {0} પાછું મોકલી શકાય.',
+  'Only {0} of "{1}" is still in stock.': '"{1}" હવે ફક્ત {0} સ્ટોકમાં છે.',
+  'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
+    'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક, અને તે સ્ટોકમાં હોય.',
 }
