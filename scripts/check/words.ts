@@ -55,6 +55,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Monthly', 'Every month'],
   ['Weekly', 'Every week'],
   ['OK', 'Looks good'],
+  ['Correct it', 'Correct'],
+  ['to {0}', 'on {0}'],
   ['Create draft', 'Make draft'],
   ['Type the reason', 'Add a reason'],
   ['Send stock', 'Dispatch goods'],

@@ -160,4 +160,5 @@ export const SERVER_SENTENCES: readonly string[] = [
   'This bill has {0} debit note(s) raised against it.',
   'Only {0} of "{1}" can still go back.',
   'Only {0} of "{1}" is still in stock.',
+  '{0} needs {1}. Switch {2} off first.',
 ]

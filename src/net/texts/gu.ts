@@ -655,7 +655,7 @@ export const gu: Readonly<Record<string, string>> = {
   'One of these e-way bills is no longer valid.': 'આમાંથી એક ઈ-વે બિલ હવે માન્ય નથી.',
   'This trip sheet was replaced already.': 'આ ટ્રિપ શીટની જગ્યાએ નવી બની ગઈ છે.',
   '{0} needs {1}. Switch that on first.': '{0} માટે {1} જોઈએ. પહેલાં તેને ચાલુ કરો.',
-  '{0} needs {1}. Switch that off first.': '{0} ને {1} જોઈએ. પહેલાં {0} બંધ કરો.',
+  '{0} needs {1}. Switch {2} off first.': '{0} ને {1} જોઈએ. પહેલાં {2} બંધ કરો.',
   'That password does not open the certificate. Check both and try again.':
     'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
   'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
@@ -732,4 +732,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Only {0} of "{1}" is still in stock.': '"{1}" હવે ફક્ત {0} સ્ટોકમાં છે.',
   'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
     'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક, અને તે સ્ટોકમાં હોય.',
+  'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
+  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
+    'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
+  'GST notice not found': 'GST સૂચના મળી નથી',
 }

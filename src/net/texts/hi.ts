@@ -659,7 +659,7 @@ export const hi: Readonly<Record<string, string>> = {
   'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
   'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
   '{0} needs {1}. Switch that on first.': '{0} के लिए {1} चाहिए। पहले उसे चालू करें।',
-  '{0} needs {1}. Switch that off first.': '{0} को {1} चाहिए। पहले {0} बंद करें।',
+  '{0} needs {1}. Switch {2} off first.': '{0} को {1} चाहिए। पहले {2} बंद करें।',
   'That password does not open the certificate. Check both and try again.':
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
@@ -737,4 +737,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Only {0} of "{1}" is still in stock.': '"{1}" अब केवल {0} स्टॉक में है।',
   'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
     'जो पीस वापस जा रहे हैं उनके सीरियल नंबर चुनें: हर पीस का एक, और वह स्टॉक में हो।',
+  'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
+  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
+    'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
+  'GST notice not found': 'GST सूचना नहीं मिली',
 }
