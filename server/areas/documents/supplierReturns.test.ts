@@ -3,6 +3,8 @@ import type { PurchaseBill } from '../../../src/documents/purchases/client'
 import type { SupplierStatement } from '../../../src/documents/purchases/suppliers/client'
 import type { PurchaseDebitNote } from '../../../src/documents/sales/notes/client'
 import { balancesAt } from '../../core/books/books'
+import { stockAtCost } from '../../core/figures/costs'
+import { gstr3bOf } from '../../core/returns/gstr3b'
 import { onHand } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -65,5 +67,8 @@ test('goods that go back leave the stock and the dues once, and never more than 
   const sides = balancesAt(shop, '2026-12-31')
   expect(sides.reduce((sum, { paise }) => sum + paise, 0)).toBe(0)
   expect(sides.find(({ account }) => account === 'inputGst')?.paise).toBe(60_00)
+  const november = { from: '2026-11-01', to: '2026-11-30' }
+  expect(gstr3bOf(shop, november).eligibleItc).toMatchObject({ cgstPaise: 30_00, sgstPaise: 30_00 })
+  expect(stockAtCost(shop, november.to)).toBe(333_33)
   expect((await send(`DELETE ${path}`)).details?.['code']).toBe('HAS_RETURNS')
 })

@@ -14,7 +14,11 @@ import { returnedByBill, returnedOn } from './returns'
 
 const MOST_NAMED = 3
 
-export type PaidBill = Saved<PurchaseBill> & { paidPaise: number; payablePaise: number }
+export interface PaidBill extends Saved<PurchaseBill> {
+  paidPaise: number
+  returnedPaise: number
+  payablePaise: number
+}
 
 /** Goods that went back after they were paid leave the supplier owing, and no bill below zero. */
 const withPaid = (
@@ -22,8 +26,7 @@ const withPaid = (
   paidPaise: number,
   returnedPaise: number,
 ): PaidBill => ({
-  ...bill,
-  paidPaise,
+  ...{ ...bill, paidPaise, returnedPaise },
   payablePaise: Math.max(0, bill.totalPaise - paidPaise - returnedPaise),
 })
 
@@ -50,10 +53,10 @@ const stageOf = (bill: PaidBill): string =>
 
 const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
   const { id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate } = bill
-  const { receivedAt, totalPaise, paidPaise, payablePaise } = bill
+  const { receivedAt, totalPaise, paidPaise, returnedPaise, payablePaise } = bill
   return {
     ...{ id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate, receivedAt },
-    ...{ totalPaise, paidPaise, payablePaise, itemDescription: itemsOf(bill) },
+    ...{ totalPaise, paidPaise, returnedPaise, payablePaise, itemDescription: itemsOf(bill) },
     stage: stageOf(bill),
   }
 }

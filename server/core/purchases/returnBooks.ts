@@ -27,7 +27,7 @@ export const supplierReturnSource: Source = {
           ...{ number: debitNoteNumber, partyName: vendorName, amountPaise: totalPaise },
           postings: purchasePostings(shop, partOf(bill, note)).map((amount) => ({
             ...{ ...amount, day, contactId },
-            paise: -amount.paise,
+            paise: 0 - amount.paise,
           })),
         }
       }),
@@ -43,8 +43,14 @@ export const supplierReturnSource: Source = {
           ...{ type: 'debit-note', documentId: note.id, number: note.debitNoteNumber },
           ...{ day: indiaDay(note.debitNoteDate), contactId: note.contactId },
           ...{ partyName: note.vendorName, gstin: bill.vendorGstin },
-          ...{ reverseCharge: bill.reverseCharge, taxablePaise: -note.taxableAmountPaise },
-          taxes: { CGST: -CGST, SGST: -SGST, UTGST: -UTGST, IGST: -IGST, CESS: -CESS },
+          ...{ reverseCharge: bill.reverseCharge, taxablePaise: 0 - note.taxableAmountPaise },
+          taxes: {
+            CGST: 0 - CGST,
+            SGST: 0 - SGST,
+            UTGST: 0 - UTGST,
+            IGST: 0 - IGST,
+            CESS: 0 - CESS,
+          },
           unclaimed: claimOf(shop, bill),
         }
       }),

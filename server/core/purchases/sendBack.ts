@@ -1,3 +1,4 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { packPieces } from '../../../src/billing/packUnits'
 import { purchaseStockQty } from '../../../src/billing/purchaseLine'
 import { timesOver } from '../../../src/billing/rounding'
@@ -7,13 +8,16 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { takenAnywhere } from '../godowns'
 import { products } from '../items'
 import { checkNotCancelled, checkNotIssued, nowText } from '../notes/common'
 import { giveNumber } from '../numbers'
 import { bookSerials, isInStock, serials } from '../pieces'
+import { taxOf } from '../returns/documents'
 import { bookStock } from '../stock'
 import { taxHeads } from '../taxHeads'
 import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
+import { claimOf } from './credit'
 import { supplierState } from './price'
 import { returnsOn, type SupplierReturn, supplierReturns } from './returns'
 import { leftOf } from './takeIn'
@@ -43,9 +47,15 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
     timesOver(paise, after, all) - timesOver(paise, before, all)
   const taxableAmountPaise = part(line.taxablePaise)
   const taxPaise = part(line.taxPaise)
+  const state = supplierState(shop, bill)
+  const taxesOf = (some: number) => taxHeads(shop, state, [timesOver(line.taxPaise, some, all)])
+  const [upTo, less] = [taxesOf(after), taxesOf(before)]
   return {
     taxableAmountPaise,
-    taxes: taxHeads(shop, supplierState(shop, bill), [taxPaise]),
+    taxes: {
+      ...{ CGST: upTo.CGST - less.CGST, SGST: upTo.SGST - less.SGST },
+      ...{ UTGST: upTo.UTGST - less.UTGST, IGST: upTo.IGST - less.IGST, CESS: 0 },
+    },
     // Under reverse charge the supplier charged no tax, and owes none.
     totalTaxPaise: bill.reverseCharge ? 0 : taxPaise,
     totalPaise: bill.reverseCharge ? part(line.totalPaise) : taxableAmountPaise + taxPaise,
@@ -64,7 +74,7 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   })
 }
 
-/** Takes the goods out of stock, where they still are. */
+/** Takes the goods out of stock, if they are still there. */
 function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, line: PurchaseLine) {
   const { productId, batchNo, batchExpDate, description } = line
   if (!productId) return
@@ -72,7 +82,11 @@ function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, li
   const millis = (moved && qtyToMillis(moved)) || 0
   const left = leftOf(shop, productId, batchNo)
   if (left < millis) {
-    refuse(409, 'GOODS_SOLD', `Only ${Math.max(0, left) / 1000} of "${description}" is still in stock.`)
+    refuse(
+      409,
+      'GOODS_SOLD',
+      `Only ${Math.max(0, left) / 1000} of "${description}" is still in stock.`,
+    )
   }
   if (products(shop).get(productId).tracksSerials) {
     const pieces = [...new Set(note.serialNumbers)].map((serialNo) => ({ productId, serialNo }))
@@ -87,13 +101,19 @@ function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, li
     }
     bookSerials(shop, note.id, pieces)
   }
-  const movedOn = new Date(shop.madeAt() + 330 * 60_000).toISOString().slice(0, 10)
-  bookStock(shop, note.id, [
-    {
-      ...{ productId, type: 'RETURN_OUT', millis: -millis, movedOn, godownId: bill.godownId },
-      ...{ batchNo, expDate: batchExpDate },
-    },
-  ])
+  const moves = takenAnywhere(shop, { productId, godownId: bill.godownId, millis })
+  // The average price is that of the goods that stayed.
+  const unclaimedPaise = claimOf(shop, bill) === null ? 0 : taxOf(note.taxes)
+  const costPaise = -(note.taxableAmountPaise + unclaimedPaise)
+  bookStock(
+    shop,
+    note.id,
+    moves.map((taken, at) => ({
+      ...{ productId, type: 'RETURN_OUT', godownId: taken.godownId, millis: -taken.millis },
+      ...{ movedOn: indiaDay(note.debitNoteDate), batchNo, expDate: batchExpDate },
+      costPaise: at === 0 ? costPaise : null,
+    })),
+  )
 }
 
 /** The goods leave, and less is owed, in one step. */
@@ -105,7 +125,7 @@ export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
   const worth = worthOf(shop, bill, line, draft.quantity)
   const debitNoteDate = nowText(shop)
   checkYearOpen(shop, debitNoteDate)
-  moveOut(shop, draft, bill, line)
+  moveOut(shop, { ...draft, ...worth, debitNoteDate }, bill, line)
   const debitNoteNumber = giveNumber(shop, { documentType: 'debit-note', id, date: debitNoteDate })
   return supplierReturns(shop).change(id, {
     ...{ ...worth, status: 'ISSUED', debitNoteNumber, debitNoteDate },
