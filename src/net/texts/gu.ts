@@ -736,4 +736,5 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
   'GST notice not found': 'GST સૂચના મળી નથી',
+  'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
 }

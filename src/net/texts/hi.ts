@@ -741,4 +741,5 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
   'GST notice not found': 'GST सूचना नहीं मिली',
+  'This note has no number yet. Issue it first.': 'इस नोट का नंबर अभी नहीं बना। पहले इसे जारी करें।',
 }
