@@ -737,4 +737,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
   'GST notice not found': 'GST સૂચના મળી નથી',
   'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
+    'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
 }

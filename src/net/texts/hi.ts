@@ -742,4 +742,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
   'GST notice not found': 'GST सूचना नहीं मिली',
   'This note has no number yet. Issue it first.': 'इस नोट का नंबर अभी नहीं बना। पहले इसे जारी करें।',
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
+    'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
 }
