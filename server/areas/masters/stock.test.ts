@@ -57,3 +57,28 @@ test('goods that moved without a connection count on their own day, if that can 
   financialYears(shop).add({ label: '2026-27', status: 'CLOSED', closedAt: '2027-04-01' })
   expect(await cameIn('2027-03-31T18:00:00Z')).toBe('YEAR_CLOSED')
 })
+
+test('a sale from before a count that comes in late is not taken off twice', async () => {
+  const { make, send, clock } = testShop('kirana', '2026-12-22T10:00:00Z')
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 40_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', soap)
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '39' })
+  clock.now = Date.parse('2026-12-22T10:30:00Z')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const counted = { productId, countedQty: '37', countedAt: '2026-12-22T10:30:00.000Z' }
+  await send(`PUT /inventory/counts/${id}/lines`, { lines: [counted] })
+
+  clock.now = Date.parse('2026-12-22T10:50:00Z')
+  const sold = [
+    ['2026-12-22T10:25:00.000Z', '1'],
+    ['2026-12-22T10:35:00.000Z', '2'],
+  ] as const
+  for (const [invoiceDate, quantity] of sold) {
+    const lines = [{ productId, quantity }]
+    const bill = await make('/invoices', { contactId, invoiceDate, lines })
+    await make(`/invoices/${bill.id}/issue`, {})
+  }
+  const { data } = await send<{ lines: object[] }>(`POST /inventory/counts/${id}/post`, {})
+  expect(data.lines).toMatchObject([{ systemQty: '35', postedDelta: '-1' }])
+})
