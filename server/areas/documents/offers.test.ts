@@ -138,6 +138,25 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
   expect([changed.status, stock()]).toEqual([200, 0])
 })
 
+test('goods on a challan and on an order are billed by the price list of their customer', async () => {
+  const { make, send, productId, press } = await open()
+  const list = await make('/price-lists', { name: 'Hotels' })
+  const items = [{ productId, pricePaise: 100_00, minQuantity: 1 }]
+  await send(`POST /price-lists/${list.id}/items`, { items })
+  const hotel = { displayName: 'Hotel', stateCode: '24', priceListId: list.id }
+  const contactId = (await make('/contacts', hotel)).id
+  const lines = [{ productId, quantity: '6' }]
+  const { id } = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+  await press(`/delivery-challans/${id}/dispatch`)
+  const order = await press<Saved<Bill>>('/sales-orders', { contactId, lines })
+  expect(order.totalPaise).toBe(630_00)
+  for (const path of [`/delivery-challans/${id}`, `/sales-orders/${order.id}`]) {
+    const { invoiceId } = await press<{ invoiceId: string }>(`${path}/convert-to-invoice`)
+    const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+    expect(bill).toMatchObject({ totalPaise: 630_00, priceListId: list.id })
+  }
+})
+
 test('goods that came back are not put into stock again when their challan is cancelled', async () => {
   const { make, send, contactId, productId, stock, press } = await open()
   const body = { contactId, reason: 'SUPPLY_ON_APPROVAL', lines: [{ productId, quantity: '6' }] }
