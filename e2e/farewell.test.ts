@@ -22,6 +22,8 @@ test('an old shop comes in from a file, and a business leaves for good', async (
     await choosing
   ).setFiles({ name: 'old.csv', mimeType: 'text/csv', buffer: Buffer.from(OLD_SHOP) })
   await phone.sees('1 left out', /^GST 12% ended/)
+  await phone.press('Compare the GST rates with the law')
+  await phone.sees('The GST rates are those of the law.')
   await phone.press('Bring in 2 items')
   await phone.press('Bring them in')
   await phone.sees('2 came in.', '3 left out')

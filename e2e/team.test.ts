@@ -97,7 +97,7 @@ test('a cashier invited by link sells, cancels nothing, and loses no bill when t
   await phone.goOnline()
   await phone.sees('Welcome back')
   await signIn(phone, ownerOf('kirana').email)
-  await phone.press('Sign in and send it')
+  await phone.press('Send them')
   await expect
     .poll(() => newestBill(server.address), { timeout: 15_000 })
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })

@@ -12,6 +12,7 @@ import { rename, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { ROOT, withLock } from '../packages.mjs'
 import { compileForHermes } from './hermesCompiler'
+import { addReaderFiles } from './readerFiles'
 import { run } from './run'
 
 export type AppName = 'counter' | 'full'
@@ -77,6 +78,7 @@ export async function build(app: AppName, platform: Platform): Promise<string> {
       const scripts = globSync('_expo/static/js/android/*.js', { cwd: unfinished })
       await Promise.all(scripts.map((script) => compileForHermes(join(unfinished, script))))
     }
+    if (platform === 'web' && app === 'full') addReaderFiles(unfinished)
     await rename(unfinished, folder)
     await removeOldBuilds(prefix)
     return folder

@@ -59,8 +59,19 @@ export interface Business {
   eInvoiceExemptClass?: EinvoiceExemptClass | null
   /** What the shop was registered by before it gave that up: it may come back to it. */
   formerGst?: Pick<Business, 'gstin' | 'gstRegisteredOn'> | null
+  /** How it was registered before, the earliest first, each with its last day. */
+  formerSchemes?: (CreditScheme & { until: string })[]
 }
+
+/** What decides whether the GST on purchases comes back. */
+type CreditScheme = Pick<Business, 'registrationType' | 'itcScheme'>
 
 export function businessOf(shop: Shop): Saved<Business> {
   return shop.records<Business>('business', 'Business').get(shop.id)
+}
+
+/** How the shop was registered on a day: what it bought before a change is claimed as it was then. */
+export function schemeOn(shop: Shop, day: string): CreditScheme {
+  const business = businessOf(shop)
+  return business.formerSchemes?.find(({ until }) => day <= until) ?? business
 }

@@ -4,6 +4,7 @@ import { formatAddress } from '../../src/billing/address'
 import { fssaiNumberOk } from '../../src/billing/fssai'
 import { gstinProblem } from '../../src/billing/gstin'
 import { indiaDay } from '../../src/billing/indiaDay'
+import { addDays } from '../../src/billing/lawDays'
 import { stateOfGstin } from '../../src/billing/placeOfSupply'
 import { isExcludedMaker } from '../../src/billing/registrationWords'
 import { RULE_OVERRIDES, type RuleCode } from '../../src/billing/ruleOverrides'
@@ -16,6 +17,7 @@ import { STATES } from '../../src/masters/parties/rules/states'
 import { EINVOICE_EXEMPT_CLASSES } from '../../src/settings/business/rules/gstProfile'
 import { panFromGstin } from '../../src/settings/business/rules/panOfGstin'
 import { day } from '../frame/input'
+import type { Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
@@ -94,7 +96,15 @@ type BusinessChange = z.output<typeof businessChange>
 
 /** The record as its owner's form reads it: the parts of the address apart, with phone and e-mail. */
 export function businessForm(shop: Shop) {
-  const { place, address, phone, email, formerGst: _, ...business } = businessOf(shop)
+  const {
+    place,
+    address,
+    phone,
+    email,
+    formerGst: _,
+    formerSchemes: __,
+    ...business
+  } = businessOf(shop)
   return {
     ...business,
     gstProfile: gstProfileOf(business),
@@ -201,6 +211,27 @@ function checkComposition(business: Business): void {
   }
 }
 
+const dayBefore = (day: string): string => addDays(day, -1) ?? day
+
+function schemesAfter(shop: Shop, before: Saved<Business>, after: Business) {
+  const { registrationType, itcScheme, formerSchemes = [] } = before
+  const today = indiaDay(shop.db.now())
+  const isOther = registrationType !== after.registrationType || itcScheme !== after.itcScheme
+  // On its first day a shop is still being set up.
+  const hasChanged = isOther && indiaDay(before.createdAt) < today
+  const former = [
+    ...formerSchemes,
+    ...(hasChanged ? [{ registrationType, itcScheme, until: dayBefore(today) }] : []),
+  ]
+  const since = after.gstRegisteredOn
+  // The certificate may have come later than the registration began.
+  return former.map((one) =>
+    since && one.registrationType === 'unregistered' && one.until >= since
+      ? { ...one, until: dayBefore(since) }
+      : one,
+  )
+}
+
 /** These say what to do with the record, and are no fields of it. */
 const WORKED_OUT: ReadonlySet<string> = new Set([
   'address',
@@ -232,6 +263,7 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
   if (restrictedMaker !== undefined || registrationType || aatoCrore !== undefined) {
     checkComposition(after)
   }
+  after.formerSchemes = schemesAfter(shop, business, after)
   const saved = shop.records<Business>('business').replace(shop.id, after)
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved

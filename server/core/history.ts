@@ -31,6 +31,8 @@ const TOLD = [
   'notes',
   'reason',
   'dueDate',
+  'validUntil',
+  'terms',
   'discountPaise',
   'taxableAmountPaise',
   'totalTaxPaise',

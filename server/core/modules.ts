@@ -91,7 +91,11 @@ export function switchModule(shop: Shop, key: string, isEnabled: boolean) {
   }
   const user = MODULES.find((one) => one.needs === key && isModuleOn(shop, one.key))
   if (!isEnabled && user) {
-    refuse(409, 'MODULE_NEEDED', `${user.name} needs ${module.name}. Switch that off first.`)
+    refuse(
+      409,
+      'MODULE_NEEDED',
+      `${user.name} needs ${module.name}. Switch ${user.name} off first.`,
+    )
   }
   const keys = [key, ...(module.rows ?? [])]
   const others = hiddenIn(businessOf(shop)).filter((one) => !keys.includes(one))

@@ -112,8 +112,10 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const showsCosts = seesCosts(access, route.answer.right)
       const arrived = await readSent(c)
       const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body)
-      const sent = { ...arrived, body: changes ? asMerged(house.shop(business), body) : body }
-      const request = requestOf(c, sent, later)
+      const sent = { ...arrived, body }
+      // What was sent before a merge and comes again after it is still the same request.
+      const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
+      const request = requestOf(c, meant, later)
       const { recordScope, billAnyCustomer } = access
       const shop = house.shop(business, {
         device: request.device,
@@ -123,7 +125,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       })
       checkNamed(
         shop,
-        changes ? { own: request.params, seen: sent.body } : { seen: request.params },
+        changes ? { own: request.params, seen: meant.body } : { seen: request.params },
       )
 
       // A change is worked out from all that is there; what is shown is what the member may see.

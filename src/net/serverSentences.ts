@@ -156,5 +156,5 @@ export const SERVER_SENTENCES: readonly string[] = [
   'There is a series {0} already.',
   '{0} is over: its numbers stay as they were printed.',
   '{0} needs {1}. Switch that on first.',
-  '{0} needs {1}. Switch that off first.',
+  '{0} needs {1}. Switch {2} off first.',
 ]

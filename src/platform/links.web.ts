@@ -1,10 +1,9 @@
 /** Pages open beside the till; calls, messages and payments are handed to the computer. */
 export async function openLink(url: string): Promise<void> {
-  if (!/^https?:/i.test(url)) {
-    window.location.assign(url)
-    return
-  }
-  window.open(url, '_blank', 'noopener')
+  // The business's own server may be where this page came from: its addresses are short then.
+  const { protocol, href } = new URL(url, window.location.href)
+  if (/^https?:$/.test(protocol)) window.open(href, '_blank', 'noopener')
+  else window.location.assign(url)
 }
 
 /** A page cannot open the browser's settings. */

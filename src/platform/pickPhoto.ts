@@ -13,6 +13,8 @@ export interface PhotoWishes {
   quality: number
   /** A larger picture is scaled down: hardly any phone takes one as small as a list of items needs. */
   maxBytes?: number | undefined
+  /** As it was taken: a paper is outlined by the application itself. */
+  uncut?: boolean
 }
 
 export interface PickedPhoto {
@@ -30,11 +32,12 @@ export async function pickPhoto({
   aspect,
   quality,
   maxBytes,
+  uncut = false,
 }: PhotoWishes): Promise<PickedPhoto | null> {
   const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync
   const { assets } = await launch({
     mediaTypes: ['images'],
-    allowsEditing: true,
+    allowsEditing: !uncut,
     ...(aspect && { aspect }),
     quality,
     base64: true,

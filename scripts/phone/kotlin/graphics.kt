@@ -44,3 +44,10 @@ open class Paint(flags: Int) {
     const val ANTI_ALIAS_FLAG = 1
   }
 }
+
+abstract class Rect {
+  @JvmField val left: Int = TODO()
+  @JvmField val top: Int = TODO()
+  abstract fun width(): Int
+  abstract fun height(): Int
+}

@@ -5,5 +5,6 @@ abstract class Uri {
 
   companion object {
     fun parse(address: String): Uri = TODO()
+    fun fromFile(file: java.io.File): Uri = TODO()
   }
 }

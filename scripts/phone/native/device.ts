@@ -35,5 +35,5 @@ addExpoModule('ExponentConstants', {
 const QUIET = `
   EASClient ExpoApplication ExpoCamera ExpoDevice ExpoDocumentPicker ExpoFontUtils
   ExpoImageManipulator ExpoKeepAwake ExpoLinking ExpoPrint ExpoSharing ExpoSystemUI ExpoUpdates
-  ExponentImagePicker TillPrinter`
+  ExponentImagePicker TillPrinter TillReader`
 for (const name of QUIET.trim().split(/\s+/)) addExpoModule(name)

@@ -5,6 +5,7 @@ import type {
   PurchaseOrderProgress,
   PurchaseTotals,
 } from '../../../src/documents/purchases/client'
+import type { ProfitLoss } from '../../../src/books/accounting/client'
 import type {
   PayablesAging,
   PayablesBySupplier,
@@ -217,4 +218,37 @@ test('random days of buying: every bill, supplier and book owes the same', async
   expect(onHand(shop).get(soap) ?? 0).toBe(
     taken.reduce((sum, { quantity }) => sum + Number(quantity) * 1000, 0),
   )
+})
+
+test('goods that come after their bill are no loss of the month before, and what they cost stays', async () => {
+  const { item, buy, clock, join, shop } = openShop()
+  const hinge = await item('Hinge')
+  const line = { description: 'Hinge', productId: hinge, quantity: '200', gstRateBps: 1800 }
+  const lines = [{ ...line, unitCostPaise: 20_00 }]
+  const october = (await buy({ billNumber: 'A', billDate: '2026-10-31', lines })).data
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    const { send } = join(shop)
+    const earned = async (days: string) =>
+      (await send<ProfitLoss>(`GET /accounting/reports/profit-loss?${days}`)).data.netProfitPaise
+    return { send, earned }
+  }
+  let { send, earned } = on('2026-11-15')
+  await send(`POST /purchases/bills/${october.id}/receive`, {})
+  // From now on the tax is a part of the price, also the tax that the shop pays itself.
+  await send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })
+  const own = { billDate: '2026-11-15', vendorName: 'Farmer', reverseCharge: true, lines }
+  const { data: untaxed } = await send<PurchaseBill>('POST /purchases/bills', own)
+  await send(`POST /purchases/bills/${untaxed.id}/receive`, {})
+  expect(await earned('from=2026-10-01&to=2026-10-31')).toBe(0)
+  expect(await earned('from=2026-11-01&to=2026-11-15')).toBe(0)
+
+  ;({ send } = on('2027-03-31'))
+  const paper = { ...PAPER, billNumber: 'C', billDate: '2027-03-31', lines }
+  const { data: last } = await send<PurchaseBill>('POST /purchases/bills', paper)
+  ;({ send, earned } = on('2027-04-02'))
+  await send('POST /financial-year/close', { label: '2026-27' })
+  const before = await earned('from=2026-04-01&to=2027-03-31')
+  await send(`POST /purchases/bills/${last.id}/receive`, {})
+  expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(before)
 })

@@ -24,6 +24,7 @@ import { gstDue } from '../../core/figures/gstDue'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
 import { contacts } from '../../core/parties'
 import { payments, type Payment } from '../../core/payments'
+import { newCustomers } from '../../core/reports/insights/newCustomers'
 import { area } from '../../frame/area'
 import { type RecordRow, saved } from '../../frame/records'
 import { may } from '../../frame/rights'
@@ -92,15 +93,6 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
   }
 }
 
-function customersSince(shop: Shop, day: string): number {
-  const row = shop.row<{ count: number }>(
-    `SELECT count(*) AS count FROM records WHERE business_id = :business AND kind = 'contact'
-       AND created_at >= :start AND json_extract(data, '$.type') IS NOT 'VENDOR'`,
-    { start: new Date(`${day}T00:00:00+05:30`).toISOString() },
-  )
-  return row?.count ?? 0
-}
-
 function customerSummary(shop: Shop): CustomerSummary {
   const month = monthOf(indiaDay(shop.db.now()))
   const dues = duesByParty(openBills(shop))
@@ -111,7 +103,7 @@ function customerSummary(shop: Shop): CustomerSummary {
     receivableCustomerCount: dues.length,
     overduePaise: late.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
     overdueCustomerCount: late.length,
-    newThisMonthCount: customersSince(shop, month.from),
+    newThisMonthCount: newCustomers(shop, month),
     advancesHeldPaise: owedAt(shop).advancesPaise,
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,

@@ -211,6 +211,45 @@ test('reminds all once a day, by the first way that reaches them', async () => {
   expect((await log()).map(({ reason }) => reason)).toEqual(['no_phone_on_party', null])
 })
 
+test('asks once after a quotation that nobody has answered', async () => {
+  const { send, customer, at, tick, sent } = connectedShop()
+  const line = { quantity: '1', description: 'Fitting', hsnCode: '9954', gstRateBps: 0 }
+  const offer = async (name: string) => {
+    const contactId = await customer(name)
+    const lines = [{ ...line, unitPricePaise: 500_00 }]
+    const { data } = await send<{ id: string }>('POST /estimates', { contactId, lines })
+    await send(`POST /estimates/${data.id}/send`, {})
+    return data.id
+  }
+  const [open, accepted] = [await offer('Asha'), await offer('Kiran')]
+  await send(`POST /estimates/${accepted}/accept`, {})
+  const autoSend = { quotation: ['whatsapp'], order: ['whatsapp'] }
+  await send('PUT /messaging/settings', { quotationFollowUpDays: 3, autoSend })
+  const waiting = async () =>
+    (await send<RemindAllPreview>('GET /messaging/remind-all')).data.quotations
+  expect(await waiting()).toEqual([])
+  at('2026-11-18T11:00')
+  expect(await waiting()).toMatchObject([{ estimateId: open, name: 'Asha', totalPaise: 500_00 }])
+  const body = { contactIds: [], estimateIds: [open, accepted], channels: ['whatsapp'] }
+  expect((await send('POST /messaging/remind-all', body)).data).toEqual({ queued: 1 })
+  at('2026-11-18T11:02')
+  tick()
+  expect(sent).toEqual([expect.stringMatching(/quotation QT.*500\.00.*\/shared\//s)])
+  expect(await waiting()).toEqual([])
+
+  // What the shop sends by itself goes out with the document.
+  await offer('Lata')
+  const contactId = await customer('Nisha')
+  const lines = [{ ...line, unitPricePaise: 80_00 }]
+  await send('POST /sales-orders', { contactId, lines })
+  at('2026-11-18T11:04')
+  tick()
+  expect(sent.slice(1)).toEqual([
+    expect.stringMatching(/Lata.*quotation.*500\.00.*\/shared\//s),
+    expect.stringMatching(/Nisha.*SO\/26-27\/0001/s),
+  ])
+})
+
 test('sends a bill and a receipt from the number of the shop, when it is asked to', async () => {
   const { send, sell, pay, customer, shop, sent } = connectedShop()
   const bill = await sell(await customer('Asha'), '1', '2026-11-14')

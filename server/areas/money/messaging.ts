@@ -77,10 +77,10 @@ export const answers = area({
     'GET /messaging/remind-all': may('payments.read', ({ shop }) => remindAllPreview(shop)),
     'POST /messaging/remind-all': may('payments.write', ({ shop, body, log }) => {
       log({ type: 'REMINDERS_QUEUED', summary: 'reminded customers who owe money' })
-      const { contactIds, channels } = body(
+      const { channels, ...whom } = body(
         z.object({ contactIds: ids, estimateIds: ids, channels: z.array(channel) }),
       )
-      return remindAll(shop, contactIds, channels)
+      return remindAll(shop, whom, channels)
     }),
     'POST /messaging/remind-all/link': may('payments.read', ({ shop, body, log }) => {
       log({ type: 'REMINDER_PREPARED', summary: 'prepared a reminder' })

@@ -14,3 +14,14 @@ test('two units have one conversion, whichever way it is written, made by whoeve
   expect((await send(route, convert)).data).toMatchObject({ label: '2 BOX = 3 PCS' })
   expect((await send(route, back)).status).toBe(409)
 })
+
+test('a module stays while another one needs it, and comes before it', async () => {
+  const { send } = testShop()
+  const turn = async (key: string, isEnabled: boolean) => {
+    const { status, details } = await send(`PATCH /module-registry/business/${key}`, { isEnabled })
+    return details?.code ?? status
+  }
+  expect(await turn('inventory', false)).toBe('MODULE_NEEDED')
+  expect([await turn('purchases', false), await turn('inventory', false)]).toEqual([200, 200])
+  expect(await turn('purchases', true)).toBe('MODULE_NEEDS')
+})

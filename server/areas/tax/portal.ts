@@ -9,7 +9,7 @@ import {
   verify,
 } from '../../core/portal/filing'
 import { daysOfPeriod } from '../../core/returns/periods'
-import { cashPreview } from '../../core/returns/setOff'
+import { cashPreview } from '../../core/returns/cashPreview'
 import { setRegistered } from '../../core/registrations'
 import { area, type Call } from '../../frame/area'
 import { readInput, text } from '../../frame/input'

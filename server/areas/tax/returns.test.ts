@@ -1,28 +1,14 @@
 import { expect, test } from 'vitest'
-import type { CalendarEntry, LateFeeAnswer } from '../../../src/tax/compliance/client'
+import type {
+  CalendarEntry,
+  Gstr3bPreview,
+  LateFeeAnswer,
+} from '../../../src/tax/compliance/client'
 import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '../../../src/tax/returns/client'
-import { keepInBooks, soldLines } from '../../core/books/books'
-import type { Bought, Sold } from '../../core/books/voucher'
 import { testShop } from '../../demo/testShop'
 
-const none = { CGST: 0, SGST: 0, UTGST: 0, IGST: 0, CESS: 0 }
-
-/** In rupees. */
-const purchase = (documentId: string, taxable: number, half: number, reverseCharge: boolean) =>
-  ({
-    ...{
-      type: 'purchase',
-      documentId,
-      number: documentId,
-      day: '2026-05-12',
-      contactId: 'supplier',
-    },
-    ...{ partyName: 'Mill', gstin: '24AAACC1206D1ZM', unclaimed: null, reverseCharge },
-    ...{ taxablePaise: taxable * 100, taxes: { ...none, CGST: half * 100, SGST: half * 100 } },
-  }) satisfies Bought
-
 test('the returns of May 2026 by hand, what filing them late costs, and that they are filed once', async () => {
-  const { shop, clock, join } = testShop('kirana', '2026-06-05T06:00:00Z')
+  const { shop, clock, join } = testShop('kirana', '2026-05-28T06:00:00Z')
   let { send } = join(shop)
   const make = async (path: string, body: object) =>
     (await send<{ id: string }>(`POST ${path}`, body)).data.id
@@ -44,39 +30,39 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
   const noon = '2026-05-10T06:30:00Z'
   const [asha, kiran] = [await party('Asha', '24', '24AAACC4175D1Z4'), await party('Kiran', '24')]
   const first = await sell(asha, at18, 24, noon)
-  // In India it is 1 May, 01:10, and the other one is sold on 1 June, 00:40.
+  // In India it is 1 May, 01:10.
   await sell(kiran, at5, 6, '2026-04-30T19:40:00Z')
-  await sell(kiran, at5, 7, '2026-05-31T19:10:00Z')
   await sell(await party('Meera', '08', '08AAACC4175D1ZY'), at18, 40, noon)
   const rohan = await party('Rohan', '08')
   await sell(rohan, at18, 90, noon)
   await sell(rohan, at5, 5, noon)
 
-  const may = { from: '2026-05-01', to: '2026-05-31' }
-  const [sold] = [...soldLines(shop, may)].filter((line) => line.documentId === first)
-  const back: Sold = {
-    ...{ ...sold!, type: 'credit-note', documentId: 'note', number: 'CN/26-27/0001' },
-    ...{ netPaise: -3000_00, taxablePaise: -3000_00, millis: -3000 },
-    taxes: { ...none, CGST: -270_00, SGST: -270_00 },
-  }
-  keepInBooks(
-    {
-      type: 'credit-note',
-      vouchers: () => [],
-      sold: (_, { from }) => (from <= back.day ? [back] : []),
-    },
-    {
-      ...{ type: 'purchase', vouchers: () => [] },
-      bought: () => [purchase('P1', 8000, 720, false), purchase('P2', 4000, 100, true)],
-    },
-  )
+  const { data: billed } = await send<{ lines: { id: string }[] }>(`GET /invoices/${first}`)
+  const note = await make('/credit-notes', {
+    ...{ originalInvoiceId: first, reason: 'Three were cracked' },
+    lines: [{ originalInvoiceLineId: billed.lines[0]?.id, quantity: '3' }],
+  })
+  await send(`POST /credit-notes/${note}/issue`, {})
+  const buy = (rupees: number, gst: number, more: object) =>
+    make('/purchases/bills', {
+      ...{ billDate: '2026-05-12', vendorName: 'Mill', ...more },
+      lines: [
+        { description: 'Goods', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: gst * 100 },
+      ],
+    })
+  await buy(8000, 18, { vendorGstin: '24AAACC4175D1Z4' })
+  await buy(4000, 5, { reverseCharge: true })
+  clock.now = Date.parse('2026-06-05T06:00:00Z')
+  send = join(shop).send
+  // In India it is 1 June, 00:40.
+  await sell(kiran, at5, 7, '2026-05-31T19:10:00Z')
 
   const ask = async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data
   const days = 'from=2026-05-01T00:00:00.000Z&to=2026-05-31T23:59:59.999Z'
   const gstr1 = await ask<Gstr1>(`/billing-reports/gstr-1?${days}`)
   const counts = Object.entries(gstr1).map(([name, rows]) => [name, rows.length])
   expect(Object.fromEntries(counts)).toMatchObject({
-    ...{ b2b: 2, b2cl: 1, b2cs: 2, exp: 0, cdnr: 1, cdnur: 0, hsn: 2, docs: 1 },
+    ...{ b2b: 2, b2cl: 1, b2cs: 2, exp: 0, cdnr: 1, cdnur: 0, hsn: 2, docs: 2 },
   })
   const gstr3b = await ask<Gstr3b>(`/billing-reports/gstr-3b?${days}`)
   expect(gstr3b).toMatchObject({
@@ -142,4 +128,55 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
     ...['GSTR1-052026 2026-06-11 true', 'GSTR3B-052026 2026-06-20 false'],
     'GSTR1-062026 2026-07-11 false',
   ])
+})
+
+test('credit from another state pays for sales here, credit from before the first sale too, and reverse charge is paid in money', async () => {
+  const { shop, clock, join } = testShop('retail', '2026-04-02T06:00:00Z')
+  let { send } = join(shop)
+  const ask = async <Answer>(route: string, body?: object) => {
+    const { data, error } = await send<Answer>(route, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  const registration = { gstin: '09AAACC1206D1ZE', stateCode: '09' }
+  await ask(`PATCH /businesses/${shop.id}`, { ...registration, gstFilingFrequency: 'QUARTERLY' })
+  const { id: productId } = await ask<{ id: string }>('POST /products', {
+    ...{ name: 'Fan', hsnCode: '8414', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+  })
+  const line = { description: 'Fans', quantity: '10', unitCostPaise: 700_00, gstRateBps: 1800 }
+  const paper = { billDate: '2026-04-02', vendorName: 'Delhi Fans' }
+  await ask('POST /purchases/bills', { ...paper, vendorGstin: '07AAACC4175D1Z0', lines: [line] })
+  const freight = { description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }
+  await ask('POST /purchases/bills', {
+    ...{ ...paper, vendorName: 'Raju Transport', reverseCharge: true, lines: [freight] },
+  })
+
+  clock.now = Date.parse('2026-05-05T06:00:00Z')
+  send = join(shop).send
+  const { id: contactId } = await ask<{ id: string }>('POST /contacts', {
+    ...{ displayName: 'Ram', stateCode: '09' },
+  })
+  const lines = [{ productId, quantity: '8' }]
+  const bill = { contactId, invoiceDate: '2026-05-05T06:00:00Z', lines }
+  const { id } = await ask<{ id: string }>('POST /invoices', bill)
+  await ask(`POST /invoices/${id}/issue`, {})
+
+  // Charged 720 twice, and 1,260 and 100 claimed back: 80 is left, and the 100 of reverse charge.
+  clock.now = Date.parse('2026-07-10T06:00:00Z')
+  send = join(shop).send
+  const owed = { outputTaxPaise: 1540_00, eligibleItcPaise: 1360_00, netPayablePaise: 180_00 }
+  expect((await ask<{ filings: GstFiling[] }>('GET /gst-returns')).filings[1]).toMatchObject(owed)
+  const prepared = await ask<GstFiling>('POST /gst-returns/prepare', {
+    ...{ returnType: 'GSTR3B', period: 'Q12026' },
+  })
+  expect(prepared).toMatchObject(owed)
+  const days = 'from=2026-04-01&to=2026-06-30'
+  const home = await ask<{ gstPayable: object }>(`GET /billing-reports/dashboard?${days}`)
+  expect(home.gstPayable).toMatchObject({ currentPaise: 180_00 })
+  const inMoney = async (period: string) => {
+    const path = `GET /gst-compliance/filing/gstr-3b/preview?period=${period}`
+    const { offset } = await ask<Gstr3bPreview>(path)
+    return Object.values(offset).reduce((sum, { cashPaise }) => sum + cashPaise, 0)
+  }
+  expect([await inMoney('Q12026'), await inMoney('052026')]).toEqual([180_00, 80_00])
 })

@@ -8,6 +8,10 @@ import type {
   TaxSummary,
 } from '../../../src/tax/returns/client'
 import type { Days } from '../../core/books/voucher'
+import { bills } from '../../core/bills/bills'
+import { reissue } from '../../core/bills/reissue'
+import { noteVersion } from '../../core/history'
+import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstFilings, payableOfFiling, prepareFiling, recordFiled } from '../../core/returns/filings'
@@ -17,7 +21,7 @@ import { gstr1File } from '../../core/returns/portalFile'
 import { rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
 import { warningsOf } from '../../core/returns/warnings'
 import { area } from '../../frame/area'
-import { text, wholeNumber } from '../../frame/input'
+import { bps, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
@@ -34,6 +38,38 @@ const filed = z.object({
     .transform((arn) => arn.trim().toUpperCase()),
   note: z.string().trim().max(500).optional(),
 })
+
+const corrected = z.object({
+  correctedRateBps: bps,
+  correctedHsnCode: z
+    .string()
+    .regex(/^\d{4,8}$/, 'HSN is 4 to 8 digits.')
+    .optional(),
+  note: z.string().trim().max(2000).optional(),
+})
+
+function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeof corrected>) {
+  const code = correctedHsnCode ? `, HSN ${correctedHsnCode}` : ''
+  const reason = note || `GST rate corrected to ${correctedRateBps / 100}%${code}`
+  return { rateBps: correctedRateBps, hsnCode: correctedHsnCode, reason }
+}
+
+/** The line that a question is about, while it is still open. */
+function questioned(shop: Shop, id: string) {
+  const isOpen = rateQuestions(shop, indiaDay(shop.db.now())).some((question) => question.id === id)
+  const found = isOpen
+    ? shop.row<{ id: string }>(
+        `SELECT bill.id FROM records AS bill, json_each(bill.data, '$.lines') AS line
+         WHERE bill.business_id = :business AND bill.kind = 'invoice'
+           AND json_extract(line.value, '$.id') = :id
+           AND json_extract(bill.data, '$.status') = 'ISSUED'`,
+        { id },
+      )
+    : null
+  if (!found) return refuse(404, 'NOT_FOUND', 'GST question not found')
+  const bill = bills(shop).get(found.id)
+  return { bill, line: bill.lines.find((line) => line.id === id)! }
+}
 
 /** The application sends moments by the clock of Greenwich; what it means are their days. */
 const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
@@ -116,6 +152,26 @@ export const answers = area({
       const known = rateQuestions(shop, indiaDay(shop.db.now())).some(({ id }) => id === params.id)
       if (!known) refuse(404, 'NOT_FOUND', 'GST question not found')
       return rateAnswers(shop).add({ note }, params.id)
+    }),
+    'POST /gst-review/flags/{id}/correct': only(['owner'], (call) => {
+      const { shop, params, body } = call
+      const { rateBps, reason } = correction(body(corrected))
+      const { bill, line } = questioned(shop, params.id)
+      const note = correctRate(shop, { billId: bill.id, lineId: line.id, rateBps, reason })
+      const isMore = 'debitNoteNumber' in note
+      noteVersion(call, isMore ? 'sales_debit_note' : 'credit_note', 'original', note)
+      const number = isMore ? note.debitNoteNumber : note.creditNoteNumber
+      rateAnswers(shop).add({ note: `Corrected by ${number}. ${reason}` }, params.id)
+      return { correction: { number } }
+    }),
+    'POST /gst-review/flags/{id}/cancel-reissue': only(['owner'], (call) => {
+      const { shop, params, body } = call
+      const { rateBps, hsnCode, reason } = correction(body(corrected))
+      const { bill, line } = questioned(shop, params.id)
+      const change = { gstRateBps: rateBps, ...(hsnCode && { hsnCode }) }
+      const draft = reissue(shop, bill.id, line.id, change, reason)
+      noteVersion(call, 'invoice', 'cancel', bills(shop).get(bill.id), { before: bill, reason })
+      return { draftId: draft.id }
     }),
 
     'GET /gst-returns': may('gst.read', ({ shop }) => ({ filings: gstFilings(shop) })),

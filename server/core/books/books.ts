@@ -43,6 +43,18 @@ const asBooked = (shop: Shop, asked: Asked, sources: readonly Source[]): Voucher
 /** Every document with postings on these days, the oldest first: the day book, and all ledgers. */
 export const vouchersOf = (shop: Shop, asked: Asked): Voucher[] => asBooked(shop, asked, SOURCES)
 
+/** The same of some kinds alone. */
+export const vouchersOfTypes = (
+  shop: Shop,
+  asked: Asked,
+  types: readonly VoucherType[],
+): Voucher[] =>
+  asBooked(
+    shop,
+    asked,
+    SOURCES.filter(({ type }) => types.includes(type)),
+  )
+
 /** The same without the bills, which a shop has most of: the money for them is in payments. */
 export const moneyVouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
   asBooked(

@@ -28,14 +28,14 @@ interface Credit {
 
 /** Whether the GST on an expense comes back: by the shop's own word, else by what it was for. */
 export function creditOf(shop: Shop, expense: Expense): Credit {
-  const { gstPaise, itcDecision, category, vendorGstin } = expense
+  const { day: billDate, gstPaise, itcDecision, category, vendorGstin } = expense
   if (gstPaise === 0) return { unclaimed: null, clause: null }
   const clause =
     itcDecision === 'ALLOW'
       ? null
       : (blockedByLaw(category) ?? (itcDecision === 'BLOCK' ? 'owner' : null))
   const unclaimed = claimOf(shop, {
-    ...{ vendorGstin, reverseCharge: false, itcBlockedClause: clause },
+    ...{ billDate, vendorGstin, reverseCharge: false, itcBlockedClause: clause },
     itcDecision: clause ? 'BLOCK' : itcDecision,
   })
   return { unclaimed, clause: unclaimed === 'SCHEME' ? 'scheme' : clause }

@@ -23,6 +23,8 @@ export interface Figures {
   expensesPaise: number
   /** GST on what the shop bought, that is taken off what it owes. */
   inputGstPaise: number
+  /** GST on what the shop bought, that it owes itself: no credit pays for it. */
+  reverseChargePaise: number
   /** Money out, to suppliers and for expenses, and the cash in it. */
   paidOutPaise: number
   paidOutInCashPaise: number
@@ -63,6 +65,7 @@ function figuresIn(sums: readonly Sum[]): Figures {
     byMode,
     expensesPaise: paiseOn(sums, { account: 'expenses' }),
     inputGstPaise: paiseOn(sums, { types: BOUGHT, account: 'inputGst' }),
+    reverseChargePaise: creditOn(sums, { types: BOUGHT, account: 'gst' }),
     paidOutPaise: creditOn(sums, { types: MONEY_OUT, account: 'money' }),
     paidOutInCashPaise: creditOn(sums, { types: MONEY_OUT, account: 'money', mode: 'CASH' }),
   }

@@ -52,12 +52,13 @@ export function returnOf(
   return { returnLabel: registrationType === 'unregistered' ? 'GST' : 'GSTR-3B', dueDate }
 }
 
-function payable(business: Business, { gst, inputGstPaise, netSalesPaise }: Figures): number {
+function payable(business: Business, figures: Figures): number {
+  const { gst, inputGstPaise, netSalesPaise, reverseChargePaise } = figures
   if (business.registrationType === 'composition') {
-    return 2 * compositionHalfPaise(business, netSalesPaise)
+    return 2 * compositionHalfPaise(business, netSalesPaise) + reverseChargePaise
   }
   const charged = gst.cgstPaise + gst.sgstPaise + gst.igstPaise + gst.cessPaise
-  return Math.max(0, charged - inputGstPaise)
+  return Math.max(0, charged - inputGstPaise) + reverseChargePaise
 }
 
 function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; limitPaise: number } {

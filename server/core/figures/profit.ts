@@ -17,6 +17,8 @@ interface Earned {
 export interface ProfitRow extends Earned {
   key: string
   label: string
+  /** Whose bill it is. */
+  partyName?: string
   /** Thousandths of the item's own unit. */
   millis: number
   missingCostLines: number
@@ -35,7 +37,10 @@ const earned = (salesPaise: number, costPaise: number): Earned => {
   return { salesPaise, costPaise, profitPaise, marginBps }
 }
 
-function groupOf(shop: Shop, by: ProfitBy): (line: Sold) => { key: string; label: string } {
+function groupOf(
+  shop: Shop,
+  by: ProfitBy,
+): (line: Sold) => Pick<ProfitRow, 'key' | 'label' | 'partyName'> {
   const categories = new Map<string, string>()
   if (by === 'category') {
     for (const { id, name } of shop.records<{ name: string }>('itemCategory').list()) {
@@ -46,7 +51,7 @@ function groupOf(shop: Shop, by: ProfitBy): (line: Sold) => { key: string; label
   return (line) => {
     switch (by) {
       case 'bill':
-        return { key: line.documentId, label: line.number ?? '' }
+        return { key: line.documentId, label: line.number ?? '', partyName: line.partyName }
       case 'party':
         return { key: line.contactId, label: line.partyName }
       case 'item':
@@ -69,9 +74,12 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
   const rows = new Map<string, ProfitRow>()
   for (const line of soldLines(shop, days)) {
     if (line.onBehalf) continue
-    const { key, label } = nameOf(line)
-    const row = rows.get(key) ?? { key, label, ...earned(0, 0), millis: 0, missingCostLines: 0 }
-    rows.set(key, row)
+    const name = nameOf(line)
+    const row = rows.get(name.key) ?? {
+      ...{ ...name, ...earned(0, 0) },
+      ...{ millis: 0, missingCostLines: 0 },
+    }
+    rows.set(name.key, row)
     const cost = line.productId ? costOf(line.productId, line.day, line.millis) : 0
     row.salesPaise += line.netPaise
     row.costPaise += cost ?? 0

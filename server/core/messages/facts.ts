@@ -12,6 +12,8 @@ import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties'
 import { payments } from '../payments'
 import { printSettingsOf } from '../printSettings'
+import { orders } from '../orders/salesOrders'
+import { type Quotation, quotations, standing } from '../quotations/quotations'
 import type { Message } from './queue'
 import { messagingOf } from './settings'
 import type { Facts } from './wordings'
@@ -97,6 +99,31 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
   })
 }
 
+/** @param link where the customer reads it, once it is sent */
+export const quotationFacts = (shop: Shop, quotation: Quotation, link?: string): Facts =>
+  factsOf(shop, {
+    ...{ contactId: quotation.contactId, amountPaise: quotation.totalPaise, duePaise: 0 },
+    ...{ number: quotation.estimateNumber, ...(link && { link }) },
+  })
+
+/** Nobody is asked about an offer that he has answered. */
+function offerFacts(shop: Shop, { documentId }: Message): Facts | string {
+  const quotation = quotations(shop).find(documentId ?? '')
+  if (!quotation || standing(shop, quotation).status !== 'SENT') return 'not_sent_for_this_bill'
+  const { shareUrl } = shareLink(shop, 'ESTIMATE', quotation.id)
+  return quotationFacts(shop, quotation, messagingOf(shop).origin + shareUrl)
+}
+
+function orderFacts(shop: Shop, { documentId }: Message): Facts | string {
+  const order = orders(shop).find(documentId ?? '')
+  if (!order || order.status === 'cancelled') return 'not_sent_for_this_bill'
+  const { contactId, orderNumber, totalPaise, deliveryDueDate } = order
+  return factsOf(shop, {
+    ...{ contactId, amountPaise: totalPaise, duePaise: 0, number: orderNumber },
+    ...(deliveryDueDate && { dueDay: deliveryDueDate }),
+  })
+}
+
 /** What a waiting message says by now, or why it need not be sent any more. */
 export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
   switch (message.kind) {
@@ -106,6 +133,11 @@ export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
     case 'receipt':
     case 'payment_alert':
       return paymentFacts(shop, message)
+    case 'quotation':
+    case 'quotation_followup':
+      return offerFacts(shop, message)
+    case 'order':
+      return orderFacts(shop, message)
     default: {
       const dues = duesOf(shop, message.contactId)
       return dues && dues.overduePaise > 0 ? overdueFacts(shop, dues) : 'nothing_overdue_now'

@@ -51,6 +51,8 @@ export function queueMessage(shop: Shop, id: string, wish: Wish): void {
 const SWITCH = {
   invoice: 'invoice',
   receipt: 'receipt',
+  quotation: 'quotation',
+  order: 'order',
   sale_alert: 'alerts',
   payment_alert: 'alerts',
 } as const

@@ -96,9 +96,16 @@ const linesSold = <Line extends { originalInvoiceLineId: string }>(
 }
 
 /** A line that corrects a rate takes what was sold from the one, and adds it to the other. */
-function asSold(line: Heads & { corrects?: Corrects }, sold: Sold, sign: 1 | -1): Sold[] {
+function asSold(
+  line: Heads & { corrects?: Corrects },
+  { was, sold, sign }: { was: Sold; sold: Sold; sign: 1 | -1 },
+): Sold[] {
   if (!line.corrects) return [sold]
   const { from, toRateBps } = line.corrects
+  // The rest may have come back before.
+  const millis = was.taxablePaise
+    ? timesOver(was.millis, from.taxablePaise, was.taxablePaise)
+    : was.millis
   const after = {
     cgstPaise: from.cgstPaise + sign * line.cgstPaise,
     sgstPaise: from.sgstPaise + sign * line.sgstPaise,
@@ -109,7 +116,7 @@ function asSold(line: Heads & { corrects?: Corrects }, sold: Sold, sign: 1 | -1)
     const paise = signed(from.taxablePaise, way)
     return {
       ...{ ...sold, gstRateBps, netPaise: paise, taxablePaise: paise, discountPaise: 0 },
-      taxes: taxesOf({ ...taxes, cessPaise: 0 }, way),
+      ...{ millis: signed(millis, way), taxes: taxesOf({ ...taxes, cessPaise: 0 }, way) },
     }
   }
   return [at(from.rateBps, from, -1), at(toRateBps, after, 1)]
@@ -134,7 +141,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
         : 0,
       taxes: taxesOf(line, -1),
     }
-    return asSold(line, sold, -1)
+    return asSold(line, { was, sold, sign: -1 })
   })
 
 const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
@@ -146,7 +153,7 @@ const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
       ...{ netPaise: line.taxableAmountPaise, taxablePaise: line.taxableAmountPaise },
       taxes: taxesOf(line, 1),
     }
-    return asSold(line, sold, 1)
+    return asSold(line, { was, sold, sign: 1 })
   })
 
 export const creditNoteSource: Source = {

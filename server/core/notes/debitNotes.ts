@@ -35,6 +35,8 @@ export interface SalesDebitNote extends Figures {
   buyerSnapshot: Record<string, unknown>
   originalInvoiceId: string
   lines: DebitLine[]
+  /** Of one that charges interest: the last day for which it does. */
+  interestUpTo?: string
 }
 
 export const salesDebitNotes = (shop: Shop): Records<SalesDebitNote> =>

@@ -13,6 +13,7 @@ import { makeDraft } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
 import { businessOf } from '../business'
+import { announce } from '../messages/queue'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
@@ -103,7 +104,7 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
   const id = crypto.randomUUID()
   const orderDate = new Date(shop.madeAt()).toISOString()
   const { contactId, lines } = withLineIds({ contactId: sent.contactId, lines: sent.lines })
-  return orders(shop).add(
+  const order = orders(shop).add(
     {
       ...pricedFor(shop, { contactId, lines }),
       orderNumber: giveNumber(shop, { documentType: 'sales-order', id, date: orderDate }),
@@ -116,6 +117,8 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
     },
     id,
   )
+  announce(shop, 'order', order)
+  return order
 }
 
 function openOrder(shop: Shop, id: string): Saved<Order> {

@@ -1,16 +1,16 @@
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
-import { businessOf } from '../business'
+import { schemeOn } from '../business'
 import type { PurchaseBill } from './bills'
 
 type Claimed = Pick<
   PurchaseBill,
-  'vendorGstin' | 'reverseCharge' | 'itcDecision' | 'itcBlockedClause'
+  'billDate' | 'vendorGstin' | 'reverseCharge' | 'itcDecision' | 'itcBlockedClause'
 >
 
 /** Why the GST on something bought is a cost of the shop; null when it is claimed back. */
 export function claimOf(shop: Shop, bought: Claimed): Unclaimed | null {
-  const { registrationType, itcScheme } = businessOf(shop)
+  const { registrationType, itcScheme } = schemeOn(shop, bought.billDate)
   // Whoever charges no GST, or a reduced one, gets none back.
   if (registrationType === 'composition' || registrationType === 'unregistered') return 'SCHEME'
   const { itcDecision, itcBlockedClause, vendorGstin, reverseCharge } = bought

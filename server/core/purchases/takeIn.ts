@@ -1,11 +1,12 @@
 import type { SerialLine } from '../../../src/documents/purchases/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { packPieces } from '../../../src/billing/packUnits'
 import { purchaseStockQty } from '../../../src/billing/purchaseLine'
 import { qtyToMillis } from '../../../src/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
+import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { products } from '../items'
 import { batchesOf, returnPieces, takeInPieces } from '../pieces'
 import { bookStock, onHandOf, signedMillis, type StockMove } from '../stock'
@@ -41,8 +42,10 @@ export function takeIn(
 ): Saved<PurchaseBill> {
   if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
   if (bill.receivedAt) refuse(409, 'TAKEN_IN', 'The goods of this bill are in stock already.')
-  const movedOn = new Date(shop.madeAt() + 330 * 60_000).toISOString().slice(0, 10)
-  checkYearOpen(shop, movedOn)
+  const today = indiaDay(shop.madeAt())
+  checkYearOpen(shop, today)
+  // In the books the goods are there once they are owed for: else the month of a late van shows a loss.
+  const movedOn = isYearClosed(shop, bill.billDate) ? today : bill.billDate
   const claimed = claimOf(shop, bill) === null
   const moves: StockMove[] = []
   const pieces: { productId: string; serialNo: string; details: object }[] = []
@@ -62,7 +65,7 @@ export function takeIn(
       ...{ productId, type: 'PURCHASE', millis: stockMillis(line), movedOn, godownId },
       ...{ batchNo: line.batchNo, mfgDate: line.batchMfgDate, expDate: line.batchExpDate },
       ...{ mrpPaise: line.mrpPaise, ptrPaise: line.ptrPaise, ptsPaise: line.ptsPaise },
-      costPaise: taxablePaise + (claimed || bill.reverseCharge ? 0 : taxPaise),
+      costPaise: taxablePaise + (claimed ? 0 : taxPaise),
     })
   }
   if (moves.length === 0) {
@@ -70,7 +73,10 @@ export function takeIn(
   }
   bookStock(shop, bill.id, moves)
   takeInPieces(shop, bill.id, pieces)
-  return purchaseBills(shop).change(bill.id, { receivedAt: shop.db.stamp(), godownId })
+  return purchaseBills(shop).change(bill.id, {
+    receivedAt: new Date(shop.madeAt()).toISOString(),
+    godownId,
+  })
 }
 
 /** Takes the goods out again, if they are all still there: what was sold cannot go back. */

@@ -10,6 +10,7 @@ import { billInput, type BillInput, type LineInput } from '../bills/input'
 import { makeDraft, withPrices } from '../bills/makeDraft'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
+import { announce } from '../messages/queue'
 import { giveNumber, type NumberedKind } from '../numbers'
 
 const longText = z.string().trim().max(2000).nullish()
@@ -174,13 +175,15 @@ export function moveQuotation(shop: Shop, id: string, to: keyof typeof STEPS): S
   if (!from.includes(status)) refuse(409, 'QUOTATION_STATE', STEPS[to].words)
   if (to !== 'SENT') return quotations(shop).change(id, { status: to })
   const estimateDate = new Date(shop.madeAt()).toISOString()
-  return quotations(shop).change(id, {
+  const sent = quotations(shop).change(id, {
     ...pricedFor(shop, { ...before.sent, invoiceDate: estimateDate }),
     ...{ status: to, estimateDate },
     estimateNumber: giveNumber(shop, {
       ...{ documentType: NUMBERED_AS[before.kind], id, date: estimateDate },
     }),
   })
+  announce(shop, 'quotation', sent)
+  return sent
 }
 
 const withoutId = ({ id: _id, ...line }: LineInput): LineInput => line

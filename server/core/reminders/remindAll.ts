@@ -5,14 +5,15 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { duesByParty, openBills, type PartyDues } from '../figures/dues'
 import { chatLink } from '../messages/chatLink'
-import { overdueFacts } from '../messages/facts'
+import { overdueFacts, quotationFacts } from '../messages/facts'
 import { preferencesOf } from '../messages/preferences'
-import { messages, queueMessage } from '../messages/queue'
+import { type Message, messages, queueMessage } from '../messages/queue'
 import { whyNotTo } from '../messages/reach'
 import { PER_MINUTE } from '../messages/sendWaiting'
 import { connectedChannels, isConnected } from '../messages/settings'
 import { messageText } from '../messages/wordings'
 import { contacts } from '../parties'
+import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
 
 const overdue = (shop: Shop, contactId?: string): PartyDues[] =>
@@ -25,11 +26,16 @@ interface Way {
 }
 
 /** The first channel on which a customer may be reminded: one reminder a day, not one on each. */
-function wayTo(shop: Shop, contactId: string, channels: readonly MessageChannel[]): Way {
+function wayTo(
+  shop: Shop,
+  contactId: string,
+  channels: readonly MessageChannel[],
+  asksForMoney = true,
+): Way {
   const contact = contacts(shop).find(contactId)
   const ways = channels.map((channel) => ({
     channel,
-    reason: contact ? whyNotTo(shop, contact, channel, true) : 'suppressed',
+    reason: contact ? whyNotTo(shop, contact, channel, asksForMoney) : 'suppressed',
   }))
   return ways.find(({ reason }) => !reason) ?? ways[0] ?? { channel: 'whatsapp', reason: null }
 }
@@ -58,8 +64,17 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
   return {
     channels,
     parties,
-    // Quotations are not kept on this server yet.
-    quotations: [],
+    quotations: quotationsToFollow(shop).map((quotation) => {
+      const { id: estimateId, contactId, estimateNumber, totalPaise } = quotation
+      const { channel, reason } = wayTo(shop, contactId, connected, false)
+      const facts = quotationFacts(shop, quotation)
+      const message = messageText(shop, 'quotation_followup', channel, facts)
+      return {
+        ...{ estimateId, number: estimateNumber, totalPaise, message },
+        name: contacts(shop).find(contactId)?.displayName ?? '',
+        waLink: reason === 'opted_out' ? null : linkTo(shop, contactId, message),
+      }
+    }),
     totalOverduePaise: parties.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
     perMinute: PER_MINUTE,
   }
@@ -73,12 +88,17 @@ export function remindLink(shop: Shop, contactId: string): { waLink: string } {
   return { waLink: linkTo(shop, contactId, text) }
 }
 
+interface ToRemind {
+  contactIds: readonly string[]
+  estimateIds: readonly string[]
+}
+
 export function remindAll(
   shop: Shop,
-  contactIds: readonly string[],
+  { contactIds, estimateIds }: ToRemind,
   wanted: readonly MessageChannel[],
 ): { queued: number } {
-  if (!preferencesOf(shop).receivableRemindersEnabled) {
+  if (contactIds.length > 0 && !preferencesOf(shop).receivableRemindersEnabled) {
     refuse(
       409,
       'REMINDERS_OFF',
@@ -86,17 +106,25 @@ export function remindAll(
     )
   }
   const channels = wanted.filter((channel) => isConnected(shop, channel))
-  const had = remindedToday(shop)
-  const owing = new Set(overdue(shop).map(({ contactId }) => contactId))
+  if (channels.length === 0) return { queued: 0 }
   let queued = 0
-  for (const contactId of channels.length > 0 ? new Set(contactIds) : []) {
-    if (had.has(contactId) || !owing.has(contactId)) continue
-    const { channel, reason } = wayTo(shop, contactId, channels)
-    const id = `reminder:${contactId}:${indiaDay(shop.db.now())}`
-    queueMessage(shop, id, { kind: 'reminder', channel, contactId, documentId: null })
+  const queue = (id: string, wish: Pick<Message, 'kind' | 'contactId' | 'documentId'>) => {
+    const { channel, reason } = wayTo(shop, wish.contactId, channels, wish.kind === 'reminder')
+    queueMessage(shop, id, { ...wish, channel })
     // Kept all the same: the log says why somebody heard nothing.
     if (reason) messages(shop).change(id, { status: 'SKIPPED', reason })
     else queued++
+  }
+  const had = remindedToday(shop)
+  const owing = new Set(overdue(shop).map(({ contactId }) => contactId))
+  for (const contactId of new Set(contactIds)) {
+    if (had.has(contactId) || !owing.has(contactId)) continue
+    const id = `reminder:${contactId}:${indiaDay(shop.db.now())}`
+    queue(id, { kind: 'reminder', contactId, documentId: null })
+  }
+  for (const { id, contactId } of quotationsToFollow(shop)) {
+    if (!estimateIds.includes(id)) continue
+    queue(followUpId(id), { kind: 'quotation_followup', contactId, documentId: id })
   }
   return { queued }
 }

@@ -4,11 +4,11 @@ import { formatPaise } from '../../../src/billing/units'
 import type { DailyReport } from '../../../src/books/reports/client'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { soldLines } from '../books/books'
 import { businessOf } from '../business'
 import { figuresOf, owedAt } from '../figures/figures'
 import { deliver } from '../outbox'
 import { lowStockCount } from '../stockLevels'
+import { topItems } from './insights/top'
 
 interface Settings {
   enabled: boolean
@@ -53,24 +53,17 @@ const people = (shop: Shop): Person[] =>
      WHERE business_id = :business ORDER BY users.created_at, name`,
   )
 
-function topItems(shop: Shop, day: string): string {
-  const sums = new Map<string, number>()
-  for (const { name, netPaise } of soldLines(shop, { from: day, to: day })) {
-    sums.set(name, (sums.get(name) ?? 0) + netPaise)
-  }
-  return [...sums]
-    .filter(([, paise]) => paise > 0)
-    .toSorted(([, a], [, b]) => b - a)
+const topItemsText = (shop: Shop, day: string): string =>
+  topItems(shop, { from: day, to: day })
     .slice(0, TOP_ITEMS)
-    .map(([name, paise]) => `${name} ${formatPaise(paise)}`)
+    .map(({ label, valuePaise }) => `${label} ${formatPaise(valuePaise)}`)
     .join(', ')
-}
 
 function reportText(shop: Shop, day: string): string {
   const { tradeName, legalName } = businessOf(shop)
   const { salesPaise, billCount, collectedPaise } = figuresOf(shop, { from: day, to: day })
   const low = lowStockCount(shop)
-  const top = topItems(shop, day)
+  const top = topItemsText(shop, day)
   return [
     `${tradeName || legalName}, ${day}`,
     `Sales ${formatPaise(salesPaise)} on ${billCount} bill${billCount === 1 ? '' : 's'}`,

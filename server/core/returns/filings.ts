@@ -42,21 +42,33 @@ export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>
     .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
     .some(({ period }) => fiscalYearOf(daysOfPeriod(period).from) === fiscalYear)
 
-const owedBy = ({ gst, inputGstPaise }: Figures): Payable => {
-  const outputTaxPaise = gst.cgstPaise + gst.sgstPaise + gst.igstPaise
-  return {
-    ...{ outputTaxPaise, eligibleItcPaise: inputGstPaise },
-    netPayablePaise: Math.max(0, outputTaxPaise - inputGstPaise),
-  }
+type Taxed = Pick<Figures, 'gst' | 'inputGstPaise' | 'reverseChargePaise'>
+
+const NOTHING: Taxed = {
+  ...{ inputGstPaise: 0, reverseChargePaise: 0 },
+  gst: { cgstPaise: 0, sgstPaise: 0, igstPaise: 0, cessPaise: 0 },
 }
 
-const NOTHING: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, netPayablePaise: 0 }
-
-const added = (a: Payable, b: Payable): Payable => ({
-  outputTaxPaise: a.outputTaxPaise + b.outputTaxPaise,
-  eligibleItcPaise: a.eligibleItcPaise + b.eligibleItcPaise,
-  netPayablePaise: a.netPayablePaise + b.netPayablePaise,
+const added = (a: Taxed, b: Taxed): Taxed => ({
+  gst: {
+    cgstPaise: a.gst.cgstPaise + b.gst.cgstPaise,
+    sgstPaise: a.gst.sgstPaise + b.gst.sgstPaise,
+    igstPaise: a.gst.igstPaise + b.gst.igstPaise,
+    cessPaise: a.gst.cessPaise + b.gst.cessPaise,
+  },
+  inputGstPaise: a.inputGstPaise + b.inputGstPaise,
+  reverseChargePaise: a.reverseChargePaise + b.reverseChargePaise,
 })
+
+/** Near enough for a list of drafts, and read in one go: preparing one works out its return. */
+function owedBy({ gst, inputGstPaise, reverseChargePaise }: Taxed): Payable {
+  const chargedPaise = gst.cgstPaise + gst.sgstPaise + gst.igstPaise
+  return {
+    outputTaxPaise: chargedPaise + reverseChargePaise,
+    eligibleItcPaise: inputGstPaise,
+    netPayablePaise: Math.max(0, chargedPaise - inputGstPaise) + reverseChargePaise,
+  }
+}
 
 /** Every period that is over and has documents, and the last one in any case. */
 function periodsToFile(shop: Shop): Map<string, Payable> {
@@ -66,15 +78,16 @@ function periodsToFile(shop: Shop): Map<string, Payable> {
   const monthsAgo = isQuarterly ? 3 : 1
   const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - monthsAgo, 1))
   const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
-  const periods = new Map<string, Payable>([[lastPeriod, NOTHING]])
+  const periods = new Map<string, Taxed>([[lastPeriod, NOTHING]])
   const months = [...figuresBy(shop, ALL_DAYS, 'month')].toSorted(([a], [b]) => (a < b ? 1 : -1))
   for (const [month, figures] of months) {
     const period = periodOfMonth(month, isQuarterly)
-    const isUsed = figures.billCount > 0 || figures.inputGstPaise !== 0
+    const { billCount, inputGstPaise, reverseChargePaise } = figures
+    const isUsed = billCount > 0 || inputGstPaise !== 0 || reverseChargePaise !== 0
     if (!isUsed || !isOver(period, now)) continue
-    periods.set(period, added(periods.get(period) ?? NOTHING, owedBy(figures)))
+    periods.set(period, added(periods.get(period) ?? NOTHING, figures))
   }
-  return periods
+  return new Map([...periods].map(([period, taxed]) => [period, owedBy(taxed)]))
 }
 
 const sent = (filing: Saved<Filing>): GstFiling => filing

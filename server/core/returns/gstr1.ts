@@ -106,6 +106,7 @@ export function hsnSummary(
     addTaxes(row.taxes, line.taxes)
   }
   return [...rows.values()]
+    .filter(({ millis, taxablePaise }) => millis !== 0 || taxablePaise !== 0)
     .toSorted((a, b) => (a.line.hsnCode < b.line.hsnCode ? -1 : 1))
     .map(({ line, millis, taxablePaise, taxes }) => ({
       ...{ code: line.hsnCode, description: line.name, unit: line.unit ?? '' },

@@ -5,6 +5,7 @@ import { boughtLines, soldLines, taxedIncome } from '../books/books'
 import type { Days, Unclaimed } from '../books/voucher'
 import { reversedIn } from './reversals'
 import { addTaxes, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
+import { setOff } from './setOff'
 
 interface Sum {
   taxablePaise: number
@@ -89,14 +90,21 @@ export interface Payable {
   netPayablePaise: number
 }
 
-/** The return in three figures. What is paid on reverse charge cannot be paid with credit. */
+/**
+ * The return in three figures, once credit is set off as the portal does it: what was bought in another state
+ * pays for sales in this one. What is owed on reverse charge cannot be paid with credit.
+ */
 export function payableOf(return3b: Gstr3b): Payable {
   const { outwardTaxableSupplies: out, zeroRatedSupplies: zero, eligibleItc } = return3b
-  const tax = ({ igstPaise = 0, cgstPaise = 0, sgstPaise = 0 }: SupplyRow): number =>
-    igstPaise + cgstPaise + sgstPaise
+  const owed = {
+    igst: (out.igstPaise ?? 0) + (zero.igstPaise ?? 0),
+    cgst: (out.cgstPaise ?? 0) + (zero.cgstPaise ?? 0),
+    sgst: (out.sgstPaise ?? 0) + (zero.sgstPaise ?? 0),
+  }
+  const { igstPaise: igst, cgstPaise: cgst, sgstPaise: sgst } = eligibleItc
   return {
-    outputTaxPaise: tax(out) + tax(zero) + return3b.rcmCashPayablePaise,
+    outputTaxPaise: sumOf(owed) + return3b.rcmCashPayablePaise,
     eligibleItcPaise: sumOf(eligibleItc),
-    netPayablePaise: sumOf(return3b.netPayable) + return3b.rcmCashPayablePaise,
+    netPayablePaise: sumOf(setOff(owed, { igst, cgst, sgst }).cash) + return3b.rcmCashPayablePaise,
   }
 }

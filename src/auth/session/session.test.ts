@@ -11,6 +11,7 @@ import {
 import { cache } from '../../platform/files'
 import { networkState, setNetworkState } from '../../platform/network.node'
 import { database } from '../../store/database'
+import { deviceUnsynced } from '../../store/owner/unsynced'
 import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
 import { createSession } from './createSession'
 
@@ -198,6 +199,27 @@ it('takes a person with several shops to the one whose work waits on the phone',
   await methods.signInWithPassword('a', 'p')
   expect(state.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
   expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
+})
+
+it('takes the owner of several shops to the one whose work waits, to send it', async () => {
+  const first = await signedIn('ravi')
+  await workOffline()
+  await first.endSession()
+  goOnline(true)
+
+  const { store: state, methods } = createSession()
+  answers['POST /auth/login/password'] = tokensOf('asha', 'shop-2')
+  answers['GET /businesses/me'] = [{ id: 'shop-1', role: 'owner' }, { id: 'shop-2' }]
+  answers['GET /businesses/shop-1'] = { id: 'shop-1' }
+  answers['POST /businesses/switch'] = ({ businessId }: { businessId: string }) =>
+    tokensOf('asha', businessId)
+  answers['GET /businesses/team-members'] = [{ userId: 'ravi', isActive: false }]
+  await methods.signInWithPassword('a', 'p')
+  expect(await methods.heldWay()).toBe('send')
+  await methods.sendHeldWork()
+  expect(state.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
+  expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
+  expect(await deviceUnsynced()).toEqual({ bills: 0, other: 1 })
 })
 
 it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {

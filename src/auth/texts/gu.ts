@@ -542,10 +542,6 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે Google કે એક વારના કોડથી સાઇન ઇન કર્યું છે, એટલે બદલવા માટે કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
   'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
     'તમે આ ફોનથી અને જ્યાં સાઇન ઇન છો તે દરેક ડિવાઇસથી સાઇન આઉટ થશો. તમારી દુકાન અને બિલને કંઈ નહીં થાય.',
-  '{0} no longer works in this shop. As its owner you can send this work; every bill keeps its number.':
-    '{0} હવે આ દુકાનમાં કામ કરતા નથી. માલિક તરીકે તમે આ કામ મોકલી શકો; દરેક બિલનો નંબર એ જ રહેશે.',
-  'Sign in and send it': 'સાઇન ઇન કરો અને મોકલો',
-  'Only {0} can send this work.': 'આ કામ ફક્ત {0} મોકલી શકે.',
   'Clear this phone?': 'આ ફોન ખાલી કરવો?',
   'Clear this phone': 'આ ફોન ખાલી કરો',
   '{0} bill(s) and {1} other record(s) are lost for good.':

@@ -541,10 +541,6 @@ export const hi: Readonly<Record<string, string>> = {
     'आपने Google या एक बार के कोड से साइन इन किया है, इसलिए बदलने को कोई पासवर्ड नहीं है। साइन आउट करें, फिर पहली बार पासवर्ड बनाने के लिए साइन इन स्क्रीन पर "पासवर्ड भूल गए?" दबाएँ।',
   'You will be signed out on this phone and on every other device where you are signed in. Your shop and your bills are not affected.':
     'आप इस फ़ोन से और हर उस डिवाइस से साइन आउट हो जाएँगे जहाँ साइन इन हैं। आपकी दुकान और बिलों पर कोई असर नहीं होगा।',
-  '{0} no longer works in this shop. As its owner you can send this work; every bill keeps its number.':
-    '{0} अब इस दुकान में काम नहीं करते। मालिक होने से आप यह काम भेज सकते हैं; हर बिल का नंबर वही रहेगा।',
-  'Sign in and send it': 'साइन इन करें और भेजें',
-  'Only {0} can send this work.': 'यह काम सिर्फ़ {0} भेज सकते हैं।',
   'Clear this phone?': 'इस फ़ोन को खाली करें?',
   'Clear this phone': 'इस फ़ोन को खाली करें',
   '{0} bill(s) and {1} other record(s) are lost for good.':

@@ -5,6 +5,13 @@ export interface AccountingInputs {
   accounting: NoInputs
 }
 
+const NOTES = { name: 'notes', initialTab: 'credit' } as const
+
 export const accountingRoutes: AreaRoutes<AccountingInputs> = {
-  accounting: ({ shell }) => <AccountingScreen onBack={shell.back} />,
+  accounting: ({ shell }) => (
+    <AccountingScreen
+      onBack={shell.back}
+      onOpenNotes={shell.isBuilt(NOTES) ? () => shell.open(NOTES) : undefined}
+    />
+  ),
 }

@@ -4,14 +4,20 @@ import type { ExpensePrefill } from './expenses/rules/expensePrefill'
 import { ExpensesScreen } from './expenses/screens/ExpensesScreen'
 import { NewPurchaseBillScreen } from './new/screens/NewPurchaseBillScreen'
 import { PurchaseOrdersScreen } from './orders/screens/PurchaseOrdersScreen'
+import type { ScannedPaper } from '../scan/rules/scanDraft'
 import type { OrderBillStart } from './rules/orderBillStart'
 import { purchaseStartFrom } from './rules/purchaseStart'
 
 export interface PurchasesInputs {
   purchases: { openBillId?: string; payPaise?: number }
   purchaseOrders: NoInputs
-  newPurchaseBill: { scrap?: true; guide?: FirstValues; fromOrder?: OrderBillStart }
-  expenses: { start?: FirstValues; scan?: ExpensePrefill }
+  newPurchaseBill: {
+    scrap?: true
+    guide?: FirstValues
+    fromOrder?: OrderBillStart
+    scan?: ScannedPaper
+  }
+  expenses: { start?: FirstValues; scan?: ExpensePrefill; scanId?: string }
 }
 
 export const purchasesRoutes: AreaRoutes<PurchasesInputs> = {

@@ -655,7 +655,7 @@ export const gu: Readonly<Record<string, string>> = {
   'One of these e-way bills is no longer valid.': 'આમાંથી એક ઈ-વે બિલ હવે માન્ય નથી.',
   'This trip sheet was replaced already.': 'આ ટ્રિપ શીટની જગ્યાએ નવી બની ગઈ છે.',
   '{0} needs {1}. Switch that on first.': '{0} માટે {1} જોઈએ. પહેલાં તેને ચાલુ કરો.',
-  '{0} needs {1}. Switch that off first.': '{0} ને {1} જોઈએ. પહેલાં {0} બંધ કરો.',
+  '{0} needs {1}. Switch {2} off first.': '{0} ને {1} જોઈએ. પહેલાં {2} બંધ કરો.',
   'That password does not open the certificate. Check both and try again.':
     'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
   'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
@@ -691,6 +691,9 @@ export const gu: Readonly<Record<string, string>> = {
     'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
   'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
   'Income not found': 'આ આવક મળી નથી',
+  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
+    'પહેલાં મેનુમાં પ્રાઇવસીમાં AI ની પરવાનગી આપો. કંઈ વંચાયું નથી.',
+  'No file arrived. Choose it again.': 'કોઈ ફાઇલ પહોંચી નથી. ફરી પસંદ કરો.',
   'Advance not found': 'એડવાન્સ મળ્યો નહીં',
   'An advance was taken from this customer. Make a new order for the other one.':
     'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',
@@ -721,4 +724,7 @@ export const gu: Readonly<Record<string, string>> = {
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
   'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+  'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
+  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
+    'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
 }

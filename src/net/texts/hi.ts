@@ -659,7 +659,7 @@ export const hi: Readonly<Record<string, string>> = {
   'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
   'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
   '{0} needs {1}. Switch that on first.': '{0} के लिए {1} चाहिए। पहले उसे चालू करें।',
-  '{0} needs {1}. Switch that off first.': '{0} को {1} चाहिए। पहले {0} बंद करें।',
+  '{0} needs {1}. Switch {2} off first.': '{0} को {1} चाहिए। पहले {2} बंद करें।',
   'That password does not open the certificate. Check both and try again.':
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
@@ -696,6 +696,9 @@ export const hi: Readonly<Record<string, string>> = {
     'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
   'This entry was cancelled.': 'यह रद्द हो चुका है।',
   'Income not found': 'यह आमदनी नहीं मिली',
+  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
+    'पहले मेनू में प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
+  'No file arrived. Choose it again.': 'कोई फ़ाइल नहीं पहुँची। फिर से चुनें।',
   'Advance not found': 'एडवांस नहीं मिला',
   'An advance was taken from this customer. Make a new order for the other one.':
     'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',
@@ -726,4 +729,7 @@ export const hi: Readonly<Record<string, string>> = {
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
   'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+  'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
+  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
+    'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
 }

@@ -14,7 +14,7 @@ import {
   type ItemExtras,
   type ItemPricing,
 } from './itemValues'
-import { given, isWholeFrom, trimmedOrNull } from './values'
+import { given, isWholeFrom, madeOrWhyNot, trimmedOrNull } from './values'
 import { variantAttrsError } from '../rules/variants'
 
 export const HSN_RE = /^(\d{4}|\d{6}|\d{8})$/
@@ -81,38 +81,59 @@ const codeValues = ({ sku, barcode }: ItemFields) => ({
   barcode: trimmedOrNull(barcode) ?? undefined,
 })
 
-export async function addProduct(input: ItemInput): Promise<Product> {
-  await claimThisDevice()
+function checkNew(input: ItemInput): void {
   checkHsn(input.hsnCode, input.isLiquor)
   checkPrice(input.sellingPricePaise)
-  const size = trimmedOrNull(input.variantSize)
-  const colour = trimmedOrNull(input.variantColour)
-  const isVariant = Boolean(input.parentProductId)
-  refuse(variantAttrsError(isVariant, size, colour))
+  refuse(variantAttrsError(Boolean(input.parentProductId), input.variantSize, input.variantColour))
+}
+
+/** Inside a write block. */
+function create(input: ItemInput): Product {
   const now = Date.now()
-  const { stock, imageDataUrl } = input
+  const { stock, imageDataUrl, parentProductId } = input
+  return products.create({
+    name: input.name.trim(),
+    hsn_code: input.hsnCode.trim(),
+    unit: input.unit,
+    selling_price_paise: input.sellingPricePaise,
+    gst_rate_bps: input.gstRateBps,
+    tracks_batches: input.tracksBatches || undefined,
+    tracks_serials: input.tracksSerials || undefined,
+    gst_variant: input.gstVariant || undefined,
+    ...codeValues(input),
+    stock_pending: stock && Object.keys(stock).length > 0 ? JSON.stringify(stock) : undefined,
+    ...extraValues(input),
+    ...pricingValues(input.pricing, null),
+    ...(parentProductId
+      ? {
+          parent_product_id: parentProductId,
+          variant_size: trimmedOrNull(input.variantSize),
+          variant_colour: trimmedOrNull(input.variantColour),
+        }
+      : {}),
+    ...(imageDataUrl ? { image_url: imageDataUrl, image_pending: true } : {}),
+    sync_status: SYNC_PENDING,
+    created_at: now,
+    updated_at: now,
+  })
+}
+
+export async function addProduct(input: ItemInput): Promise<Product> {
+  await claimThisDevice()
+  checkNew(input)
+  return database.write(() => create(input))
+}
+
+/** Many at once, for an import: each is saved, or says why it cannot be. */
+export async function addProducts(inputs: readonly ItemInput[]): Promise<(Product | Error)[]> {
+  await claimThisDevice()
   return database.write(() =>
-    products.create({
-      name: input.name.trim(),
-      hsn_code: input.hsnCode.trim(),
-      unit: input.unit,
-      selling_price_paise: input.sellingPricePaise,
-      gst_rate_bps: input.gstRateBps,
-      tracks_batches: input.tracksBatches || undefined,
-      tracks_serials: input.tracksSerials || undefined,
-      gst_variant: input.gstVariant || undefined,
-      ...codeValues(input),
-      stock_pending: stock && Object.keys(stock).length > 0 ? JSON.stringify(stock) : undefined,
-      ...extraValues(input),
-      ...pricingValues(input.pricing, null),
-      ...(isVariant
-        ? { parent_product_id: input.parentProductId, variant_size: size, variant_colour: colour }
-        : {}),
-      ...(imageDataUrl ? { image_url: imageDataUrl, image_pending: true } : {}),
-      sync_status: SYNC_PENDING,
-      created_at: now,
-      updated_at: now,
-    }),
+    inputs.map((input) =>
+      madeOrWhyNot(
+        () => checkNew(input),
+        () => create(input),
+      ),
+    ),
   )
 }
 

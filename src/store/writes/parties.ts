@@ -12,6 +12,7 @@ import {
   customFieldsText,
   given,
   isWholeFrom,
+  madeOrWhyNot,
   tradeFieldsText,
   trimmedOrNull,
   type Address,
@@ -127,18 +128,34 @@ const valuesOf = (input: PartyInput, party: Customer | null) => ({
   custom_fields: given(input.customFields, customFieldsText),
 })
 
+/** Inside a write block. */
+function create(input: PartyInput): Customer {
+  const now = Date.now()
+  return customers.create({
+    ...valuesOf(input, null),
+    type: input.type ?? 'CUSTOMER',
+    sync_status: SYNC_PENDING,
+    created_at: now,
+    updated_at: now,
+  })
+}
+
 export async function addCustomer(input: PartyInput): Promise<Customer> {
   await claimThisDevice()
   checkParty(input, null)
-  const now = Date.now()
+  return database.write(() => create(input))
+}
+
+/** Many at once, for an import: each is saved, or says why it cannot be. */
+export async function addCustomers(inputs: readonly PartyInput[]): Promise<(Customer | Error)[]> {
+  await claimThisDevice()
   return database.write(() =>
-    customers.create({
-      ...valuesOf(input, null),
-      type: input.type ?? 'CUSTOMER',
-      sync_status: SYNC_PENDING,
-      created_at: now,
-      updated_at: now,
-    }),
+    inputs.map((input) =>
+      madeOrWhyNot(
+        () => checkParty(input, null),
+        () => create(input),
+      ),
+    ),
   )
 }
 

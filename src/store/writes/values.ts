@@ -40,3 +40,13 @@ export const isWholeFrom = (least: number, value: unknown): value is number =>
 /** Without the keys whose value says nothing. */
 export const present = <V extends object>(values: V): V =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as V
+
+/** One bad row of many keeps none of the others out. */
+export function madeOrWhyNot<Made>(check: () => void, make: () => Made): Made | Error {
+  try {
+    check()
+  } catch (error) {
+    return error instanceof Error ? error : new Error(String(error))
+  }
+  return make()
+}

@@ -12,7 +12,8 @@ interface ChipsProps<Key extends string> {
   /** Spoken name of the choice. */
   label?: string | undefined
   items: readonly ChipItem<Key>[]
-  value: Key
+  /** Null while none is chosen. */
+  value: Key | null
   onChange: (key: Key) => void
   style?: StyleProp<ViewStyle>
 }

@@ -7,10 +7,12 @@ interface CardProps {
   onPress?: (() => void) | undefined
   /** Room between its children. */
   gap?: number | undefined
+  /** What a card is that stands out from the others. */
+  label?: string | undefined
   children: ReactNode
 }
 
-export function Card({ onPress, gap = 0, children }: CardProps) {
+export function Card({ onPress, gap = 0, label, children }: CardProps) {
   const t = useTheme()
   const look = [
     styles.card,
@@ -18,7 +20,13 @@ export function Card({ onPress, gap = 0, children }: CardProps) {
     soft(t, 'edge'),
   ]
   const content = <OnGround value={false}>{children}</OnGround>
-  if (!onPress) return <View style={look}>{content}</View>
+  if (!onPress) {
+    return (
+      <View style={look} {...(label && { role: 'group', 'aria-label': label })}>
+        {content}
+      </View>
+    )
+  }
   return (
     <Pressable
       role="button"

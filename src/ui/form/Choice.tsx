@@ -4,7 +4,8 @@ import { FormLabel } from './FormLabel'
 
 interface ChoiceProps<Value extends string> {
   label?: string | undefined
-  value: Value
+  /** Null while nothing is chosen. */
+  value: Value | null
   options: readonly { value: Value; label: string }[]
   onChange: (value: Value) => void
 }

@@ -125,11 +125,15 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
     await party('Asha (old)', { openingBalancePaise: 10_00 }),
   ]
   const [item, twin] = [await make('/products', soap), await make('/products', soap)]
+  const paid = { source: 'CASH', amountPaise: 5_00, contactId: old.id }
+  const pay = () => send('POST /payments', paid, { 'Idempotency-Key': 'the answer was lost' })
+  const { data: payment } = await pay()
   await merge('party', asha.id, old.id)
   await merge('item', item.id, twin.id)
+  expect((await pay()).data['id']).toBe(payment['id'])
 
   await sell(old.id, twin.id, '2')
-  expect(await ledger(asha.id)).toMatchObject({ closingBalancePaise: 220_00 })
+  expect(await ledger(asha.id)).toMatchObject({ closingBalancePaise: 215_00 })
   expect(onHand(shop).get(item.id)).toBe(-2000)
 
   const away = phone('phone-2')

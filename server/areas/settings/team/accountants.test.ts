@@ -86,10 +86,11 @@ test('a corrected rate is suggested, approved twice, and charged once', async ()
     netTaxPaise: 1152_00,
   })
   // As if it had been billed so from the start.
-  const { data: gstr1 } = await send<{ b2cs: { txval: number; rt: number; camt: number }[] }>(
-    'GET /billing-reports/gstr-1-export?period=122026',
-  )
-  expect(gstr1.b2cs).toMatchObject([{ txval: 6400, rt: 18, camt: 576 }])
+  const { data: gstr1 } = await send('GET /billing-reports/gstr-1-export?period=122026')
+  expect(gstr1).toMatchObject({
+    b2cs: [{ txval: 6400, rt: 18, camt: 576 }],
+    hsn: { hsn_b2c: [{ hsn_sc: '8516', qty: 1, txval: 6400, rt: 18 }] },
+  })
 
   // The other way round it is a credit note, and the bill is what it was.
   await act('suggest', { line, percent: '5', text: 'It was a spare part after all.' })

@@ -2,6 +2,8 @@ import { Activity, useState } from 'react'
 import { todayIso } from '../../../billing/calendarDay'
 import { tr } from '../../../i18n/tr'
 import { useConnection } from '../../../store/useConnection'
+import { hasFeature } from '../../../trade/rules/templateFor'
+import { useTemplate } from '../../../trade/useTemplate'
 import { DoneNote } from '../../../ui/compact/DoneNote'
 import { Note } from '../../../ui/compact/Note'
 import { Screen } from '../../../ui/compact/Screen'
@@ -17,18 +19,36 @@ import { BalanceCheckTab } from '../ledgers/BalanceCheckTab'
 import { DayBookTab } from '../ledgers/DayBookTab'
 import { JournalForm } from '../ledgers/JournalForm'
 import { CashFlowTab } from '../reports/CashFlowTab'
+import { InterestTab } from '../reports/InterestTab'
 import { TallyTab } from '../reports/TallyTab'
+import { TdsTab } from '../reports/TdsTab'
 import { isTyped, newJournal } from '../rules/journalDraft'
 import { StatementsTab } from '../statements/StatementsTab'
 import { YearsTab } from '../years/YearsTab'
 
-type Tab = 'daybook' | 'accounts' | 'check' | 'statements' | 'years' | 'cashflow' | 'tally'
+type Tab =
+  | 'daybook'
+  | 'accounts'
+  | 'check'
+  | 'statements'
+  | 'years'
+  | 'cashflow'
+  | 'tds'
+  | 'interest'
+  | 'tally'
 
 const usedAccounts = async (): Promise<readonly LedgerAccount[]> =>
   (await getChartOfAccounts()).accounts.filter(({ entryCount }) => entryCount > 0)
 
+interface AccountingScreenProps {
+  onBack: () => void
+  /** Where drafts of notes are looked at and issued. */
+  onOpenNotes?: (() => void) | undefined
+}
+
 /** The shop's books, which every bill, receipt and expense writes by itself. */
-export function AccountingScreen({ onBack }: { onBack: () => void }) {
+export function AccountingScreen({ onBack, onOpenNotes }: AccountingScreenProps) {
+  const template = useTemplate()
   const { online } = useConnection()
   const [tab, setTab] = useState<Tab>('daybook')
   const [account, setAccount] = useState<LedgerAccount | null>(null)
@@ -63,6 +83,10 @@ export function AccountingScreen({ onBack }: { onBack: () => void }) {
           ['statements', tr('P&L & balance sheet')],
           ['years', tr('Years')],
           ['cashflow', tr('Cash flow')],
+          ...(hasFeature(template, 'tds') ? ([['tds', 'TDS / TCS']] as const) : []),
+          ...(hasFeature(template, 'overdueInterest')
+            ? ([['interest', tr('Interest on late bills')]] as const)
+            : []),
           ['tally', 'Tally'],
         ]}
         value={tab}
@@ -87,6 +111,8 @@ export function AccountingScreen({ onBack }: { onBack: () => void }) {
         {tab === 'statements' && <StatementsTab />}
         {tab === 'years' && <YearsTab />}
         {tab === 'cashflow' && <CashFlowTab />}
+        {tab === 'tds' && <TdsTab />}
+        {tab === 'interest' && <InterestTab onOpenNotes={onOpenNotes} />}
         {tab === 'tally' && <TallyTab />}
       </Activity>
       <Sheet tall visible={writing} title={tr('Write a journal entry')} onClose={closeJournal}>

@@ -153,4 +153,52 @@ export const hi: Readonly<Record<string, string>> = {
   'The owner, and entries by hand': 'मालिक, और हाथ से लिखी एंट्री',
   'Opening balances': 'शुरुआती बैलेंस',
   'Journal entries': 'जर्नल एंट्री',
+  'We deducted (to pay the government)': 'हमने काटा (सरकार को भरना है)',
+  'Customers deducted (we claim it)': 'ग्राहकों ने काटा (हम वापस लेंगे)',
+  'We collected': 'हमने लिया',
+  'Collected from us': 'हमसे लिया गया',
+  TAX: 'टैक्स',
+  WHOSE: 'किसने काटा या लिया',
+  'Nothing in these dates': 'इन तारीखों में कुछ नहीं',
+  'Payments recorded with TDS show here, section by section.':
+    'TDS के साथ लिखे भुगतान यहाँ धारा के हिसाब से दिखते हैं।',
+  'Paid or received, before TDS': 'दिया या मिला, TDS से पहले',
+  'SECTION {0}': 'धारा {0}',
+  '{0} payments · {1} · tax {2}': '{0} भुगतान · {1} · टैक्स {2}',
+  'Section total': 'धारा का कुल',
+  'PAID WITH NO TDS: PAYEE GAVE A 194C(6) DECLARATION':
+    'बिना TDS दिया: पाने वाले ने 194C(6) का घोषणापत्र दिया',
+  'These payees own up to 10 goods carriages and gave their PAN. The department is told about them in your TDS return, so keep the list.':
+    'इनके पास 10 तक माल गाड़ियाँ हैं और इन्होंने अपना PAN दिया है। आपके TDS रिटर्न में विभाग को इनके बारे में बताया जाता है, इसलिए यह सूची रखें।',
+  'Interest on late bills': 'देर वाले बिलों का ब्याज',
+  'No overdue bills': 'कोई बिल देर से नहीं',
+  'Bills past their due date show here with the interest they have run up.':
+    'तारीख निकल चुके बिल यहाँ अपने ब्याज के साथ दिखते हैं।',
+  'Overdue and unpaid': 'तारीख निकली, बाकी है',
+  'Interest so far': 'अब तक का ब्याज',
+  'Simple interest from the due date, as on {0}.': 'भुगतान की तारीख से सादा ब्याज, {0} तक।',
+  'Interest is counted on what is still due on each bill (its GST included), from the day after its due date; a bill due today is not overdue yet. GST on the interest is added at the same rate as the bill when you bill it.':
+    'ब्याज हर बिल के बाकी पर (GST के साथ) भुगतान की तारीख के अगले दिन से गिना जाता है; आज की तारीख वाला बिल अभी देर में नहीं है। ब्याज का बिल बनाने पर उसी रेट से GST जुड़ता है।',
+  'YOUR RATE, % A YEAR': 'आपका रेट, % सालाना',
+  'THEIR RATE, % A YEAR': 'इनका रेट, % सालाना',
+  'Save rate': 'रेट सेव करें',
+  'Rate saved.': 'रेट सेव हुआ।',
+  'A rate from 0 to 60.': '0 से 60 के बीच का रेट।',
+  'Open Notes': 'नोट खोलें',
+  'Use your rate': 'अपना रेट लगाएँ',
+  'Change their rate': 'इनका रेट बदलें',
+  'their own rate': 'इनका अपना रेट',
+  'your rate': 'आपका रेट',
+  '{0} a year · {1}': '{0} सालाना · {1}',
+  'on {0}': '{0} पर',
+  '{0} due · {1} days late · due {2}': '{0} बाकी · {1} दिन देर · तारीख {2}',
+  'Make a DRAFT debit note for {0} interest on bill {1}? Nothing is sent or issued — you check it in Notes first.':
+    'बिल {1} पर {0} ब्याज का ड्राफ़्ट डेबिट नोट बनाएँ? कुछ भेजा या जारी नहीं होता — पहले आप उसे नोट में देखते हैं।',
+  'Draft debit note made for {0}. Review and issue it in Notes.':
+    '{0} का ड्राफ़्ट डेबिट नोट बना। उसे नोट में देखकर जारी करें।',
+  'Make draft': 'ड्राफ़्ट बनाएँ',
+  'Make interest debit note (draft)': 'ब्याज का डेबिट नोट बनाएँ (ड्राफ़्ट)',
+  'charge interest': 'ब्याज लगाना',
+  'Your account cannot change this. Ask the owner or your accountant.':
+    'आपका खाता इसे नहीं बदल सकता। मालिक या अपने अकाउंटेंट से पूछें।',
 }

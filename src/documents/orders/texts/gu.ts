@@ -21,7 +21,7 @@ export const gu: Readonly<Record<string, string>> = {
   Fortnightly: 'દર 14 દિવસે',
   'Generate now': 'હમણાં બનાવો',
   'ITEMS ON EACH BILL': 'દરેક બિલની આઇટમ',
-  'Make draft': 'હા, ડ્રાફ્ટ બનાવો',
+  'Make draft': 'ડ્રાફ્ટ બનાવો',
   'Make this draft bill now?': 'આ ડ્રાફ્ટ બિલ હમણાં બનાવીએ?',
   Monthly: 'મહિને એક વાર',
   'Name (e.g. Monthly milk supply)': 'નામ (જેમ કે દર મહિનાનું દૂધ)',

@@ -21,7 +21,7 @@ export const hi: Readonly<Record<string, string>> = {
   Fortnightly: 'हर 14 दिन',
   'Generate now': 'अभी बनाएँ',
   'ITEMS ON EACH BILL': 'हर बिल के आइटम',
-  'Make draft': 'हाँ, ड्राफ़्ट बनाएँ',
+  'Make draft': 'ड्राफ़्ट बनाएँ',
   'Make this draft bill now?': 'यह ड्राफ़्ट बिल अभी बनाएँ?',
   Monthly: 'महीने में एक बार',
   'Name (e.g. Monthly milk supply)': 'नाम (जैसे हर महीने का दूध)',

@@ -59,6 +59,7 @@ it('finds an item by its name, its other names and its numbers, what fits the ve
   // A reader finds what the list leaves out.
   await updateProduct(pad, { notForSale: true, barcode: '8900000100019' })
   await user.clear(search)
+  await waitFor(() => expect(names(/^(Axle|Brake pad|Bulb)/)).toEqual(['Bulb · Fits', 'Axle']))
   await user.type(search, '8900000100019{Enter}')
   expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Brake pad'])
 })

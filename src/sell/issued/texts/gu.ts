@@ -378,4 +378,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Not confirmed': 'નક્કી નથી',
   'The answer got lost, so it may have been sent. Ask the customer before you send it again.':
     'જવાબ પહોંચ્યો નથી, એટલે કદાચ આ જતું રહ્યું હોય. ફરી મોકલતા પહેલાં ગ્રાહકને પૂછી લો.',
+  'Valid until': 'ક્યાં સુધી માન્ય',
 }

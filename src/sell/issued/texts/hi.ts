@@ -379,4 +379,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Not confirmed': 'पक्का नहीं है',
   'The answer got lost, so it may have been sent. Ask the customer before you send it again.':
     'जवाब नहीं पहुँचा, इसलिए हो सकता है यह चला गया हो। दोबारा भेजने से पहले ग्राहक से पूछ लें।',
+  'Valid until': 'कब तक मान्य',
 }

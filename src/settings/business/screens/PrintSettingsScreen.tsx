@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Activity, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { getToken } from '../../../net/session'
 import { templateCatalogue } from '../../../sell/issued/delivery/client'
@@ -43,66 +43,71 @@ export function PrintSettingsScreen({ onBack }: { onBack: () => void }) {
   const business = useBusiness()
   const mayChange = !business || runsBusiness(business)
   const [isBrowsing, setBrowsing] = useState(false)
-  const back = useAskedBack(form?.isTyped === true && !isBrowsing, onBack)
-  if (isBrowsing) {
-    return (
-      <TemplateGalleryScreen
-        onBack={() => {
-          setBrowsing(false)
-          void catalogue.reload()
-        }}
-      />
-    )
-  }
+  const [hasNumbersTyped, setNumbersTyped] = useState(false)
+  const isTyped = form?.isTyped === true || hasNumbersTyped
+  const back = useAskedBack(isTyped && !isBrowsing, onBack)
   return (
-    <Page
-      title={tr('Invoice & print')}
-      sub={tr('Look, logo and signature, bank details, what prints and bill numbers')}
-      onBack={back}
-      online={online}
-    >
-      {isForbidden(settings.error) || !mayChange ? (
-        <>
-          <Note>
-            {tr("Your role cannot change what prints on the shop's bills. Ask the owner.")}
-          </Note>
-          <OwnSignatureCard mine={mine.data} online={online} reload={mine.reload} />
-        </>
-      ) : (
-        <ScreenState
-          loading={!settings.data && !settings.error}
-          error={settings.data ? undefined : settings.error}
-          onRetry={() => void settings.reload()}
-        >
-          {form && settings.data && (
-            <PrintSettingsForm
-              form={form}
-              settings={settings.data}
-              catalogue={catalogue.data}
-              logoUrl={logo.data}
-              mine={mine.data}
-              online={online}
-              onBrowse={() => setBrowsing(true)}
-              reload={{ settings: settings.reload, logo: logo.reload, mine: mine.reload }}
-            />
-          )}
-        </ScreenState>
+    <>
+      {isBrowsing && (
+        <TemplateGalleryScreen
+          onBack={() => {
+            setBrowsing(false)
+            void catalogue.reload()
+          }}
+        />
       )}
-      <BillingRulesSection online={online} />
-      <TradePrefsCard online={online} />
-      <Section>{tr('Pages')}</Section>
-      <GuideAnchor id="printSettings.printer">
-        <Body dim style={{ marginBottom: 10 }}>
-          {tr('The paper: margins, and the slip printer.')}
-        </Body>
-        <Note>
-          {tr(
-            'Printers, the cash drawer, the scanner and the scale are set up under Devices & sync.',
+      {/* Hidden, not gone: what was typed is there again after a look at the layouts. */}
+      <Activity mode={isBrowsing ? 'hidden' : 'visible'}>
+        <Page
+          title={tr('Invoice & print')}
+          sub={tr('Look, logo and signature, bank details, what prints and bill numbers')}
+          onBack={back}
+          online={online}
+        >
+          {isForbidden(settings.error) || !mayChange ? (
+            <>
+              <Note>
+                {tr("Your role cannot change what prints on the shop's bills. Ask the owner.")}
+              </Note>
+              <OwnSignatureCard mine={mine.data} online={online} reload={mine.reload} />
+            </>
+          ) : (
+            <ScreenState
+              loading={!settings.data && !settings.error}
+              error={settings.data ? undefined : settings.error}
+              onRetry={() => void settings.reload()}
+            >
+              {form && settings.data && (
+                <PrintSettingsForm
+                  form={form}
+                  settings={settings.data}
+                  catalogue={catalogue.data}
+                  logoUrl={logo.data}
+                  mine={mine.data}
+                  online={online}
+                  onBrowse={() => setBrowsing(true)}
+                  reload={{ settings: settings.reload, logo: logo.reload, mine: mine.reload }}
+                />
+              )}
+            </ScreenState>
           )}
-        </Note>
-      </GuideAnchor>
-      <Section>{tr('Numbering')}</Section>
-      <NumberingSection online={online} />
-    </Page>
+          <BillingRulesSection online={online} />
+          <TradePrefsCard online={online} />
+          <Section>{tr('Pages')}</Section>
+          <GuideAnchor id="printSettings.printer">
+            <Body dim style={{ marginBottom: 10 }}>
+              {tr('The paper: margins, and the slip printer.')}
+            </Body>
+            <Note>
+              {tr(
+                'Printers, the cash drawer, the scanner and the scale are set up under Devices & sync.',
+              )}
+            </Note>
+          </GuideAnchor>
+          <Section>{tr('Numbering')}</Section>
+          <NumberingSection online={online} onTyped={setNumbersTyped} />
+        </Page>
+      </Activity>
+    </>
   )
 }

@@ -1,6 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import { addProduct } from '../../../store/writes/items'
-import { addCustomer } from '../../../store/writes/parties'
+import { addProducts, type ItemInput } from '../../../store/writes/items'
+import { addCustomers } from '../../../store/writes/parties'
 import type { PartyType } from '../rules/sheets'
 import { nameKey } from './rules/cells'
 import type { ReadyCustomer } from './rules/planCustomers'
@@ -13,20 +12,26 @@ export interface BroughtIn {
   problem: string | null
 }
 
-/** One after the other, so that a cashier who sells meanwhile waits for one row at most. */
-async function each<Row>(
+/** A cashier who sells meanwhile waits for so many rows at most. */
+const AT_ONCE = 50
+
+type Saved = { id: string } | Error
+
+/** Saves the rows a few at a time, and tells after each time how many are done. */
+async function inParts<Row>(
   rows: readonly Row[],
-  save: (row: Row) => Promise<void>,
+  save: (part: readonly Row[]) => Promise<Saved[]>,
   onDone: (count: number) => void,
 ): Promise<BroughtIn> {
   const outcome: BroughtIn = { added: 0, failed: 0, problem: null }
-  for (const row of rows) {
-    try {
-      await save(row)
-      outcome.added++
-    } catch (error) {
-      outcome.failed++
-      outcome.problem ??= error instanceof Error ? error.message : String(error)
+  for (let from = 0; from < rows.length; from += AT_ONCE) {
+    const part = rows.slice(from, from + AT_ONCE)
+    const saved = await save(part).catch((error: Error) => part.map(() => error))
+    for (const one of saved) {
+      if (one instanceof Error) {
+        outcome.failed++
+        outcome.problem ??= one.message
+      } else outcome.added++
     }
     onDone(outcome.added + outcome.failed)
   }
@@ -38,42 +43,53 @@ export const bringInCustomers = (
   typeOf: (row: number) => PartyType | null,
   onDone: (count: number) => void,
 ): Promise<BroughtIn> =>
-  each(
+  inParts(
     ready,
-    async ({ row, name, phone, gstin }) => {
-      const type = typeOf(row)
-      await addCustomer({
-        ...{ name, ...(type && { type }) },
-        ...{ ...(phone && { phone }), ...(gstin && { gstin }) },
-      })
-    },
+    (part) =>
+      addCustomers(
+        part.map(({ row, name, phone, gstin }) => {
+          const type = typeOf(row)
+          return { name, phone, ...(gstin && { gstin }), ...(type && { type }) }
+        }),
+      ),
     onDone,
   )
 
 /** Main items come first: their sizes and colours need to find them. */
-export function bringInItems(
+export async function bringInItems(
   ready: readonly ReadyItem[],
   mains: ReadonlyMap<string, string>,
   priceIncludesTax: (row: number) => boolean,
   onDone: (count: number) => void,
 ): Promise<BroughtIn> {
   const ids = new Map(mains)
-  const isMain = ({ parentName }: ReadyItem) => parentName === null
-  const save = async (item: ReadyItem) => {
-    const { row, name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant } = item
-    const { parentName, variantSize, variantColour, openingQty } = item
-    const parentProductId = parentName === null ? null : (ids.get(nameKey(parentName)) ?? null)
-    if (parentName !== null && parentProductId === null) {
-      throw new Error(tr('Its main item did not come in.'))
-    }
-    const { id } = await addProduct({
-      ...{ name, hsnCode, unit, sellingPricePaise, gstRateBps, parentProductId },
-      ...{ variantSize, variantColour, ...(gstVariant && { gstVariant }) },
+  const inputOf = (item: ReadyItem): ItemInput => {
+    const { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant } = item
+    const { row, parentName, variantSize, variantColour, openingQty } = item
+    return {
+      ...{ name, hsnCode, unit, sellingPricePaise, gstRateBps, variantSize, variantColour },
+      parentProductId: parentName === null ? null : (ids.get(nameKey(parentName)) ?? null),
+      ...(gstVariant && { gstVariant }),
       // Always told: what a price means must not depend on the rule of the shop that it comes into.
       pricing: { priceIncludesTax: priceIncludesTax(row) },
       ...(openingQty && { stock: { openingQty } }),
-    })
-    if (isMain(item)) ids.set(nameKey(name), id)
+    }
   }
-  return each([...ready.filter(isMain), ...ready.filter((item) => !isMain(item))], save, onDone)
+  const save = async (part: readonly ReadyItem[]) => {
+    const saved = await addProducts(part.map(inputOf))
+    saved.forEach((one, at) => {
+      const item = part[at]
+      if (item?.parentName === null && !(one instanceof Error)) ids.set(nameKey(item.name), one.id)
+    })
+    return saved
+  }
+  const articles = ready.filter(({ parentName }) => parentName === null)
+  const sizes = ready.filter(({ parentName }) => parentName !== null)
+  const first = await inParts(articles, save, onDone)
+  const next = await inParts(sizes, save, (count) => onDone(articles.length + count))
+  return {
+    added: first.added + next.added,
+    failed: first.failed + next.failed,
+    problem: first.problem ?? next.problem,
+  }
 }

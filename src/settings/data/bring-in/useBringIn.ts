@@ -5,14 +5,17 @@ import { pickTextFile } from '../../../books/reports/files/pickFiles'
 import { tr } from '../../../i18n/tr'
 import { hsnDigitsOf } from '../../../masters/items/gst/rules/hsnDigitsOf'
 import { alert } from '../../../platform/alert'
+import { syncNow } from '../../../store/sync/syncNow'
 import { useConnection } from '../../../store/useConnection'
 import { useBusiness } from '../../business/useBusiness'
 import type { RateAnswers } from '../tools/rules/rateReview'
 import { type BroughtIn, bringInCustomers, bringInItems } from './bringIn'
 import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
+import { bookedRate } from './bookedRate'
 import { importGstBps } from './rules/cells'
+import { checkRates, type RateCheck } from './rules/checkRates'
 import { planCustomers } from './rules/planCustomers'
-import { planItems } from './rules/planItems'
+import { type ItemPlan, planItems, type ReadyItem } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
 import { readShopNames, type ShopNames } from './shopNames'
 
@@ -86,6 +89,25 @@ export function useBringIn() {
     [file, here],
   )
 
+  const [rates, setRates] = useState<{ plan: ItemPlan; check: RateCheck | null } | null>(null)
+  // What was said of another plan says nothing of this one.
+  const rateCheck = rates?.plan === itemPlan ? rates.check : undefined
+
+  async function compareRates(): Promise<void> {
+    setRates({ plan: itemPlan, check: null })
+    const check = await checkRates(itemPlan.ready, bookedRate)
+    setRates((now) => (now?.plan === itemPlan ? { plan: itemPlan, check } : now))
+  }
+
+  /** At the rates of the law, where they were compared. */
+  function atLegalRates(): ReadyItem[] {
+    const legal = new Map(rateCheck?.corrected.map(({ row, toBps }) => [row, toBps]))
+    return itemPlan.ready.map((item) => ({
+      ...item,
+      gstRateBps: legal.get(item.row) ?? item.gstRateBps,
+    }))
+  }
+
   function take(name: string, text: string): void {
     try {
       const read = readShopFile(name, text)
@@ -120,7 +142,7 @@ export function useBringIn() {
     const saved =
       list === 'items'
         ? await bringInItems(
-            itemPlan.ready,
+            atLegalRates(),
             names.mains,
             (row) => priceIncludesTax[row - 2] ?? withTax,
             setDone,
@@ -130,10 +152,13 @@ export function useBringIn() {
     setOutcome(saved)
     setDone(null)
     isBusy.current = false
+    // An owner who puts the phone away now would leave the shop on it alone.
+    void syncNow()
   }
 
   return {
-    ...{ file, list, setList, defaults, answers, withTax, setWithTax, done, outcome },
+    ...{ online, rateCheck, compareRates },
+    ...{ file, list, defaults, answers, withTax, setWithTax, done, outcome },
     ...{
       itemPlan,
       asked: asked.asked,
@@ -142,6 +167,10 @@ export function useBringIn() {
       take,
       bringIn,
       isReady: names !== undefined,
+    },
+    chooseList: (chosen: List) => {
+      setList(chosen)
+      setOutcome(null)
     },
     setItemColumns: (itemColumns: ColumnMap<ItemColumn>) =>
       file && setFile({ ...file, itemColumns }),

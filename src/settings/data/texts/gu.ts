@@ -179,7 +179,6 @@ export const gu: Readonly<Record<string, string>> = {
     '"{0}" તમારા આઇટમમાં નથી, તેથી આ સાઇઝ કોઈની સાથે જોડાતી નથી',
   'No customer name in this row': 'આ લાઇનમાં ગ્રાહકનું નામ નથી',
   'Already in your customers': 'તમારા ગ્રાહકોમાં પહેલેથી છે',
-  'Its main item did not come in.': 'એનો મુખ્ય આઇટમ આવ્યો નથી.',
   'Nothing to bring in': 'લાવવાનું કંઈ નથી',
   'That backup file has no items and no customers in it.': 'એ બેકઅપ ફાઇલમાં આઇટમ નથી, ગ્રાહક પણ નથી.',
   'This file was written by a newer version of the app (backup format {0}). Update Orvanta on this phone, then bring it in again.':
@@ -417,4 +416,11 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારું નામ, ફોન નંબર અને ઈમેલ ભૂંસાઈ ગયાં છે. તમે બનાવેલા રેકોર્ડ બિઝનેસમાં રહે છે.',
   'This phone holds {0} bill(s) and {1} other record(s) that could not be sent. They will be lost.':
     'આ ફોન પર {0} બિલ અને {1} બીજા રેકોર્ડ છે જે મોકલી શકાયા નથી. એ જતા રહેશે.',
+  'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it':
+    'HSN {0} GST દરની ચોપડીમાં નથી, તેથી તમારા CA કહે ત્યાં સુધી લખેલો દર જ રહેશે',
+  'HSN {0} is {1} by law': 'કાયદા પ્રમાણે HSN {0} પર {1} છે',
+  'The GST rates are those of the law.': 'GST દર કાયદા પ્રમાણે બરાબર છે.',
+  'The GST rates could not be compared. Try again, or go on without it.':
+    'GST દર સરખાવી શકાયા નહીં. ફરી પ્રયાસ કરો, કે એના વગર આગળ વધો.',
+  'Compare the GST rates with the law': 'GST દર કાયદા સાથે સરખાવો',
 }

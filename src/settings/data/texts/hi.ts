@@ -179,7 +179,6 @@ export const hi: Readonly<Record<string, string>> = {
     '"{0}" आपके आइटम में नहीं है, इसलिए यह साइज़ किसी से नहीं जुड़ता',
   'No customer name in this row': 'इस लाइन में ग्राहक का नाम नहीं है',
   'Already in your customers': 'आपके ग्राहकों में पहले से है',
-  'Its main item did not come in.': 'इसका मुख्य आइटम नहीं आया।',
   'Nothing to bring in': 'लाने को कुछ नहीं',
   'That backup file has no items and no customers in it.': 'उस बैकअप फ़ाइल में न आइटम हैं, न ग्राहक।',
   'This file was written by a newer version of the app (backup format {0}). Update Orvanta on this phone, then bring it in again.':
@@ -417,4 +416,11 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका नाम, फ़ोन नंबर और ईमेल मिट गए हैं। आपके बनाए रिकॉर्ड बिज़नेस में रहते हैं।',
   'This phone holds {0} bill(s) and {1} other record(s) that could not be sent. They will be lost.':
     'इस फ़ोन पर {0} बिल और {1} दूसरे रिकॉर्ड हैं जो भेजे नहीं जा सके। वे चले जाएँगे।',
+  'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it':
+    'HSN {0} GST रेट की किताब में नहीं है, इसलिए आपके CA के कहने तक लिखा हुआ रेट ही रहेगा',
+  'HSN {0} is {1} by law': 'कानून से HSN {0} पर {1} है',
+  'The GST rates are those of the law.': 'GST रेट कानून के हिसाब से सही हैं।',
+  'The GST rates could not be compared. Try again, or go on without it.':
+    'GST रेट नहीं मिलाए जा सके। फिर कोशिश करें, या बिना मिलाए आगे बढ़ें।',
+  'Compare the GST rates with the law': 'GST रेट कानून से मिलाएँ',
 }

@@ -1,79 +1,159 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { percentToBps } from '../../../billing/typedFields'
 import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
+import { Foot } from '../../../ui/compact/Foot'
+import { Choice } from '../../../ui/form/Choice'
 import { Confirm } from '../../../ui/form/Confirm'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
-import { errorText, isForbidden } from '../../../ui/form/failures'
 import { Field } from '../../../ui/form/Field'
-import { acknowledgeFlag, type LineFlag } from '../client'
+import { useBooking } from '../../../ui/page/useBooking'
+import { acknowledgeFlag, cancelReissueFlag, correctFlag, type LineFlag } from '../client'
 
 const SHORTEST_NOTE = 3
 const LONGEST_NOTE = 2000
+
+type Way = 'correct' | 'reissue' | 'acknowledge'
 
 interface ResolveFlagProps {
   flag: LineFlag
   onDone: (sentence: string) => void
 }
 
-/** The owner says that a line was billed rightly, and why. */
+/** The owner settles a questioned rate: only they decide what happens to a bill. */
 export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
   const { id, engineRateBps, line, invoice } = flag
-  const [open, setOpen] = useState(false)
-  const [note, setNote] = useState('')
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const [way, setWay] = useState<Way | null>(null)
+  const [rateText, setRate] = useState(engineRateBps === null ? '' : String(engineRateBps / 100))
+  const [hsnText, setHsn] = useState('')
+  const [noteText, setNote] = useState('')
+  const { busy, problem, book } = useBooking<string>({
+    doing: tr('correct a GST rate'),
+    refused: tr('Only the owner can resolve a GST flag.'),
+    tell: (sentence) => sentence,
+  })
   const bill = invoice?.invoiceNumber ?? tr('this bill')
-  const isReady = note.trim().length >= SHORTEST_NOTE
+  const rateBps = percentToBps(rateText)
+  const [hsn, note] = [hsnText.trim(), noteText.trim()]
+  const hsnIsRight = hsn === '' || /^\d{4,8}$/.test(hsn)
+  const isReady =
+    way === 'acknowledge' ? note.length >= SHORTEST_NOTE : rateBps !== null && hsnIsRight
 
-  async function keep(): Promise<void> {
-    if (!isReady) return
-    setBusy(true)
-    setProblem('')
-    try {
-      await acknowledgeFlag(id, note.trim())
-      onDone(trf('Kept {0} as issued. Your note is on the record.', bill))
-    } catch (error) {
-      setProblem(
-        isForbidden(error) ? tr('Only the owner can resolve a GST flag.') : errorText(error),
-      )
-      setBusy(false)
+  async function settle(): Promise<void> {
+    if (!way || !isReady) return
+    const body = {
+      correctedRateBps: rateBps ?? 0,
+      ...(hsn && { correctedHsnCode: hsn }),
+      ...(note && { note }),
     }
+    const sentence = await book(async (keyed) => {
+      if (way === 'acknowledge') {
+        await acknowledgeFlag(id, note)
+        return trf('Kept {0} as issued. Your note is on the record.', bill)
+      }
+      if (way === 'correct') {
+        const { correction } = await correctFlag(id, body, keyed)
+        return trf('Correction {0} booked against {1}.', correction.number, bill)
+      }
+      await cancelReissueFlag(id, body, keyed)
+      return trf(
+        '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)',
+        bill,
+      )
+    })
+    if (sentence === null) return
+    setWay(null)
+    onDone(sentence)
   }
 
-  if (!open) {
+  if (!way) {
     return (
-      <Btn
-        kind="ghost"
-        label={tr('It was right')}
-        onPress={() => setOpen(true)}
-        style={styles.open}
-      />
+      <View style={styles.open}>
+        <Choice<Way>
+          label={tr('WHAT TO DO')}
+          value={null}
+          options={[
+            { value: 'correct', label: tr('Correct it') },
+            { value: 'reissue', label: tr('Cancel & reissue') },
+            { value: 'acknowledge', label: tr('It was right') },
+          ]}
+          onChange={setWay}
+        />
+      </View>
     )
   }
-  return (
-    <Confirm
-      text={trf(
+  const rate = rateBps === null ? '?' : String(rateBps / 100)
+  const { text, confirmLabel } = {
+    correct: {
+      text: trf(
+        'Book a correction note against {0}, taking {1} to {2}%? The bill itself is not changed; the note adjusts the tax and what the customer owes.',
+        ...[bill, line.item, rate],
+      ),
+      confirmLabel: tr('Book correction'),
+    },
+    reissue: {
+      text: trf(
+        'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.',
+        ...[bill, rate],
+      ),
+      confirmLabel: tr('Cancel & reissue'),
+    },
+    acknowledge: {
+      text: trf(
         'Keep {0} exactly as issued, at {1}%? The GST engine said {2}. Your note explaining why goes on the record for your CA.',
         bill,
         line.invoicedRateBps / 100,
         engineRateBps === null ? tr('otherwise') : `${engineRateBps / 100}%`,
-      )}
-      confirmLabel={tr('Keep as issued')}
+      ),
+      confirmLabel: tr('Keep as issued'),
+    },
+  }[way]
+  return (
+    <Confirm
+      text={text}
+      confirmLabel={confirmLabel}
+      danger={way === 'reissue'}
       busy={busy}
-      onConfirm={() => void keep()}
-      onCancel={() => setOpen(false)}
+      onConfirm={() => void settle()}
+      onCancel={() => setWay(null)}
     >
       <View style={styles.open}>
+        {way !== 'acknowledge' && (
+          <>
+            <Field
+              label={tr('CORRECT GST RATE, %')}
+              value={rateText}
+              onChangeText={setRate}
+              inputMode="decimal"
+              error={
+                rateText.trim() !== '' && rateBps === null ? tr('A rate like 5 or 18.') : undefined
+              }
+            />
+            <Field
+              label={tr('CORRECT HSN (OPTIONAL)')}
+              value={hsnText}
+              onChangeText={setHsn}
+              inputMode="numeric"
+              maxLength={8}
+              error={hsnIsRight ? undefined : tr('HSN is 4 to 8 digits.')}
+            />
+          </>
+        )}
         <Field
           multiline
-          label={tr('WHY IT WAS RIGHT (REQUIRED)')}
+          label={way === 'acknowledge' ? tr('WHY IT WAS RIGHT (REQUIRED)') : tr('NOTE (OPTIONAL)')}
           maxLength={LONGEST_NOTE}
-          value={note}
+          value={noteText}
           onChangeText={setNote}
-          error={isReady ? undefined : tr('Write a short note first.')}
         />
         <ErrorNote message={problem} />
+        {!isReady && (
+          <Foot>
+            {way === 'acknowledge'
+              ? tr('Write a short note first.')
+              : tr('Enter a valid rate first.')}
+          </Foot>
+        )}
       </View>
     </Confirm>
   )

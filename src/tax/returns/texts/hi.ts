@@ -170,4 +170,22 @@ export const hi: Readonly<Record<string, string>> = {
     'यह GST पोर्टल की GSTR-2B फ़ाइल नहीं है — इसमें B2B बिलों का हिस्सा नहीं है।',
   'Your account cannot import GSTR-2B. Ask the owner.':
     'आपका खाता GSTR-2B नहीं ला सकता। मालिक से पूछें।',
+  'WHAT TO DO': 'क्या करना है',
+  'Correct it': 'सुधारें',
+  'Cancel & reissue': 'रद्द करके नया बनाएँ',
+  'correct a GST rate': 'GST रेट सुधारना',
+  'Correction {0} booked against {1}.': '{1} पर सुधार {0} लिखा गया।',
+  '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)':
+    '{0} रद्द हुआ और सुधरा हुआ ड्राफ़्ट डेस्कटॉप या वेब ऐप में तैयार है — वहाँ खोलकर देखें और जारी करें। (फ़ोन में सिर्फ़ जारी बिल रहते हैं।)',
+  'Book a correction note against {0}, taking {1} to {2}%? The bill itself is not changed; the note adjusts the tax and what the customer owes.':
+    '{0} पर सुधार का नोट बनाएँ, {1} का रेट {2}% करने के लिए? बिल खुद नहीं बदलता; नोट से टैक्स और ग्राहक का बाकी ठीक होता है।',
+  'Book correction': 'सुधार लिखें',
+  'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.':
+    '{0} रद्द करके {1}% पर सुधरा ड्राफ़्ट बनाएँ? यह तभी होता है जब बिल से कुछ जुड़ा न हो (न भुगतान, न नोट, न ई-इनवॉइस)। फिर ड्राफ़्ट आप खुद डेस्कटॉप या वेब ऐप में देखकर जारी करते हैं।',
+  'CORRECT GST RATE, %': 'सही GST रेट, %',
+  'A rate like 5 or 18.': '5 या 18 जैसा रेट।',
+  'CORRECT HSN (OPTIONAL)': 'सही HSN (ज़रूरी नहीं)',
+  'HSN is 4 to 8 digits.': 'HSN 4 से 8 अंकों का होता है।',
+  'NOTE (OPTIONAL)': 'नोट (ज़रूरी नहीं)',
+  'Enter a valid rate first.': 'पहले सही रेट लिखें।',
 }

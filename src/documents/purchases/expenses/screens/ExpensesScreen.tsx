@@ -11,6 +11,7 @@ import { DoneNote } from '../../../../ui/compact/DoneNote'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { runRecordGuards } from '../../../../shell/backGuards'
+import { discardScan } from '../../../scan/client'
 import type { PurchaseStart } from '../../rules/purchaseStart'
 import { loadSide } from '../loadSide'
 import { EntryLine } from '../parts/EntryLine'
@@ -28,6 +29,8 @@ interface ExpensesScreenProps {
   /** What the assistant prepared. */
   start?: EntryStart | undefined
   scan?: ExpensePrefill | undefined
+  /** Once the expense is saved, its paper is not offered again. */
+  scanId?: string | undefined
 }
 
 const NEW = 'new'
@@ -40,7 +43,8 @@ const A_PAGE = 50
 const done = new WeakSet<object>()
 
 /** What the shop spends, and what comes in without a sale. */
-export function ExpensesScreen({ onBack, onServiceBill, start, scan }: ExpensesScreenProps) {
+export function ExpensesScreen(props: ExpensesScreenProps) {
+  const { onBack, onServiceBill, start, scan, scanId } = props
   const brought = scan ?? start
   const [isFilled, setFilled] = useState(brought !== undefined && !done.has(brought))
   const [side, setSide] = useState<Side>('out')
@@ -151,6 +155,7 @@ export function ExpensesScreen({ onBack, onServiceBill, start, scan }: ExpensesS
             onBooked={() => void reload()}
             onSaved={(message) => {
               setNotice(message)
+              if (isFilled && scanId) void discardScan(scanId).catch(() => undefined)
               close()
               void reload()
             }}

@@ -8,6 +8,7 @@ import { Chip } from '../../../../ui/doc/Chip'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Input } from '../../../../ui/doc/Input'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { CHECK_NAMES } from '../rules/checkNames'
 import type { PricedPurchaseRow, RowProblem } from '../rules/priceRow'
 import {
   isBlankRow,
@@ -15,6 +16,7 @@ import {
   type PurchaseRow,
   type RowChange,
   selectedUnit,
+  toCheck,
 } from '../rules/purchaseRow'
 import { piecesOf, tracksSerials } from '../rules/serialsToTake'
 import { DoneRow } from './DoneRow'
@@ -43,7 +45,11 @@ const isTold = (row: PurchaseRow, { box }: RowProblem, isLeft: boolean): boolean
 /** A row that is done takes one line, so that a bill of thirty can be looked over. */
 export function RowCard(row: RowCardProps) {
   const { priced, number, desk, isLeft } = row
-  const isDone = isLeft && priced.problem === null && priced.row.product !== null
+  const isDone =
+    isLeft &&
+    priced.problem === null &&
+    priced.row.product !== null &&
+    toCheck(priced.row).length === 0
   return isDone ? (
     <DoneRow number={number} priced={priced} onOpen={desk.open} />
   ) : (
@@ -69,6 +75,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
     if (focusTurn > 0) (hasItem ? qtyBox : itemBox).current?.focus()
   }, [focusTurn, hasItem, itemBox, qtyBox])
   const change = (changes: RowChange) => desk.change(key, changes)
+  const doubtful = toCheck(row)
   const units = optionsOf(row)
   const bought = selectedUnit(row)
   const toNext = () => desk.next(key)
@@ -202,6 +209,11 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
       )}
       <RowSum priced={priced} inStock={desk.keepsStock} />
       {told && <Words tone="warning">{tr(told.text)}</Words>}
+      {doubtful.length > 0 && (
+        <Words tone="warning">
+          {trf('Please check: {0}', doubtful.map((field) => tr(CHECK_NAMES[field])).join(', '))}
+        </Words>
+      )}
       {isOpen && <RowMore priced={priced} desk={desk} />}
       <Link
         label={isOpen ? tr('Less') : tr('GST, HSN and more')}

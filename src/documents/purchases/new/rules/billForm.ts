@@ -4,6 +4,9 @@ import { paiseToInput } from '../../../../billing/units'
 import { GST_SLABS_BPS } from '../../../../trade/data/templates'
 import type { TradeValues } from '../../../../trade/rules/tradeField'
 import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
+import { formLineOf, headOf } from '../../../scan/rules/formLine'
+import { isPackUnit } from '../../../scan/rules/packWords'
+import type { ScanLine, ScannedPaper } from '../../../scan/rules/scanDraft'
 import type { OrderBillStart } from '../../rules/orderBillStart'
 import type { PayMode } from '../../rules/payModes'
 import type { PurchaseStart } from '../../rules/purchaseStart'
@@ -48,6 +51,8 @@ export interface BillForm {
   /** Engine and key numbers, colours, second IMEIs. */
   facts: UnitFacts
   order: { id: string; number: string } | null
+  /** The paper that it was read from. */
+  scan: ScannedPaper | null
 }
 
 const emptyForm = (): BillForm => ({
@@ -75,11 +80,13 @@ const emptyForm = (): BillForm => ({
   project: '',
   facts: {},
   order: null,
+  scan: null,
 })
 
 export interface BillStart {
   fromOrder?: OrderBillStart | undefined
   guide?: PurchaseStart | undefined
+  scan?: ScannedPaper | undefined
 }
 
 const slabOf = (percent: string): number | null => {
@@ -90,8 +97,30 @@ const slabOf = (percent: string): number | null => {
 const supplierOf = (id: string | null | undefined, name: string, gstin: string) =>
   id ? { id, name, gstin } : null
 
-export function startForm({ fromOrder, guide }: BillStart): BillForm {
+/** A row as the paper has it. Only a pack needs to say how many pieces it holds. */
+function scannedRow(line: ScanLine): PurchaseRow {
+  const read = formLineOf(line)
+  const isPack = isPackUnit(read.unit)
+  return newRow({
+    ...{ item: read.description, hsn: read.hsnCode, qty: read.quantity, rate: read.unitCost },
+    ...{ gstBps: slabOf(read.gstRate), discountRs: read.discount, check: read.review },
+    ...(isPack && { packUnit: read.unit.toUpperCase(), pack: read.packQty }),
+  })
+}
+
+function scannedForm(form: BillForm, scan: ScannedPaper): BillForm {
+  const { supplierName, supplierGstin, billNumber, billDate, dueDate } = headOf(scan.draft)
+  const rows = scan.draft.lines.map(scannedRow)
+  return {
+    ...{ ...form, scan, billNumber, billDate, dueDate },
+    ...{ vendorName: supplierName, vendorGstin: supplierGstin },
+    ...(rows.length > 0 && { rows }),
+  }
+}
+
+export function startForm({ fromOrder, guide, scan }: BillStart): BillForm {
   const form = emptyForm()
+  if (scan) return scannedForm(form, scan)
   if (fromOrder) {
     const { vendorName, contactId, purchaseOrderId, orderNumber, contractProjectId } = fromOrder
     const gstin = fromOrder.vendorGstin ?? ''

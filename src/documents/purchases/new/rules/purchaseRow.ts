@@ -1,6 +1,7 @@
 import { type PackOption, packOptions, pickPack } from '../../../../billing/packUnits'
 import type { Product } from '../../../../store/records/Product'
 import type { TradeValues } from '../../../../trade/rules/tradeField'
+import type { ReviewField } from '../../../scan/rules/formLine'
 
 /** A row of a supplier's bill as typed. Quantity, free pieces and rate are in its buying unit. */
 export interface PurchaseRow {
@@ -32,6 +33,8 @@ export interface PurchaseRow {
   pts: string
   scheme: string
   tradeFields: TradeValues | null
+  /** Boxes that a reader was not sure of, until somebody has changed them. */
+  check: readonly ReviewField[]
   /** What the picked item put into these boxes: another pick puts its own there instead. */
   filled?: FromItem
 }
@@ -62,6 +65,7 @@ const EMPTY: Omit<PurchaseRow, 'key'> = {
   pts: '',
   scheme: '',
   tradeFields: null,
+  check: [],
 }
 
 export const newRow = (start: RowChange = {}): PurchaseRow => ({
@@ -72,6 +76,29 @@ export const newRow = (start: RowChange = {}): PurchaseRow => ({
 
 export const isBlankRow = ({ item, qty, rate, product }: PurchaseRow): boolean =>
   !product && [item, qty, rate].every((text) => text.trim() === '')
+
+const CHECKED_BY: Readonly<Partial<Record<keyof PurchaseRow, ReviewField>>> = {
+  item: 'description',
+  hsn: 'hsnCode',
+  qty: 'quantity',
+  rate: 'unitCost',
+  discountPct: 'discount',
+  discountRs: 'discount',
+  gstBps: 'gstRate',
+  product: 'item',
+  pack: 'packQty',
+}
+
+/** Whoever changes a box has looked at it. */
+export function changedRow(row: PurchaseRow, changes: RowChange): PurchaseRow {
+  const seen = Object.keys(changes).map((box) => CHECKED_BY[box as keyof PurchaseRow])
+  const check = row.check.filter((field) => !seen.includes(field))
+  return { ...row, check: check.length === row.check.length ? row.check : check, ...changes }
+}
+
+/** What is still to be looked at; an item knows its own code and rate. */
+export const toCheck = ({ check, product }: PurchaseRow): readonly ReviewField[] =>
+  product ? check.filter((field) => field !== 'hsnCode' && field !== 'gstRate') : check
 
 type Bought = Pick<PurchaseRow, 'product' | 'buyUnit' | 'packUnit' | 'pack'>
 

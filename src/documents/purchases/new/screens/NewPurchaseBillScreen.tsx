@@ -18,7 +18,9 @@ import { GstPart } from '../parts/GstPart'
 import { PaidPart } from '../parts/PaidPart'
 import { RowCard } from '../parts/RowCard'
 import { Saved } from '../parts/Saved'
+import { ScanReport } from '../parts/ScanReport'
 import { SupplierPart } from '../parts/SupplierPart'
+import { toCheck } from '../rules/purchaseRow'
 import { BillSheets } from './BillSheets'
 import { TakeIn } from './TakeIn'
 import { type NewBillInputs, useNewBill } from './useNewBill'
@@ -77,6 +79,13 @@ function Paper({ bill }: { bill: Bill }) {
   const { focus, left } = table
   return (
     <>
+      {form.scan && (
+        <ScanReport
+          scan={form.scan.draft}
+          formPaise={rows.every(({ amounts }) => amounts) ? figures.totalPaise : null}
+          rowsToCheck={rows.filter(({ row }) => toCheck(row).length > 0).length}
+        />
+      )}
       <Section>{tr('SUPPLIER')}</Section>
       <Card gap={8}>
         <SupplierPart form={form} update={update} />

@@ -5,12 +5,17 @@ import { hasVariants } from '../../../../sell/bill/pickers/variants/variantQuery
 import type { Product } from '../../../../store/records/Product'
 import { syncNow } from '../../../../store/sync/syncNow'
 import { useTemplate } from '../../../../trade/useTemplate'
-import type { PurchaseStart } from '../../rules/purchaseStart'
 import { cachedBrandDiscounts, readBrandDiscounts } from '../../suppliers/brandDiscounts'
 import type { DistributorTerms } from '../../suppliers/client'
-import type { BillForm } from '../rules/billForm'
+import type { BillForm, BillStart } from '../rules/billForm'
 import { withItem, withScanned, withTerms, withVariants } from '../rules/pickItem'
-import { isBlankRow, newRow, type PurchaseRow, type RowChange } from '../rules/purchaseRow'
+import {
+  changedRow,
+  isBlankRow,
+  newRow,
+  type PurchaseRow,
+  type RowChange,
+} from '../rules/purchaseRow'
 import { useShopItems } from './useShopItems'
 
 /** What lies over the form. A row goes by its key; null stands for none in particular. */
@@ -38,11 +43,11 @@ function useBrandDiscounts() {
   return discounts
 }
 
-/** The items that the assistant has named, once they are found on this phone. */
-function useNamedItems(form: BillForm, guide: PurchaseStart | undefined, update: Update) {
+/** The items that the assistant or a scan has named, once they are found on this phone. */
+function useNamedItems(form: BillForm, { guide, scan }: BillStart, update: Update) {
   const [named] = useState(() =>
     form.rows.flatMap(({ key }, at) => {
-      const id = guide?.lines[at]?.productId
+      const id = scan ? scan.draft.lines[at]?.matchedProductId : guide?.lines[at]?.productId
       return id ? [{ key, id }] : []
     }),
   )
@@ -64,7 +69,7 @@ function useNamedItems(form: BillForm, guide: PurchaseStart | undefined, update:
 }
 
 /** The rows of the bill, and all that fills them: typing, picking, scanning, sizes and new items. */
-export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, update: Update) {
+export function useBillRows(form: BillForm, start: BillStart, update: Update) {
   const isGarments = useTemplate().key === 'garments'
   const items = useShopItems()
   const discounts = useBrandDiscounts()
@@ -80,7 +85,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
     setFocus(({ turn }) => ({ key, turn: turn + 1 }))
     setLeft(new Set(latest.current.map((row) => row.key).filter((one) => one !== key)))
   }, [])
-  useNamedItems(form, guide, update)
+  useNamedItems(form, start, update)
 
   // What was changed on an item, such as the server's id of a new one, counts for the rows that have it.
   const [seen, setSeen] = useState(items)
@@ -106,7 +111,7 @@ export function useBillRows(form: BillForm, guide: PurchaseStart | undefined, up
   )
   const setLine = useCallback(
     (key: number, changes: RowChange) =>
-      setRows((rows) => rows.map((row) => (row.key === key ? { ...row, ...changes } : row))),
+      setRows((rows) => rows.map((row) => (row.key === key ? changedRow(row, changes) : row))),
     [setRows],
   )
 

@@ -9,6 +9,7 @@ import { useTemplate } from '../../../../trade/useTemplate'
 import { useTradeView } from '../../../../trade/useTradeView'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useToday } from '../../../../ui/useToday'
+import { discardScan } from '../../../scan/client'
 import { createPurchaseBill, type PurchaseBill } from '../../client'
 import { useTradeFieldsKnown } from '../../tradeFieldsKnown'
 import type { RowDesk } from '../parts/RowDesk'
@@ -24,6 +25,7 @@ import {
 } from '../rules/billForm'
 import { rowPricer } from '../rules/priceRow'
 import { useBillRows } from './useBillRows'
+import { useScannedSupplier } from './useScannedSupplier'
 
 export interface NewBillInputs extends BillStart {
   /** Scrap that is bought by weight. */
@@ -50,13 +52,13 @@ function useTradeAsks() {
   }, [view])
 }
 
-export function useNewBill({ fromOrder, guide, scrap = false }: NewBillInputs) {
+export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInputs) {
   const now = useToday()
   const { online } = useConnection()
   const knowsTrade = useTradeFieldsKnown()
   const asks = useTradeAsks()
   const inStock = keepsStock(useTemplate().key)
-  const [form, setForm] = useState<BillForm>(() => startForm({ fromOrder, guide }))
+  const [form, setForm] = useState<BillForm>(() => startForm({ fromOrder, guide, scan }))
   const [start, setStart] = useState(form)
   const [saved, setSaved] = useState<PurchaseBill | null>(null)
   /** Said over a bill that was saved with less than what stands in the form. */
@@ -65,7 +67,8 @@ export function useNewBill({ fromOrder, guide, scrap = false }: NewBillInputs) {
     (changes: Partial<BillForm>) => setForm((was) => ({ ...was, ...changes })),
     [],
   )
-  const table = useBillRows(form, guide, setForm)
+  const table = useBillRows(form, { guide, scan }, setForm)
+  useScannedSupplier(form, setForm, online)
 
   const billDate = billDateOf(form, now)
   const { countsFree } = asks
@@ -108,7 +111,10 @@ export function useNewBill({ fromOrder, guide, scrap = false }: NewBillInputs) {
       hasHeaderFields: asks.headerFields.length > 0,
     })
     const bill = await booking.book((keyed) => createPurchaseBill(body, keyed))
-    if (bill) setSaved(bill)
+    if (!bill) return
+    setSaved(bill)
+    // One paper, one bill: it is not offered again.
+    if (form.scan?.id) void discardScan(form.scan.id).catch(() => undefined)
   }
 
   const { rowActions, items } = table

@@ -33,7 +33,9 @@ export function PickOne(props: PickOneProps) {
       {value ? (
         <View style={[styles.picked, { backgroundColor: t.chipBg, borderColor: t.accent }]}>
           <Text style={[styles.name, styles.wide, { color: t.textPrimary }]}>{value.name}</Text>
-          <Link label={tr('Change')} onPress={() => onChange(null)} />
+          <View>
+            <Link label={tr('Change')} onPress={() => onChange(null)} />
+          </View>
         </View>
       ) : (
         <Choices {...props} />
@@ -141,7 +143,8 @@ function Unsynced({ unsynced, online, noun }: Pick<PickOneProps, 'unsynced' | 'o
 }
 
 const styles = StyleSheet.create({
-  part: { gap: 8, marginBottom: 16 },
+  // Two of them stand beside each other where there is room.
+  part: { flexGrow: 1, flexBasis: 300, gap: 8, marginBottom: 16 },
   picked: {
     flexDirection: 'row',
     alignItems: 'center',

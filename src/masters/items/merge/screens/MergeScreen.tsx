@@ -103,7 +103,7 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
       )}
       {message ? <Note>{message}</Note> : null}
       <WhatMergingDoes />
-      <Card style={{ marginBottom: 14 }}>
+      <Card style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, marginBottom: 14 }}>
         <PickOne
           {...picker}
           key={`keep ${kind}`}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise, paiseToInput, rupeesToPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
@@ -59,7 +60,11 @@ export function PriceRow({ isEdited, onEdit, ...rest }: PriceRowProps) {
       sub={row.minQuantity > 1 ? `${trf('From {0} units', row.minQuantity)} · ${hint}` : hint}
       amount={formatPaise(row.pricePaise)}
       onPress={() => onEdit(true)}
-      right={<Link label={tr('Remove')} disabled={busy} onPress={remove} />}
+      right={
+        <View>
+          <Link label={tr('Remove')} disabled={busy} onPress={remove} />
+        </View>
+      }
     />
   )
 }

@@ -76,11 +76,13 @@ export function RateCardCard({ list, onSaved, onLeave }: ListCardProps) {
             onChangeText={(text) => changeRow(at, { percent: text })}
             style={styles.percent}
           />
-          <Link
-            label={tr('Remove')}
-            disabled={saving}
-            onPress={() => change({ rows: rows.filter((_, i) => i !== at) })}
-          />
+          <View>
+            <Link
+              label={tr('Remove')}
+              disabled={saving}
+              onPress={() => change({ rows: rows.filter((_, i) => i !== at) })}
+            />
+          </View>
         </View>
       ))}
       {!check.ok && (

@@ -11,6 +11,7 @@ const FIELD_LABELS: Readonly<Record<string, string>> = {
   paidAt: trk('Date'),
   receivedAt: trk('Received on'),
   dueDate: trk('Due date'),
+  validUntil: trk('Valid until'),
   issuedAt: trk('Issued on'),
   cancelledAt: trk('Cancelled on'),
   cancellationReason: trk('Why cancelled'),

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { fiscalYearOf } from '../../../../store/numbers/fiscalYear'
@@ -25,10 +25,12 @@ interface NumberEditorProps {
   maxLength: number
   online: boolean
   onSaved: () => Promise<void>
+  /** Told whether something is typed that would be lost. */
+  onTyped?: ((isTyped: boolean) => void) | undefined
 }
 
 /** How the numbers of one kind of document are written, and which one comes next. */
-export function NumberEditor({ card, maxLength, online, onSaved }: NumberEditorProps) {
+export function NumberEditor({ card, maxLength, online, onSaved, onTyped }: NumberEditorProps) {
   // Bills go on while somebody types here: the next number moves, and the rest stays.
   const [typed, setTyped] = useState<Partial<NumberDraft>>({})
   const saved = draftOf(card)
@@ -38,6 +40,11 @@ export function NumberEditor({ card, maxLength, online, onSaved }: NumberEditorP
   const thisYear = fiscalYearOf()
   const check = checkNumbers(card, draft, thisYear, maxLength)
   const { change, isOk, isStandard } = check
+  const isTyped = change !== null
+  useEffect(() => {
+    onTyped?.(isTyped)
+    return () => onTyped?.(false)
+  }, [isTyped, onTyped])
   const { fiscalYear, highWaterMark, locked = false, next = '', defaultFormat, rule } = card
 
   const send = async () => {

@@ -24,8 +24,13 @@ import { Pick } from './Pick'
 const isSame = (a: SeriesRow | NumberingCard, b: SeriesRow | NumberingCard): boolean =>
   a.documentType === b.documentType && a.series === b.series && a.fiscalYear === b.fiscalYear
 
+interface NumberingSectionProps {
+  online: boolean
+  onTyped?: (isTyped: boolean) => void
+}
+
 /** How the shop's documents are numbered, one kind at a time. */
-export function NumberingSection({ online }: { online: boolean }) {
+export function NumberingSection({ online, onTyped }: NumberingSectionProps) {
   const template = useTemplate()
   const { ready, profile } = useTradeView()
   const { data, error, reload } = useLoad(numberingSeries)
@@ -80,6 +85,7 @@ export function NumberingSection({ online }: { online: boolean }) {
           maxLength={data.maxFormatLength ?? USUAL_LONGEST}
           online={online}
           onSaved={reload}
+          onTyped={onTyped}
         />
       </Card>
       {others.length > 0 && (

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
@@ -59,6 +60,7 @@ export function DeleteAccountScreen({ mode = 'account', onBack }: DeleteAccountS
         onPress={() => void work.sendCode()}
       />
       {work.sent && <Confirm work={work} isBusiness={isBusiness} label={title} />}
+      <View style={{ height: 18 }} />
       <Section>{tr('Cannot get the code?')}</Section>
       <Note tone={work.needsSupport ? 'warning' : undefined}>
         {tr(
@@ -82,6 +84,7 @@ function Confirm({ work, isBusiness, label }: ConfirmProps) {
   const code = { keyboardType: 'number-pad', maxLength: 6, autoComplete: 'one-time-code' } as const
   return (
     <>
+      <View style={{ height: 18 }} />
       <Section>{tr('Step 2 — confirm')}</Section>
       <Field
         {...code}

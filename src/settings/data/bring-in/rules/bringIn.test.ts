@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { importGstBps, importPricePaise, importStockQty } from './cells'
+import { type BookedRate, checkRates } from './checkRates'
 import { parseCsv } from './parseCsv'
 import { planCustomers } from './planCustomers'
 import { planItems } from './planItems'
@@ -126,4 +127,29 @@ test('customers keep every number, and hear of a GSTIN that is none', () => {
   ])
   expect(plan.wrongGstins).toEqual([{ row: 3, name: 'Hotel', gstin: '24AAAA' }])
   expect(plan.skipped).toHaveLength(2)
+})
+
+test('rates are compared with the law, or not at all', async () => {
+  const rows = ['0405', '1006', '9999', '6205'].map((code) => [
+    `Item ${code}`,
+    code,
+    '10',
+    '18',
+    '',
+  ])
+  const { ready } = planItems(rows, MAP, {})
+  const book: Record<string, BookedRate | undefined> = {
+    '0405': { twoRates: false, confirmed: true, rateBps: 500 },
+    '1006': { twoRates: true, confirmed: true, rateBps: 500 },
+  }
+  const check = await checkRates(ready, async (code) => book[code])
+  expect(check).toMatchObject({
+    ...{ checked: true, corrected: [{ row: 2, fromBps: 1800, toBps: 500 }] },
+    unchecked: [{ row: 4, toBps: 1800 }],
+  })
+  const lost = checkRates(ready, async (code) => {
+    if (code === '9999') throw new Error('offline')
+    return book[code]
+  })
+  expect(await lost).toEqual({ checked: false, corrected: [], unchecked: [] })
 })

@@ -28,6 +28,15 @@ export function ImportShopScreen({ onBack }: { onBack: () => void }) {
       title={tr('Bring in my old shop')}
       sub={tr('Your items and customers, from a file')}
       onBack={onBack}
+      side={
+        file && (
+          <>
+            <PlanCards work={work} />
+            {outcome && <Outcome {...outcome} />}
+            <SaveButton work={work} />
+          </>
+        )
+      }
     >
       <Card>
         <Body>
@@ -51,7 +60,6 @@ export function ImportShopScreen({ onBack }: { onBack: () => void }) {
       </Card>
       {file === null && <KeptBackups work={work} />}
       {file === null && <HowTo />}
-      {outcome && <Outcome {...outcome} />}
       {file && (
         <>
           <Segment
@@ -60,13 +68,11 @@ export function ImportShopScreen({ onBack }: { onBack: () => void }) {
               ['customers', tr('Customers')],
             ]}
             value={list}
-            onChange={isBusy ? () => undefined : work.setList}
+            onChange={isBusy ? () => undefined : work.chooseList}
           />
           {/* A backup says itself what its columns are. */}
           {!file.backup && <ColumnChips work={work} />}
           {list === 'items' && <ItemDefaults work={work} />}
-          <PlanCards work={work} />
-          <SaveButton work={work} />
         </>
       )}
     </Page>

@@ -1,7 +1,9 @@
 import { View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { Body } from '../../../../ui/page/Body'
+import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
+import { Note } from '../../../../ui/page/Note'
 import { RateReviewCard } from '../../tools/parts/RateReviewCard'
 import type { SkippedRow } from '../rules/planItems'
 import type { BringIn } from '../useBringIn'
@@ -10,7 +12,7 @@ const MOST_SHOWN = 30
 
 /** What will come in, what stays out and why. */
 export function PlanCards({ work }: { work: BringIn }) {
-  const { list, itemPlan, asked, customerPlan, answers, answer } = work
+  const { list, itemPlan, asked, customerPlan, answers, answer, rateCheck } = work
   if (list === 'customers') {
     return (
       <>
@@ -29,18 +31,42 @@ export function PlanCards({ work }: { work: BringIn }) {
     ...{ code, rowCount: rows.length, question: question.question ?? '' },
     options: question.options,
   }))
+  const corrected = [...itemPlan.changed, ...(rateCheck?.corrected ?? [])]
+  const unchecked = rateCheck?.unchecked ?? []
   return (
     <>
       <RateReviewCard
         review={{
-          ...{ correctedCount: itemPlan.changed.length, corrected: itemPlan.changed },
-          ...{ uncheckedCount: 0, unchecked: [], questions },
+          ...{ correctedCount: corrected.length, corrected },
+          ...{ uncheckedCount: unchecked.length, unchecked, questions },
         }}
         picks={answers}
         onPick={answer}
       />
+      {work.online && itemPlan.ready.length > 0 && <CompareRates work={work} />}
       <Rows title={trf('{0} left out', itemPlan.skipped.length)} rows={itemPlan.skipped} />
     </>
+  )
+}
+
+function CompareRates({ work: { rateCheck, compareRates, done } }: { work: BringIn }) {
+  if (rateCheck?.checked) {
+    const isRight = rateCheck.corrected.length + rateCheck.unchecked.length === 0
+    return isRight ? <Note tone="accent">{tr('The GST rates are those of the law.')}</Note> : null
+  }
+  return (
+    <View style={{ marginBottom: 14 }}>
+      {rateCheck && (
+        <Body>{tr('The GST rates could not be compared. Try again, or go on without it.')}</Body>
+      )}
+      <Btn
+        ghost
+        label={tr('Compare the GST rates with the law')}
+        busy={rateCheck === null}
+        disabled={done !== null}
+        onPress={() => void compareRates()}
+      />
+    </View>
   )
 }
 

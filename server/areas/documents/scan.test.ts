@@ -1,0 +1,105 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import type { DocScan } from '../../../src/documents/scan/client'
+import { columnsIn, readLine } from '../../core/scan/tableRow'
+import { testShop } from '../../demo/testShop'
+
+const PAPER = `Shakti Soap Agency
+12 Station Road, Anand 388001
+GSTIN: 24AAQFS1190M1ZQ
+Bill to: Test Shop
+Invoice No: SSA/2041 | Date: 18/12/2026
+Sr Description | HSN | Qty Unit | Rate | GST% | Amount
+1 | Neem Soap 100 g | 3401 | 3 BOX | 450.00 | 18% | 1,350.00
+2 | Washing Powder 1 kg | 3402 | 10 PCS | 82.50 | 18% | 825.00
+Taxable Value | 2,175.00
+CGST 9% | 195.75
+SGST 9% | 195.75
+Grand Total | 2,566.50`
+
+const pageOf = (text: string) => ({
+  rows: text.split('\n').map((row) => ({
+    cells: row.split(' | ').map((words, at) => ({ x: at * 10, text: words })),
+  })),
+})
+
+async function openShop() {
+  const server = testShop()
+  const { send } = server
+  await send('PUT /consent', { purposeCode: 'AI_PROCESSING', granted: true })
+  const read = async (...papers: string[]) =>
+    (await send<DocScan>('POST /doc-scan/extract-text', { pages: papers.map(pageOf) })).data
+  return { ...server, read }
+}
+
+test.each([
+  ['1 Neem Soap 100 g 3401 3 BOX 450.00 18% 1,350.00', 3401, '3', 450_00, 0, true],
+  // No HSN code, no unit, five rupees off; five per cent off; a misread figure.
+  ['2 Neem Soap 10 20.00 5 195.00', null, '10', 20_00, 5_00, true],
+  ['3 Neem Soap 10 20.00 5 190.00', null, '10', 20_00, 10_00, true],
+  ['4 Neem Soap 10 20.00 795.00', null, '10', 20_00, 0, false],
+])('a row of goods: %s', (row, hsn, quantity, unitCostPaise, discountPaise, addsUp) => {
+  const columns = columnsIn('Sr Description  HSN/SAC  Qty  Unit  Rate  Disc  GST%  Amount')!
+  expect(readLine(row, columns)).toMatchObject({
+    ...{ hsnCode: hsn && String(hsn), quantity, unitCostPaise, discountPaise, addsUp },
+    description: expect.stringMatching(/^Neem Soap/),
+  })
+})
+
+test('a paper becomes a draft with its items, and asks what it does not say', async () => {
+  const { read, make, send } = await openShop()
+  const soap = await make('/products', { name: 'Neem soap 100 g', hsnCode: '3401' })
+  const { draftV2, id, failureReason } = await read(PAPER)
+  expect(failureReason).toBeNull()
+  expect(draftV2).toMatchObject({
+    ...{ documentKind: 'PURCHASE_BILL', invoiceNumber: 'SSA/2041', invoiceDate: '2026-12-18' },
+    supplier: { name: 'Shakti Soap Agency', gstin: '24AAQFS1190M1ZQ' },
+    totals: { taxablePaise: 2_175_00, totalPaise: 2_566_50 },
+    questions: [{ code: 'PACK_SIZE', lineIndex: 0 }],
+    checks: [],
+    lines: [
+      { quantity: '3', unit: 'BOX', unitCostPaise: 450_00, matchedProductId: soap.id },
+      { description: 'Washing Powder 1 kg', quantity: '10', gstRateBps: 1800 },
+    ],
+  })
+  const short = await read(PAPER.replace(/^2 .*\n/m, ''))
+  expect(short.draftV2?.checks).toMatchObject([{ code: 'ROWS_DONT_ADD_UP' }])
+
+  const recent = async () => (await send<{ data: DocScan[] }>('GET /doc-scan/recent')).data.data
+  expect(await recent()).toHaveLength(2)
+  await send(`POST /doc-scan/${id}/discard`, {})
+  expect(await recent()).toHaveLength(1)
+})
+
+test('a receipt asks what it is for, and what says nothing gives no draft', async () => {
+  const { read, send } = await openShop()
+  const receipt = await read('City Petrol\nReceipt no: 88123\n18/12/2026\nDiesel\nTotal 500.00')
+  expect(receipt.draftV2).toMatchObject({
+    ...{ documentKind: 'EXPENSE_RECEIPT', relevance: 'UNCLEAR', lines: [] },
+    ...{ supplier: { name: 'City Petrol' }, totals: { totalPaise: 500_00 } },
+  })
+  const nothing = await read('Happy Diwali\nto all our customers')
+  expect(nothing).toMatchObject({ draftV2: null, failureReason: expect.any(String) })
+  await send('PUT /consent', { purposeCode: 'AI_PROCESSING', granted: false })
+  const refused = await send('POST /doc-scan/extract-text', { pages: [pageOf(PAPER)] })
+  expect(refused.details?.['code']).toBe('AI_CONSENT')
+})
+
+test('a tilted photo is read for real', async () => {
+  const { app, owner } = await openShop()
+  const form = new FormData()
+  const photo = readFileSync(join(import.meta.dirname, 'scan.test.jpg'))
+  form.append('file', new Blob([photo]), 'scan.jpg')
+  const answer = await app.request('/api/v1/doc-scan/extract', {
+    ...{ method: 'POST', body: form, headers: { Authorization: `Bearer ${owner.token}` } },
+  })
+  const { data } = (await answer.json()) as { data: DocScan }
+  expect(data.draftV2).toMatchObject({
+    ...{ invoiceDate: '2026-12-18', totals: { totalPaise: 2_566_50 } },
+    lines: [
+      { description: 'Neem Soap 100 g', quantity: '3', unitCostPaise: 450_00 },
+      { quantity: '10', unitCostPaise: 82_50 },
+    ],
+  })
+}, 60_000)

@@ -1,0 +1,114 @@
+import { z } from 'zod'
+import type { DocScan } from '../../../src/documents/scan/client'
+import { FAILURE_REASONS } from '../../../src/documents/scan/rules/failureReasons'
+import { type LayoutPage, LAYOUT_LIMITS } from '../../../src/documents/scan/rules/layoutRows'
+import { consentsOf, NOTICE_VERSION } from '../../core/consents'
+import { pagesOf, type ReadPages } from '../../core/scan/pagesOf'
+import { readPaper } from '../../core/scan/readPaper'
+import { area, type Call } from '../../frame/area'
+import { wholeNumber } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+/** What was read of a paper. Its file is not kept. */
+type Scan = Pick<DocScan, 'sourceName' | 'provider' | 'failureReason' | 'draftV2'> & {
+  discardedAt: string | null
+}
+
+const scans = (shop: Shop): Records<Scan> => shop.records<Scan>('docScan', 'Scan')
+
+const point = z.object({ x: z.number().min(0).max(1), y: z.number().min(0).max(1) })
+
+function jsonOf(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+const corners = z.object({
+  corners: z
+    .string()
+    .optional()
+    .transform((sent) => (sent ? jsonOf(sent) : null))
+    .pipe(z.tuple([point, point, point, point], 'The corners are no page.').nullable()),
+})
+
+const cell = z.object({ x: z.number().min(0).max(100), text: z.string().max(LAYOUT_LIMITS.text) })
+const page = z.object({
+  rows: z
+    .array(z.object({ cells: z.array(cell).max(LAYOUT_LIMITS.cells) }))
+    .max(LAYOUT_LIMITS.rows),
+})
+const pages = z.object({ pages: z.array(page).min(1).max(LAYOUT_LIMITS.pages) })
+
+function checkConsent({ shop, user }: Pick<Call, 'shop' | 'user'>): void {
+  const agreed = consentsOf(shop, user.id).some(
+    ({ code, granted, noticeVersion }) =>
+      code === 'AI_PROCESSING' && granted && noticeVersion === NOTICE_VERSION,
+  )
+  if (!agreed) {
+    refuse(403, 'AI_CONSENT', 'Allow AI processing first, under Menu, Privacy. Nothing was read.')
+  }
+}
+
+const sent = ({
+  id,
+  createdAt,
+  sourceName,
+  provider,
+  failureReason,
+  draftV2,
+}: Saved<Scan>): DocScan => ({
+  ...{ id, createdAt, sourceName, provider, failureReason, draftV2 },
+})
+
+function keep(shop: Shop, read: ReadPages, sourceName: string, provider: string): DocScan {
+  const draftV2 = readPaper(shop, read.pages, read.confidence)
+  const failureReason = draftV2
+    ? null
+    : read.pages.length === 0
+      ? FAILURE_REASONS.noText
+      : FAILURE_REASONS.noBill
+  return sent(
+    scans(shop).add({ ...{ sourceName, provider, failureReason, draftV2 }, discardedAt: null }),
+  )
+}
+
+export const answers = area({
+  module: 'purchases',
+  answers: {
+    'POST /doc-scan/extract': may(
+      'purchases.write',
+      async (call): Promise<ReadPages> => {
+        checkConsent(call)
+        const { file } = call.files
+        if (!file) return refuse(400, 'NO_FILE', 'No file arrived. Choose it again.')
+        return pagesOf(file.bytes, call.body(corners).corners)
+      },
+      ({ shop, files }, read) => keep(shop, read, files.file?.name ?? '', 'Orvanta'),
+    ),
+    'POST /doc-scan/extract-text': may('purchases.write', (call) => {
+      checkConsent(call)
+      const read: readonly LayoutPage[] = call.body(pages).pages
+      return keep(call.shop, { pages: [...read], confidence: 100 }, 'scan', 'Orvanta')
+    }),
+    'GET /doc-scan/recent': may('purchases.write', ({ shop, query }) => ({
+      data: scans(shop)
+        .list({
+          ...{ where: { discardedAt: null }, newestFirst: true },
+          limit: Math.min(Math.max(wholeNumber(query.pageSize, 10, 1_000_000), 1), 50),
+        })
+        .map(sent),
+    })),
+    'GET /doc-scan/{id}': may('purchases.write', ({ shop, params }) =>
+      sent(scans(shop).get(params.id)),
+    ),
+    'POST /doc-scan/{id}/discard': may('purchases.write', ({ shop, params }) => {
+      scans(shop).change(params.id, { discardedAt: shop.db.stamp() })
+    }),
+  },
+})

@@ -1,0 +1,32 @@
+import type { CompareInsight } from '../../../../src/books/reports/client'
+import type { Shop } from '../../../frame/shop'
+import { creditOn, sumsOf } from '../../books/books'
+import type { Days } from '../../books/voucher'
+import { figuresOf } from '../../figures/figures'
+import { daysBefore } from '../../figures/periods'
+import { newCustomers } from './newCustomers'
+
+function figuresFor(shop: Shop, days: Days) {
+  const { salesPaise, collectedPaise, expensesPaise } = figuresOf(shop, days)
+  const bought = { types: ['purchase', 'debit-note'], account: 'payables' } as const
+  return {
+    ...{ salesPaise, expensesPaise, collectionsPaise: collectedPaise },
+    purchasesPaise: creditOn(sumsOf(shop, days), bought),
+    newCustomers: newCustomers(shop, days),
+  }
+}
+
+/** A period beside as many days before it. */
+export function compareInsight(shop: Shop, days: Days): CompareInsight {
+  const before = daysBefore(days)
+  const [now, prior] = [figuresFor(shop, days), figuresFor(shop, before)]
+  const pair = (name: keyof typeof now) => ({ current: now[name], prior: prior[name] })
+  return {
+    ...{ period: days, prior: before },
+    salesPaise: pair('salesPaise'),
+    collectionsPaise: pair('collectionsPaise'),
+    purchasesPaise: pair('purchasesPaise'),
+    expensesPaise: pair('expensesPaise'),
+    newCustomers: pair('newCustomers'),
+  }
+}

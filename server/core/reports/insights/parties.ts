@@ -1,0 +1,57 @@
+import type { PartyBalances, PartyKind, PartyTotals } from '../../../../src/books/reports/client'
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import type { Shop } from '../../../frame/shop'
+import type { Days } from '../../books/voucher'
+import { duesByParty, openBills } from '../../figures/dues'
+import { owedByParty } from '../../figures/figures'
+import { contacts } from '../../parties'
+import { payablesBySupplier } from '../../purchases/payables'
+import { purchasesByParty, salesByParty } from './byParty'
+
+type Row = PartyBalances['rows'][number]
+
+/** Unpaid bills and the balance from before the books, as the party's own ledger has them. */
+function customerRows(shop: Shop): Row[] {
+  const dues = new Map(duesByParty(openBills(shop)).map((one) => [one.contactId, one]))
+  return [...owedByParty(shop)].flatMap(([id, owed]) => {
+    const party = contacts(shop).find(id)
+    const { owedPaise = 0, overduePaise = 0 } = dues.get(id) ?? {}
+    // What was paid beyond a bill, since goods came back, is held like an advance.
+    const advancePaise = owed.advancesPaise + owedPaise - owed.receivablePaise
+    const row = {
+      ...{ name: party?.displayName ?? '', phone: party?.phone ?? null },
+      ...{ owedPaise: owedPaise + owed.openingPaise, overduePaise, advancePaise },
+    }
+    return row.owedPaise === 0 && advancePaise === 0 ? [] : row
+  })
+}
+
+const supplierRows = (shop: Shop): Row[] =>
+  payablesBySupplier(shop)
+    .items.filter(({ payablePaise }) => payablePaise !== 0)
+    .map(({ contactId, vendorName, payablePaise, overduePaise }) => ({
+      name: vendorName,
+      phone: (contactId && contacts(shop).find(contactId)?.phone) || null,
+      ...{ owedPaise: payablePaise, overduePaise, advancePaise: 0 },
+    }))
+
+export function partyBalances(shop: Shop, kind: PartyKind): PartyBalances {
+  const found = kind === 'suppliers' ? supplierRows(shop) : customerRows(shop)
+  const rows = found.toSorted((a, b) => b.owedPaise - a.owedPaise)
+  const total = (of: (row: Row) => number) => rows.reduce((sum, row) => sum + of(row), 0)
+  return {
+    ...{ kind, asOf: indiaDay(shop.db.now()), rows },
+    totalPaise: total((row) => row.owedPaise),
+    overduePaise: total((row) => row.overduePaise),
+    advancesPaise: total((row) => row.advancePaise),
+  }
+}
+
+export function partyTotals(shop: Shop, days: Days, kind: PartyKind): PartyTotals {
+  const found = kind === 'suppliers' ? purchasesByParty(shop, days) : salesByParty(shop, days)
+  return {
+    kind,
+    rows: found.map(({ label, count, valuePaise }) => ({ label, count, valuePaise })),
+    totalPaise: found.reduce((sum, { valuePaise }) => sum + valuePaise, 0),
+  }
+}

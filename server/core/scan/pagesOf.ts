@@ -1,0 +1,57 @@
+import { extractTextItems } from 'unpdf'
+import { type LayoutPage, rowsFromWords } from '../../../src/documents/scan/rules/layoutRows'
+import {
+  defaultCorners,
+  type PageCorners,
+  validCorners,
+} from '../../../src/documents/scan/rules/pageCorners'
+import { rowsOnPage } from '../../../src/documents/scan/rules/rowsOnPage'
+import { mimeOf } from '../../../src/documents/scan/rules/scanTypes'
+import { refuse } from '../../frame/refusal'
+import { photoWords } from './photoWords'
+
+export interface ReadPages {
+  pages: LayoutPage[]
+  /** From 0 to 100. */
+  confidence: number
+}
+
+const LONGEST_SIDE = 2000
+/** Wider than any page of a bill, in points. */
+const PDF_WIDTH = 612
+
+async function pdfPages(bytes: Uint8Array): Promise<ReadPages> {
+  const { items } = await extractTextItems(bytes.slice())
+  const pages = items.map((page) => {
+    const top = Math.max(0, ...page.map(({ y }) => y))
+    const words = page.map(({ str: text, x, y, width: w, fontSize: h }) => ({
+      // A PDF counts from the foot of its page.
+      ...{ text, x, y: top - y, w, h },
+    }))
+    const width = Math.max(PDF_WIDTH, ...words.map(({ x, w }) => x + w))
+    return { rows: rowsFromWords(words, width) }
+  })
+  return { pages: pages.filter(({ rows }) => rows.length > 0), confidence: 100 }
+}
+
+/** The rows of text on a paper: inside its corners on a photo, or as a PDF has them. */
+export async function pagesOf(bytes: Uint8Array, corners: PageCorners | null): Promise<ReadPages> {
+  const type = mimeOf(bytes)
+  if (!type) {
+    return refuse(
+      400,
+      'NOT_A_PAPER',
+      'That is not a readable photo or PDF. Pick a JPG, PNG, WEBP or PDF of the bill.',
+    )
+  }
+  try {
+    if (type === 'application/pdf') return await pdfPages(bytes)
+    const { words, width, height, confidence } = await photoWords(bytes)
+    const outline = corners && validCorners(corners) ? corners : defaultCorners()
+    const rows = rowsOnPage(words, outline, width, height, LONGEST_SIDE)
+    return { pages: rows.length > 0 ? [{ rows }] : [], confidence }
+  } catch {
+    // A broken file says nothing, and that is what the answer tells.
+    return { pages: [], confidence: 0 }
+  }
+}

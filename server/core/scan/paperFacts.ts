@@ -1,0 +1,78 @@
+import { gstinProblem } from '../../../src/billing/gstin'
+import { isIsoDate } from '../../../src/billing/calendarDay'
+import { paiseIn } from './tableRow'
+
+const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec']
+
+const DATE = /\b(\d{1,2})\s?[-/. ]\s?(\d{1,2}|[a-z]{3})[a-z]*\s?[-/., ]\s?(\d{4}|\d{2})\b/i
+
+/** The first day in a text as "YYYY-MM-DD", read as India writes it. */
+export function dayIn(text: string): string | null {
+  const found = DATE.exec(text)
+  if (!found) return null
+  const [, day = '', month = '', year = ''] = found
+  const number = /\d/.test(month) ? Number(month) : MONTHS.indexOf(month.toLowerCase()) + 1
+  const iso = [
+    year.length === 2 ? `20${year}` : year,
+    String(number).padStart(2, '0'),
+    day.padStart(2, '0'),
+  ].join('-')
+  return isIsoDate(iso) ? iso : null
+}
+
+/** Every GSTIN in a text whose last character is right: a misread one would be another shop's. */
+export const gstinsIn = (text: string): string[] => [
+  ...new Set(
+    (text.toUpperCase().match(/\b\d{2}[A-Z]{5}\d{4}[A-Z][1-9A-Z]Z[0-9A-Z]\b/g) ?? []).filter(
+      (gstin) => gstinProblem(gstin) === null,
+    ),
+  ),
+]
+
+const NUMBER =
+  /\b(?:invoice|bill|inv|memo|voucher)\b\.?\s*(?:no|num|number|#)?\b\.?\s*[:.#-]*\s*((?=[a-z/-]*\d)[a-z0-9][a-z0-9/-]*)/i
+
+export const billNumberIn = (rows: readonly string[]): string | null => {
+  for (const row of rows) {
+    const number = NUMBER.exec(row)?.[1]
+    if (number && !dayIn(number)) return number
+  }
+  return null
+}
+
+const AMOUNT = /(?:₹|rs\.?)?\s?\d[\d,]*(?:\.\d{1,2})?/gi
+
+const lastAmount = (row: string): number | null => {
+  const amounts = row.replace(/(\d[.,]) (?=\d)/g, '$1').match(AMOUNT)
+  return paiseIn(amounts?.at(-1)?.replace(/\s/g, ''))
+}
+
+const TOTALS = [
+  /grand total|net (?:payable|amount|total)|(?:bill|invoice) (?:total|amount)|(?:amount|total) payable/i,
+  /(?<!sub ?-?)\btotal\b(?!.*(?:tax|gst|qty|discount))/i,
+] as const
+
+const TAXABLE = /taxable|sub ?-?total/i
+
+function amountBy(rows: readonly string[], label: RegExp): number | null {
+  const amounts = rows.filter((row) => label.test(row)).map(lastAmount)
+  return amounts.findLast((paise) => paise !== null) ?? null
+}
+
+export const totalsIn = (rows: readonly string[]) => ({
+  taxablePaise: amountBy(rows, TAXABLE),
+  totalPaise: amountBy(rows, TOTALS[0]) ?? amountBy(rows, TOTALS[1]),
+})
+
+const TAX_LINE = /\b([csiu]t?gst|gst)\s*(?:@|\(|-)?\s*(\d{1,2}(?:\.\d{1,2})?)\s?%/gi
+
+/** The GST rate under the goods, if the bill has one alone: the centre's half and the state's together. */
+export function rateIn(rows: readonly string[]): number | null {
+  const rates = new Set<number>()
+  for (const [, tax = '', percent = ''] of rows.join('\n').matchAll(TAX_LINE)) {
+    const bps = Math.round(Number(percent) * 100)
+    rates.add(/^(?:c|s|ut)gst/i.test(tax) ? bps * 2 : bps)
+  }
+  const [only, ...others] = rates
+  return only !== undefined && others.length === 0 ? only : null
+}

@@ -1,0 +1,28 @@
+import { useEffect, useRef } from 'react'
+import { matchSupplier } from '../../../scan/rules/matchSupplier'
+import { listSuppliers } from '../../suppliers/client'
+import { type BillForm, withSupplier } from '../rules/billForm'
+
+type Update = (change: (form: BillForm) => BillForm) => void
+
+const isAsRead = (now: BillForm, read: BillForm): boolean =>
+  !now.supplier && now.vendorName === read.vendorName && now.vendorGstin === read.vendorGstin
+
+/** Picks the supplier that a paper names, unless somebody has typed another one meanwhile. */
+export function useScannedSupplier(form: BillForm, update: Update, online: boolean): void {
+  const read = useRef(form)
+  useEffect(() => {
+    const { scan, vendorName, vendorGstin } = read.current
+    if (!scan || !online) return
+    const match = async () => {
+      const ask = (text: string) => (text ? listSuppliers(text) : [])
+      const found = await Promise.all([ask(vendorGstin), ask(vendorName)])
+      const supplier = matchSupplier(found.flat(), vendorName, vendorGstin)?.contact
+      if (supplier) {
+        update((now) => (isAsRead(now, read.current) ? withSupplier(now, supplier) : now))
+      }
+    }
+    // Without it the supplier is chosen by hand.
+    match().catch(() => undefined)
+  }, [online, update])
+}

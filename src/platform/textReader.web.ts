@@ -1,0 +1,26 @@
+import type { TextReader } from './textReader.types'
+
+export type { TextReader }
+
+/** Served with the application: without these addresses the reader would fetch from elsewhere. */
+const FILES = new URL('/reader', globalThis.location?.href ?? 'http://localhost').href
+
+export const hasTextReader = (): boolean => typeof Worker === 'function'
+
+export async function openTextReader(languages: readonly string[]): Promise<TextReader | null> {
+  const { createWorker } = await import('tesseract.js')
+  const worker = await createWorker([...languages], 1, {
+    ...{ workerPath: `${FILES}/worker.min.js`, corePath: FILES, langPath: FILES },
+    workerBlobURL: false,
+  })
+  return {
+    async read(photo, rotateRadians) {
+      const output = { text: false, tsv: true }
+      const { data } = await worker.recognize(new Blob([photo]), { rotateRadians }, output)
+      return data.tsv ?? ''
+    },
+    async close() {
+      await worker.terminate()
+    },
+  }
+}
