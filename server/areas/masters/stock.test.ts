@@ -32,6 +32,8 @@ test('the expiry desk has what is in stock by its day, batch by batch', async ()
     ['Syrup', null, 0],
     ['Tablets', 'NEW', 30],
   ])
+  const { data: counts } = await send('GET /inventory/batches/summary')
+  expect(counts).toEqual({ expired: 1, nearExpiry: 2 })
 })
 
 test('goods that moved without a connection count on their own day, if that can be', async () => {
