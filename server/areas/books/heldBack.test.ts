@@ -110,11 +110,11 @@ test('a questioned rate is corrected by a note, or by a new draft while nothing 
 
   const { draftId } = await ask<{ draftId: string }>(
     `POST /gst-review/flags/${newer!.id}/cancel-reissue`,
-    right,
+    { ...right, correctedHsnCode: '25232930' },
   )
   expect(await ask(`GET /invoices/${second.id}`)).toMatchObject({ status: 'CANCELLED' })
   expect(await ask(`GET /invoices/${draftId}`)).toMatchObject({
-    ...{ status: 'DRAFT', totalPaise: 2360_00, lines: [{ gstRateBps: 1800 }] },
+    ...{ status: 'DRAFT', totalPaise: 2360_00, lines: [{ gstRateBps: 1800, hsnCode: '25232930' }] },
   })
   expect(await flags()).toEqual([])
   expect(await refusal(`POST /gst-review/flags/${older!.id}/correct`, right)).toBe('NOT_FOUND')
