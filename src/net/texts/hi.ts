@@ -732,4 +732,6 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
 }
