@@ -739,4 +739,6 @@ export const gu: Readonly<Record<string, string>> = {
   'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
 }

@@ -744,4 +744,6 @@ export const hi: Readonly<Record<string, string>> = {
   'This note has no number yet. Issue it first.': 'इस नोट का नंबर अभी नहीं बना। पहले इसे जारी करें।',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
 }
