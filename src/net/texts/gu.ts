@@ -727,4 +727,5 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
+  'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
 }

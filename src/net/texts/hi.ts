@@ -732,4 +732,5 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
+  'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
 }
