@@ -59,6 +59,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Correct it', 'Correct'],
   ['to {0}', 'on {0}'],
   ['Create draft', 'Make draft'],
+  ['Mode', 'Payment mode'],
+  ['Choose customer', 'Pick a customer'],
   ['Type the reason', 'Add a reason'],
   ['Send stock', 'Dispatch goods'],
   ['None here', 'Nothing here'],

@@ -741,4 +741,5 @@ export const gu: Readonly<Record<string, string>> = {
     'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
+  'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
 }

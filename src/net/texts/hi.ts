@@ -746,4 +746,5 @@ export const hi: Readonly<Record<string, string>> = {
     'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
+  'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
 }
