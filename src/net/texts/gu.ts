@@ -742,4 +742,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
   'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
+  'Their phone numbers differ: messages go to {0}, not to {1}.':
+    'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
 }
