@@ -21,14 +21,17 @@ export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
 
+/** The open shift of the till that asks, if it is one: what it takes goes into that drawer. */
+export const shiftHere = (shop: Shop): Saved<Shift> | null =>
+  shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
+
 /** Whoever asks a second time, since the first answer was lost, gets the shift that is open. */
 export function openShift(
   shop: Shop,
   { stationName, openingFloatPaise = 0 }: { stationName: string; openingFloatPaise?: number },
 ) {
-  const open = shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
   const shift =
-    open ??
+    shiftHere(shop) ??
     shifts(shop).add({
       status: 'OPEN',
       stationName,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { DeliveryChallan, Estimate } from '../../../src/documents/sales/client'
 import type { Bill } from '../../core/bills/bills'
+import { reissue } from '../../core/bills/reissue'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
@@ -136,6 +137,31 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
     lines: [{ productId, quantity: '8' }],
   })
   expect([changed.status, stock()]).toEqual([200, 0])
+})
+
+test('a bill that is made anew at another rate still bills what it was made from', async () => {
+  const { make, shop, contactId, productId, stock, press, quote } = await open()
+  const lines = [{ productId, quantity: '6' }]
+  const challan = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+  await press(`/delivery-challans/${challan.id}/dispatch`)
+  const offer = await quote()
+  await press(`/estimates/${offer.id}/send`)
+  await press(`/estimates/${offer.id}/accept`)
+  const order = await make('/sales-orders', { contactId, lines })
+  for (const source of [
+    `/delivery-challans/${challan.id}`,
+    `/estimates/${offer.id}`,
+    `/sales-orders/${order.id}`,
+  ]) {
+    const toBill = () => press<{ invoiceId: string }>(`${source}/convert-to-invoice`)
+    const { invoiceId } = await toBill()
+    const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+    const left = stock()
+    const anew = reissue(shop, bill.id, bill.lines[0]!.id, { gstRateBps: 1800 }, 'Wrong rate')
+    expect((await toBill()).invoiceId).toBe(anew.id)
+    await press(`/invoices/${anew.id}/issue`)
+    expect(stock()).toBe(left)
+  }
 })
 
 test('goods that came back are not put into stock again when their challan is cancelled', async () => {

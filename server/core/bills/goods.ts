@@ -160,7 +160,7 @@ function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
 
 /** The challan on which the goods of a bill left, before the bill was written. */
 export const challanOf = (shop: Shop, id: string, { origin }: Pick<Bill, 'origin'>): string[] => {
-  if (origin !== 'CHALLAN') return []
+  if (origin !== 'CHALLAN' && origin !== 'REISSUED') return []
   const challans = shop.whole.records<{ invoiceId: string }>('deliveryChallan')
   return challans
     .list({ where: { invoiceId: id }, newestFirst: true, limit: 1 })

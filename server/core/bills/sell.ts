@@ -1,3 +1,4 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { landPart } from '../../../src/billing/landDeduction'
 import type { LineInput as PricedInput } from '../../../src/billing/computeLine'
 import { withSlabRate } from '../../../src/billing/priceSlabs'
@@ -7,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { products, services } from '../items'
 import { cutBy, onList } from '../priceLists'
 import { slabsOf } from '../rateBook'
+import { rateOfDay } from '../rateChanges'
 import type { LineInput } from './input'
 
 const TABLE_SERVICE_SAC = '996331'
@@ -70,10 +72,11 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
   const isLiquor = product.isLiquor === true
   if (!code && !isLiquor) refuse(422, 'NO_CODE', `"${product.name}" is missing an HSN code`)
   const gstVariant = product.gstVariant ?? null
+  const rateBps = rateOfDay(shop, product, indiaDay(shop.madeAt()))
   const priced = pricedLine(sent, product.name, {
     price: pack?.ratePaise ?? product.sellingPricePaise,
     // The rate of the day of sale, which the bill may carry on paper already.
-    gstRateBps: sent.gstRateBps ?? product.defaultGstRateBps,
+    gstRateBps: sent.gstRateBps ?? rateBps,
     cessRateBps: sent.cessBps ?? product.defaultCessBps,
     untaxed: untaxed || isLiquor,
     land: landPart(
@@ -81,7 +84,7 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
       untaxed,
     ),
   })
-  const isExempt = product.defaultGstRateBps === 0
+  const isExempt = rateBps === 0
   const slabs = untaxed || isExempt || sent.tableService ? null : slabsOf(code)
   return {
     sent,

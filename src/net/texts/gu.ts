@@ -727,6 +727,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
+  'GST notice not found': 'GST સૂચના મળી નથી',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
 }

@@ -732,6 +732,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
+  'GST notice not found': 'GST सूचना नहीं मिली',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
 }
