@@ -7,10 +7,6 @@ import { type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
 
-/** The open shift of the till that asks, if it is one: what it takes goes into that drawer. */
-export const shiftHere = (shop: Shop): Saved<Shift> | null =>
-  shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
-
 /** Whoever asks a second time, since the first answer was lost, gets the shift that is open. */
 export function openShift(
   shop: Shop,

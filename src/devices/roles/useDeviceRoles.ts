@@ -9,7 +9,7 @@ import type { SavedPrinter } from '../print/savedPrinter'
 import { testSlip } from '../print/testSlip'
 import { nowText, outcomeText } from '../print/useThermalPrinter'
 import { type DeviceRole, ROLE_ORDER } from './rules/deviceRoles'
-import { type DeviceTestResult, parseTestResult } from './rules/testResult'
+import { type DeviceTestResult, parseTestResult } from './testResult'
 
 export type PrinterRole = Extract<DeviceRole, 'bill' | 'kitchen' | 'label' | 'drawer'>
 
