@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react'
 import type { UserEvent } from '@testing-library/user-event'
 import { afterEach, expect, it } from 'vitest'
+import { readerTypes } from '../../../../../scripts/test/readerTypes'
 import { openShop } from '../../../../../scripts/test/shop'
-import { readCode } from '../../../../../scripts/test/readCode'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { READER_MS } from '../../../../platform/readerCodes'
 import { database, products } from '../../../../store/database'
@@ -52,7 +52,7 @@ it('puts what a reader scans into the rows, whatever has the focus', async () =>
   await itemHere('Kettle', { barcode: '8901234567894' })
   const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
   await user.click(await screen.findByPlaceholderText('Supplier *'))
-  await readCode('8901234567894', '8901234567894')
+  await readerTypes(user, '8901234567894', '8901234567894')
   await screen.findByText('Item: Kettle')
   expect(screen.getByLabelText('Quantity, row 1')).toHaveProperty('value', '2')
   expect(screen.getByPlaceholderText('Supplier *')).toHaveProperty('value', '')
