@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useShopName } from '../../../billing/useSeller'
 import { tr, trf } from '../../../i18n/tr'
 import { useUnsentBills } from '../../../store/useUnsentBills'
@@ -16,7 +16,13 @@ import { goesUnasked, idleLock, lockOn } from '../../till/staff/approvals'
 import { useCounterStaff } from '../../till/staff/useCounterStaff'
 import { posOffered } from '../../till/rules/counterOffer'
 import { roleCan } from '../../till/rules/roleCan'
-import { goUnasked, setAtTheTill, useAtTheTill } from '../../till/staff/atTheTill'
+import {
+  goUnasked,
+  leaveTill,
+  returnToTill,
+  setAtTheTill,
+  useAtTheTill,
+} from '../../till/staff/atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from '../../till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
@@ -70,6 +76,12 @@ export function useCounterHome() {
 
   const autoLockSeconds = rules?.autoLockSeconds ?? 0
   useEffect(watchUse, [])
+  useEffect(returnToTill, [])
+  const lockSeconds = useRef(autoLockSeconds)
+  useEffect(() => {
+    lockSeconds.current = autoLockSeconds
+  }, [autoLockSeconds])
+  useEffect(() => () => leaveTill(lockSeconds.current), [])
   const canIdle = isLocking && person !== null && autoLockSeconds > 0
   useEffect(() => {
     if (!canIdle) return

@@ -4,7 +4,8 @@ import { barBoxes } from '../../../trade/currentTrade'
 import { barredBoxes } from '../rules/barredBoxes'
 import type { PosAction } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
-import { noteUse } from '../../../platform/lastUse'
+import { noteUse, onUse } from '../../../platform/lastUse'
+import { watchUse } from '../../../platform/watchUse'
 
 /**
  * Who is at the till. It outlives the home screen: whoever comes back from a printed bill within the idle
@@ -29,6 +30,38 @@ export function setAtTheTill(next: PosStaff | null): void {
 /** What the shop's rules let people do without a manager, as far as the till has read them. */
 export const goUnasked = (goesUnasked: (action: PosAction) => boolean): void =>
   barBoxes(barredBoxes(person?.posRole ?? null, goesUnasked))
+
+/** Ends the watch over a till whose own screen is closed; null while that is open, and locks itself. */
+let endWatch: (() => void) | null = null
+let isLeft = false
+
+/**
+ * Another screen opens at the till. Whoever touches it after the idle time may be anybody: they get what a
+ * cashier may, keep what is typed there, and are asked for their PIN when the till is back.
+ */
+export function leaveTill(autoLockSeconds: number): void {
+  endWatch?.()
+  if (autoLockSeconds <= 0) return
+  const stops = [
+    watchUse(),
+    onUse((unused) => {
+      if (!person || unused < autoLockSeconds * 1000) return
+      isLeft = true
+      barBoxes(barredBoxes('cashier'))
+    }),
+  ]
+  endWatch = () => {
+    for (const stop of stops) stop()
+    endWatch = null
+    isLeft = false
+  }
+}
+
+export function returnToTill(): void {
+  const wasLeft = isLeft
+  endWatch?.()
+  if (wasLeft) setAtTheTill(null)
+}
 
 export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, () => person)
 
