@@ -4,6 +4,7 @@ import { cashProblem } from './cashProblem'
 import { clockProblem } from './clockProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
+import { givenProblem } from './givenProblem'
 import { foodProblem } from './foodProblem'
 import { gstAnswerProblem } from './gstAnswerProblem'
 import { headerTextProblem } from './headerTextProblem'
@@ -26,6 +27,7 @@ const CHECKS: readonly BillCheck[] = [
   gstAnswerProblem,
   serialProblem,
   discountProblem,
+  givenProblem,
   pointsProblem,
   passedOnProblem,
   jewelProblem,

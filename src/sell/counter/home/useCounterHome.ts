@@ -12,7 +12,7 @@ import { usePosConfig } from '../../till/config/usePosConfig'
 import { hubTools } from '../../till/rules/hubTools'
 import { useSeat } from '../../till/seat/useSeat'
 import { useMyShift } from '../../till/shift/useMyShift'
-import { goesUnasked, idleLock, lockOn } from '../../till/staff/approvals'
+import { goesUnasked, idleLock, lockOn, OVER_ANY_CAP_BPS } from '../../till/staff/approvals'
 import { useCounterStaff } from '../../till/staff/useCounterStaff'
 import { posOffered } from '../../till/rules/counterOffer'
 import { roleCan } from '../../till/rules/roleCan'
@@ -71,7 +71,11 @@ export function useCounterHome() {
 
   useEffect(() => {
     // Prices of the catalogue stay with those who may change them anywhere.
-    goUnasked((action) => action !== 'priceChange' && goesUnasked(action, rules, staff))
+    const isCapped = !goesUnasked('discountOverCap', rules, staff, OVER_ANY_CAP_BPS)
+    goUnasked(
+      (action) => action !== 'priceChange' && goesUnasked(action, rules, staff),
+      isCapped ? (rules?.discountCapBps ?? null) : null,
+    )
   }, [person, rules, staff])
 
   const autoLockSeconds = rules?.autoLockSeconds ?? 0

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
 import { barBoxes } from '../../../trade/currentTrade'
 import { barredBoxes } from '../rules/barredBoxes'
-import type { PosAction } from '../rules/roleCan'
+import { type PosAction, roleCan } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
 import { noteUse, onUse } from '../../../platform/lastUse'
 import { watchUse } from '../../../platform/watchUse'
@@ -27,9 +27,18 @@ export function setAtTheTill(next: PosStaff | null): void {
   for (const listener of listeners) listener()
 }
 
+/** What a cashier may take off a bill alone, in basis points; null in a shop that asks for no manager. */
+let cashierOffBps: number | null = null
+
 /** What the shop's rules let people do without a manager, as far as the till has read them. */
-export const goUnasked = (goesUnasked: (action: PosAction) => boolean): void =>
+export function goUnasked(
+  goesUnasked: (action: PosAction) => boolean,
+  offBps: number | null = null,
+): void {
+  cashierOffBps = offBps
   barBoxes(barredBoxes(person?.posRole ?? null, goesUnasked))
+  for (const listener of listeners) listener()
+}
 
 /** Ends the watch over a till whose own screen is closed; null while that is open, and locks itself. */
 let endWatch: (() => void) | null = null
@@ -48,6 +57,7 @@ export function leaveTill(autoLockSeconds: number): void {
       if (!person || unused < autoLockSeconds * 1000) return
       isLeft = true
       barBoxes(barredBoxes('cashier'))
+      for (const listener of listeners) listener()
     }),
   ]
   endWatch = () => {
@@ -62,6 +72,14 @@ export function returnToTill(): void {
   endWatch?.()
   if (wasLeft) setAtTheTill(null)
 }
+
+function mostOff(): number | null {
+  const mayGiveAll = !isLeft && roleCan(person?.posRole, 'discountOverCap') === 'yes'
+  return person && !mayGiveAll ? cashierOffBps : null
+}
+
+/** The most that the person at the till may take off a bill, in basis points; null for no limit. */
+export const useMostOff = (): number | null => useSyncExternalStore(subscribe, mostOff)
 
 export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, () => person)
 
