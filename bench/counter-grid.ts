@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { chromium, type Page } from 'playwright-core'
+import { chromium } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
 import { ensureBrowser } from '../scripts/lib/browser'
 import { build } from '../scripts/lib/builds'
@@ -10,12 +10,12 @@ import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { answering } from './lib/answering'
+import { scrolling } from './lib/scrolling'
 
 // The till of a big shop on a slow tablet: scrolling its items and typing the first letter of one, beside a
 // bare page that scrolls a coloured box and adds a line of text.
 const ITEMS = 10_000
 const SLOWED = 4
-const SCROLLS = 80
 const TIMES = 12
 
 const BARE = `<!doctype html><body style="margin:0"><input><ul></ul>
@@ -29,30 +29,6 @@ const BARE = `<!doctype html><body style="margin:0"><input><ul></ul>
 
 const middle = (numbers: readonly number[]) =>
   numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
-
-/** Milliseconds between the pictures that a page shows while its user scrolls. */
-async function scrolling(page: Page): Promise<number[]> {
-  await page.mouse.move(300, 500)
-  const gaps = page.evaluate(
-    (pictures) =>
-      new Promise<number[]>((resolve) => {
-        const times: number[] = []
-        const next = (time: number) => {
-          times.push(time)
-          if (times.length < pictures) requestAnimationFrame(next)
-          else resolve(times.slice(1).map((now, i) => now - (times[i] ?? 0)))
-        }
-        requestAnimationFrame(next)
-      }),
-    SCROLLS,
-  )
-  const scrolling = { isOver: false }
-  void gaps.then(() => {
-    scrolling.isOver = true
-  })
-  while (!scrolling.isOver) await page.mouse.wheel(0, 300)
-  return gaps
-}
 
 async function fill(server: string, accessToken: string): Promise<void> {
   const add = (i: number) =>

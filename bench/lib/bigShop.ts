@@ -44,6 +44,19 @@ const bill = (i: number) => ({
   updatedAt: new Date(OLD).toISOString(),
 })
 
+/** Each pays a bill, and the last of them the first bills a second time. */
+const payment = (i: number, bills: number) => ({
+  id: `payment-${i}`,
+  contactId: 'party',
+  status: 'MATCHED',
+  source: 'CASH',
+  amountPaise: 10_000,
+  unappliedAmountPaise: 0,
+  receivedAt: new Date(OLD + i * 600_000).toISOString(),
+  allocations: [{ invoiceId: `bill-${i % bills}`, amountPaise: 10_000 }],
+  updatedAt: new Date(OLD).toISOString(),
+})
+
 const party = (id: string, displayName: string) => ({
   ...{ id, displayName, type: 'CUSTOMER', isActive: true },
   updatedAt: new Date(OLD).toISOString(),
@@ -59,12 +72,18 @@ const pagesOf = (name: string, count: number, make: (i: number) => object) =>
 /** The phones of this browser are told of a big shop, its items "Xylo 0" and on last of all. */
 export async function bigShop(
   context: BrowserContext,
-  { items, bills = 0, parties = 0 }: { items: number; bills?: number; parties?: number },
+  {
+    items,
+    bills = 0,
+    parties = 0,
+    payments = 0,
+  }: { items: number; bills?: number; parties?: number; payments?: number },
 ): Promise<void> {
   const pages = [
     { contacts: [party('party', 'Meena')] },
     ...pagesOf('contacts', parties, (i) => party(`party-${i}`, `Xenia ${i}`)),
     ...pagesOf('invoices', bills, bill),
+    ...pagesOf('payments', payments, (i) => payment(i, bills)),
     ...pagesOf('products', items, item),
   ]
   await context.route('**/sync/changes?*', async (route) => {

@@ -1,0 +1,64 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium } from 'playwright-core'
+import { beginWith } from '../scripts/lib/beginWith'
+import { ensureBrowser } from '../scripts/lib/browser'
+import { build } from '../scripts/lib/builds'
+import { signInToDemo } from '../scripts/lib/demo'
+import { startServer } from '../scripts/lib/server'
+import { startSite } from '../scripts/lib/site'
+import { bigShop } from './lib/bigShop'
+import { scrolling } from './lib/scrolling'
+
+// The bills of a big shop on a slow phone, scrolled beside a bare page with as many rows.
+const BILLS = 50_000
+const PAYMENTS = 60_000
+const SLOWED = 4
+/** As a thumb flings a list: some 5,000 points a second. */
+const FLING = { pictures: 300, step: 80, restMs: 14 }
+/** A screen shows sixty a second; one that is missed is seen. */
+const ON_TIME_MS = 25
+
+const BARE = `<!doctype html><body style="margin:0"><div style="height:800px;overflow:auto">
+<div style="height:${BILLS * 72}px;background:repeating-linear-gradient(#fff,#ddd 72px)"></div></div>`
+
+const data = mkdtempSync(join(tmpdir(), 'bench-'))
+const [executablePath, folder, server] = await Promise.all([
+  ensureBrowser(),
+  build('full', 'web'),
+  startServer(data),
+])
+const site = await startSite(folder, server.address)
+const browser = await chromium.launch({ executablePath })
+try {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
+  await bigShop(context, { items: 1, bills: BILLS, payments: PAYMENTS })
+  const session = await signInToDemo(server.address)
+  await beginWith(context, { session, route: { name: 'invoices' } })
+  await context.addInitScript('globalThis.__name = (made) => made')
+  const [list, bare] = [await context.newPage(), await context.newPage()]
+  await list.goto(site.address)
+  await list.getByText(`${BILLS} total`).waitFor({ timeout: 600_000 })
+  await list.getByText(`INV/${BILLS - 1}`).waitFor({ timeout: 60_000 })
+  await list.waitForTimeout(5000)
+  await bare.goto(`data:text/html,${encodeURIComponent(BARE)}`)
+
+  const measured: Record<string, Record<string, string>> = {}
+  for (const [name, page] of Object.entries({ bills: list, bare })) {
+    const client = await context.newCDPSession(page)
+    await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
+    await page.bringToFront()
+    const gaps = await scrolling(page, FLING)
+    const onTime = gaps.filter((gap) => gap <= ON_TIME_MS).length / gaps.length
+    measured[name] = {
+      'on time': `${(onTime * 100).toFixed(1)} %`,
+      'longest wait': `${Math.max(...gaps).toFixed(0)} ms`,
+    }
+  }
+  console.table(measured)
+} finally {
+  await browser.close()
+  await Promise.all([site.stop(), server.stop()])
+  rmSync(data, { recursive: true, force: true })
+}
