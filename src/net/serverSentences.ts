@@ -162,4 +162,13 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Only {0} of "{1}" can still go back.',
   'Only {0} of "{1}" is still in stock.',
   '{0} needs {1}. Switch {2} off first.',
+  '{0} is to pay {1}',
+  'Bill {0} is due on {1}.',
+  'You owe {0} to {1}',
+  '{0} is running low',
+  '{0} return is late',
+  '{0} return is due soon',
+  '{0}: the last day is {1}.',
+  'From {0} on, for {1} of your items.',
+  '{0} joined your shop',
 ]
