@@ -142,6 +142,13 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     ...{ lenderName: 'Bandhan', loanType: 'TERM', principalPaise: 5_000_00 },
     ...{ annualRateBps: 1000, tenureMonths: 12, startDate: '2026-06-02' },
   })
+  await post('/accounting/journal', {
+    ...{ entryDate: '2026-06-03', narration: 'GST of May', idempotencyKey: 'jv-1' },
+    lines: [
+      { accountCode: '2100', debitPaise: 450_00 },
+      { accountCode: '1110', creditPaise: 450_00 },
+    ],
+  })
   await sendFile(
     'import',
     [
@@ -149,12 +156,15 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
       `2026-06-03,NEFT ${invoiceNumber} KIRAN PATEL,900.00,CR`,
       '2026-06-02,LOAN DISB,5000.00,CR',
       '2026-06-02,CHQ DEP 004512,700.00,CR',
+      '2026-06-03,GST PMT,450.00,DR',
     ],
     { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
   )
-  const found = (await reconciliation()).lines
+  const { lines: found, summary } = await reconciliation()
+  // A lender pays into the bank, a journal's money may have been anywhere.
+  expect(summary.booksBalancePaise).toBe(50_000_00 + 5_000_00)
   expect(named(found, 'NEFT').invoiceSuggestion).toMatchObject({ exact: true, invoiceNumber })
-  for (const words of ['LOAN', 'CHQ']) {
+  for (const words of ['LOAN', 'CHQ', 'GST']) {
     const { id: lineId, suggestion } = named(found, words)
     const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
     expect((await act('match', { lineId, entries })).status).toBe(200)
@@ -165,7 +175,7 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   await post(`${neft}/post`, { kind: 'receipt', contactId, invoiceId: bill.id })
   expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(0)
   expect((await reconciliation()).summary).toMatchObject({
-    ...{ matched: 3, booksBalancePaise: 50_000_00 + 900_00 + 5_000_00 + 700_00 },
+    ...{ matched: 4, booksBalancePaise: 50_000_00 + 900_00 + 5_000_00 + 700_00 - 450_00 },
   })
 })
 
