@@ -195,6 +195,7 @@ test.each([
   ['1,23,456.78', 1_23_456_78],
   ['₹ 500.5 Cr', 500_50],
   ['(75.00)', -75_00],
+  ['+75.00', 75_00],
   ['75.00Dr', -75_00],
   ['0.00', 0],
   ['', null],
@@ -234,7 +235,13 @@ test.each([
     1,
   ],
 ])('the columns %j are known', (headers, bank, moneyColumns) => {
-  const { mapping, detectedBank } = previewOf('a.csv', [headers, ['05/04/2026']], null)
+  const { mapping, detectedBank } = previewOf(
+    'a.csv',
+    [headers, ['****'], ['05/04/26'], ['100000.00']],
+    null,
+  )
+  // The sum below the lines is no year.
+  expect(mapping?.dateFormat).toBe('DMY')
   expect(detectedBank).toBe(bank)
   const { debit, credit, amount } = mapping!
   expect([debit, credit, amount].filter((at) => typeof at === 'number')).toHaveLength(moneyColumns)
