@@ -124,6 +124,13 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   const { income } = await get<ProfitLoss>('/accounting/reports/profit-loss')
   expect(income.lines.find(({ code }) => code === '4200')?.amountPaise).toBe(310_00)
 
+  // Undone in the books, an entry leaves its line to do again, in every list.
+  const [payment] = upi.suggestion!.entries
+  const left = async () =>
+    (await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts[0]?.reconciliation
+  expect(await left()).toMatchObject({ unmatchedLines: 0 })
+  await post(`/payments/${payment!.id}/cancel`, { reason: 'Typed twice' })
+  expect(await left()).toMatchObject({ unmatchedLines: 1 })
   await act('unmatch', { lineId: upi.id })
   await act('ignore', { lineId: upi.id, ignored: true })
   expect((await reconciliation()).summary).toMatchObject({ matched: 2, ignored: 1 })
