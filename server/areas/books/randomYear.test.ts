@@ -12,6 +12,7 @@ import { creditNotes } from '../../core/notes/creditNotes'
 import { payments } from '../../core/payments'
 import { savePreferences } from '../../core/preferences'
 import { purchaseBills } from '../../core/purchases/bills'
+import { supplierPayments } from '../../core/purchases/payments'
 import { payablesBySupplier } from '../../core/purchases/payables'
 import { added as together, creditLeft } from '../../core/returns/creditLeft'
 import { gstr3bOf } from '../../core/returns/gstr3b'
@@ -94,6 +95,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   const issued = () => one(bills(shop).list({ where: { status: 'ISSUED' } }))
   const bought = () => one(purchaseBills(shop).list())
   const paid = () => one(payments(shop).list())
+  const cheque = () => one([paid(), one(supplierPayments(shop).list())])
   const loans: string[] = []
 
   const deeds: Record<string, () => Promise<unknown>> = {
@@ -124,8 +126,8 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
         amountPaise: 1 + roll(99_00),
         reason: 'Twice',
       }),
-    clear: () => send(`POST /cheques/${paid()?.id}/clear`, { clearedOn: day() }),
-    bounce: () => send(`POST /cheques/${paid()?.id}/bounce`, { reason: 'No funds' }),
+    clear: () => send(`POST /cheques/${cheque()?.id}/clear`, { clearedOn: day() }),
+    bounce: () => send(`POST /cheques/${cheque()?.id}/bounce`, { reason: 'No funds' }),
     credit: async () => {
       const bill = issued()
       const lines = [{ originalInvoiceLineId: bill?.lines[0]?.id, quantity: `${1 + roll(3)}` }]
