@@ -729,4 +729,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
+  'This item was sold without GST, so it has no rate to correct.':
+    'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+  'Your accountant suggests another rate now. Read that first.':
+    'તમારા એકાઉન્ટન્ટે હવે બીજો દર સૂચવ્યો છે. પહેલાં તે વાંચો.',
 }

@@ -734,4 +734,8 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
+  'This item was sold without GST, so it has no rate to correct.':
+    'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+  'Your accountant suggests another rate now. Read that first.':
+    'आपके अकाउंटेंट ने अब दूसरा रेट सुझाया है। पहले उसे पढ़ें।',
 }
