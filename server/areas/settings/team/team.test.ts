@@ -169,7 +169,7 @@ test('with only their own, lists and totals hold what each has sold, and the own
   const cashier = (name: string) => {
     const client = join(shop, 'staff', name)
     chooseAccess(shop, client.id, {
-      boxes: ['billing.write', 'reports.read'],
+      boxes: ['billing.write', 'reports.read', 'security.read'],
       recordScope: 'OWN',
     })
     return client
@@ -200,6 +200,8 @@ test('with only their own, lists and totals hold what each has sold, and the own
     [826_00, 826_00],
     [1613_00, 1613_00],
   ])
+  const log = await meena.send<Entry[]>('GET /businesses/team-activity')
+  expect(new Set(log.data.map(({ actorUserId }) => actorUserId))).toEqual(new Set([meena.id]))
 })
 
 test('what was sold while somebody might still sell is taken, and nothing that they sell later', async () => {
