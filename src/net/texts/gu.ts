@@ -733,4 +733,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
   'Your accountant suggests another rate now. Read that first.':
     'તમારા એકાઉન્ટન્ટે હવે બીજો દર સૂચવ્યો છે. પહેલાં તે વાંચો.',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" સૌથી ઓછા ભાવથી નીચે વેચી ન શકાય. માલિક કે મેનેજરને પૂછો.',
 }

@@ -738,4 +738,6 @@ export const hi: Readonly<Record<string, string>> = {
     'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
   'Your accountant suggests another rate now. Read that first.':
     'आपके अकाउंटेंट ने अब दूसरा रेट सुझाया है। पहले उसे पढ़ें।',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" को सबसे कम दाम से नीचे नहीं बेच सकते। मालिक या मैनेजर से पूछें।',
 }
