@@ -431,3 +431,29 @@ test.each([2, 3, 4, 5])(
     expect(sumsOf(shop, ALL_DAYS).map(({ type }) => type)).toContain('credit-note')
   },
 )
+
+test('a note has a paper of its own, which names its bill, once it is issued', async () => {
+  const { item, sell, draft, send, app } = await open()
+  const bill = await sell([{ productId: await item(100_00), quantity: '3' }])
+  const { data: credit } = await draft(bill, [{ quantity: '2' }])
+  const { data: debit } = await send<Saved<Bill>>('POST /sales-debit-notes', {
+    ...{ originalInvoiceId: bill.id, reason: 'Price revised' },
+    lines: [{ originalInvoiceLineId: bill.lines[0]?.id, additionalUnitPricePaise: 10_00 }],
+  })
+  const paper = (type: string, id: string) =>
+    send<{ document: { totalPaise: number; documentNumber: string } }>(
+      `GET /billing-deliveries/documents/${type}/${id}/preview`,
+    )
+  expect((await paper('CREDIT_NOTE', credit.id)).details?.['code']).toBe('NOT_ISSUED')
+  await send(`POST /credit-notes/${credit.id}/issue`, {})
+  await send(`POST /sales-debit-notes/${debit.id}/issue`, {})
+  expect((await paper('CREDIT_NOTE', credit.id)).data.document.totalPaise).toBe(210_00)
+  expect((await paper('SALES_DEBIT_NOTE', debit.id)).data.document.totalPaise).toBe(31_50)
+  const { data } = await send<{ shareUrl: string }>(
+    `POST /billing-deliveries/documents/CREDIT_NOTE/${credit.id}/share-link`,
+    {},
+  )
+  const page = await (await app.request(data.shareUrl)).text()
+  expect(page).toContain('CREDIT NOTE')
+  expect(page).toContain(`${bill.invoiceNumber} of 22-12-2026`)
+})
