@@ -118,6 +118,11 @@ export const ROUTES_BY_WORDS = {
   'paid a customer back': ['POST /credit-notes/{id}/pay-back', 'POST /payments/{id}/refund'],
   'kept money as store credit': ['POST /store-credit/credit-notes/{id}/keep'],
   'used store credit on a bill': ['POST /store-credit/apply'],
+  'started a debit note': ['POST /sales-debit-notes'],
+  'started a return to a supplier': ['POST /debit-notes'],
+  'sent goods back to a supplier': ['POST /debit-notes/{id}/issue'],
+  'cancelled a return to a supplier': ['POST /debit-notes/{id}/cancel'],
+  'read about a change of GST rates': ['POST /gst/rate-changes/{id}/seen'],
   'changed a debit note': ['PATCH /sales-debit-notes/{id}'],
   'cancelled a debit note': ['POST /sales-debit-notes/{id}/cancel'],
   'issued a debit note': [

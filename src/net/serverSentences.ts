@@ -158,7 +158,6 @@ export const SERVER_SENTENCES: readonly string[] = [
   'There is a series {0} already.',
   '{0} is over: its numbers stay as they were printed.',
   '{0} needs {1}. Switch that on first.',
-  '{0} needs {1}. Switch that off first.',
   'This bill has {0} debit note(s) raised against it.',
   'Only {0} of "{1}" can still go back.',
   'Only {0} of "{1}" is still in stock.',

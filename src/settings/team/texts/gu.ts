@@ -617,4 +617,8 @@ export const gu: Readonly<Record<string, string>> = {
   'prepared a reminder': 'એ રિમાઇન્ડર તૈયાર કર્યું',
   'looked at a supplier’s account number': 'એ સપ્લાયરનો ખાતા નંબર જોયો',
   'looked at a full account number': 'એ આખો ખાતા નંબર જોયો',
+  'started a return to a supplier': 'એ સપ્લાયરને માલ પરત શરૂ કર્યો',
+  'sent goods back to a supplier': 'એ સપ્લાયરને માલ પાછો મોકલ્યો',
+  'cancelled a return to a supplier': 'એ સપ્લાયરને માલ પરત રદ કર્યો',
+  'read about a change of GST rates': 'એ GST દરના ફેરફારની સૂચના વાંચી',
 }

@@ -617,4 +617,8 @@ export const hi: Readonly<Record<string, string>> = {
   'prepared a reminder': 'ने रिमाइंडर तैयार किया',
   'looked at a supplier’s account number': 'ने सप्लायर का खाता नंबर देखा',
   'looked at a full account number': 'ने पूरा खाता नंबर देखा',
+  'started a return to a supplier': 'ने सप्लायर को माल वापसी शुरू की',
+  'sent goods back to a supplier': 'ने सप्लायर को माल लौटाया',
+  'cancelled a return to a supplier': 'ने सप्लायर को माल वापसी रद्द की',
+  'read about a change of GST rates': 'ने GST रेट के बदलाव की सूचना पढ़ी',
 }
