@@ -86,11 +86,11 @@ export const ROUTES_BY_WORDS = {
   'changed the numbers of documents': ['PUT /numbering-series'],
   'changed the tax rates': ['POST /tax-rates', 'PATCH /tax-rates/{id}', 'POST /tax-groups'],
   'changed the units': ['POST /units', 'POST /units/conversions'],
+  'read a licence from a picture': ['POST /documents/extract'],
   'changed a licence': [
     'POST /documents',
     'PATCH /documents/{id}',
     'PUT /documents/{id}/file',
-    'POST /documents/extract',
     'POST /documents/alerts/{id}/acknowledge',
   ],
   'deleted a licence': ['DELETE /documents/{id}'],

@@ -659,8 +659,6 @@ export const gu: Readonly<Record<string, string>> = {
   'That password does not open the certificate. Check both and try again.':
     'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
   'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
-  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
-    'ચિત્રમાંથી લાઇસન્સ વાંચવાનું હજી થતું નથી. વિગતો જાતે ભરો: સ્કેન રહેશે.',
   'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
   'Scan not found': 'આ સ્કેન મળ્યો નહીં',
   'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',

@@ -664,8 +664,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
     'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
-  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
-    'तस्वीर से लाइसेंस पढ़ना अभी नहीं होता। जानकारी खुद भरें: स्कैन रहेगा।',
   'Licence not found': 'यह लाइसेंस नहीं मिला',
   'Scan not found': 'यह स्कैन नहीं मिला',
   'Choose the file first.': 'पहले फ़ाइल चुनें।',

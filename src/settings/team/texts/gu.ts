@@ -621,4 +621,5 @@ export const gu: Readonly<Record<string, string>> = {
   'sent goods back to a supplier': 'એ સપ્લાયરને માલ પાછો મોકલ્યો',
   'cancelled a return to a supplier': 'એ સપ્લાયરને માલ પરત રદ કર્યો',
   'read about a change of GST rates': 'એ GST દરના ફેરફારની સૂચના વાંચી',
+  'read a licence from a picture': 'એ ફોટામાંથી લાઇસન્સ વાંચ્યું',
 }

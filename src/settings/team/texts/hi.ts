@@ -621,4 +621,5 @@ export const hi: Readonly<Record<string, string>> = {
   'sent goods back to a supplier': 'ने सप्लायर को माल लौटाया',
   'cancelled a return to a supplier': 'ने सप्लायर को माल वापसी रद्द की',
   'read about a change of GST rates': 'ने GST रेट के बदलाव की सूचना पढ़ी',
+  'read a licence from a picture': 'ने तस्वीर से लाइसेंस पढ़ा',
 }
