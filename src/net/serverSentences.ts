@@ -134,6 +134,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} has only {1} of {2}.',
   '{0} is switched off. Switch it on first.',
   '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.',
   '{0} is on this bill twice.',
   '"{0}" needs one serial number for each piece.',
   'This item has no such batch.',

@@ -188,6 +188,10 @@ export const answers = area({
       const { idempotencyKey: _, ...sent } = body(payment)
       checkTds(call, sent)
       const paid = paySupplier(shop, bill, sent)
+      call.log({
+        ...{ type: 'PURCHASE_PAYMENT_RECORDED', subject: bill.vendorName },
+        amountPaise: paid.amountPaise,
+      })
       return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
     }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({

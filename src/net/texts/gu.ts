@@ -659,8 +659,6 @@ export const gu: Readonly<Record<string, string>> = {
   'That password does not open the certificate. Check both and try again.':
     'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
   'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
-  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
-    'ચિત્રમાંથી લાઇસન્સ વાંચવાનું હજી થતું નથી. વિગતો જાતે ભરો: સ્કેન રહેશે.',
   'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
   'Scan not found': 'આ સ્કેન મળ્યો નહીં',
   'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
@@ -741,6 +739,12 @@ export const gu: Readonly<Record<string, string>> = {
     'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
+  'This item was sold without GST, so it has no rate to correct.':
+    'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+  'Your accountant suggests another rate now. Read that first.':
+    'તમારા એકાઉન્ટન્ટે હવે બીજો દર સૂચવ્યો છે. પહેલાં તે વાંચો.',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" સૌથી ઓછા ભાવથી નીચે વેચી ન શકાય. માલિક કે મેનેજરને પૂછો.',
   'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
   'Their phone numbers differ: messages go to {0}, not to {1}.':
     'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',

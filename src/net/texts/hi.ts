@@ -664,8 +664,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
     'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
-  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
-    'तस्वीर से लाइसेंस पढ़ना अभी नहीं होता। जानकारी खुद भरें: स्कैन रहेगा।',
   'Licence not found': 'यह लाइसेंस नहीं मिला',
   'Scan not found': 'यह स्कैन नहीं मिला',
   'Choose the file first.': 'पहले फ़ाइल चुनें।',
@@ -746,6 +744,12 @@ export const hi: Readonly<Record<string, string>> = {
     'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
+  'This item was sold without GST, so it has no rate to correct.':
+    'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+  'Your accountant suggests another rate now. Read that first.':
+    'आपके अकाउंटेंट ने अब दूसरा रेट सुझाया है। पहले उसे पढ़ें।',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" को सबसे कम दाम से नीचे नहीं बेच सकते। मालिक या मैनेजर से पूछें।',
   'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
   'Their phone numbers differ: messages go to {0}, not to {1}.':
     'इनके फ़ोन नंबर अलग हैं: मैसेज {0} पर जाएँगे, {1} पर नहीं।',

@@ -10,6 +10,7 @@ import { headerTextProblem } from './headerTextProblem'
 import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
+import { lowestPriceProblem } from './lowestPriceProblem'
 import { medicineProblem } from './medicineProblem'
 import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
@@ -26,6 +27,7 @@ const CHECKS: readonly BillCheck[] = [
   gstAnswerProblem,
   serialProblem,
   discountProblem,
+  lowestPriceProblem,
   pointsProblem,
   passedOnProblem,
   jewelProblem,
