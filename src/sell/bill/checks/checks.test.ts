@@ -56,6 +56,29 @@ it('says the first thing that keeps a bill from being saved', () => {
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
 })
 
+it('gives no more away at a till than its cashier may', async () => {
+  const taxed = { hsnCode: '3401', unit: 'PCS', sellingPricePaise: 10_000, gstRateBps: 1800 }
+  const usual = await addProduct({ ...taxed, name: 'Tea', pricing: { defaultDiscountBps: 2000 } })
+  const cases: [Partial<BillDraft>, boolean][] = [
+    [{}, true],
+    [{ billPct: '10' }, true],
+    [{ billPct: '11' }, false],
+    [{ billOff: '20' }, false],
+    [rowOf({ pct: '11' }), false],
+    [rowOf({ price: '89' }), false],
+    [rowOf({ price: '95', pct: '4' }), true],
+    [rowOf({ qty: '5', free: '1' }), false],
+    // What the customer always pays, and what the owner takes off for everybody.
+    [rowOf({ price: '80', remembered: { inclusive: false } }), true],
+    [{ rows: [newRow(usual, '1', false)] }, true],
+  ]
+  for (const [draft, isAllowed] of cases) {
+    const problem = problemOf(draft, 'kirana', { mostOffBps: 1000 })
+    expect([draft, problem === null]).toEqual([draft, isAllowed])
+    expect(problemOf(draft)).toBeNull()
+  }
+})
+
 it('says so when more is paid than the bill comes to', () => {
   const paying = (...amounts: string[]) =>
     problemOf({

@@ -4,6 +4,7 @@ import { cashProblem } from './cashProblem'
 import { clockProblem } from './clockProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
+import { givenProblem } from './givenProblem'
 import { foodProblem } from './foodProblem'
 import { gstAnswerProblem } from './gstAnswerProblem'
 import { headerTextProblem } from './headerTextProblem'
@@ -28,6 +29,7 @@ const CHECKS: readonly BillCheck[] = [
   serialProblem,
   discountProblem,
   lowestPriceProblem,
+  givenProblem,
   pointsProblem,
   passedOnProblem,
   jewelProblem,
