@@ -744,4 +744,5 @@ export const gu: Readonly<Record<string, string>> = {
   'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
   'Their phone numbers differ: messages go to {0}, not to {1}.':
     'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
+  'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
 }

@@ -749,4 +749,5 @@ export const hi: Readonly<Record<string, string>> = {
   'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
   'Their phone numbers differ: messages go to {0}, not to {1}.':
     'इनके फ़ोन नंबर अलग हैं: मैसेज {0} पर जाएँगे, {1} पर नहीं।',
+  'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
 }
