@@ -173,6 +173,24 @@ export function placeGoods(shop: Shop, godownId: string, lines: readonly MovedLi
   }
 }
 
+/** What left a godown was there: as much as the record lacks comes from the goods without a place. */
+export function placeWhatLeft(
+  shop: Shop,
+  documentId: string,
+  { godownId, productIds }: { godownId: string; productIds: readonly string[] },
+): void {
+  for (const productId of new Set(productIds)) {
+    const places = placesOf(shop, productId).get(productId)
+    const short = -(places?.get(godownId) ?? 0)
+    const millis = Math.min(short, places?.get(NOWHERE) ?? 0)
+    if (millis <= 0) continue
+    put(shop, documentId, {
+      ...{ productId, quantity: signedQuantity(millis) },
+      ...{ from: null, to: godownId },
+    })
+  }
+}
+
 /** Everything that has no place yet; gives the number of items. */
 export function placeAllGoods(shop: Shop, godownId: string): number {
   godownInUse(shop, godownId)

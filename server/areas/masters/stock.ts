@@ -11,9 +11,9 @@ import {
   sentCount,
   startCount,
 } from '../../core/counts'
-import { expiryDesk } from '../../core/expiryDesk'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
+import { expiryDesk } from '../../core/purchases/expiryReturns'
 import {
   moveStock,
   onHand,
@@ -131,8 +131,8 @@ export const answers = area({
       items: batchesOf(shop, query.productId ?? ''),
     })),
 
-    'GET /expiry-desk': may('inventory.read', ({ shop, query }) =>
-      expiryDesk(shop, wholeNumber(query.days, 30, 3650)),
+    'GET /expiry-desk': may('inventory.read', ({ shop, query, can }) =>
+      expiryDesk(shop, wholeNumber(query.days, 30, 3650), can('reports.read')),
     ),
 
     'GET /inventory/serials': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({

@@ -762,4 +762,5 @@ export const gu: Readonly<Record<string, string>> = {
   'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
+  'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
 }

@@ -767,4 +767,5 @@ export const hi: Readonly<Record<string, string>> = {
   'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
+  'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
 }

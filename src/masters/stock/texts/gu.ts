@@ -323,4 +323,18 @@ export const gu: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'સામે કોઈ માલ લે ત્યાં સુધી તે રસ્તામાં રહે છે — કોઈ ગોડાઉનમાં ગણાતો નથી. ગોડાઉનમાં હોય તેનાથી વધારે મોકલી શકાતું નથી.',
   'A quantity like 2 or 1.5, up to 3 decimals': 'જથ્થો લખો, જેમ કે 2 કે 1.5, દશાંશ પછી 3 અંક સુધી',
+  'Expiry & Returns needs the internet.': 'એક્સપાયરી અને પરત માટે ઇન્ટરનેટ જોઈએ.',
+  'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
+    'અહીં એ આઇટમ અને બેચ છે જેની એક્સપાયરી તારીખ લખેલી છે. તારીખ આઇટમમાં અથવા સ્ટોક આવે ત્યારે લખો.',
+  'No purchase bill found': 'ખરીદીનું બિલ મળ્યું નહીં',
+  'no purchase bill — return by hand': 'ખરીદીનું બિલ નથી — જાતે પરત કરો',
+  'bill {0}': 'બિલ {0}',
+  'Quantity to return': 'કેટલું પરત કરવું છે',
+  'Make 1 draft return': '1 માલ પરતનો ડ્રાફ્ટ બનાવો',
+  'Make {0} draft returns': '{0} માલ પરતના ડ્રાફ્ટ બનાવો',
+  '1 draft return made': '1 માલ પરતનો ડ્રાફ્ટ બન્યો',
+  '{0} draft returns made': '{0} માલ પરતના ડ્રાફ્ટ બન્યા',
+  'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
+    'એ "સપ્લાયરને માલ પરત — ડેબિટ નોટ" માં, ડ્રાફ્ટની યાદીમાં છે. જોઈને જારી કરો.',
+  'make the returns': 'માલ પરત બનાવવો',
 }

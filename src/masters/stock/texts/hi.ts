@@ -323,4 +323,18 @@ export const hi: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'माल तब तक रास्ते में रहता है — किसी गोदाम में नहीं गिना जाता — जब तक दूसरी तरफ़ कोई उसे ले न ले। गोदाम में जितना है उससे ज़्यादा नहीं भेज सकते।',
   'A quantity like 2 or 1.5, up to 3 decimals': 'मात्रा लिखें, जैसे 2 या 1.5, दशमलव के बाद 3 अंक तक',
+  'Expiry & Returns needs the internet.': 'एक्सपायरी और वापसी के लिए इंटरनेट चाहिए।',
+  'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
+    'यहाँ वे आइटम और बैच हैं जिनकी एक्सपायरी तारीख लिखी है। तारीख आइटम में या स्टॉक आते समय लिखें।',
+  'No purchase bill found': 'खरीद का बिल नहीं मिला',
+  'no purchase bill — return by hand': 'खरीद का बिल नहीं — खुद वापस करें',
+  'bill {0}': 'बिल {0}',
+  'Quantity to return': 'कितना वापस करना है',
+  'Make 1 draft return': '1 माल वापसी का ड्राफ़्ट बनाएँ',
+  'Make {0} draft returns': '{0} माल वापसी के ड्राफ़्ट बनाएँ',
+  '1 draft return made': '1 माल वापसी का ड्राफ़्ट बना',
+  '{0} draft returns made': '{0} माल वापसी के ड्राफ़्ट बने',
+  'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
+    'ये "सप्लायर को माल वापस — डेबिट नोट" में, ड्राफ़्ट की सूची में हैं। देखकर जारी करें।',
+  'make the returns': 'माल वापसी बनाना',
 }
