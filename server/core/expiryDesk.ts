@@ -62,21 +62,11 @@ export function expiringBatches(shop: Shop, days: number) {
 }
 
 /** Batches, and items that have a best-before day of their own. */
-export function expiryDesk(shop: Shop, days: number) {
+export function expiringGoods(shop: Shop, days: number) {
   const withBatches = withBatchesBy(shop, lastDay(shop, days))
   const stock = onHand(shop)
-  const rows = expiring(shop, days, (item) => [
+  return expiring(shop, days, (item) => [
     ...(withBatches.has(item.id) ? datedBatches(shop, item.id) : []),
     ...bestBefore(item, stock.get(item.id) ?? 0),
-  ]).map(({ item, ...row }) => ({
-    ...row,
-    productName: item.name,
-    unit: item.unit,
-    returnable: false,
-  }))
-  const expired = rows.filter((row) => row.expired).length
-  return {
-    counts: { expired, soon: rows.length - expired },
-    items: rows.length > 0 ? [{ supplierName: '', rows }] : [],
-  }
+  ])
 }

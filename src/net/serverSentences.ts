@@ -161,4 +161,8 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Only {0} of "{1}" can still go back.',
   'Only {0} of "{1}" is still in stock.',
   '{0} needs {1}. Switch {2} off first.',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.',
+  'The return of {0} is drafted already.',
+  'Only {0} of {1} can still go back on its purchase bills.',
+  'No purchase bill is left on which {0} can go back.',
 ]

@@ -1,24 +1,30 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang, tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
+import { tr, trf } from '../../../i18n/tr'
 import { Chips } from '../../../ui/compact/Chips'
+import { Foot } from '../../../ui/compact/Foot'
 import { Note } from '../../../ui/compact/Note'
 import { whyFailed } from '../../../ui/compact/whyFailed'
-import { dateText } from '../../../ui/dates'
-import { useLoad } from '../../../ui/page/useLoad'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { type ExpiryDesk, type ExpiryRow, getExpiryDesk } from '../client'
-import { qtyText } from '../rules/countSheets'
-import { daysLeftWords } from '../rules/daysLeftWords'
+import { type ExpiryDesk, getExpiryDesk } from '../client'
+import { ExpiryGroup } from './ExpiryGroup'
+import { useExpiryPicks } from './useExpiryPicks'
 
 const WINDOWS = ['15', '30', '60', '90'] as const
 
-/** What is past its day on the shelves or will be soon, with the batches that only the server knows. */
-export function ExpiryReturns() {
+interface ExpiryReturnsProps {
+  /** Only to look at, for those who work on the floor. */
+  floor?: boolean
+}
+
+/** What is past its day on the shelves or will be soon, and what of it goes back to its supplier. */
+export function ExpiryReturns({ floor = false }: ExpiryReturnsProps) {
   const [days, setDays] = useState<(typeof WINDOWS)[number]>('30')
-  const { data, error } = useLoad(() => getExpiryDesk(Number(days)), [days])
-  if (error) return <Note tone="danger">{whyFailed(error, tr('see stock'))}</Note>
+  const { data, error, online, reload } = useLoadOnline(() => getExpiryDesk(Number(days)), [days])
+  const picks = useExpiryPicks(() => void reload())
+  if (!online && !data) return <Note>{tr('Expiry & Returns needs the internet.')}</Note>
+  if (error && !data) return <Note tone="danger">{whyFailed(error, tr('see stock'))}</Note>
   return (
     <View style={styles.desk}>
       <Chips
@@ -27,12 +33,32 @@ export function ExpiryReturns() {
         value={days}
         onChange={setDays}
       />
-      {!data ? <Note>{tr('Reading…')}</Note> : <Found desk={data} days={days} />}
+      {!floor && (
+        <Foot>
+          {tr(
+            'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.',
+          )}
+        </Foot>
+      )}
+      {picks.outcome !== '' && (
+        <Note tone={picks.isProblem ? 'danger' : undefined}>{picks.outcome}</Note>
+      )}
+      {data ? (
+        <Found desk={data} days={days} picks={floor ? undefined : picks} />
+      ) : (
+        <Note>{tr('Reading…')}</Note>
+      )}
     </View>
   )
 }
 
-function Found({ desk: { counts, items }, days }: { desk: ExpiryDesk; days: string }) {
+interface FoundProps {
+  desk: ExpiryDesk
+  days: string
+  picks: ReturnType<typeof useExpiryPicks> | undefined
+}
+
+function Found({ desk: { counts, items }, days, picks }: FoundProps) {
   const t = useTheme()
   if (items.length === 0) return <Note>{trf('Nothing expires in the next {0} days.', days)}</Note>
   return (
@@ -40,41 +66,14 @@ function Found({ desk: { counts, items }, days }: { desk: ExpiryDesk; days: stri
       <Text style={[styles.counts, { color: t.textSecondary }]}>
         {`${trf('{0} expired', counts.expired)} · ${trf('{0} expire within {1} days', counts.soon, days)}`}
       </Text>
-      {items.map(({ supplierName, rows }) => (
-        <Card key={supplierName}>
-          {rows.map((row, at) => (
-            <Row key={row.key} row={row} first={at === 0} />
-          ))}
-        </Card>
+      {items.map((group) => (
+        <ExpiryGroup key={group.supplierId ?? ''} group={group} picks={picks} />
       ))}
     </>
-  )
-}
-
-function Row({ row, first }: { row: ExpiryRow; first: boolean }) {
-  const t = useTheme()
-  const { kind, productName, batchNo, expDate, expired, daysLeft, quantityInStock, unit } = row
-  const stock = [qtyText(quantityInStock), unit].filter(Boolean).join(' ')
-  return (
-    <View style={[styles.row, !first && { borderTopWidth: 1, borderColor: t.divider }]}>
-      <Text style={[styles.name, { color: t.textPrimary }]}>
-        {[productName, kind === 'batch' && batchNo].filter(Boolean).join(' · ')}
-      </Text>
-      <Text style={[styles.facts, { color: expired ? t.danger : t.textSecondary }]}>
-        {[
-          expired ? tr('EXPIRED') : trf('Expires {0}', dateText(expDate, getLang())),
-          daysLeftWords(daysLeft),
-          trf('{0} in stock', stock),
-        ].join(' · ')}
-      </Text>
-    </View>
   )
 }
 
 const styles = StyleSheet.create({
   desk: { gap: 10 },
   counts: { fontFamily: fonts.medium, fontSize: textSize.body },
-  row: { paddingVertical: 10, gap: 2 },
-  name: { fontFamily: fonts.semibold, fontSize: 15 },
-  facts: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18 },
 })

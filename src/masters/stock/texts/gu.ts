@@ -323,4 +323,18 @@ export const gu: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'સામે કોઈ માલ લે ત્યાં સુધી તે રસ્તામાં રહે છે — કોઈ ગોડાઉનમાં ગણાતો નથી. ગોડાઉનમાં હોય તેનાથી વધારે મોકલી શકાતું નથી.',
   'A quantity like 2 or 1.5, up to 3 decimals': 'જથ્થો લખો, જેમ કે 2 કે 1.5, દશાંશ પછી 3 અંક સુધી',
+  'Expiry & Returns needs the internet.': 'એક્સપાયરી અને માલ પરત માટે ઇન્ટરનેટ જોઈએ.',
+  'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
+    'જે આઇટમ કે લૉટ પર એક્સપાયરીની તારીખ છે. તારીખ આઇટમ પર લખો, કે માલ સ્ટોકમાં લેતી વખતે.',
+  'No purchase bill found': 'ખરીદીનું બિલ મળ્યું નથી',
+  'no purchase bill — return by hand': 'ખરીદીનું બિલ નથી: હાથે પાછું આપો',
+  'Quantity to return': 'કેટલું પાછું જશે',
+  'Make 1 draft return': 'માલ પરતનો 1 ડ્રાફ્ટ બનાવો',
+  'Make {0} draft returns': 'માલ પરતના {0} ડ્રાફ્ટ બનાવો',
+  '1 draft return made': 'માલ પરતનો 1 ડ્રાફ્ટ બન્યો',
+  '{0} draft returns made': 'માલ પરતના {0} ડ્રાફ્ટ બન્યા',
+  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
+    'તે + › ડેબિટ નોટ › સપ્લાયરના માં છે: તપાસીને જારી કરો.',
+  'make the returns': 'માલ પરત બનાવવું',
+  'bill {0}': 'બિલ {0}',
 }

@@ -323,4 +323,18 @@ export const hi: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'माल तब तक रास्ते में रहता है — किसी गोदाम में नहीं गिना जाता — जब तक दूसरी तरफ़ कोई उसे ले न ले। गोदाम में जितना है उससे ज़्यादा नहीं भेज सकते।',
   'A quantity like 2 or 1.5, up to 3 decimals': 'मात्रा लिखें, जैसे 2 या 1.5, दशमलव के बाद 3 अंक तक',
+  'Expiry & Returns needs the internet.': 'एक्सपायरी और माल वापसी के लिए इंटरनेट चाहिए।',
+  'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
+    'जिन आइटम या लॉट पर एक्सपायरी की तारीख है। तारीख आइटम पर लिखें, या माल स्टॉक में लेते समय।',
+  'No purchase bill found': 'खरीद का बिल नहीं मिला',
+  'no purchase bill — return by hand': 'खरीद का बिल नहीं: हाथ से लौटाएँ',
+  'Quantity to return': 'कितना वापस जाएगा',
+  'Make 1 draft return': 'माल वापसी का 1 ड्राफ़्ट बनाएँ',
+  'Make {0} draft returns': 'माल वापसी के {0} ड्राफ़्ट बनाएँ',
+  '1 draft return made': 'माल वापसी का 1 ड्राफ़्ट बना',
+  '{0} draft returns made': 'माल वापसी के {0} ड्राफ़्ट बने',
+  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
+    'वे + › डेबिट नोट › सप्लायर के में हैं: जाँचकर जारी करें।',
+  'make the returns': 'माल वापसी बनाना',
+  'bill {0}': 'बिल {0}',
 }
