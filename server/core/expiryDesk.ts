@@ -56,11 +56,6 @@ function expiring(shop: Shop, days: number, datedOf: (item: Saved<Product>) => r
 
 const lastDay = (shop: Shop, days: number): string => indiaDay(shop.db.now() + days * DAY_MS)
 
-export function expiringBatches(shop: Shop, days: number) {
-  const withBatches = withBatchesBy(shop, lastDay(shop, days))
-  return expiring(shop, days, ({ id }) => (withBatches.has(id) ? datedBatches(shop, id) : []))
-}
-
 /** Batches, and items that have a best-before day of their own. */
 export function expiringGoods(shop: Shop, days: number) {
   const withBatches = withBatchesBy(shop, lastDay(shop, days))

@@ -14,6 +14,7 @@ import { businessOf } from './business'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
+import { paidBackHere, shiftAt } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
@@ -70,6 +71,8 @@ export interface Refund {
   creditNoteId?: string
   /** Nothing was handed over: it is the customer's store credit now. */
   isKept?: boolean
+  /** The shift of the till that gave it. */
+  counterSessionId?: string
 }
 
 /** A bill that a payment may be for. */
@@ -141,7 +144,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     receivedAt,
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
-    counterSessionId: fields.counterSessionId ?? null,
+    counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
     ...{ chequeClearedOn: null, chequeBounced: null },
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
     allocations: [],
@@ -378,7 +381,11 @@ function giveBack(
 ): Saved<Payment> {
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const refunds = [...payment.refunds, { id: randomUUID(), ...refund, createdAt, fromBills }]
+  const given = refund.isKept ? {} : paidBackHere(shop, payment)
+  const refunds = [
+    ...payment.refunds,
+    { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
+  ]
   return payments(shop).change(payment.id, {
     ...{ allocations, refunds },
     ...standing({ ...payment, allocations, refunds }),

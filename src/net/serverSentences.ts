@@ -31,6 +31,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   'GST is {0}% for HSN {1}, so the item gets that.',
   'Opening balances are added together: you owe {0}.',
   'Opening balances are added together: they owe {0}.',
+  'Their phone numbers differ: messages go to {0}, not to {1}.',
   'Their GST numbers differ: new bills have {0}.',
   'Stock is added together: {0}.',
   'It sells at {0}, the price of the one you keep.',

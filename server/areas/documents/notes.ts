@@ -3,7 +3,7 @@ import { keepInBooks } from '../../core/books/books'
 import { confirmedReason } from '../../core/confirmed'
 import { noteVersion } from '../../core/history'
 import { creditNoteSource } from '../../core/notes/books'
-import { noteLockOf } from '../../core/notes/common'
+import { noteLockOf } from '../../core/notes/noteLock'
 import { type CreditNote, creditNotes } from '../../core/notes/creditNotes'
 import {
   cancelCreditDraft,

@@ -49,8 +49,7 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   const { productId, serviceItemId, unit } = sent
   if (!priceListId || sent.unitPricePaise != null) return sent
   const item = productId ? products(shop).get(productId) : null
-  // A list prices the item's own unit; a box has its own price.
-  if (item && unit && unit !== item.unit) return sent
+  const box = item && unit !== item.unit ? item.unitRates?.find((one) => one.unit === unit) : null
   const qtyMillis = qtyToMillis(sent.quantity) ?? 0
   const listed = onList(shop, priceListId, {
     ...{ productId, serviceItemId, qtyMillis },
@@ -58,9 +57,13 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   })
   if (!listed) return sent
   if ('pricePaise' in listed) {
-    return { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
+    // A list names the price of the item's own unit; a box keeps its own.
+    return box ? sent : { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
   }
-  const own = item?.sellingPricePaise ?? services(shop).find(serviceItemId ?? '')?.sellingPricePaise
+  const own =
+    box?.ratePaise ??
+    item?.sellingPricePaise ??
+    services(shop).find(serviceItemId ?? '')?.sellingPricePaise
   return own == null ? sent : { ...sent, unitPricePaise: cutBy(own, listed.offBps) }
 }
 

@@ -52,7 +52,9 @@ export const wholeStock = (): Promise<ListPage<StockRow>> => listStock(undefined
 export const batchSummary = (): Promise<{ nearExpiry: number; expired: number }> =>
   api.get('/inventory/batches/summary')
 
-export interface ExpiringBatch extends StockBatch {
+export interface ExpiringBatch extends Omit<StockBatch, 'batchNo'> {
+  /** Null for an item that has a best-before day of its own. */
+  batchNo: string | null
   /** The item's name. */
   product: string
   /** Below zero once the day is past. */

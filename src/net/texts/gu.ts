@@ -746,4 +746,9 @@ export const gu: Readonly<Record<string, string>> = {
     '{1} માંથી ફક્ત {0} તેનાં ખરીદી બિલ પર પાછું જઈ શકે.',
   'No purchase bill is left on which {0} can go back.':
     '{0} પાછું મોકલવા માટે કોઈ ખરીદી બિલ બાકી નથી.',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
+  'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
+  'Their phone numbers differ: messages go to {0}, not to {1}.':
+    'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
 }

@@ -751,4 +751,9 @@ export const hi: Readonly<Record<string, string>> = {
     '{1} में से केवल {0} उसके खरीद बिलों पर वापस जा सकता है।',
   'No purchase bill is left on which {0} can go back.':
     '{0} को वापस भेजने के लिए कोई खरीद बिल बाकी नहीं है।',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
+  'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
+  'Their phone numbers differ: messages go to {0}, not to {1}.':
+    'इनके फ़ोन नंबर अलग हैं: मैसेज {0} पर जाएँगे, {1} पर नहीं।',
 }

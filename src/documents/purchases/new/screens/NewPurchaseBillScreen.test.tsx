@@ -28,7 +28,7 @@ const itemHere = (name: string, more: object = {}) =>
 async function enter(user: UserEvent, ...texts: string[]): Promise<void> {
   for (const text of texts) {
     if (text) await user.keyboard(text)
-    await new Promise((done) => setTimeout(done, READER_MS + 10))
+    await new Promise((done) => setTimeout(done, READER_MS * (text.length + 1)))
     await user.keyboard('{Enter}')
   }
 }
