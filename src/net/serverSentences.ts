@@ -171,4 +171,8 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0}: the last day is {1}.',
   'From {0} on, for {1} of your items.',
   '{0} joined your shop',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.',
+  'The return of {0} is drafted already.',
+  'Only {0} of {1} can still go back on its purchase bills.',
+  'No purchase bill is left on which {0} can go back.',
 ]

@@ -13,7 +13,6 @@ import {
 } from '../../core/counts'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
-import { expiryDesk } from '../../core/purchases/expiryReturns'
 import {
   moveStock,
   onHand,
@@ -25,7 +24,7 @@ import {
 import { levelsOf, lowStock } from '../../core/stockLevels'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
-import { quantity, wholeNumber } from '../../frame/input'
+import { quantity } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -130,10 +129,6 @@ export const answers = area({
     'GET /inventory/batches': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({
       items: batchesOf(shop, query.productId ?? ''),
     })),
-
-    'GET /expiry-desk': may('inventory.read', ({ shop, query, can }) =>
-      expiryDesk(shop, wholeNumber(query.days, 30, 3650), can('reports.read')),
-    ),
 
     'GET /inventory/serials': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({
       items: serialsInStock(shop.whole, query.productId ?? ''),

@@ -737,6 +737,13 @@ export const gu: Readonly<Record<string, string>> = {
   'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.':
+    '{0} ને તેના ખરીદી બિલમાંથી પાછું મોકલો: સીરિયલ નંબર ત્યાં પસંદ થાય છે.',
+  'The return of {0} is drafted already.': '{0} ના માલ પરતનો ડ્રાફ્ટ પહેલેથી બનેલો છે.',
+  'Only {0} of {1} can still go back on its purchase bills.':
+    '{1} માંથી ફક્ત {0} તેનાં ખરીદી બિલ પર પાછું જઈ શકે.',
+  'No purchase bill is left on which {0} can go back.':
+    '{0} પાછું મોકલવા માટે કોઈ ખરીદી બિલ બાકી નથી.',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
   'This item was sold without GST, so it has no rate to correct.':

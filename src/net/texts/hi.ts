@@ -742,6 +742,13 @@ export const hi: Readonly<Record<string, string>> = {
   'This note has no number yet. Issue it first.': 'इस नोट का नंबर अभी नहीं बना। पहले इसे जारी करें।',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.':
+    '{0} को उसके खरीद बिल से वापस भेजें: सीरियल नंबर वहीं चुने जाते हैं।',
+  'The return of {0} is drafted already.': '{0} की माल वापसी का ड्राफ़्ट पहले से बना है।',
+  'Only {0} of {1} can still go back on its purchase bills.':
+    '{1} में से केवल {0} उसके खरीद बिलों पर वापस जा सकता है।',
+  'No purchase bill is left on which {0} can go back.':
+    '{0} को वापस भेजने के लिए कोई खरीद बिल बाकी नहीं है।',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
   'This item was sold without GST, so it has no rate to correct.':

@@ -9,6 +9,7 @@ import { Chips } from '../../../ui/compact/Chips'
 import { Screen } from '../../../ui/compact/Screen'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { ExpiryReturns } from '../parts/ExpiryReturns'
+import { Reorder } from '../reorder/Reorder'
 import { Reports } from '../reports/Reports'
 import { Serials } from '../reports/serials/Serials'
 import { InOut } from './inout/InOut'
@@ -23,6 +24,7 @@ interface StockProScreenProps {
 
 const TABS = [
   ['inout', trk('Stock in / out')],
+  ['reorder', trk('Reorder')],
   ['reports', trk('Reports')],
   ['expiry', trk('Expiry & Returns')],
   ['serials', trk('Serial / IMEI')],
@@ -55,6 +57,7 @@ export function StockProScreen({ onBack, initialTab, again }: StockProScreenProp
           <InOut form={entry} online={online} />
         </>
       )}
+      {tab === 'reorder' && <Reorder />}
       {tab === 'reports' && <Reports online={online} />}
       {tab === 'expiry' && <ExpiryReturns />}
       {tab === 'serials' && <Serials online={online} />}

@@ -323,18 +323,58 @@ export const gu: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'સામે કોઈ માલ લે ત્યાં સુધી તે રસ્તામાં રહે છે — કોઈ ગોડાઉનમાં ગણાતો નથી. ગોડાઉનમાં હોય તેનાથી વધારે મોકલી શકાતું નથી.',
   'A quantity like 2 or 1.5, up to 3 decimals': 'જથ્થો લખો, જેમ કે 2 કે 1.5, દશાંશ પછી 3 અંક સુધી',
-  'Expiry & Returns needs the internet.': 'એક્સપાયરી અને પરત માટે ઇન્ટરનેટ જોઈએ.',
+  'Expiry & Returns needs the internet.': 'એક્સપાયરી અને માલ પરત માટે ઇન્ટરનેટ જોઈએ.',
   'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
-    'અહીં એ આઇટમ અને બેચ છે જેની એક્સપાયરી તારીખ લખેલી છે. તારીખ આઇટમમાં અથવા સ્ટોક આવે ત્યારે લખો.',
-  'No purchase bill found': 'ખરીદીનું બિલ મળ્યું નહીં',
-  'no purchase bill — return by hand': 'ખરીદીનું બિલ નથી — જાતે પરત કરો',
+    'જે આઇટમ કે લૉટ પર એક્સપાયરીની તારીખ છે. તારીખ આઇટમ પર લખો, કે માલ સ્ટોકમાં લેતી વખતે.',
+  'No purchase bill found': 'ખરીદીનું બિલ મળ્યું નથી',
+  'no purchase bill — return by hand': 'ખરીદીનું બિલ નથી: હાથે પાછું આપો',
   'bill {0}': 'બિલ {0}',
-  'Quantity to return': 'કેટલું પરત કરવું છે',
-  'Make 1 draft return': '1 માલ પરતનો ડ્રાફ્ટ બનાવો',
-  'Make {0} draft returns': '{0} માલ પરતના ડ્રાફ્ટ બનાવો',
-  '1 draft return made': '1 માલ પરતનો ડ્રાફ્ટ બન્યો',
-  '{0} draft returns made': '{0} માલ પરતના ડ્રાફ્ટ બન્યા',
+  'Quantity to return': 'કેટલું પાછું જશે',
+  'Make 1 draft return': 'માલ પરતનો 1 ડ્રાફ્ટ બનાવો',
+  'Make {0} draft returns': 'માલ પરતના {0} ડ્રાફ્ટ બનાવો',
+  '1 draft return made': 'માલ પરતનો 1 ડ્રાફ્ટ બન્યો',
+  '{0} draft returns made': 'માલ પરતના {0} ડ્રાફ્ટ બન્યા',
   'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
     'એ "સપ્લાયરને માલ પરત — ડેબિટ નોટ" માં, ડ્રાફ્ટની યાદીમાં છે. જોઈને જારી કરો.',
-  'make the returns': 'માલ પરત બનાવવો',
+  'make the returns': 'માલ પરત બનાવવું',
+  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
+    'તે + › ડેબિટ નોટ › સપ્લાયરના માં છે: તપાસીને જારી કરો.',
+  Reorder: 'ફરી મંગાવો',
+  'Hide article levels': 'આર્ટિકલનું સ્તર છુપાવો',
+  'Article levels and size curves ({0})': 'આર્ટિકલનું સ્તર અને સાઇઝનો ભાગ ({0})',
+  'Set the level for the whole article, not for each size. The size curve says how it is shared: S:1, M:2, L:2, XL:1 means of every 6 pieces 1 is S, 2 are M, 2 are L and 1 is XL. Leave the curve empty and the sizes are split by what each sold.':
+    'સ્તર આખા આર્ટિકલનું લખો, દરેક સાઇઝનું નહીં. સાઇઝનો ભાગ કહે છે કે તે કેવી રીતે વહેંચાય: S:1, M:2, L:2, XL:1 એટલે દર 6 નંગમાં 1 S, 2 M, 2 L અને 1 XL. ખાલી છોડો તો સાઇઝ વેચાણ પ્રમાણે વહેંચાય છે.',
+  'set a reorder level': 'ફરી મંગાવવાનું સ્તર લખવું',
+  'Level (all sizes)': 'સ્તર (બધી સાઇઝ)',
+  'Reorder suggestions need a connection — they are worked out from every sale on every device.':
+    'ફરી શું મંગાવવું, તે દરેક ડિવાઇસના વેચાણ પરથી નીકળે છે, એટલે ઇન્ટરનેટ જોઈએ.',
+  'Suggested order = average daily sales × days the supplier takes + your reorder level − stock in hand.':
+    'કેટલું મંગાવવું = રોજનું સરેરાશ વેચાણ × સપ્લાયરના દિવસ + ફરી મંગાવવાનું સ્તર − હાથનો સ્ટોક.',
+  'An item with no reorder level of its own is planned with a week of its average sales.':
+    'જે આઇટમનું સ્તર લખ્યું નથી, તેના માટે એક અઠવાડિયાનું સરેરાશ વેચાણ ગણાય છે.',
+  'Supplier takes (days)': 'સપ્લાયર કેટલા દિવસ લે છે',
+  'Nothing needs ordering right now.': 'હમણાં કંઈ મંગાવવાની જરૂર નથી.',
+  'In hand {0} · sells {1}/day · {2}': 'હાથમાં {0} · રોજ {1} વેચાય છે · {2}',
+  'Also running low, but never bought on a purchase bill, so there is no supplier to order from: {0}. Buy them once with a purchase bill and they join this list.':
+    'આ પણ ઓછાં છે, પણ ક્યારેય ખરીદીના બિલ પર આવ્યાં નથી, એટલે સપ્લાયર ખબર નથી: {0}. એક વાર ખરીદીનું બિલ લખો, પછી તે યાદીમાં આવશે.',
+  'Make draft purchase orders': 'પર્ચેઝ ઓર્ડરના ડ્રાફ્ટ બનાવો',
+  'size curve as you set it': 'સાઇઝનો ભાગ તમે લખેલો',
+  'sizes split by what sold': 'સાઇઝ વેચાણ પ્રમાણે',
+  'sizes split equally': 'બધી સાઇઝ સરખી',
+  'In hand {0}': 'હાથમાં {0}',
+  'Level {0}': 'સ્તર {0}',
+  'Share of level {0}': 'સ્તરમાં ભાગ {0}',
+  'no supplier yet': 'સપ્લાયર હજી ખબર નથી',
+  'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ઓર્ડરના ડ્રાફ્ટ: તપાસીને પાકા કરો',
+  'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':
+    'ડ્રાફ્ટ કોઈને મોકલાતા નથી. બદલવા માટે ખરીદી → ઓર્ડરમાં ખોલો; સાચા હોય તો પાકા કરો.',
+  'Distributor pack of': 'સપ્લાયરનું પેક',
+  none: 'કોઈ નહીં',
+  '1 pack': '1 પેક',
+  '{0} packs': '{0} પેક',
+  'make purchase orders': 'પર્ચેઝ ઓર્ડર બનાવવો',
+  'The pack size must be more than zero.': 'પેકનું માપ 0 થી વધુ હોવું જોઈએ.',
+  'The pack size is a number, like 10.': 'પેકનું માપ નંબરમાં લખો, જેમ કે 10.',
+  'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
+    'આનો સપ્લાયર ખબર નથી: {0}. એક વાર ખરીદીનું બિલ લખો, કે હાથે મંગાવો.',
 }

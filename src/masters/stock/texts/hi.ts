@@ -323,18 +323,58 @@ export const hi: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'माल तब तक रास्ते में रहता है — किसी गोदाम में नहीं गिना जाता — जब तक दूसरी तरफ़ कोई उसे ले न ले। गोदाम में जितना है उससे ज़्यादा नहीं भेज सकते।',
   'A quantity like 2 or 1.5, up to 3 decimals': 'मात्रा लिखें, जैसे 2 या 1.5, दशमलव के बाद 3 अंक तक',
-  'Expiry & Returns needs the internet.': 'एक्सपायरी और वापसी के लिए इंटरनेट चाहिए।',
+  'Expiry & Returns needs the internet.': 'एक्सपायरी और माल वापसी के लिए इंटरनेट चाहिए।',
   'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
-    'यहाँ वे आइटम और बैच हैं जिनकी एक्सपायरी तारीख लिखी है। तारीख आइटम में या स्टॉक आते समय लिखें।',
+    'जिन आइटम या लॉट पर एक्सपायरी की तारीख है। तारीख आइटम पर लिखें, या माल स्टॉक में लेते समय।',
   'No purchase bill found': 'खरीद का बिल नहीं मिला',
-  'no purchase bill — return by hand': 'खरीद का बिल नहीं — खुद वापस करें',
+  'no purchase bill — return by hand': 'खरीद का बिल नहीं: हाथ से लौटाएँ',
   'bill {0}': 'बिल {0}',
-  'Quantity to return': 'कितना वापस करना है',
-  'Make 1 draft return': '1 माल वापसी का ड्राफ़्ट बनाएँ',
-  'Make {0} draft returns': '{0} माल वापसी के ड्राफ़्ट बनाएँ',
-  '1 draft return made': '1 माल वापसी का ड्राफ़्ट बना',
-  '{0} draft returns made': '{0} माल वापसी के ड्राफ़्ट बने',
+  'Quantity to return': 'कितना वापस जाएगा',
+  'Make 1 draft return': 'माल वापसी का 1 ड्राफ़्ट बनाएँ',
+  'Make {0} draft returns': 'माल वापसी के {0} ड्राफ़्ट बनाएँ',
+  '1 draft return made': 'माल वापसी का 1 ड्राफ़्ट बना',
+  '{0} draft returns made': 'माल वापसी के {0} ड्राफ़्ट बने',
   'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
     'ये "सप्लायर को माल वापस — डेबिट नोट" में, ड्राफ़्ट की सूची में हैं। देखकर जारी करें।',
   'make the returns': 'माल वापसी बनाना',
+  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
+    'वे + › डेबिट नोट › सप्लायर के में हैं: जाँचकर जारी करें।',
+  Reorder: 'फिर मंगाएँ',
+  'Hide article levels': 'आर्टिकल का स्तर छिपाएँ',
+  'Article levels and size curves ({0})': 'आर्टिकल का स्तर और साइज़ का हिस्सा ({0})',
+  'Set the level for the whole article, not for each size. The size curve says how it is shared: S:1, M:2, L:2, XL:1 means of every 6 pieces 1 is S, 2 are M, 2 are L and 1 is XL. Leave the curve empty and the sizes are split by what each sold.':
+    'स्तर पूरे आर्टिकल का लिखें, हर साइज़ का नहीं। साइज़ का हिस्सा बताता है कि वह कैसे बँटे: S:1, M:2, L:2, XL:1 यानी हर 6 पीस में 1 S, 2 M, 2 L और 1 XL। खाली छोड़ने पर साइज़ बिक्री के हिसाब से बँटते हैं।',
+  'set a reorder level': 'फिर मंगाने का स्तर लिखना',
+  'Level (all sizes)': 'स्तर (सब साइज़)',
+  'Reorder suggestions need a connection — they are worked out from every sale on every device.':
+    'फिर क्या मंगाना है, यह हर डिवाइस की बिक्री से निकलता है, इसलिए इंटरनेट चाहिए।',
+  'Suggested order = average daily sales × days the supplier takes + your reorder level − stock in hand.':
+    'कितना मंगाएँ = रोज़ की औसत बिक्री × सप्लायर के दिन + फिर मंगाने का स्तर − हाथ का स्टॉक।',
+  'An item with no reorder level of its own is planned with a week of its average sales.':
+    'जिस आइटम का स्तर नहीं लिखा, उसके लिए एक हफ़्ते की औसत बिक्री गिनी जाती है।',
+  'Supplier takes (days)': 'सप्लायर कितने दिन लेता है',
+  'Nothing needs ordering right now.': 'अभी कुछ मंगाने की ज़रूरत नहीं।',
+  'In hand {0} · sells {1}/day · {2}': 'हाथ में {0} · रोज़ {1} बिकता है · {2}',
+  'Also running low, but never bought on a purchase bill, so there is no supplier to order from: {0}. Buy them once with a purchase bill and they join this list.':
+    'ये भी कम हैं, पर कभी खरीद के बिल पर नहीं आए, इसलिए सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, फिर ये सूची में आ जाएँगे।',
+  'Make draft purchase orders': 'परचेज़ ऑर्डर के ड्राफ़्ट बनाएँ',
+  'size curve as you set it': 'साइज़ का हिस्सा आपका लिखा',
+  'sizes split by what sold': 'साइज़ बिक्री के हिसाब से',
+  'sizes split equally': 'सब साइज़ बराबर',
+  'In hand {0}': 'हाथ में {0}',
+  'Level {0}': 'स्तर {0}',
+  'Share of level {0}': 'स्तर में हिस्सा {0}',
+  'no supplier yet': 'सप्लायर अभी पता नहीं',
+  'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ऑर्डर के ड्राफ़्ट: जाँचकर पक्का करें',
+  'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':
+    'ड्राफ़्ट किसी को नहीं भेजे जाते। बदलने के लिए खरीद → ऑर्डर में खोलें; सही हों तो पक्का करें।',
+  'Distributor pack of': 'सप्लायर का पैक',
+  none: 'कोई नहीं',
+  '1 pack': '1 पैक',
+  '{0} packs': '{0} पैक',
+  'make purchase orders': 'परचेज़ ऑर्डर बनाना',
+  'The pack size must be more than zero.': 'पैक का साइज़ 0 से ज़्यादा होना चाहिए।',
+  'The pack size is a number, like 10.': 'पैक का साइज़ नंबर में लिखें, जैसे 10।',
+  'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
+    'इनका सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, या हाथ से मंगाएँ।',
 }
