@@ -55,6 +55,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Monthly', 'Every month'],
   ['Weekly', 'Every week'],
   ['OK', 'Looks good'],
+  ['Expiry', 'Exp'],
   ['Correct it', 'Correct'],
   ['to {0}', 'on {0}'],
   ['Create draft', 'Make draft'],
