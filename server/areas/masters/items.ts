@@ -1,7 +1,7 @@
 import { z } from 'zod'
+import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { productInput, products, sentProduct, services, stockedItems } from '../../core/items'
-import { splitAgain } from '../../core/merged'
 import { onHand } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
 import { area } from '../../frame/area'
@@ -56,12 +56,13 @@ export const answers = area({
     ),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /products/{id}': may('catalog.write', ({ shop, params }) =>
-      sentProduct(products(shop).change(params.id, { isActive: false })),
-    ),
+    'DELETE /products/{id}': may('catalog.write', ({ shop, params }) => {
+      moveToBin(shop, 'products', params.id)
+      return sentProduct(products(shop).get(params.id))
+    }),
     'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) => {
-      splitAgain(shop, params.id)
-      return sentProduct(products(shop).change(params.id, { isActive: true }))
+      takeFromBin(shop, 'products', params.id)
+      return sentProduct(products(shop).get(params.id))
     }),
 
     'PUT /products/{id}/image': may('catalog.write', ({ shop, params, body }) => {
@@ -107,12 +108,14 @@ export const answers = area({
     }),
 
     // Bills that were made keep a service that is offered no longer.
-    'DELETE /service-items/{id}': may('catalog.write', ({ shop, params }) =>
-      services(shop).change(params.id, { isActive: false }),
-    ),
-    'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) =>
-      services(shop).change(params.id, { isActive: true }),
-    ),
+    'DELETE /service-items/{id}': may('catalog.write', ({ shop, params }) => {
+      moveToBin(shop, 'service_items', params.id)
+      return services(shop).get(params.id)
+    }),
+    'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) => {
+      takeFromBin(shop, 'service_items', params.id)
+      return services(shop).get(params.id)
+    }),
   },
 })
 

@@ -727,4 +727,27 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
+  'Two columns are "{0}". Set one of them to Skip.': 'બે કૉલમ "{0}" છે. તેમાંથી એક છોડી દો.',
+  'Still need a column for: {0}': 'આના માટે કૉલમ જોઈએ: {0}',
+  'Choose a file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
+  'This file has no such column. Choose it again.': 'આ ફાઇલમાં એવી કૉલમ નથી. ફાઇલ ફરી પસંદ કરો.',
+  'This file has come in already.': 'આ ફાઇલ આવી ગઈ છે.',
+  'The shop has changed since. Check the rows again.':
+    'ત્યાર પછી દુકાનમાં કંઈક બદલાયું છે. લાઇનો ફરી તપાસો.',
+  'That file has no rows under its headings.': 'તે ફાઇલમાં મથાળા નીચે કોઈ લાઇન નથી.',
+  'Import not found': 'આ યાદી મળી નહીં',
+  'Nothing of this file has come in.': 'આ ફાઇલમાંથી કંઈ આવ્યું નથી.',
+  'An import can be undone for 7 days. This one is older.':
+    'લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ તેનાથી જૂની છે.',
+  'Could not read the amount "{0}"': 'રકમ "{0}" વાંચી શકાઈ નહીં',
+  '"{0}" is not a whole number': '"{0}" પૂરો આંકડો નથી',
+  'Could not read the quantity "{0}"': 'જથ્થો "{0}" વાંચી શકાયો નહીં',
+  '"{0}" is neither yes nor no': '"{0}" હા પણ નથી, ના પણ નથી',
+  'Could not read the expiry date "{0}"': 'એક્સપાયરી તારીખ "{0}" વાંચી શકાઈ નહીં',
+  '"{0}" is none of these: {1}': '"{0}" આમાંથી નથી: {1}',
+  'There is no state "{0}"': '"{0}" નામનું કોઈ રાજ્ય નથી',
+  'GSTIN "{0}" is not valid': 'GSTIN "{0}" સાચો નથી',
+  '"{0}" is not an e-mail address': '"{0}" ઈ-મેઇલ સરનામું નથી',
+  'PAN "{0}" is not valid': 'PAN "{0}" સાચો નથી',
+  'No HSN code': 'HSN કોડ નથી',
 }
