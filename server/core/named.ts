@@ -1,7 +1,15 @@
 import type { Shop } from '../frame/shop'
 
 /** They tell of a record itself, or of what was done with it: none of them needs it. */
-const OWN_KINDS = ['editTrail', 'conflict', 'merged', 'stockGone', 'dataImport', 'dataImportRows']
+const OWN_KINDS = [
+  'rateQuestion',
+  'editTrail',
+  'conflict',
+  'merged',
+  'stockGone',
+  'dataImport',
+  'dataImportRows',
+]
 
 const AT_ONCE = 2000
 const ID = /"([\w-]{6,64})"/g

@@ -4,12 +4,12 @@ import { takeEdit } from '../../core/edits'
 import { productInput, products, sentProduct, services, stockedItems } from '../../core/items'
 import { onHand } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
+import { askAboutRate } from '../../core/ratesAsked'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
 
@@ -96,14 +96,14 @@ export const answers = area({
     'POST /service-items': may('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(serviceInput)
       const service = services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true })
-      if (askCa) askAccountant(shop, service.id, askCa)
+      if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
 
     'PATCH /service-items/{id}': may('catalog.write', ({ shop, params, body }) => {
       const { askCa, ...changes } = body(serviceInput.partial())
       const service = services(shop).change(params.id, changes)
-      if (askCa) askAccountant(shop, service.id, askCa)
+      if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
 
@@ -145,16 +145,3 @@ function withLegalRate(sent: SentService) {
   const legal = rateOf(sacCode, 'SAC')?.rateBps ?? null
   return { ...sent, sacCode, defaultGstRateBps: defaultGstRateBps ?? legal }
 }
-
-interface RateQuestion {
-  serviceItemId: string
-  reason: string
-  rateBps?: number | null | undefined
-}
-
-/** Waits for the shop's accountant. */
-const askAccountant = (
-  shop: Shop,
-  serviceItemId: string,
-  asked: Omit<RateQuestion, 'serviceItemId'>,
-) => shop.records<RateQuestion>('rateQuestion').add({ serviceItemId, ...asked })

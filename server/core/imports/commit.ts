@@ -9,7 +9,9 @@ import { products } from '../items'
 import { type Contact, contacts } from '../parties'
 import type { StockMove } from '../stock'
 import { levelsOf } from '../stockLevels'
+import { askAboutRate } from '../ratesAsked'
 import { planOf } from './check'
+import type { Planned } from './planned'
 import type { NewItem } from './planItems'
 import { type ImportResult, imports, type Made, rowsOf } from './records'
 
@@ -51,6 +53,15 @@ const addParties = (shop: Shop, ready: readonly Contact[]): Made[] =>
     return { id, updatedAt, opening: null }
   })
 
+/** No name comes in twice, so that each tells its item. */
+function askAccountant(shop: Shop, { ready, rateReview }: Planned<NewItem>, made: Made[]): void {
+  const ids = new Map(ready.map(({ item }, at) => [item.name, made[at]?.id]))
+  for (const { name, reason, toBps } of rateReview?.unchecked ?? []) {
+    const productId = ids.get(name)
+    if (productId) askAboutRate(shop, { productId, reason, rateBps: toBps })
+  }
+}
+
 interface Chosen {
   skipInvalid?: boolean | undefined
   rateAnswers?: RateAnswers | undefined
@@ -73,6 +84,7 @@ export function commitImport(shop: Shop, id: string, chosen: Chosen): ImportResu
     skippedCount: errors.length,
     ...{ errors, rateReview },
   }
+  if (plan.entity === 'products') askAccountant(shop, plan, made)
   const committedAt = new Date(shop.db.now()).toISOString()
   imports(shop).change(id, { status: 'COMMITTED', committedAt, result, made })
   rowsOf(shop).remove(id)

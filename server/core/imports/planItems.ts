@@ -52,6 +52,12 @@ function bookedRate(code: string): BookedRate | null {
 /** Files of goods without tax say it in words. */
 const NIL = /^(nil( rated)?|exempt(ed)?)$/i
 
+/** "GST@18%" and "IGST 18%" are how other applications call their tax. */
+const TAX_NAME = /^i?gst\s*@?\s*(?=\d)/i
+
+/** "24 Pcs" and "70.00/Pcs", as accounting applications write quantities and rates. */
+const withoutUnit = (cell: string): string => cell.replace(/(?<=\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '')
+
 /** Nothing can be set here for all rows at once. */
 const ALONE: Readonly<Record<string, string>> = {
   'No HSN, and no default set': 'No HSN code',
@@ -62,19 +68,23 @@ const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bp
 
 /** A file without rates gets those of the law. */
 function rateCell(cell: Cell): string {
-  const typed = cell('gstRatePercent').replace(NIL, '0') || percentOf(cell('defaultGstRateBps'))
+  const typed =
+    cell('gstRatePercent').replace(TAX_NAME, '').replace(NIL, '0') ||
+    percentOf(cell('defaultGstRateBps'))
   const booked = typed ? null : bookedRate(cell('hsnCode'))
   return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
 }
 
 function priceCell(cell: Cell): string {
   const paise = cell('sellingPricePaise')
-  return /^\d{1,13}$/.test(paise) ? paiseToRupeeString(Number(paise)) : cell('sellingPriceRupees')
+  return /^\d{1,13}$/.test(paise)
+    ? paiseToRupeeString(Number(paise))
+    : withoutUnit(cell('sellingPriceRupees'))
 }
 
 const orderedRow = (cell: Cell): string[] => [
   ...[cell('name').replace(/\s+/g, ' '), cell('hsnCode'), priceCell(cell), rateCell(cell)],
-  ...[cell('unit').toUpperCase(), cell('openingStock')],
+  ...[cell('unit').toUpperCase(), withoutUnit(cell('openingStock'))],
 ]
 
 const SCHEDULES = [

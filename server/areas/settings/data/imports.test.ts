@@ -2,6 +2,7 @@ import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { products } from '../../../core/items'
 import { contacts } from '../../../core/parties'
+import { ratesAsked } from '../../../core/ratesAsked'
 import { onHand } from '../../../core/stock'
 import { testShop } from '../../../demo/testShop'
 import type { Trade } from '../../../demo/trades'
@@ -125,6 +126,33 @@ test('a spreadsheet is read as it is shown, and rates are those of the law or of
     ['Curd', 30_00, 40_00, 0, 'loose'],
     ['Odd thing', 5_00, 9_00, 500, undefined],
     ['Untaxed in the file', 5_00, 9_00, 500, undefined],
+  ])
+  expect(ratesAsked(shop)).toMatchObject([{ name: 'Odd thing', rateBps: 500 }])
+})
+
+test('the lists of other applications come in as they are', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
+    'products',
+    `Mehta Stores
+Stock Summary
+1-Apr-26 to 22-Dec-26
+
+Particulars,HSN/SAC,Closing Quantity,Rate,GST Rate
+Steel Bucket,7323,"1,024 Pcs",170.00/Pcs,GST@5%
+Wire 90 m,8544,12.500 Coil,"1,250/-",IGST 18%
+`,
+  )
+  expect(check).toMatchObject({ validRows: 2, errors: [] })
+  await commit()
+  const stock = onHand(shop)
+  expect(
+    products(shop)
+      .list()
+      .map(({ id, name, sellingPricePaise }) => [name, sellingPricePaise, stock.get(id)]),
+  ).toEqual([
+    ['Steel Bucket', 170_00, 1_024_000],
+    ['Wire 90 m', 1250_00, 12_500],
   ])
 })
 
