@@ -9,7 +9,7 @@ Lantern,,90,,150,18,
 
 test('a list comes into the books, and goes again', async ({ open }) => {
   const phone = await open('full', { signedIn: true, route: { name: 'dataTools' } })
-  await phone.sees('festival.csv')
+  await phone.sees('fair.csv')
   const choosing = phone.page.waitForEvent('filechooser')
   await phone.press('Choose a .csv or .xlsx')
   await (

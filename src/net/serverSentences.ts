@@ -167,6 +167,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   '"{0}" is neither yes nor no',
   'Could not read the expiry date "{0}"',
   '"{0}" is none of these: {1}',
+  '"{0}" is neither a customer nor a supplier',
   'There is no state "{0}"',
   'GSTIN "{0}" is not valid',
   '"{0}" is not an e-mail address',

@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
 import { type Planned, readOr, type RowProblem } from './planned'
-import { balanceIn, type Cell, oneOf, priceIn, textIn, wholeIn } from './values'
+import { balanceIn, type Cell, priceIn, textIn, wholeIn } from './values'
 
 const TYPES = [
   ['BOTH', /both|customer.*(supplier|vendor)|(supplier|vendor).*customer/i],
@@ -19,6 +19,12 @@ const PAN = /^[A-Z]{5}\d{4}[A-Z]$/
 
 const leave = (sentence: string): never => refuse(422, 'ROW_FAULT', sentence)
 
+function typeIn(cell: string): (typeof TYPES)[number][0] {
+  if (!cell) return 'CUSTOMER'
+  const found = TYPES.find(([, meant]) => meant.test(cell))
+  return found ? found[0] : leave(`"${cell}" is neither a customer nor a supplier`)
+}
+
 /** A state by its name or its code, also where a spreadsheet took the zero of "07". */
 function stateIn(cell: string): string | null {
   if (!cell) return null
@@ -30,7 +36,7 @@ function stateIn(cell: string): string | null {
 }
 
 function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
-  const type = oneOf(cell('type'), TYPES) ?? 'CUSTOMER'
+  const type = typeIn(cell('type'))
   const typedGstin = cell('gstin').toUpperCase()
   if (typedGstin && (!gstin || gstinProblem(gstin))) leave(`GSTIN "${typedGstin}" is not valid`)
   const email = textIn(cell('email'))

@@ -750,4 +750,5 @@ export const gu: Readonly<Record<string, string>> = {
   '"{0}" is not an e-mail address': '"{0}" ઈ-મેઇલ સરનામું નથી',
   'PAN "{0}" is not valid': 'PAN "{0}" સાચો નથી',
   'No HSN code': 'HSN કોડ નથી',
+  '"{0}" is neither a customer nor a supplier': '"{0}" ગ્રાહક પણ નથી, સપ્લાયર પણ નથી',
 }

@@ -754,4 +754,5 @@ export const hi: Readonly<Record<string, string>> = {
   '"{0}" is not an e-mail address': '"{0}" ई-मेल पता नहीं है',
   'PAN "{0}" is not valid': 'PAN "{0}" सही नहीं है',
   'No HSN code': 'HSN कोड नहीं है',
+  '"{0}" is neither a customer nor a supplier': '"{0}" न ग्राहक है, न सप्लायर',
 }

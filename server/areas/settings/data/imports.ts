@@ -24,10 +24,10 @@ const chosenInput = z.object({
 
 const DAY = 86_400_000
 
-const SEEDED = `Item name,HSN,Sale price,GST %,Unit
-Clay lamp,6912,12,5,PCS
-Rangoli colour,3204,45,18,PCS
-Wax candle,3406,30,5,PCS
+const SEEDED = `Customer name,Mobile,City
+Bhavna Solanki,98250 41177,Anand
+Girish Rabari,98250 41178,Borsad
+Lata Vankar,98250 41179,Anand
 `
 
 /** Whoever may not add such a record by hand may not bring in five thousand. */
@@ -72,6 +72,8 @@ export const answers = area({
     'GET /data/imports/{id}/undo': everyMember((call) => undoPlanOf(call.shop, openImport(call))),
     'POST /data/imports/{id}/undo': everyMember((call) => {
       const id = openImport(call)
+      // It deletes them, whoever brought them in.
+      if (imports(call.shop).get(id).entity === 'contacts') call.may('contacts.delete')
       const undone = undoImport(call.shop, id)
       const { sourceName } = imports(call.shop).get(id)
       call.log({ type: 'IMPORT_UNDONE', summary: 'undid an import', subject: sourceName })
@@ -82,7 +84,7 @@ export const answers = area({
   // Yesterday's, which can still be undone.
   seed: (shop) => {
     const bytes = new TextEncoder().encode(SEEDED)
-    const { id } = startImport(shop, 'products', { name: 'festival.csv', type: 'text/csv', bytes })
+    const { id } = startImport(shop, 'contacts', { name: 'fair.csv', type: 'text/csv', bytes })
     commitImport(shop, id, {})
     const committedAt = new Date(shop.db.now() - DAY).toISOString()
     imports(shop).change(id, { committedAt })
