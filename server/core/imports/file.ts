@@ -1,3 +1,4 @@
+import { withoutGuard } from '../../../src/settings/data/rules/csvCell'
 import { readSheet } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
 
@@ -42,7 +43,7 @@ export function readImportFile(bytes: Uint8Array): ImportFile {
   const at = headingAt(sheet)
   const under = sheet.slice(at + 1)
   const rows = under.flatMap((cells, index) =>
-    cells.some(Boolean) ? [{ row: index + 1, cells }] : [],
+    cells.some(Boolean) ? [{ row: index + 1, cells: cells.map(withoutGuard) }] : [],
   )
   if (at < 0 || rows.length === 0) {
     refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')

@@ -1,5 +1,10 @@
 import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
+import {
+  customersToCsv,
+  forSpreadsheet,
+  itemsToCsv,
+} from '../../../../src/settings/data/rules/sheets'
 import { products } from '../../../core/items'
 import { contacts } from '../../../core/parties'
 import { ratesAsked } from '../../../core/ratesAsked'
@@ -154,6 +159,24 @@ Wire 90 m,8544,12.500 Coil,"1,250/-",IGST 18%
     ['Steel Bucket', 170_00, 1_024_000],
     ['Wire 90 m', 1250_00, 12_500],
   ])
+})
+
+test('the shop’s own sheets come back as they went', async () => {
+  const { shop, checked } = open()
+  const items = ['Ghee, 1 kg', 'Pipe 1/2"', '=1+1', 'ચા "સ્પેશિયલ"'].map((name, at) => ({
+    ...{ name, hsnCode: '0902', unit: 'PCS', sellingPricePaise: 99_95 + at, gstRateBps: 500 },
+    ...{ variantSize: null, variantColour: null },
+  }))
+  const sheet = await checked('products', forSpreadsheet(itemsToCsv(items)))
+  expect(sheet.check.errors).toEqual([])
+  await sheet.commit()
+  expect(products(shop).list()).toMatchObject(
+    items.map(({ name, sellingPricePaise }) => ({ name, sellingPricePaise })),
+  )
+  const abroad = { name: 'Kiran', phone: '+44 20 7946 0000', gstin: null }
+  const parties = await checked('contacts', forSpreadsheet(customersToCsv([abroad])))
+  await parties.commit()
+  expect(contacts(shop).list()).toMatchObject([{ displayName: 'Kiran', phone: abroad.phone }])
 })
 
 test('medicines come in with their batch, and parties on the right side of the books', async () => {
