@@ -4,7 +4,8 @@ import { type Bill, sentBill } from '../core/bills/bills'
 import { contacts } from '../core/parties'
 import { deviceNamed, endDevice, type Device } from '../core/devices'
 import { noteEdit, type Conflict } from '../core/edits'
-import { products, sentProduct, type Product } from '../core/items'
+import { products, type Product } from '../core/items'
+import { sentProduct } from '../core/sentProduct'
 import { offlineLineOf } from '../core/numbers'
 import { withReturned } from '../core/pieces'
 import { takeSeat } from '../core/seats'
@@ -211,7 +212,7 @@ function sentDevice(shop: Shop, device: Saved<Device>) {
 function changedRecord(shop: Shop, row: ChangedRow) {
   switch (row.kind) {
     case 'product':
-      return sentProduct(saved<Product>(row))
+      return sentProduct(shop, saved<Product>(row))
     case 'invoice':
       return sentBill(withReturned(shop, saved<Bill>(row)))
     default:

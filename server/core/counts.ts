@@ -49,16 +49,37 @@ export function sentCount(shop: Shop, count: Saved<StockCount>) {
 const minus = (a: string, b: string): string =>
   signedQuantity((signedMillis(a) ?? 0) - (signedMillis(b) ?? 0))
 
+const asKnown = (
+  shop: Shop,
+  productId: string,
+  { countedQty, countedAt }: Pick<Counted, 'countedQty' | 'countedAt'>,
+): Counted => ({
+  ...{ countedQty, countedAt },
+  systemQtyAtCount: signedQuantity(onHandOf(shop, productId, { at: countedAt })),
+})
+
+/**
+ * However late a bill is sent, its goods left when it was made: what the shop had of an item at some moment
+ * can change until the count is closed.
+ */
+const countedNow = (shop: Shop, { status, counted }: StockCount): StockCount['counted'] =>
+  status === 'OPEN'
+    ? Object.fromEntries(
+        Object.entries(counted).map(([id, one]) => [id, asKnown(shop, id, one)] as const),
+      )
+    : counted
+
 /** The count with every item that it covers, and those counted beside them. */
 export function countSheet(shop: Shop, id: string) {
   const count = counts(shop).get(id)
+  const countedOf = countedNow(shop, count)
   const covered = itemsOf(shop, count)
   const ids = new Set(covered.map((item) => item.id))
-  const beside = Object.keys(count.counted)
+  const beside = Object.keys(countedOf)
     .filter((itemId) => !ids.has(itemId))
     .flatMap((itemId) => products(shop).find(itemId) ?? [])
   const lines = [...covered, ...beside].map((item) => {
-    const counted = count.counted[item.id]
+    const counted = countedOf[item.id]
     const difference = counted ? minus(counted.countedQty, counted.systemQtyAtCount) : null
     return {
       productId: item.id,
@@ -94,6 +115,14 @@ function openCount(shop: Shop, id: string) {
     : refuse(409, 'COUNT_CLOSED', 'That stock count is closed already.')
 }
 
+/** Items that become one are counted anew: the shelf of one of them says nothing of both. */
+export function forgetCounted(shop: Shop, productIds: readonly string[]): void {
+  for (const { id, counted } of counts(shop).list({ where: { status: 'OPEN' } })) {
+    const left = Object.entries(counted).filter(([productId]) => !productIds.includes(productId))
+    counts(shop).change(id, { counted: Object.fromEntries(left) })
+  }
+}
+
 interface SentLine {
   productId: string
   countedQty: string | null
@@ -108,21 +137,19 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
       delete counted[productId]
       continue
     }
-    const at = countedAt ?? new Date(shop.madeAt()).toISOString()
-    // However late a bill is sent, its goods left when it was made.
-    const then = onHandOf(shop, productId, { at })
-    counted[productId] = {
+    counted[productId] = asKnown(shop, productId, {
       countedQty: millisToQtyString(signedMillis(countedQty) ?? 0),
-      countedAt: at,
-      systemQtyAtCount: signedQuantity(then),
-    }
+      countedAt: countedAt ?? new Date(shop.madeAt()).toISOString(),
+    })
   }
   counts(shop).change(id, { counted })
 }
 
 /** Corrects the stock by what was missing or too much when it was counted. */
 export function postCount(shop: Shop, id: string, reason: string | null) {
-  const { name, counted } = openCount(shop, id)
+  const count = openCount(shop, id)
+  const { name } = count
+  const counted = countedNow(shop, count)
   const movedOn = indiaDay(shop.madeAt())
   checkYearOpen(shop, movedOn)
   const posted: Record<string, string> = {}
@@ -133,7 +160,7 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
     moveStock(shop, { productId, type: 'ADJUSTMENT', millis, movedOn, reason, notes: name })
     posted[productId] = delta
   }
-  counts(shop).change(id, { status: 'POSTED', posted })
+  counts(shop).change(id, { status: 'POSTED', counted, posted })
   return { ...countSheet(shop, id), adjusted: Object.keys(posted).length, skipped: [] }
 }
 

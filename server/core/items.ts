@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { bps, paise, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
-import { slabsOf } from './rateBook'
 
 const unitRate = z.looseObject({
   unit: z.string(),
@@ -43,16 +42,6 @@ export function stockedItems(shop: Shop): Saved<Product>[] {
   const active = products(shop).list({ where: { isActive: true } })
   const articles = new Set(active.map(({ parentProductId }) => parentProductId))
   return active.filter(({ id }) => !articles.has(id))
-}
-
-/** An item as it is sent: with the price slabs of its code, null telling that it has none. */
-export function sentProduct(product: Saved<Product>) {
-  return {
-    ...product,
-    isGstExempt: product.defaultGstRateBps === 0,
-    gstRateSlabs: slabsOf(product.hsnCode),
-    gstRateChanges: null,
-  }
 }
 
 export interface ServiceItem {

@@ -17,6 +17,19 @@ export interface Question {
   options: AnswerOption[]
 }
 
+/** Goods that change from one rate to another: all with a code that begins so and the old rate. */
+export interface AnnouncedRate {
+  prefix: string
+  fromRateBps: number
+  toRateBps: number
+  /** The first day of the new rate. */
+  from: string
+  notification: string | null
+}
+
+/** New rates for goods, from the day on which they are notified. `RATES` follows on their first day. */
+export const ANNOUNCED: readonly AnnouncedRate[] = []
+
 /** Kind, first digits of the code, rate and goods: the rates in force since 1 February 2026. */
 export const RATES: readonly (readonly [CodeKind, string, number, string])[] = [
   ['HSN', '0201', 0, 'Fresh or chilled meat'],

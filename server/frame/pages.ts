@@ -1,3 +1,5 @@
+import type { Records, Saved, Search } from './records'
+
 export interface Page<Row> {
   items: Row[]
   pagination: { page: number; limit: number; total: number; totalPages: number }
@@ -9,13 +11,32 @@ export function pageOf<Row>(
   rows: Row[],
   usualLimit = 50,
 ): Page<Row> {
-  const page = wholeOr(query.page, 1, 1_000_000)
-  const limit = wholeOr(query.limit, usualLimit, 500)
+  const { page, limit } = placeIn(query, usualLimit)
   return {
     items: rows.slice((page - 1) * limit, page * limit),
     pagination: { page, limit, total: rows.length, totalPages: Math.ceil(rows.length / limit) },
   }
 }
+
+/** One page of records, the newest first. The others are not read: a phone asks for page after page. */
+export function newestPage<Data extends object>(
+  query: Record<string, string | undefined>,
+  records: Records<Data>,
+  where: NonNullable<Search<Data>['where']> = {},
+  usualLimit = 50,
+): Page<Saved<Data>> {
+  const { page, limit } = placeIn(query, usualLimit)
+  const total = records.count(where)
+  return {
+    items: records.list({ where, newestFirst: true, limit, offset: (page - 1) * limit }),
+    pagination: { page, limit, total, totalPages: Math.ceil(total / limit) },
+  }
+}
+
+const placeIn = (query: Record<string, string | undefined>, usualLimit: number) => ({
+  page: wholeOr(query.page, 1, 1_000_000),
+  limit: wholeOr(query.limit, usualLimit, 500),
+})
 
 function wholeOr(text: string | undefined, usual: number, most: number): number {
   const value = Number(text ?? usual)

@@ -2,13 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { askCaBody, groupByHsn, legalRateBps, optionForName, taxedByLaw } from './legalRate'
 import { ANNEXURE_I_DRUGS, annexureMatch, isMedicineHsn } from './nilPicks'
 import type { GstAnswerOption, RateLookup } from './rateBook'
-import {
-  keepNotices,
-  markSeen,
-  parseRateNotices,
-  readKeptNotices,
-  unseenSummary,
-} from './rateNotices'
+import { markSeen, parseRateNotices, unseenSummary } from './rateNotices'
 import { dayLabel, upcomingRateLabel } from './upcomingRate'
 
 const option = (variant: string, rateBps: number, exempt = false): GstAnswerOption => ({
@@ -130,13 +124,5 @@ describe('notices', () => {
     expect(unseenSummary(seen)).toEqual({ ...change, ids: ['b'], correction: true })
     expect(unseenSummary(markSeen(seen, 'b', 'now'))).toBeNull()
     expect(markSeen(seen, 'a', 'later')).toEqual(seen)
-  })
-
-  it('are held for their own shop', () => {
-    const read = parseRateNotices([notice]) ?? []
-    const held = keepNotices('shop', read)
-    expect(readKeptNotices(held, 'shop')).toEqual(read)
-    for (const text of [null, '{', 'null']) expect(readKeptNotices(text, 'shop')).toBeNull()
-    expect(readKeptNotices(held, 'other')).toBeNull()
   })
 })

@@ -108,21 +108,3 @@ export const markSeen = (notices: readonly RateNotice[], id: string, time: strin
   notices.map((notice) =>
     notice.id === id && !notice.seenAt ? { ...notice, seenAt: time } : notice,
   )
-
-/** The text under which a shop's notices are held on the phone. */
-export const keepNotices = (shop: string, notices: readonly RateNotice[]): string =>
-  JSON.stringify({ shop, items: notices })
-
-/** The held notices, unless they are another shop's. */
-export function readKeptNotices(
-  text: string | null | undefined,
-  shop: string | null | undefined,
-): RateNotice[] | null {
-  if (!text || !shop) return null
-  try {
-    const held: unknown = JSON.parse(text)
-    return isRecord(held) && held['shop'] === shop ? parseRateNotices(held) : null
-  } catch {
-    return null
-  }
-}

@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import type { SalesOrder } from '../../../src/documents/orders/client'
 import type { Bill } from '../../core/bills/bills'
+import { paiseOn, sumsOf } from '../../core/books/books'
+import { contactLedger } from '../../core/figures/contactLedger'
 import { payments } from '../../core/payments'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 
 async function open() {
-  const { make, send, shop } = testShop()
+  const { make, send, shop, phone } = testShop()
   const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
   const cake = { name: 'Cake', hsnCode: '1905', sellingPricePaise: 500_00, defaultGstRateBps: 500 }
   const productId = (await make('/products', cake)).id
@@ -24,7 +27,7 @@ async function open() {
   const { id } = await make('/sales-orders', {
     ...{ kind: 'SALE_ORDER', contactId, customerName: 'Kiran', lines, advancePaise: 999_00 },
   })
-  return { make, send, shop, press, id, contactId, productId, candleId }
+  return { make, send, shop, phone, press, id, contactId, productId, candleId }
 }
 
 test('typed rates stay, the rest is priced on the day of the bill, and the advance pays it', async () => {
@@ -80,4 +83,48 @@ test('a change keeps the lines of mere text, and empties what was emptied', asyn
   const other = await make('/contacts', { displayName: 'Asha' })
   const moved = await send(`PATCH /sales-orders/${id}`, { contactId: other.id })
   expect(moved.details?.code).toBe('ORDER_HAS_ADVANCE')
+})
+
+test('an advance is in the till, in the books and on the khata once, whatever becomes of the bill', async () => {
+  const { phone, shop, press, id, contactId } = await open()
+  const till = phone('till-1')
+  const { data: shift } = await till<{ id: string }>('POST /pos-counter-sessions', {
+    ...{ stationName: 'M1', openingFloatPaise: 50_00 },
+  })
+  const path = `POST /sales-orders/${id}/advance`
+  const key = { 'Idempotency-Key': 'press-1' }
+  await till(path, { amountPaise: 100_00, source: 'CASH' }, key)
+  await till(path, { amountPaise: 100_00, source: 'CASH' }, key)
+  const drawer = await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')
+  expect(drawer.data).toMatchObject([{ id: shift.id, expectedCashPaise: 150_00 }])
+
+  const today = indiaDay(shop.db.now())
+  /** What the order says, what the customer owes in all, and the cash of the books. */
+  const stands = async () => {
+    const { data } = await till<SalesOrder>(`GET /sales-orders/${id}`)
+    const sums = sumsOf(shop, { from: today, to: today })
+    const cash = paiseOn(sums, { account: 'money', mode: 'CASH' })
+    const owes = contactLedger(shop, contactId, {}).closingBalancePaise
+    return [data.status, data.advancePaise, data.balancePaise, owes, cash]
+  }
+  expect(await stands()).toEqual(['draft', 100_00, 509_00, -100_00, 100_00])
+  const bill = async () => {
+    const { invoiceId } = await press<{ invoiceId: string }>(
+      `/sales-orders/${id}/convert-to-invoice`,
+    )
+    await press(`/invoices/${invoiceId}/issue`)
+    await press(`/sales-orders/${id}/apply-advance`)
+    return invoiceId
+  }
+  const first = await bill()
+  expect(await stands()).toEqual(['converted', 100_00, 509_00, 509_00, 100_00])
+  await press(`/invoices/${first}/cancel`, { reason: 'Typed wrong' })
+  expect(await stands()).toEqual(['draft', 100_00, 509_00, -100_00, 100_00])
+  const invoiceId = await bill()
+  const rest = { contactId, amountPaise: 509_00, source: 'UPI' }
+  const paid = await press<{ id: string }>('/payments', rest)
+  await press(`/payments/${paid.id}/allocate`, {
+    allocations: [{ invoiceId, amountPaise: 509_00 }],
+  })
+  expect(await stands()).toEqual(['converted', 100_00, 0, 0, 100_00])
 })

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { confirmedReason } from '../../core/confirmed'
 import { noteVersion } from '../../core/history'
+import { ADVANCE_INDEX } from '../../core/orders/advances'
 import {
   applyOrderAdvance,
   billOrder,
@@ -17,7 +18,7 @@ import {
 import { receiptVoucherFile, refundVoucherFile } from '../../core/orders/voucherFile'
 import { seedOrders } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
-import { found, pageOf } from '../../frame/pages'
+import { newestPage } from '../../frame/pages'
 import { may } from '../../frame/rights'
 
 const advanceInput = z.object({
@@ -27,17 +28,13 @@ const advanceInput = z.object({
 
 export const answers = area({
   ownKinds: ['salesOrder', 'advance'],
+  tables: ADVANCE_INDEX,
   seed: seedOrders,
   answers: {
     'GET /sales-orders': may('billing.read', ({ shop, query }) => {
-      const { items, pagination } = pageOf(
-        query,
-        orders(shop)
-          .list({ where: { contactId: query.contactId }, newestFirst: true })
-          .filter(({ orderNumber, customerName }) =>
-            found(query.search, orderNumber, customerName),
-          ),
-      )
+      const { items, pagination } = newestPage(query, orders(shop), {
+        contactId: query.contactId,
+      })
       return { items: items.map((one) => sentOrder(shop, one)), pagination }
     }),
     'POST /sales-orders': may('billing.write', ({ shop, body }) =>

@@ -12,7 +12,7 @@ import {
 } from '../../core/orders/plans'
 import { seedPlans } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
-import { pageOf } from '../../frame/pages'
+import { newestPage } from '../../frame/pages'
 import { may } from '../../frame/rights'
 
 export const answers = area({
@@ -20,9 +20,10 @@ export const answers = area({
   everyMinute: runPlans,
   seed: seedPlans,
   answers: {
-    'GET /recurring/plans': may('billing.read', ({ shop, query }) =>
-      pageOf(query, plans(shop).list({ newestFirst: true }).map(sentPlan), 100),
-    ),
+    'GET /recurring/plans': may('billing.read', ({ shop, query }) => {
+      const { items, pagination } = newestPage(query, plans(shop), {}, 100)
+      return { items: items.map(sentPlan), pagination }
+    }),
     'POST /recurring/plans': may('billing.write', ({ shop, body }) =>
       sentPlan(writePlan(shop, body(planInput))),
     ),

@@ -1,9 +1,11 @@
 import { z } from 'zod'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
-import { productInput, products, sentProduct, services, stockedItems } from '../../core/items'
+import { productInput, products, services, stockedItems } from '../../core/items'
+import { sentProduct } from '../../core/sentProduct'
 import { onHand } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
+import { rateNotices } from '../../core/rateChanges'
 import { askAboutRate } from '../../core/ratesAsked'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
@@ -17,6 +19,7 @@ export const answers = area({
   answers: {
     'GET /products': may('catalog.read', ({ shop, query }) => {
       const stock = query.stockView ? onHand(shop) : null
+      const notices = rateNotices(shop).list()
       return pageOf(
         query,
         // An article's stock is that of its sizes.
@@ -30,22 +33,23 @@ export const answers = area({
               found(query.search, item.name, item.sku, item.barcode, item.hsnCode)
             )
           })
-          .map(sentProduct),
+          .map((item) => sentProduct(shop, item, notices)),
       )
     }),
 
     'GET /products/{id}': may('catalog.read', ({ shop, params }) =>
-      sentProduct(products(shop).get(params.id)),
+      sentProduct(shop, products(shop).get(params.id)),
     ),
 
     'POST /products': may('catalog.write', ({ shop, body }) => {
       const sent = body(productInput)
       if (sent.parentProductId) products(shop).get(sent.parentProductId)
-      return sentProduct(products(shop).add({ unit: 'PCS', ...sent, isActive: true }))
+      return sentProduct(shop, products(shop).add({ unit: 'PCS', ...sent, isActive: true }))
     }),
 
     'PATCH /products/{id}': may('catalog.write', ({ shop, params, body, header }) =>
       sentProduct(
+        shop,
         takeEdit(shop, products(shop), (item) => item.name, {
           kind: 'product',
           id: params.id,
@@ -58,11 +62,11 @@ export const answers = area({
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
     'DELETE /products/{id}': may('catalog.write', ({ shop, params }) => {
       moveToBin(shop, 'products', params.id)
-      return sentProduct(products(shop).get(params.id))
+      return sentProduct(shop, products(shop).get(params.id))
     }),
     'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) => {
       takeFromBin(shop, 'products', params.id)
-      return sentProduct(products(shop).get(params.id))
+      return sentProduct(shop, products(shop).get(params.id))
     }),
 
     'PUT /products/{id}/image': may('catalog.write', ({ shop, params, body }) => {

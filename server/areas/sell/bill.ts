@@ -91,7 +91,7 @@ export const answers = area({
     // Sales orders are the one desk here that takes money before there is a bill.
     'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => {
       const { id: invoiceId } = bills(shop).get(params.id)
-      const order = orders(shop).first({ invoiceId })
+      const order = orders(shop.whole).first({ invoiceId })
       const source = order && {
         ...{ kind: 'sales-order', sourceId: order.id, sourceNumber: order.orderNumber },
       }

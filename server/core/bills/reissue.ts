@@ -1,7 +1,8 @@
-import type { Saved } from '../../frame/records'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { reportedWords } from '../einvoice/irns'
+import { withKept } from '../merged'
 import { issuedCredits } from '../notes/creditNotes'
 import { issuedDebits } from '../notes/debitNotes'
 import { type Bill, bills, createDraft } from './bills'
@@ -29,5 +30,21 @@ export function reissue(
   const input = editedInput(shop, bill, {})
   const lines = input.lines.map((line) => (line.id === lineId ? { ...line, ...change } : line))
   cancelBill(shop, id, reason)
-  return createDraft(shop, { ...input, lines, origin: 'REISSUED' })
+  const draft = createDraft(shop, { ...input, lines, origin: 'REISSUED' })
+  handOver(shop, id, draft.id)
+  return draft
+}
+
+/** Whatever the bill was made from is billed by the new one: else it could be billed a second time. */
+function handOver(shop: Shop, from: string, to: string): void {
+  const sources = shop.rows<RecordRow & { kind: string }>(
+    `SELECT * FROM records
+     WHERE business_id = :business AND instr(data, :from) > 0
+       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan')`,
+    { from },
+  )
+  for (const row of sources) {
+    const named = withKept(saved<object>(row), new Map([[from, to]]))
+    if (named && typeof named === 'object') shop.records(row.kind).replace(row.id, named)
+  }
 }

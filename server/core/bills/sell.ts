@@ -1,3 +1,4 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { landPart } from '../../../src/billing/landDeduction'
 import type { LineInput as PricedInput } from '../../../src/billing/computeLine'
 import { withSlabRate } from '../../../src/billing/priceSlabs'
@@ -7,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { products, services } from '../items'
 import { cutBy, onList } from '../priceLists'
 import { slabsOf } from '../rateBook'
+import { rateOfDay } from '../rateChanges'
 import type { LineInput } from './input'
 
 const TABLE_SERVICE_SAC = '996331'
@@ -47,8 +49,7 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   const { productId, serviceItemId, unit } = sent
   if (!priceListId || sent.unitPricePaise != null) return sent
   const item = productId ? products(shop).get(productId) : null
-  // A list prices the item's own unit; a box has its own price.
-  if (item && unit && unit !== item.unit) return sent
+  const box = item && unit !== item.unit ? item.unitRates?.find((one) => one.unit === unit) : null
   const qtyMillis = qtyToMillis(sent.quantity) ?? 0
   const listed = onList(shop, priceListId, {
     ...{ productId, serviceItemId, qtyMillis },
@@ -56,9 +57,13 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   })
   if (!listed) return sent
   if ('pricePaise' in listed) {
-    return { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
+    // A list names the price of the item's own unit; a box keeps its own.
+    return box ? sent : { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
   }
-  const own = item?.sellingPricePaise ?? services(shop).find(serviceItemId ?? '')?.sellingPricePaise
+  const own =
+    box?.ratePaise ??
+    item?.sellingPricePaise ??
+    services(shop).find(serviceItemId ?? '')?.sellingPricePaise
   return own == null ? sent : { ...sent, unitPricePaise: cutBy(own, listed.offBps) }
 }
 
@@ -66,14 +71,15 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
   const product = products(shop).get(id)
   const pack = product.unitRates?.find(({ unit }) => unit === sent.unit && unit !== product.unit)
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
-  const code = sent.tableService ? TABLE_SERVICE_SAC : (product.hsnCode ?? '')
+  const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
   const isLiquor = product.isLiquor === true
   if (!code && !isLiquor) refuse(422, 'NO_CODE', `"${product.name}" is missing an HSN code`)
   const gstVariant = product.gstVariant ?? null
+  const rateBps = rateOfDay(shop, product, indiaDay(shop.madeAt()))
   const priced = pricedLine(sent, product.name, {
     price: pack?.ratePaise ?? product.sellingPricePaise,
     // The rate of the day of sale, which the bill may carry on paper already.
-    gstRateBps: sent.gstRateBps ?? product.defaultGstRateBps,
+    gstRateBps: sent.gstRateBps ?? rateBps,
     cessRateBps: sent.cessBps ?? product.defaultCessBps,
     untaxed: untaxed || isLiquor,
     land: landPart(
@@ -81,7 +87,7 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
       untaxed,
     ),
   })
-  const isExempt = product.defaultGstRateBps === 0
+  const isExempt = rateBps === 0
   const slabs = untaxed || isExempt || sent.tableService ? null : slabsOf(code)
   return {
     sent,

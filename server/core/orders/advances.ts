@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { InvoiceAdvance } from '../../../src/sell/issued/cards/rules/advance'
 import { splitLineTax } from '../../../src/billing/taxSplit'
-import type { Records, Saved } from '../../frame/records'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
@@ -39,6 +39,12 @@ interface Advance {
 export const advances = (shop: Shop): Records<Advance> =>
   shop.records<Advance>('advance', 'Advance')
 
+/** Each order of a list asks for its own. */
+export const ADVANCE_INDEX = `
+  CREATE INDEX IF NOT EXISTS advances_by_source ON records (business_id, json_extract(data, '$.sourceId'))
+    WHERE kind = 'advance';
+`
+
 function voucherOf(number: string, amountPaise: number, taken: AdvanceFor): Voucher {
   const { kind, gstRateBps, reviewText } = taken
   const isTaxed = kind === 'SERVICES' && gstRateBps > 0
@@ -70,30 +76,43 @@ export function takeAdvance(
   return payment
 }
 
-const refundedOf = ({ refunds }: Payment): number =>
-  refunds.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+/** The advances of an order with their money; one that was cancelled was never taken. */
+function takenFor(shop: Shop, sourceId: string) {
+  // Whoever sees the order sees what was paid for it, whoever took the money.
+  const { whole } = shop
+  const rows = whole.rows<RecordRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'advance'
+       AND json_extract(data, '$.sourceId') = :sourceId ORDER BY created_at, rowid`,
+    { sourceId },
+  )
+  return rows.flatMap((row) => {
+    const { id, paymentId, voucher } = saved<Advance>(row)
+    const payment = payments(whole).get(paymentId)
+    return payment.status === 'CANCELLED' ? [] : [{ id, voucher, payment }]
+  })
+}
 
-/** The advances of an order as they stand; one that was cancelled was never taken. */
+/** As they are shown. */
 export const advancesOf = (shop: Shop, sourceId: string) =>
-  advances(shop)
-    .list({ where: { sourceId } })
-    .flatMap(({ id, paymentId, voucher }) => {
-      const payment = payments(shop).find(paymentId)
-      if (!payment || payment.status === 'CANCELLED') return []
-      return {
-        ...{ id, paymentId, receivedAt: payment.receivedAt, source: payment.source },
-        amountPaise: payment.amountPaise,
-        refundedPaise: refundedOf(payment),
-        unappliedAmountPaise: payment.unappliedAmountPaise,
-        voucher: { id, ...voucher },
-        refundVouchers: payment.refunds.map((refund, at) => ({
-          ...{ id: refund.id, amountPaise: refund.amountPaise },
-          number: `${voucher.number}-${at + 1}`,
-        })),
-      }
-    })
+  takenFor(shop, sourceId).map(({ id, voucher, payment }) => ({
+    ...{ id, paymentId: payment.id, receivedAt: payment.receivedAt, source: payment.source },
+    amountPaise: payment.amountPaise,
+    unappliedAmountPaise: payment.unappliedAmountPaise,
+    voucher: { id, ...voucher },
+    refundVouchers: payment.refunds.map((refund, at) => ({
+      ...{ id: refund.id, amountPaise: refund.amountPaise },
+      number: `${voucher.number}-${at + 1}`,
+    })),
+  }))
 
-const sumOf = (parts: readonly { unappliedAmountPaise: number }[]): number =>
+/** What of the money its own bill was paid with. What another bill has had of it is not there for the order. */
+export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): number =>
+  takenFor(shop, sourceId)
+    .flatMap(({ payment }) => payment.allocations)
+    .reduce((sum, part) => sum + (part.invoiceId === invoiceId ? part.amountPaise : 0), 0)
+
+/** What waits for a bill. */
+export const waitingOf = (parts: readonly { unappliedAmountPaise: number }[]): number =>
   parts.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
 
 /** Sets what is left of the advances against the bill, as far as it is still owed. */
@@ -114,7 +133,7 @@ export function advanceOnBill(
   { kind, sourceId, sourceNumber }: Pick<InvoiceAdvance, 'kind' | 'sourceId' | 'sourceNumber'>,
 ): InvoiceAdvance {
   const { balanceDuePaise } = bills(shop).get(invoiceId)
-  const availablePaise = Math.min(sumOf(advancesOf(shop, sourceId)), balanceDuePaise)
+  const availablePaise = Math.min(waitingOf(advancesOf(shop, sourceId)), balanceDuePaise)
   return {
     ...{ kind, sourceId, availablePaise, balanceDuePaise },
     sourceNumber: sourceNumber ?? null,

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import type { PlanRun } from '../../../src/documents/orders/client'
+import type { RecurringRun } from '../../../src/documents/orders/client'
 import { PLAN_CYCLES } from '../../../src/documents/orders/plans/rules/planCycles'
 import { addMonths } from '../../../src/sell/bill/rules/instalments'
 import { day, text } from '../../frame/input'
@@ -31,7 +31,7 @@ export const planInput = planChange.extend({ contactId: z.string() })
 
 type PlanInput = z.output<typeof planInput>
 type Cycle = PlanInput['cycle']
-type Run = Omit<PlanRun, 'plan'>
+type Run = Omit<RecurringRun, 'plan'>
 
 export interface Plan extends PlanInput {
   /** The day that was typed: a plan from the 31st bills on the last day of shorter months. */

@@ -17,7 +17,15 @@ import { announce } from '../messages/queue'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
-import { type AdvanceFor, advancesOf, applyAdvances, takeAdvance } from './advances'
+import { listOf } from '../priceLists'
+import {
+  type AdvanceFor,
+  advanceOn,
+  advancesOf,
+  applyAdvances,
+  takeAdvance,
+  waitingOf,
+} from './advances'
 
 const longText = (longest: number) => z.string().trim().max(longest).nullish()
 
@@ -69,7 +77,8 @@ export const orders = (shop: Shop): Records<Order> =>
 
 function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId' | 'lines'>) {
   const invoiceDate = new Date(shop.madeAt()).toISOString()
-  const draft = draftOf(shop, { contactId, lines, invoiceDate })
+  const priceListId = listOf(shop, contactId)
+  const draft = draftOf(shop, { contactId, lines, invoiceDate, priceListId })
   return {
     ...{ contactId, lines, pricedLines: draft.lines },
     customerName: contacts(shop).get(contactId).displayName,
@@ -82,19 +91,18 @@ function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId'
 
 /** The order as it stands: one whose bill was cancelled can be billed again. */
 export function sentOrder(shop: Shop, order: Saved<Order>) {
-  const isFree =
-    order.status === 'converted' &&
-    bills(shop.whole).find(order.invoiceId ?? '')?.status === 'CANCELLED'
+  const made = order.invoiceId ? bills(shop.whole).find(order.invoiceId) : null
+  const bill = made?.status === 'CANCELLED' ? null : made
+  const isFree = order.status === 'converted' && made !== null && !bill
   const taken = advancesOf(shop, order.id)
-  const advancePaise = taken.reduce(
-    (sum, { amountPaise, refundedPaise }) => sum + amountPaise - refundedPaise,
-    0,
-  )
+  const waitingPaise = waitingOf(taken)
+  const duePaise = bill?.status === 'ISSUED' ? bill.balanceDuePaise : (bill ?? order).totalPaise
   return {
     ...order,
     ...(isFree && { status: 'draft' as const, invoiceId: null }),
-    ...{ advances: taken, advancePaise },
-    balancePaise: Math.max(0, order.totalPaise - advancePaise),
+    advances: taken,
+    advancePaise: waitingPaise + (bill ? advanceOn(shop, order.id, bill.id) : 0),
+    balancePaise: Math.max(0, duePaise - waitingPaise),
   }
 }
 
@@ -172,7 +180,7 @@ export function billOrder(shop: Shop, id: string): { invoiceId: string } {
   if (status === 'converted' && made) return { invoiceId: made }
   const { contactId, notes, terms, tradeFields, lines } = openOrder(shop, id)
   const { id: invoiceId } = makeDraft(shop, 'SALES_ORDER', {
-    ...{ contactId, notes, terms, tradeFields },
+    ...{ contactId, notes, terms, tradeFields, priceListId: listOf(shop, contactId) },
     lines: lines.map(({ id: _id, ...line }) => line),
   })
   orders(shop).change(id, { status: 'converted', invoiceId })

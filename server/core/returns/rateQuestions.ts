@@ -1,4 +1,5 @@
 import type { GstFlag } from '../../../src/tax/returns/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { hsnNeedsSlabs } from '../../../src/billing/taxInput'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -6,6 +7,7 @@ import { billsOfDays, textOf } from '../books/bills'
 import { monthsUpTo } from '../books/years'
 import { products } from '../items'
 import { rateOf, slabsOf } from '../rateBook'
+import { ratesOfDay } from '../rateChanges'
 
 /** That a questioned line was right after all, by the line's id, in the owner's words. */
 interface RateAnswer {
@@ -56,7 +58,8 @@ export function rateQuestions(shop: Shop, today: string): GstFlag[] {
     for (const line of bill.lines) {
       const { hsnCode, gstRateBps, taxableAmountPaise } = line
       if (!hsnCode || line.isLiquor || line.isCharge || answered.has(line.id)) continue
-      const rates = lawful(hsnCode, line.productId)
+      const day = indiaDay(bill.invoiceDate)
+      const rates = ratesOfDay(shop, hsnCode, lawful(hsnCode, line.productId), day)
       if (rates.length === 0 || rates.includes(gstRateBps)) continue
       const [only, ...others] = rates
       questions.push({

@@ -50,6 +50,13 @@ export interface OrderLine {
   tradeFields?: TradeValues | null
 }
 
+/** What was ordered, as it was called when the order was written. */
+interface PricedOrderLine {
+  sourceName?: string
+  unit?: string | null
+  tradeFields?: TradeValues | null
+}
+
 export interface SalesOrder {
   id: string
   orderNumber: string | null
@@ -64,7 +71,7 @@ export interface SalesOrder {
   workStep: string
   lines: readonly OrderLine[]
   /** Beside `lines`, one for one. */
-  pricedLines?: readonly { tradeFields?: TradeValues | null }[]
+  pricedLines?: readonly PricedOrderLine[]
   taxablePaise: number
   gstPaise: number
   totalPaise: number
@@ -134,7 +141,7 @@ export interface PlanBody {
 export type RunStatus = 'SCHEDULED' | 'DRAFT_CREATED' | 'FAILED' | 'RETRY_SCHEDULED' | 'CANCELLED'
 
 /** One day on which a plan falls due. */
-export interface PlanRun {
+export interface RecurringRun {
   id: string
   plan?: { name: string } | null
   status: RunStatus
@@ -150,7 +157,7 @@ export interface RecurringPlan extends PlanBody {
   contactId: string
   isActive: boolean
   events?: readonly { type: string }[] | null
-  runs: readonly PlanRun[]
+  runs: readonly RecurringRun[]
 }
 
 export const listPlans = (): Promise<ListPage<RecurringPlan>> =>
@@ -175,9 +182,9 @@ export const resumePlan = (id: string): Promise<RecurringPlan> =>
 export const cancelPlan = (id: string): Promise<RecurringPlan> =>
   api.post(`/recurring/plans/${id}/cancel`, {})
 
-export const listRuns = (): Promise<readonly PlanRun[]> => api.get('/recurring/runs')
+export const listRuns = (): Promise<readonly RecurringRun[]> => api.get('/recurring/runs')
 
-export const retryRun = (id: string): Promise<Partial<PlanRun>> =>
+export const retryRun = (id: string): Promise<Partial<RecurringRun>> =>
   api.post(`/recurring/runs/${id}/retry`, {})
 
 export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>

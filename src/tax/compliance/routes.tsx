@@ -1,14 +1,17 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '../../shell/areaRoutes'
 import { type ComplianceTab, GstComplianceScreen } from './desk/GstComplianceScreen'
+import { GstRateChangesScreen } from './rates/GstRateChangesScreen'
 
 export interface ComplianceInputs {
   gstCompliance: { tab?: ComplianceTab }
-  gstRateChanges: NoInputs
+  gstRateChanges: { id?: string }
 }
 
 export const complianceRoutes: AreaRoutes<ComplianceInputs> = {
   gstCompliance: ({ inputs, shell }) => (
     <GstComplianceScreen initialTab={inputs.tab} onBack={shell.back} />
   ),
-  gstRateChanges: notBuilt,
+  gstRateChanges: ({ inputs, shell }) => (
+    <GstRateChangesScreen id={inputs.id} onBack={shell.back} />
+  ),
 }

@@ -202,4 +202,42 @@ export const gu: Readonly<Record<string, string>> = {
   sent: 'મોકલ્યું',
   'usual for your trade': 'તમારા ધંધાનો સામાન્ય દર',
   '{0} sent to the GST portal': '{0} GST પોર્ટલ પર મોકલ્યાં',
+  'GST FILING & TCS': 'GST રિટર્ન અને TCS',
+  'Available once this party has synced.': 'આ પાર્ટી સિંક થયા પછી મળશે.',
+  'Checking GST filing needs a connection.': 'GST રિટર્ન જોવા માટે ઇન્ટરનેટ જોઈએ.',
+  'see parties': 'પાર્ટીઓ જોવા',
+  'Check again': 'ફરી જુઓ',
+  'Check GST filing': 'GST રિટર્ન જુઓ',
+  'No GSTIN — there are no GST returns to check.': 'GSTIN નથી — જોવા માટે કોઈ GST રિટર્ન નથી.',
+  'TCS for this party (%) — blank = shop rate': 'આ પાર્ટીનો TCS (%) — ખાલી = દુકાનનો દર',
+  'Save TCS': 'TCS સેવ કરો',
+  'Files regularly': 'સમયસર રિટર્ન ભરે છે',
+  'Files late': 'મોડેથી રિટર્ન ભરે છે',
+  'Not filing': 'રિટર્ન ભરતી નથી',
+  'Last {0} for {1}, filed {2}': 'છેલ્લું {0}: {1} નું, {2} ના રોજ ભર્યું',
+  'If a supplier does not file, you may not get the GST credit on their bills.':
+    'સપ્લાયર રિટર્ન ન ભરે, તો તેના બિલોની GST ક્રેડિટ કદાચ ન મળે.',
+  'GST corrected to the legal rate on {0} of your items': 'તમારી {0} આઇટમ પર GST કાયદેસર દરે સુધાર્યો',
+  'GST rate change from {0}: {1} of your items': '{0} થી GST દર બદલાય છે: તમારી {1} આઇટમ',
+  'See items': 'આઇટમ જુઓ',
+  'Could not mark it seen. Try again when online.':
+    'જોયેલું નોંધી શકાયું નહીં. ઑનલાઇન હો ત્યારે ફરી પ્રયાસ કરો.',
+  'GST rate corrected': 'GST દર સુધાર્યો',
+  'GST rate changes': 'GST દરના ફેરફાર',
+  'The government changed the GST rate on these items. Every bill from the first day charges the new rate, even with no internet.':
+    'સરકારે આ આઇટમનો GST દર બદલ્યો છે. પહેલા દિવસથી દરેક બિલમાં નવો દર લાગશે, ઇન્ટરનેટ વિના પણ.',
+  'Shown as last read — connect to check for new ones.': 'છેલ્લે જોયું તેવું — નવા જોવા ઇન્ટરનેટ જોડો.',
+  'Connect once to read GST rate changes.': 'GST દરના ફેરફાર જોવા એક વાર ઇન્ટરનેટ જોડો.',
+  'No GST rate changes for your items.': 'તમારી આઇટમના GST દરમાં કોઈ ફેરફાર નથી.',
+  'Starts {0}': '{0} થી શરૂ',
+  'Notification {0}': 'અધિસૂચના {0}',
+  Seen: 'જોયું',
+  'HSN {0}': 'HSN {0}',
+  'Your saved rate was not the legal rate — set to {0} (was {1})':
+    'તમારો સેવ કરેલો દર કાયદેસર ન હતો — હવે {0} (પહેલાં {1})',
+  'no rate': 'કોઈ દર નહીં',
+  '{0} bill since {1} charged the old rate — your CA has it for a correction note':
+    '{1} થી {0} બિલમાં જૂનો દર લાગ્યો — સુધારા નોંધ માટે તમારા CA પાસે છે',
+  '{0} bills since {1} charged the old rate — your CA has them for a correction note':
+    '{1} થી {0} બિલોમાં જૂનો દર લાગ્યો — સુધારા નોંધ માટે તમારા CA પાસે છે',
 }

@@ -202,4 +202,44 @@ export const hi: Readonly<Record<string, string>> = {
   sent: 'भेजा',
   'usual for your trade': 'आपके धंधे का आम रेट',
   '{0} sent to the GST portal': '{0} GST पोर्टल पर भेजे',
+  'GST FILING & TCS': 'GST रिटर्न और TCS',
+  'Available once this party has synced.': 'इस पार्टी के सिंक होने के बाद मिलेगा।',
+  'Checking GST filing needs a connection.': 'GST रिटर्न देखने के लिए इंटरनेट चाहिए।',
+  'see parties': 'पार्टियाँ देखने',
+  'Check again': 'फिर से देखें',
+  'Check GST filing': 'GST रिटर्न देखें',
+  'No GSTIN — there are no GST returns to check.': 'GSTIN नहीं है — देखने के लिए कोई GST रिटर्न नहीं।',
+  'TCS for this party (%) — blank = shop rate': 'इस पार्टी का TCS (%) — खाली = दुकान का रेट',
+  'Save TCS': 'TCS सेव करें',
+  'Files regularly': 'समय पर रिटर्न भरती है',
+  'Files late': 'देर से रिटर्न भरती है',
+  'Not filing': 'रिटर्न नहीं भर रही',
+  'Last {0} for {1}, filed {2}': 'पिछला {0}: {1} का, {2} को भरा',
+  'If a supplier does not file, you may not get the GST credit on their bills.':
+    'सप्लायर रिटर्न न भरे, तो उसके बिलों का GST क्रेडिट शायद न मिले।',
+  'GST corrected to the legal rate on {0} of your items':
+    'आपके {0} आइटम पर GST कानूनी रेट पर ठीक किया गया',
+  'GST rate change from {0}: {1} of your items': '{0} से GST रेट बदल रहा है: आपके {1} आइटम',
+  'See items': 'आइटम देखें',
+  'Could not mark it seen. Try again when online.':
+    'देखा हुआ नहीं लिख पाए। ऑनलाइन होने पर फिर कोशिश करें।',
+  'GST rate corrected': 'GST रेट ठीक किया गया',
+  'GST rate changes': 'GST रेट में बदलाव',
+  'The government changed the GST rate on these items. Every bill from the first day charges the new rate, even with no internet.':
+    'सरकार ने इन आइटम का GST रेट बदला है। पहले दिन से हर बिल में नया रेट लगेगा, बिना इंटरनेट के भी।',
+  'Shown as last read — connect to check for new ones.':
+    'पिछली बार जैसा था — नए देखने के लिए इंटरनेट जोड़ें।',
+  'Connect once to read GST rate changes.': 'GST रेट के बदलाव देखने के लिए एक बार इंटरनेट जोड़ें।',
+  'No GST rate changes for your items.': 'आपके आइटम के GST रेट में कोई बदलाव नहीं।',
+  'Starts {0}': '{0} से शुरू',
+  'Notification {0}': 'अधिसूचना {0}',
+  Seen: 'देखा',
+  'HSN {0}': 'HSN {0}',
+  'Your saved rate was not the legal rate — set to {0} (was {1})':
+    'आपका सेव किया हुआ रेट कानूनी नहीं था — अब {0} (पहले {1})',
+  'no rate': 'कोई रेट नहीं',
+  '{0} bill since {1} charged the old rate — your CA has it for a correction note':
+    '{1} से {0} बिल में पुराना रेट लगा — सुधार नोट के लिए आपके CA के पास है',
+  '{0} bills since {1} charged the old rate — your CA has them for a correction note':
+    '{1} से {0} बिलों में पुराना रेट लगा — सुधार नोट के लिए आपके CA के पास हैं',
 }

@@ -3,6 +3,7 @@ import { indiaDay } from '../../../../billing/indiaDay'
 import { ArchiveCard } from '../../../../settings/data/account/parts/ArchiveCard'
 import type { DashboardKey } from '../../../../shell/menuRoutes'
 import { useArriving } from '../../../../store/useArriving'
+import { GstRateCard } from '../../../../tax/compliance/rates/GstRateCard'
 import { useConnection } from '../../../../store/useConnection'
 import { useUnsentBills } from '../../../../store/useUnsentBills'
 import { keepsStock } from '../../../../trade/rules/keepsStock'
@@ -96,8 +97,10 @@ export function DashboardScreen({
     </>
   )
   const toOldBusiness = to('oldBusiness')
+  const toRateChanges = to('gstRateChanges')
   const work = (
     <>
+      {toRateChanges && <GstRateCard onOpen={toRateChanges} />}
       {toOldBusiness && <ArchiveCard onOpen={toOldBusiness} />}
       <NeedsAttention
         online={online}

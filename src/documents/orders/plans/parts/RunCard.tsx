@@ -9,15 +9,15 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Tag } from '../../../../ui/doc/Tag'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
 import type { Steps } from '../../../sales/parts/useSteps'
-import { generateRunDraft, type PlanRun, retryRun } from '../../client'
+import { generateRunDraft, type RecurringRun, retryRun } from '../../client'
 import { runTag } from '../rules/planTags'
 
 interface RunCardProps {
-  run: PlanRun
+  run: RecurringRun
   planName: string | undefined
   /** Shared by all cards: one of them works at a time. */
   steps: Steps
-  onChanged: (run: PlanRun) => void
+  onChanged: (run: RecurringRun) => void
   onOpenInvoice: (invoiceId: string) => void
 }
 

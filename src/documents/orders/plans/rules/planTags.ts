@@ -1,7 +1,7 @@
 import { tr, trc } from '../../../../i18n/tr'
 import { planState } from '../../../../ui/doc/rules/documentStates'
 import type { DocTag } from '../../../../ui/doc/Tag'
-import type { PlanRun, RecurringPlan } from '../../client'
+import type { RecurringRun, RecurringPlan } from '../../client'
 
 export const cycles = (): readonly (readonly [RecurringPlan['cycle'], string])[] => [
   ['WEEKLY', tr('Weekly')],
@@ -24,8 +24,8 @@ export function planTag(plan: RecurringPlan): DocTag {
   return tags[planState(plan)]
 }
 
-export function runTag(status: PlanRun['status']): DocTag {
-  const tags: Record<PlanRun['status'], DocTag> = {
+export function runTag(status: RecurringRun['status']): DocTag {
+  const tags: Record<RecurringRun['status'], DocTag> = {
     SCHEDULED: { label: trc('plan', 'Due'), tone: 'wait' },
     DRAFT_CREATED: { label: tr('Draft made'), tone: 'done' },
     FAILED: { label: tr('Failed'), tone: 'bad' },

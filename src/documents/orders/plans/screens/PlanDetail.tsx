@@ -16,7 +16,13 @@ import { Section } from '../../../../ui/doc/Section'
 import { Tag } from '../../../../ui/doc/Tag'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
 import { useSteps } from '../../../sales/parts/useSteps'
-import { cancelPlan, pausePlan, type PlanRun, type RecurringPlan, resumePlan } from '../../client'
+import {
+  cancelPlan,
+  pausePlan,
+  type RecurringRun,
+  type RecurringPlan,
+  resumePlan,
+} from '../../client'
 import { RunCard } from '../parts/RunCard'
 import { usePlanRows } from '../parts/usePlanRows'
 import { cycleText, planTag } from '../rules/planTags'
@@ -47,7 +53,7 @@ export function PlanDetail({ plan, onEdit, onChanged, onOpenInvoice }: PlanDetai
     )
     if (changed) onChanged(changed)
   }
-  const changedRun = (changed: PlanRun) =>
+  const changedRun = (changed: RecurringRun) =>
     onChanged({ ...plan, runs: plan.runs.map((run) => (run.id === changed.id ? changed : run)) })
 
   if (!rows) return <LoadingRows rows={3} />

@@ -11,7 +11,7 @@ import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { ListRows } from '../../../sales/parts/ListRows'
 import { useOpenRecord } from '../../../sales/parts/useOpenRecord'
 import { useSteps } from '../../../sales/parts/useSteps'
-import { listPlans, listRuns, type PlanRun, type RecurringPlan } from '../../client'
+import { listPlans, listRuns, type RecurringRun, type RecurringPlan } from '../../client'
 import { RunCard } from '../parts/RunCard'
 import { cycleText, planTag } from '../rules/planTags'
 import { PlanDetail } from './PlanDetail'
@@ -148,7 +148,7 @@ export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScree
   )
 }
 
-const latestFirst = (a: PlanRun, b: PlanRun): number =>
+const latestFirst = (a: RecurringRun, b: RecurringRun): number =>
   a.scheduledFor < b.scheduledFor ? 1 : a.scheduledFor > b.scheduledFor ? -1 : 0
 
 function Runs({ onOpenInvoice }: Pick<RecurringScreenProps, 'onOpenInvoice'>) {

@@ -5,6 +5,7 @@ import { Words } from '../../../../sell/bill/line/Words'
 import { canDo } from '../../../../settings/team/rules/canDo'
 import { useBackGuard } from '../../../../shell/backGuards'
 import { useMyBoxes } from '../../../../trade/useMyBoxes'
+import { PartyGstPanel } from '../../../../tax/compliance/party/PartyGstPanel'
 import { Card } from '../../../../ui/compact/Card'
 import { Label } from '../../../../ui/compact/Label'
 import { Screen } from '../../../../ui/compact/Screen'
@@ -83,6 +84,12 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
       <LoyaltyCard serverId={serverId} online={online} />
       {seesMoney && <StoreCreditCard serverId={serverId} online={online} />}
       {party && !isWalkIn && <BoughtCard party={party} />}
+      {!isLooking && !isWalkIn && (
+        <View style={styles.section}>
+          <Label>{tr('GST FILING & TCS')}</Label>
+          <PartyGstPanel {...{ serverId, gstin, online }} tcsRateBps={party?.tcsRateBps ?? null} />
+        </View>
+      )}
       {!isLooking && !isWalkIn && (
         <View style={styles.section}>
           <Label>{tr('PAYMENT REMINDERS')}</Label>

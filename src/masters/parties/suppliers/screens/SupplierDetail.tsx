@@ -4,6 +4,7 @@ import { tr } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { useMember } from '../../../../settings/business/useMember'
 import { useBackGuard } from '../../../../shell/backGuards'
+import { PartyGstPanel } from '../../../../tax/compliance/party/PartyGstPanel'
 import { Label } from '../../../../ui/compact/Label'
 import { Screen } from '../../../../ui/compact/Screen'
 import { PartyActions } from '../../form/parts/PartyActions'
@@ -54,6 +55,15 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
         <PartyActions party={party} onEdit={() => setEditing(true)} onDeleted={onDone} />
       </View>
       <SupplierPayCard serverId={serverId} online={online} owner={isOwner} onTyped={setTyped} />
+      <View style={styles.section}>
+        <Label>{tr('GST FILING & TCS')}</Label>
+        <PartyGstPanel
+          {...{ serverId, online }}
+          gstin={contact.gstin}
+          tcsRateBps={party?.tcsRateBps ?? null}
+          supplier
+        />
+      </View>
       <View style={styles.section}>
         <Label>{tr('YOU OWE THEM')}</Label>
         <OweCard

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import type { RateNotice } from '../../../src/billing/rateNotices'
+import type { Bill } from '../../core/bills/bills'
+import { announceRate } from '../../core/rateChanges'
+import { rateQuestions } from '../../core/returns/rateQuestions'
+import { testShop } from '../../demo/testShop'
+
+test('a new rate is told before its day, charged from it, and questioned where it was forgotten', async () => {
+  const { shop, clock, join } = testShop('kirana', '2026-08-05T06:00:00Z')
+  let member = join(shop)
+  const make = async <Made>(path: string, body: object) =>
+    (await member.send<Made & { id: string }>(`POST ${path}`, body)).data
+  const item = async (name: string, defaultGstRateBps: number) =>
+    (
+      await make('/products', {
+        ...{ name, hsnCode: '330749', defaultGstRateBps, sellingPricePaise: 100_00 },
+      })
+    ).id
+  const [camphor, incense] = [await item('Camphor', 1800), await item('Incense', 500)]
+  const change = {
+    ...{ prefix: '3307', fromRateBps: 1800, toRateBps: 500, from: '2026-08-10' },
+    notification: '9/2026',
+  }
+  announceRate(shop, change)
+  announceRate(shop, change)
+
+  const read = async () =>
+    (await member.send<{ items: RateNotice[] }>('GET /gst/rate-changes')).data.items
+  const [notice, ...others] = await read()
+  expect(others).toEqual([])
+  expect(notice).toMatchObject({
+    ...{ effectiveFrom: '2026-08-10', seenAt: null, billsAtOldRate: 0 },
+    items: [{ productId: camphor, fromRateBps: 1800, toRateBps: 500 }],
+  })
+  const changesOf = async (id: string) =>
+    (await member.send<{ gstRateChanges: object[] | null }>(`GET /products/${id}`)).data
+      .gstRateChanges
+  expect(await changesOf(incense)).toBeNull()
+  expect(await changesOf(camphor)).toMatchObject([{ from: '2026-08-10', rateBps: 500 }])
+  expect(await changesOf(await item('Room spray', 1800))).toMatchObject([{ rateBps: 500 }])
+
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const sell = async (more: object = {}) => {
+    const { id } = await make('/invoices', {
+      ...{ contactId, invoiceDate: new Date(clock.now).toISOString() },
+      lines: [{ productId: camphor, quantity: '1', ...more }],
+    })
+    return (await make<Bill>(`/invoices/${id}/issue`, {})).totalPaise
+  }
+  expect(await sell()).toBe(118_00)
+  clock.now += 6 * 86_400_000
+  member = join(shop)
+  expect(await sell()).toBe(105_00)
+  // A till that has not heard of it.
+  expect(await sell({ gstRateBps: 1800 })).toBe(118_00)
+  expect((await read())[0]?.billsAtOldRate).toBe(1)
+  expect(rateQuestions(shop, '2026-08-11')).toMatchObject([{ line: { invoicedRateBps: 1800 } }])
+
+  const { data: seen } = await member.send<{ seenAt: string }>(
+    `POST /gst/rate-changes/${notice!.id}/seen`,
+    {},
+  )
+  expect((await read())[0]?.seenAt).toBe(seen.seenAt)
+  expect((await member.send('POST /gst/rate-changes/none/seen', {})).status).toBe(404)
+})
