@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest'
+import { testShop } from '../demo/testShop'
+
+test('no document reads the registers of goods from end to end: a year later it is as fast', async () => {
+  const { make, send, database } = testShop()
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const priced = { hsnCode: '8517', defaultGstRateBps: 1800, sellingPricePaise: 100_00 }
+  const phone = await make('/products', { ...priced, name: 'Phone', tracksSerials: true })
+  const cover = await make('/products', { ...priced, name: 'Cover' })
+
+  const asking = vi.spyOn(database, 'rows')
+  const goods = [
+    { productId: phone.id, quantity: '1', serials: ['356938035643809'] },
+    { productId: cover.id, quantity: '5' },
+  ]
+  await make('/inventory/stock-entries', { direction: 'IN', lines: goods })
+  const lines = [
+    { productId: phone.id, quantity: '1', serialNumbers: ['356938035643809'] },
+    { productId: cover.id, quantity: '2' },
+  ]
+  const bill = { contactId: asha.id, invoiceDate: '2026-12-22T06:00:00Z', lines }
+  const { id } = await make('/invoices', bill)
+  expect((await send(`POST /invoices/${id}/issue`, {})).status).toBe(200)
+  expect((await send(`POST /invoices/${id}/cancel`, { reason: 'x' })).status).toBe(200)
+  const asked = new Set(asking.mock.calls.map(([sql]) => sql))
+  asking.mockRestore()
+
+  const ofDocuments = [...asked].filter((sql) => /(stock|serial)_moves/.test(sql))
+  expect(ofDocuments.length).toBeGreaterThan(2)
+  const planOf = (sql: string) => {
+    const named = [...sql.matchAll(/:(\w+)/g)].map(([, name]) => [name, '[]'])
+    const steps = database.rows<{ detail: string }>(
+      `EXPLAIN QUERY PLAN ${sql}`,
+      Object.fromEntries(named),
+    )
+    return steps.map(({ detail }) => detail).join('\n')
+  }
+  expect(ofDocuments.filter((sql) => /_moves .*\(business_id=\?\)/.test(planOf(sql)))).toEqual([])
+})
