@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { testShop } from '../demo/testShop'
 
-test('no document reads the registers of goods from end to end: a year later it is as fast', async () => {
+test('no sale reads the registers or all earlier ones: a year later it is as fast', async () => {
   const { make, send, database } = testShop()
   const asha = await make('/contacts', { displayName: 'Asha' })
   const priced = { hsnCode: '8517', defaultGstRateBps: 1800, sellingPricePaise: 100_00 }
@@ -21,8 +21,13 @@ test('no document reads the registers of goods from end to end: a year later it 
   const bill = { contactId: asha.id, invoiceDate: '2026-12-22T06:00:00Z', lines }
   const { id } = await make('/invoices', bill)
   expect((await send(`POST /invoices/${id}/issue`, {})).status).toBe(200)
-  expect((await send(`POST /invoices/${id}/cancel`, { reason: 'x' })).status).toBe(200)
-  const asked = new Set(asking.mock.calls.map(([sql]) => sql))
+  const cash = { source: 'CASH', amountPaise: 1_00, contactId: asha.id }
+  await make('/payments', { ...cash, forInvoices: [{ invoiceId: id, amountPaise: 1_00 }] })
+  const { calls } = asking.mock
+  const asked = new Set(calls.map(([sql]) => sql))
+  const ofSales = calls.filter(([, values]) =>
+    ['invoice', 'payment'].some((kind) => kind === values?.['kind']),
+  )
   asking.mockRestore()
 
   const ofDocuments = [...asked].filter((sql) => /(stock|serial)_moves/.test(sql))
@@ -36,4 +41,5 @@ test('no document reads the registers of goods from end to end: a year later it 
     return steps.map(({ detail }) => detail).join('\n')
   }
   expect(ofDocuments.filter((sql) => /_moves .*\(business_id=\?\)/.test(planOf(sql)))).toEqual([])
+  expect(ofSales.filter(([sql]) => planOf(sql).includes('(business_id=? AND kind=?)'))).toEqual([])
 })
