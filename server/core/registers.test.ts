@@ -1,5 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { testShop } from '../demo/testShop'
+import type { Database } from '../frame/database'
+
+/** How SQLite would go about it: which indexes it uses, and by how many of their columns. */
+function planOf(database: Database, sql: string): string {
+  const named = [...sql.matchAll(/:(\w+)/g)].map(([, name]) => [name, '[]'])
+  const steps = database.rows<{ detail: string }>(
+    `EXPLAIN QUERY PLAN ${sql}`,
+    Object.fromEntries(named),
+  )
+  return steps.map(({ detail }) => detail).join('\n')
+}
 
 test('no sale reads the registers or all earlier ones: a year later it is as fast', async () => {
   const { make, send, database } = testShop()
@@ -32,14 +43,23 @@ test('no sale reads the registers or all earlier ones: a year later it is as fas
 
   const ofDocuments = [...asked].filter((sql) => /(stock|serial)_moves/.test(sql))
   expect(ofDocuments.length).toBeGreaterThan(2)
-  const planOf = (sql: string) => {
-    const named = [...sql.matchAll(/:(\w+)/g)].map(([, name]) => [name, '[]'])
-    const steps = database.rows<{ detail: string }>(
-      `EXPLAIN QUERY PLAN ${sql}`,
-      Object.fromEntries(named),
-    )
-    return steps.map(({ detail }) => detail).join('\n')
-  }
-  expect(ofDocuments.filter((sql) => /_moves .*\(business_id=\?\)/.test(planOf(sql)))).toEqual([])
-  expect(ofSales.filter(([sql]) => planOf(sql).includes('(business_id=? AND kind=?)'))).toEqual([])
+  expect(
+    ofDocuments.filter((sql) => /_moves .*\(business_id=\?\)/.test(planOf(database, sql))),
+  ).toEqual([])
+  expect(
+    ofSales.filter(([sql]) => planOf(database, sql).includes('(business_id=? AND kind=?)')),
+  ).toEqual([])
+})
+
+test('how fast customers pay is read payment by payment, and not bill by bill for each of them', async () => {
+  const { send, database } = testShop()
+  const asking = vi.spyOn(database, 'row')
+  await send('GET /billing-reports/customer-summary')
+  const joined = asking.mock.calls
+    .map(([sql]) => sql)
+    .find((sql) => /JOIN records AS bill/.test(sql))
+  asking.mockRestore()
+  expect(planOf(database, joined ?? '')).toMatch(
+    /SEARCH bill .*\(business_id=\? AND kind=\? AND id=\?\)/,
+  )
 })
