@@ -183,7 +183,7 @@ function bookPieces(
   const before = shop.rows<SerialSold>(
     `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
      WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, serial_no HAVING sum(pieces) * :way > 0`,
+     GROUP BY +product_id, serial_no HAVING sum(pieces) * :way > 0`,
     { documentId, way },
   )
   const nameOf = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
@@ -232,7 +232,7 @@ export function returnPieces(shop: Shop, documentId: string): void {
   const again = shop.rows<SerialSold>(
     `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
      WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, serial_no HAVING sum(pieces) > 0`,
+     GROUP BY +product_id, serial_no HAVING sum(pieces) > 0`,
     { documentId },
   )
   for (const piece of [...brought, ...again]) {

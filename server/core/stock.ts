@@ -149,13 +149,16 @@ function batchIdOf(
   return id
 }
 
-/** What undoes all that a document has moved so far. */
+/**
+ * What undoes all that a document has moved so far. The plus keeps SQLite from reading the moves of every
+ * item in their order, which would make each bill slower than the one before.
+ */
 const undoingOf = (shop: Shop, documentId: string): StockMove[] =>
   shop.rows<StockMove>(
     `SELECT product_id AS productId, type, moved_on AS movedOn, godown_id AS godownId,
        batch_id AS batchId, -sum(millis) AS millis, -sum(cost_paise) AS costPaise
      FROM stock_moves WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, type, moved_on, godown_id, batch_id`,
+     GROUP BY +product_id, type, moved_on, godown_id, batch_id`,
     { documentId },
   )
 

@@ -7,6 +7,7 @@ import { businessOf } from '../business'
 import { customerPage } from '../customerPage'
 import { bearsGst } from '../notes/correctRate'
 import { threadOf } from './chat'
+import { ratesAsked } from '../ratesAsked'
 import { type Grant, LEVELS, statusOf } from './grants'
 
 const MOST_BILLS = 50
@@ -48,6 +49,18 @@ function suggesting(shop: Shop): string {
 <label>Why<input name="text" maxlength="500" required></label>${button('suggest', 'Suggest it')}`)}`
 }
 
+const MOST_RATES = 200
+
+function ratesToConfirm(shop: Shop): string {
+  const rates = ratesAsked(shop).slice(0, MOST_RATES)
+  if (rates.length === 0) return ''
+  const rows = rates.map(({ name, rateBps, reason }) => {
+    const rate = rateBps === null ? 'no rate' : `${rateBps / 100}%`
+    return `<p><b>${escapeHtml(name)}</b> ${rate}. ${escapeHtml(reason)}</p>`
+  })
+  return `<h1>GST rates that the shop asks you to confirm</h1>${rows.join('')}`
+}
+
 /** Where a professional answers an invitation, writes to the shop and suggests corrections. */
 export function accountantPage(shop: Shop, grant: Saved<Grant>, problem = ''): Response {
   const { tradeName, legalName } = businessOf(shop)
@@ -68,5 +81,5 @@ ${form(button('accept', 'Accept'))}${form(button('decline', 'Decline'))}`)
   return page(`${head}${written.join('')}
 ${form(`<label>Message<input name="text" maxlength="2000" required></label>
 ${button('write', 'Send')}${button('ask', 'Ask the shop to do it')}`)}
-${level?.canPropose ? suggesting(shop) : ''}`)
+${ratesToConfirm(shop)}${level?.canPropose ? suggesting(shop) : ''}`)
 }
