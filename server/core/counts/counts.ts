@@ -1,140 +1,100 @@
-import { millisToQtyString } from '../../src/billing/units'
-import { indiaDay } from '../../src/billing/indiaDay'
-import type { Saved } from '../frame/records'
-import { refuse } from '../frame/refusal'
-import type { Shop } from '../frame/shop'
-import { checkYearOpen } from './books/closedYears'
-import { products, stockedItems } from './items'
-import { moveStock, onHandOf, signedMillis, signedQuantity } from './stock'
+import { millisToQtyString } from '../../../src/billing/units'
+import { lineKey } from '../../../src/masters/stock/rules/countSheets'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { products } from '../items'
+import { signedMillis } from '../stock'
 
 interface Counted {
   countedQty: string
   countedAt: string
-  /** What the shop had of the item when it was counted. */
-  systemQtyAtCount: string
+  /** What each phone's entries have added so far: one that comes again, or grown, counts once. */
+  entries?: Record<string, number>
 }
 
-interface StockCount {
+export interface StockCount {
   name: string
   status: 'OPEN' | 'POSTED' | 'CANCELLED'
+  /** All items, unless it says which. */
   categoryId: string | null
-  /** By the items' ids. */
+  godownId?: string | null
+  /** By the keys of the lines: an item, or one batch of it. */
   counted: Record<string, Counted>
-  /** What posting corrected, by the items' ids. */
+  /** What posting corrected, by the same keys. */
   posted: Record<string, string>
+  /** Whose difference has to be booked by hand. */
+  skipped?: readonly string[]
+  /** The last movement that posting knew of. */
+  postedAfter?: number
 }
 
-export const counts = (shop: Shop) => shop.records<StockCount>('stockCount', 'Stock count')
+export const counts = (shop: Shop): Records<StockCount> =>
+  shop.records<StockCount>('stockCount', 'Stock count')
 
-export function startCount(shop: Shop, name: string, categoryId: string | null) {
-  const count = counts(shop).add({ name, status: 'OPEN', categoryId, counted: {}, posted: {} })
-  return sentCount(shop, count)
-}
-
-const itemsOf = (shop: Shop, { categoryId }: StockCount) =>
-  stockedItems(shop).filter((item) => !categoryId || item.categoryId === categoryId)
-
-export function sentCount(shop: Shop, count: Saved<StockCount>) {
-  const { id, name, status, counted, createdAt } = count
-  return {
-    id,
-    name,
-    status,
-    createdAt,
-    lineCount: itemsOf(shop, count).length,
-    countedCount: Object.keys(counted).length,
-  }
-}
-
-const minus = (a: string, b: string): string =>
-  signedQuantity((signedMillis(a) ?? 0) - (signedMillis(b) ?? 0))
-
-/** The count with every item that it covers, and those counted beside them. */
-export function countSheet(shop: Shop, id: string) {
-  const count = counts(shop).get(id)
-  const covered = itemsOf(shop, count)
-  const ids = new Set(covered.map((item) => item.id))
-  const beside = Object.keys(count.counted)
-    .filter((itemId) => !ids.has(itemId))
-    .flatMap((itemId) => products(shop).find(itemId) ?? [])
-  const lines = [...covered, ...beside].map((item) => {
-    const counted = count.counted[item.id]
-    const difference = counted ? minus(counted.countedQty, counted.systemQtyAtCount) : null
-    return {
-      productId: item.id,
-      name: item.name,
-      sku: item.sku ?? null,
-      barcode: item.barcode ?? null,
-      unit: item.unit,
-      countedQty: counted?.countedQty ?? null,
-      countedAt: counted?.countedAt ?? null,
-      systemQty: signedQuantity(onHandOf(shop, item.id)),
-      systemQtyAtCount: counted?.systemQtyAtCount ?? null,
-      difference,
-      postedDelta: count.posted[item.id] ?? null,
-    }
+export const startCount = (
+  shop: Shop,
+  name: string,
+  scope: Partial<Pick<StockCount, 'categoryId' | 'godownId'>> = {},
+): Saved<StockCount> =>
+  counts(shop).add({
+    ...{ name, status: 'OPEN', categoryId: null, godownId: null, ...scope },
+    ...{ counted: {}, posted: {} },
   })
-  const done = lines.filter(({ countedQty }) => countedQty !== null)
-  return {
-    count: sentCount(shop, count),
-    canPost: true,
-    totals: {
-      counted: done.length,
-      lines: lines.length,
-      differing: done.filter(({ difference }) => difference !== '0').length,
-    },
-    lines,
-  }
-}
 
-function openCount(shop: Shop, id: string) {
+export function openCount(shop: Shop, id: string): Saved<StockCount> {
   const count = counts(shop).get(id)
   return count.status === 'OPEN'
     ? count
     : refuse(409, 'COUNT_CLOSED', 'That stock count is closed already.')
 }
 
-interface SentLine {
+export interface SentLine {
   productId: string
+  batchId?: string | null | undefined
   countedQty: string | null
   countedAt?: string | undefined
+  /** What the phone's sheet said when this entry was begun: the rest of it is what was counted there. */
+  entry?: { id: string; from: string | null } | undefined
+}
+
+/** Long enough for every phone of a shop; an older entry has had its answer. */
+const ENTRIES_KEPT = 30
+
+/** Several phones count the same item on different shelves: what each of them found is added up. */
+function addedUp(before: Counted | undefined, { countedQty, entry }: SentLine) {
+  const total = signedMillis(countedQty ?? '') ?? 0
+  if (!entry) return { millis: total, entries: {} }
+  const { [entry.id]: sofar = 0, ...others } = before?.entries ?? {}
+  const found = total - (signedMillis(entry.from ?? '') ?? 0)
+  const all = (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found
+  const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
+  return {
+    millis: Math.max(0, all),
+    entries: { ...Object.fromEntries(kept), [entry.id]: found },
+  }
 }
 
 export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]): void {
   const counted = { ...openCount(shop, id).counted }
-  for (const { productId, countedQty, countedAt } of lines) {
-    products(shop).get(productId)
-    if (countedQty === null) {
-      delete counted[productId]
+  const now = shop.madeAt()
+  for (const line of lines) {
+    products(shop).get(line.productId)
+    const key = lineKey(line.productId, line.batchId)
+    if (line.countedQty === null) {
+      delete counted[key]
       continue
     }
-    const at = countedAt ?? new Date(shop.madeAt()).toISOString()
-    // However late a bill is sent, its goods left when it was made.
-    const then = onHandOf(shop, productId, { at })
-    counted[productId] = {
-      countedQty: millisToQtyString(signedMillis(countedQty) ?? 0),
-      countedAt: at,
-      systemQtyAtCount: signedQuantity(then),
+    const { millis, entries } = addedUp(counted[key], line)
+    // A phone's clock may be ahead: nothing was counted later than now.
+    const at = Math.min(now, Date.parse(line.countedAt ?? '') || now)
+    counted[key] = {
+      countedQty: millisToQtyString(millis),
+      countedAt: new Date(at).toISOString(),
+      entries,
     }
   }
   counts(shop).change(id, { counted })
-}
-
-/** Corrects the stock by what was missing or too much when it was counted. */
-export function postCount(shop: Shop, id: string, reason: string | null) {
-  const { name, counted } = openCount(shop, id)
-  const movedOn = indiaDay(shop.madeAt())
-  checkYearOpen(shop, movedOn)
-  const posted: Record<string, string> = {}
-  for (const [productId, { countedQty, systemQtyAtCount }] of Object.entries(counted)) {
-    const delta = minus(countedQty, systemQtyAtCount)
-    const millis = signedMillis(delta)
-    if (!millis) continue
-    moveStock(shop, { productId, type: 'ADJUSTMENT', millis, movedOn, reason, notes: name })
-    posted[productId] = delta
-  }
-  counts(shop).change(id, { status: 'POSTED', posted })
-  return { ...countSheet(shop, id), adjusted: Object.keys(posted).length, skipped: [] }
 }
 
 export const cancelCount = (shop: Shop, id: string): void => {
