@@ -1,10 +1,12 @@
-import { balancesAt, BOOK_TABLES, soldLines } from '../server/core/books/books'
+import { BOOK_TABLES, soldLines } from '../server/core/books/books'
 import { ledgerOf, PARTY_ACCOUNTS } from '../server/core/books/ledger'
 import { ALL_DAYS } from '../server/core/books/voucher'
 import { bills, createDraft, issueBill } from '../server/core/bills/bills'
 import { agingOf, openBills } from '../server/core/figures/dues'
 import { figuresBy, figuresOf, owedAt } from '../server/core/figures/figures'
 import { profitOf } from '../server/core/figures/profit'
+import { trialBalance } from '../server/core/books/trialBalance'
+import { gstr3bOf } from '../server/core/returns/gstr3b'
 import { products } from '../server/core/items'
 import { contacts } from '../server/core/parties'
 import { allocate, payments, takePayment } from '../server/core/payments'
@@ -89,7 +91,7 @@ const measured: [string, number, () => unknown][] = [
   ['sales and money in of twelve months', 2, () => figuresBy(shop, ALL_DAYS, 'month')],
   ['what is owed now', 2, () => owedAt(shop)],
   ['open bills by age', 1, () => agingOf(openBills(shop))],
-  ['trial balance', 2, () => balancesAt(shop, ALL_DAYS.to)],
+  ['trial balance', 2, () => trialBalance(shop, '2027-04-01')],
   [
     'the khata of one party',
     1,
@@ -97,6 +99,7 @@ const measured: [string, number, () => unknown][] = [
   ],
   ['profit of a month by item', 2, () => profitOf(shop, MONTH, 'item')],
   ['every line of a month, for a return', 2, () => [...soldLines(shop, MONTH)]],
+  ['the tax of a month, GSTR-3B', 2, () => gstr3bOf(shop, MONTH)],
 ]
 for (const [name, most, work] of measured) {
   const took = time(work)

@@ -73,6 +73,8 @@ test.each([
   ['accountant', 'PATCH /products/none', false],
   ['manager', 'PATCH /products/none', true],
   ['manager', 'GET /businesses/team-members', false],
+  ['cashier', 'POST /data/exports', false],
+  ['accountant', 'POST /data/exports', true],
   ['captain', 'POST /restaurant/sync', true],
   ['captain', 'GET /products', true],
   ['captain', 'GET /invoices', false],

@@ -20,6 +20,7 @@ import { products } from './items'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
+import { listOf } from './priceLists'
 import { moveStock, signedMillis } from './stock'
 
 const words = (longest: number) => z.string().trim().max(longest).nullish()
@@ -278,6 +279,7 @@ export function billChallan(shop: Shop, id: string): { invoiceId: string } {
   const { id: invoiceId } = makeDraft(shop, 'CHALLAN', {
     ...{ contactId, tradeFields, vehicleNumber, poNumber, ewayBillNumber },
     ...{ shipTo: challan.shipTo, dispatchNumber: challan.challanNumber },
+    priceListId: listOf(shop, contactId),
     lines: atOwnPrices(
       shop,
       challan.lines.map(({ productId, quantity: sent, description, batchId, serialNumbers }) => ({

@@ -56,19 +56,18 @@ function expiring(shop: Shop, days: number, datedOf: (item: Saved<Product>) => r
 
 const lastDay = (shop: Shop, days: number): string => indiaDay(shop.db.now() + days * DAY_MS)
 
-export function expiringBatches(shop: Shop, days: number) {
-  const withBatches = withBatchesBy(shop, lastDay(shop, days))
-  return expiring(shop, days, ({ id }) => (withBatches.has(id) ? datedBatches(shop, id) : []))
-}
-
 /** Batches, and items that have a best-before day of their own. */
-export function expiryDesk(shop: Shop, days: number) {
+export function expiringGoods(shop: Shop, days: number) {
   const withBatches = withBatchesBy(shop, lastDay(shop, days))
   const stock = onHand(shop)
-  const rows = expiring(shop, days, (item) => [
+  return expiring(shop, days, (item) => [
     ...(withBatches.has(item.id) ? datedBatches(shop, item.id) : []),
     ...bestBefore(item, stock.get(item.id) ?? 0),
-  ]).map(({ item, ...row }) => ({
+  ])
+}
+
+export function expiryDesk(shop: Shop, days: number) {
+  const rows = expiringGoods(shop, days).map(({ item, ...row }) => ({
     ...row,
     productName: item.name,
     unit: item.unit,

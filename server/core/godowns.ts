@@ -100,6 +100,33 @@ export function takenFrom(
   return Math.min(millis, held)
 }
 
+interface Taken {
+  godownId: string | null
+  millis: number
+}
+
+/**
+ * The places that so much of an item leaves, for goods that may have been put elsewhere since they came: first
+ * the one named, then whatever has some.
+ */
+export function takenAnywhere(
+  shop: Shop,
+  { productId, godownId, millis }: Taken & { productId: string },
+): Taken[] {
+  const places = placesOf(shop, productId).get(productId) ?? new Map<string, number>()
+  const first = godownId ?? NOWHERE
+  const others = [...places.keys()].filter((place) => place !== first && place !== ROAD)
+  const taken: Taken[] = []
+  let left = millis
+  for (const place of [first, ...others]) {
+    const part = Math.min(left, places.get(place) ?? 0)
+    if (part <= 0) continue
+    taken.push({ godownId: place || null, millis: part })
+    left -= part
+  }
+  return left > 0 ? [...taken, { godownId: null, millis: left }] : taken
+}
+
 function refuseMore(
   shop: Shop,
   { productId, godownId, held }: { productId: string; godownId: string; held: number },

@@ -5,6 +5,8 @@ import type { Shop } from '../frame/shop'
 interface Merged {
   /** Null once the duplicate was brought back: it is a record of its own again, and an empty one. */
   keptId: string | null
+  /** What the kept record lacked and has from the duplicate. */
+  taken?: string[]
 }
 
 export const merged = (shop: Shop): Records<Merged> => shop.records<Merged>('merged')
@@ -42,11 +44,16 @@ export function editAfterMerge<Data extends object>(
   const own = merged(shop).find(id)
   if (own?.keptId) return {}
   const since = Date.parse(base ?? '')
-  const isOlder = [...(own ? [own] : []), ...merged(shop).list({ where: { keptId: id } })].some(
+  const later = [...(own ? [own] : []), ...merged(shop).list({ where: { keptId: id } })].filter(
     ({ updatedAt }) => Date.parse(updatedAt) > since,
   )
-  if (!isOlder) return changes
-  const kept = Object.entries(changes).filter(([field]) => !MERGED_FIELDS.includes(field))
+  if (later.length === 0) return changes
+  const taken = later.flatMap((merge) => merge.taken ?? [])
+  const isStale = (field: string, value: unknown) =>
+    taken.includes(field) && (!value || field === 'tradeFields')
+  const kept = Object.entries(changes).filter(
+    ([field, value]) => !MERGED_FIELDS.includes(field) && !isStale(field, value),
+  )
   return Object.fromEntries(kept) as Partial<Data>
 }
 

@@ -29,6 +29,7 @@ export const contactInput = z.looseObject({
   openingBalancePaise: z.int().nullish(),
   openingBalanceDate: z.string().nullish(),
   tags: z.array(z.string()).optional(),
+  priceListId: z.string().nullish(),
 })
 
 export type Contact = z.output<typeof contactInput> & { isActive: boolean }

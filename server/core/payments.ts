@@ -11,13 +11,17 @@ import { checkTakesMoney } from './banking/accounts'
 import { tdsFields } from './banking/tds'
 import { checkYearOpen } from './books/closedYears'
 import { businessOf } from './business'
+import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
+import { paidBackHere, shiftAt } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
 const CASH_DAY_WORDS =
   'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
+const CHEQUE_WAITS_WORDS =
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.'
 
 export const allocationInput = z.object({
   invoiceId: z.string(),
@@ -67,6 +71,8 @@ export interface Refund {
   creditNoteId?: string
   /** Nothing was handed over: it is the customer's store credit now. */
   isKept?: boolean
+  /** The shift of the till that gave it. */
+  counterSessionId?: string
 }
 
 /** A bill that a payment may be for. */
@@ -138,7 +144,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     receivedAt,
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
-    counterSessionId: fields.counterSessionId ?? null,
+    counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
     ...{ chequeClearedOn: null, chequeBounced: null },
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
     allocations: [],
@@ -308,6 +314,7 @@ export function refundPayment(
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   checkYearOpen(shop, shop.madeAt())
+  if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
   // What went to the tax office never came here.
   const leftPaise = payment.amountPaise - (payment.tdsPaise ?? 0) - sumOf(payment.refunds)
   if (refund.amountPaise > leftPaise) {
@@ -317,6 +324,13 @@ export function refundPayment(
   return giveBack(shop, payment, refund, drawn(payment.allocations, fromBillsPaise))
 }
 
+/**
+ * A cheque that bounces takes its receipt back, which cannot be done once some of it was given away. A shop
+ * without the cheque register never learns of either.
+ */
+const mayBounce = (shop: Shop, { source, chequeClearedOn }: Payment): boolean =>
+  source === 'CHEQUE' && !chequeClearedOn && isModuleOn(shop, 'banking')
+
 /** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */
 export function refundOfBill(
   shop: Shop,
@@ -325,15 +339,16 @@ export function refundOfBill(
 ): void {
   checkYearOpen(shop, shop.madeAt())
   let wanted = amountPaise
-  const latestFirst = paymentsOf(shop, invoiceId).toSorted(
-    (a, b) => Date.parse(b.receivedAt) - Date.parse(a.receivedAt),
-  )
+  const latestFirst = paymentsOf(shop, invoiceId)
+    .filter((payment) => !mayBounce(shop, payment))
+    .toSorted((a, b) => Date.parse(b.receivedAt) - Date.parse(a.receivedAt))
   for (const payment of latestFirst) {
     const parts = drawn(payment.allocations, wanted, invoiceId)
     const part = sumOf(parts.fromBills)
     if (part > 0) giveBack(shop, payment, { ...refund, amountPaise: part }, parts)
     wanted -= part
   }
+  if (wanted > 0) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
 }
 
 interface Drawn {
@@ -366,7 +381,11 @@ function giveBack(
 ): Saved<Payment> {
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const refunds = [...payment.refunds, { id: randomUUID(), ...refund, createdAt, fromBills }]
+  const given = refund.isKept ? {} : paidBackHere(shop, payment)
+  const refunds = [
+    ...payment.refunds,
+    { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
+  ]
   return payments(shop).change(payment.id, {
     ...{ allocations, refunds },
     ...standing({ ...payment, allocations, refunds }),

@@ -1,7 +1,10 @@
+import { indiaDay } from '../../src/billing/indiaDay'
 import { timesOver } from '../../src/billing/rounding'
 import { brandKey } from '../../src/masters/items/prices/rules/rateCard'
+import { listForBill } from '../../src/masters/items/prices/rules/season'
 import { saved, type RecordRow, type Records, type Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
+import { contacts } from './parties'
 
 interface BrandOff {
   brand: string
@@ -36,6 +39,13 @@ export const priceLists = (shop: Shop): Records<PriceList> =>
 
 export const listedPrices = (shop: Shop): Records<ListedPrice> =>
   shop.records<ListedPrice>('priceListItem', 'Price')
+
+/** The list by which a new bill is priced when nobody chose one: its customer's, else that of the season. */
+export function listOf(shop: Shop, contactId: string): string | null {
+  const { priceListId } = contacts(shop).get(contactId)
+  const today = indiaDay(shop.madeAt())
+  return listForBill(priceLists(shop).list(), priceListId, today)?.id ?? null
+}
 
 const LIST = `json_extract(data, '$.priceListId')`
 const PRODUCT = `json_extract(data, '$.productId')`

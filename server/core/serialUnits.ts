@@ -27,15 +27,25 @@ interface Paper {
   party: string | null
 }
 
+/** The papers on which pieces move, and where each keeps its number. */
+const NUMBERS: Readonly<Record<string, string>> = {
+  invoice: 'invoiceNumber',
+  deliveryChallan: 'challanNumber',
+  creditNote: 'creditNoteNumber',
+  purchaseBill: 'billNumber',
+  purchaseDebitNote: 'debitNoteNumber',
+  stockEntry: '',
+}
+
 const NO_PAPER: Paper = { kind: '', number: null, party: null }
 
 /** The documents on which pieces came and went. */
 function papersOf(shop: Shop, ids: readonly string[]): ReadonlyMap<string, Paper> {
   const rows = shop.rows<{ id: string; kind: string; data: string }>(
     `SELECT id, kind, data FROM records
-     WHERE business_id = :business AND kind IN ('invoice', 'purchaseBill', 'stockEntry', 'creditNote')
+     WHERE business_id = :business AND kind IN (SELECT value FROM json_each(:kinds))
        AND id IN (SELECT value FROM json_each(:ids))`,
-    { ids: JSON.stringify([...new Set(ids)]) },
+    { ids: JSON.stringify([...new Set(ids)]), kinds: JSON.stringify(Object.keys(NUMBERS)) },
   )
   // Whoever sees only their own bills is not told who bought on another one.
   const showsParty = !shop.isLimited
@@ -43,18 +53,20 @@ function papersOf(shop: Shop, ids: readonly string[]): ReadonlyMap<string, Paper
     rows.map(({ id, kind, data }) => {
       const paper = fromJson<Record<string, string | null | undefined>>(data)
       const { buyerSnapshot } = fromJson<{ buyerSnapshot?: { displayName: string } }>(data)
-      const number = paper['invoiceNumber'] ?? paper['billNumber'] ?? paper['noteNumber'] ?? null
+      const number = paper[NUMBERS[kind] ?? ''] ?? null
       const party = buyerSnapshot?.displayName ?? paper['vendorName'] ?? null
       return [id, { kind, number, party: showsParty ? party : null }]
     }),
   )
 }
 
+/** Where nobody bought what leaves. */
+const OWN = ['stockEntry', 'purchaseBill', 'purchaseDebitNote']
+
 function kindOf({ kind }: Paper, pieces: number): EventKind {
-  const isOwn = kind === 'stockEntry'
-  if (pieces < 0) return isOwn || kind === 'purchaseBill' ? 'REMOVED' : 'SOLD'
+  if (pieces < 0) return OWN.includes(kind) ? 'REMOVED' : 'SOLD'
   if (kind === 'purchaseBill') return 'PURCHASED'
-  return isOwn || kind === '' ? 'STOCK_IN' : 'RETURNED'
+  return kind === 'stockEntry' || kind === '' ? 'STOCK_IN' : 'RETURNED'
 }
 
 const nameOf = ({ productId, serialNo }: Pick<Moved, 'productId' | 'serialNo'>): string =>

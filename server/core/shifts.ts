@@ -3,27 +3,9 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { payments } from './payments'
-
-interface Shift {
-  status: 'OPEN' | 'CLOSED'
-  stationName: string
-  /** The install that opened it. */
-  device: string | null
-  openedAt: string
-  openingFloatPaise: number
-  closedAt: string | null
-  closingCashPaise: number | null
-  cashVariancePaise: number | null
-  notes: string | null
-}
-
-export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
+import { type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()
-
-/** The open shift of the till that asks, if it is one: what it takes goes into that drawer. */
-export const shiftHere = (shop: Shop): Saved<Shift> | null =>
-  shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
 
 /** Whoever asks a second time, since the first answer was lost, gets the shift that is open. */
 export function openShift(
@@ -62,18 +44,31 @@ const cashOf = (shop: Shop, shiftId: string): number =>
     .filter(({ source }) => source === 'CASH')
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
-/** What was given back of the shift's own payments before it closed; later ones left its count alone. */
-const refundedIn = (shop: Shop, { id, closedAt }: Saved<Shift>, mode?: string): number =>
-  takenIn(shop, id)
-    .flatMap(({ source, refunds }) => refunds.map((refund) => ({ source, ...refund })))
+/**
+ * What was given back out of the shift's drawer, also for the bill of an earlier one. Where no till gave it,
+ * it went out of the drawer that the payment is in, unless that had been counted.
+ */
+const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
+  [...takenIn(shop, shift.id), ...(shift.paidBackOf ?? []).map((id) => payments(shop).get(id))]
+    .flatMap(({ source, counterSessionId, refunds }) =>
+      refunds.map((refund) => ({ source, counterSessionId, ...refund })),
+    )
+    .filter(({ counterSessionId }) => counterSessionId === shift.id)
     .filter(({ source, isKept }) => !isKept && (!mode || source === mode))
-    .filter(({ createdAt }) => !closedAt || createdAt <= closedAt)
+    .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+
+/** What the drawer holds, or should have held when it was counted: no later correction changes that. */
+function expectedCash(shop: Shop, shift: Saved<Shift>): number {
+  const { closingCashPaise, cashVariancePaise, openingFloatPaise } = shift
+  return closingCashPaise !== null && cashVariancePaise !== null
+    ? closingCashPaise - cashVariancePaise
+    : openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH')
+}
 
 export const sentShift = (shop: Shop, shift: Saved<Shift>) => ({
   ...shift,
-  expectedCashPaise:
-    shift.openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH'),
+  expectedCashPaise: expectedCash(shop, shift),
 })
 
 export function closeShift(

@@ -138,6 +138,7 @@ export function ageingReport(shop: Shop) {
         { quantity: signedQuantity(part), valuePaise: costOf(item.id, part) },
       ])
       return {
+        productId: item.id,
         name: item.name,
         unit: item.unit,
         buckets: Object.fromEntries(buckets) as Record<

@@ -2,7 +2,7 @@ import { indiaDay } from '../../src/billing/indiaDay'
 import { timesOver } from '../../src/billing/rounding'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
-import { expiringBatches } from './expiryDesk'
+import { expiringGoods } from './expiryDesk'
 import { costsOf } from './figures/costs'
 import { type Product, stockedItems } from './items'
 import { onHand, signedQuantity } from './stock'
@@ -63,7 +63,7 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
   const valued = held
     .filter(({ millis }) => millis > 0)
     .map((one) => ({ ...one, worth: worthOf(one) }))
-  const days = expiringBatches(shop, 30)
+  const days = expiringGoods(shop, 30)
   const isLow = lowStock(shop, new Map(held.map(({ item, millis }) => [item.id, millis])))
   return {
     stockValuePaise: valued.reduce((sum, { worth }) => sum + (worth ?? 0), 0),

@@ -1,7 +1,7 @@
 import { ACCESS_GRID, type AccessBox, GRID_BOXES } from '../../src/settings/team/rules/accessGrid'
-import { ACCESS_PRESETS } from '../../src/settings/team/rules/accessPresets'
 import type { RecordScope } from '../../src/settings/team/rules/recordScope'
 import { withNeeds } from '../../src/settings/team/rules/toggleBox'
+import { usualBoxes } from '../../src/settings/team/rules/usualBoxes'
 import type { Records } from './records'
 import type { Role, Shop } from './shop'
 
@@ -32,27 +32,11 @@ const START: ChosenAccess = {
   billAnyCustomer: false,
 }
 
-/** The job that each role usually has. */
-const PRESET_OF_ROLE: Record<Role, string> = {
-  owner: 'admin',
-  admin: 'admin',
-  accountant: 'accountant',
-  sales: 'salesman',
-  staff: 'cashier',
-  viewer: 'viewer',
-  captain: 'captain',
-  ca: 'viewer',
-}
-
 const SEEN = new Set(
   ACCESS_GRID.flatMap(({ lines }) => lines.flatMap(({ cells }) => cells.see ?? [])),
 )
 
 export const looksOnly = (role: Role): boolean => role === 'viewer' || role === 'ca'
-
-/** What a role may do while nobody has chosen. */
-export const usualBoxes = (role: Role): readonly AccessBox[] =>
-  ACCESS_PRESETS.find(({ id }) => id === PRESET_OF_ROLE[role])?.boxes ?? []
 
 const chosen = (shop: Shop): Records<ChosenAccess> => shop.records<ChosenAccess>('memberAccess')
 

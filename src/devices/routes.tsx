@@ -1,5 +1,6 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../shell/areaRoutes'
 import { setFieldScanner } from '../trade/parts/FieldScanner'
+import { LabelsScreen } from './labels/LabelsScreen'
 import { ScanButton } from './scan/ScanButton'
 
 setFieldScanner(ScanButton)
@@ -9,5 +10,5 @@ export interface DevicesInputs {
 }
 
 export const devicesRoutes: AreaRoutes<DevicesInputs> = {
-  labels: notBuilt,
+  labels: ({ shell }) => <LabelsScreen onBack={shell.back} />,
 }

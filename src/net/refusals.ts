@@ -25,6 +25,7 @@ export const bookedBefore = (error: unknown): { booked: unknown } | null =>
     ? { booked: error.details?.['booked'] }
     : null
 
-/** The server tells the two apart by its sentence alone. */
+/** An older server tells the two apart by its sentence alone. */
 export const isModuleOff = (error: unknown): boolean =>
-  is403(error) && /module is disabled/i.test(error.message)
+  is403(error) &&
+  (codeOf(error.details) === 'MODULE_DISABLED' || /module is disabled/i.test(error.message))

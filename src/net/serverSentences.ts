@@ -31,6 +31,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   'GST is {0}% for HSN {1}, so the item gets that.',
   'Opening balances are added together: you owe {0}.',
   'Opening balances are added together: they owe {0}.',
+  'Their phone numbers differ: messages go to {0}, not to {1}.',
   'Their GST numbers differ: new bills have {0}.',
   'Stock is added together: {0}.',
   'It sells at {0}, the price of the one you keep.',
@@ -156,5 +157,9 @@ export const SERVER_SENTENCES: readonly string[] = [
   'There is a series {0} already.',
   '{0} is over: its numbers stay as they were printed.',
   '{0} needs {1}. Switch that on first.',
+  '{0} needs {1}. Switch that off first.',
+  'This bill has {0} debit note(s) raised against it.',
+  'Only {0} of "{1}" can still go back.',
+  'Only {0} of "{1}" is still in stock.',
   '{0} needs {1}. Switch {2} off first.',
 ]

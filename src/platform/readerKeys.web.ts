@@ -1,4 +1,5 @@
-import { areCodesTaken, giveCode, READER_MS, SHORTEST_CODE } from './readerCodes'
+import { areCodesTaken, giveCode } from './readerCodes'
+import { codeIn, typedOn, type TypedKey } from './typedRun'
 
 const OVER_ALL = '[aria-modal=true]'
 /** Somebody quick types a PIN as a reader does; no PIN is as long as this. */
@@ -29,41 +30,57 @@ function putBack(field: Field, text: string): void {
   field.dispatchEvent(new Event('input', { bubbles: true }))
 }
 
-let typed = ''
-let lastAt = 0
-/** What the field held before the code was typed into it. */
-let before = ''
+interface PageKey extends TypedKey {
+  letter: string
+}
+
+let run: readonly PageKey[] = []
 
 function look(event: KeyboardEvent): void {
   const { key, target, timeStamp, ctrlKey, altKey, metaKey } = event
   // Capital letters come with it.
   if (key === 'Shift') return
-  const isQuick = timeStamp - lastAt <= READER_MS
-  lastAt = timeStamp
   if (key.length === 1 && !ctrlKey && !altKey && !metaKey) {
-    if (!isQuick) typed = ''
-    if (typed === '') before = isField(target) ? target.value : ''
-    typed += key
+    const before = isField(target) ? target.value : ''
+    run = typedOn(run, { at: timeStamp, before, letter: key })
     return
   }
-  const code = typed.trim()
-  typed = ''
+  const keys = run
+  run = []
+  if (key !== 'Enter' || !areCodesTaken()) return
+  const read = codeIn(keys, timeStamp, (at) =>
+    keys
+      .slice(at)
+      .map(({ letter }) => letter)
+      .join(''),
+  )
   const isPin = target instanceof HTMLInputElement && target.type === 'password'
-  const isCode = isQuick && code.length >= (isPin ? SHORTEST_IN_PIN : SHORTEST_CODE)
-  if (key !== 'Enter' || !isCode || !areCodesTaken() || readsItself(target, code)) return
+  if (!read || (isPin && read.code.length < SHORTEST_IN_PIN) || readsItself(target, read.code)) {
+    return
+  }
   // It would press the button that has the focus, or send what stands in the field.
   event.preventDefault()
   event.stopImmediatePropagation()
-  if (isField(target)) putBack(target, before)
-  giveCode(code)
+  if (isField(target)) putBack(target, read.first.before)
+  giveCode(read.code)
+}
+
+/** Whoever touches something types the next word. */
+function endRun(): void {
+  run = []
 }
 
 let watching = 0
 
 /** Catches what a barcode reader types, whichever button or field has the focus. */
 export function watchReader(): () => void {
-  if (watching++ === 0) document.addEventListener('keydown', look, true)
+  if (watching++ === 0) {
+    document.addEventListener('keydown', look, true)
+    document.addEventListener('pointerdown', endRun, true)
+  }
   return () => {
-    if (--watching === 0) document.removeEventListener('keydown', look, true)
+    if (--watching > 0) return
+    document.removeEventListener('keydown', look, true)
+    document.removeEventListener('pointerdown', endRun, true)
   }
 }

@@ -146,6 +146,11 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
   expect((await register()).cheques).toMatchObject([
     { chequeNumber: '000123', partyName: 'Kiran Patel', status: 'PENDING', paymentId: paid },
   ])
+  // Given back before the bank has paid it, there would be no way to say that it bounced.
+  const back = { amountPaise: 100_00, reason: 'Too much' }
+  expect(await post(`/payments/${paid}/refund`, back)).toMatchObject({
+    details: { code: 'CHEQUE_WAITS' },
+  })
   expect((await post(`/cheques/${paid}/bounce`, { reason: 'No funds' })).data).toMatchObject({
     ...{ reversedPaise: 500_00, reopenedInvoiceIds: [bill.id] },
   })
@@ -160,9 +165,13 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
   expect(await write('77')).toMatchObject({ status: 409 })
   await post(`/cheques/${id}/clear`)
   await write('78')
-  const cleared = await pay('CHEQUE', 60_00, { reference: '78' })
+  // Of the bill's ₹65 the customer has kept back ₹5 of tax.
+  const cleared = await pay('CHEQUE', 65_00, { reference: '78', tdsPaise: 5_00 })
   await post(`/cheques/${cleared}/clear`)
   expect((await balances())['HDFC']).toBe(120)
+  expect((await post(`/payments/${cleared}/refund`, { ...back, amountPaise: 1_00 })).status).toBe(
+    200,
+  )
   expect((await register()).summary).toEqual({
     BOUNCED: { count: 1, amountPaise: 500_00 },
     CLEARED: { count: 2, amountPaise: 120_00 },

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
-import type { InterestOverdue, TaxDeductionReport } from '../../../src/books/accounting/client'
+import type {
+  InterestOverdue,
+  LedgerAccount,
+  TaxDeductionReport,
+} from '../../../src/books/accounting/client'
 import type { Gstr1, GstFlag } from '../../../src/tax/returns/client'
 import { issueDebit } from '../../core/notes/issueDebit'
 import { testShop } from '../../demo/testShop'
@@ -89,6 +93,16 @@ test('tax that was kept back is reported by its section, and declarations beside
     declarations: [{ pan: 'ABCDE1234F', amountPaise: 20_000_00 }],
   })
   expect((await report('tcs', 'paid')).totalTdsPaise).toBe(12_00)
+  // On the 7th it goes to the government, and is owed no more.
+  await ask('POST /accounting/journal', {
+    ...{ entryDate: '2026-08-05', narration: 'TDS of July', idempotencyKey: 'jv-1' },
+    lines: [
+      { accountCode: '2210', debitPaise: 600_00 },
+      { accountCode: '1110', creditPaise: 600_00 },
+    ],
+  })
+  const { accounts } = await ask<{ accounts: LedgerAccount[] }>('GET /accounting/ledgers')
+  expect(accounts.find(({ code }) => code === '2210')?.balancePaise).toBe(0)
   expect((await report('tds', 'receivable')).sections).toEqual([])
 })
 
@@ -110,11 +124,11 @@ test('a questioned rate is corrected by a note, or by a new draft while nothing 
 
   const { draftId } = await ask<{ draftId: string }>(
     `POST /gst-review/flags/${newer!.id}/cancel-reissue`,
-    right,
+    { ...right, correctedHsnCode: '25232930' },
   )
   expect(await ask(`GET /invoices/${second.id}`)).toMatchObject({ status: 'CANCELLED' })
   expect(await ask(`GET /invoices/${draftId}`)).toMatchObject({
-    ...{ status: 'DRAFT', totalPaise: 2360_00, lines: [{ gstRateBps: 1800 }] },
+    ...{ status: 'DRAFT', totalPaise: 2360_00, lines: [{ gstRateBps: 1800, hsnCode: '25232930' }] },
   })
   expect(await flags()).toEqual([])
   expect(await refusal(`POST /gst-review/flags/${older!.id}/correct`, right)).toBe('NOT_FOUND')

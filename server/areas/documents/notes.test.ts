@@ -5,7 +5,9 @@ import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/book
 import { ALL_DAYS } from '../../core/books/voucher'
 import { owedAt } from '../../core/figures/figures'
 import { creditNotes, type CreditNote } from '../../core/notes/creditNotes'
+import { correctRate } from '../../core/notes/correctRate'
 import { salesDebitNotes } from '../../core/notes/debitNotes'
+import { noteLockOf } from '../../core/notes/noteLock'
 import { payments } from '../../core/payments'
 import { savePreferences } from '../../core/preferences'
 import { onHandOf } from '../../core/stock'
@@ -248,7 +250,37 @@ function dice(seed: number): (sides: number) => number {
   }
 }
 
-test.each([1, 2, 3, 4])(
+test.each([
+  { fromBps: 500, toBps: 1800, firstBack: null, restPaise: 1179_99 },
+  { fromBps: 1800, toBps: 500, firstBack: null, restPaise: 1049_99 },
+  { fromBps: 500, toBps: 1800, firstBack: '1', restPaise: 786_66 },
+  { fromBps: 1800, toBps: 500, firstBack: '1', restPaise: 699_98 },
+])(
+  'what was corrected from $fromBps to $toBps comes back with the GST that it bears by now',
+  async ({ fromBps, toBps, firstBack, restPaise }) => {
+    const { shop, item, sell, credit, billNow, clock } = await open()
+    const heater = await item(333_33, { defaultGstRateBps: fromBps })
+    const bill = await sell([{ productId: heater, quantity: '3' }])
+    const correct = (rateBps: number) =>
+      correctRate(shop, { billId: bill.id, lineId: bill.lines[0]!.id, rateBps, reason: 'Heater' })
+    const first = firstBack && (await credit(bill, [{ quantity: firstBack }])).note
+    clock.now += 1000
+    correct(toBps)
+    clock.now += 1000
+    const rest = await credit(bill, [{ quantity: firstBack ? '2' : '3' }])
+    expect(rest.note).toMatchObject({ totalPaise: restPaise, lines: [{ gstRateBps: toBps }] })
+    expect(billNow(bill).balanceDuePaise).toBe(0)
+    const left = new Map<number, number>()
+    for (const { gstRateBps, taxablePaise } of soldLines(shop, ALL_DAYS)) {
+      left.set(gstRateBps, (left.get(gstRateBps) ?? 0) + taxablePaise)
+    }
+    expect([...left.values()]).toEqual([0, 0])
+    expect(() => correct(fromBps)).toThrow('There is nothing to correct.')
+    if (first) expect(noteLockOf(shop, first)).toMatchObject({ editable: false })
+  },
+)
+
+test.each([2, 3, 4, 5])(
   'notes, bills, money and stock agree after random work (%i)',
   async (seed) => {
     const { shop, send, clock, item, sell, pay, credit } = await open('retail', seed % 2 === 0)
@@ -305,8 +337,19 @@ test.each([1, 2, 3, 4])(
         ),
       () => roll(4) === 0 && send(`POST /invoices/${billed()?.id}/cancel`, {}, REASON),
       () => send(`PATCH /invoices/${billed()?.id}`, { notes: `${roll(99)}` }, REASON),
+      async () => {
+        const bill = billed()
+        const rate = { rateBps: one([0, 500, 1800])!, reason: 'Another rate' }
+        clock.now += 1000
+        try {
+          if (bill) correctRate(shop, { billId: bill.id, lineId: one(bill.lines)!.id, ...rate })
+        } catch (refusal) {
+          expect(refusal).toMatchObject({ code: 'RATE_IS_RIGHT' })
+        }
+        clock.now += 1000
+      },
     ]
-    for (let deed = 0; deed < 400; deed++) {
+    for (let deed = 0; deed < 500; deed++) {
       clock.now += roll(3) * 1000
       await one(deeds)!()
     }
@@ -329,14 +372,24 @@ test.each([1, 2, 3, 4])(
       expect(bill.balanceDuePaise).toBe(
         bill.totalPaise + bill.debitedPaise - bill.creditedPaise - bill.paidPaise,
       )
-      expect(bill.creditedPaise).toBeLessThanOrEqual(bill.totalPaise)
+      const isCorrected = (lineId: string) =>
+        [...own, ...added].some(({ lines }) =>
+          lines.some(({ id, corrects }) => corrects && id === lineId),
+        )
       for (const line of bill.lines) {
+        const charged = isCorrected(line.id)
+          ? added.flatMap(({ lines }) => lines.filter(({ id }) => id === line.id))
+          : []
+        const full = sum([line, ...charged].map(({ lineTotalPaise }) => lineTotalPaise))
         const back = own.flatMap(({ lines }) => lines.filter(({ id }) => id === line.id))
         const millis = sum(back.map(({ quantity }) => qtyToMillis(quantity) ?? 0))
         const worth = sum(back.map(({ lineTotalPaise }) => lineTotalPaise))
         expect(millis).toBeLessThanOrEqual(qtyToMillis(line.quantity)!)
-        expect(worth).toBeLessThanOrEqual(line.lineTotalPaise)
-        if (millis === qtyToMillis(line.quantity)) expect(worth).toBe(line.lineTotalPaise)
+        expect(worth).toBeLessThanOrEqual(full)
+        // What is charged on an item after it came back stays.
+        if (millis === qtyToMillis(line.quantity) && !isCorrected(line.id)) {
+          expect(worth).toBe(line.lineTotalPaise)
+        }
       }
     }
     for (const { unappliedAmountPaise } of payments(shop).list()) {
@@ -370,3 +423,29 @@ test.each([1, 2, 3, 4])(
     expect(sumsOf(shop, ALL_DAYS).map(({ type }) => type)).toContain('credit-note')
   },
 )
+
+test('a note has a paper of its own, which names its bill, once it is issued', async () => {
+  const { item, sell, draft, send, app } = await open()
+  const bill = await sell([{ productId: await item(100_00), quantity: '3' }])
+  const { data: credit } = await draft(bill, [{ quantity: '2' }])
+  const { data: debit } = await send<Saved<Bill>>('POST /sales-debit-notes', {
+    ...{ originalInvoiceId: bill.id, reason: 'Price revised' },
+    lines: [{ originalInvoiceLineId: bill.lines[0]?.id, additionalUnitPricePaise: 10_00 }],
+  })
+  const paper = (type: string, id: string) =>
+    send<{ document: { totalPaise: number; documentNumber: string } }>(
+      `GET /billing-deliveries/documents/${type}/${id}/preview`,
+    )
+  expect((await paper('CREDIT_NOTE', credit.id)).details?.['code']).toBe('NOT_ISSUED')
+  await send(`POST /credit-notes/${credit.id}/issue`, {})
+  await send(`POST /sales-debit-notes/${debit.id}/issue`, {})
+  expect((await paper('CREDIT_NOTE', credit.id)).data.document.totalPaise).toBe(210_00)
+  expect((await paper('SALES_DEBIT_NOTE', debit.id)).data.document.totalPaise).toBe(31_50)
+  const { data } = await send<{ shareUrl: string }>(
+    `POST /billing-deliveries/documents/CREDIT_NOTE/${credit.id}/share-link`,
+    {},
+  )
+  const page = await (await app.request(data.shareUrl)).text()
+  expect(page).toContain('CREDIT NOTE')
+  expect(page).toContain(`${bill.invoiceNumber} of 22-12-2026`)
+})

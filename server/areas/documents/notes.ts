@@ -3,7 +3,7 @@ import { keepInBooks } from '../../core/books/books'
 import { confirmedReason } from '../../core/confirmed'
 import { noteVersion } from '../../core/history'
 import { creditNoteSource } from '../../core/notes/books'
-import { noteLockOf } from '../../core/notes/common'
+import { noteLockOf } from '../../core/notes/noteLock'
 import { type CreditNote, creditNotes } from '../../core/notes/creditNotes'
 import {
   cancelCreditDraft,
@@ -11,7 +11,9 @@ import {
   draftCredit,
   issueCredit,
 } from '../../core/notes/issueCredit'
+import { creditNoteOnPaper } from '../../core/notes/paper'
 import { payBackOf, settle } from '../../core/notes/payBack'
+import { putOnPaper } from '../../core/papers/documents'
 import { area } from '../../frame/area'
 import { paise, quantity, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'
@@ -20,6 +22,7 @@ import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(creditNoteSource)
+putOnPaper('CREDIT_NOTE', creditNoteOnPaper)
 
 const content = z.object({
   reason: text(120),

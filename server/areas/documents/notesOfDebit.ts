@@ -3,9 +3,11 @@ import { keepInBooks } from '../../core/books/books'
 import { confirmedReason } from '../../core/confirmed'
 import { noteVersion } from '../../core/history'
 import { salesDebitNoteSource } from '../../core/notes/books'
-import { noteLockOf } from '../../core/notes/common'
+import { noteLockOf } from '../../core/notes/noteLock'
 import { type SalesDebitNote, salesDebitNotes } from '../../core/notes/debitNotes'
 import { cancelDebitDraft, changeDebit, draftDebit, issueDebit } from '../../core/notes/issueDebit'
+import { debitNoteOnPaper } from '../../core/notes/paper'
+import { putOnPaper } from '../../core/papers/documents'
 import { area } from '../../frame/area'
 import { paise, quantity, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'
@@ -14,6 +16,7 @@ import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(salesDebitNoteSource)
+putOnPaper('SALES_DEBIT_NOTE', debitNoteOnPaper)
 
 const content = z.object({
   reason: text(500),

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { DeliveryChallan, Estimate } from '../../../src/documents/sales/client'
 import type { Bill } from '../../core/bills/bills'
+import { placesOf } from '../../core/godowns'
+import { serialsInStock } from '../../core/pieces'
 import { reissue } from '../../core/bills/reissue'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
@@ -137,6 +139,69 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
     lines: [{ productId, quantity: '8' }],
   })
   expect([changed.status, stock()]).toEqual([200, 0])
+})
+
+test('goods on a challan and on an order are billed by the price list of their customer', async () => {
+  const { make, send, productId, press } = await open()
+  const list = await make('/price-lists', { name: 'Hotels' })
+  const items = [{ productId, pricePaise: 100_00, minQuantity: 1 }]
+  await send(`POST /price-lists/${list.id}/items`, { items })
+  const hotel = { displayName: 'Hotel', stateCode: '24', priceListId: list.id }
+  const contactId = (await make('/contacts', hotel)).id
+  const lines = [{ productId, quantity: '6' }]
+  const { id } = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+  await press(`/delivery-challans/${id}/dispatch`)
+  const order = await press<Saved<Bill>>('/sales-orders', { contactId, lines })
+  expect(order.totalPaise).toBe(630_00)
+  for (const path of [`/delivery-challans/${id}`, `/sales-orders/${order.id}`]) {
+    const { invoiceId } = await press<{ invoiceId: string }>(`${path}/convert-to-invoice`)
+    const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
+    expect(bill).toMatchObject({ totalPaise: 630_00, priceListId: list.id })
+  }
+})
+
+test('what the customer did not keep of a challan is home when the rest is billed', async () => {
+  const { make, send, contactId, productId, shop, press } = await open()
+  const store = (await make('/godowns', { name: 'Store' })).id
+  await press(`/godowns/${store}/place-all`)
+  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, tracksSerials: true }
+  const phoneId = (await make('/products', { ...phone, defaultGstRateBps: 1800 })).id
+  const serials = ['A1', 'A2', 'A3']
+  const bought = { productId: phoneId, quantity: '3', serials }
+  await press('/inventory/stock-entries', { direction: 'IN', godownId: store, lines: [bought] })
+  const there = () => [
+    placesOf(shop, productId).get(productId)?.get(store),
+    placesOf(shop, phoneId).get(phoneId)?.get(store),
+    serialsInStock(shop, phoneId).map(({ serialNo }) => serialNo),
+  ]
+  const lines = [
+    { productId, quantity: '10' },
+    { productId: phoneId, quantity: '3', serialNumbers: serials },
+  ]
+  const challan = { contactId, reason: 'SUPPLY_ON_APPROVAL', lines }
+  const { id } = await make('/delivery-challans', challan)
+  await press(`/delivery-challans/${id}/dispatch`, { godownId: store })
+  expect(there()).toEqual([32_000, 0, []])
+
+  const bill = await press<{ invoiceId: string }>(`/delivery-challans/${id}/convert-to-invoice`)
+  const kept = [
+    { productId, quantity: '7' },
+    { productId: phoneId, quantity: '1', serialNumbers: ['A2'] },
+  ]
+  await send(`PATCH /invoices/${bill.invoiceId}`, { lines: kept })
+  const issued = await press<Saved<Bill>>(`/invoices/${bill.invoiceId}/issue`)
+  expect(there()).toEqual([35_000, 2000, ['A1', 'A3']])
+
+  const back = [{ originalInvoiceLineId: issued.lines[0]?.id, quantity: '2' }]
+  const damaged = { originalInvoiceId: issued.id, reason: 'Damaged', lines: back }
+  await press(`/credit-notes/${(await make('/credit-notes', damaged)).id}/issue`)
+  expect(there()[0]).toBe(37_000)
+
+  // Without the bill all of it is out with the customer again.
+  await press(`/invoices/${issued.id}/cancel`, { reason: 'Typed wrong' })
+  expect(there()).toEqual([32_000, 0, []])
+  await press(`/delivery-challans/${id}/receive-back`)
+  expect(there()).toEqual([42_000, 3000, serials])
 })
 
 test('a bill that is made anew at another rate still bills what it was made from', async () => {

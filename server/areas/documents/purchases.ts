@@ -18,6 +18,7 @@ import {
   voidPayment,
 } from '../../core/purchases/payments'
 import { pricedPurchase, purchaseInput } from '../../core/purchases/price'
+import { returnsOn } from '../../core/purchases/returns'
 import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { giveNumber } from '../../core/numbers'
@@ -170,6 +171,10 @@ export const answers = area({
       const withdrawReason = confirmedReason(call, 'cancel')
       if (bill.status === 'WITHDRAWN') return
       checkYearOpen(shop, bill.billDate)
+      const returned = returnsOn(shop, bill.id).length
+      if (returned > 0) {
+        refuse(409, 'HAS_RETURNS', `This bill has ${returned} debit note(s) raised against it.`)
+      }
       takeOut(shop, bill)
       for (const { id } of paymentsOn(shop, bill.id)) voidPayment(shop, id, withdrawReason)
       purchaseBills(shop).change(bill.id, { status: 'WITHDRAWN', withdrawReason })

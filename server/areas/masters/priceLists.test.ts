@@ -17,17 +17,14 @@ async function open() {
     ).id
   const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
   const list = (await make('/price-lists', { name: 'Wholesale' })).id
-  const bill = (productId: string, quantity: string) => ({
+  const bill = (productId: string, quantity: string, unit?: string) => ({
     ...{ contactId, priceListId: list, invoiceDate: '2026-12-22T06:00:00.000Z' },
-    lines: [{ productId, quantity }],
+    lines: [{ productId, quantity, unit }],
   })
   /** What a quantity costs on a preview, and on the bill that is made of it. */
-  const billed = async (productId: string, quantity: string) => {
-    const preview = await send<{ totals: Priced }>(
-      'POST /invoices/preview',
-      bill(productId, quantity),
-    )
-    const { id } = await make('/invoices', bill(productId, quantity))
+  const billed = async (...sold: Parameters<typeof bill>) => {
+    const preview = await send<{ totals: Priced }>('POST /invoices/preview', bill(...sold))
+    const { id } = await make('/invoices', bill(...sold))
     const made = await send<Priced>(`POST /invoices/${id}/issue`, {})
     return [preview.data.totals, made.data].map(({ taxableAmountPaise }) => taxableAmountPaise)
   }
@@ -74,6 +71,10 @@ test('a brand of the rate card beats the percent for all items, also when it tak
   expect((await send(`PUT /price-lists/${list}/rate-card`, card)).data).toMatchObject(card)
   expect(await billed(plain, '100')).toEqual([176_00, 176_00])
   expect(await billed(branded, '100')).toEqual([200_00, 200_00])
+  // A box has a price of its own, from which as much is taken off.
+  const boxes = { unitRates: [{ unit: 'BOX', factor: 10, ratePaise: 19_00 }] }
+  const boxed = await item('Pencil', boxes)
+  expect(await billed(boxed, '5', 'BOX')).toEqual([83_60, 83_60])
   const twice = [...card.brandOffs, { brand: 'SURYA PENS', offBps: 500 }]
   expect(
     (await send(`PUT /price-lists/${list}/rate-card`, { ...card, brandOffs: twice })).status,

@@ -36,3 +36,38 @@ test('tells where a phone came from, who has it, and what became of the others',
     ],
   })
 })
+
+test('a phone that was out on approval, sold, and came back names the paper of each step', async () => {
+  const { make, send, clock } = testShop('retail', '2026-12-22T06:00:00Z')
+  const phone = { name: 'Phone', hsnCode: '8517', sellingPricePaise: 900_00, tracksSerials: true }
+  const productId = (await make('/products', { ...phone, defaultGstRateBps: 1800 })).id
+  const serials = ['IMEI-1']
+  const lines = [{ productId, quantity: '1', serials }]
+  await make('/inventory/stock-entries', { direction: 'IN', lines })
+  const contactId = (await make('/contacts', { displayName: 'Meena', stateCode: '24' })).id
+  const sold = { contactId, lines: [{ productId, quantity: '1', serialNumbers: serials }] }
+  const press = async <Data>(path: string) => {
+    clock.now += 60_000
+    return (await send<Data>(`POST ${path}`, {})).data
+  }
+  const challan = await make('/delivery-challans', { ...sold, reason: 'SUPPLY_ON_APPROVAL' })
+  await press(`/delivery-challans/${challan.id}/dispatch`)
+  const path = `/delivery-challans/${challan.id}/convert-to-invoice`
+  const { invoiceId } = await press<{ invoiceId: string }>(path)
+  const bill = await press<{ lines: { id: string }[] }>(`/invoices/${invoiceId}/issue`)
+  const back = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }]
+  const noted = { originalInvoiceId: invoiceId, reason: 'Damaged', lines: back }
+  await press(`/credit-notes/${(await make('/credit-notes', noted)).id}/issue`)
+  expect((await send('GET /inventory/serials/lookup?q=imei')).data).toMatchObject({
+    items: [
+      {
+        status: 'IN_STOCK',
+        events: [
+          { kind: 'STOCK_IN' },
+          { kind: 'SOLD', documentNumber: 'DC/26-27/0001', partyName: 'Meena' },
+          { kind: 'RETURNED', documentNumber: 'CN/26-27/0001', partyName: 'Meena' },
+        ],
+      },
+    ],
+  })
+})

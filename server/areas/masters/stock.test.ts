@@ -32,6 +32,8 @@ test('the expiry desk has what is in stock by its day, batch by batch', async ()
     ['Syrup', null, 0],
     ['Tablets', 'NEW', 30],
   ])
+  const { data: counts } = await send('GET /inventory/batches/summary')
+  expect(counts).toEqual({ expired: 1, nearExpiry: 2 })
 })
 
 test('goods that moved without a connection count on their own day, if that can be', async () => {
@@ -56,4 +58,29 @@ test('goods that moved without a connection count on their own day, if that can 
   ]).toEqual(['2027-03-31', '2027-04-01', '2027-04-02', '2027-03-30', '2027-04-02'])
   financialYears(shop).add({ label: '2026-27', status: 'CLOSED', closedAt: '2027-04-01' })
   expect(await cameIn('2027-03-31T18:00:00Z')).toBe('YEAR_CLOSED')
+})
+
+test('a sale from before a count that comes in late is not taken off twice', async () => {
+  const { make, send, clock } = testShop('kirana', '2026-12-22T10:00:00Z')
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 40_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', soap)
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '39' })
+  clock.now = Date.parse('2026-12-22T10:30:00Z')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const counted = { productId, countedQty: '37', countedAt: '2026-12-22T10:30:00.000Z' }
+  await send(`PUT /inventory/counts/${id}/lines`, { lines: [counted] })
+
+  clock.now = Date.parse('2026-12-22T10:50:00Z')
+  const sold = [
+    ['2026-12-22T10:25:00.000Z', '1'],
+    ['2026-12-22T10:35:00.000Z', '2'],
+  ] as const
+  for (const [invoiceDate, quantity] of sold) {
+    const lines = [{ productId, quantity }]
+    const bill = await make('/invoices', { contactId, invoiceDate, lines })
+    await make(`/invoices/${bill.id}/issue`, {})
+  }
+  const { data } = await send<{ lines: object[] }>(`POST /inventory/counts/${id}/post`, {})
+  expect(data.lines).toMatchObject([{ systemQty: '35', postedDelta: '-1' }])
 })

@@ -1,4 +1,4 @@
-import { expiringBatches } from '../../core/expiryDesk'
+import { expiringGoods } from '../../core/expiryDesk'
 import { ageingReport, lossReport, movementReport, overstockReport } from '../../core/stockReports'
 import { costsToday, stockWorth, stockWorthRows } from '../../core/stockWorth'
 import { signedMillis } from '../../core/stock'
@@ -12,7 +12,7 @@ const NEAR_DAYS = 30
 
 function batchRows(shop: Shop, isExpired: boolean, showsCosts: boolean) {
   const costOf = costsToday(shop)
-  return expiringBatches(shop, NEAR_DAYS)
+  return expiringGoods(shop, NEAR_DAYS)
     .filter(({ expired }) => expired === isExpired)
     .map(({ key, item, batchNo, expDate, quantityInStock, daysLeft }) => ({
       batchId: key,
@@ -36,7 +36,7 @@ export const answers = area({
     }),
 
     'GET /inventory/batches/summary': may('inventory.read', ({ shop }) => {
-      const batches = expiringBatches(shop, NEAR_DAYS)
+      const batches = expiringGoods(shop, NEAR_DAYS)
       const expired = batches.filter((batch) => batch.expired).length
       return { nearExpiry: batches.length - expired, expired }
     }),

@@ -64,6 +64,17 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
     refundedPaise: 0,
     cash: { openingFloatPaise: 100_000, cashTakenPaise: 16_800 },
   })
+
+  // Yesterday's customer gets money back out of today's drawer, whichever shift had taken it.
+  const { data: taken } = await send<{ items: (Id & { source: string })[] }>('GET /payments')
+  const { id } = taken.items.find(({ source }) => source === 'CASH') ?? { id: '' }
+  await send(`POST /payments/${id}/refund`, { amountPaise: 3000, reason: 'Paid twice' })
+  // From the owner's phone, after the drawer was counted: out of no till.
+  await phone('home')(`POST /payments/${id}/refund`, { amountPaise: 1000, reason: 'Paid twice' })
+  // An advance on an order, say, names no shift.
+  await send('POST /payments', { source: 'CASH', amountPaise: 2000 })
+  const { data: both } = await send<object[]>('GET /pos-counter-sessions')
+  expect(both).toMatchObject([{ expectedCashPaise: 99_000 }, { expectedCashPaise: 116_800 }])
 })
 
 test('a floor phone’s basket reaches one till once, even when the answer is lost', async () => {

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { products } from '../../core/items'
-import { closeShift, openOne, openShift, sentShift, shiftReport, shifts } from '../../core/shifts'
+import { shifts } from '../../core/shiftRecords'
+import { closeShift, openOne, openShift, sentShift, shiftReport } from '../../core/shifts'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { paise, quantity, text } from '../../frame/input'

@@ -1,11 +1,13 @@
 import { expect, onTestFinished, test } from 'vitest'
 import type {
+  CalendarEntry,
   Cmp08Draft,
   FilingStatus,
   Gstr3bPreview,
   Gstr9Draft,
   ImsMonth,
   ItcStock,
+  LateFeeAnswer,
   LossReversal,
   PortalFiling,
   RcmPeriod,
@@ -204,7 +206,7 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
 })
 
 test('a year and a quarter add up, also for a shop of the composition scheme', async () => {
-  const { shop, ask, buy, send } = openShop()
+  const { shop, wait, ask, buy, send } = openShop()
   const item = await ask<{ id: string }>('/products', {
     ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
   })
@@ -232,9 +234,22 @@ test('a year and a quarter add up, also for a shop of the composition scheme', a
   expect(await quarter()).toMatchObject({ rateBps: 100, totalTaxPaise: 200_00 })
   await send('PUT /gst-compliance/tcs/settings', { compositionRateBps: 500 })
   expect(await quarter()).toMatchObject({ rateBps: 500, totalTaxPaise: 1000_00 })
+  const late = '/gst-compliance/late-fee?returnType=CMP08&period=Q22026&filedOn=2026-11-03'
+  expect((await ask<LateFeeAnswer>(late)).interest).toMatchObject({
+    ...{ days: 16, cashTaxPaise: 1000_00 },
+  })
   const { csv } = await ask<{ csv: string }>('/gst-compliance/cmp-08?period=Q22026&format=csv')
   expect(csv).toContain('Tax to pay,1000.00')
   expect(
     await ask<Gstr3bPreview>('/gst-compliance/filing/gstr-3b/preview?period=072026'),
   ).toBeTruthy()
+
+  // Nobody can say here that it was filed, so that it is never called overdue.
+  wait(88 * 24 * 60)
+  const { items } = await ask<{ items: CalendarEntry[] }>(
+    '/gst-compliance/calendar?from=2026-11-01&to=2027-01-20',
+  )
+  expect(items.map(({ key, overdue }) => `${key} ${overdue}`)).toEqual([
+    ...['CMP08-Q22026 false', 'CMP08-Q32026 false'],
+  ])
 })

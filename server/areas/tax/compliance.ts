@@ -1,13 +1,14 @@
 import { z } from 'zod'
 import type { CalendarEntry } from '../../../src/tax/compliance/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import { fyStartYear } from '../../../src/billing/lawDays'
-import { FIRST_DAY } from '../../core/books/voucher'
+import { addDays, fyStartYear } from '../../../src/billing/lawDays'
+import { type Days, FIRST_DAY } from '../../core/books/voucher'
 import { type Business, businessOf } from '../../core/business'
 import { figuresOf } from '../../core/figures/figures'
+import { cmp08Of, gstr4Of } from '../../core/returns/annual'
 import { type ReturnForm, returnPeriod } from '../../core/returns/dueDays'
 import { filingOf, isFiled } from '../../core/returns/filings'
-import { gstr3bOf, payableOf } from '../../core/returns/gstr3b'
+import { payableOf } from '../../core/returns/gstr3b'
 import { lateFeeOf } from '../../core/returns/lateFee'
 import { periodOfMonth } from '../../core/returns/periods'
 import { area } from '../../frame/area'
@@ -24,11 +25,26 @@ const asked = z.object({
 const isPortalReturn = (form: ReturnForm): form is 'GSTR1' | 'GSTR3B' =>
   form === 'GSTR1' || form === 'GSTR3B'
 
+/** Nothing is set off: all of it is paid with money. */
+function ofComposition(shop: Shop, form: 'CMP08' | 'GSTR4', period: string) {
+  const paise =
+    form === 'CMP08'
+      ? cmp08Of(shop, period).totalTaxPaise
+      : gstr4Of(shop, period).table5.reduce(
+          (sum, quarter) => sum + quarter.cgstPaise + quarter.sgstPaise + quarter.rcmTaxPaise,
+          0,
+        )
+  return { outputTaxPaise: paise, netPayablePaise: paise }
+}
+
 function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typeof asked>) {
   const { days, dueDay } = returnPeriod(form, period, businessOf(shop).stateCode)
   const filing = isPortalReturn(form) ? filingOf(shop, form, period) : null
   const filedAt = filing?.status === 'FILED' ? filing.filedAt : null
-  const { outputTaxPaise, netPayablePaise } = filing ?? payableOf(gstr3bOf(shop, days))
+  const { outputTaxPaise, netPayablePaise } =
+    form === 'CMP08' || form === 'GSTR4'
+      ? ofComposition(shop, form, period)
+      : (filing ?? payableOf(shop, days))
   const year = fyStartYear(days.from) ?? 0
   const lastYear = { from: `${year - 1}-04-01`, to: `${year}-03-31` }
   return {
@@ -60,6 +76,15 @@ function formsOf({ registrationType, gstFilingFrequency }: Business): [ReturnFor
 }
 
 const MONTHS_BACK = 24
+/** Nobody can say here that one of the others was filed: it stays in sight for a while, and is called no more than due. */
+const DAYS_IN_SIGHT = 30
+/** Up to this turnover the annual return may be left out. */
+const SMALL_PAISE = 2_00_00_000_00
+
+const isOptional = (shop: Shop, form: ReturnForm, year: Days): boolean =>
+  form === 'GSTR9' &&
+  (businessOf(shop).aatoCrore ?? 0) <= 2 &&
+  figuresOf(shop, year).netSalesPaise <= SMALL_PAISE
 
 /** The periods that ended lately, by the months in which they did. */
 function periodKeys(today: string, months: 1 | 3 | 12): string[] {
@@ -80,6 +105,7 @@ function calendar(shop: Shop, from: string, to: string): CalendarEntry[] {
      WHERE business_id = :business AND kind = 'invoice'
        AND json_extract(data, '$.status') <> 'OLD'`,
   )?.day
+  const inSight = addDays(from, -DAYS_IN_SIGHT) ?? from
   return formsOf(business)
     .flatMap(([form, months]) =>
       periodKeys(today, months).map((key) => {
@@ -88,16 +114,17 @@ function calendar(shop: Shop, from: string, to: string): CalendarEntry[] {
         return { form, key, days, label, dueDay, filed }
       }),
     )
-    .filter(({ days, dueDay, filed }) =>
+    .filter(({ form, days, dueDay, filed }) =>
       dueDay >= from
         ? dueDay <= to && days.from <= today
         : // A shop owes no return for the time before its first bill.
-          !filed && days.to >= (first ?? today),
+          !filed && days.to >= (first ?? today) && (isPortalReturn(form) || dueDay >= inSight),
     )
     .toSorted((a, b) => (a.dueDay < b.dueDay ? -1 : a.dueDay > b.dueDay ? 1 : 0))
-    .map(({ form, key, label, dueDay, filed }) => ({
+    .map(({ form, key, days, label, dueDay, filed }) => ({
       ...{ key: `${form}-${key}`, form, periodLabel: label, dueDate: dueDay, filed },
-      ...{ overdue: !filed && dueDay < today, optional: false },
+      overdue: isPortalReturn(form) && !filed && dueDay < today,
+      optional: isOptional(shop, form, days),
     }))
 }
 

@@ -54,6 +54,7 @@ test('a bill that was tried as a sample is reported once the login works, and th
   expect((await row(small))?.irnReason).toBe('NO_BUYER_GSTIN')
   await ask(`POST /e-invoice/${first}/generate`, {})
   expect(await row(first)).toMatchObject({ irnStatus: 'generated', irnMode: 'sample' })
+  await ask(`POST /e-way-bill/${first}/generate`, road)
 
   setRegistered(shop, 'einvoice')
   const login = { gstin: GSTIN, username: 'asha_api', password: 'secret!' }
@@ -67,7 +68,7 @@ test('a bill that was tried as a sample is reported once the login works, and th
     JSON.stringify(shop.rows('SELECT * FROM records WHERE business_id = :business')),
   ).not.toContain(login.password)
 
-  expect((await row(first))?.irnStatus).toBe('pending')
+  expect(await row(first)).toMatchObject({ irnStatus: 'pending', ewayBill: null })
   expect(
     await ask('POST /e-invoice/bulk-generate', { invoiceIds: [first, late, small] }),
   ).toMatchObject({ generated: 1, failed: 2 })

@@ -180,3 +180,57 @@ test('credit from another state pays for sales here, credit from before the firs
   }
   expect([await inMoney('Q12026'), await inMoney('052026')]).toEqual([180_00, 80_00])
 })
+
+test('what a month leaves of its credit pays for the next ones, wherever the shop looks', async () => {
+  const { join, shop, clock } = testShop('retail', '2026-08-03T06:00:00Z')
+  let { send } = join(shop)
+  const ask = async <Answer>(route: string, body?: object) => {
+    const { data, error } = await send<Answer>(route, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  const { id: productId } = await ask<{ id: string }>('POST /products', {
+    ...{ name: 'Rod', hsnCode: '7214', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+  })
+  const [here, away] = await Promise.all(
+    ['24', '08'].map((stateCode) =>
+      ask<{ id: string }>('POST /contacts', { displayName: `Ram ${stateCode}`, stateCode }),
+    ),
+  )
+  const sell = async (contactId: string | undefined, quantity: string) => {
+    const invoiceDate = new Date(clock.now).toISOString()
+    const bill = { contactId, invoiceDate, lines: [{ productId, quantity }] }
+    const { id } = await ask<{ id: string }>('POST /invoices', bill)
+    await ask(`POST /invoices/${id}/issue`, {})
+  }
+  await ask('POST /purchases/bills', {
+    ...{ vendorName: 'Steel', vendorGstin: '24AAACC4175D1Z4', billDate: '2026-08-02' },
+    lines: [{ description: 'Rods', quantity: '200', unitCostPaise: 700_00, gstRateBps: 1800 }],
+  })
+  // Of 12,600 each, 10,800 are left after August, and 4,500 of CGST after September paid IGST with it.
+  await sell(here?.id, '20')
+  for (const [day, of, quantity] of [
+    ['2026-09-04', away, '30'],
+    ['2026-09-04', here, '10'],
+    ['2026-10-12', here, '90'],
+    ['2026-11-05', here, '1'],
+  ] as const) {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    send = join(shop).send
+    await sell(of?.id, quantity)
+  }
+  const { filings } = await ask<{ filings: GstFiling[] }>('GET /gst-returns')
+  const drafts = filings.filter(({ returnType }) => returnType === 'GSTR3B')
+  expect(drafts.map(({ netPayablePaise }) => netPayablePaise)).toEqual([3_600_00, 0, 0])
+  const days = 'from=2026-10-01&to=2026-10-31'
+  const { netPayable } = await ask<Gstr3b>(`GET /billing-reports/gstr-3b?${days}`)
+  expect(netPayable).toEqual({ igstPaise: 0, cgstPaise: 3_600_00, sgstPaise: 0 })
+  const late = 'GET /gst-compliance/late-fee?returnType=GSTR3B&period=102026&filedOn=2026-11-25'
+  expect((await ask<LateFeeAnswer>(late)).interest.cashTaxPaise).toBe(3_600_00)
+  const home = await ask<{ gstPayable: object }>(`GET /billing-reports/dashboard?${days}`)
+  expect(home.gstPayable).toMatchObject({ currentPaise: 3_600_00 })
+  const { offset } = await ask<Gstr3bPreview>(
+    'GET /gst-compliance/filing/gstr-3b/preview?period=102026',
+  )
+  expect(offset).toMatchObject({ cgst: { cashPaise: 3_600_00 }, sgst: { cashPaise: 0 } })
+})

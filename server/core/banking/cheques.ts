@@ -92,12 +92,13 @@ export function writeCheque(
 /** A receipt for a cheque that waited in the register is that cheque, and no second one. */
 export function joinCheque(
   shop: Shop,
-  { id, source, reference, amountPaise }: Saved<Payment>,
+  { id, source, reference, amountPaise, tdsPaise }: Saved<Payment>,
 ): void {
   if (source !== 'CHEQUE' || !reference) return
   const same = cheques(shop).first({
     ...{ direction: 'INBOUND', status: 'PENDING', paymentId: null },
-    ...{ chequeNumber: reference, amountPaise },
+    // What the customer kept back for the tax office is not on the cheque.
+    ...{ chequeNumber: reference, amountPaise: amountPaise - (tdsPaise ?? 0) },
   })
   if (same) cheques(shop).change(same.id, { paymentId: id })
 }

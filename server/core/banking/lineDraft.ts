@@ -3,7 +3,7 @@ import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { expenses } from '../expenses/entries'
+import { expenses, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
 import { openBills } from '../figures/dues'
 import { contacts } from '../parties'
@@ -14,12 +14,15 @@ import { namesIn, plain } from './suggest'
 
 /** Bank lines whose purpose their words tell. */
 const CATEGORIES: readonly [RegExp, string][] = [
-  [/charge|chrg|chgs|\bfee|\bamc\b|sms/i, 'Bank charges'],
-  [/rent/i, 'Rent'],
+  [/(?<!re)charge|chrg|chgs|\bfees?\b|\bamc\b|sms/i, 'Bank charges'],
+  [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
   [/electric|torrent|\bbescom|power/i, 'Electricity'],
   [/airtel|jio|vodafone|broadband|recharge/i, 'Phone & internet'],
 ]
+
+/** What the bank itself pays, which no customer has. */
+const INTEREST = /\binterest\b|\bint\.?\s*(?:pd|paid|cr|credit)\b/i
 
 const modeOf = ({ narration }: StatementRow): PayMode & ('UPI' | 'CARD' | 'BANK') =>
   /\bupi\b/i.test(narration) ? 'UPI' : /\b(pos|card)\b/i.test(narration) ? 'CARD' : 'BANK'
@@ -59,6 +62,18 @@ export function postDraft(
   const { txnDate, creditPaise, debitPaise, reference } = line
   const { contactId = null, payerName = null, notes = null, invoiceId, category = null } = body
   checkYearOpen(shop, txnDate)
+  const entry = {
+    ...{ day: txnDate, mode: modeOf(line), bankAccountId: accountId, notes },
+    ...{ voidedAt: null, voidReason: null },
+  }
+  if (creditPaise > 0 && !contactId && !invoiceId && INTEREST.test(line.narration)) {
+    const { id } = otherIncome(shop).add({
+      ...{ ...withTax(shop, creditPaise, 0), ...entry },
+      ...{ category: 'Interest', partyName: payerName },
+    })
+    matchEntries(shop, accountId, lineId, [{ kind: 'other-income', id }])
+    return { id, amountPaise: creditPaise }
+  }
   if (creditPaise > 0) {
     const { id } = takePayment(shop, {
       ...{ source: modeOf(line), amountPaise: creditPaise, bankAccountId: accountId },
@@ -77,10 +92,9 @@ export function postDraft(
   const partyName = contactId ? contacts(shop).get(contactId).displayName : payerName
   const { id } = expenses(shop).add({
     // The bank's words do not say what tax is in it.
-    ...withTax(shop, debitPaise, 0),
-    ...{ day: txnDate, category, partyName, mode: modeOf(line), bankAccountId: accountId },
+    ...{ ...withTax(shop, debitPaise, 0), ...entry, category, partyName },
     ...{ vendorGstin: null, itcDecision: null, contractProjectId: null, vehicleNo: null },
-    ...{ ...keptBack({}), voidedAt: null, voidReason: null },
+    ...keptBack({}),
   })
   matchEntries(shop, accountId, lineId, [{ kind: 'expense', id }])
   return { id, amountPaise: debitPaise }

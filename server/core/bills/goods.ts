@@ -2,10 +2,11 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
-import { batchesOf, batchSold, bookSerials, type SerialSold, soldOn } from '../pieces'
+import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldOn } from '../pieces'
 import { preferencesOf } from '../preferences'
-import { bookStock, onHandOf, signedMillis, signedQuantity } from '../stock'
+import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
+import { notBilled } from './notBilled'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
@@ -230,33 +231,38 @@ export function sellGoods(
   bill: Leaving & Pick<Bill, 'origin'>,
   terms: Terms,
 ): void {
-  const goneWith = terms.goneWith ?? challanOf(shop, id, bill)
-  const lines = notGone(shop, goodsOf(bill.lines), goneWith)
+  const [challanId] = challanOf(shop, id, bill)
+  const lines = notGone(shop, goodsOf(bill.lines), terms.goneWith ?? (challanId ? [challanId] : []))
+  const home = challanId ? notBilled(shop, challanId, bill.lines) : { goods: [], pieces: [] }
   // Goods of a bill that was printed without a connection have left the shop already.
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     checkStock(shop, id, lines)
   }
   bookSerials(shop, id, serialsOf(lines))
-  bookStock(
-    shop,
-    id,
-    lines.map((line) => ({
+  bookReturned(shop, id, home.pieces)
+  const moved = {
+    type: 'SALE',
+    movedOn: indiaDay(bill.invoiceDate),
+    movedAt: bill.invoiceDate,
+    notes: terms.notes ?? null,
+  } satisfies Partial<StockMove>
+  bookStock(shop, id, [
+    ...lines.map((line) => ({
+      ...moved,
       productId: line.productId,
-      type: 'SALE',
       millis: -goodsMillis(line),
-      movedOn: indiaDay(bill.invoiceDate),
-      movedAt: bill.invoiceDate,
       godownId: terms.godownId ?? null,
-      notes: terms.notes ?? null,
       // A phone may have printed a batch that the shop no longer knows.
       batchId: line.batchNo ? line.batchId : null,
     })),
-  )
+    ...home.goods.map((goods) => ({ ...moved, ...goods })),
+  ])
 }
 
 /** A bill that is cancelled brings all its goods back. */
 export function returnGoods(shop: Shop, id: string): void {
   bookSerials(shop, id, [])
+  bookReturned(shop, id, [])
   bookStock(shop, id, [])
 }

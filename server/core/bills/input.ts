@@ -23,7 +23,7 @@ const line = z.looseObject({
   batchId: z.string().nullish(),
   expiredOverrideReason: z.string().trim().max(500).nullish(),
   description: z.string().max(500).nullish(),
-  /** The code of a line that is neither an item nor a service of the shop's, such as a fare. */
+  /** Of a line that is neither an item nor a service, such as a fare; or put right on this bill alone. */
   hsnCode: z.string().trim().nullish(),
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
   /** A dish served at a table, which is taxed as a service. */

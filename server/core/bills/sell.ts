@@ -49,8 +49,7 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   const { productId, serviceItemId, unit } = sent
   if (!priceListId || sent.unitPricePaise != null) return sent
   const item = productId ? products(shop).get(productId) : null
-  // A list prices the item's own unit; a box has its own price.
-  if (item && unit && unit !== item.unit) return sent
+  const box = item && unit !== item.unit ? item.unitRates?.find((one) => one.unit === unit) : null
   const qtyMillis = qtyToMillis(sent.quantity) ?? 0
   const listed = onList(shop, priceListId, {
     ...{ productId, serviceItemId, qtyMillis },
@@ -58,9 +57,13 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   })
   if (!listed) return sent
   if ('pricePaise' in listed) {
-    return { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
+    // A list names the price of the item's own unit; a box keeps its own.
+    return box ? sent : { ...sent, unitPricePaise: listed.pricePaise, priceIncludesTax: false }
   }
-  const own = item?.sellingPricePaise ?? services(shop).find(serviceItemId ?? '')?.sellingPricePaise
+  const own =
+    box?.ratePaise ??
+    item?.sellingPricePaise ??
+    services(shop).find(serviceItemId ?? '')?.sellingPricePaise
   return own == null ? sent : { ...sent, unitPricePaise: cutBy(own, listed.offBps) }
 }
 
@@ -68,7 +71,7 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
   const product = products(shop).get(id)
   const pack = product.unitRates?.find(({ unit }) => unit === sent.unit && unit !== product.unit)
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
-  const code = sent.tableService ? TABLE_SERVICE_SAC : (product.hsnCode ?? '')
+  const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
   const isLiquor = product.isLiquor === true
   if (!code && !isLiquor) refuse(422, 'NO_CODE', `"${product.name}" is missing an HSN code`)
   const gstVariant = product.gstVariant ?? null

@@ -97,6 +97,18 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
   counts(shop).change(id, { counted })
 }
 
+/** Items that become one are counted anew: the shelf of one of them says nothing of both. */
+export function forgetCounted(shop: Shop, productIds: readonly string[]): void {
+  for (const { id, status, counted, skipped = [] } of counts(shop).list()) {
+    const keys = Object.keys(counted).filter((key) => productIds.includes(key.split('|')[0]!))
+    if (keys.length === 0) continue
+    if (status === 'POSTED') counts(shop).change(id, { skipped: [...skipped, ...keys] })
+    if (status !== 'OPEN') continue
+    const left = Object.entries(counted).filter(([key]) => !keys.includes(key))
+    counts(shop).change(id, { counted: Object.fromEntries(left) })
+  }
+}
+
 export const cancelCount = (shop: Shop, id: string): void => {
   counts(shop).change(openCount(shop, id).id, { status: 'CANCELLED' })
 }

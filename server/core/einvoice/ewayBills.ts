@@ -23,14 +23,16 @@ interface Eway extends Omit<EwayBill, 'id' | 'cancellableUntil'> {
 
 export const ewayBills = (shop: Shop): Records<Eway> => shop.records<Eway>('ewayBill', 'E-way bill')
 
-export const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null =>
-  ewayBills(shop).first({ invoiceId, status: 'ACTIVE' })
+/** The last one, also when it was cancelled. A sample takes no goods anywhere once the login works. */
+export const ewayBillOf = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
+  const [last] = ewayBills(shop).list({ where: { invoiceId }, newestFirst: true, limit: 1 })
+  return !last || (last.mode === 'sample' && isLive(shop)) ? null : last
+}
 
-/** The last one, also when it was cancelled. */
-export const ewayBillOf = (shop: Shop, invoiceId: string): Saved<Eway> | null =>
-  activeEwayBill(shop, invoiceId) ??
-  ewayBills(shop).list({ where: { invoiceId }, newestFirst: true, limit: 1 })[0] ??
-  null
+export const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
+  const last = ewayBillOf(shop, invoiceId)
+  return last?.status === 'ACTIVE' ? last : null
+}
 
 export const sentEway = (eway: Saved<Eway>): EwayBill => {
   const { id, status, ewbNumber, mode, transportMode, vehicleNumber, transportDocNumber } = eway
@@ -72,6 +74,9 @@ export function raiseEway(
   if (bill.totalPaise <= EWB_THRESHOLD_PAISE && !transport.voluntary) {
     refuse(422, 'NOT_REQUIRED', 'Goods worth ₹50,000 or less need no e-way bill.')
   }
+  // What was only tried makes room for the real one.
+  const sample = ewayBills(shop).first({ invoiceId, status: 'ACTIVE' })
+  if (sample) ewayBills(shop).change(sample.id, { status: 'CANCELLED', cancelReason: 'Sample' })
   const { transportMode, distanceKm, vehicleNumber = null, transportDocNumber = null } = transport
   ewayBills(shop).add({
     ...{ invoiceId, transport, transportMode, distanceKm, vehicleNumber, transportDocNumber },
@@ -141,7 +146,7 @@ export function cancelEway(shop: Shop, id: string, cancelReason: string): void {
 
 /** Goods that are back need no paper for the road; a real one has to be cancelled at the portal. */
 export function withdrawEway(shop: Shop, invoiceId: string): void {
-  const eway = activeEwayBill(shop, invoiceId)
+  const eway = ewayBills(shop).first({ invoiceId, status: 'ACTIVE' })
   if (!eway) return
   if (eway.mode === 'live' && !hasEnded(eway, shop.db.now())) {
     refuse(409, 'HAS_EWAY_BILL', 'Cancel the e-way bill of this bill first.')

@@ -14,10 +14,10 @@ import { counting, type Entry, type Expense, expenses, otherIncome } from './ent
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
 
 function voucherOf(type: Voucher['type'], entry: Saved<Entry>, posted: Amount[]): Voucher {
-  const { id, day, partyName, category, totalPaise: amountPaise } = entry
+  const { id, day, partyName, category, notes, totalPaise: amountPaise } = entry
   return {
     ...{ type, id, day, partyName, amountPaise, number: null, contactId: null },
-    narration: category,
+    narration: [category, notes].filter(Boolean).join(' · ') || null,
     postings: posted.map((amount) => ({ ...amount, day, contactId: null })),
   }
 }

@@ -7,6 +7,8 @@ import type { TaxHead } from '../books/voucher'
 export interface Entry {
   day: string
   category: string | null
+  /** What the bank wrote, of an entry that was made from its statement. */
+  notes?: string | null
   partyName: string | null
   mode: PayMode
   /** The account that the money left, or came into. */

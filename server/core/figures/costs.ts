@@ -6,7 +6,7 @@ import { type Product, products } from '../items'
 
 interface Bought {
   day: string
-  /** All that was bought up to that day, and what it cost. */
+  /** All that was bought up to that day and did not go back, and what it cost. */
   millis: number
   costPaise: number
 }
@@ -24,7 +24,8 @@ export function costsOf(shop: Shop, items: readonly Saved<Product>[] = []): Cost
     `SELECT product_id AS productId, moved_on AS day,
        sum(sum(millis)) OVER upToDay AS millis, sum(sum(cost_paise)) OVER upToDay AS costPaise
      FROM stock_moves
-     WHERE business_id = :business AND type IN ('OPENING', 'PURCHASE') AND cost_paise IS NOT NULL
+     WHERE business_id = :business AND type IN ('OPENING', 'PURCHASE', 'RETURN_OUT')
+       AND cost_paise IS NOT NULL
      GROUP BY product_id, moved_on
      WINDOW upToDay AS (PARTITION BY product_id ORDER BY moved_on)`,
   )

@@ -23,6 +23,8 @@ export interface Figures {
   expensesPaise: number
   /** GST on what the shop bought, that is taken off what it owes. */
   inputGstPaise: number
+  /** The same by its taxes: not every credit pays for every tax. */
+  inputGst: Record<'cgstPaise' | 'sgstPaise' | 'igstPaise', number>
   /** GST on what the shop bought, that it owes itself: no credit pays for it. */
   reverseChargePaise: number
   /** Money out, to suppliers and for expenses, and the cash in it. */
@@ -40,6 +42,8 @@ const MONEY_OUT: VoucherType[] = ['purchase', 'supplier-payment', 'expense', 'lo
 function figuresIn(sums: readonly Sum[]): Figures {
   const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
     taxes.reduce((sum, tax) => sum + creditOn(sums, { types: TAXED, account: 'gst', tax }), 0)
+  const claimed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST')[]): number =>
+    taxes.reduce((sum, tax) => sum + paiseOn(sums, { types: BOUGHT, account: 'inputGst', tax }), 0)
   const byMode: Record<string, number> = {}
   for (const { type, amounts } of sums) {
     if (!MONEY_IN.includes(type)) continue
@@ -65,6 +69,11 @@ function figuresIn(sums: readonly Sum[]): Figures {
     byMode,
     expensesPaise: paiseOn(sums, { account: 'expenses' }),
     inputGstPaise: paiseOn(sums, { types: BOUGHT, account: 'inputGst' }),
+    inputGst: {
+      cgstPaise: claimed('CGST'),
+      sgstPaise: claimed('SGST', 'UTGST'),
+      igstPaise: claimed('IGST'),
+    },
     reverseChargePaise: creditOn(sums, { types: BOUGHT, account: 'gst' }),
     paidOutPaise: creditOn(sums, { types: MONEY_OUT, account: 'money' }),
     paidOutInCashPaise: creditOn(sums, { types: MONEY_OUT, account: 'money', mode: 'CASH' }),

@@ -10,6 +10,8 @@ import { profileFor } from '../../../src/trade/rules/profileFor'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { type Business, businessOf } from '../business'
+import { added, creditLeft, sumOf, taxOf } from '../returns/creditLeft'
+import { setOff } from '../returns/setOff'
 import { figuresOf, type Figures } from './figures'
 
 /** Services alone pay composition tax at this rate; a kitchen at 5 %, every other shop below. */
@@ -52,13 +54,15 @@ export function returnOf(
   return { returnLabel: registrationType === 'unregistered' ? 'GST' : 'GSTR-3B', dueDate }
 }
 
-function payable(business: Business, figures: Figures): number {
-  const { gst, inputGstPaise, netSalesPaise, reverseChargePaise } = figures
+/** What the months before have left of their credit pays for this one, too. */
+function payable(shop: Shop, business: Business, { from }: Days, figures: Figures): number {
+  const { gst, netSalesPaise, reverseChargePaise } = figures
   if (business.registrationType === 'composition') {
     return 2 * compositionHalfPaise(business, netSalesPaise) + reverseChargePaise
   }
-  const charged = gst.cgstPaise + gst.sgstPaise + gst.igstPaise + gst.cessPaise
-  return Math.max(0, charged - inputGstPaise) + reverseChargePaise
+  const { owed, credit } = taxOf(figures)
+  const { cash } = setOff(owed, added(credit, creditLeft(shop, from)))
+  return sumOf(cash) + gst.cessPaise + reverseChargePaise
 }
 
 function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; limitPaise: number } {
@@ -88,11 +92,11 @@ function turnoverWarnings(shop: Shop, business: Business, today: string) {
   return percent >= WARN_FROM_PERCENT[code] ? [{ code, percent, limitPaise }] : []
 }
 
-export function gstDue(shop: Shop, { to }: Days, figures: Figures, today: string) {
+export function gstDue(shop: Shop, days: Days, figures: Figures, today: string) {
   const business = businessOf(shop)
   return {
-    currentPaise: payable(business, figures),
-    ...returnOf(business, to),
+    currentPaise: payable(shop, business, days, figures),
+    ...returnOf(business, days.to),
     turnoverWarnings: turnoverWarnings(shop, business, today),
   }
 }

@@ -124,10 +124,10 @@ function asSold(
 
 const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
   linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
-    const { taxableAmountPaise, untaxedPaise, quantity } = line
+    const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
     const sold: Sold = {
-      ...was,
+      ...{ ...was, gstRateBps },
       ...{ type: 'credit-note', documentId: note.id, number: note.creditNoteNumber },
       day: indiaDay(note.noteDate),
       // What is eaten has cost its price all the same.
@@ -147,7 +147,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
 const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
   linesSold(shop, note).flatMap(({ line, was }) => {
     const sold: Sold = {
-      ...was,
+      ...{ ...was, gstRateBps: line.gstRateBps ?? was.gstRateBps },
       ...{ type: 'sales-debit-note', documentId: note.id, number: note.debitNoteNumber },
       ...{ day: indiaDay(note.noteDate), millis: 0, discountPaise: 0 },
       ...{ netPaise: line.taxableAmountPaise, taxablePaise: line.taxableAmountPaise },

@@ -3,7 +3,6 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
 import type { Heads } from '../bills/price'
-import { yearClosedWords } from '../books/closedYears'
 
 /** What credit notes and debit notes have in common. */
 
@@ -46,18 +45,11 @@ interface Correctable {
   lines: readonly { corrects?: Corrects }[]
 }
 
-const CORRECTS_A_RATE = 'This note corrects a GST rate, so it stays as it is.'
+export const CORRECTS_A_RATE = 'This note corrects a GST rate, so it stays as it is.'
 
-const isCorrection = ({ lines }: Correctable): boolean =>
+export const isCorrection = ({ lines }: Correctable): boolean =>
   lines.some(({ corrects }) => corrects !== undefined)
 
 export function checkNotCorrection(note: Correctable): void {
   if (isCorrection(note)) refuse(409, 'NOTE_OF_RATE', CORRECTS_A_RATE)
-}
-
-/** Whether an issued note may still change, and the sentence for one that may not. */
-export function noteLockOf(shop: Shop, note: Correctable & { status: string; noteDate: string }) {
-  if (note.status !== 'ISSUED') return null
-  const reason = isCorrection(note) ? CORRECTS_A_RATE : yearClosedWords(shop, note.noteDate)
-  return reason ? { editable: false, reason } : { editable: true }
 }

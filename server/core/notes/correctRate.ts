@@ -9,6 +9,7 @@ import { textOf } from '../books/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { giveNumber } from '../numbers'
 import { billOfNote, type Charged, nowText } from './common'
+import { rateNow } from './corrected'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { issuedDebits, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { countNotes } from './onBill'
@@ -30,23 +31,15 @@ const sumOf = (lines: readonly Heads[], part: keyof Heads): number =>
 /** What of a line is still sold, and what it bears by now: notes have changed all of it. */
 export function chargedNow(shop: Shop, bill: Saved<Bill>, line: BillLine): Charged {
   const isOfLine = (one: { originalInvoiceLineId: string }) => one.originalInvoiceLineId === line.id
-  const dated = <Line extends { originalInvoiceLineId: string }>(
-    notes: readonly { noteDate: string; lines: Line[] }[],
-  ) =>
-    notes.flatMap(({ noteDate, lines }) =>
-      lines.filter(isOfLine).map((one) => ({ ...one, noteDate })),
-    )
-  const less = dated(issuedCredits(shop, bill.id))
-  const more = dated(issuedDebits(shop, bill.id))
-  const [latest] = [...less, ...more]
-    .filter(({ corrects }) => corrects)
-    .toSorted((a, b) => Date.parse(b.noteDate) - Date.parse(a.noteDate))
+  const [credits, debits] = [issuedCredits(shop, bill.id), issuedDebits(shop, bill.id)]
+  const less = credits.flatMap(({ lines }) => lines.filter(isOfLine))
+  const more = debits.flatMap(({ lines }) => lines.filter(isOfLine))
   const taxable = (lines: readonly { taxableAmountPaise: number }[]) =>
     lines.reduce((sum, { taxableAmountPaise }) => sum + taxableAmountPaise, 0)
   return {
     ...headsBy((head) => line[head] + sumOf(more, head) - sumOf(less, head)),
     taxablePaise: line.taxableAmountPaise + taxable(more) - taxable(less),
-    rateBps: latest?.corrects?.toRateBps ?? line.gstRateBps,
+    rateBps: rateNow(line, [...credits, ...debits]),
   }
 }
 

@@ -20,6 +20,8 @@ export interface DebitLine extends Heads {
   taxableAmountPaise: number
   cessPaise: number
   lineTotalPaise: number
+  /** Absent where it is that of the bill's line. */
+  gstRateBps?: number
   corrects?: Corrects
 }
 
@@ -74,6 +76,7 @@ function debitOf(bill: Bill, line: BillLine, extra: ExtraLine): DebitLine {
     ...headsOf(taxPaise, isInState, place),
     ...{ id: line.id, originalInvoiceLineId: line.id, sourceName: line.sourceName },
     ...{ additionalUnitPricePaise: extra.additionalUnitPricePaise, cessPaise },
+    gstRateBps: line.gstRateBps,
     ...{ quantity: millisToQtyString(qtyMillis), description: extra.description?.trim() || null },
     ...{ taxableAmountPaise: taxablePaise, lineTotalPaise: taxablePaise + taxPaise },
   }

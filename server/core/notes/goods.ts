@@ -6,6 +6,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business'
 import { bookReturned, isInStock, type SerialSold } from '../pieces'
@@ -27,7 +28,8 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
   const pieces = isBack ? piecesOf(note) : []
   bookReturned(shop, note.id, pieces)
   const byId = new Map(bill.lines.map((line) => [line.id, line]))
-  const godownId = godownOf(shop, bill.id)
+  const [leftWith = bill.id] = challanOf(shop, bill.id, bill)
+  const godownId = godownOf(shop, leftWith)
   bookStock(
     shop,
     note.id,

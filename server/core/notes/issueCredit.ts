@@ -12,6 +12,7 @@ import {
   type NoteText,
   nowText,
 } from './common'
+import { asCorrected, checkNotCorrectedSince } from './corrected'
 import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { bookBack, checkStillBack } from './goods'
 import { countNotes } from './onBill'
@@ -26,7 +27,7 @@ function creditFor(
 ) {
   const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== besides)
   const isRestaurant = businessOf(shop).industryType === 'restaurant'
-  const credit = creditOn(bill, others, lines, { isRestaurant })
+  const credit = creditOn(asCorrected(shop, bill), others, lines, { isRestaurant })
   return { ...credit.figures, lines: credit.lines }
 }
 
@@ -55,6 +56,7 @@ export function changeCredit(
   const credit = creditFor(shop, bill, lines, id)
   if (before.status === 'DRAFT') return creditNotes(shop).change(id, { reason, ...credit })
   checkYearOpen(shop, before.noteDate)
+  checkNotCorrectedSince(shop, before)
   checkStillBack(shop, before, credit)
   const after = creditNotes(shop).change(id, { reason, ...credit })
   bookBack(shop, after, bill)

@@ -11,6 +11,7 @@ import {
   type NoteText,
   nowText,
 } from './common'
+import { asCorrected, checkNotCorrectedSince } from './corrected'
 import { chargedOn, type ExtraLine, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 import { countNotes } from './onBill'
 
@@ -20,7 +21,7 @@ export function draftDebit(
 ): Saved<SalesDebitNote> {
   const bill = billOfNote(shop, originalInvoiceId)
   const { contactId, buyerSnapshot } = bill
-  const charged = chargedOn(bill, lines)
+  const charged = chargedOn(asCorrected(shop, bill), lines)
   return salesDebitNotes(shop).add({
     ...{ status: 'DRAFT', debitNoteNumber: null, noteDate: nowText(shop), reason },
     ...{ contactId, buyerSnapshot, originalInvoiceId, ...charged.figures, lines: charged.lines },
@@ -36,8 +37,11 @@ export function changeDebit(
   checkNotCancelled(before)
   checkNotCorrection(before)
   const bill = billOfNote(shop, before.originalInvoiceId)
-  if (before.status === 'ISSUED') checkYearOpen(shop, before.noteDate)
-  const charged = chargedOn(bill, lines)
+  if (before.status === 'ISSUED') {
+    checkYearOpen(shop, before.noteDate)
+    checkNotCorrectedSince(shop, before)
+  }
+  const charged = chargedOn(asCorrected(shop, bill), lines)
   const after = salesDebitNotes(shop).change(id, {
     ...{ reason, ...charged.figures, lines: charged.lines },
   })

@@ -32,12 +32,15 @@ export function payBackOf(shop: Shop, note: Saved<CreditNote>) {
   const { paidBackPaise } = settled(note.id)
   let left = Math.max(0, 0 - bills(shop.whole).get(billId).balanceDuePaise)
   let owedPaise = 0
-  for (const { id, totalPaise } of issuedCredits(shop, billId).toReversed()) {
+  const [first, ...later] = issuedCredits(shop, billId)
+  for (const { id, totalPaise } of later.toReversed()) {
     const before = settled(id)
     const own = Math.min(left, Math.max(0, totalPaise - before.paidBackPaise - before.keptPaise))
     if (id === note.id) owedPaise = own
     left -= own
   }
+  // All the rest: a note that was lowered after it gave money back leaves more than the notes come to.
+  if (note.id === first?.id) owedPaise = left
   return { status, owedPaise, paidBackPaise }
 }
 

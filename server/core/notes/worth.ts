@@ -72,14 +72,12 @@ function leftOf(line: BillLine, notes: readonly Pick<CreditNote, 'lines'>[]): Le
 
 const isNothing = (worth: Worth): boolean => PARTS.every((part) => worth[part] === 0)
 
-/** Each tax by the share of the line that comes back; the last piece takes what rounding has left. */
-function worthOfPieces({ line, millis, worth: left }: Left, quantity: number): Worth {
-  if (quantity === millis) return left
-  const billed = billedWorth(line)
-  return worthBy((part) =>
-    Math.min(left[part], timesOver(billed[part], quantity, billedMillis(line))),
-  )
-}
+/**
+ * Each tax by the share that comes back of what is left: pieces that came back before a rate was corrected
+ * bore another tax. The last piece takes what rounding has left.
+ */
+const worthOfPieces = ({ millis, worth: left }: Left, quantity: number): Worth =>
+  worthBy((part) => timesOver(left[part], quantity, millis))
 
 /** Splits an amount with GST as the line is split. Both halves of a state's tax stay equal. */
 function worthOfAmount({ worth: left }: Left, amountPaise: number): Worth {

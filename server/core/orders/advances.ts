@@ -7,7 +7,6 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { giveNumber } from '../numbers'
 import { allocate, payments, takePayment, type Payment } from '../payments'
-import { shiftHere } from '../shifts'
 
 /** What money is taken for before there is a bill. */
 export interface AdvanceFor {
@@ -69,8 +68,7 @@ export function takeAdvance(
   { sourceId, reference, ...money }: Taken,
   takenFor: AdvanceFor,
 ): Saved<Payment> {
-  const counterSessionId = shiftHere(shop)?.id ?? null
-  const payment = takePayment(shop, { ...money, reference, counterSessionId })
+  const payment = takePayment(shop, { ...money, reference })
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
   const voucher = voucherOf(number, money.amountPaise, takenFor)

@@ -17,6 +17,7 @@ import { announce } from '../messages/queue'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
+import { listOf } from '../priceLists'
 import {
   type AdvanceFor,
   advanceOn,
@@ -76,7 +77,8 @@ export const orders = (shop: Shop): Records<Order> =>
 
 function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId' | 'lines'>) {
   const invoiceDate = new Date(shop.madeAt()).toISOString()
-  const draft = draftOf(shop, { contactId, lines, invoiceDate })
+  const priceListId = listOf(shop, contactId)
+  const draft = draftOf(shop, { contactId, lines, invoiceDate, priceListId })
   return {
     ...{ contactId, lines, pricedLines: draft.lines },
     customerName: contacts(shop).get(contactId).displayName,
@@ -178,7 +180,7 @@ export function billOrder(shop: Shop, id: string): { invoiceId: string } {
   if (status === 'converted' && made) return { invoiceId: made }
   const { contactId, notes, terms, tradeFields, lines } = openOrder(shop, id)
   const { id: invoiceId } = makeDraft(shop, 'SALES_ORDER', {
-    ...{ contactId, notes, terms, tradeFields },
+    ...{ contactId, notes, terms, tradeFields, priceListId: listOf(shop, contactId) },
     lines: lines.map(({ id: _id, ...line }) => line),
   })
   orders(shop).change(id, { status: 'converted', invoiceId })

@@ -6,7 +6,8 @@ import { promisify } from 'node:util'
 import { findBrowser } from '../../../scripts/lib/browser'
 
 const run = promisify(execFile)
-const LONGEST_MS = 20_000
+/** A busy machine takes its time for a page; a browser that hangs must still end. */
+const LONGEST_MS = 45_000
 
 /** In CSS pixels, 96 to the inch. */
 const SHEETS = { A4: [794, 1123], A5: [559, 794] } as const

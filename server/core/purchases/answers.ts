@@ -10,21 +10,33 @@ import type { Shop } from '../../frame/shop'
 import { openPurchases, type PurchaseBill } from './bills'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
+import { returnedByBill, returnedOn } from './returns'
 
 const MOST_NAMED = 3
 
-export type PaidBill = Saved<PurchaseBill> & { paidPaise: number; payablePaise: number }
+export interface PaidBill extends Saved<PurchaseBill> {
+  paidPaise: number
+  returnedPaise: number
+  payablePaise: number
+}
 
-export const withPaid = (bill: Saved<PurchaseBill>, paidPaise: number): PaidBill => ({
-  ...bill,
-  paidPaise,
-  payablePaise: bill.totalPaise - paidPaise,
+/** Goods that went back after they were paid leave the supplier owing, and no bill below zero. */
+const withPaid = (
+  bill: Saved<PurchaseBill>,
+  paidPaise: number,
+  returnedPaise: number,
+): PaidBill => ({
+  ...{ ...bill, paidPaise, returnedPaise },
+  payablePaise: Math.max(0, bill.totalPaise - paidPaise - returnedPaise),
 })
 
 /** Every bill that counts, with what was paid on it. */
 export function paidBills(shop: Shop): PaidBill[] {
   const paid = paidByBill(shop)
-  return openPurchases(shop).map((bill) => withPaid(bill, paid.get(bill.id) ?? 0))
+  const returned = returnedByBill(shop)
+  return openPurchases(shop).map((bill) =>
+    withPaid(bill, paid.get(bill.id) ?? 0, returned.get(bill.id) ?? 0),
+  )
 }
 
 const itemsOf = ({ lines }: PurchaseBill): string => {
@@ -41,16 +53,16 @@ const stageOf = (bill: PaidBill): string =>
 
 const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
   const { id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate } = bill
-  const { receivedAt, totalPaise, paidPaise, payablePaise } = bill
+  const { receivedAt, totalPaise, paidPaise, returnedPaise, payablePaise } = bill
   return {
     ...{ id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate, receivedAt },
-    ...{ totalPaise, paidPaise, payablePaise, itemDescription: itemsOf(bill) },
+    ...{ totalPaise, paidPaise, returnedPaise, payablePaise, itemDescription: itemsOf(bill) },
     stage: stageOf(bill),
   }
 }
 
 export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
-  const paid = withPaid(bill, paidOn(shop, bill.id))
+  const paid = withPaid(bill, paidOn(shop, bill.id), returnedOn(shop, bill.id))
   const order = bill.purchaseOrderId ? purchaseOrders(shop).find(bill.purchaseOrderId) : null
   return {
     ...{ ...bill, ...summaryOf(paid) },

@@ -9,6 +9,7 @@ import { checkTakesMoney } from '../banking/accounts'
 import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
 import { type PurchaseBill, purchaseBills } from './bills'
+import { returnedOn } from './returns'
 
 export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   billId: string
@@ -54,7 +55,7 @@ export function paySupplier(
   payment: NewPayment,
 ): Saved<SupplierPayment> {
   if (status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
-  const owedPaise = totalPaise - paidOn(shop, billId)
+  const owedPaise = totalPaise - paidOn(shop, billId) - returnedOn(shop, billId)
   if (payment.amountPaise > owedPaise) {
     refuse(
       422,

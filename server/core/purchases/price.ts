@@ -103,7 +103,10 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
 }
 
 /** The state that goods came from: by the supplier's GSTIN, else by their address, else this one. */
-function supplierState(shop: Shop, { vendorGstin, contactId }: PurchaseInput): string {
+export function supplierState(
+  shop: Shop,
+  { vendorGstin, contactId }: Pick<PurchaseBill, 'vendorGstin' | 'contactId'>,
+): string {
   const own = businessOf(shop).stateCode
   const ofParty = contactId ? contacts(shop).get(contactId).stateCode : null
   return (vendorGstin ?? '').slice(0, 2) || ofParty || own

@@ -12,6 +12,7 @@ import type { Contact } from '../parties'
 import { paidBills } from './answers'
 import { dueDayOf, openingDay, openingOwed } from './payables'
 import { supplierPayments } from './payments'
+import { supplierReturns } from './returns'
 
 interface Owed {
   day: string
@@ -50,6 +51,9 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
       })),
   ]
   const calendar = dueCalendar(owed, indiaDay(shop.db.now()))
+  const returns = supplierReturns(shop).list({
+    where: { contactId: party.id, status: 'ISSUED' },
+  })
   const lines = [
     ...bills.map(({ id, billDate, billNumber, totalPaise }) => ({
       ...{ id, kind: 'bill', date: billDate, reference: billNumber, settledPaise: totalPaise },
@@ -59,6 +63,9 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
       .map(({ id, paidAt, reference, amountPaise }) => ({
         ...{ id, kind: 'payment', date: paidAt, reference, settledPaise: amountPaise },
       })),
+    ...returns.map(({ id, debitNoteDate: date, debitNoteNumber: reference, totalPaise }) => ({
+      ...{ id, kind: 'debit-note', date, reference, settledPaise: totalPaise },
+    })),
   ]
   return {
     bills: bills.map((bill) => ({
@@ -73,8 +80,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
       overduePayablePaise: calendar.buckets.overdue,
       billedPaise: bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
       paidPaise: bills.reduce((sum, { paidPaise }) => sum + paidPaise, 0),
-      // No goods go back to a supplier through the books yet.
-      debitNotePaise: 0,
+      debitNotePaise: returns.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
     },
     creditDays: party.paymentTermsDays ?? 0,
     dueCalendar: calendar,

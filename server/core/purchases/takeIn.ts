@@ -79,6 +79,14 @@ export function takeIn(
   })
 }
 
+/** What the shop still has of an item, or of one batch of it, in thousandths. */
+export function leftOf(shop: Shop, productId: string, batchNo: string | null): number {
+  const batch = batchNo
+    ? batchesOf(shop, productId).find((one) => one.batchNo === batchNo)
+    : undefined
+  return batch ? (signedMillis(batch.quantityInStock) ?? 0) : onHandOf(shop, productId)
+}
+
 /** Takes the goods out again, if they are all still there: what was sold cannot go back. */
 export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
   if (!bill.receivedAt) return
@@ -86,17 +94,14 @@ export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
     const { productId, batchNo, description } = line
     if (!productId) continue
     const needed = stockMillis(line)
-    const batch = batchNo
-      ? batchesOf(shop, productId).find((one) => one.batchNo === batchNo)
-      : undefined
-    const there = batch ? (signedMillis(batch.quantityInStock) ?? 0) : onHandOf(shop, productId)
+    const there = leftOf(shop, productId, batchNo)
     if (there >= needed) continue
     const left = `${Math.max(there, 0) / 1000}`
     refuse(
       409,
       'GOODS_SOLD',
-      batch
-        ? `Batch ${batch.batchNo} has only ${left} in stock`
+      batchNo
+        ? `Batch ${batchNo} has only ${left} in stock`
         : `"${description}" has only ${left} still in stock, so this bill cannot be withdrawn`,
     )
   }

@@ -11,7 +11,7 @@ import { compositionBps, compositionHalfPaise } from '../figures/gstDue'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
 import { filingOf, isMonthFiled } from './filings'
-import { gstr3bOf, payableOf } from './gstr3b'
+import { payableOf } from './gstr3b'
 import { creditIn2b, monthsWith2b } from './gstr2b'
 import { monthsOf, quarterOfMonth } from './periods'
 
@@ -68,7 +68,7 @@ function paidOf(shop: Shop, days: Days) {
     return filing?.status === 'FILED' ? filing : []
   })
   const open = months.filter(({ key }) => !isMonthFiled(shop, 'GSTR3B', key))
-  const all = [...filed, ...open.map((month) => payableOf(gstr3bOf(shop, month.days)))]
+  const all = [...filed, ...open.map((month) => payableOf(shop, month.days))]
   return {
     paidThroughItcPaise: all.reduce(
       (sum, one) => sum + one.outputTaxPaise - one.netPayablePaise,

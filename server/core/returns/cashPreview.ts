@@ -1,11 +1,12 @@
 import type { Gstr3bPreview } from '../../../src/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
-import { soldLines, sumsOf } from '../books/books'
-import { type Days, FIRST_DAY } from '../books/voucher'
+import { soldLines } from '../books/books'
+import type { Days } from '../books/voucher'
+import { added, creditLeft } from './creditLeft'
 import { isUntaxed } from './documents'
 import { gstr3bOf } from './gstr3b'
-import { daysOfPeriod, periodOfMonth } from './periods'
-import { type Heads, NOTHING, setOff } from './setOff'
+import { daysOfPeriod } from './periods'
+import { setOff } from './setOff'
 
 function figures(shop: Shop, days: Days) {
   const { outwardTaxableSupplies: out, zeroRatedSupplies: zero, ...rest } = gstr3bOf(shop, days)
@@ -23,29 +24,10 @@ function figures(shop: Shop, days: Days) {
   }
 }
 
-const added = (a: Heads, b: Heads): Heads => ({
-  ...{ igst: a.igst + b.igst, cgst: a.cgst + b.cgst, sgst: a.sgst + b.sgst },
-})
-
-/** The credit that earlier months have left, as far as the books go back: goods are bought before they are sold. */
-function broughtForward(shop: Shop, before: string): Heads {
-  const months = new Set(
-    sumsOf(shop, { from: FIRST_DAY, to: before }, 'month').map(({ group }) => group),
-  )
-  let left = NOTHING
-  for (const month of [...months].toSorted()) {
-    const days = daysOfPeriod(periodOfMonth(month, false))
-    if (days.from >= before) continue
-    const { owed, credit } = figures(shop, days)
-    left = setOff(owed, added(credit, left)).left
-  }
-  return left
-}
-
 /** What is paid in cash for a period, as the portal will ask for it. */
 export function cashPreview(shop: Shop, period: string): Gstr3bPreview {
   const days = daysOfPeriod(period)
-  const before = broughtForward(shop, days.from)
+  const before = creditLeft(shop, days.from)
   const { owed, cess, credit, reverseCharge } = figures(shop, days)
   const { cash } = setOff(owed, added(credit, before))
   const due = (paise: number, onReverse = 0) => ({ cashPaise: paise + onReverse })

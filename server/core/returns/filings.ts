@@ -4,10 +4,12 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { ALL_DAYS } from '../books/voucher'
 import { businessOf } from '../business'
-import { type Figures, figuresBy } from '../figures/figures'
+import { figuresBy } from '../figures/figures'
 import { fiscalYearOf } from '../numbers'
-import { gstr3bOf, type Payable, payableOf } from './gstr3b'
+import { added, sumOf, taxOf } from './creditLeft'
+import { type Payable, payableOf } from './gstr3b'
 import { daysOfPeriod, isOver, periodOfMonth, quarterOfMonth } from './periods'
+import { type Heads, NOTHING, setOff } from './setOff'
 
 const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
 
@@ -42,33 +44,19 @@ export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>
     .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
     .some(({ period }) => fiscalYearOf(daysOfPeriod(period).from) === fiscalYear)
 
-type Taxed = Pick<Figures, 'gst' | 'inputGstPaise' | 'reverseChargePaise'>
-
-const NOTHING: Taxed = {
-  ...{ inputGstPaise: 0, reverseChargePaise: 0 },
-  gst: { cgstPaise: 0, sgstPaise: 0, igstPaise: 0, cessPaise: 0 },
+interface Taxed {
+  owed: Heads
+  credit: Heads
+  reverseChargePaise: number
 }
 
-const added = (a: Taxed, b: Taxed): Taxed => ({
-  gst: {
-    cgstPaise: a.gst.cgstPaise + b.gst.cgstPaise,
-    sgstPaise: a.gst.sgstPaise + b.gst.sgstPaise,
-    igstPaise: a.gst.igstPaise + b.gst.igstPaise,
-    cessPaise: a.gst.cessPaise + b.gst.cessPaise,
-  },
-  inputGstPaise: a.inputGstPaise + b.inputGstPaise,
+const NO_TAX: Taxed = { owed: NOTHING, credit: NOTHING, reverseChargePaise: 0 }
+
+const together = (a: Taxed, b: Taxed): Taxed => ({
+  owed: added(a.owed, b.owed),
+  credit: added(a.credit, b.credit),
   reverseChargePaise: a.reverseChargePaise + b.reverseChargePaise,
 })
-
-/** Near enough for a list of drafts, and read in one go: preparing one works out its return. */
-function owedBy({ gst, inputGstPaise, reverseChargePaise }: Taxed): Payable {
-  const chargedPaise = gst.cgstPaise + gst.sgstPaise + gst.igstPaise
-  return {
-    outputTaxPaise: chargedPaise + reverseChargePaise,
-    eligibleItcPaise: inputGstPaise,
-    netPayablePaise: Math.max(0, chargedPaise - inputGstPaise) + reverseChargePaise,
-  }
-}
 
 /** Every period that is over and has documents, and the last one in any case. */
 function periodsToFile(shop: Shop): Map<string, Payable> {
@@ -78,16 +66,34 @@ function periodsToFile(shop: Shop): Map<string, Payable> {
   const monthsAgo = isQuarterly ? 3 : 1
   const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - monthsAgo, 1))
   const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
-  const periods = new Map<string, Taxed>([[lastPeriod, NOTHING]])
-  const months = [...figuresBy(shop, ALL_DAYS, 'month')].toSorted(([a], [b]) => (a < b ? 1 : -1))
+  const periods = new Map<string, Taxed>()
+  const months = [...figuresBy(shop, ALL_DAYS, 'month')].toSorted(([a], [b]) => (a < b ? -1 : 1))
   for (const [month, figures] of months) {
     const period = periodOfMonth(month, isQuarterly)
     const { billCount, inputGstPaise, reverseChargePaise } = figures
     const isUsed = billCount > 0 || inputGstPaise !== 0 || reverseChargePaise !== 0
     if (!isUsed || !isOver(period, now)) continue
-    periods.set(period, added(periods.get(period) ?? NOTHING, figures))
+    const taxed = { ...taxOf(figures), reverseChargePaise }
+    periods.set(period, together(periods.get(period) ?? NO_TAX, taxed))
   }
-  return new Map([...periods].map(([period, taxed]) => [period, owedBy(taxed)]))
+  if (!periods.has(lastPeriod)) periods.set(lastPeriod, NO_TAX)
+
+  // Near enough for a list of drafts, and read in one go: preparing one works out its return.
+  let left = NOTHING
+  const payable = Array.from(periods, ([period, { owed, credit, reverseChargePaise }]) => {
+    const available = added(credit, left)
+    const after = setOff(owed, available)
+    left = after.left
+    return [
+      period,
+      {
+        outputTaxPaise: sumOf(owed) + reverseChargePaise,
+        eligibleItcPaise: sumOf(available),
+        netPayablePaise: sumOf(after.cash) + reverseChargePaise,
+      },
+    ] as const
+  })
+  return new Map(payable.toReversed())
 }
 
 const sent = (filing: Saved<Filing>): GstFiling => filing
@@ -114,7 +120,7 @@ export function prepareFiling(shop: Shop, returnType: GstReturn, period: string)
   if (before?.status === 'FILED') refuse(409, 'RETURN_FILED', 'This return is filed already.')
   const prepared: Filing = {
     ...{ returnType, period, status: 'REVIEWED', arn: null, filedAt: null },
-    ...payableOf(gstr3bOf(shop, daysOfPeriod(period))),
+    ...payableOf(shop, daysOfPeriod(period)),
     preparedAt: shop.db.stamp(),
   }
   return sent(before ? filings(shop).replace(id, prepared) : filings(shop).add(prepared, id))

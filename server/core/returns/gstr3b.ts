@@ -5,7 +5,8 @@ import { boughtLines, soldLines, taxedIncome } from '../books/books'
 import type { Days, Unclaimed } from '../books/voucher'
 import { reversedIn } from './reversals'
 import { addTaxes, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
-import { setOff } from './setOff'
+import { added, creditLeft, sumOf } from './creditLeft'
+import { type Heads, setOff } from './setOff'
 
 interface Sum {
   taxablePaise: number
@@ -24,11 +25,19 @@ const headsOf = ({ IGST, CGST, SGST, UTGST }: Taxes) => ({
   ...{ igstPaise: IGST, cgstPaise: CGST, sgstPaise: SGST + UTGST },
 })
 
+const plain = ({
+  igstPaise = 0,
+  cgstPaise = 0,
+  sgstPaise = 0,
+}: Partial<Gstr3b['netPayable']>): Heads => ({
+  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise },
+})
+
 const rowOf = ({ taxablePaise, taxes }: Sum): SupplyRow => ({
   ...{ taxableAmountPaise: taxablePaise, ...headsOf(taxes), cessPaise: taxes.CESS },
 })
 
-/** What a shop owes for a period. Credit of one tax is set against another only when it is filed. */
+/** What a shop owes for a period, and what of it is left to pay in money once all credit is used. */
 export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
   const [taxed, zeroRated, exempt, liquor] = [nothing(), nothing(), nothing(), nothing()]
   for (const line of soldLines(shop, days)) {
@@ -54,10 +63,9 @@ export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
   credit.taxes.IGST -= lost.IGST
   credit.taxes.CGST -= lost.CGST
   credit.taxes.SGST -= lost.SGST
-  const [owed, claimed] = [headsOf(taxed.taxes), headsOf(credit.taxes)]
-  const zeroTax = headsOf(zeroRated.taxes)
-  const left = (head: keyof typeof owed): number =>
-    Math.max(0, owed[head] + zeroTax[head] - claimed[head])
+  const claimed = headsOf(credit.taxes)
+  const owed = added(plain(headsOf(taxed.taxes)), plain(headsOf(zeroRated.taxes)))
+  const { cash } = setOff(owed, added(plain(claimed), creditLeft(shop, days.from)))
   return {
     outwardTaxableSupplies: rowOf(taxed),
     zeroRatedSupplies: rowOf(zeroRated),
@@ -66,11 +74,7 @@ export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
     inwardReverseCharge: rowOf(reverseCharge),
     rcmCashPayablePaise: taxOf(reverseCharge.taxes),
     eligibleItc: claimed,
-    netPayable: {
-      igstPaise: left('igstPaise'),
-      cgstPaise: left('cgstPaise'),
-      sgstPaise: left('sgstPaise'),
-    },
+    netPayable: { igstPaise: cash.igst, cgstPaise: cash.cgst, sgstPaise: cash.sgst },
     itcIneligiblePaise: unclaimed.NO_GSTIN,
     itcBlocked: {
       paise: unclaimed.LAW + unclaimed.OWNER + unclaimed.SCHEME,
@@ -81,9 +85,6 @@ export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
   }
 }
 
-const sumOf = (heads: Record<string, number>): number =>
-  Object.values(heads).reduce((sum, paise) => sum + paise, 0)
-
 export interface Payable {
   outputTaxPaise: number
   eligibleItcPaise: number
@@ -91,20 +92,15 @@ export interface Payable {
 }
 
 /**
- * The return in three figures, once credit is set off as the portal does it: what was bought in another state
- * pays for sales in this one. What is owed on reverse charge cannot be paid with credit.
+ * A return in three figures. The credit is all that there is for it, also from the months before. What is owed on
+ * reverse charge cannot be paid with credit.
  */
-export function payableOf(return3b: Gstr3b): Payable {
-  const { outwardTaxableSupplies: out, zeroRatedSupplies: zero, eligibleItc } = return3b
-  const owed = {
-    igst: (out.igstPaise ?? 0) + (zero.igstPaise ?? 0),
-    cgst: (out.cgstPaise ?? 0) + (zero.cgstPaise ?? 0),
-    sgst: (out.sgstPaise ?? 0) + (zero.sgstPaise ?? 0),
-  }
-  const { igstPaise: igst, cgstPaise: cgst, sgstPaise: sgst } = eligibleItc
+export function payableOf(shop: Shop, days: Days): Payable {
+  const return3b = gstr3bOf(shop, days)
+  const { outwardTaxableSupplies: out, zeroRatedSupplies: zero, ...rest } = return3b
   return {
-    outputTaxPaise: sumOf(owed) + return3b.rcmCashPayablePaise,
-    eligibleItcPaise: sumOf(eligibleItc),
-    netPayablePaise: sumOf(setOff(owed, { igst, cgst, sgst }).cash) + return3b.rcmCashPayablePaise,
+    outputTaxPaise: sumOf(plain(out)) + sumOf(plain(zero)) + rest.rcmCashPayablePaise,
+    eligibleItcPaise: sumOf(plain(rest.eligibleItc)) + sumOf(creditLeft(shop, days.from)),
+    netPayablePaise: sumOf(plain(rest.netPayable)) + rest.rcmCashPayablePaise,
   }
 }

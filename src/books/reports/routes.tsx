@@ -1,6 +1,8 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
 import { dashboardRoute } from '../../shell/menuRoutes'
+import { ReportsScreen } from './screens/all/ReportsScreen'
 import { DashboardScreen } from './screens/home/DashboardScreen'
+import { InsightsScreen } from './screens/insights/InsightsScreen'
 
 export interface ReportsInputs {
   home: NoInputs
@@ -22,6 +24,12 @@ export const reportsRoutes: AreaRoutes<ReportsInputs> = {
       onSelect={(key) => shell.open(dashboardRoute(key))}
     />
   ),
-  reports: notBuilt,
-  insights: notBuilt,
+  reports: ({ shell }) => (
+    <ReportsScreen
+      bottomPad={shell.bottomPad}
+      onOpenReport={(report) => shell.open({ name: 'insights', report })}
+      openerOf={(route) => (shell.isBuilt(route) ? () => shell.open(route) : undefined)}
+    />
+  ),
+  insights: ({ inputs, shell }) => <InsightsScreen report={inputs.report} onBack={shell.back} />,
 }

@@ -16,7 +16,7 @@ import { useThermalPrinter } from './useThermalPrinter'
 
 type Printing = ReturnType<typeof useThermalPrinter>
 
-const kindText = (kind: SavedPrinter['kind']): string =>
+export const kindText = (kind: SavedPrinter['kind']): string =>
   kind === 'classic' ? tr('Paired Bluetooth printer') : tr('Bluetooth LE printer')
 
 function askForget(forget: () => Promise<void>): void {

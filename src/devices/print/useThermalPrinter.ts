@@ -32,7 +32,7 @@ const notKept = (): string =>
   tr('This phone could not keep the change. Free some space on it, then save again.')
 
 /** Digits alone, since the printer knows no other letters than English ones. */
-const nowText = (): string => {
+export const nowText = (): string => {
   const now = Date.now()
   const day = istDate(now, { day: 'numeric', month: 'numeric', year: 'numeric' })
   return `${day}, ${timeText(now)}`

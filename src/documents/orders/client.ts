@@ -50,6 +50,13 @@ export interface OrderLine {
   tradeFields?: TradeValues | null
 }
 
+/** What was ordered, as it was called when the order was written. */
+interface PricedOrderLine {
+  sourceName?: string
+  unit?: string | null
+  tradeFields?: TradeValues | null
+}
+
 export interface SalesOrder {
   id: string
   orderNumber: string | null
@@ -64,7 +71,7 @@ export interface SalesOrder {
   workStep: string
   lines: readonly OrderLine[]
   /** Beside `lines`, one for one. */
-  pricedLines?: readonly { tradeFields?: TradeValues | null }[]
+  pricedLines?: readonly PricedOrderLine[]
   taxablePaise: number
   gstPaise: number
   totalPaise: number

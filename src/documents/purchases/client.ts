@@ -79,6 +79,8 @@ export interface PurchaseBillSummary {
   stage: string
   totalPaise: number
   paidPaise: number
+  /** Of goods that went back to the supplier. */
+  returnedPaise?: number
   payablePaise: number
 }
 

@@ -1,14 +1,10 @@
-import {
-  notBuilt,
-  type AreaRoutes,
-  type DrawScreen,
-  type FirstValues,
-} from '../../shell/areaRoutes'
+import type { AreaRoutes, DrawScreen, FirstValues } from '../../shell/areaRoutes'
 import { ChallansScreen } from './challans/screens/ChallansScreen'
 import type { EstimateKind } from './client'
 import { CreditNotesScreen } from './credit/screens/CreditNotesScreen'
 import type { EstimateJob } from './estimates/rules/estimateStart'
 import { EstimatesScreen } from './estimates/screens/EstimatesScreen'
+import { NotesScreen } from './notes/screens/NotesScreen'
 
 export interface IssuedBill {
   serverId: string
@@ -77,5 +73,5 @@ export const salesRoutes: AreaRoutes<SalesInputs> = {
       onExchange={(exchange) => shell.open({ name: 'newInvoice', exchange })}
     />
   ),
-  notes: notBuilt,
+  notes: ({ inputs, shell }) => <NotesScreen {...inputs} onBack={shell.back} />,
 }

@@ -1,4 +1,3 @@
-import { trk } from '../../i18n/tr'
 import { api, withQuery } from '../../net/client'
 
 export interface ContactListItem {
@@ -17,7 +16,7 @@ export interface ContactListPage {
 
 export interface LedgerLine {
   date: string
-  /** One of those in `LEDGER_LABEL`, or another of the books. */
+  /** One of those in `LEDGER_LABEL` (rules/ledgerLabel), or another of the books. */
   voucherType: string
   voucherId: string
   voucherNumber?: string | null
@@ -43,18 +42,6 @@ export interface ContactLedger {
   outstandingPaise: number
   /** Paid ahead and not set against a bill. */
   advancesHeldPaise?: number
-}
-
-export const LEDGER_LABEL: Readonly<Record<string, string>> = {
-  invoice: trk('Bill'),
-  'sales-debit-note': trk('Debit note'),
-  'credit-note': trk('Credit note'),
-  payment: trk('Payment received'),
-  refund: trk('Refund'),
-  // Whoever buys may sell to the shop as well.
-  purchase: trk('Purchase bill'),
-  'debit-note': trk('Debit note'),
-  'supplier-payment': trk('Supplier payment'),
 }
 
 const A_PAGE = 50

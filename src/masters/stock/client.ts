@@ -2,7 +2,6 @@ import { trk } from '../../i18n/tr'
 import { allPages, type ListPage } from '../../net/allPages'
 import { api, withQuery } from '../../net/client'
 import { ApiError } from '../../net/errors'
-import { isRecord } from '../../net/isRecord'
 import type { Keyed } from '../../net/requestHeaders'
 import type { StockBatch } from '../../sell/bill/rules/fefoPick'
 import type { CountedLine, StockCount, StockCountSheet } from './rules/countSheets'
@@ -53,7 +52,9 @@ export const wholeStock = (): Promise<ListPage<StockRow>> => listStock(undefined
 export const batchSummary = (): Promise<{ nearExpiry: number; expired: number }> =>
   api.get('/inventory/batches/summary')
 
-export interface ExpiringBatch extends StockBatch {
+export interface ExpiringBatch extends Omit<StockBatch, 'batchNo'> {
+  /** Null for an item that has a best-before day of its own. */
+  batchNo: string | null
   /** The item's name. */
   product: string
   /** Below zero once the day is past. */
@@ -237,9 +238,3 @@ export interface Godown {
 
 export const listGodowns = (includeInactive = false): Promise<{ godowns: Godown[] }> =>
   api.get(withQuery('/godowns', { includeInactive: includeInactive || null }))
-
-export const is403 = (error: unknown): boolean => isRecord(error) && error['status'] === 403
-
-/** The shop has switched this part of the application off. */
-export const isModuleOff = (error: unknown): boolean =>
-  is403(error) && /module is disabled/i.test(error instanceof Error ? error.message : '')

@@ -71,6 +71,8 @@ export interface PaymentDetail {
   status: PaymentStatus
   amountPaise: number
   unappliedAmountPaise: number
+  /** What the payer kept back of it for the tax office. */
+  tdsPaise?: number | null
   source: string
   receivedAt: string
   payerName?: string | null

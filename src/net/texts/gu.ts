@@ -724,8 +724,24 @@ export const gu: Readonly<Record<string, string>> = {
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
   'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+  'This bill has {0} debit note(s) raised against it.':
+    'આ બિલ પર માલ પરતની {0} ડેબિટ નોટ બની છે, એટલે તેને પાછું લઈ શકાય નહીં.',
+  'Take the goods of this bill into stock first.': 'પહેલાં આ બિલનો માલ સ્ટોકમાં લો.',
+  'This bill has no such line.': 'આ બિલમાં એવી કોઈ લાઇન નથી.',
+  'Only {0} of "{1}" can still go back.': '"{1}" માંથી હવે ફક્ત {0} પાછું મોકલી શકાય.',
+  'Only {0} of "{1}" is still in stock.': '"{1}" હવે ફક્ત {0} સ્ટોકમાં છે.',
+  'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
+    'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક, અને તે સ્ટોકમાં હોય.',
   'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
   'GST notice not found': 'GST સૂચના મળી નથી',
+  'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
+    'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
+  'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
+  'Their phone numbers differ: messages go to {0}, not to {1}.':
+    'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
 }

@@ -729,8 +729,24 @@ export const hi: Readonly<Record<string, string>> = {
   'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
     'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
   'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+  'This bill has {0} debit note(s) raised against it.':
+    'इस बिल पर माल वापसी के {0} डेबिट नोट बने हैं, इसलिए इसे वापस नहीं लिया जा सकता।',
+  'Take the goods of this bill into stock first.': 'पहले इस बिल का माल स्टॉक में लें।',
+  'This bill has no such line.': 'इस बिल में ऐसी कोई लाइन नहीं है।',
+  'Only {0} of "{1}" can still go back.': '"{1}" में से अब केवल {0} वापस भेजा जा सकता है।',
+  'Only {0} of "{1}" is still in stock.': '"{1}" अब केवल {0} स्टॉक में है।',
+  'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
+    'जो पीस वापस जा रहे हैं उनके सीरियल नंबर चुनें: हर पीस का एक, और वह स्टॉक में हो।',
   'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
   'GST notice not found': 'GST सूचना नहीं मिली',
+  'This note has no number yet. Issue it first.': 'इस नोट का नंबर अभी नहीं बना। पहले इसे जारी करें।',
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
+    'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
+  'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
+  'Their phone numbers differ: messages go to {0}, not to {1}.':
+    'इनके फ़ोन नंबर अलग हैं: मैसेज {0} पर जाएँगे, {1} पर नहीं।',
 }

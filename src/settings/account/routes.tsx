@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { DevicesScreen } from './devices/DevicesScreen'
 import { AccountTab } from './screens/AccountTab'
 
 export interface AccountInputs {
@@ -14,5 +15,5 @@ export const accountRoutes: AreaRoutes<AccountInputs> = {
   search: notBuilt,
   help: notBuilt,
   notifications: notBuilt,
-  devices: notBuilt,
+  devices: ({ shell }) => <DevicesScreen onBack={shell.back} />,
 }

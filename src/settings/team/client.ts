@@ -41,6 +41,8 @@ export interface NewRoleTemplate {
   name: string
   baseRole: string
   permissions: readonly string[]
+  /** The permissions come on top of what the role may do; else they are all that it gives. */
+  addsToRole?: boolean
   description?: string
 }
 

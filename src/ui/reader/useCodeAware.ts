@@ -1,10 +1,15 @@
 import { useRef } from 'react'
 import type { TextInputProps } from 'react-native'
 import { noteUse } from '../../platform/lastUse'
-import { msSince } from '../../platform/msSince'
-import { areCodesTaken, giveCode, READER_MS, SHORTEST_CODE } from '../../platform/readerCodes'
+import { areCodesTaken, giveCode } from '../../platform/readerCodes'
+import { codeIn, typedOn, type TypedKey } from '../../platform/typedRun'
 
 type Typing = Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'enterKeyHint'>
+
+interface FieldKey extends TypedKey {
+  /** A field that is entered has all of its text selected, and the first key takes its place. */
+  isBehind: boolean
+}
 
 /**
  * For a field in which somebody types at the counter: a packet that is scanned meanwhile is a packet, not
@@ -16,29 +21,34 @@ export function useCodeAware({
   onSubmitEditing,
   enterKeyHint,
 }: Typing): Required<Pick<Typing, 'onChangeText' | 'onSubmitEditing'>> {
-  const typing = useRef({ before: value, isBehind: false, at: 0 })
+  const run = useRef<readonly FieldKey[]>([])
   return {
     onChangeText: (text) => {
       noteUse()
-      if (msSince(typing.current.at) > READER_MS) {
-        typing.current.before = value
-        // A field that is entered has all of its text selected, and the first key takes its place.
-        typing.current.isBehind = text.length > value.length && text.startsWith(value)
-      }
-      typing.current.at = Date.now()
+      run.current = typedOn(run.current, {
+        at: Date.now(),
+        before: value,
+        isBehind: text.length > value.length && text.startsWith(value),
+      })
       onChangeText?.(text)
     },
     onSubmitEditing: (event) => {
-      const { before, isBehind, at } = typing.current
       const { text } = event.nativeEvent
-      const code = (isBehind ? text.slice(before.length) : text).trim()
+      const keys = run.current
+      run.current = []
       const isOwn = enterKeyHint === 'search' || !areCodesTaken()
-      if (isOwn || msSince(at) > READER_MS || code.length < SHORTEST_CODE) {
+      const read = isOwn
+        ? null
+        : codeIn(keys, Date.now(), (at) => {
+            const key = keys[at]
+            return key?.isBehind ? text.slice(key.before.length) : text
+          })
+      if (!read) {
         onSubmitEditing?.(event)
         return
       }
-      onChangeText?.(before)
-      giveCode(code)
+      onChangeText?.(read.first.before)
+      giveCode(read.code)
     },
   }
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ContactLedger } from '../../../../src/masters/parties/client'
 import { bills } from '../../../core/bills/bills'
+import { rxHistoryOf } from '../../../../src/trade/rules/eyePrescription'
 import { trialBalance } from '../../../core/books/trialBalance'
 import { contacts } from '../../../core/parties'
 import { onHand } from '../../../core/stock'
@@ -116,6 +117,27 @@ test('a supplier who is owed 5,000 becomes one with the customer who owes 2,000'
   expect((await send(`GET /contacts/${customer.id}`)).data).toMatchObject({
     ...{ type: 'BOTH', openingBalancePaise: -3000_00, aliases: 'RT, Ravi Traders' },
   })
+})
+
+test('what only the duplicate knew of somebody stays, whatever an old phone sends', async () => {
+  const { send, phone, party, merge } = open()
+  const tradeFields = { rxRightSph: '-2.00' }
+  const asha = await party('Asha', { email: 'asha@example.in', tradeFields })
+  const old = await party('Asha (old)', {
+    ...{ phone: '9876543210', email: 'old@example.in' },
+    tradeFields: { allergy: 'Penicillin', rxRightSph: '-1.25', rxPd: '62' },
+  })
+  await merge('party', asha.id, old.id)
+  const late = { displayName: 'Asha Patel', phone: null, tradeFields }
+  await phone('phone-2')(`PATCH /contacts/${asha.id}`, late, { 'X-Base-Version': asha.updatedAt })
+  const { data } = await send(`GET /contacts/${asha.id}`)
+  expect(data).toMatchObject({
+    ...{ displayName: 'Asha Patel', phone: '9876543210', email: 'asha@example.in' },
+    tradeFields: { allergy: 'Penicillin', rxRightSph: '-2.00' },
+  })
+  expect(rxHistoryOf(data['tradeFields'])).toMatchObject([
+    { rx: { rxRightSph: '-1.25', rxPd: '62' } },
+  ])
 })
 
 test('work of a phone that has not heard of a merge lands on the kept record', async () => {

@@ -7,7 +7,7 @@ import { refuse } from '../../../frame/refusal'
 import { only } from '../../../frame/rights'
 import type { Shop } from '../../../frame/shop'
 import { checkItems, itemNotes, mergeItem } from './mergeItem'
-import { checkParties, mergeParty, partyNotes } from './mergeParty'
+import { checkParties, mergeParty, partyNotes, takenOver } from './mergeParty'
 import { movesOf, moveRecords } from './moveRecords'
 
 const mergeInput = z.object({
@@ -20,6 +20,8 @@ interface Pair {
   keep: { id: string; name: string }
   remove: { id: string; name: string }
   notes: () => string[]
+  /** What only the one to be removed knows. */
+  taken: object
   /** Joins the two records. Gives the further ids that mean others from now on. */
   join: () => [string, string][]
 }
@@ -36,6 +38,7 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
       keep: { id: keepId, name: keep.displayName },
       remove: { id: removeId, name: remove.displayName },
       notes: () => partyNotes(keep, remove),
+      taken: takenOver(keep, remove),
       join: () => {
         mergeParty(shop, keep, remove)
         return []
@@ -48,6 +51,7 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
     keep,
     remove,
     notes: () => itemNotes(shop, keep, remove),
+    taken: {},
     join: () => mergeItem(shop, keep, remove),
   }
 }
@@ -65,9 +69,10 @@ export const answers = area({
     }),
 
     'POST /merge': only(['owner', 'admin'], ({ shop, body }) => {
-      const { keep, remove, join } = pairOf(shop, body(mergeInput))
+      const { keep, remove, taken, join } = pairOf(shop, body(mergeInput))
       // Before the kept one changes: an edit of it is older than the merge when it knows nothing of that.
-      merged(shop).put(remove.id, { keptId: keep.id }, { keptId: keep.id })
+      const how = { keptId: keep.id, taken: Object.keys(taken) }
+      merged(shop).put(remove.id, how, how)
       moveRecords(shop, new Map([[remove.id, keep.id], ...join()]))
       return { id: keep.id, name: keep.name }
     }),

@@ -1,4 +1,5 @@
 import { formatPaise } from '../../../../src/billing/units'
+import { forgetCounted } from '../../../core/counts/counts'
 import { products, type Product } from '../../../core/items'
 import { listedPrices } from '../../../core/priceLists'
 import { onHandOf, signedQuantity } from '../../../core/stock'
@@ -95,6 +96,7 @@ function dropSecondPrices(shop: Shop, keep: Item, remove: Item): void {
 export function mergeItem(shop: Shop, keep: Item, remove: Item): [string, string][] {
   const batches = joinBatches(shop, keep, remove)
   dropSecondPrices(shop, keep, remove)
+  forgetCounted(shop, [keep.id, remove.id])
   for (const table of tablesWith(shop, 'product_id')) {
     shop.run(
       `UPDATE ${table} SET product_id = :keep WHERE business_id = :business AND product_id = :remove`,

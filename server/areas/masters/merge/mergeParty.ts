@@ -1,4 +1,7 @@
+import { indiaDay } from '../../../../src/billing/indiaDay'
 import { formatPaise } from '../../../../src/billing/units'
+import { isValueObject } from '../../../../src/trade/rules/cleanTradeFields'
+import { RX_KEYS, rxHistoryOf, rxSaveFor } from '../../../../src/trade/rules/eyePrescription'
 import { isWalkInParty } from '../../../../src/masters/parties/rules/isWalkInParty'
 import { contacts, type Contact } from '../../../core/parties'
 import type { Saved } from '../../../frame/records'
@@ -34,6 +37,36 @@ function partyAfter(keep: Party, remove: Party) {
   } satisfies Partial<Contact>
 }
 
+/** By which somebody is reached, and billed under the right number. */
+const REACHED_BY = ['phone', 'email', 'billingAddress', 'shippingAddress'] as const
+const TAXED_BY = ['gstin', 'pan'] as const
+
+/** An allergy or a prescription that only the duplicate knew; its own prescriptions are the older ones. */
+function tradeFieldsAfter({ tradeFields: kept }: Party, { tradeFields: gone }: Party) {
+  if (!isValueObject(gone) || Object.keys(gone).length === 0) return {}
+  const own = isValueObject(kept) ? kept : {}
+  const isOfEyes = (field: string) => field === 'rxHistory' || RX_KEYS.some((key) => key === field)
+  const others = Object.entries(own).filter(([field]) => !isOfEyes(field))
+  let tradeFields: Record<string, unknown> = { ...gone, ...Object.fromEntries(others) }
+  let replacedOn = indiaDay(Date.now())
+  for (const earlier of rxHistoryOf(own).toReversed()) {
+    tradeFields = rxSaveFor(tradeFields, earlier.rx, replacedOn) ?? tradeFields
+    replacedOn = earlier.replacedOn ?? replacedOn
+  }
+  return { tradeFields: rxSaveFor(tradeFields, own, replacedOn) ?? tradeFields }
+}
+
+/** What only the duplicate knew of them: it would be gone, and no reminder could be sent. */
+export function takenOver(keep: Party, remove: Party): Partial<Contact> {
+  const isSameState = !keep.stateCode || !remove.stateCode || keep.stateCode === remove.stateCode
+  const fields = [...REACHED_BY, ...(isSameState ? TAXED_BY : [])]
+  const taken = fields.filter((field) => !keep[field] && remove[field])
+  return {
+    ...Object.fromEntries(taken.map((field) => [field, remove[field]])),
+    ...tradeFieldsAfter(keep, remove),
+  }
+}
+
 export function partyNotes(keep: Party, remove: Party): string[] {
   const { type } = partyAfter(keep, remove)
   const owed = owedBefore(keep) + owedBefore(remove)
@@ -46,6 +79,9 @@ export function partyNotes(keep: Party, remove: Party): string[] {
         ]
       : []),
     ...(type === 'BOTH' && keep.type !== 'BOTH' ? ['It becomes a customer and a supplier.'] : []),
+    ...(keep.phone && remove.phone && keep.phone !== remove.phone
+      ? [`Their phone numbers differ: messages go to ${keep.phone}, not to ${remove.phone}.`]
+      : []),
     ...(keep.gstin && remove.gstin && keep.gstin !== remove.gstin
       ? [`Their GST numbers differ: new bills have ${keep.gstin}.`]
       : []),
@@ -54,6 +90,7 @@ export function partyNotes(keep: Party, remove: Party): string[] {
 
 export function mergeParty(shop: Shop, keep: Party, remove: Party): void {
   contacts(shop).change(keep.id, {
+    ...takenOver(keep, remove),
     ...partyAfter(keep, remove),
     aliases: namesOf({ ...keep, name: keep.displayName }, { ...remove, name: remove.displayName }),
   })

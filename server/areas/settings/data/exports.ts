@@ -13,7 +13,7 @@ import { type SheetCell, sheetFile } from '../../../core/sheets/writeSheet'
 import { stockWorth, stockWorthRows } from '../../../core/stockWorth'
 import { area, type Call } from '../../../frame/area'
 import { refuse } from '../../../frame/refusal'
-import { everyMember } from '../../../frame/rights'
+import { may } from '../../../frame/rights'
 
 interface Export {
   box: AccessBox
@@ -150,7 +150,7 @@ const exportOf = (id: string): Export =>
 
 export const answers = area({
   answers: {
-    'POST /data/exports': everyMember((call) => {
+    'POST /data/exports': may('data.export', (call) => {
       const { entity } = call.body(
         z.object({ entity: z.enum(EXPORT_KINDS), format: z.literal('csv') }),
       )
@@ -160,7 +160,7 @@ export const answers = area({
       // Nothing is kept: the file is made when it is fetched.
       return { id: entity, rowCount: rows({ ...call, shop: call.shop.seen }).length }
     }),
-    'GET /data/exports/{id}/download': everyMember((call) => {
+    'GET /data/exports/{id}/download': may('data.export', (call) => {
       const { box, headings, rows } = exportOf(call.params.id)
       call.may(box)
       return sheetFile(call.params.id, [headings, ...rows(call)], 'csv')

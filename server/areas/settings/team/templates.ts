@@ -5,7 +5,7 @@ import {
   ACTION_VERB,
   boxesOfLine,
 } from '../../../../src/settings/team/rules/accessGrid'
-import { usualBoxes } from '../../../frame/access'
+import { usualBoxes } from '../../../../src/settings/team/rules/usualBoxes'
 import { area } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { everyMember, only } from '../../../frame/rights'
@@ -17,6 +17,7 @@ const templateInput = z.object({
   description: text(240).optional(),
   baseRole: givenRole,
   permissions: z.array(text(60)).min(1).max(60),
+  addsToRole: z.boolean().optional(),
 })
 
 interface Template extends z.output<typeof templateInput> {
@@ -36,7 +37,10 @@ export const answers = area({
       // Saved again after a lost answer, it is the same one.
       const same = templates(shop)
         .list({ where: { name: sent.name, baseRole: sent.baseRole } })
-        .find(({ permissions }) => permissions.join() === sent.permissions.join())
+        .find(
+          ({ permissions, addsToRole }) =>
+            permissions.join() === sent.permissions.join() && addsToRole === sent.addsToRole,
+        )
       return same ?? templates(shop).add({ ...sent, status: 'pending' })
     }),
     'POST /businesses/team-role-templates/{id}/approve': only(['owner'], ({ shop, params }) =>

@@ -9,14 +9,23 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   expense: 'Expense',
   'other-income': 'Other income',
   journal: 'Journal',
+  'supplier-payment': 'Payment',
+  refund: 'Refund',
+  'sales-debit-note': 'Debit note',
+  transfer: 'Transfer',
+  'opening-balance': 'Opening balance',
 }
 
 const ACCOUNT_NAMES: Readonly<Record<string, string>> = {
   1100: 'Trade receivables',
   1110: 'Cash and bank',
+  1200: 'TDS receivable',
+  1210: 'TCS paid to suppliers',
   1300: 'Input GST credit',
   2000: 'Trade payables',
   2100: 'GST payable',
+  2200: 'TCS payable',
+  2210: 'TDS payable',
   2300: 'Customer advances',
   2400: 'Borrowings',
   3000: 'Owner equity',
@@ -29,9 +38,14 @@ const ACCOUNT_NAMES: Readonly<Record<string, string>> = {
   6100: 'Interest on borrowings',
 }
 
+/** Where tax lies that was kept back or collected, until a journal entry pays it to the government. */
+const HELD_TAX = ['2210', '2200', '1200', '1210']
+
 /** What a journal may post to, those used most first. */
-export const JOURNAL_ACCOUNTS =
-  '1110 1100 2000 3000 2400 6000 6100 4200 5000 1300 2100 2300 4000 4100 4900'.split(' ')
+export const JOURNAL_ACCOUNTS = [
+  ...'1110 1100 2000 3000 2400 6000 6100 4200 5000 1300 2100 2300 4000 4100 4900'.split(' '),
+  ...HELD_TAX,
+]
 
 export const voucherLabel = (kind: string): string => VOUCHER_LABEL[kind] ?? kind
 

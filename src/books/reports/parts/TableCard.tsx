@@ -6,6 +6,7 @@ import { fonts, useTheme } from '../../../ui/theme/theme'
 import { type Cell, type ReportTable, stampTable } from '../rules/reportTable'
 import { cellText, columnLooks, isSectionRow } from '../rules/tableLook'
 import { TableShare } from './TableShare'
+import { useFirst } from './useFirst'
 
 interface TableCardProps {
   table: ReportTable
@@ -19,6 +20,7 @@ export function TableCard({ table, empty }: TableCardProps) {
   const stamped = stampTable(table, tr)
   const { columns, rows, totals, note } = stamped
   const looks = columnLooks(stamped)
+  const { first, more } = useFirst(rows, 100)
 
   const line = (cells: readonly Cell[], key: number | string, isBold: boolean, isFirst = false) => (
     <View key={key} style={[styles.row, !isFirst && [styles.line, { borderTopColor: t.divider }]]}>
@@ -56,10 +58,11 @@ export function TableCard({ table, empty }: TableCardProps) {
               </Text>
             ))}
           </View>
-          {rows.map((cells, at) => line(cells, at, isSectionRow(cells), at === 0))}
+          {first.map((cells, at) => line(cells, at, isSectionRow(cells), at === 0))}
           {totals && line(totals, 'totals', true)}
         </View>
       </ScrollView>
+      {more}
       {rows.length === 0 && empty ? <Body>{empty}</Body> : null}
       {note ? (
         <Body dim style={styles.note}>

@@ -304,8 +304,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Take this bill back?': 'આ બિલ પાછું લેવું?',
   'Taken into stock on {0}': '{0} ના રોજ સ્ટોકમાં લેવાયું',
   'Taking it back…': 'પાછું લેવાય છે…',
-  'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse.':
-    'બિલ પાછું લેવાથી તેનો માલ પણ સ્ટોકમાંથી નીકળી જાય છે. તેમાંથી કંઈ વેચાઈ ગયું હોય તો આ થશે નહીં.',
   'The bill will be withdrawn. Nothing has been added to your stock from it. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'બિલ પાછું લેવાશે. તેનાથી સ્ટોકમાં કંઈ ઉમેરાયું ન હતું. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
   'The goods on this bill have been added to your stock. Counts are under Inventory.':
@@ -511,4 +509,31 @@ export const gu: Readonly<Record<string, string>> = {
     'આ એન્ટ્રી પર કાપેલો TDS: {0} ({1}). બદલવો હોય તો નીચે TDS ચાલુ કરો.',
   'Remove the TDS': 'TDS કાઢી નાખો',
   'Paid to the payee': 'જેને આપ્યા, તેને મળ્યા',
+  'Goods sent back': 'પાછો મોકલેલો માલ',
+  'Item {0}': 'આઇટમ {0}',
+  '{0} came in at {1} each.': '{0} આવ્યું હતું, {1} ના ભાવે.',
+  'Items going back': 'પાછો જતો માલ',
+  '{0} — serial / IMEI: {1} of {2} — tap to choose':
+    '{0}: સીરિયલ / IMEI {2} માંથી {1}. પસંદ કરવા દબાવો',
+  'Return to supplier (debit note)': 'સપ્લાયરને માલ પરત (ડેબિટ નોટ)',
+  'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse — for goods that were right and went back, use Return to supplier instead.':
+    'બિલ પાછું લેવાથી તેનો માલ પણ સ્ટોકમાંથી નીકળી જાય છે. તેમાંથી કંઈ વેચાઈ ગયું હોય તો આ થશે નહીં. બિલ સાચું હોય અને માલ પાછો આપવો હોય, તો "સપ્લાયરને માલ પરત" દબાવો.',
+  'Return to supplier': 'સપ્લાયરને માલ પરત',
+  'A debit note gets its number from the server, and issuing it moves your stock and what you owe in one step — so it can only be made online. Reconnect to return goods.':
+    'ડેબિટ નોટને નંબર સર્વરથી મળે છે, અને જારી થતાં જ સ્ટોક અને સપ્લાયરનું બાકી બંને ઘટે છે, એટલે તે ઑનલાઇન જ બને છે. માલ પાછો મોકલવા ઇન્ટરનેટ ચાલુ કરો.',
+  'RETURNS ON THIS BILL': 'આ બિલનો માલ પરત',
+  'NEW RETURN': 'નવો માલ પરત',
+  'Issued. Stock and what you owe this supplier have both gone down.':
+    'જારી થઈ ગઈ. સ્ટોક અને આ સપ્લાયરનું બાકી, બંને ઘટ્યાં.',
+  'Type the quantity against each item that went back.': 'જે આઇટમ પાછી ગઈ, તેની સામે જથ્થો લખો.',
+  'Reason (e.g. damaged in transit)': 'કારણ (જેમ કે રસ્તામાં તૂટ્યું)',
+  'Create {0} draft notes': '{0} ડ્રાફ્ટ નોટ બનાવો',
+  "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.":
+    'માલ પરતનો GST સર્વર કાઢે છે, અને જારી કરતાં પહેલાં ડ્રાફ્ટ પર દેખાય છે.',
+  'return goods': 'માલ પાછો મોકલવો',
+  'Choose the serial numbers that go back — one for each piece.':
+    'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક.',
+  'Draft debit notes made.': 'ડેબિટ નોટના ડ્રાફ્ટ બની ગયા.',
+  'Check them above, then issue each one.': 'ઉપર તે તપાસો, પછી એક-એક કરીને જારી કરો.',
+  '{0} of {1} drafts made. {2}': '{1} માંથી {0} ડ્રાફ્ટ બન્યા. {2}',
 }

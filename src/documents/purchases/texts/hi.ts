@@ -304,8 +304,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Take this bill back?': 'यह बिल वापस लें?',
   'Taken into stock on {0}': '{0} को स्टॉक में लिया गया',
   'Taking it back…': 'वापस ले रहे हैं…',
-  'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse.':
-    'बिल वापस लेने पर उसका माल भी स्टॉक से निकल जाता है। उसमें से कुछ बिक चुका हो तो यह नहीं होगा।',
   'The bill will be withdrawn. Nothing has been added to your stock from it. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'बिल वापस ले लिया जाएगा। इससे स्टॉक में कुछ नहीं जुड़ा था। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
   'The goods on this bill have been added to your stock. Counts are under Inventory.':
@@ -511,4 +509,31 @@ export const hi: Readonly<Record<string, string>> = {
     'इस एंट्री पर काटा TDS: {0} ({1})। बदलना हो तो नीचे TDS चालू करें।',
   'Remove the TDS': 'TDS हटाएँ',
   'Paid to the payee': 'जिसे दिया, उसे मिला',
+  'Goods sent back': 'वापस भेजा माल',
+  'Item {0}': 'आइटम {0}',
+  '{0} came in at {1} each.': '{0} आया था, {1} के भाव से।',
+  'Items going back': 'वापस जाने वाला माल',
+  '{0} — serial / IMEI: {1} of {2} — tap to choose':
+    '{0}: सीरियल / IMEI {2} में से {1}. चुनने के लिए दबाएँ',
+  'Return to supplier (debit note)': 'सप्लायर को माल वापस (डेबिट नोट)',
+  'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse — for goods that were right and went back, use Return to supplier instead.':
+    'बिल वापस लेने पर उसका माल भी स्टॉक से निकल जाता है। उसमें से कुछ बिक चुका हो तो यह नहीं होगा। बिल सही हो और माल लौटाना हो, तो "सप्लायर को माल वापस" दबाएँ।',
+  'Return to supplier': 'सप्लायर को माल वापस',
+  'A debit note gets its number from the server, and issuing it moves your stock and what you owe in one step — so it can only be made online. Reconnect to return goods.':
+    'डेबिट नोट को नंबर सर्वर से मिलता है, और जारी होते ही स्टॉक और सप्लायर का बाकी दोनों घटते हैं, इसलिए यह ऑनलाइन ही बनता है। माल वापस भेजने के लिए इंटरनेट चालू करें।',
+  'RETURNS ON THIS BILL': 'इस बिल की माल वापसी',
+  'NEW RETURN': 'नई माल वापसी',
+  'Issued. Stock and what you owe this supplier have both gone down.':
+    'जारी हो गया। स्टॉक और इस सप्लायर का बाकी, दोनों घट गए।',
+  'Type the quantity against each item that went back.': 'जो आइटम वापस गया, उसके आगे मात्रा लिखें।',
+  'Reason (e.g. damaged in transit)': 'कारण (जैसे रास्ते में टूटा)',
+  'Create {0} draft notes': '{0} ड्राफ़्ट नोट बनाएँ',
+  "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.":
+    'माल वापसी का GST सर्वर निकालता है, और जारी करने से पहले ड्राफ़्ट पर दिखता है।',
+  'return goods': 'माल वापस भेजना',
+  'Choose the serial numbers that go back — one for each piece.':
+    'जो पीस वापस जा रहे हैं उनके सीरियल नंबर चुनें: हर पीस का एक।',
+  'Draft debit notes made.': 'डेबिट नोट के ड्राफ़्ट बन गए।',
+  'Check them above, then issue each one.': 'ऊपर उन्हें जाँचें, फिर एक-एक करके जारी करें।',
+  '{0} of {1} drafts made. {2}': '{1} में से {0} ड्राफ़्ट बने। {2}',
 }

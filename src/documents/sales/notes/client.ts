@@ -1,6 +1,4 @@
 import { api, withQuery } from '../../../net/client'
-import { ApiError } from '../../../net/errors'
-import { isRecord } from '../../../net/isRecord'
 import type { Keyed } from '../../../net/requestHeaders'
 import type { PartySnapshot } from '../rules/partyName'
 import type { SalesDebitLineBody } from './rules/salesDebit'
@@ -113,6 +111,10 @@ export const getInvoiceForNote = (invoiceId: string): Promise<BillForNote> =>
 export const listSalesDebitNotes = (originalInvoiceId?: string): Promise<Listed<SalesDebitNote>> =>
   api.get(withQuery('/sales-debit-notes', { limit: 25, originalInvoiceId }))
 
+/** Interest on late bills makes many at once, and each of them waits to be looked at. */
+export const listDraftSalesDebitNotes = (): Promise<Listed<SalesDebitNote>> =>
+  api.get('/sales-debit-notes?status=DRAFT&limit=100')
+
 export const createSalesDebitNote = (
   note: { originalInvoiceId: string; reason: string; lines: readonly SalesDebitLineBody[] },
   keyed: Keyed,
@@ -138,8 +140,9 @@ export const createDebitNote = (
   keyed: Keyed,
 ): Promise<PurchaseDebitNote> => api.post('/debit-notes', note, keyed)
 
-export const issueDebitNote = (id: string, keyed: Keyed): Promise<PurchaseDebitNote> =>
-  api.post(`/debit-notes/${id}/issue`, {}, keyed)
+/** As of a customer's: asked again after a lost answer, it moves nothing twice. */
+export const issueDebitNote = (id: string): Promise<PurchaseDebitNote> =>
+  api.post(`/debit-notes/${id}/issue`, {})
 
 export const cancelDebitNote = (id: string): Promise<PurchaseDebitNote> =>
   api.post(`/debit-notes/${id}/cancel`, {})
@@ -159,8 +162,3 @@ export const listDebitNotes = (): Promise<{
   debitNotes: readonly PurchaseDebitNote[]
   meta: { total: number }
 }> => api.get('/debit-notes?limit=25')
-
-export const isForbidden = (error: unknown): boolean => isRecord(error) && error['status'] === 403
-
-export const isModuleDisabled = (error: unknown): boolean =>
-  error instanceof ApiError && error.status === 403 && error.message.includes('Module is disabled')

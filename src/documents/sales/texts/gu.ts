@@ -11,7 +11,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The amount must be more than zero': 'રકમ શૂન્યથી વધારે હોવી જોઈએ',
   'You cannot credit more than the line holds': 'લાઇનની રકમથી વધારે ક્રેડિટ આપી શકાતી નથી',
   'Adjust on next bill': 'આગલા બિલમાંથી બાદ કરો',
-  'Could not issue it': 'બિલ જારી થયું નહીં',
+  'Could not issue it': 'જારી થયું નહીં',
   'Credit note issued': 'ક્રેડિટ નોટ જારી થઈ ગઈ',
   Numbered: 'નંબર મળી ગયો',
   '{0} owes {1} less': '{0} નું બાકી {1} ઓછું થશે',
@@ -258,4 +258,60 @@ export const gu: Readonly<Record<string, string>> = {
     '1 આઇટમ હમણાં સ્ટોકમાંથી નીકળશે અને ચલણને નંબર મળશે. ',
   '{0} items leave your stock now and the challan gets its number. ':
     '{0} આઇટમ હમણાં સ્ટોકમાંથી નીકળશે અને ચલણને નંબર મળશે. ',
+  'Issue it first — then the link and PDF.': 'પહેલાં જારી કરો, પછી લિંક અને PDF મળશે.',
+  'Cancel this draft note?': 'આ ડ્રાફ્ટ નોટ રદ કરવી?',
+  'Nothing has moved yet, so nothing changes in what the customer owes.':
+    'હજી કંઈ ઉમેરાયું નથી, એટલે ગ્રાહકના બાકીમાં કંઈ બદલાશે નહીં.',
+  'Credit note · money back to the customer': 'ક્રેડિટ નોટ · ગ્રાહકને પૈસા પાછા',
+  'Debit note · customer owes more': 'ડેબિટ નોટ · ગ્રાહકનું બાકી વધ્યું',
+  'Debit note · goods returned to the supplier': 'ડેબિટ નોટ · સપ્લાયરને માલ પરત',
+  'Final. A credit note cannot be cancelled once issued — a mistake is fixed by a fresh document.':
+    'પાકી. જારી થયેલી ક્રેડિટ નોટ રદ થતી નથી: ભૂલ નવા કાગળથી સુધરે છે.',
+  'Final. Added to what the customer owes on the bill — it cannot be cancelled once issued.':
+    'પાકી. બિલ પર ગ્રાહકના બાકીમાં ઉમેરાઈ ગઈ: જારી થયા પછી તે રદ થતી નથી.',
+  'Stock and the amount you owe this supplier have both moved. It can still be withdrawn, on the desktop — that puts both back.':
+    'સ્ટોક અને આ સપ્લાયરનું બાકી, બંને બદલાયાં છે. તેને ડેસ્કટૉપ પર પાછી લઈ શકાય, ત્યારે બંને પહેલાં જેવાં થશે.',
+  'This note no longer counts for anything.': 'આ નોટ હવે કોઈ હિસાબમાં નથી.',
+  'Not sent, no number yet, nothing has moved. It can still be cancelled.':
+    'હજી મોકલી નથી, નંબર મળ્યો નથી, કંઈ બદલાયું નથી. તેને હજી રદ કરી શકાય.',
+  'Cancel this draft return?': 'માલ પરતનો આ ડ્રાફ્ટ રદ કરવો?',
+  'Nothing has moved yet, so nothing changes in your stock or in what you owe.':
+    'હજી કંઈ ગયું નથી, એટલે તમારા સ્ટોક કે બાકીમાં કંઈ બદલાશે નહીં.',
+  '1 draft return is waiting, shown first. Check it, then issue or cancel it here.':
+    'માલ પરતનો 1 ડ્રાફ્ટ બાકી છે, સૌથી ઉપર. તેને તપાસીને અહીં જ જારી કે રદ કરો.',
+  '{0} draft returns are waiting, shown first. Check each one, then issue or cancel it here.':
+    'માલ પરતના {0} ડ્રાફ્ટ બાકી છે, સૌથી ઉપર. દરેકને તપાસીને અહીં જ જારી કે રદ કરો.',
+  'Return unsold books': 'ન વેચાયેલાં પુસ્તકો પાછાં મોકલો',
+  'The goods leave your stock, and what you owe {0} goes down by {1}. ':
+    'માલ તમારા સ્ટોકમાંથી નીકળશે, અને {0} નું બાકી {1} ઘટશે. ',
+  'It gets its number now.': 'તેને નંબર હમણાં મળશે.',
+  'It adds {0} to what {1} owes. ': '{1} નું બાકી {0} વધશે. ',
+  'Credit & debit notes': 'ક્રેડિટ અને ડેબિટ નોટ',
+  'To customers': 'ગ્રાહકોને',
+  'From suppliers': 'સપ્લાયરના',
+  'Returns are kept on the server, because each one moves stock and money against a bill. Reconnect to see them.':
+    'આ નોટ સર્વર પર રહે છે, કારણ કે દરેક કોઈ બિલનો સ્ટોક અને પૈસા બદલે છે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
+  'Customer debit notes could not be read just now, so they are not in this list.':
+    'ગ્રાહકોની ડેબિટ નોટ હમણાં મળી શકી નહીં, એટલે તે આ યાદીમાં નથી.',
+  'Billing is not switched on for this business, so there are no credit notes to show.':
+    'આ બિઝનેસમાં બિલિંગ ચાલુ નથી, એટલે બતાવવા કોઈ ક્રેડિટ નોટ નથી.',
+  'Your account cannot see credit notes. Ask the owner for access.':
+    'તમે ક્રેડિટ નોટ જોઈ શકતા નથી. માલિકને કહો.',
+  'Purchases is not switched on for this business, so there are no supplier returns to show.':
+    'આ બિઝનેસમાં ખરીદી ચાલુ નથી, એટલે સપ્લાયરને માલ પરત બતાવવા કંઈ નથી.',
+  'Your account cannot see purchases. Ask the owner for access.':
+    'તમે ખરીદી જોઈ શકતા નથી. માલિકને કહો.',
+  'No customer notes yet': 'હજી ગ્રાહકોની કોઈ નોટ નથી',
+  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › Credit notes; a debit note from the bill itself, under Charge more.':
+    'કોઈ ગ્રાહકને ન પૈસા પાછા ગયા, ન વધુ રકમ ઉમેરાઈ. ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે; ડેબિટ નોટ બિલમાંથી જ, "વધુ રકમ ઉમેરો" માં.',
+  'Nothing has been refunded to a customer. A credit note is raised under Menu › Credit notes.':
+    'કોઈ ગ્રાહકને પૈસા પાછા ગયા નથી. ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે.',
+  'No supplier returns yet': 'હજી સપ્લાયરને કોઈ માલ પરત નથી',
+  'Nothing has gone back to a supplier. Open a purchase bill under Purchases and use Return to supplier.':
+    'કોઈ સપ્લાયરને માલ પાછો ગયો નથી. ખરીદીમાં બિલ ખોલો અને "સપ્લાયરને માલ પરત" દબાવો.',
+  'To send goods back, open the purchase bill under Purchases and use Return to supplier. Issuing moves the stock and the money in one step, and it is refused once the returns add up to more than the bill — at that point it is a refund, a different decision.':
+    'માલ પાછો મોકલવા ખરીદીમાં બિલ ખોલો અને "સપ્લાયરને માલ પરત" દબાવો. જારી કરતાં જ સ્ટોક અને પૈસા બંનેનો હિસાબ બદલાય છે. બિલ કરતાં વધુ માલ પાછો જઈ શકે નહીં.',
+  'A credit note is raised under Menu › Credit notes.': 'ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે.',
+  'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.':
+    'ગ્રાહક પાસે વધુ લેવા બિલ ખોલો અને "વધુ રકમ ઉમેરો" દબાવો. GST સર્વર કાઢે છે, અને નંબર જારી કરતાં મળે છે.',
 }

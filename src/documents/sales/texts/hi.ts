@@ -11,7 +11,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The amount must be more than zero': 'रकम शून्य से ज़्यादा होनी चाहिए',
   'You cannot credit more than the line holds': 'लाइन की रकम से ज़्यादा का क्रेडिट नहीं दे सकते',
   'Adjust on next bill': 'अगले बिल से घटाएँ',
-  'Could not issue it': 'बिल जारी नहीं हुआ',
+  'Could not issue it': 'जारी नहीं हुआ',
   'Credit note issued': 'क्रेडिट नोट जारी हो गया',
   Numbered: 'नंबर मिल गया',
   '{0} owes {1} less': '{0} का बाकी {1} कम हो जाएगा',
@@ -258,4 +258,59 @@ export const hi: Readonly<Record<string, string>> = {
     '1 आइटम अभी स्टॉक से निकलेगा और चालान को नंबर मिलेगा। ',
   '{0} items leave your stock now and the challan gets its number. ':
     '{0} आइटम अभी स्टॉक से निकलेंगे और चालान को नंबर मिलेगा। ',
+  'Issue it first — then the link and PDF.': 'पहले जारी करें, फिर लिंक और PDF मिलेंगे।',
+  'Cancel this draft note?': 'यह ड्राफ़्ट नोट रद्द करें?',
+  'Nothing has moved yet, so nothing changes in what the customer owes.':
+    'अभी कुछ जुड़ा नहीं है, इसलिए ग्राहक के बाकी में कुछ नहीं बदलेगा।',
+  'Credit note · money back to the customer': 'क्रेडिट नोट · ग्राहक को पैसे वापस',
+  'Debit note · customer owes more': 'डेबिट नोट · ग्राहक का बाकी बढ़ा',
+  'Debit note · goods returned to the supplier': 'डेबिट नोट · सप्लायर को माल वापस',
+  'Final. A credit note cannot be cancelled once issued — a mistake is fixed by a fresh document.':
+    'पक्का। जारी क्रेडिट नोट रद्द नहीं होता: गलती नए कागज़ से ठीक होती है।',
+  'Final. Added to what the customer owes on the bill — it cannot be cancelled once issued.':
+    'पक्का। बिल पर ग्राहक के बाकी में जुड़ गया: जारी होने के बाद यह रद्द नहीं होता।',
+  'Stock and the amount you owe this supplier have both moved. It can still be withdrawn, on the desktop — that puts both back.':
+    'स्टॉक और इस सप्लायर का बाकी, दोनों बदल गए हैं। इसे डेस्कटॉप पर वापस लिया जा सकता है, तब दोनों पहले जैसे हो जाएँगे।',
+  'This note no longer counts for anything.': 'यह नोट अब किसी हिसाब में नहीं है।',
+  'Not sent, no number yet, nothing has moved. It can still be cancelled.':
+    'अभी भेजा नहीं, नंबर नहीं मिला, कुछ बदला नहीं। इसे अब भी रद्द किया जा सकता है।',
+  'Cancel this draft return?': 'माल वापसी का यह ड्राफ़्ट रद्द करें?',
+  'Nothing has moved yet, so nothing changes in your stock or in what you owe.':
+    'अभी कुछ गया नहीं है, इसलिए आपके स्टॉक या बाकी में कुछ नहीं बदलेगा।',
+  '1 draft return is waiting, shown first. Check it, then issue or cancel it here.':
+    'माल वापसी का 1 ड्राफ़्ट बाकी है, सबसे ऊपर। उसे जाँचकर यहीं जारी या रद्द करें।',
+  '{0} draft returns are waiting, shown first. Check each one, then issue or cancel it here.':
+    'माल वापसी के {0} ड्राफ़्ट बाकी हैं, सबसे ऊपर। हर एक को जाँचकर यहीं जारी या रद्द करें।',
+  'Return unsold books': 'बिना बिकी किताबें लौटाएँ',
+  'The goods leave your stock, and what you owe {0} goes down by {1}. ':
+    'माल आपके स्टॉक से निकलेगा, और {0} का बाकी {1} घटेगा। ',
+  'It gets its number now.': 'इसे नंबर अभी मिलेगा।',
+  'It adds {0} to what {1} owes. ': '{1} का बाकी {0} बढ़ेगा। ',
+  'Credit & debit notes': 'क्रेडिट और डेबिट नोट',
+  'To customers': 'ग्राहकों को',
+  'From suppliers': 'सप्लायर के',
+  'Returns are kept on the server, because each one moves stock and money against a bill. Reconnect to see them.':
+    'ये नोट सर्वर पर रहते हैं, क्योंकि हर एक किसी बिल का स्टॉक और पैसा बदलता है। देखने के लिए इंटरनेट चालू करें।',
+  'Customer debit notes could not be read just now, so they are not in this list.':
+    'ग्राहकों के डेबिट नोट अभी नहीं मिल पाए, इसलिए वे इस सूची में नहीं हैं।',
+  'Billing is not switched on for this business, so there are no credit notes to show.':
+    'इस बिज़नेस में बिलिंग चालू नहीं है, इसलिए दिखाने को कोई क्रेडिट नोट नहीं है।',
+  'Your account cannot see credit notes. Ask the owner for access.':
+    'आप क्रेडिट नोट नहीं देख सकते। मालिक से कहें।',
+  'Purchases is not switched on for this business, so there are no supplier returns to show.':
+    'इस बिज़नेस में खरीद चालू नहीं है, इसलिए सप्लायर को माल वापसी दिखाने को नहीं है।',
+  'Your account cannot see purchases. Ask the owner for access.': 'आप खरीद नहीं देख सकते। मालिक से कहें।',
+  'No customer notes yet': 'अभी ग्राहकों के कोई नोट नहीं',
+  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › Credit notes; a debit note from the bill itself, under Charge more.':
+    'किसी ग्राहक को न पैसे लौटे, न और रकम जुड़ी। क्रेडिट नोट मेनू › क्रेडिट नोट में बनता है; डेबिट नोट बिल से ही, "और रकम जोड़ें" में।',
+  'Nothing has been refunded to a customer. A credit note is raised under Menu › Credit notes.':
+    'किसी ग्राहक को पैसे नहीं लौटे। क्रेडिट नोट मेनू › क्रेडिट नोट में बनता है।',
+  'No supplier returns yet': 'अभी सप्लायर को कोई माल वापसी नहीं',
+  'Nothing has gone back to a supplier. Open a purchase bill under Purchases and use Return to supplier.':
+    'किसी सप्लायर को माल वापस नहीं गया। खरीद में बिल खोलें और "सप्लायर को माल वापस" दबाएँ।',
+  'To send goods back, open the purchase bill under Purchases and use Return to supplier. Issuing moves the stock and the money in one step, and it is refused once the returns add up to more than the bill — at that point it is a refund, a different decision.':
+    'माल वापस भेजने के लिए खरीद में बिल खोलें और "सप्लायर को माल वापस" दबाएँ। जारी करते ही स्टॉक और पैसे दोनों का हिसाब बदलता है। बिल से ज़्यादा माल वापस नहीं हो सकता।',
+  'A credit note is raised under Menu › Credit notes.': 'क्रेडिट नोट मेनू › क्रेडिट नोट में बनता है।',
+  'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.':
+    'ग्राहक से और लेने के लिए बिल खोलें और "और रकम जोड़ें" दबाएँ। GST सर्वर निकालता है, और नंबर जारी करने पर मिलता है।',
 }

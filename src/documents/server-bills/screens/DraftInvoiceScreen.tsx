@@ -183,7 +183,7 @@ function ServerBill(props: ServerBillProps) {
       />
       {isDraft && (
         <View style={styles.foot}>
-          <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />
+          {!isOnChallan(bill.origin) && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
           <Btn
             label={busy ? tr('Issuing…') : tr('Issue bill')}
             disabled={busy || !online || bill.lines.length === 0}
@@ -207,13 +207,16 @@ function ServerBill(props: ServerBillProps) {
   )
 }
 
+/** Its goods have left the shop already. */
+const isOnChallan = (origin: ServerInvoice['origin']): boolean => origin === 'CHALLAN'
+
 function whatFollows({ origin }: ServerInvoice, trade: string | null): string {
   if (isMandiBill(origin)) {
     return tr(
       "it cannot be edited after — a mistake is fixed with a credit note. The farmers' goods are not your stock, so nothing comes out of inventory.",
     )
   }
-  return keepsStock(trade)
+  return keepsStock(trade) && !isOnChallan(origin)
     ? tr('stock goes out, and it cannot be edited after — a mistake is fixed with a credit note.')
     : tr('it cannot be edited after — a mistake is fixed with a credit note.')
 }

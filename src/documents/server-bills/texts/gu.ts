@@ -24,7 +24,7 @@ export const gu: Readonly<Record<string, string>> = {
   "{0} extra + GST at each item's own rate. The exact figures come back on the draft.":
     '{0} વધારે, ઉપરાંત દરેક આઇટમના પોતાના દરે GST. ચોક્કસ રકમ ડ્રાફ્ટ પર દેખાશે.',
   'Creating…': 'બનાવીએ છીએ…',
-  'Could not issue it': 'બિલ જારી થયું નહીં',
+  'Could not issue it': 'જારી થયું નહીં',
   'Edit the item': 'આઇટમ બદલો',
   'Bill issued': 'બિલ જારી થઈ ગયું',
   '{0} · {1}. It will show in Invoices after the next sync.':

@@ -24,7 +24,7 @@ export const hi: Readonly<Record<string, string>> = {
   "{0} extra + GST at each item's own rate. The exact figures come back on the draft.":
     '{0} और, साथ में हर आइटम के अपने रेट से GST। सही रकम ड्राफ़्ट पर दिखेगी।',
   'Creating…': 'बना रहे हैं…',
-  'Could not issue it': 'बिल जारी नहीं हुआ',
+  'Could not issue it': 'जारी नहीं हुआ',
   'Edit the item': 'आइटम बदलें',
   'Bill issued': 'बिल जारी हो गया',
   '{0} · {1}. It will show in Invoices after the next sync.':

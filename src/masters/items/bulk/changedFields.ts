@@ -3,7 +3,7 @@ import { tr, trk } from '../../../i18n/tr'
 import { categoryPath, type CategoryRow } from '../../../store/catalogue'
 import type { BulkEditRow } from '../catalogue/client'
 
-const LABELS: Readonly<Record<string, string>> = {
+export const ITEM_FIELD_WORDS: Readonly<Record<string, string>> = {
   sellingPricePaise: trk('Sale price'),
   mrpPaise: 'MRP',
   purchasePricePaise: trk('Purchase price'),
@@ -59,6 +59,6 @@ export function changedFields(
     .filter((field) => (before[field] ?? null) !== (after[field] ?? null))
     .map((field) => {
       const [was, is] = [before, after].map((values) => valueText(field, values[field], categories))
-      return `${tr(LABELS[field] ?? field)}: ${was} → ${is}`
+      return `${tr(ITEM_FIELD_WORDS[field] ?? field)}: ${was} → ${is}`
     })
 }

@@ -7,6 +7,7 @@ interface Payment {
   unappliedAmountPaise: number
   allocations: readonly unknown[]
   refunds: readonly { amountPaise: number }[]
+  tdsPaise?: number | null | undefined
 }
 
 /** The first page, and by how many the list grows. */
@@ -46,9 +47,9 @@ export const canCancelPayment = (payment: Payment): boolean =>
   payment.refunds.length === 0 &&
   payment.unappliedAmountPaise === payment.amountPaise
 
-/** What earlier refunds left. */
-export const refundablePaise = ({ amountPaise, refunds }: Payment): number =>
-  refunds.reduce((left, refund) => left - refund.amountPaise, amountPaise)
+/** What earlier refunds left of the money that came; what went to the tax office never did. */
+export const refundablePaise = ({ amountPaise, refunds, tdsPaise }: Payment): number =>
+  refunds.reduce((left, refund) => left - refund.amountPaise, amountPaise - (tdsPaise ?? 0))
 
 const appliedPaise = ({ allocations }: Pick<PaymentDetail, 'allocations'>): number =>
   allocations.reduce((sum, part) => sum + part.amountPaise, 0)

@@ -7,6 +7,8 @@ import type { Bill, BillLineView } from './Bill'
 export interface ListPrice {
   readonly pricePaise: number
   readonly inclusive: boolean
+  /** A line that is sold in boxes since has another price. */
+  readonly unit: string | null
 }
 
 /** The prices of the bill's price list, as the server gave them last. */
@@ -16,11 +18,11 @@ export interface ListPrices {
 }
 
 /**
- * A list prices an item's own unit; a typed price, a box and an ornament have prices of their own, and a
- * line that was saved keeps its price until somebody changes it.
+ * A typed price and an ornament have prices of their own, and a line that was saved keeps its price until
+ * somebody changes it.
  */
-export const isForList = ({ price, unit, stored }: BillRow, isJewel: boolean): boolean =>
-  price === '' && unit === null && stored === null && !isJewel
+export const isForList = ({ price, stored }: BillRow, isJewel: boolean): boolean =>
+  price === '' && stored === null && !isJewel
 
 export function listPriceOf(
   row: BillRow,
@@ -29,7 +31,8 @@ export function listPriceOf(
   known: ListPrices | null,
 ): ListPrice | null {
   if (!known || known.priceListId !== options.priceListId || !isForList(row, isJewel)) return null
-  return known.byRow.get(row.rowId) ?? null
+  const listed = known.byRow.get(row.rowId)
+  return listed?.unit === row.unit ? listed : null
 }
 
 /** The server tells a price without its tax, but for one that it cut from a price with it. */
@@ -37,7 +40,7 @@ function priceFrom(
   { unitPricePaise, inclusivePricePaise }: PricedPreview['lines'][number],
   row: BillRow,
   view: BillLineView | undefined,
-): ListPrice {
+): Omit<ListPrice, 'unit'> {
   if (inclusivePricePaise != null) return { pricePaise: inclusivePricePaise, inclusive: true }
   const { cataloguePaise = null, rateBps } = view ?? {}
   const divisor = 10_000 + (rateBps ?? 0) + (row.product?.cessRateBps ?? 0)
@@ -62,7 +65,7 @@ export function listPricesFrom(
     const view = bill.views[i]
     const line = lines[i]
     return line && isForList(row, Boolean(view?.jewel))
-      ? [[row.rowId, priceFrom(line, row, view)] as const]
+      ? [[row.rowId, { ...priceFrom(line, row, view), unit: row.unit }] as const]
       : []
   })
   return { priceListId, byRow: new Map(prices) }

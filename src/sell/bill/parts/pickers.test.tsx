@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
+import { readerTypes } from '../../../../scripts/test/readerTypes'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { database } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
@@ -71,12 +72,12 @@ it('takes what a reader types for a code, whatever has the focus, and never the 
   const user = showScreen(<ProductPicker visible onClose={nothing} onPick={onPick} />)
   const axle = await screen.findByRole('button', { name: /^Axle/ })
   axle.focus()
-  await user.keyboard('8900000100019{Enter}')
+  await readerTypes(user, '8900000100019')
   await waitFor(() => expect(onPick).toHaveBeenCalled())
   expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Bulb'])
 
   axle.focus()
-  await user.keyboard('8900000100026{Enter}')
+  await readerTypes(user, '8900000100026')
   await screen.findByText('No item with code 8900000100026')
   expect(onPick).toHaveBeenCalledTimes(1)
   // It is read as a code, and the next key begins a new search.

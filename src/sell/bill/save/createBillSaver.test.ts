@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { clearSession } from '../../../net/session'
+import { eq } from '../../../store/clauses'
 import { database, invoices, payments } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
 import { addProduct } from '../../../store/writes/items'
 import { addCustomer } from '../../../store/writes/parties'
+import { keepShift } from '../../till/shift/keptShift'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { deriveBill } from '../estimate/deriveBill'
@@ -45,7 +47,10 @@ it('takes a blank amount for the whole bill only when it stands alone', async ()
   await createBillSaver(null)(toSave(draftOf({ isPaidNow: true, paid: [cash] })))
   expect(await paidAmounts()).toEqual([['CASH', 118_000]])
   const both = [cash, { source: 'UPI', amount: '500' } as const]
+  keepShift('-', 'morning')
   await createBillSaver(null)(toSave(draftOf({ isPaidNow: true, paid: both })))
+  // A till's drawer is counted against it.
+  expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
   expect(await paidAmounts()).toEqual([
     ['CASH', 118_000],
     ['UPI', 50_000],

@@ -1,5 +1,6 @@
 import { rupeesToPaise } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
+import { shiftOfTill } from '../../../money/payments/shiftOfTill'
 import { randomUuid } from '../../../platform/random'
 import { eq } from '../../../store/clauses'
 import { invoices, payments } from '../../../store/database'
@@ -61,7 +62,11 @@ async function savedBefore(newId: string): Promise<Saved> {
 export function createBillSaver(photos: PhotoKeep | null) {
   let done: Saved = { newId: '', written: null, paidEntries: 0, isPhotoKept: false }
 
-  async function write(request: BillToSave, amounts: readonly (number | null)[]): Promise<Invoice> {
+  async function write(
+    request: BillToSave,
+    amounts: readonly (number | null)[],
+    shift: string | null,
+  ): Promise<Invoice> {
     const { draft, lines, input } = request
     const { customer } = draft
     if (!customer) throw new Error(tr('Choose a customer first.'))
@@ -76,7 +81,7 @@ export function createBillSaver(photos: PhotoKeep | null) {
     const alongside = (bill: Invoice) => {
       for (const [i, amount] of amounts.entries()) {
         const paise = amount ?? bill.totalPaise
-        if (paise > 0) createPayment(bill, paise, draft.paid[i]?.source)
+        if (paise > 0) createPayment(bill, paise, draft.paid[i]?.source, shift)
       }
     }
     const id = draft.newId || randomUuid()
@@ -95,12 +100,13 @@ export function createBillSaver(photos: PhotoKeep | null) {
     const unfit = photo && (await photos?.problem(photo))
     if (unfit) throw new Error(tr(unfit))
 
-    const bill = await write(request, amounts)
+    const shift = await shiftOfTill()
+    const bill = await write(request, amounts, shift)
     // Entries that were added before Save was pressed again.
     for (const [i, amount] of amounts.entries()) {
       if (i < done.paidEntries) continue
       const paise = amount ?? bill.totalPaise
-      if (paise > 0) await recordCashPayment(bill, paise, draft.paid[i]?.source)
+      if (paise > 0) await recordCashPayment(bill, paise, draft.paid[i]?.source, shift)
       done.paidEntries = i + 1
     }
     const lost = photo && (await photos?.keep(bill.id, photo))

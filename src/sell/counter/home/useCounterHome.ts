@@ -12,11 +12,11 @@ import { usePosConfig } from '../../till/config/usePosConfig'
 import { hubTools } from '../../till/rules/hubTools'
 import { useSeat } from '../../till/seat/useSeat'
 import { useMyShift } from '../../till/shift/useMyShift'
-import { idleLock, lockOn } from '../../till/staff/approvals'
+import { goesUnasked, idleLock, lockOn } from '../../till/staff/approvals'
 import { useCounterStaff } from '../../till/staff/useCounterStaff'
 import { posOffered } from '../../till/rules/counterOffer'
 import { roleCan } from '../../till/rules/roleCan'
-import { setAtTheTill, useAtTheTill } from '../../till/staff/atTheTill'
+import { goUnasked, setAtTheTill, useAtTheTill } from '../../till/staff/atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from '../../till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
@@ -62,6 +62,11 @@ export function useCounterHome() {
   const stationName = shop ? counterNameOf(shop) : ''
   const sessionId = useMyShift(isCompanion ? null : shop, stationName, online, shiftChanges)
   const manager = useAskManager(role, noPinStaff, rules, staff)
+
+  useEffect(() => {
+    // Prices of the catalogue stay with those who may change them anywhere.
+    goUnasked((action) => action !== 'priceChange' && goesUnasked(action, rules, staff))
+  }, [person, rules, staff])
 
   const autoLockSeconds = rules?.autoLockSeconds ?? 0
   useEffect(watchUse, [])

@@ -2,6 +2,7 @@ import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { sellerCopy } from '../../../billing/seller'
+import { readerTypes } from '../../../../scripts/test/readerTypes'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { DEFAULT_SCALE_LAYOUT } from '../../../devices/scan/rules/scaleBarcode'
@@ -139,11 +140,11 @@ it('reads what a scale printed, and the code of one size', async () => {
 it('reads the next code after one that no item has, and after a search', async () => {
   await open()
   await enter('999')
-  await userEvent.keyboard('8901{Enter}')
+  await readerTypes(userEvent, '8901')
   expect(onBill()).toBe(1)
   await userEvent.type(screen.getByLabelText('Scan or search'), 'tea')
   await press('One more')
-  await userEvent.keyboard('8901{Enter}')
+  await readerTypes(userEvent, '8901')
   expect(await screen.findByDisplayValue('3')).toBe(screen.getByLabelText('Quantity'))
 })
 
@@ -160,7 +161,7 @@ it('gives the search the code that a reader types while a button has the focus',
   await enter('tea')
   await press('One more')
   expect(document.activeElement?.getAttribute('aria-label')).toBe('One more')
-  await userEvent.keyboard('8901{Enter}')
+  await readerTypes(userEvent, '8901')
   const quantities = screen.getAllByLabelText<HTMLInputElement>('Quantity')
   expect(quantities.map(({ value }) => value)).toEqual(['2', '1'])
 })
@@ -217,7 +218,7 @@ it('tells that a sale is done once its box is closed', async () => {
   await open({ printAfterPay: 'always' })
   expect(screen.getByText('Change to give: ₹76.00')).toBeTruthy()
   // The next customer's goods are read already.
-  await userEvent.keyboard('8901{Enter}')
+  await readerTypes(userEvent, '8901')
   const [bill] = await invoices.query().fetch()
   expect(onSaved).toHaveBeenCalledWith(bill?.id, true)
   expect([onBill(), screen.queryByText(/^Change to give/)]).toEqual([1, null])

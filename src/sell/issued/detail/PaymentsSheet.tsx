@@ -33,7 +33,8 @@ function stateOf(payment: Payment): string | null {
 interface PaymentsSheetProps {
   bill: Invoice
   payments: readonly Payment[]
-  onCorrect: (serverPaymentId: string) => void
+  /** Left out for those who may not change what was booked. */
+  onCorrect: ((serverPaymentId: string) => void) | undefined
   onClose: () => void
 }
 
@@ -91,12 +92,14 @@ export function PaymentsSheet({ bill, payments, onCorrect, onClose }: PaymentsSh
                     disabled={isBusy}
                     onPress={() => void run(whatsappReceipt(serverId))}
                   />
-                  <Btn
-                    kind="ghost"
-                    label={tr('Correct')}
-                    disabled={isBusy}
-                    onPress={() => onCorrect(serverId)}
-                  />
+                  {onCorrect && (
+                    <Btn
+                      kind="ghost"
+                      label={tr('Correct')}
+                      disabled={isBusy}
+                      onPress={() => onCorrect(serverId)}
+                    />
+                  )}
                 </View>
               )}
             </View>

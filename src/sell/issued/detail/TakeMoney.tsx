@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { shiftOfTill } from '../../../money/payments/shiftOfTill'
 import { alert } from '../../../platform/alert'
 import { SYNC_SYNCED } from '../../../store/schema'
 import { syncNow } from '../../../store/sync/syncNow'
@@ -41,7 +42,7 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   async function record(paise: number): Promise<void> {
     setBusy(true)
     try {
-      await recordCashPayment(bill, paise)
+      await recordCashPayment(bill, paise, 'CASH', await shiftOfTill())
       void syncNow()
     } catch (error) {
       const why = error instanceof Error && error.message

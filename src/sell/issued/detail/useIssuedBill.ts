@@ -7,6 +7,7 @@ import type { Invoice } from '../../../store/records/Invoice'
 import type { Payment } from '../../../store/records/Payment'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../../../store/schema'
 import { useQuery } from '../../../store/useQuery'
+import { useMyBoxes } from '../../../trade/useMyBoxes'
 import { useInvoicePayments } from '../useInvoicePayments'
 import { EXCHANGE, oldItemSettlement } from './rules/oldItem'
 
@@ -36,6 +37,7 @@ export function useIssuedBill(invoiceId: string) {
   const payments = useInvoicePayments(id, bill?.serverId)
   const buyerId = bill?.customerId ?? ''
   const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
+  const { barred = [] } = useMyBoxes()
   if (!bill || !lines) return undefined
 
   const paid = payments && paidByInvoice(payments)
@@ -59,7 +61,10 @@ export function useIssuedBill(invoiceId: string) {
     /** Unknown while the payments are being read. */
     owedPaise,
     badge: invoiceBadge(bill, paid, { amount: true }),
+    /** What the person at a till may not do; elsewhere the server says so. */
+    barred,
     mayCancel:
+      !barred.includes('billing.cancel') &&
       isSynced &&
       !isCancelled &&
       owedPaise === bill.totalPaise &&

@@ -1,10 +1,13 @@
-import { render, screen } from '@testing-library/react'
+import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { setSession } from '../../../net/session'
 import { setNetworkState } from '../../../platform/network.node'
+import { eq } from '../../../store/clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../../../store/database'
+import { keepShift } from '../../till/shift/keptShift'
+import { goUnasked, setAtTheTill } from '../../till/staff/atTheTill'
 import { InvoiceDetailScreen } from './InvoiceDetailScreen'
 
 const phone = vi.hoisted(() => ({
@@ -98,9 +101,30 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(screen.queryByText('Cancel bill')).toBeNull()
   await user.click(screen.getByText('Payment history'))
 
+  keepShift('b1', 'morning')
   phone.press = 'Yes, paid in cash'
   await user.click(screen.getByRole('button', { name: '₹1,152.00 paid in cash' }))
   expect(await screen.findByText('Paid')).toBeDefined()
+  // The cash is in this till's drawer, which is counted against it.
+  expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
+})
+
+it('leaves a finished bill to the manager where a cashier stands at the till', async () => {
+  const at = (posRole: 'cashier' | 'manager') =>
+    act(() => setAtTheTill({ id: posRole, name: 'Ravi', posRole, pin: null, isActive: true }))
+  onTestFinished(() => setAtTheTill(null))
+  await open()
+  const cancel = () => screen.queryByRole('button', { name: 'Cancel bill' })
+  at('cashier')
+  expect([cancel(), screen.queryByText(/let a manager unlock it/)]).toEqual([
+    null,
+    expect.anything(),
+  ])
+  // In a shop whose rules ask for no manager.
+  act(() => goUnasked(() => true))
+  expect(cancel()).not.toBeNull()
+  at('manager')
+  expect(cancel()).not.toBeNull()
 })
 
 it('gives each refused payment its own way on', async () => {

@@ -93,7 +93,9 @@ export function InvoiceDetailScreen({
   }
   const isDraft = bill.syncState !== SYNC_SYNCED && !bill.offlineNumber && !isCancelled
   const isLocked = editLock !== null && !editLock.editable
-  const edit = liveId && !isLocked ? () => setEditing(true) : isDraft ? onEdit : undefined
+  const mayChange = !issued.barred.includes('billing.adjust')
+  const edit =
+    liveId && !isLocked && mayChange ? () => setEditing(true) : isDraft ? onEdit : undefined
   const { onReceivePayment } = ways
 
   return (
@@ -146,6 +148,11 @@ export function InvoiceDetailScreen({
           style={styles.actions}
         />
       )}
+      {liveId && !mayChange && (
+        <Note>
+          {tr('To change or cancel this bill, lock the till and let a manager unlock it.')}
+        </Note>
+      )}
       {isLocked && editLock.reason ? <Note>{editLock.reason}</Note> : null}
       {issued.isSynced && bill.serverId && (
         <View style={styles.actions}>
@@ -158,10 +165,14 @@ export function InvoiceDetailScreen({
           bill={bill}
           payments={issued.payments}
           onClose={() => setPayments(false)}
-          onCorrect={(id) => {
-            setPayments(false)
-            setCorrecting(id)
-          }}
+          onCorrect={
+            mayChange
+              ? (id) => {
+                  setPayments(false)
+                  setCorrecting(id)
+                }
+              : undefined
+          }
         />
       )}
       <CorrectPayment serverPaymentId={correcting} onClose={() => setCorrecting(null)} />

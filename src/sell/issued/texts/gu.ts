@@ -379,4 +379,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The answer got lost, so it may have been sent. Ask the customer before you send it again.':
     'જવાબ પહોંચ્યો નથી, એટલે કદાચ આ જતું રહ્યું હોય. ફરી મોકલતા પહેલાં ગ્રાહકને પૂછી લો.',
   'Valid until': 'ક્યાં સુધી માન્ય',
+  'To change or cancel this bill, lock the till and let a manager unlock it.':
+    'આ બિલ બદલવા કે રદ કરવા કાઉન્ટર લૉક કરો અને મેનેજર પાસે ખોલાવો.',
 }

@@ -380,4 +380,6 @@ export const hi: Readonly<Record<string, string>> = {
   'The answer got lost, so it may have been sent. Ask the customer before you send it again.':
     'जवाब नहीं पहुँचा, इसलिए हो सकता है यह चला गया हो। दोबारा भेजने से पहले ग्राहक से पूछ लें।',
   'Valid until': 'कब तक मान्य',
+  'To change or cancel this bill, lock the till and let a manager unlock it.':
+    'यह बिल बदलने या रद्द करने के लिए काउंटर लॉक करें और मैनेजर से खुलवाएँ।',
 }

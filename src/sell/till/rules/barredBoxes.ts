@@ -20,8 +20,17 @@ const NEEDED: Readonly<Record<string, PosAction>> = {
   'data.export': 'seeReports',
 }
 
-/** The boxes that a counter's account may hold, and whoever stands at the counter may not use alone. */
-export const barredBoxes = (role: string | null): string[] =>
-  role === null
-    ? []
-    : Object.keys(NEEDED).filter((box) => roleCan(role, NEEDED[box] ?? '') !== 'yes')
+/**
+ * The boxes that a counter's account may hold, and whoever stands at the counter may not use alone.
+ * `goesUnasked` are the actions for which the shop's rules want no manager.
+ */
+export function barredBoxes(
+  role: string | null,
+  goesUnasked: (action: PosAction) => boolean = () => false,
+): string[] {
+  if (role === null) return []
+  return Object.entries(NEEDED).flatMap(([box, action]) => {
+    const right = roleCan(role, action)
+    return right === 'yes' || (right === 'pin' && goesUnasked(action)) ? [] : box
+  })
+}

@@ -1,4 +1,4 @@
-import type { PosRules } from '../rules/posConfig'
+import { POS_GUARDED, type PosRules } from '../rules/posConfig'
 import { roleCan } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
 
@@ -28,6 +28,18 @@ export const needsManager = (
 ): boolean =>
   managerPinFor.some((one) => one === action) &&
   (action !== 'discountOverCap' || discountBps > discountCapBps)
+
+/** Whether somebody who may do it with a manager's leave alone just does it: nobody wants, or can give, leave. */
+export const goesUnasked = (
+  action: string,
+  rules: PosRules | null,
+  staff: Staff | null | undefined,
+  discountBps = 0,
+): boolean =>
+  POS_GUARDED.some((one) => one === action) &&
+  (!rules ||
+    !needsManager(action, rules, discountBps) ||
+    approvers(staff ?? [], action).length === 0)
 
 export const idleLock = (
   { autoLockSeconds }: Pick<PosRules, 'autoLockSeconds'>,

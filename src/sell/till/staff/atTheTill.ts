@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
 import { barBoxes } from '../../../trade/currentTrade'
 import { barredBoxes } from '../rules/barredBoxes'
+import type { PosAction } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
 import { noteUse } from '../../../platform/lastUse'
 
@@ -24,6 +25,10 @@ export function setAtTheTill(next: PosStaff | null): void {
   barBoxes(barredBoxes(next?.posRole ?? null))
   for (const listener of listeners) listener()
 }
+
+/** What the shop's rules let people do without a manager, as far as the till has read them. */
+export const goUnasked = (goesUnasked: (action: PosAction) => boolean): void =>
+  barBoxes(barredBoxes(person?.posRole ?? null, goesUnasked))
 
 export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, () => person)
 

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
-import { approvers, needsManager, OVER_ANY_CAP_BPS } from './approvals'
-import { POS_GUARDED, type PosRules } from '../rules/posConfig'
+import { approvers, goesUnasked, OVER_ANY_CAP_BPS } from './approvals'
+import type { PosRules } from '../rules/posConfig'
 import { roleCan, type PosAction } from '../rules/roleCan'
 import type { CounterStaff } from './useCounterStaff'
 
@@ -13,8 +13,6 @@ interface Approval {
   action: PosAction
   answer: (allowed: boolean) => void
 }
-
-const isGuarded = (action: PosAction): boolean => POS_GUARDED.some((one) => one === action)
 
 /** Lets an action go ahead, refuses it, or waits for a manager's PIN. */
 export function useAskManager(
@@ -28,11 +26,9 @@ export function useAskManager(
   const askManager: AskManager = async (action) => {
     const right = roleCan(role, action, noPinStaff)
     if (right !== 'pin') return right === 'yes'
-    const canApprove = Boolean(staff && approvers(staff, action).length > 0)
-    if (isGuarded(action)) {
-      const bps = action === 'discountOverCap' ? OVER_ANY_CAP_BPS : 0
-      if (!rules || !needsManager(action, rules, bps) || !canApprove) return true
-    } else if (!canApprove) {
+    const bps = action === 'discountOverCap' ? OVER_ANY_CAP_BPS : 0
+    if (goesUnasked(action, rules, staff, bps)) return true
+    if (approvers(staff ?? [], action).length === 0) {
       alert(
         tr('A manager’s PIN is needed for this'),
         tr(

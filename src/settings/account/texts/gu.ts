@@ -136,4 +136,35 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not bring it back: {0}': 'પાછું લાવી શકાયું નહીં: {0}',
   'Could not bring it back. Ask again or contact support.':
     'પાછું લાવી શકાયું નહીં. ફરી કહો અથવા સપોર્ટનો સંપર્ક કરો.',
+  'Active just now': 'હમણાં ચાલુ',
+  'Changed from {0}': '{0} થી બદલાયું',
+  'Counter PC / web': 'કાઉન્ટર PC / વેબ',
+  'EDITS THAT CROSSED': 'એક સાથે થયેલા ફેરફાર',
+  'Earlier: {0}': 'પહેલાં: {0}',
+  'In use: {0}': 'હમણાં: {0}',
+  'It stops syncing and signs itself out the next time it connects. Anything it has not synced yet stays on it until someone signs in there again.':
+    'તેનું સિંક અટકે છે અને આગલી વાર જોડાય ત્યારે તે જાતે સાઇન આઉટ થાય છે. જે સિંક થયું નથી, તે તેના પર રહે છે, જ્યાં સુધી કોઈ ત્યાં ફરી સાઇન ઇન ન કરે.',
+  'Keep what is in use': 'હમણાંનું રાખો',
+  'Last seen {0} days ago': '{0} દિવસ પહેલાં ચાલુ હતું',
+  'Last seen {0} h ago': '{0} કલાક પહેલાં ચાલુ હતું',
+  'Last seen {0} min ago': '{0} મિનિટ પહેલાં ચાલુ હતું',
+  'Never synced': 'ક્યારેય સિંક થયું નથી',
+  'No devices registered yet — this phone registers itself on its next sync.':
+    'હજી કોઈ ડિવાઇસ નોંધાયું નથી — આ ફોન આગલા સિંકમાં જાતે નોંધાઈ જશે.',
+  "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Sign out in Manage.":
+    'બીજાનું ડિવાઇસ ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે છે. આ ફોન સાઇન આઉટ કરવા મેનેજમાં સાઇન આઉટ દબાવો.',
+  POS: 'POS',
+  'Put the earlier back': 'પહેલાંનું પાછું રાખો',
+  'SIGNED IN TO THIS SHOP': 'આ દુકાનમાં સાઇન ઇન',
+  'Sign out {0}?': '{0} સાઇન આઉટ કરવું?',
+  'Signed out': 'સાઇન આઉટ થયું',
+  'The device list is kept on the server. Reconnect to see it — billing carries on as normal.':
+    'ડિવાઇસની યાદી સર્વર પર રહે છે. જોવા ઇન્ટરનેટ જોડો — બિલ બનતાં રહેશે.',
+  'Try again.': 'ફરી પ્રયાસ કરો.',
+  'Two devices changed the same record. The later change is in use; the earlier one was kept so you can put it back.':
+    'બે ડિવાઇસે એક જ રેકોર્ડ બદલ્યો. પછીનો ફેરફાર ચાલુ છે; પહેલાંનો રાખ્યો છે, જેથી તમે તેને પાછો લાવી શકો.',
+  'another device': 'બીજું ડિવાઇસ',
+  'this device': 'આ ડિવાઇસ',
+  'this phone': 'આ ફોન',
+  '{0} · {1} · bills made offline are numbered {2}': '{0} · {1} · ઑફલાઇન બિલના નંબર {2}',
 }

@@ -135,4 +135,35 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not bring it back: {0}': 'वापस नहीं लाया जा सका: {0}',
   'Could not bring it back. Ask again or contact support.':
     'वापस नहीं लाया जा सका। फिर से कहें या सपोर्ट से बात करें।',
+  'Active just now': 'अभी चालू',
+  'Changed from {0}': '{0} से बदला गया',
+  'Counter PC / web': 'काउंटर PC / वेब',
+  'EDITS THAT CROSSED': 'एक साथ हुए बदलाव',
+  'Earlier: {0}': 'पहले: {0}',
+  'In use: {0}': 'अभी: {0}',
+  'It stops syncing and signs itself out the next time it connects. Anything it has not synced yet stays on it until someone signs in there again.':
+    'उसका सिंक रुक जाता है और अगली बार जुड़ने पर वह खुद साइन आउट हो जाता है। जो सिंक नहीं हुआ, वह उस पर रहता है, जब तक कोई वहाँ फिर साइन इन न करे।',
+  'Keep what is in use': 'अभी वाला रखें',
+  'Last seen {0} days ago': '{0} दिन पहले चालू था',
+  'Last seen {0} h ago': '{0} घंटे पहले चालू था',
+  'Last seen {0} min ago': '{0} मिनट पहले चालू था',
+  'Never synced': 'कभी सिंक नहीं हुआ',
+  'No devices registered yet — this phone registers itself on its next sync.':
+    'अभी कोई डिवाइस दर्ज नहीं — यह फ़ोन अगले सिंक में खुद दर्ज हो जाएगा।',
+  "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Sign out in Manage.":
+    'किसी और का डिवाइस सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं। यह फ़ोन साइन आउट करने के लिए मैनेज में साइन आउट दबाएँ।',
+  POS: 'POS',
+  'Put the earlier back': 'पहले वाला वापस रखें',
+  'SIGNED IN TO THIS SHOP': 'इस दुकान में साइन इन',
+  'Sign out {0}?': '{0} साइन आउट करें?',
+  'Signed out': 'साइन आउट हो गया',
+  'The device list is kept on the server. Reconnect to see it — billing carries on as normal.':
+    'डिवाइस की सूची सर्वर पर रहती है। देखने के लिए इंटरनेट जोड़ें — बिल बनते रहेंगे।',
+  'Try again.': 'फिर कोशिश करें।',
+  'Two devices changed the same record. The later change is in use; the earlier one was kept so you can put it back.':
+    'दो डिवाइस ने एक ही रिकॉर्ड बदला। बाद वाला बदलाव चल रहा है; पहले वाला रखा है, ताकि आप उसे वापस ला सकें।',
+  'another device': 'दूसरा डिवाइस',
+  'this device': 'यह डिवाइस',
+  'this phone': 'यह फ़ोन',
+  '{0} · {1} · bills made offline are numbered {2}': '{0} · {1} · ऑफ़लाइन बिलों के नंबर {2}',
 }

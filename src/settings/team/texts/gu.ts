@@ -228,7 +228,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ લાઇનનો ટેક્સ {0} ઘટશે. બિલ સામે ક્રેડિટ નોટ બનશે.',
   'Nothing changes in what they can do.': 'તેમના કામમાં કંઈ બદલાશે નહીં.',
   Everything: 'બધું જ',
-  'What a {0} gets': '{0} ને જે મળે તે',
+  'What a {0} gets': '{0}ને જે મળે તે',
   'Save these changes?': 'આ ફેરફાર સેવ કરવા છે?',
   'What {0} can do': '{0} શું કરી શકે',
   'Start from': 'અહીંથી શરૂ કરો',
@@ -277,7 +277,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} will be able to delete the whole business for everyone. They still need a code sent to their own email and the business name typed out. You can take this back at any time.':
     '{0} બધા માટે આખો બિઝનેસ કાઢી નાખી શકશે. તોય તેમણે પોતાના ઈમેલ પર આવેલો કોડ અને બિઝનેસનું આખું નામ ટાઇપ કરવું પડશે. આ પરવાનગી તમે ગમે ત્યારે પાછી લઈ શકો.',
   'Make {0} an owner?': '{0} ને માલિક બનાવવા છે?',
-  '{0} will own the shop beside you: all of it, the team and your own place in it too. You cannot take this back.':
+  '{0} will own the shop beside you and can do all that you can. You cannot take this back.':
     '{0} તમારી સાથે દુકાનના માલિક બનશે અને તમે કરી શકો તે બધું કરી શકશે. તમે આ પાછું નહીં લઈ શકો.',
   'Make {0} an owner': '{0} ને માલિક બનાવો',
   'Remove {0}?': '{0} ને કાઢી નાખવા છે?',

@@ -277,7 +277,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} will be able to delete the whole business for everyone. They still need a code sent to their own email and the business name typed out. You can take this back at any time.':
     '{0} सबके लिए पूरा बिज़नेस हटा सकेंगे। फिर भी उन्हें अपने ईमेल पर आया कोड और बिज़नेस का पूरा नाम टाइप करना होगा। आप यह इजाज़त कभी भी वापस ले सकते हैं।',
   'Make {0} an owner?': '{0} को मालिक बनाएँ?',
-  '{0} will own the shop beside you: all of it, the team and your own place in it too. You cannot take this back.':
+  '{0} will own the shop beside you and can do all that you can. You cannot take this back.':
     '{0} आपके साथ दुकान के मालिक होंगे और वह सब कर सकेंगे जो आप कर सकते हैं। आप इसे वापस नहीं ले सकते।',
   'Make {0} an owner': '{0} को मालिक बनाएँ',
   'Remove {0}?': '{0} को हटाएँ?',

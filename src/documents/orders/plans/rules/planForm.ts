@@ -13,8 +13,8 @@ export interface PlanDraft {
   date: string
   cycle: RecurringPlan['cycle']
   rows: readonly DocLineRow[]
-  /** Empty for the items' own prices. */
-  priceListId: string
+  /** Empty for the items' own prices; null until somebody chooses, for that of the customer. */
+  priceListId: string | null
   note: string
 }
 
@@ -24,7 +24,7 @@ export const draftOfPlan = (plan: RecurringPlan | undefined): PlanDraft => ({
   date: plan?.nextRunAt.slice(0, 10) ?? '',
   cycle: plan?.cycle ?? 'MONTHLY',
   rows: [],
-  priceListId: plan?.invoiceTemplate.priceListId ?? '',
+  priceListId: plan ? (plan.invoiceTemplate.priceListId ?? '') : null,
   note: plan?.invoiceTemplate.notes ?? '',
 })
 

@@ -14,6 +14,7 @@ import { LinesEditor } from '../../../../ui/doc/LinesEditor'
 import { PriceListField } from '../../../../ui/doc/PriceListField'
 import { Section } from '../../../../ui/doc/Section'
 import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { useListOfParty } from '../../../sales/parts/useListOfParty'
 import { useSteps } from '../../../sales/parts/useSteps'
 import { createPlan, type RecurringPlan, updatePlan } from '../../client'
 import { usePlanRows } from '../parts/usePlanRows'
@@ -35,12 +36,14 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
   // Until somebody changes them, they are those of the plan.
   const savedRows = usePlanRows(existing)
   const rows = typed.rows === first.rows ? savedRows : typed.rows
+  const ownList = useListOfParty(typed.party, false)
+  const priceListId = typed.priceListId ?? ownList
   const back = useAskedBack(typed !== first, onBack)
   const { running, take } = useSteps()
   const isBusy = running !== null
 
   async function save(): Promise<void> {
-    const body = planBody({ ...typed, rows: rows ?? [] }, existing)
+    const body = planBody({ ...typed, rows: rows ?? [], priceListId }, existing)
     if ('title' in body) return alert(body.title, body.text)
     const contactId = typed.party?.serverId ?? ''
     const saved = await take(
@@ -102,10 +105,7 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
         <LoadingRows rows={1} />
       )}
       <Section>{tr('PRICE LIST')}</Section>
-      <PriceListField
-        value={typed.priceListId}
-        onChange={(priceListId) => change({ priceListId })}
-      />
+      <PriceListField value={priceListId} onChange={(chosen) => change({ priceListId: chosen })} />
       <Card>
         <Input
           placeholder={tr('Note printed on each bill (optional)')}

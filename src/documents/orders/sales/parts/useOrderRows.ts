@@ -4,7 +4,10 @@ import { rowsFromLines } from '../../../../ui/doc/rules/savedLine'
 import { useProductNames } from '../../../../ui/doc/useProductNames'
 import type { SalesOrder } from '../../client'
 
-/** The lines of an order by the names that its items have on this phone; undefined until those are read. */
+/**
+ * The lines of an order by the names that its items have on this phone; undefined until those are read. An item
+ * that was deleted since is still to be made.
+ */
 export function useOrderRows(order: SalesOrder | undefined): readonly DocLineRow[] | undefined {
   const names = useProductNames()
   return useMemo(() => {
@@ -13,6 +16,12 @@ export function useOrderRows(order: SalesOrder | undefined): readonly DocLineRow
       ...{ ...line, id: line.id ?? `line ${at}` },
       ...{ sourceName: '', gstRateBps: 0, lineTotalPaise: 0 },
     }))
-    return rowsFromLines(lines, (key) => names.get(key))
+    const ordered = new Map(
+      order.lines.flatMap(({ productId }, at) => {
+        const { sourceName: name, unit } = order.pricedLines?.[at] ?? {}
+        return productId && name ? [[productId, { name, unit: unit ?? '' }] as const] : []
+      }),
+    )
+    return rowsFromLines(lines, (key) => names.get(key) ?? ordered.get(key))
   }, [order, names])
 }

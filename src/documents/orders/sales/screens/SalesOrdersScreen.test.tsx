@@ -52,6 +52,8 @@ it('takes an advance once, and says so when more was typed after a lost answer',
 
 it('keeps what the form does not show of a line, and goes on to the bill', async () => {
   const { shop, id, user, press, onOpenInvoice } = await open()
+  // This phone has no such item (any more).
+  await screen.findByText('Tea')
   await press('Confirm order', 'Edit')
   await user.type(await screen.findByPlaceholderText('Note (optional)'), 'No sugar')
   await press('Save changes')

@@ -27,7 +27,7 @@ interface BillMoneyProps {
 /** What is owed on a bill, and what its GST is worth to the shop. */
 export function BillMoney({ bill, onPay }: BillMoneyProps) {
   const t = useTheme()
-  const { payablePaise, dueDate, itcBlockedClause } = bill
+  const { payablePaise, returnedPaise = 0, dueDate, itcBlockedClause } = bill
   const tag = billTag(bill, true)
   const kind = creditKind(bill)
   return (
@@ -62,6 +62,7 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
       ))}
       <KV strong label={tr('Bill total')} value={formatPaise(bill.totalPaise)} />
       <KV label={tr('Paid')} value={formatPaise(bill.paidPaise)} />
+      {returnedPaise > 0 && <KV label={tr('Goods sent back')} value={formatPaise(returnedPaise)} />}
       {onPay && <Btn label={tr('Pay supplier')} onPress={onPay} />}
     </Card>
   )

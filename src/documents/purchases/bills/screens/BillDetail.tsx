@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { getLang, tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Words } from '../../../../sell/bill/line/Words'
 import { HistoryButton } from '../../../../sell/issued/history/HistoryButton'
 import { DocActions, type DocMenuRow } from '../../../../sell/issued/share/DocActions'
+import { addBackGuard } from '../../../../shell/backGuards'
 import { humanBillError } from '../../../../store/sync/refusalWords'
 import { syncNow } from '../../../../store/sync/syncNow'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
@@ -22,6 +23,7 @@ import { CorrectBill } from '../parts/CorrectBill'
 import { PayBill } from '../parts/PayBill'
 import { Payments } from '../parts/Payments'
 import { StockCard } from '../parts/StockCard'
+import { SupplierReturnScreen } from './SupplierReturnScreen'
 
 interface BillDetailProps {
   id: string
@@ -66,6 +68,16 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   const [paying, setPaying] = useState(payPaise !== undefined)
   const [correcting, setCorrecting] = useState(false)
   const [withdrawing, setWithdrawing] = useState(false)
+  const [returning, setReturning] = useState(false)
+  const stopReturning = () => setReturning(false)
+  // The phone's button alone closes it: another bill that is pressed in the list beside it opens.
+  useEffect(() => {
+    if (!returning) return undefined
+    return addBackGuard(() => {
+      setReturning(false)
+      return true
+    })
+  }, [returning])
 
   async function withdraw(): Promise<void> {
     setWithdrawing(true)
@@ -98,10 +110,16 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         ...(payablePaise > 0
           ? [{ label: tr('Pay supplier'), onPress: () => setPaying(true) }]
           : []),
+        ...(receivedAt
+          ? [{ label: tr('Return to supplier (debit note)'), onPress: () => setReturning(true) }]
+          : []),
         { label: tr('Take this bill back'), onPress: askToWithdraw, danger: true },
       ]
     : []
   const day = (date: string): string => dateText(date, getLang())
+  if (returning) {
+    return <SupplierReturnScreen bill={bill} onBack={stopReturning} onChanged={onChanged} />
+  }
   return (
     <DocFrame
       title={vendorName || tr('Purchase bill')}
@@ -174,6 +192,14 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
           </Card>
         </>
       ) : null}
+      {online && receivedAt && (
+        <Btn
+          kind="ghost"
+          label={tr('Return to supplier (debit note)')}
+          disabled={withdrawing}
+          onPress={() => setReturning(true)}
+        />
+      )}
       {online && (
         <Btn
           kind="danger"
@@ -196,7 +222,7 @@ function footWords(online: boolean, isTakenIn: boolean): string {
   }
   return isTakenIn
     ? tr(
-        'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse.',
+        'Taking the bill back also takes its goods out of your stock. If any of them have already been sold, the phone will refuse — for goods that were right and went back, use Return to supplier instead.',
       )
     : tr('Nothing from this bill is in your stock yet, so taking it back changes only the bill.')
 }

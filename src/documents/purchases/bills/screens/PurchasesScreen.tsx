@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { tr } from '../../../../i18n/tr'
+import { runRecordGuards } from '../../../../shell/backGuards'
 import { Chips } from '../../../../ui/doc/Chips'
 import { DocFrame } from '../../../../ui/doc/DocFrame'
 import { Note } from '../../../../ui/doc/Note'
@@ -54,6 +55,10 @@ export function PurchasesScreen(props: PurchasesScreenProps) {
     setOpenId(null)
     reload()
   }
+  function openBill(id: string): void {
+    // Something may be typed on the bill that is open beside the list.
+    if (!runRecordGuards()) setOpenId(id)
+  }
 
   const list = (
     <DocFrame
@@ -88,7 +93,7 @@ export function PurchasesScreen(props: PurchasesScreenProps) {
             search={typed}
             onSearch={setTyped}
             isSearched={search !== ''}
-            onOpen={setOpenId}
+            onOpen={openBill}
           />
         </>
       )}

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react'
 import type { UserEvent } from '@testing-library/user-event'
 import { afterEach, expect, it } from 'vitest'
+import { readerTypes } from '../../../../../scripts/test/readerTypes'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { READER_MS } from '../../../../platform/readerCodes'
@@ -27,7 +28,7 @@ const itemHere = (name: string, more: object = {}) =>
 async function enter(user: UserEvent, ...texts: string[]): Promise<void> {
   for (const text of texts) {
     if (text) await user.keyboard(text)
-    await new Promise((done) => setTimeout(done, READER_MS + 10))
+    await new Promise((done) => setTimeout(done, READER_MS * (text.length + 1)))
     await user.keyboard('{Enter}')
   }
 }
@@ -51,7 +52,7 @@ it('puts what a reader scans into the rows, whatever has the focus', async () =>
   await itemHere('Kettle', { barcode: '8901234567894' })
   const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
   await user.click(await screen.findByPlaceholderText('Supplier *'))
-  await user.keyboard('8901234567894{Enter}8901234567894{Enter}')
+  await readerTypes(user, '8901234567894', '8901234567894')
   await screen.findByText('Item: Kettle')
   expect(screen.getByLabelText('Quantity, row 1')).toHaveProperty('value', '2')
   expect(screen.getByPlaceholderText('Supplier *')).toHaveProperty('value', '')

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { getLang, tr } from '../../../../i18n/tr'
-import { labelOf } from '../../../../trade/rules/triLabel'
+import type { TradeProfile } from '../../../../trade/rules/tradeProfile'
+import { labelOf, type TriLabel } from '../../../../trade/rules/triLabel'
 import { useTradeView } from '../../../../trade/useTradeView'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -14,22 +15,31 @@ interface ReasonFieldProps {
   value: string
   onChange: (reason: string) => void
   disabled: boolean
+  /** The reasons of the trade to choose from; why customers bring things back, unless told otherwise. */
+  reasonsOf?: (profile: TradeProfile) => readonly TriLabel[]
+  /** What the field for a reason of one's own asks for. */
+  asks?: string
 }
 
-export function ReasonField({ value, onChange, disabled }: ReasonFieldProps) {
+export function ReasonField({
+  value,
+  onChange,
+  disabled,
+  reasonsOf = ({ returnReasons }) => returnReasons,
+  asks = tr('Type the reason'),
+}: ReasonFieldProps) {
   const { ready, profile } = useTradeView()
   const [hasOther, setOther] = useState(false)
-  const known = profile.returnReasons.some(([english]) => english === value)
-  const isOther = hasOther || (value !== '' && !known)
+  const reasons = reasonsOf(profile)
+  const known = reasons.some(([english]) => english === value)
+  const isOther = hasOther || reasons.length === 0 || (value !== '' && !known)
   return (
     <>
       <Section>{tr('Reason')}</Section>
       {ready ? (
         <Chips
           options={[
-            ...profile.returnReasons.map(
-              (reason) => [reason[0], labelOf(reason, getLang())] as const,
-            ),
+            ...reasons.map((reason) => [reason[0], labelOf(reason, getLang())] as const),
             [OTHER, tr('Other — type your own')],
           ]}
           value={isOther ? OTHER : value}
@@ -44,7 +54,7 @@ export function ReasonField({ value, onChange, disabled }: ReasonFieldProps) {
       )}
       {ready && isOther && (
         <Input
-          placeholder={tr('Type the reason')}
+          placeholder={asks}
           value={value}
           maxLength={120}
           editable={!disabled}

@@ -23,8 +23,8 @@ export interface EstimateDraft {
   /** Null until somebody types in them: the suggested ones are shown until then. */
   terms: string | null
   tradeFields: FieldValues
-  /** Empty for the items' own prices. */
-  priceListId: string
+  /** Empty for the items' own prices; null until somebody chooses, for that of the customer. */
+  priceListId: string | null
 }
 
 export const EMPTY_DRAFT: EstimateDraft = {
@@ -34,7 +34,7 @@ export const EMPTY_DRAFT: EstimateDraft = {
   notes: '',
   terms: null,
   tradeFields: null,
-  priceListId: '',
+  priceListId: null,
 }
 
 /** The rows of saved lines under the names that they were saved with. */

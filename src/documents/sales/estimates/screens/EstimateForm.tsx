@@ -29,6 +29,7 @@ import {
   updateEstimate,
 } from '../../client'
 import { TradeHeader } from '../../parts/TradeHeader'
+import { useListOfParty } from '../../parts/useListOfParty'
 import { useSteps } from '../../parts/useSteps'
 import { useSuggestedTerms } from '../parts/useSuggestedTerms'
 import {
@@ -83,7 +84,8 @@ export function EstimateForm(props: EstimateFormProps) {
     job && names && isUntouched && !existing
       ? rowsFromLines(job.lines, (key) => names.get(key))
       : typed.rows
-  const draft = { ...typed, rows }
+  const ownList = useListOfParty(existing ? null : typed.party, true)
+  const draft = { ...typed, rows, priceListId: typed.priceListId ?? ownList }
 
   const suggested = useSuggestedTerms(kind, draft.validUntil)
   const terms = draft.terms ?? (existing ? '' : suggested)

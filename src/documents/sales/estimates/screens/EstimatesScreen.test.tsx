@@ -1,20 +1,28 @@
 import { screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { quotations } from '../../../../../server/core/quotations/quotations'
+import { database } from '../../../../store/database'
+import { syncNow } from '../../../../store/sync/syncNow'
 import { EstimatesScreen } from './EstimatesScreen'
 
-async function open() {
+afterEach(() => database.reset())
+
+async function open(rate = '118') {
   const opened = await openShop()
-  const { make, shop } = opened
-  const { id } = await make('/contacts', { displayName: 'Hotel Sagar', stateCode: '24' })
+  const { make, shop, send } = opened
+  const list = await make('/price-lists', { name: 'Hotels' })
+  await send(`PUT /price-lists/${list.id}/rate-card`, { defaultOffBps: 1000, brandOffs: [] })
+  const hotel = { displayName: 'Hotel Sagar', stateCode: '24', priceListId: list.id }
+  const { id } = await make('/contacts', hotel)
   const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 120_00, defaultGstRateBps: 500 }
   const productId = (await make('/products', tea)).id
   const start = {
     customer: { id, name: 'Hotel Sagar' },
-    rows: [{ productId, name: 'Tea', unit: 'PCS', quantity: '4', rate: '118' }],
+    rows: [{ productId, name: 'Tea', unit: 'PCS', quantity: '4', rate }],
   }
+  await syncNow()
   const onOpenInvoice = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()
   const user = showScreen(
@@ -38,6 +46,21 @@ it('goes from an offer to its bill', async () => {
   expect(quotation).toMatchObject({ totalPaise: 496_00, estimateNumber: 'QT/26-27/0001' })
   expect(onOpenInvoice.mock.calls).toEqual([[quotation?.convertedInvoiceId]])
 })
+
+it.each([
+  ['Hotels', 454_00],
+  ['Catalogue prices', 504_00],
+])(
+  'offers the goods at the price list of the customer, unless another is chosen: %s',
+  async (list, totalPaise) => {
+    const { press, saved, user } = await open('')
+    await screen.findByRole('radio', { name: 'Hotels', checked: true })
+    await user.click(screen.getByRole('radio', { name: list }))
+    await press('Save draft')
+    await screen.findByText('Send quotation')
+    expect(saved()).toMatchObject([{ totalPaise }])
+  },
+)
 
 it('makes one draft of what stands in the form, although the first answer got lost', async () => {
   const { user, press, saved } = await open()

@@ -40,17 +40,19 @@ export function seasonState(
 export const seasonHeading = (trade: string | null): string =>
   trade === 'retail' ? trk('Seasonal price') : trk('Festival price')
 
+type SeasonedList = Pick<PriceListRecord, 'id' | 'isActive' | keyof SeasonBody>
+
 /**
  * The list that a new bill starts with: the customer's own, else that of the season which runs. Of two
  * seasons the later one counts: the sale of a day within that of a month.
  */
-export function listForBill(
-  lists: readonly PriceListRecord[],
+export function listForBill<List extends SeasonedList>(
+  lists: readonly List[],
   ownListId: string | null | undefined,
   day: string,
-): PriceListRecord | null {
+): List | null {
   const inUse = lists.filter(({ isActive }) => isActive)
-  const startOf = ({ validFrom }: PriceListRecord) => Date.parse(validFrom ?? '')
+  const startOf = ({ validFrom }: List) => Date.parse(validFrom ?? '')
   const [season = null] = inUse
     .filter((list) => seasonState(list, day) === 'on')
     .sort((a, b) => startOf(b) - startOf(a))

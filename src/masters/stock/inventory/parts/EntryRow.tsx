@@ -87,7 +87,7 @@ function ExpiryRowView({ batch, isExpired, isFirst, isLast, today }: RowProps<'b
     <ListRow
       name={product}
       facts={dotted([
-        trf('Batch {0} · {1}', batchNo, day),
+        batchNo ? trf('Batch {0} · {1}', batchNo, day) : day,
         expiryWords(daysLeft(expDate, today) ?? 0),
       ])}
       factsTone={isExpired ? 'danger' : 'warning'}

@@ -9,6 +9,7 @@ import {
   SAVED_PRESET_PREFIX,
 } from '../../rules/accessPresets'
 import { withNeeds } from '../../rules/toggleBox'
+import { usualBoxes } from '../../rules/usualBoxes'
 
 /** What can be chosen for a person: a ready-made option, or one that the shop saved itself. */
 export interface AccessOption {
@@ -27,6 +28,10 @@ interface Asker {
 
 /** These mean the same in every trade. */
 const WHOLE = new Set(['custom', 'manager'])
+
+/** Without what its role may do, a cashier who may also cancel bills could not make one. */
+const boxesOf = ({ baseRole, permissions, addsToRole }: RoleTemplate) =>
+  withNeeds([...(addsToRole ? usualBoxes(baseRole) : []), ...permissions])
 
 const savedId = ({ id }: RoleTemplate): string => SAVED_PRESET_PREFIX + id
 
@@ -50,7 +55,7 @@ export function accessOptions(
       label: template.name,
       description: template.description ?? '',
       role: template.baseRole,
-      boxes: withNeeds(template.permissions),
+      boxes: boxesOf(template),
     }))
   return [...presets, ...saved]
 }

@@ -49,7 +49,7 @@ export function MemberSheet({ member, online, onEdit, onClose, ...people }: Memb
     ask(
       trf('Make {0} an owner?', name),
       trf(
-        '{0} will own the shop beside you: all of it, the team and your own place in it too. You cannot take this back.',
+        '{0} will own the shop beside you and can do all that you can. You cannot take this back.',
         name,
       ),
       trf('Make {0} an owner', name),

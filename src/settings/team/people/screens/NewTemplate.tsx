@@ -52,6 +52,7 @@ export function NewTemplate({ visible, onTyped, onClose, onDone }: NewTemplatePr
         name: name.trim(),
         baseRole,
         permissions: picked,
+        addsToRole: true,
         ...(purpose && { description: purpose }),
       })
       setName('')

@@ -115,6 +115,28 @@ it('lets an admin remove others, but no admin', async () => {
   expect((await meena.send('GET /businesses/me')).status).toBe(401)
 })
 
+it('gives what a template adds on top of what its role may do', async () => {
+  const { meena, shop, user, press } = await open()
+  await user.click(screen.getByText('Templates'))
+  await press('+ New template')
+  await user.type(screen.getByLabelText('Name'), 'Senior cashier')
+  await user.click(screen.getByText('billing.cancel'))
+  await press('Save for the owner to approve')
+  await press('Approve')
+  await screen.findByText('Senior cashier · approved')
+  await user.click(screen.getByText('People'))
+  await press(/user-meena/)
+  await press('What they can do')
+  await user.click(within(screen.getByRole('dialog')).getByText('Senior cashier'))
+  await press('Save')
+  await told('Save these changes?')
+  expect(phone.alert.mock.lastCall?.[1]).not.toContain('no longer')
+  agree()
+  await screen.findByText(/^Senior cashier · joined/)
+  const { boxes } = accessOf(shop, meena.id, 'staff')
+  expect(boxes).toEqual(expect.arrayContaining(['billing.write', 'billing.cancel']))
+})
+
 it('shows in the log what was done a moment ago, and by whom', async () => {
   const { user, meena, send } = await open()
   await meena.send('POST /contacts', { displayName: 'Asha' })

@@ -1,0 +1,267 @@
+import { expect, test } from 'vitest'
+import type { BalanceSheet, CashFlow, TrialBalance } from '../../../src/books/accounting/client'
+import type { BankAccount } from '../../../src/books/banking/client'
+import type { SupplyRow } from '../../../src/tax/returns/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { bills } from '../../core/bills/bills'
+import type { Business } from '../../core/business'
+import { balancesAt, vouchersOf } from '../../core/books/books'
+import { ALL_DAYS } from '../../core/books/voucher'
+import { owedAt } from '../../core/figures/figures'
+import { creditNotes } from '../../core/notes/creditNotes'
+import { payments } from '../../core/payments'
+import { savePreferences } from '../../core/preferences'
+import { purchaseBills } from '../../core/purchases/bills'
+import { payablesBySupplier } from '../../core/purchases/payables'
+import { gstr3bOf } from '../../core/returns/gstr3b'
+import { testShop } from '../../demo/testShop'
+import type { Client } from '../../frame/testServer'
+
+/** TILL_DEEDS=10000 asks for more of them than every run has time for. */
+const DEEDS = Number(process.env.TILL_DEEDS ?? 500)
+
+/** The same numbers at every run: a failure can be looked at. */
+function dice(seed: number): (sides: number) => number {
+  let state = seed
+  return (sides) => {
+    state = (Math.imul(state, 1_103_515_245) + 12_345) >>> 0
+    return Math.floor((state / 2 ** 32) * sides)
+  }
+}
+
+const MILL = '24AAACC4175D1Z4'
+
+const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
+
+test.each([1, 2])('a random year: every report tells the same (%i)', async (seed) => {
+  const { shop, clock, join } = testShop('kirana', '2026-04-01T06:00:00Z')
+  savePreferences(shop, { negativeStockPolicy: 'ALLOW' })
+  const roll = dice(seed)
+  shop.records<Business>('business').change(shop.id, { gstin: '24AAACC1206D1ZM' })
+  const one = <Thing>(things: readonly Thing[]): Thing => things[roll(things.length)]!
+  let member: Client = join(shop)
+  const done = new Set<string>()
+  let deed = ''
+  const send = async <Answer>(route: string, body?: object, headers?: Record<string, string>) => {
+    const answer = await member.send<Answer>(route, body, headers)
+    expect([route, answer.status, answer.error]).not.toContain(500)
+    if (!answer.error) done.add(deed)
+    return answer.data
+  }
+  const make = async (path: string, body: object) =>
+    (await send<{ id: string } | undefined>(`POST ${path}`, body))?.id ?? ''
+  const now = () => new Date(clock.now - roll(3) * 86_400_000).toISOString()
+  const day = () => now().slice(0, 10)
+  const why = { 'X-Edit-Reason': 'Typed%20wrongly' }
+
+  const customers = [
+    await make('/contacts', { displayName: 'Asha', stateCode: '24' }),
+    await make('/contacts', { displayName: 'Meher', stateCode: '27', gstin: '27AADCM8810P1ZY' }),
+  ]
+  const items: string[] = []
+  for (const [rupees, gst] of [
+    [10.19, 500],
+    [333.33, 1800],
+    [0.99, 0],
+  ] as const) {
+    items.push(
+      await make('/products', {
+        ...{ name: `At ${rupees}`, hsnCode: '3924', defaultGstRateBps: gst },
+        sellingPricePaise: Math.round(rupees * 100),
+      }),
+    )
+  }
+  const modes = ['CASH', 'UPI', 'CARD', 'CHEQUE'] as const
+  await make('/bank-accounts', { name: 'Till', type: 'CASH' })
+  const bank = await make('/bank-accounts', {
+    ...{ name: 'SBI', type: 'BANK', openingBalancePaise: 50_000_00 },
+    openingBalanceDate: '2026-04-01',
+  })
+  const places = (await send<{ accounts: BankAccount[] }>('GET /bank-accounts')).accounts.map(
+    ({ id }) => id,
+  )
+  const billLines = () =>
+    Array.from({ length: 1 + roll(3) }, () => ({
+      ...{ productId: one(items), quantity: `${1 + roll(9)}`, discountBps: one([0, 0, 725]) },
+    }))
+  const issued = () => one(bills(shop).list({ where: { status: 'ISSUED' } }))
+  const bought = () => one(purchaseBills(shop).list())
+  const paid = () => one(payments(shop).list())
+  const loans: string[] = []
+
+  const deeds: Record<string, () => Promise<unknown>> = {
+    sell: async () => {
+      const invoiceDate = now()
+      const body = { contactId: one(customers), invoiceDate, lines: billLines() }
+      const id = await make('/invoices', { ...body, tcsRateBps: one([null, null, 10]) })
+      await send(`POST /invoices/${id}/issue`, {})
+    },
+    'sell again': () => deeds['sell']!(),
+    edit: () => send(`PATCH /invoices/${issued()?.id}`, { lines: billLines() }, why),
+    cancel: async () => roll(3) === 0 && send(`POST /invoices/${issued()?.id}/cancel`, {}, why),
+    receive: async () => {
+      const bill = issued()
+      const amountPaise = roll(2) ? bill?.balanceDuePaise : 1 + roll(900_00)
+      const payment = await make('/payments', {
+        ...{ source: one(modes), amountPaise, contactId: bill?.contactId, receivedAt: now() },
+        ...{ bankAccountId: one([bank, null, null]), tdsPaise: one([null, null, 100]) },
+      })
+      const allocations = [{ invoiceId: bill?.id, amountPaise }]
+      await send(`POST /payments/${payment}/allocate`, { allocations })
+    },
+    'receive again': () => deeds['receive']!(),
+    correct: () => send(`PATCH /payments/${paid()?.id}`, { amountPaise: 1 + roll(900_00) }, why),
+    'cancel payment': () => send(`POST /payments/${paid()?.id}/cancel`, { reason: 'Twice' }, why),
+    refund: () =>
+      send(`POST /payments/${paid()?.id}/refund`, {
+        amountPaise: 1 + roll(99_00),
+        reason: 'Twice',
+      }),
+    clear: () => send(`POST /cheques/${paid()?.id}/clear`, { clearedOn: day() }),
+    bounce: () => send(`POST /cheques/${paid()?.id}/bounce`, { reason: 'No funds' }),
+    credit: async () => {
+      const bill = issued()
+      const lines = [{ originalInvoiceLineId: bill?.lines[0]?.id, quantity: `${1 + roll(3)}` }]
+      const id = await make('/credit-notes', {
+        ...{ originalInvoiceId: bill?.id, reason: 'Damaged', lines },
+      })
+      if (roll(5) > 0) await send(`POST /credit-notes/${id}/issue`, {})
+    },
+    'pay back': () => {
+      const isOwed = (id: string) => (bills(shop).find(id)?.balanceDuePaise ?? 0) < 0
+      const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
+      const note = notes.find(({ originalInvoiceId }) => isOwed(originalInvoiceId))
+      return send(`POST /credit-notes/${note?.id}/pay-back`, { source: 'CASH' })
+    },
+    'cancel credit': () => {
+      const drafts = creditNotes(shop).list({ where: { status: 'DRAFT' } })
+      return send(`POST /credit-notes/${one(drafts)?.id}/cancel`, {})
+    },
+    'charge more': async () => {
+      const bill = issued()
+      const lines = [
+        { originalInvoiceLineId: bill?.lines[0]?.id, additionalUnitPricePaise: 1 + roll(500) },
+      ]
+      const id = await make('/sales-debit-notes', {
+        ...{ originalInvoiceId: bill?.id, reason: 'Short', lines },
+      })
+      await send(`POST /sales-debit-notes/${id}/issue`, {})
+    },
+    buy: () =>
+      make('/purchases/bills', {
+        ...{
+          billDate: day(),
+          vendorName: 'Mill',
+          vendorGstin: one([MILL, null]),
+          billNumber: `B${roll(1e6)}`,
+        },
+        ...{ reverseCharge: roll(6) === 0, roundOffPaise: roll(2) * 10, tcsPaise: roll(2) * 500 },
+        lines: [
+          {
+            ...{ description: 'Goods', productId: one(items), quantity: `${1 + roll(40)}` },
+            ...{ unitCostPaise: 1 + roll(300_00), gstRateBps: one([0, 500, 1800]) },
+          },
+        ],
+      }),
+    'take in': () => send(`POST /purchases/bills/${bought()?.id}/receive`, {}),
+    'pay supplier': () => {
+      const amountPaise = roll(2) ? bought()?.totalPaise : 1 + roll(900_00)
+      const body = { amountPaise, mode: one(['CASH', 'UPI', 'CHEQUE']), paidOn: day() }
+      return send(`POST /purchases/bills/${bought()?.id}/payments`, body)
+    },
+    'take back': async () => roll(3) === 0 && send(`DELETE /purchases/bills/${bought()?.id}`),
+    spend: () =>
+      send('POST /finance/expenses', {
+        ...{ taxablePaise: 1 + roll(900_00), gstRateBps: one([0, 1800]), expenseDate: now() },
+        ...{ paymentSource: one(['CASH', 'UPI']), category: one(['Repairs', 'Tea & snacks']) },
+        vendorName: one([null, 'Fast Net']),
+      }),
+    earn: () =>
+      send('POST /finance/other-income', {
+        ...{ taxablePaise: 1 + roll(900_00), gstRateBps: one([0, 1800]), incomeDate: now() },
+        ...{ receiptSource: one(['CASH', 'UPI']), category: 'Scrap' },
+      }),
+    move: () =>
+      send('POST /bank-accounts/transfers', {
+        ...{ fromBankAccountId: one(places), toBankAccountId: one(places) },
+        ...{ amountPaise: 1 + roll(900_00), transferredAt: day() },
+      }),
+    journal: () => {
+      const paise = 1 + roll(900_00)
+      const idempotencyKey = `${roll(1e9)}`
+      return send('POST /accounting/journal', {
+        ...{ entryDate: day(), narration: 'Owner took goods', idempotencyKey },
+        lines: [
+          { accountCode: one(['3000', '6000']), debitPaise: paise },
+          { accountCode: one(['1110', '4200']), creditPaise: paise },
+        ],
+      })
+    },
+    borrow: async () => {
+      if (loans.length > 2) return
+      loans.push(
+        await make('/loans', {
+          ...{ lenderName: 'SBI', loanType: 'TERM', annualRateBps: 950, tenureMonths: 18 },
+          ...{ principalPaise: 1_00_000_00 + roll(1e7), startDate: day() },
+        }),
+      )
+    },
+    repay: () =>
+      send(`POST /loans/${one(loans)}/${one(['payments', 'payments', 'prepayment'])}`, {
+        ...{ paymentDate: day(), amountPaise: 1 + roll(9_000_00), idempotencyKey: `${roll(1e9)}` },
+      }),
+  }
+
+  async function agree(): Promise<void> {
+    deed = 'report'
+    const today = indiaDay(clock.now)
+    const ask = async <Answer>(path: string) => send<Answer>(`GET ${path}`)
+    const trial = await ask<TrialBalance>('/accounting/trial-balance')
+    expect(trial).toMatchObject({ balanced: true })
+    expect(await ask<BalanceSheet>('/accounting/reports/balance-sheet')).toMatchObject({
+      ...{ balanced: true, differencePaise: 0 },
+    })
+    const flow = await ask<CashFlow>(`/accounting/reports/cash-flow?from=2026-04-01&to=${today}`)
+    expect(flow.tiesOut).toBe(true)
+
+    const booked = new Map(balancesAt(shop, today).map(({ account, paise }) => [account, paise]))
+    const owed = owedAt(shop)
+    expect([today, (booked.get('receivables') ?? 0) + (booked.get('advances') ?? 0)]).toEqual([
+      today,
+      owed.receivablePaise + owed.openingPaise - owed.advancesPaise,
+    ])
+    const { accounts } = await ask<{ accounts: BankAccount[] }>('/bank-accounts')
+    expect(sum(accounts.map((held) => held.balancePaise + held.unclearedInPaise))).toBe(
+      booked.get('money'),
+    )
+    expect(payablesBySupplier(shop).totalPayablePaise).toBe(0 - (booked.get('payables') ?? 0))
+    const tax = gstr3bOf(shop, { from: '2026-04-01', to: '2027-03-31' })
+    const taxOf = (heads: Pick<SupplyRow, 'igstPaise' | 'cgstPaise' | 'sgstPaise'>) =>
+      sum([heads.igstPaise ?? 0, heads.cgstPaise ?? 0, heads.sgstPaise ?? 0])
+    expect([today, taxOf(tax.eligibleItc)]).toEqual([today, booked.get('inputGst') ?? 0])
+    expect([today, taxOf(tax.outwardTaxableSupplies) + tax.rcmCashPayablePaise]).toEqual([
+      today,
+      -(booked.get('gst') ?? 0),
+    ])
+    const vouchers = [...vouchersOf(shop, ALL_DAYS)]
+    for (const { number, postings } of vouchers) {
+      expect([number, sum(postings.map(({ paise }) => paise))]).toEqual([number, 0])
+    }
+    const added = new Map<string, number>()
+    for (const { account, paise } of vouchers.flatMap(({ postings }) => postings)) {
+      added.set(account, (added.get(account) ?? 0) + paise)
+    }
+    for (const [account, paise] of booked)
+      expect([account, paise]).toEqual([account, added.get(account) ?? 0])
+  }
+
+  for (let at = 1; at <= DEEDS; at++) {
+    clock.now += roll(Math.ceil((2 * 350 * 24 * 3600) / DEEDS)) * 1000
+    member = join(shop)
+    deed = one(Object.keys(deeds))
+    await deeds[deed]!()
+    if (at % Math.ceil(DEEDS / 5) === 0) await agree()
+  }
+  // A deed that is always refused proves nothing.
+  expect(Object.keys(deeds).length - done.size).toBeLessThan(4)
+})

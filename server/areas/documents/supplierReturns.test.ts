@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import type { PurchaseBill } from '../../../src/documents/purchases/client'
+import type { SupplierStatement } from '../../../src/documents/purchases/suppliers/client'
+import type { PurchaseDebitNote } from '../../../src/documents/sales/notes/client'
+import { balancesAt } from '../../core/books/books'
+import { stockAtCost } from '../../core/figures/costs'
+import { gstr3bOf } from '../../core/returns/gstr3b'
+import { onHand } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+
+test('goods that go back leave the stock and the dues once, and never more than came', async () => {
+  const { send, make, shop } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const contactId = (await make('/contacts', { displayName: 'Gujarat Mills', type: 'VENDOR' })).id
+  const item = async (name: string, tracksSerials = false) =>
+    (await make('/products', { name, hsnCode: '3401', defaultGstRateBps: 1800, tracksSerials })).id
+  const [soap, phone] = [await item('Soap'), await item('Phone', true)]
+  const line = { unitCostPaise: 333_33, gstRateBps: 1800 }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    ...{ billDate: '2026-11-10', vendorName: 'Gujarat Mills', vendorGstin: '24AAACC4175D1Z4' },
+    contactId,
+    lines: [
+      {
+        ...line,
+        description: 'Soap',
+        productId: soap,
+        quantity: '3',
+        unit: 'BOX',
+        unitFactor: '24',
+      },
+      { ...line, description: 'Phone', productId: phone, quantity: '2' },
+    ],
+  })
+  const path = `/purchases/bills/${bill.id}`
+  const [soapLine, phoneLine] = bill.lines.map(({ id }) => id)
+  const draft = (purchaseBillLineId: string | undefined, quantity: string, more: object = {}) =>
+    send<PurchaseDebitNote>('POST /debit-notes', {
+      ...{ originalPurchaseBillId: bill.id, purchaseBillLineId, quantity, reason: 'Torn', ...more },
+    })
+  const issue = ({ data: { id } }: { data: PurchaseDebitNote }) =>
+    send<PurchaseDebitNote>(`POST /debit-notes/${id}/issue`, {})
+  const owed = async () => (await send<PurchaseBill>(`GET ${path}`)).data.payablePaise
+
+  expect((await draft(soapLine, '1')).details?.['code']).toBe('NOT_TAKEN_IN')
+  await send(`POST ${path}/receive`, { serials: [{ lineNumber: 2, serials: ['A1', 'A2'] }] })
+
+  const one = await draft(soapLine, '1')
+  expect(await owed()).toBe(bill.totalPaise)
+  const both = await Promise.all([issue(one), issue(one)])
+  expect(both.map(({ data }) => data.debitNoteNumber)).toEqual(['DN/26-27/0001', 'DN/26-27/0001'])
+  expect(onHand(shop).get(soap)).toBe(48_000)
+  expect((await draft(soapLine, '2.5')).error).toBe('Only 2 of "Soap" can still go back.')
+  await issue(await draft(soapLine, '2'))
+  // Not a paisa of the row is left, however it was divided.
+  expect(await owed()).toBe(bill.lines[1]?.totalPaise)
+
+  expect((await issue(await draft(phoneLine, '1'))).details?.['code']).toBe('SERIALS_MISSING')
+  const rest = await owed()
+  await send(`POST ${path}/payments`, { amountPaise: rest, mode: 'UPI' })
+  await issue(await draft(phoneLine, '1', { serialNumbers: ['A2'] }))
+  expect(await owed()).toBe(0)
+  const again = await issue(await draft(phoneLine, '1', { serialNumbers: ['A2'] }))
+  expect(again.details?.['code']).toBe('SERIALS_MISSING')
+
+  const { data } = await send<SupplierStatement>(`GET /purchases/suppliers/${contactId}/statement`)
+  expect(data.totals).toMatchObject({ payablePaise: 0, paidPaise: rest })
+  expect(data.totals.debitNotePaise).toBe(bill.totalPaise - rest / 2)
+  const sides = balancesAt(shop, '2026-12-31')
+  expect(sides.reduce((sum, { paise }) => sum + paise, 0)).toBe(0)
+  expect(sides.find(({ account }) => account === 'inputGst')?.paise).toBe(60_00)
+  const november = { from: '2026-11-01', to: '2026-11-30' }
+  expect(gstr3bOf(shop, november).eligibleItc).toMatchObject({ cgstPaise: 30_00, sgstPaise: 30_00 })
+  expect(stockAtCost(shop, november.to)).toBe(333_33)
+  expect((await send(`DELETE ${path}`)).details?.['code']).toBe('HAS_RETURNS')
+})

@@ -1,0 +1,43 @@
+import { z } from 'zod'
+import { keepInBooks } from '../../core/books/books'
+import { supplierReturnSource } from '../../core/purchases/returnBooks'
+import { type SupplierReturn, supplierReturns } from '../../core/purchases/returns'
+import { cancelReturn, draftReturn, issueReturn } from '../../core/purchases/sendBack'
+import { area } from '../../frame/area'
+import { quantity, text, wholeNumber } from '../../frame/input'
+import type { Saved } from '../../frame/records'
+import { may } from '../../frame/rights'
+
+keepInBooks(supplierReturnSource)
+
+const goods = z.object({
+  originalPurchaseBillId: z.string(),
+  purchaseBillLineId: z.string(),
+  quantity,
+  reason: text(120),
+  serialNumbers: z.array(z.string().max(60)).max(1000).optional(),
+})
+
+/** The note bears the rate of the bill that it belongs to, so no rate has to be looked at again. */
+const sent = (note: Saved<SupplierReturn>) => ({ ...note, requiresReview: false })
+
+export const answers = area({
+  module: 'purchases',
+  answers: {
+    'GET /debit-notes': may('purchases.read', ({ shop, query }) => {
+      const where = { status: query.status, originalPurchaseBillId: query.purchaseBillId }
+      const limit = Math.min(Math.max(wholeNumber(query.limit, 100, 1_000_000), 1), 200)
+      const notes = supplierReturns(shop).list({ where, newestFirst: true })
+      return { debitNotes: notes.slice(0, limit).map(sent), meta: { total: notes.length } }
+    }),
+    'POST /debit-notes': may('purchases.write', ({ shop, body }) =>
+      sent(draftReturn(shop, body(goods))),
+    ),
+    'POST /debit-notes/{id}/issue': may('purchases.write', ({ shop, params }) =>
+      sent(issueReturn(shop, params.id)),
+    ),
+    'POST /debit-notes/{id}/cancel': may('purchases.write', ({ shop, params }) =>
+      sent(cancelReturn(shop, params.id)),
+    ),
+  },
+})

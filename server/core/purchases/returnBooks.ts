@@ -1,0 +1,57 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { isWithin, type Source } from '../books/voucher'
+import { type PurchaseBill, purchaseBills } from './bills'
+import { purchasePostings } from './books'
+import { claimOf } from './credit'
+import { type SupplierReturn, supplierReturns } from './returns'
+
+/** The part of a bill that went back, as if it had been a bill of its own. */
+const partOf = (bill: PurchaseBill, { taxes, totalPaise }: SupplierReturn): PurchaseBill => ({
+  ...{ ...bill, taxes, totalPaise, tcsPaise: 0, roundOffPaise: 0 },
+})
+
+/** What went back undoes its part of the purchase, on the day of the note. */
+export const supplierReturnSource: Source = {
+  type: 'debit-note',
+
+  vouchers: (shop, asked) =>
+    supplierReturns(shop)
+      .list({ where: { status: 'ISSUED', contactId: asked.contactId } })
+      .filter(({ debitNoteDate }) => isWithin(indiaDay(debitNoteDate), asked))
+      .map((note) => {
+        const { id, contactId, debitNoteDate, debitNoteNumber, vendorName, totalPaise } = note
+        const day = indiaDay(debitNoteDate)
+        const bill = purchaseBills(shop).get(note.originalPurchaseBillId)
+        return {
+          ...{ type: 'debit-note', id, day, at: debitNoteDate, contactId, narration: note.reason },
+          ...{ number: debitNoteNumber, partyName: vendorName, amountPaise: totalPaise },
+          postings: purchasePostings(shop, partOf(bill, note)).map((amount) => ({
+            ...{ ...amount, day, contactId },
+            paise: 0 - amount.paise,
+          })),
+        }
+      }),
+
+  bought: (shop, days) =>
+    supplierReturns(shop)
+      .list({ where: { status: 'ISSUED' } })
+      .filter(({ debitNoteDate }) => isWithin(indiaDay(debitNoteDate), days))
+      .map((note) => {
+        const bill = purchaseBills(shop).get(note.originalPurchaseBillId)
+        const { CGST, SGST, UTGST, IGST, CESS } = note.taxes
+        return {
+          ...{ type: 'debit-note', documentId: note.id, number: note.debitNoteNumber },
+          ...{ day: indiaDay(note.debitNoteDate), contactId: note.contactId },
+          ...{ partyName: note.vendorName, gstin: bill.vendorGstin },
+          ...{ reverseCharge: bill.reverseCharge, taxablePaise: 0 - note.taxableAmountPaise },
+          taxes: {
+            CGST: 0 - CGST,
+            SGST: 0 - SGST,
+            UTGST: 0 - UTGST,
+            IGST: 0 - IGST,
+            CESS: 0 - CESS,
+          },
+          unclaimed: claimOf(shop, bill),
+        }
+      }),
+}

@@ -1,0 +1,43 @@
+import type { NoteStatus } from '../../../src/documents/sales/notes/client'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { TaxHead } from '../books/voucher'
+
+/** Goods of one line of a purchase bill that go back, with the debit note that the supplier gets. */
+export interface SupplierReturn {
+  originalPurchaseBillId: string
+  purchaseBillLineId: string
+  /** In the unit that the goods were bought in. */
+  quantity: string
+  serialNumbers: string[]
+  reason: string
+  status: NoteStatus
+  debitNoteNumber: string | null
+  debitNoteDate: string
+  contactId: string | null
+  vendorName: string
+  taxableAmountPaise: number
+  totalTaxPaise: number
+  taxes: Record<TaxHead, number>
+  totalPaise: number
+}
+
+export const supplierReturns = (shop: Shop): Records<SupplierReturn> =>
+  shop.records<SupplierReturn>('purchaseDebitNote', 'Debit note')
+
+/** Those that count. */
+export const returnsOn = (shop: Shop, originalPurchaseBillId: string): Saved<SupplierReturn>[] =>
+  supplierReturns(shop).list({ where: { originalPurchaseBillId, status: 'ISSUED' } })
+
+export const returnedOn = (shop: Shop, billId: string): number =>
+  returnsOn(shop, billId).reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+
+/** What came off each bill, in one reading of all notes. */
+export function returnedByBill(shop: Shop): Map<string, number> {
+  const sums = new Map<string, number>()
+  for (const note of supplierReturns(shop).list({ where: { status: 'ISSUED' } })) {
+    const { originalPurchaseBillId: id, totalPaise } = note
+    sums.set(id, (sums.get(id) ?? 0) + totalPaise)
+  }
+  return sums
+}

@@ -1,0 +1,139 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { packPieces } from '../../../src/billing/packUnits'
+import { purchaseStockQty } from '../../../src/billing/purchaseLine'
+import { timesOver } from '../../../src/billing/rounding'
+import { millisToQtyString, qtyToMillis } from '../../../src/billing/units'
+import type { SupplierReturnBody } from '../../../src/documents/sales/notes/client'
+import { refuse } from '../../frame/refusal'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { takenAnywhere } from '../godowns'
+import { products } from '../items'
+import { checkNotCancelled, checkNotIssued, nowText } from '../notes/common'
+import { giveNumber } from '../numbers'
+import { bookSerials, isInStock, serials } from '../pieces'
+import { taxOf } from '../returns/documents'
+import { bookStock } from '../stock'
+import { taxHeads } from '../taxHeads'
+import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
+import { claimOf } from './credit'
+import { supplierState } from './price'
+import { returnsOn, type SupplierReturn, supplierReturns } from './returns'
+import { leftOf } from './takeIn'
+
+function lineOf(shop: Shop, billId: string, lineId: string) {
+  const bill = purchaseBills(shop).get(billId)
+  if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
+  if (!bill.receivedAt) {
+    refuse(409, 'NOT_TAKEN_IN', 'Take the goods of this bill into stock first.')
+  }
+  const line = bill.lines.find(({ id }) => id === lineId)
+  return { bill, line: line ?? refuse(404, 'NO_LINE', 'This bill has no such line.') }
+}
+
+/** What goes back of a line now. All that goes back in the end comes to what the whole line cost. */
+function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
+  const all = qtyToMillis(line.quantity) ?? 0
+  const before = returnsOn(shop, bill.id)
+    .filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id)
+    .reduce((sum, note) => sum + (qtyToMillis(note.quantity) ?? 0), 0)
+  const after = before + (qtyToMillis(quantity) ?? 0)
+  if (after > all) {
+    const left = millisToQtyString(all - before)
+    refuse(422, 'MORE_THAN_BOUGHT', `Only ${left} of "${line.description}" can still go back.`)
+  }
+  const part = (paise: number): number =>
+    timesOver(paise, after, all) - timesOver(paise, before, all)
+  const taxableAmountPaise = part(line.taxablePaise)
+  const taxPaise = part(line.taxPaise)
+  const state = supplierState(shop, bill)
+  const taxesOf = (some: number) => taxHeads(shop, state, [timesOver(line.taxPaise, some, all)])
+  const [upTo, less] = [taxesOf(after), taxesOf(before)]
+  return {
+    taxableAmountPaise,
+    taxes: {
+      ...{ CGST: upTo.CGST - less.CGST, SGST: upTo.SGST - less.SGST },
+      ...{ UTGST: upTo.UTGST - less.UTGST, IGST: upTo.IGST - less.IGST, CESS: 0 },
+    },
+    // Under reverse charge the supplier charged no tax, and owes none.
+    totalTaxPaise: bill.reverseCharge ? 0 : taxPaise,
+    totalPaise: bill.reverseCharge ? part(line.totalPaise) : taxableAmountPaise + taxPaise,
+  }
+}
+
+export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<SupplierReturn> {
+  const { originalPurchaseBillId, purchaseBillLineId, quantity, reason } = sent
+  const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
+  return supplierReturns(shop).add({
+    ...{ originalPurchaseBillId, purchaseBillLineId, quantity, reason },
+    ...{ status: 'DRAFT', debitNoteNumber: null, debitNoteDate: nowText(shop) },
+    ...{ contactId: bill.contactId, vendorName: bill.vendorName },
+    serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
+    ...worthOf(shop, bill, line, quantity),
+  })
+}
+
+/** Takes the goods out of stock, if they are still there. */
+function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, line: PurchaseLine) {
+  const { productId, batchNo, batchExpDate, description } = line
+  if (!productId) return
+  const moved = purchaseStockQty(note.quantity, '', line.unitFactor ?? '1')
+  const millis = (moved && qtyToMillis(moved)) || 0
+  const left = leftOf(shop, productId, batchNo)
+  if (left < millis) {
+    refuse(
+      409,
+      'GOODS_SOLD',
+      `Only ${Math.max(0, left) / 1000} of "${description}" is still in stock.`,
+    )
+  }
+  if (products(shop).get(productId).tracksSerials) {
+    const pieces = [...new Set(note.serialNumbers)].map((serialNo) => ({ productId, serialNo }))
+    const isThere = (piece: (typeof pieces)[number]) =>
+      serials(shop).first(piece) !== null && isInStock(shop, piece)
+    if (pieces.length !== packPieces(String(millis / 1000)) || !pieces.every(isThere)) {
+      refuse(
+        409,
+        'SERIALS_MISSING',
+        'Choose the serial numbers that go back. They must still be in stock, one for each piece.',
+      )
+    }
+    bookSerials(shop, note.id, pieces)
+  }
+  const moves = takenAnywhere(shop, { productId, godownId: bill.godownId, millis })
+  // The average price is that of the goods that stayed.
+  const unclaimedPaise = claimOf(shop, bill) === null ? 0 : taxOf(note.taxes)
+  const costPaise = -(note.taxableAmountPaise + unclaimedPaise)
+  bookStock(
+    shop,
+    note.id,
+    moves.map((taken, at) => ({
+      ...{ productId, type: 'RETURN_OUT', godownId: taken.godownId, millis: -taken.millis },
+      ...{ movedOn: indiaDay(note.debitNoteDate), batchNo, expDate: batchExpDate },
+      costPaise: at === 0 ? costPaise : null,
+    })),
+  )
+}
+
+/** The goods leave, and less is owed, in one step. */
+export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
+  const draft = supplierReturns(shop).get(id)
+  if (draft.status === 'ISSUED') return draft
+  checkNotCancelled(draft)
+  const { bill, line } = lineOf(shop, draft.originalPurchaseBillId, draft.purchaseBillLineId)
+  const worth = worthOf(shop, bill, line, draft.quantity)
+  const debitNoteDate = nowText(shop)
+  checkYearOpen(shop, debitNoteDate)
+  moveOut(shop, { ...draft, ...worth, debitNoteDate }, bill, line)
+  const debitNoteNumber = giveNumber(shop, { documentType: 'debit-note', id, date: debitNoteDate })
+  return supplierReturns(shop).change(id, {
+    ...{ ...worth, status: 'ISSUED', debitNoteNumber, debitNoteDate },
+    ...{ contactId: bill.contactId, vendorName: bill.vendorName },
+  })
+}
+
+export function cancelReturn(shop: Shop, id: string): Saved<SupplierReturn> {
+  checkNotIssued(supplierReturns(shop).get(id))
+  return supplierReturns(shop).change(id, { status: 'CANCELLED' })
+}

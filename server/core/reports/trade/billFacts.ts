@@ -1,0 +1,118 @@
+import { type RecordRow, type Saved, saved } from '../../../frame/records'
+import type { Shop } from '../../../frame/shop'
+import { type Bill, bills } from '../../bills/bills'
+import type { BillLine } from '../../bills/price'
+import { billsOfDays, textOf } from '../../books/bills'
+import { vouchersOfTypes } from '../../books/books'
+import type { Days } from '../../books/voucher'
+import { creditNotes } from '../../notes/creditNotes'
+import { salesDebitNotes } from '../../notes/debitNotes'
+import { signedMillis } from '../../stock'
+
+/** What a trade keeps with a record beside the fields that all trades have. */
+export function fieldsOf(record: object): Readonly<Record<string, unknown>> {
+  const fields = 'tradeFields' in record ? record.tradeFields : null
+  return typeof fields === 'object' && fields ? { ...fields } : {}
+}
+
+/** What a trade has written, as a text; the empty one for nothing. */
+export function fieldOf(record: object, key: string): string {
+  const value = fieldsOf(record)[key]
+  return typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
+}
+
+/** A bill with what its trade writes at its head. */
+export type TradeBill = Saved<Bill> & { doctorName?: unknown }
+
+export const tradeBills = (shop: Shop, days: Days): Generator<TradeBill> => billsOfDays(shop, days)
+
+interface Sale {
+  /** The bill, or the one that a note belongs to. */
+  bill: TradeBill
+  type: 'invoice' | 'credit-note' | 'sales-debit-note'
+  /** Below zero for what came back. */
+  paise: number
+}
+
+/** Every bill and every note on one: together they are the sales of the days. */
+export function* salesOf(shop: Shop, days: Days): Generator<Sale> {
+  for (const bill of tradeBills(shop, days)) {
+    yield { bill, type: 'invoice', paise: bill.totalPaise }
+  }
+  for (const { id, amountPaise } of vouchersOfTypes(shop, days, ['credit-note'])) {
+    const bill = bills(shop).get(creditNotes(shop).get(id).originalInvoiceId)
+    yield { bill, type: 'credit-note', paise: -amountPaise }
+  }
+  for (const { id, amountPaise } of vouchersOfTypes(shop, days, ['sales-debit-note'])) {
+    const bill = bills(shop).get(salesDebitNotes(shop).get(id).originalInvoiceId)
+    yield { bill, type: 'sales-debit-note', paise: amountPaise }
+  }
+}
+
+/** Who made the sale of a bill: the member who is named on it, else whoever wrote it. */
+export function salesmen(shop: Shop): (billId: string) => string {
+  const names = new Map<string | null, string>([[null, '']])
+  return (billId) => {
+    const userId =
+      shop.row<{ userId: string | null }>(
+        `SELECT coalesce(json_extract(data, '$.salespersonUserId'), made_by) AS userId
+         FROM records WHERE business_id = :business AND kind = 'invoice' AND id = :billId`,
+        { billId },
+      )?.userId ?? null
+    const known = names.get(userId)
+    if (known !== undefined) return known
+    const name =
+      shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :userId', { userId })
+        ?.name ?? ''
+    names.set(userId, name)
+    return name
+  }
+}
+
+interface Piece {
+  /** Thousandths; below zero for what came back. */
+  millis: number
+  line: Pick<BillLine, 'sourceName' | 'productId' | 'tradeFields'>
+}
+
+/** The pieces that were sold, and those that came back, with what was written on their lines. */
+export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
+  for (const { lines } of tradeBills(shop, days)) {
+    for (const line of lines) yield { line, millis: signedMillis(line.quantity) ?? 0 }
+  }
+  for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
+    for (const line of creditNotes(shop).get(id).lines) {
+      // Money back for a scratch brings no piece.
+      const back = line.amountPaise === null ? (signedMillis(line.quantity) ?? 0) : 0
+      if (back !== 0) yield { line, millis: -back }
+    }
+  }
+}
+
+/**
+ * All issued bills on which something stands, or which sold some items. Of the others, which are nearly
+ * all, none is read: that would hold up every till for a second.
+ * @param field the name of a trade field
+ */
+export const billsHaving = (
+  shop: Shop,
+  field: string,
+  productIds: readonly string[] = [],
+): TradeBill[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'invoice'
+         AND (instr(data, :field) OR id IN (
+           SELECT document_id FROM stock_moves WHERE business_id = :business AND type = 'SALE'
+             AND product_id IN (SELECT value FROM json_each(:productIds))))
+       ORDER BY created_at DESC, rowid DESC`,
+      { field: `"${field}":`, productIds: JSON.stringify(productIds) },
+    )
+    .map((row) => saved<TradeBill>(row))
+    .filter(({ status }) => status === 'ISSUED')
+
+/** Whose bill it is, as it was written. */
+export const buyerOf = ({ buyerSnapshot }: TradeBill) => ({
+  customer: textOf(buyerSnapshot['displayName']),
+  phone: textOf(buyerSnapshot['phone']),
+})

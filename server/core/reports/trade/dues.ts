@@ -1,0 +1,64 @@
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import { addDays, daysBetween } from '../../../../src/billing/lawDays'
+import { instalmentsOf } from '../../bills/instalments'
+import { tdsReport } from '../../books/heldBack'
+import { gstr1Of } from '../../returns/gstr1'
+import { billsHaving, buyerOf, fieldOf } from './billFacts'
+import { type Report, table } from './table'
+
+/** What the customer's lender has not paid the shop yet. */
+export const emiOwed: Report = (shop) =>
+  table({
+    columns: ['financer', 'customer', 'day', 'number', 'approvalNo', 'owedPaise'],
+    rows: billsHaving(shop, 'emiFinancer')
+      .filter((bill) => bill.balanceDuePaise > 0 && fieldOf(bill, 'emiFinancer') !== '')
+      .map((bill) => ({
+        ...{ ...buyerOf(bill), financer: fieldOf(bill, 'emiFinancer') },
+        ...{ day: indiaDay(bill.invoiceDate), number: bill.invoiceNumber },
+        ...{ approvalNo: fieldOf(bill, 'emiApprovalNo'), owedPaise: bill.balanceDuePaise },
+      })),
+    sums: ['owedPaise'],
+  })
+
+const SOON_DAYS = 30
+
+/** Instalments that are late, and those of the next weeks. */
+export const instalmentsDue: Report = (shop) => {
+  const today = indiaDay(shop.db.now())
+  const until = addDays(today, SOON_DAYS) ?? today
+  const rows = billsHaving(shop, 'instalments').flatMap((bill) =>
+    instalmentsOf(bill, today)
+      .rows.filter(({ leftPaise, dueOn }) => leftPaise > 0 && dueOn <= until)
+      .map(({ leftPaise, dueOn }) => ({
+        ...{ ...buyerOf(bill), number: bill.invoiceNumber, dueOn, owedPaise: leftPaise },
+        daysLate: Math.max(0, daysBetween(dueOn, today) ?? 0),
+      })),
+  )
+  return table({
+    columns: ['customer', 'phone', 'number', 'dueOn', 'daysLate', 'owedPaise'],
+    rows: rows.toSorted((a, b) => b.daysLate - a.daysLate || a.dueOn.localeCompare(b.dueOn)),
+    sums: ['owedPaise'],
+  })
+}
+
+/** Bills to consumers in other states that the GST return names one by one. */
+export const garB2cLarge: Report = (shop, { days }) =>
+  table({
+    columns: ['number', 'day', 'customer', 'state', 'amountPaise'],
+    rows: gstr1Of(shop, days).b2cl.map(({ number, day, partyName, place, totalPaise }) => ({
+      ...{ number, day, customer: partyName, state: place, amountPaise: totalPaise },
+    })),
+    sums: ['amountPaise'],
+  })
+
+/** The income tax that customers kept back: each of them owes the shop a certificate for it. */
+export const tdsCerts: Report = (shop, { days }) =>
+  table({
+    columns: ['customer', 'section', 'amountPaise', 'taxPaise'],
+    rows: tdsReport(shop, 'receivable', days).sections.flatMap(({ section, parties }) =>
+      parties.map(({ partyName, grossPaise, tdsPaise }) => ({
+        ...{ customer: partyName, section, amountPaise: grossPaise, taxPaise: tdsPaise },
+      })),
+    ),
+    sums: ['amountPaise', 'taxPaise'],
+  })

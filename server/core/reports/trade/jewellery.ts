@@ -1,0 +1,122 @@
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import { gramsToMg } from '../../../../src/billing/jewelleryPrice'
+import { timesOver } from '../../../../src/billing/rounding'
+import { TRADE_WORDS } from '../../../../src/books/reports/rules/tradeColumns'
+import { oldItemValuePaise } from '../../../../src/sell/issued/detail/rules/oldItem'
+import type { Shop } from '../../../frame/shop'
+import { type Days, isWithin } from '../../books/voucher'
+import { products } from '../../items'
+import { openPurchases } from '../../purchases/bills'
+import { onHand, signedMillis } from '../../stock'
+import { billsHaving, buyerOf, fieldOf, fieldsOf, piecesSold, type TradeBill } from './billFacts'
+import { Groups, inQuantities, type Report, type Row, table } from './table'
+
+const metalNamed = (code: string): string =>
+  Object.entries(TRADE_WORDS).find(([known]) => known === code)?.[1] ?? code
+
+const metalOf = (piece: object): Row => ({
+  metal: metalNamed(fieldOf(piece, 'metal')),
+  purity: fieldOf(piece, 'purity'),
+})
+
+/** The metal in so many pieces, in thousandths of a gram. */
+const gramsOf = (piece: object, millis: number): number =>
+  timesOver(gramsToMg(fieldOf(piece, 'netWt')) ?? 0, millis, 1000)
+
+const byMetal = (groups: Groups) =>
+  table({ columns: ['metal', 'purity', 'grams'], rows: inQuantities(groups.rows('grams')) })
+
+export const jewSoldByMetal: Report = (shop, { days }) => {
+  const groups = new Groups('metal', 'purity')
+  for (const { line, millis } of piecesSold(shop, days)) {
+    const grams = gramsOf(line, millis)
+    if (grams !== 0) groups.add({ ...metalOf(line), grams })
+  }
+  return byMetal(groups)
+}
+
+const paiseIn = (piece: object, key: string): number => Number(fieldOf(piece, key) || 0)
+
+export const jewMakingIncome: Report = (shop, { days }) => {
+  const groups = new Groups('metal')
+  for (const { line, millis } of piecesSold(shop, days)) {
+    const making = paiseIn(line, 'makingPaise') - paiseIn(line, 'makingDiscPaise')
+    const makingPaise = timesOver(making, millis, 1000)
+    if (makingPaise !== 0) groups.add({ metal: metalOf(line).metal, makingPaise })
+  }
+  return table({
+    columns: ['metal', 'makingPaise'],
+    rows: groups.rows('makingPaise'),
+    sums: ['makingPaise'],
+  })
+}
+
+interface OldMetal {
+  bill: TradeBill
+  metal: string
+  purity: string
+  grams: number
+}
+
+const oldMetal = (shop: Shop, days: Days): OldMetal[] =>
+  billsHaving(shop, 'oldWt')
+    .filter(({ invoiceDate }) => isWithin(indiaDay(invoiceDate), days))
+    .map((bill) => ({
+      bill,
+      metal: metalNamed(fieldOf(bill, 'oldMetal')),
+      purity: fieldOf(bill, 'oldPurity'),
+      grams: gramsToMg(fieldOf(bill, 'oldWt')) ?? 0,
+    }))
+
+export const jewOldGold: Report = (shop, { days }) =>
+  table({
+    columns: ['customer', 'day', 'number', 'metal', 'purity', 'grams', 'amountPaise', 'idProof'],
+    rows: inQuantities(
+      oldMetal(shop, days).map(({ bill, ...metal }) => ({
+        ...{ ...buyerOf(bill), ...metal, idProof: fieldOf(bill, 'buyerIdProof') },
+        ...{ day: indiaDay(bill.invoiceDate), number: bill.invoiceNumber },
+        amountPaise: oldItemValuePaise(fieldsOf(bill)),
+      })),
+    ),
+    sums: ['amountPaise'],
+  })
+
+/** From suppliers, and from customers who brought their old ornaments. */
+export const jewBoughtByMetal: Report = (shop, { days }) => {
+  const groups = new Groups('metal', 'purity', 'kind')
+  for (const { billDate, lines } of openPurchases(shop)) {
+    if (!isWithin(billDate, days)) continue
+    for (const { productId, quantity } of lines) {
+      const item = productId ? products(shop).find(productId) : null
+      const grams = item ? gramsOf(item, signedMillis(quantity) ?? 0) : 0
+      if (item && grams !== 0) groups.add({ ...metalOf(item), kind: TRADE_WORDS.supplier, grams })
+    }
+  }
+  for (const { metal, purity, grams } of oldMetal(shop, days)) {
+    groups.add({ metal, purity, kind: TRADE_WORDS.oldGold, grams })
+  }
+  return table({
+    columns: ['metal', 'purity', 'kind', 'grams'],
+    rows: inQuantities(groups.rows('grams')),
+  })
+}
+
+/** Every ornament that has its hallmark number. */
+export const jewHuid: Report = (shop) => {
+  const stock = onHand(shop)
+  const rows = products(shop)
+    .list({ where: { isActive: true } })
+    .flatMap((item) => {
+      const huid = fieldOf(item, 'huid')
+      if (!huid) return []
+      const status = (stock.get(item.id) ?? 0) > 0 ? TRADE_WORDS.inStock : TRADE_WORDS.sold
+      return {
+        ...{ item: item.name, huid, tagNo: fieldOf(item, 'tagNo'), ...metalOf(item), status },
+        grams: gramsOf(item, 1000),
+      }
+    })
+  return table({
+    columns: ['huid', 'item', 'tagNo', 'metal', 'purity', 'grams', 'status'],
+    rows: inQuantities(rows),
+  })
+}

@@ -1,0 +1,36 @@
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import { products } from '../../items'
+import { buyerOf, fieldOf, tradeBills } from './billFacts'
+import { type Report, type Row, table } from './table'
+
+/** What the law asks for with each sale of such goods. They are known by their HSN codes. */
+const saleRegister =
+  (...codes: readonly string[]): Report =>
+  (shop, { days }) => {
+    const rows: Row[] = []
+    for (const bill of tradeBills(shop, days)) {
+      for (const line of bill.lines) {
+        if (!codes.some((code) => line.hsnCode.startsWith(code))) continue
+        const item = line.productId ? products(shop).find(line.productId) : null
+        rows.push({
+          ...{ item: line.sourceName, day: indiaDay(bill.invoiceDate), ...buyerOf(bill) },
+          ...{ number: bill.invoiceNumber, idProof: fieldOf(bill, 'buyerIdProof') },
+          manufacturer: item && fieldOf(item, 'manufacturer'),
+          licenceNo: item && fieldOf(item, 'licenceNo'),
+          ...{ batchNo: line.batchNo ?? null, expiresOn: line.batchExpDate ?? null },
+          quantity: line.quantity,
+        })
+      }
+    }
+    return table({
+      columns: [
+        ...(['item', 'day', 'number', 'customer', 'phone', 'idProof'] as const),
+        ...(['manufacturer', 'licenceNo', 'batchNo', 'expiresOn', 'quantity'] as const),
+      ],
+      rows,
+    })
+  }
+
+export const pesticideRegister = saleRegister('3808')
+export const fertiliserRegister = saleRegister('31')
+export const seedRegister = saleRegister('1209')

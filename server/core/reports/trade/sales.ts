@@ -1,0 +1,151 @@
+import type { Shop } from '../../../frame/shop'
+import type { Days } from '../../books/voucher'
+import { duesByParty, openBills } from '../../figures/dues'
+import { figuresBy, owedByParty } from '../../figures/figures'
+import { schemes } from '../../offers'
+import { contacts } from '../../parties'
+import { signedMillis } from '../../stock'
+import { fieldOf, salesmen, salesOf, type TradeBill, tradeBills } from './billFacts'
+import { Groups, inQuantities, type Report, type Row, table } from './table'
+
+/** The shop's sales by something that stands on each bill. They come to the total of all sales. */
+function byBill(
+  shop: Shop,
+  days: Days,
+  column: 'doctor' | 'salesman',
+  nameOf: (bill: TradeBill) => string,
+): Row[] {
+  const groups = new Groups(column)
+  for (const { bill, type, paise } of salesOf(shop, days)) {
+    const isReturn = type === 'credit-note'
+    groups.add({
+      ...{ [column]: nameOf(bill), bills: type === 'invoice' ? 1 : 0, netPaise: paise },
+      ...{ salesPaise: isReturn ? 0 : paise, returnsPaise: isReturn ? -paise : 0 },
+    })
+  }
+  return groups.rows('netPaise')
+}
+
+function bySalesman(shop: Shop, days: Days): Row[] {
+  const salesmanOf = salesmen(shop)
+  return byBill(shop, days, 'salesman', ({ id }) => salesmanOf(id))
+}
+
+export const othSalesman: Report = (shop, { days }) =>
+  table({
+    columns: ['salesman', 'bills', 'netPaise'],
+    rows: bySalesman(shop, days),
+    sums: ['bills', 'netPaise'],
+  })
+
+export const garSalesman: Report = (shop, { days }) =>
+  table({
+    columns: ['salesman', 'bills', 'salesPaise', 'returnsPaise', 'netPaise'],
+    rows: bySalesman(shop, days),
+    sums: ['salesPaise', 'returnsPaise', 'netPaise'],
+  })
+
+export const doctorSales: Report = (shop, { days }) =>
+  table({
+    columns: ['doctor', 'bills', 'netPaise'],
+    rows: byBill(shop, days, 'doctor', ({ doctorName }) =>
+      typeof doctorName === 'string' ? doctorName.trim() : '',
+    ),
+    sums: ['bills', 'netPaise'],
+  })
+
+const routes =
+  (shop: Shop) =>
+  (contactId: string): string => {
+    const party = contacts(shop).find(contactId)
+    return party ? fieldOf(party, 'route') : ''
+  }
+
+export const othRoute: Report = (shop, { days }) => {
+  const routeOf = routes(shop)
+  const groups = new Groups('route')
+  for (const [contactId, { billCount, salesPaise }] of figuresBy(shop, days, 'contact')) {
+    if (billCount === 0 && salesPaise === 0) continue
+    groups.add({ route: routeOf(contactId), bills: billCount, netPaise: salesPaise })
+  }
+  return table({
+    columns: ['route', 'bills', 'netPaise'],
+    rows: groups.rows('netPaise'),
+    sums: ['bills', 'netPaise'],
+  })
+}
+
+/** What customers owe by their route, with what they owed before the shop kept its books here. */
+export const whDuesRoute: Report = (shop) => {
+  const routeOf = routes(shop)
+  const groups = new Groups('route')
+  for (const { contactId, bills, owedPaise, overduePaise } of duesByParty(openBills(shop))) {
+    groups.add({ route: routeOf(contactId), bills: bills.length, owedPaise, overduePaise })
+  }
+  for (const [contactId, { openingPaise }] of owedByParty(shop)) {
+    if (openingPaise !== 0) groups.add({ route: routeOf(contactId), owedPaise: openingPaise })
+  }
+  return table({
+    columns: ['route', 'bills', 'owedPaise', 'overduePaise'],
+    rows: groups.rows('owedPaise'),
+    sums: ['owedPaise', 'overduePaise'],
+  })
+}
+
+export const whDuesSalesman: Report = (shop) => {
+  const salesmanOf = salesmen(shop)
+  const groups = new Groups('salesman')
+  for (const { id, balanceDuePaise, daysLate } of openBills(shop)) {
+    const overduePaise = daysLate > 0 ? balanceDuePaise : 0
+    groups.add({ salesman: salesmanOf(id), bills: 1, owedPaise: balanceDuePaise, overduePaise })
+  }
+  return table({
+    columns: ['salesman', 'bills', 'owedPaise', 'overduePaise'],
+    rows: groups.rows('owedPaise'),
+    sums: ['owedPaise', 'overduePaise'],
+  })
+}
+
+/** What customers got and gave on one day, and where they stand now. */
+export const dailyKhata: Report = (shop, { day }) => {
+  const owed = owedByParty(shop)
+  const rows = [...figuresBy(shop, { from: day, to: day }, 'contact')].flatMap(
+    ([contactId, { salesPaise, collectedPaise }]) => {
+      if (salesPaise === 0 && collectedPaise === 0) return []
+      const { receivablePaise = 0, openingPaise = 0 } = owed.get(contactId) ?? {}
+      return {
+        customer: contacts(shop).find(contactId)?.displayName ?? '',
+        ...{ salesPaise, collectedPaise, owedPaise: receivablePaise + openingPaise },
+      }
+    },
+  )
+  return table({
+    columns: ['customer', 'salesPaise', 'collectedPaise', 'owedPaise'],
+    rows: rows.toSorted((a, b) => b.owedPaise - a.owedPaise),
+    sums: ['salesPaise', 'collectedPaise'],
+  })
+}
+
+/** What was sold under an offer, and what the offer took off its price. */
+export const othSlab: Report = (shop, { days }) => {
+  const nameOf = new Map(
+    schemes(shop)
+      .list()
+      .map(({ id, name }) => [id, name] as const),
+  )
+  const groups = new Groups('scheme', 'item')
+  for (const { lines } of tradeBills(shop, days)) {
+    for (const { schemeId, sourceName, quantity, discountPaise, taxableAmountPaise } of lines) {
+      if (!schemeId) continue
+      groups.add({
+        ...{ scheme: nameOf.get(schemeId) ?? '', item: sourceName, discountPaise },
+        ...{ sold: signedMillis(quantity), beforeGstPaise: taxableAmountPaise },
+      })
+    }
+  }
+  return table({
+    columns: ['scheme', 'item', 'sold', 'discountPaise', 'beforeGstPaise'],
+    rows: inQuantities(groups.rows('beforeGstPaise')),
+    sums: ['discountPaise', 'beforeGstPaise'],
+  })
+}

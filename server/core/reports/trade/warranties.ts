@@ -1,0 +1,54 @@
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import { TRADE_WORDS } from '../../../../src/books/reports/rules/tradeColumns'
+import { warrantyEndsOn, warrantyMonthsOf } from '../../../../src/trade/rules/warranty'
+import { products } from '../../items'
+import { serials } from '../../pieces'
+import { billsHaving, buyerOf, fieldOf } from './billFacts'
+import { type Report, type Row, table } from './table'
+
+/** What was sold with a warranty, the newest first. */
+export const warrantyRegister: Report = (shop, { search }) => {
+  const months = new Map(
+    products(shop)
+      .list()
+      .flatMap((item) => {
+        const { tradeFields, autoPart } = item
+        const count = warrantyMonthsOf({ tradeFields, autoPart })
+        return count === null ? [] : [[item.id, count] as const]
+      }),
+  )
+  // A phone with two IMEI numbers is kept by the first.
+  const otherwise = new Set(
+    serials(shop)
+      .list()
+      .filter(({ imei2 }) => search && imei2?.toUpperCase().includes(search))
+      .map(({ serialNo }) => serialNo),
+  )
+  const today = indiaDay(shop.db.now())
+  const rows = billsHaving(shop, 'warrantyTill', [...months.keys()]).flatMap((bill) => {
+    const day = indiaDay(bill.invoiceDate)
+    return bill.lines.flatMap((line): Row[] => {
+      const warrantyTill =
+        fieldOf(line, 'warrantyTill') || warrantyEndsOn(day, months.get(line.productId ?? ''))
+      const numbers = [...(line.serialNumbers ?? []), fieldOf(line, 'partNo')].filter(Boolean)
+      const isSought = numbers.some(
+        (number) => number.toUpperCase().includes(search) || otherwise.has(number),
+      )
+      if (!warrantyTill || (search && !isSought)) return []
+      const status = warrantyTill < today ? TRADE_WORDS.warrantyOver : TRADE_WORDS.inWarranty
+      return [
+        {
+          ...{ item: line.sourceName, serialNo: numbers.join(', '), day, ...buyerOf(bill) },
+          ...{ number: bill.invoiceNumber, warrantyTill, status },
+        },
+      ]
+    })
+  })
+  return table({
+    columns: [
+      ...(['item', 'serialNo', 'day', 'number', 'customer', 'phone'] as const),
+      ...(['warrantyTill', 'status'] as const),
+    ],
+    rows,
+  })
+}

@@ -1,0 +1,43 @@
+import type { Saved } from '../frame/records'
+import type { Shop } from '../frame/shop'
+
+export interface Shift {
+  status: 'OPEN' | 'CLOSED'
+  stationName: string
+  /** The install that opened it. */
+  device: string | null
+  openedAt: string
+  openingFloatPaise: number
+  closedAt: string | null
+  closingCashPaise: number | null
+  cashVariancePaise: number | null
+  notes: string | null
+  /** Payments of other shifts of which something was given back out of this one's drawer. */
+  paidBackOf?: string[]
+}
+
+export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
+
+/** The open shift of the till that asks. */
+export const shiftHere = (shop: Shop): Saved<Shift> | null =>
+  shop.device ? shifts(shop).first({ status: 'OPEN', device: shop.device }) : null
+
+/** The shift in which the till that asks took money at that time, for an advance or on an older bill. */
+export function shiftAt(shop: Shop, at: string): string | null {
+  const shift = shiftHere(shop)
+  return shift && Date.parse(shift.openedAt) <= Date.parse(at) ? shift.id : null
+}
+
+/** Notes that money of a payment leaves the drawer of the till that asks. Gives its shift. */
+export function paidBackHere(
+  shop: Shop,
+  payment: { id: string; counterSessionId: string | null },
+): { counterSessionId?: string } {
+  const shift = shiftHere(shop)
+  if (!shift) return {}
+  const { id, paidBackOf = [] } = shift
+  if (payment.counterSessionId !== id && !paidBackOf.includes(payment.id)) {
+    shifts(shop).change(id, { paidBackOf: [...paidBackOf, payment.id] })
+  }
+  return { counterSessionId: id }
+}

@@ -1,0 +1,161 @@
+import { trk } from '../../../i18n/tr'
+import { indiaClock } from './indiaClock'
+import { type Block, blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
+import type { Cell, ReportTable, Translate } from './reportTable'
+import { LEDGER_LABEL } from '../../../masters/parties/rules/ledgerLabel'
+
+const linesOf = (block: Block): Cell[][] =>
+  blocksOf(block['lines']).map((line) => [
+    textOr(line['name'], null),
+    figureOf(line['amountPaise']),
+  ])
+
+export function profitLossTable(
+  reply: unknown,
+  subtitle: string | undefined,
+  tr: Translate,
+): ReportTable {
+  const all = blockOf(reply)
+  const [income, cost, expenses] = ['income', 'costOfGoodsSold', 'expenses'].map((name) =>
+    blockOf(all[name]),
+  ) as [Block, Block, Block]
+  const goods: [string, unknown][] = [
+    [tr('Opening stock'), cost['openingStockPaise']],
+    [tr('Purchases'), cost['purchasesPaise']],
+    [tr('Closing stock'), cost['closingStockPaise']],
+  ]
+  return {
+    title: tr('Profit & Loss'),
+    subtitle,
+    columns: [{ label: tr('Account') }, { label: tr('Amount'), money: true }],
+    rows: [
+      [tr('INCOME'), null],
+      ...linesOf(income),
+      [tr('Total income'), figureOf(income['totalPaise'])],
+      [tr('COST OF GOODS SOLD'), null],
+      ...goods
+        .map(([label, paise]): Cell[] => [label, figureOf(paise)])
+        .filter(([, paise]) => paise !== null),
+      [tr('Cost of goods sold'), figureOf(cost['totalPaise'])],
+      [tr('Gross profit'), figureOf(all['grossProfitPaise'])],
+      [tr('EXPENSES'), null],
+      ...linesOf(expenses),
+      [tr('Total expenses'), figureOf(expenses['totalPaise'])],
+    ],
+    totals: [tr('Net profit'), figureOf(all['netProfitPaise'])],
+  }
+}
+
+export function trialBalanceTable(
+  reply: unknown,
+  subtitle: string | undefined,
+  tr: Translate,
+): ReportTable {
+  const all = blockOf(reply)
+  const [debit, credit] = [figureOf(all['debitTotalPaise']), figureOf(all['creditTotalPaise'])]
+  return {
+    title: tr('Trial Balance'),
+    subtitle,
+    note: figureOf(all['imbalancePaise'])
+      ? tr('The books do not balance: the difference is shown, not hidden.')
+      : undefined,
+    columns: [
+      { label: tr('Code') },
+      { label: tr('Account') },
+      { label: tr('Debit'), money: true },
+      { label: tr('Credit'), money: true },
+    ],
+    rows: blocksOf(all['rows']).map((row) => [
+      textOr(row['code'], ''),
+      textOr(row['name'], ''),
+      figureOf(row['debitPaise']) ?? 0,
+      figureOf(row['creditPaise']) ?? 0,
+    ]),
+    totals: debit === null || credit === null ? undefined : [null, tr('Total'), debit, credit],
+  }
+}
+
+const MOVES: Readonly<Record<string, string>> = {
+  payment: trk('Receipt'),
+  expense: trk('Expense'),
+  'supplier-payment': trk('Supplier payment'),
+  refund: trk('Refund'),
+}
+
+function detailOf({ at, kind, description, reference }: Block, tr: Translate): string {
+  const move = MOVES[textOr(kind, '')]
+  const proof = textOr(reference, '')
+  return [indiaClock(at), move && tr(move), textOr(description, ''), proof && `(${proof})`]
+    .filter(Boolean)
+    .join(' ')
+}
+
+/** An amount of nothing leaves its cell empty. */
+const moved = (paise: unknown): Cell => figureOf(paise) || null
+
+export function cashSheetTable(
+  reply: unknown,
+  subtitle: string | undefined,
+  tr: Translate,
+): ReportTable {
+  const all = blockOf(reply)
+  return {
+    status: 'management',
+    title: tr('Shop-day Cash Sheet'),
+    subtitle,
+    note: tr('Cash boxes only. UPI, card and bank money are not in this sheet.'),
+    columns: [
+      { label: tr('Detail') },
+      { label: tr('Cash in'), money: true },
+      { label: tr('Cash out'), money: true },
+      { label: tr('Cash held'), money: true },
+    ],
+    rows: [
+      [tr('Cash at the start of the day'), null, null, figureOf(all['openingPaise'])],
+      ...blocksOf(all['rows']).map((row): Cell[] => [
+        detailOf(row, tr),
+        moved(row['inPaise']),
+        moved(row['outPaise']),
+        null,
+      ]),
+      [tr('Cash at the end of the day'), null, null, figureOf(all['closingPaise'])],
+    ],
+    totals: [tr('Day total'), figureOf(all['inPaise']), figureOf(all['outPaise']), null],
+  }
+}
+
+export function ledgerTable(reply: unknown, tr: Translate): ReportTable {
+  const all = blockOf(reply)
+  const totals = blockOf(all['totals'])
+  return {
+    title: `${tr('Party Statement')} - ${textOr(all['displayName'], '')}`,
+    subtitle: `${dayOr(all['from'], '')} ${tr('to')} ${dayOr(all['to'], '')}`,
+    columns: [
+      ...[tr('Date'), tr('Entry'), tr('Number')].map((label) => ({ label })),
+      ...[tr('Debit'), tr('Credit'), tr('Balance')].map((label) => ({
+        label,
+        money: true as const,
+      })),
+    ],
+    rows: [
+      [null, tr('Opening balance'), null, null, null, figureOf(all['openingBalancePaise'])],
+      ...blocksOf(all['lines']).map((line): Cell[] => {
+        const type = textOr(line['voucherType'], '')
+        return [
+          dayOr(line['date'], null),
+          tr(LEDGER_LABEL[type] ?? type),
+          textOr(line['voucherNumber'], null),
+          figureOf(line['debitPaise']),
+          figureOf(line['creditPaise']),
+          figureOf(line['runningBalancePaise']),
+        ]
+      }),
+    ],
+    totals: [
+      ...[null, tr('Closing balance'), null],
+      figureOf(totals['debitPaise']),
+      figureOf(totals['creditPaise']),
+      figureOf(all['closingBalancePaise']),
+    ],
+  }
+}

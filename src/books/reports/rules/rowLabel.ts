@@ -1,0 +1,8 @@
+import { trk } from '../../../i18n/tr'
+import type { Translate } from './reportTable'
+
+const WORDS: readonly string[] = [trk('No category'), trk('Supplier with no name'), trk('Draft')]
+
+/** The server's words for what has no name. Names stay as they are: a customer may be called "Cash". */
+export const rowLabel = (label: string, tr: Translate): string =>
+  WORDS.includes(label) ? tr(label) : label

@@ -1,0 +1,98 @@
+import { trk } from '../../../i18n/tr'
+
+/** How a value is written: money in paise, a day, a quantity as a text, or as it is. */
+type Kind = 'text' | 'int' | 'qty' | 'paise' | 'date'
+
+/** The columns of all trade reports. The server names them, and they are translated where they are shown. */
+export const TRADE_COLUMNS = {
+  day: { label: trk('Date'), kind: 'date' },
+  number: { label: trk('Bill no.'), kind: 'text' },
+  customer: { label: trk('Customer'), kind: 'text' },
+  phone: { label: trk('Phone'), kind: 'text' },
+  address: { label: trk('Address'), kind: 'text' },
+  idProof: { label: trk('ID proof'), kind: 'text' },
+  supplier: { label: trk('Supplier'), kind: 'text' },
+  doctor: { label: trk('Doctor'), kind: 'text' },
+  salesman: { label: trk('Salesman'), kind: 'text' },
+  route: { label: trk('Route'), kind: 'text' },
+  financer: { label: trk('Financer'), kind: 'text' },
+  approvalNo: { label: trk('Approval no.'), kind: 'text' },
+  section: { label: trk('Section'), kind: 'text' },
+  state: { label: trk('State'), kind: 'text' },
+  scheme: { label: trk('Scheme'), kind: 'text' },
+  item: { label: trk('Item'), kind: 'text' },
+  article: { label: trk('Article'), kind: 'text' },
+  size: { label: trk('Size'), kind: 'text' },
+  colour: { label: trk('Colour'), kind: 'text' },
+  season: { label: trk('Season'), kind: 'text' },
+  brand: { label: trk('Brand'), kind: 'text' },
+  manufacturer: { label: trk('Manufacturer'), kind: 'text' },
+  licenceNo: { label: trk('Licence no.'), kind: 'text' },
+  model: { label: trk('Model'), kind: 'text' },
+  chassisNo: { label: trk('Chassis no.'), kind: 'text' },
+  engineNo: { label: trk('Engine no.'), kind: 'text' },
+  keyNo: { label: trk('Key no.'), kind: 'text' },
+  serialNo: { label: trk('Serial no.'), kind: 'text' },
+  batchNo: { label: trk('Batch'), kind: 'text' },
+  expiresOn: { label: trk('Expiry'), kind: 'date' },
+  place: { label: trk('Place'), kind: 'text' },
+  lensIndex: { label: trk('Index'), kind: 'text' },
+  coating: { label: trk('Coating'), kind: 'text' },
+  power: { label: trk('Power'), kind: 'text' },
+  metal: { label: trk('Metal'), kind: 'text' },
+  purity: { label: trk('Purity'), kind: 'text' },
+  huid: { label: 'HUID', kind: 'text' },
+  tagNo: { label: trk('Tag no.'), kind: 'text' },
+  grams: { label: trk('Grams'), kind: 'qty' },
+  status: { label: trk('Status'), kind: 'text' },
+  kind: { label: trk('From'), kind: 'text' },
+  cameOn: { label: trk('Came on'), kind: 'date' },
+  dueOn: { label: trk('Due date'), kind: 'date' },
+  warrantyTill: { label: trk('Warranty till'), kind: 'date' },
+  days: { label: trk('Days'), kind: 'int' },
+  daysLate: { label: trk('Days late'), kind: 'int' },
+  bills: { label: trk('Bills'), kind: 'int' },
+  pieces: { label: trk('Pieces'), kind: 'int' },
+  soldPieces: { label: trk('Sold'), kind: 'int' },
+  quantity: { label: trk('Quantity'), kind: 'qty' },
+  before: { label: trk('At the start'), kind: 'qty' },
+  arrived: { label: trk('Came in'), kind: 'qty' },
+  sold: { label: trk('Sold'), kind: 'qty' },
+  inStock: { label: trk('In stock'), kind: 'qty' },
+  oldStock: { label: trk('Over 90 days'), kind: 'qty' },
+  soldShare: { label: trk('Sold %'), kind: 'text' },
+  margin: { label: trk('Margin'), kind: 'text' },
+  salesPaise: { label: trk('Sales'), kind: 'paise' },
+  returnsPaise: { label: trk('Returns'), kind: 'paise' },
+  netPaise: { label: trk('Net sales'), kind: 'paise' },
+  beforeGstPaise: { label: trk('Before GST'), kind: 'paise' },
+  collectedPaise: { label: trk('Collected'), kind: 'paise' },
+  discountPaise: { label: trk('Discount'), kind: 'paise' },
+  amountPaise: { label: trk('Amount'), kind: 'paise' },
+  taxPaise: { label: trk('Tax kept back'), kind: 'paise' },
+  owedPaise: { label: trk('Balance due'), kind: 'paise' },
+  overduePaise: { label: trk('Overdue'), kind: 'paise' },
+  costPaise: { label: trk('Cost'), kind: 'paise' },
+  profitPaise: { label: trk('Profit'), kind: 'paise' },
+  makingPaise: { label: trk('Making charge'), kind: 'paise' },
+} as const satisfies Record<string, { label: string; kind: Kind }>
+
+export type TradeColumn = keyof typeof TRADE_COLUMNS
+
+/** What the server says in the columns of states and kinds: words, where others hold names. */
+export const TRADE_WORDS = {
+  inStock: trk('In stock'),
+  sold: trk('Sold'),
+  inWarranty: trk('In warranty'),
+  warrantyOver: trk('Warranty over'),
+  onTheRoad: trk('On the road'),
+  supplier: trk('Supplier'),
+  oldGold: trk('Old gold'),
+  GOLD: trk('Gold'),
+  SILVER: trk('Silver'),
+  PLATINUM: trk('Platinum'),
+} as const
+
+const WORDS: readonly TradeColumn[] = ['status', 'kind', 'metal', 'place']
+
+export const isWord = (column: string): boolean => WORDS.some((one) => one === column)

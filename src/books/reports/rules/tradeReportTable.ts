@@ -1,0 +1,44 @@
+import { csvCell, paiseToRupeeString } from '../../../settings/data/rules/csvCell'
+import type { TradeReport } from '../client'
+import type { Cell, ReportTable, Translate } from './reportTable'
+
+export const plain = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+
+const cellOf = (value: unknown): Cell =>
+  typeof value === 'string' || typeof value === 'number' ? value : null
+
+export function tradeReportTable(
+  { title, columns, rows, totals }: TradeReport,
+  subtitle: string | undefined,
+  tr: Translate,
+): ReportTable {
+  return {
+    title: tr(title),
+    subtitle,
+    columns: columns.map(({ label, kind }) => ({
+      label: tr(label),
+      ...(kind === 'paise' && { money: true as const }),
+    })),
+    rows: rows.map((row) => columns.map(({ key }) => cellOf(row[key]))),
+    totals: totals && columns.map(({ key }, at) => (at === 0 ? tr('Total') : cellOf(totals[key]))),
+  }
+}
+
+/** The report as a text that a spreadsheet opens. */
+export function reportCsv(
+  { columns, rows, totals }: TradeReport,
+  tr: Translate,
+  totalLabel: string,
+): string {
+  const cell = (kind: string, value: unknown): string =>
+    kind === 'paise' && typeof value === 'number' ? paiseToRupeeString(value) : plain(value)
+  const valuesOf = (row: Readonly<Record<string, unknown>>) =>
+    columns.map(({ key, kind }) => cell(kind, row[key]))
+  const lines = [
+    columns.map(({ label }) => tr(label)),
+    ...rows.map(valuesOf),
+    ...(totals ? [[totalLabel, ...valuesOf(totals).slice(1)]] : []),
+  ]
+  return lines.map((line) => `${line.map(csvCell).join(',')}\r\n`).join('')
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { type DiscountGroup, getDiscounts } from '../../client'
+import { ChoiceChips } from '../../parts/ChoiceChips'
+import { Line } from '../../parts/Line'
+import { rowLabel } from '../../rules/rowLabel'
+import { PeriodReport } from './PeriodReport'
+
+export function Discounts() {
+  const [by, setBy] = useState<DiscountGroup>('bill')
+  return (
+    <PeriodReport
+      params={{ report: 'discounts', by }}
+      ask={(range) => getDiscounts(by, range)}
+      stats={({ totals }) => [
+        { label: tr('Discount given'), value: formatPaise(totals.discountPaise) },
+        { label: tr('Before discount'), value: formatPaise(totals.grossPaise) },
+      ]}
+      empty={tr('No discounts given in these dates.')}
+      rows={({ rows }) =>
+        rows.map((row) => (
+          <Line
+            key={row.key}
+            title={rowLabel(row.label, tr)}
+            note={row.sub ?? undefined}
+            right={formatPaise(row.discountPaise)}
+            rightNote={trf(
+              'of {0} · {1}',
+              formatPaise(row.grossPaise),
+              by === 'item' ? trf('{0} lines', row.count) : trf('{0} bills', row.count),
+            )}
+          />
+        ))
+      }
+    >
+      <ChoiceChips
+        options={[
+          ['bill', tr('By bill')],
+          ['party', tr('By customer')],
+          ['item', tr('By item')],
+        ]}
+        value={by}
+        onChange={setBy}
+      />
+    </PeriodReport>
+  )
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { Loaded } from '../../parts/Loaded'
+import { usePeriod } from '../../parts/usePeriod'
+import type { DayRange } from '../../rules/dayRange'
+import type { PeriodChoice } from '../../rules/insightRange'
+import { wholeRange } from '../../rules/wholeRange'
+
+type Days = Required<DayRange>
+
+interface PeriodViewProps<Reply> {
+  start?: PeriodChoice
+  /** What is chosen beside the period. */
+  kind?: string
+  ask: (days: Days) => Promise<Reply>
+  /** Told the period in words. */
+  renderReport: (reply: Reply, caption: string) => ReactNode
+  /** Stands below the report, whatever becomes of it. */
+  renderBelow?: (days: Days, caption: string) => ReactNode
+}
+
+/** A report of some days. */
+export function PeriodView<Reply>({
+  start = 'month',
+  kind = '',
+  ask,
+  renderReport,
+  renderBelow,
+}: PeriodViewProps<Reply>) {
+  const { range, picker } = usePeriod(start)
+  const days = wholeRange(range)
+  const caption = `${days.from} ${tr('to')} ${days.to}`
+  const load = useLoad(() => ask(days), [kind, days.from, days.to])
+  return (
+    <>
+      {picker}
+      <Loaded load={load}>{(reply) => renderReport(reply, caption)}</Loaded>
+      {renderBelow?.(days, caption)}
+    </>
+  )
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { indiaDay, startOfDay } from '../../../../billing/indiaDay'
+import { listExpenseCategories } from '../../../../documents/purchases/expenses/client'
+import { tr } from '../../../../i18n/tr'
+import { getDashboardReport, getTurnoverCash } from '../../../../money/dues/client'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { getCashSheet, getProfitLoss, getTrialBalance } from '../../../accounting/client'
+import { getSaleBills } from '../../client'
+import { Loaded } from '../../parts/Loaded'
+import { TableCard } from '../../parts/TableCard'
+import { cashSheetTable, profitLossTable, trialBalanceTable } from '../../rules/bookTables'
+import type { DayRange } from '../../rules/dayRange'
+import { expenseCategoryTable } from '../../rules/partyTables'
+import type { ReportTable } from '../../rules/reportTable'
+import { saleBillsTable, saleTable, turnoverCashTable } from '../../rules/saleTables'
+import { DayField } from '../../parts/DayField'
+import { PeriodView } from './PeriodView'
+
+const DAY_MS = 86_400_000
+
+const momentsOf = ({ from, to }: Required<DayRange>) =>
+  [startOfDay(from), startOfDay(to) + DAY_MS - 1].map((ms) => new Date(ms).toISOString()) as [
+    string,
+    string,
+  ]
+
+/** The bills behind the figures. Where they cannot be read, the figures stand alone. */
+function SaleBills({ days, caption }: { days: Required<DayRange>; caption: string }) {
+  const { data } = useLoad(() => getSaleBills(days), [days.from, days.to])
+  if (!data) return null
+  return (
+    <TableCard table={saleBillsTable(data, caption, tr)} empty={tr('Nothing in this period.')} />
+  )
+}
+
+export const Sale = () => (
+  <PeriodView
+    ask={(days) => getDashboardReport(...momentsOf(days))}
+    renderReport={(reply, caption) => <TableCard table={saleTable(reply, caption, tr)} />}
+    renderBelow={(days, caption) => <SaleBills days={days} caption={caption} />}
+  />
+)
+
+export const ProfitLossView = () => (
+  <PeriodView
+    start="fy"
+    ask={(days) => getProfitLoss(false, days)}
+    renderReport={(reply, caption) => <TableCard table={profitLossTable(reply, caption, tr)} />}
+  />
+)
+
+export const TurnoverCashView = () => (
+  <PeriodView
+    start="fy"
+    ask={getTurnoverCash}
+    renderReport={(reply, caption) => <TableCard table={turnoverCashTable(reply, caption, tr)} />}
+  />
+)
+
+export const ExpenseCategoryView = () => (
+  <PeriodView
+    ask={listExpenseCategories}
+    renderReport={(reply, caption) => (
+      <TableCard
+        table={expenseCategoryTable(reply, caption, tr)}
+        empty={tr('No expenses in this period.')}
+      />
+    )}
+  />
+)
+
+interface DayViewProps<Reply> {
+  label: string
+  ask: (day: string) => Promise<Reply>
+  tableOf: (reply: Reply, day: string) => ReportTable
+}
+
+/** A report as of one day: today's, until another is typed in full. */
+function DayView<Reply>({ label, ask, tableOf }: DayViewProps<Reply>) {
+  const [day, setDay] = useState(() => indiaDay())
+  const load = useLoad(() => ask(day), [day])
+  return (
+    <>
+      <DayField label={label} onDay={setDay} />
+      <Loaded load={load}>{(reply) => <TableCard table={tableOf(reply, day)} />}</Loaded>
+    </>
+  )
+}
+
+export const CashSheetView = () => (
+  <DayView
+    label={tr('Day')}
+    ask={getCashSheet}
+    tableOf={(reply, day) => cashSheetTable(reply, day, tr)}
+  />
+)
+
+export const TrialBalanceView = () => (
+  <DayView
+    label={tr('As at')}
+    ask={getTrialBalance}
+    tableOf={(reply, day) => trialBalanceTable(reply, `${tr('As at')} ${day}`, tr)}
+  />
+)

@@ -1,0 +1,123 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { tr } from '../../../../i18n/tr'
+import { useConnection } from '../../../../store/useConnection'
+import { CustomerField } from '../../../../ui/doc/CustomerField'
+import type { PartyPick } from '../../../../ui/doc/partyPick'
+import { Body } from '../../../../ui/page/Body'
+import { Page } from '../../../../ui/page/Page'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { tradeReport } from '../../client'
+import { Loaded } from '../../parts/Loaded'
+import { usePeriod } from '../../parts/usePeriod'
+import { reportInput, TRADE_REPORTS, type TradeReportKey } from '../../rules/tradeReports'
+import { ChoiceChips } from '../../parts/ChoiceChips'
+import { DayField } from '../../parts/DayField'
+import { FindField } from './FindField'
+import { TradeReportCard } from './TradeReportCard'
+
+type Query = Readonly<Record<string, string | undefined>>
+type SizeView = 'sales' | 'stock' | 'out'
+
+interface Choice {
+  /** What is asked; null while something is missing for it. */
+  query: Query | null
+  fields: ReactNode
+  /** Says in the file what the figures are of. */
+  subtitle?: string
+}
+
+/** What can be chosen on the screen of a report. */
+function useChoice(reportKey: TradeReportKey): Choice {
+  const { range, picker } = usePeriod()
+  const [day, setDay] = useState(() => indiaDay())
+  const [search, setSearch] = useState('')
+  const [party, setParty] = useState<PartyPick>()
+  const [view, setView] = useState<SizeView>('sales')
+
+  if (reportKey === 'variantSales') {
+    return {
+      query: view === 'sales' ? { view, ...range } : { view },
+      fields: (
+        <>
+          <ChoiceChips
+            options={[
+              ['sales', tr('Sales by size')],
+              ['stock', tr('Stock by size')],
+              ['out', tr('Sizes out of stock')],
+            ]}
+            value={view}
+            onChange={setView}
+          />
+          {view === 'sales' && picker}
+        </>
+      ),
+      ...(view !== 'sales' && { subtitle: tr('As it stands today') }),
+    }
+  }
+  switch (reportInput(reportKey)) {
+    case 'none':
+      return { query: {}, fields: null }
+    case 'day':
+      return { query: { date: day }, fields: <DayField label={tr('Day')} onDay={setDay} /> }
+    case 'search':
+      return {
+        query: { q: search },
+        fields: <FindField label={tr('Serial / IMEI / part no.')} capitals onFind={setSearch} />,
+      }
+    case 'periodSearch':
+      return {
+        query: { ...range, q: search },
+        fields: (
+          <>
+            {picker}
+            <FindField label={tr('LR no., party, place, lorry or goods')} onFind={setSearch} />
+          </>
+        ),
+      }
+    case 'party':
+      return {
+        query: party ? { ...range, q: party.serverId } : null,
+        fields: (
+          <>
+            {picker}
+            <View style={styles.party}>
+              <CustomerField value={party} onChange={setParty} />
+            </View>
+            {!party && <Body>{tr('Pick the party to see its statement.')}</Body>}
+          </>
+        ),
+        ...(party && { subtitle: party.name }),
+      }
+    case 'period':
+      return { query: { ...range }, fields: picker }
+  }
+}
+
+interface TradeReportScreenProps {
+  reportKey: TradeReportKey
+  onBack: () => void
+}
+
+/** A report that only some trades have, as the server's table. */
+export function TradeReportScreen({ reportKey, onBack }: TradeReportScreenProps) {
+  const { online } = useConnection()
+  const { query, fields, subtitle } = useChoice(reportKey)
+  const load = useLoad(query && (() => tradeReport(reportKey, query)), [JSON.stringify(query)])
+  return (
+    <Page
+      title={tr(TRADE_REPORTS[reportKey].title)}
+      sub={tr('From your books, not this phone')}
+      onBack={onBack}
+      online={online}
+    >
+      {fields}
+      <Loaded load={load}>
+        {(report) => <TradeReportCard report={report} subtitle={subtitle} />}
+      </Loaded>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ party: { marginBottom: 14 } })

@@ -1,0 +1,193 @@
+import { formatPaise } from '../../billing/units'
+import { trk } from '../../i18n/tr'
+import { ean13CheckDigit } from '../../store/rules/ean13CheckDigit'
+import { assemblePdf, pdfNumber } from '../pdf/assemblePdf'
+import { isEan13 } from '../scan/rules/scaleBarcode'
+import { barcodeWidth, bars, type Symbology } from './rules/barcode'
+
+/** Sizes in millimetres. */
+export interface LabelPreset {
+  id: string
+  label: string
+  sub: string
+  cols: number
+  rows: number
+  w: number
+  h: number
+  pageW: number
+  pageH: number
+}
+
+const A4 = { pageW: 210, pageH: 297 }
+const roll = (w: number, h: number) => ({ cols: 1, rows: 1, w, h, pageW: w, pageH: h })
+
+export const PRESETS: readonly LabelPreset[] = [
+  {
+    ...{ id: 'a4-65', label: 'A4 · 65 up', sub: '38.1 × 21.2 mm · 5 × 13' },
+    ...{ cols: 5, rows: 13, w: 38.1, h: 21.2, ...A4 },
+  },
+  {
+    ...{ id: 'a4-24', label: 'A4 · 24 up', sub: '63.5 × 33.9 mm · 3 × 8' },
+    ...{ cols: 3, rows: 8, w: 63.5, h: 33.9, ...A4 },
+  },
+  {
+    ...{ id: 'a4-12', label: 'A4 · 12 up', sub: '99.1 × 42.3 mm · 2 × 6' },
+    ...{ cols: 2, rows: 6, w: 99.1, h: 42.3, ...A4 },
+  },
+  {
+    ...{ id: 'roll-50', label: trk('Thermal · 50 mm'), sub: trk('50 × 25 mm · one per label') },
+    ...roll(50, 25),
+  },
+  {
+    ...{ id: 'roll-38', label: trk('Thermal · 38 mm'), sub: trk('38 × 25 mm · one per label') },
+    ...roll(38, 25),
+  },
+]
+
+/** Cut sheets have a strip between their columns; their rows touch. */
+const BETWEEN_COLS = 2.5
+
+export interface LabelItem {
+  name: string
+  code: string | null
+  pricePaise: number | null
+  hsn: string | null
+  /** What one looks for first, such as size and colour. */
+  lead?: string | undefined
+  extra?: readonly string[]
+}
+
+export interface LabelOptions {
+  preset: LabelPreset
+  symbology: Symbology
+  show: Readonly<Record<'company' | 'name' | 'code' | 'price' | 'hsn', boolean>>
+  businessName: string
+  /** Labels that are gone already from the first sheet. */
+  blanks: number
+}
+
+const MM = 72 / 25.4
+
+/** What the bars of an item's label say; null when it cannot have any of this kind. */
+export function codeFor(
+  barcode: string | null | undefined,
+  sku: string | null | undefined,
+  symbology: Symbology,
+): string | null {
+  const own = barcode?.trim() ?? ''
+  if (symbology === 'ean13') {
+    if (isEan13(own)) return own
+    const check = ean13CheckDigit(own)
+    return check === null ? null : `${own}${check}`
+  }
+  const code = own || sku?.trim() || ''
+  return barcodeWidth(code, symbology) > 0 ? code : null
+}
+
+const placesOf = ({ cols, rows }: LabelPreset): number => cols * rows
+
+export const blanksOn = (preset: LabelPreset, blanks: number): number =>
+  Math.min(Math.max(blanks, 0), placesOf(preset) - 1)
+
+export const sheetCount = (labels: number, blanks: number, preset: LabelPreset): number =>
+  labels === 0 ? 0 : Math.ceil((labels + blanks) / placesOf(preset))
+
+export function priceText(paise: number): string {
+  const text = formatPaise(paise).replace('₹', 'Rs. ')
+  return text.includes('.', 3) ? text : `${text}.00`
+}
+
+/** A text as the body of a PDF's string, whose fonts know English letters alone. */
+export const pdfText = (text: string): string =>
+  Array.from(text.replaceAll('₹', 'Rs.'), (sign) => (/[ -~·]/.test(sign) ? sign : '?'))
+    .join('')
+    .replace(/[\\()]/g, '\\$&')
+    .replaceAll('·', '\\267')
+
+/** Mean width of a letter beside its height. */
+const LETTER = 0.55
+
+interface Place {
+  x: number
+  top: number
+}
+
+function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string[] {
+  const { preset, symbology, show, businessName } = options
+  const [width, height] = [preset.w * MM, preset.h * MM]
+  const isSmall = preset.h < 26
+  const usable = width - 2 * MM
+  const middle = place.x + width / 2
+  let cursor = place.top - MM
+  const ops: string[] = []
+
+  function line(text: string, millimetres: number, isBold: boolean): void {
+    const size = millimetres * MM
+    const signs = Array.from(text)
+    const most = Math.max(1, Math.floor(usable / (LETTER * size)))
+    const fitting = signs.length > most ? [...signs.slice(0, Math.max(1, most - 1)), '.'] : signs
+    const left = middle - (fitting.length * size * LETTER) / 2
+    const at = `${pdfNumber(left)} ${pdfNumber(cursor - 0.8 * size)}`
+    const font = `/${isBold ? 'F2' : 'F1'} ${pdfNumber(size)} Tf`
+    ops.push(`BT ${font} ${at} Td (${pdfText(fitting.join(''))}) Tj ET`)
+    cursor -= 1.15 * size
+  }
+
+  function barcode(code: string): void {
+    const drawn = bars(code, symbology)
+    if (!drawn) return
+    const module = usable / (barcodeWidth(code, symbology) + 20)
+    const first = place.x + MM + 10 * module
+    const tall = (isSmall ? 7 : 9) * MM
+    const bottom = cursor - 0.4 * MM - tall
+    for (const { x, w } of drawn) {
+      const box = [first + x * module, bottom, w * module, tall]
+      ops.push(`${box.map(pdfNumber).join(' ')} re f`)
+    }
+    cursor = bottom - 0.4 * MM
+  }
+
+  const { name, code, pricePaise, hsn, lead, extra = [] } = item
+  if (show.company && !isSmall && businessName) line(businessName.toUpperCase(), 1.6, false)
+  if (show.name) line(name, isSmall ? 1.7 : 2.1, true)
+  if (code) barcode(code)
+  if (show.code && code) line(code, isSmall ? 1.5 : 1.8, false)
+  if (lead) line(lead, isSmall ? 2.1 : 2.7, true)
+  const facts = extra.slice(0, isSmall ? 2 : 4)
+  if (facts.length > 0) line(facts.join(' · '), isSmall ? 1.5 : 1.8, false)
+  const last = [
+    show.price && pricePaise !== null && priceText(pricePaise),
+    show.hsn && hsn && `HSN ${hsn}`,
+  ].filter(Boolean)
+  if (last.length > 0) line(last.join('  '), isSmall ? 2 : 2.4, true)
+
+  const clip = [place.x, place.top - height, width, height].map(pdfNumber).join(' ')
+  return [`q ${clip} re W n`, ...ops, 'Q']
+}
+
+/** One PDF page for each sheet or label of a roll. An item that is printed three times is given three times. */
+export function buildLabelPdf(items: readonly LabelItem[], options: LabelOptions): string {
+  const { preset } = options
+  const { cols, rows, w, h, pageW, pageH } = preset
+  const places = placesOf(preset)
+  const blanks = blanksOn(preset, options.blanks)
+  const left = (pageW - cols * w - (cols - 1) * BETWEEN_COLS) / 2
+  const top = pageH - (pageH - rows * h) / 2
+  const pages = Array.from(
+    { length: Math.max(1, sheetCount(items.length, blanks, preset)) },
+    () => ['0 g'],
+  )
+  for (const [at, item] of items.entries()) {
+    const cell = (at + blanks) % places
+    const place = {
+      x: (left + (cell % cols) * (w + BETWEEN_COLS)) * MM,
+      top: (top - Math.floor(cell / cols) * h) * MM,
+    }
+    pages[Math.floor((at + blanks) / places)]?.push(...drawLabel(item, place, options))
+  }
+  return assemblePdf(
+    pages.map((page) => page.join('\n')),
+    pageW * MM,
+    pageH * MM,
+  )
+}

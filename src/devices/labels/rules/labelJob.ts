@@ -1,0 +1,78 @@
+import { barcodeWidth } from './barcode'
+
+/** In whole millimetres. */
+export interface LabelSize {
+  widthMm: number
+  heightMm: number
+}
+
+export const LABEL_SIZES = [
+  { widthMm: 50, heightMm: 25 },
+  { widthMm: 50, heightMm: 30 },
+] as const satisfies readonly LabelSize[]
+
+/** Of one label in one job. */
+export const MAX_COPIES = 500
+
+export interface PrinterLabel {
+  name: string
+  /** Empty for a label without bars. */
+  code: string
+  price?: string | undefined
+  copies: number
+}
+
+const DOTS_A_MM = 8
+const EDGE = 8
+
+/** A text as label printers can set it: other letters, and those of the command language, never reach them. */
+export const labelText = (text: string, most: number): string =>
+  Array.from(text.replaceAll('₹', 'Rs '), (sign) => (/[ -~]/.test(sign) ? sign : '?'))
+    .join('')
+    .replace(/["^~\\]/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .slice(0, most)
+
+/**
+ * How many dots wide the thinnest bar of a code is on a label; null when there is no room for one dot, or
+ * the printer would set other letters. A shorter or cleaned code would be another item's.
+ */
+export function barDots(code: string, { widthMm }: LabelSize): 1 | 2 | null {
+  if (labelText(code, code.length) !== code) return null
+  const modules = barcodeWidth(code, 'code128')
+  const room = widthMm * DOTS_A_MM - 2 * EDGE
+  return modules === 0 || modules > room ? null : modules * 2 > room ? 1 : 2
+}
+
+function copiesOf({ copies }: PrinterLabel): number {
+  return Number.isFinite(copies) ? Math.min(Math.max(Math.floor(copies), 1), MAX_COPIES) : 1
+}
+
+function commandsOf(size: LabelSize, label: PrinterLabel): string {
+  const { widthMm, heightMm } = size
+  const high = heightMm * DOTS_A_MM
+  const dots = barDots(label.code, size)
+  const text = (y: number, words: string) => `TEXT ${EDGE},${y},"3",0,1,1,"${words}"`
+  return [
+    `SIZE ${widthMm} mm,${heightMm} mm`,
+    'GAP 2 mm,0 mm',
+    'DIRECTION 1',
+    'CLS',
+    text(8, labelText(label.name, 24)),
+    dots !== null &&
+      `BARCODE ${EDGE},44,"128",${Math.max(24, high - 110)},1,0,${dots},${dots},"${label.code}"`,
+    label.price && text(high - 56, labelText(label.price, 16)),
+    `PRINT ${copiesOf(label)},1`,
+  ]
+    .filter(Boolean)
+    .map((line) => `${line}\r\n`)
+    .join('')
+}
+
+/** What a label printer that speaks TSPL is sent: one block for each item. */
+export const labelJob = (size: LabelSize, labels: readonly PrinterLabel[]): Uint8Array =>
+  Uint8Array.from(
+    labels.map((label) => commandsOf(size, label)).join(''),
+    (sign) => sign.charCodeAt(0) & 0x7f,
+  )

@@ -1,0 +1,49 @@
+import { useMemo } from 'react'
+import { useMetalBoard } from '../../desks/jewellery/rateBoard'
+import { boardPriceOf, isJewelItem } from '../../desks/jewellery/rules/jewelLine'
+import { eq, sortBy } from '../../store/clauses'
+import { products } from '../../store/database'
+import type { Product } from '../../store/records/Product'
+import { useQuery } from '../../store/useQuery'
+import { useTrade } from '../../trade/useTrade'
+import type { Symbology } from './rules/barcode'
+import { codeFor } from './labelPdf'
+import { isParentItem, parentItemIds } from './rules/parentItems'
+
+export interface Labelled {
+  item: Product
+  /** Null for an item that cannot have a label of this kind. */
+  code: string | null
+  /** Whether somebody gave it a barcode, which a counter scans. */
+  hasBarcode: boolean
+  pricePaise: number | null
+}
+
+const itemsByName = () => products.query(eq('deleted_at', null), sortBy('name'))
+const SHOWN = [
+  ...(['name', 'aliases', 'salt_composition', 'auto_part', 'barcode', 'sku', 'unit'] as const),
+  ...(['server_id', 'parent_product_id', 'tracks_batches', 'trade_fields', 'article_no'] as const),
+  ...(['selling_price_paise', 'mrp_paise', 'hsn_code', 'brand'] as const),
+  ...(['variant_size', 'variant_colour'] as const),
+] as const
+
+/** The shop's items with what their labels say; undefined until they are read. */
+export function useLabelItems(symbology: Symbology): Labelled[] | undefined {
+  const isJeweller = useTrade() === 'jewellery'
+  const board = useMetalBoard(isJeweller)
+  const byName = useQuery(itemsByName, [], SHOWN)
+  return useMemo(() => {
+    const parents = parentItemIds(byName ?? [])
+    return byName
+      ?.filter((item) => !isParentItem(item, parents))
+      .map((item) => ({
+        item,
+        code: codeFor(item.barcode, item.sku, symbology),
+        hasBarcode: Boolean(item.barcode?.trim()),
+        pricePaise:
+          isJeweller && isJewelItem(item.tradeFields)
+            ? boardPriceOf(item.tradeFields, item.unit, board)
+            : item.sellingPricePaise,
+      }))
+  }, [byName, symbology, isJeweller, board])
+}

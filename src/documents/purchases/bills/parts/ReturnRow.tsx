@@ -1,0 +1,108 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { SerialPicker } from '../../../../sell/bill/pickers/serials/SerialPicker'
+import { Input } from '../../../../ui/doc/Input'
+import { trimQty } from '../../../../ui/doc/rules/savedLine'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { returnPieces } from '../../../sales/notes/rules/supplierReturn'
+import type { PurchaseBillLine } from '../../client'
+
+interface ReturnRowProps {
+  line: PurchaseBillLine
+  first: boolean
+  quantity: string
+  /** What is typed is no quantity. */
+  isBad: boolean
+  disabled: boolean
+  onType: (quantity: string) => void
+  /** Absent for goods without serial numbers, and while none go back. */
+  pieces?: Omit<PiecesProps, 'line' | 'quantity' | 'disabled'> | undefined
+}
+
+/** How much of one line of the bill goes back. */
+export function ReturnRow(props: ReturnRowProps) {
+  const { line, first, quantity, isBad, disabled, onType, pieces } = props
+  const t = useTheme()
+  const name = line.description || trf('Item {0}', line.lineNumber)
+  const came = `${trimQty(line.quantity)}${line.unit ? ` ${line.unit}` : ''}`
+  return (
+    <View style={!first && [styles.rule, { borderTopColor: t.divider }]}>
+      <View style={styles.row}>
+        <View style={styles.words}>
+          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+            {name}
+          </Text>
+          <Words tone="quiet">
+            {trf('{0} came in at {1} each.', came, formatPaise(line.unitCostPaise))}
+          </Words>
+        </View>
+        <Input
+          placeholder="0"
+          name=""
+          aria-label={`${name}: ${tr('Items going back')}`}
+          keyboardType="decimal-pad"
+          textAlign="right"
+          value={quantity}
+          editable={!disabled}
+          onChangeText={onType}
+          style={[styles.quantity, isBad && { borderColor: t.danger }]}
+        />
+      </View>
+      {pieces && <Pieces {...pieces} line={line} quantity={quantity} disabled={disabled} />}
+    </View>
+  )
+}
+
+interface PiecesProps {
+  line: PurchaseBillLine
+  quantity: string
+  disabled: boolean
+  chosen: readonly string[]
+  isMissing: boolean
+  onChoose: (serials: readonly string[]) => void
+}
+
+function Pieces({ line, quantity, disabled, chosen, isMissing, onChoose }: PiecesProps) {
+  const t = useTheme()
+  const [isOpen, setOpen] = useState(false)
+  const need = returnPieces(quantity, line.unitFactor)
+  const name = line.description || tr('Item')
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-disabled={disabled}
+        disabled={disabled}
+        onPress={() => setOpen(true)}
+        style={styles.choose}
+      >
+        <Text style={[styles.chosen, { color: isMissing ? t.danger : t.success }]}>
+          {trf('{0} — serial / IMEI: {1} of {2} — tap to choose', name, chosen.length, need ?? '?')}
+        </Text>
+      </Pressable>
+      <SerialPicker
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        productServerId={line.productId ?? null}
+        productName={name}
+        need={need}
+        value={chosen}
+        onChange={onChoose}
+        mode="sell"
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  rule: { borderTopWidth: StyleSheet.hairlineWidth },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  words: { flex: 1, gap: 2 },
+  name: { fontFamily: fonts.semibold, fontSize: 13.5 },
+  quantity: { width: 96 },
+  choose: { minHeight: 44, justifyContent: 'center' },
+  chosen: { fontFamily: fonts.semibold, fontSize: 13 },
+})

@@ -1,0 +1,148 @@
+import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
+import { supplierReturnReasonsFor } from '../../../../trade/rules/reasons'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { Note } from '../../../../ui/doc/Note'
+import { Section } from '../../../../ui/doc/Section'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { ReasonField } from '../../../sales/credit/parts/ReasonField'
+import type { PurchaseDebitNote } from '../../../sales/notes/client'
+import { noteError } from '../../../server-bills/parts/noteError'
+import { NoteRow } from '../../../server-bills/parts/NoteRow'
+import type { PurchaseBill } from '../../client'
+import { ReturnRow } from '../parts/ReturnRow'
+import { useSupplierReturn } from './useSupplierReturn'
+
+interface SupplierReturnScreenProps {
+  bill: PurchaseBill
+  onBack: () => void
+  /** Goods went back, so the bill's figures have changed. */
+  onChanged: () => void
+}
+
+/** Goods of one purchase bill that go back to the supplier. */
+export function SupplierReturnScreen({ bill, onBack, onChanged }: SupplierReturnScreenProps) {
+  const back = useSupplierReturn(bill, onChanged)
+  const { notes, load } = back
+  const leave = useAskedBack(back.isTyped, onBack)
+  return (
+    <DocFrame
+      title={tr('Return to supplier')}
+      sub={trf('Debit note · {0}', bill.vendorName || tr('Purchase bill'))}
+      onBack={leave}
+      online={load.online}
+    >
+      {!load.online && (
+        <Note>
+          {tr(
+            'A debit note gets its number from the server, and issuing it moves your stock and what you owe in one step — so it can only be made online. Reconnect to return goods.',
+          )}
+        </Note>
+      )}
+      {!notes && Boolean(load.error) && (
+        <ErrorState body={noteError(load.error)} onRetry={() => void load.reload()} />
+      )}
+      {!notes && !load.error && load.online && <LoadingRows rows={3} />}
+      {notes && (
+        <>
+          {notes.length > 0 && <Section>{tr('RETURNS ON THIS BILL')}</Section>}
+          {notes.map((note) => (
+            <OneReturn key={note.id} note={note} back={back} />
+          ))}
+          <Section>{tr('NEW RETURN')}</Section>
+          <NewReturn bill={bill} back={back} />
+        </>
+      )}
+    </DocFrame>
+  )
+}
+
+type Back = ReturnType<typeof useSupplierReturn>
+
+function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
+  const { id, status, debitNoteNumber: number = null, totalPaise, vendorName } = note
+  const { steps } = back
+  return (
+    <NoteRow
+      number={number}
+      status={status}
+      reason={note.reason}
+      taxable={note.taxableAmountPaise}
+      tax={note.totalTaxPaise}
+      total={totalPaise}
+      flagged={note.requiresReview}
+      busy={steps.working === id}
+      disabled={back.isBusy || !back.load.online}
+      onIssue={() => steps.askToIssue(note)}
+      onCancel={() => steps.cancel(id)}
+      issuedNote={tr('Issued. Stock and what you owe this supplier have both gone down.')}
+      doc={{ kind: 'DEBIT_NOTE', id, number, totalPaise, partyName: vendorName ?? undefined }}
+    />
+  )
+}
+
+function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
+  const { typed, serials, picks, bad, missing, tracked, isBusy, problem } = back
+  return (
+    <Card gap={8}>
+      <Words>{tr('Type the quantity against each item that went back.')}</Words>
+      {bill.lines.map((line, at) => {
+        const { id, productId } = line
+        const isPicked = picks.some((pick) => pick.id === id)
+        const hasPieces = isPicked && Boolean(productId && tracked.has(productId))
+        return (
+          <ReturnRow
+            key={id}
+            line={line}
+            first={at === 0}
+            quantity={typed[id] ?? ''}
+            isBad={bad.includes(id)}
+            disabled={isBusy}
+            onType={(quantity) => back.type(id, quantity)}
+            pieces={
+              hasPieces
+                ? {
+                    chosen: serials[id] ?? [],
+                    isMissing: missing.includes(id),
+                    onChoose: (chosen) => back.choose(id, chosen),
+                  }
+                : undefined
+            }
+          />
+        )
+      })}
+      <ReasonField
+        value={back.reason}
+        onChange={back.setReason}
+        disabled={isBusy}
+        reasonsOf={supplierReturnReasonsFor}
+        asks={tr('Reason (e.g. damaged in transit)')}
+      />
+      {problem !== '' && (
+        <Words tone="danger" alert>
+          {problem}
+        </Words>
+      )}
+      <Btn
+        label={
+          back.isCreating
+            ? tr('Creating…')
+            : picks.length > 1
+              ? trf('Create {0} draft notes', picks.length)
+              : tr('Create draft')
+        }
+        disabled={isBusy || !back.load.online}
+        onPress={() => void back.create()}
+      />
+      <Words tone="quiet">
+        {tr(
+          "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.",
+        )}
+      </Words>
+    </Card>
+  )
+}

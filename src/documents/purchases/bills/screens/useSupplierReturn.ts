@@ -1,0 +1,119 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { useTrackedItems } from '../../../../masters/stock/useTrackedItems'
+import { alert } from '../../../../platform/alert'
+import { useBooking } from '../../../../ui/page/useBooking'
+import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import {
+  cancelDebitNote,
+  createDebitNote,
+  issueDebitNote,
+  listDebitNotesForBill,
+  type PurchaseDebitNote,
+  type SupplierReturnBody,
+} from '../../../sales/notes/client'
+import {
+  buildSupplierReturn,
+  missingSerials,
+  returnPicks,
+} from '../../../sales/notes/rules/supplierReturn'
+import { issueReturnWords } from '../../../sales/notes/rules/stepWords'
+import { useNoteSteps } from '../../../sales/notes/useNoteSteps'
+import type { PurchaseBill } from '../../client'
+
+type Typed = Readonly<Record<string, string>>
+type Chosen = Readonly<Record<string, readonly string[]>>
+
+const without = <Value>(all: Readonly<Record<string, Value>>, id: string) =>
+  Object.fromEntries(Object.entries(all).filter(([key]) => key !== id))
+
+/** The returns on one purchase bill, and the one that is being written. */
+export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
+  const load = useLoadOnline(
+    async () => (await listDebitNotesForBill(bill.id)).debitNotes,
+    [bill.id],
+  )
+  const { data, setData } = load
+  const [typed, setTyped] = useState<Typed>({})
+  const [serials, setSerials] = useState<Chosen>({})
+  const [reason, setReason] = useState('')
+  /** How far the last press came, where it made more than one draft. */
+  const [made, setMade] = useState<{ count: number; of: number } | null>(null)
+  const tracked = useTrackedItems().serial
+  const { lines } = bill
+  const { picks, bad } = returnPicks(lines, typed)
+  const missing = missingSerials(picks, lines, tracked, serials)
+
+  const take = (note: PurchaseDebitNote): void =>
+    setData((notes = []) =>
+      notes.some(({ id }) => id === note.id)
+        ? notes.map((one) => (one.id === note.id ? note : one))
+        : [note, ...notes],
+    )
+  const booking = useBooking<PurchaseDebitNote>({
+    doing: tr('return goods'),
+    tell: ({ reason: why, totalPaise }) => `${formatPaise(totalPaise)} · ${why}`,
+    onFound: take,
+  })
+  const steps = useNoteSteps<PurchaseDebitNote>({
+    ...{ issue: issueDebitNote, cancel: cancelDebitNote, issueWords: issueReturnWords },
+    onDone: (note, step) => {
+      take(note)
+      if (step === 'issue') onChanged()
+    },
+  })
+
+  /** What is sent for each line, or the sentence for what is wrong with them. */
+  function bodies(): SupplierReturnBody[] | string {
+    if (bad.length > 0) return tr('Enter how many went back — more than 0.')
+    if (picks.length === 0) return tr('Type the quantity against each item that went back.')
+    if (missing.length > 0) {
+      return tr('Choose the serial numbers that go back — one for each piece.')
+    }
+    const all: SupplierReturnBody[] = []
+    for (const { id, quantity } of picks) {
+      const line = lines.find((one) => one.id === id)
+      const built = buildSupplierReturn(quantity, reason, line?.quantity ?? bill.quantity ?? '')
+      if (!built.ok) return built.error
+      const chosen = serials[id] ?? []
+      all.push({
+        ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: id, ...built.value },
+        ...(chosen.length > 0 && { serialNumbers: chosen }),
+      })
+    }
+    return all
+  }
+
+  async function create(): Promise<void> {
+    const all = bodies()
+    if (typeof all === 'string') return alert(tr('Check the return'), all)
+    let last: PurchaseDebitNote | null = null
+    for (const [count, body] of all.entries()) {
+      setMade(count > 0 ? { count, of: all.length } : null)
+      last = await booking.book((keyed) => createDebitNote(body, keyed))
+      if (!last) return
+      take(last)
+      setTyped((now) => without(now, body.purchaseBillLineId))
+      setSerials((now) => without(now, body.purchaseBillLineId))
+    }
+    setMade(null)
+    setReason('')
+    if (all.length === 1 && last) return steps.askToIssue(last)
+    alert(tr('Draft debit notes made.'), tr('Check them above, then issue each one.'))
+  }
+
+  const { problem } = booking
+  return {
+    ...{ load, notes: data, typed, serials, reason, setReason, tracked, picks, bad, missing },
+    problem:
+      problem && made ? trf('{0} of {1} drafts made. {2}', made.count, made.of, problem) : problem,
+    isCreating: booking.busy,
+    isBusy: booking.busy || steps.working !== null,
+    isTyped: reason !== '' || picks.length + bad.length > 0,
+    type: (id: string, quantity: string) => setTyped((now) => ({ ...now, [id]: quantity })),
+    choose: (id: string, chosen: readonly string[]) =>
+      setSerials((now) => ({ ...now, [id]: chosen })),
+    ...{ create, steps },
+  }
+}

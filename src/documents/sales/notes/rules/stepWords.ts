@@ -1,0 +1,17 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { buyerName } from '../../rules/partyName'
+import type { PurchaseDebitNote, SalesDebitNote } from '../client'
+
+/** What is asked before goods go back to a supplier. */
+export const issueReturnWords = ({ vendorName, totalPaise }: PurchaseDebitNote): string =>
+  trf(
+    'The goods leave your stock, and what you owe {0} goes down by {1}. ',
+    vendorName || tr('this supplier'),
+    formatPaise(totalPaise),
+  ) + tr('It gets its number now.')
+
+/** What is asked before a customer is charged more. */
+export const issueChargeWords = (note: SalesDebitNote): string =>
+  trf('It adds {0} to what {1} owes. ', formatPaise(note.totalPaise), buyerName(note)) +
+  tr('It gets its number now and cannot be cancelled after.')

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../billing/units'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { syncNow } from '../../../store/sync/syncNow'
+import { noteError } from '../../server-bills/parts/noteError'
+
+interface DebitNote {
+  id: string
+  debitNoteNumber?: string | null
+  totalPaise: number
+}
+
+interface NoteSteps<Note> {
+  issue: (id: string) => Promise<Note>
+  cancel: (id: string) => Promise<Note>
+  /** What issuing will move. */
+  issueWords: (note: Note) => string
+  /** The note as it is after a step. */
+  onDone: (note: Note, step: 'issue' | 'cancel') => void
+}
+
+/** Issues and cancels draft debit notes, one at a time. */
+export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
+  const [working, setWorking] = useState<string | null>(null)
+
+  async function take(id: string, step: 'issue' | 'cancel', failed: string): Promise<Note | null> {
+    setWorking(id)
+    try {
+      const note = await steps[step](id)
+      steps.onDone(note, step)
+      return note
+    } catch (error) {
+      alert(failed, noteError(error))
+      return null
+    } finally {
+      setWorking(null)
+    }
+  }
+  async function issue(id: string): Promise<void> {
+    const note = await take(id, 'issue', tr('Could not issue it'))
+    if (!note) return
+    // Stock and dues have moved, and the phone counts them too.
+    void syncNow()
+    alert(
+      tr('Debit note issued'),
+      `${note.debitNoteNumber ?? tr('Numbered')} · ${formatPaise(note.totalPaise)}`,
+    )
+  }
+  return {
+    working,
+    askToIssue: (note: Note): void =>
+      alert(tr('Issue this debit note?'), steps.issueWords(note), [
+        { text: tr('Not yet'), style: 'cancel' },
+        { text: tr('Issue'), onPress: () => void issue(note.id) },
+      ]),
+    cancel: (id: string): void => void take(id, 'cancel', tr('Could not cancel it')),
+  }
+}
+
+export const askToCancelDraft = (title: string, message: string, cancel: () => void): void =>
+  alert(title, message, [
+    { text: tr('Not yet'), style: 'cancel' },
+    { text: tr('Cancel draft'), style: 'destructive', onPress: cancel },
+  ])

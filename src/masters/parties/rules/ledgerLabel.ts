@@ -1,0 +1,14 @@
+import { trk } from '../../../i18n/tr'
+
+/** What a line of a party's ledger is called, by the kind of its document. */
+export const LEDGER_LABEL: Readonly<Record<string, string>> = {
+  invoice: trk('Bill'),
+  'sales-debit-note': trk('Debit note'),
+  'credit-note': trk('Credit note'),
+  payment: trk('Payment received'),
+  refund: trk('Refund'),
+  // Whoever buys may sell to the shop as well.
+  purchase: trk('Purchase bill'),
+  'debit-note': trk('Debit note'),
+  'supplier-payment': trk('Supplier payment'),
+}

@@ -1,0 +1,36 @@
+import { msSince } from './msSince'
+import { READER_MS, SHORTEST_CODE } from './readerCodes'
+
+/** So long a reader may stop within a code: while its signal is sent again, or the first key is drawn. */
+const LONGEST_STOP_MS = 250
+
+export interface TypedKey {
+  at: number
+  /** What the field held before it. */
+  before: string
+}
+
+/** The key behind those that it follows without a break. */
+export function typedOn<Key extends TypedKey>(run: readonly Key[], key: Key): readonly Key[] {
+  const last = run.at(-1)
+  return last && msSince(last.at, key.at) <= LONGEST_STOP_MS ? [...run, key] : [key]
+}
+
+/**
+ * The code that a reader typed, and its first key; null when a person did. A reader is known by the time of
+ * all its keys: one that came late would leave half a code in the field, as a quantity of thousands.
+ */
+export function codeIn<Key extends TypedKey>(
+  run: readonly Key[],
+  enterAt: number,
+  textFrom: (at: number) => string,
+): { first: Key; code: string } | null {
+  for (const [at, first] of run.entries()) {
+    const last = run[at - 1]
+    const begins = !last || msSince(last.at, first.at) > READER_MS
+    const code = textFrom(at).trim()
+    const isQuick = msSince(first.at, enterAt) <= READER_MS * code.length
+    if (begins && isQuick && code.length >= SHORTEST_CODE) return { first, code }
+  }
+  return null
+}
