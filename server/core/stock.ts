@@ -220,6 +220,22 @@ export function onHandOf(shop: Shop, productId: string, { besides, at }: Asked =
   )!.millis
 }
 
+/** The stock of many items, each at a moment of its own. By the keys that were asked for. */
+export function onHandAt(
+  shop: Shop,
+  asked: readonly { key: string; productId: string; at: string }[],
+): Map<string, number> {
+  const rows = shop.rows<{ key: string; millis: number }>(
+    `SELECT json_extract(asked.value, '$.key') AS key, coalesce(sum(millis), 0) AS millis
+     FROM json_each(:asked) AS asked LEFT JOIN stock_moves
+       ON business_id = :business AND product_id = json_extract(asked.value, '$.productId')
+         AND moved_at <= json_extract(asked.value, '$.at')
+     GROUP BY asked.key`,
+    { asked: JSON.stringify(asked.map(({ key, productId, at }) => ({ key, productId, at }))) },
+  )
+  return new Map(rows.map(({ key, millis }) => [key, millis]))
+}
+
 /** A quantity that may be below zero, as decimal text: "-2.5" is −2500. Null when it is none. */
 export function signedMillis(text: string): number | null {
   const size = text.replace(/^-/, '')

@@ -300,8 +300,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ માલ મળે ત્યાં સુધી કોઈ ગોડાઉનમાં ગણાતો નથી. સ્ટોકના કુલમાં તે છે જ — માલ ધંધામાંથી નહીં, ફક્ત શેલ્ફમાંથી ગયો છે.',
   'On the road': 'રસ્તામાં',
   Locations: 'જગ્યાઓ',
-  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.':
-    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ; મોકલનાર ગોડાઉનમાં ખરેખર હોય તેમાંથી જ તમે પસંદ કરો છો. એક માલ બે વાર જતો નથી — ફરી દબાવો તો પણ એ જ રહે છે.',
+  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.':
+    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ; મોકલનાર ગોડાઉનમાં ખરેખર હોય તેમાંથી જ તમે પસંદ કરો છો. એક માલ બે વાર જતો નથી — ફરી દબાવો તો પણ એ જ રહે છે. ચલણ પરથી બિલ ડેસ્કટૉપ પર બને છે.',
   'send stock between godowns': 'ગોડાઉન વચ્ચે માલ મોકલવો',
   'Send stock': 'માલ મોકલો',
   'the godown': 'ગોડાઉન',
@@ -377,4 +377,67 @@ export const gu: Readonly<Record<string, string>> = {
   'The pack size is a number, like 10.': 'પેકનું માપ નંબરમાં લખો, જેમ કે 10.',
   'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
     'આનો સપ્લાયર ખબર નથી: {0}. એક વાર ખરીદીનું બિલ લખો, કે હાથે મંગાવો.',
+  'Out on challan': 'ચલણ પર બહાર',
+  'Nothing out on challan': 'ચલણ પર કંઈ બહાર નથી',
+  'A delivery challan sends goods to a customer without billing them yet — job work, or goods on approval. Ones you have sent and not yet billed would be listed here.':
+    'ડિલિવરી ચલણથી માલ બિલ વગર ગ્રાહક પાસે જાય છે — જોબ વર્ક, કે જાંગડનો માલ. જે મોકલ્યો છે અને જેનું બિલ બન્યું નથી, તે અહીં દેખાશે.',
+  'Challan goods have already left your stock. Raising the bill for them is on the desktop and must be done from the challan itself — billing them separately would take the same goods off your shelf twice.':
+    'ચલણનો માલ તમારા સ્ટોકમાંથી નીકળી ગયો છે. તેનું બિલ ડેસ્કટૉપ પર, એ જ ચલણ પરથી બનાવો — અલગથી બિલ બનાવશો તો એ જ માલ સ્ટોકમાંથી બે વાર ઘટશે.',
+  '{0} · sent {1}{2}': '{0} · {1} એ મોકલ્યું{2}',
+  'Open this count once with a connection; after that it works offline.':
+    'આ ગણતરી એક વાર ઇન્ટરનેટથી ખોલો; પછી તે ઑફલાઇન પણ ચાલશે.',
+  '← All counts': '← બધી ગણતરીઓ',
+  'Find an item': 'કોઈ આઇટમ શોધો',
+  'Post adjustments': 'ગણતરીથી સ્ટોક સુધારો',
+  'Cancel count': 'ગણતરી રદ કરો',
+  'Sending your counts…': 'તમારી ગણતરી મોકલાઈ રહી છે…',
+  'The owner checks the differences and posts them in Orvanta.':
+    'માલિક ફરક જોઈને તેને Orvanta માં સુધારે છે.',
+  'Nothing changes your stock until you press Post adjustments.':
+    'તમે "ગણતરીથી સ્ટોક સુધારો" દબાવો નહીં ત્યાં સુધી સ્ટોક બદલાતો નથી.',
+  'count stock': 'સ્ટોક ગણવો',
+  'START A COUNT': 'ગણતરી શરૂ કરો',
+  'One category': 'એક કેટેગરી',
+  'One godown': 'એક ગોડાઉન',
+  'Start count': 'ગણતરી શરૂ કરો',
+  COUNTS: 'ગણતરીઓ',
+  'A count you have opened keeps working without signal. Counts are sent when you are back online. The owner checks the differences and posts them in Orvanta.':
+    'જે ગણતરી તમે ખોલી છે તે સિગ્નલ વગર પણ ચાલે છે. ઇન્ટરનેટ આવે ત્યારે ગણતરી મોકલાય છે. માલિક ફરક જોઈને તેને Orvanta માં સુધારે છે.',
+  'A count you have opened keeps working without signal. Counts are sent when you are back online; nothing changes your stock until you press Post adjustments.':
+    'જે ગણતરી તમે ખોલી છે તે સિગ્નલ વગર પણ ચાલે છે. ઇન્ટરનેટ આવે ત્યારે ગણતરી મોકલાય છે; તમે "ગણતરીથી સ્ટોક સુધારો" દબાવો નહીં ત્યાં સુધી સ્ટોક બદલાતો નથી.',
+  'Adjustments posted': 'સ્ટોક સુધાર્યો',
+  'No stock count yet.': 'હજી કોઈ ગણતરી નથી.',
+  'counts waiting to send': 'ગણતરી મોકલવાની બાકી',
+  'Only the owner or an admin can post or cancel a stock count. Your counts are saved. Ask them to check the count and post it.':
+    'ગણતરીથી સ્ટોક સુધારવો કે તેને રદ કરવી એ માલિક કે એડમિન જ કરી શકે છે. તમારી ગણતરી સેવ છે. તેમને કહો કે તે જોઈને સ્ટોક સુધારે.',
+  '{0} item adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).':
+    '{0} આઇટમ સુધારી. અહીં સુધરી નથી: {1} — તેમને "સ્ટોક અંદર / બહાર" માં સુધારો (સીરિયલ કે બેચ લખવી પડશે).',
+  '{0} items adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).':
+    '{0} આઇટમ સુધારી. અહીં સુધરી નથી: {1} — તેમને "સ્ટોક અંદર / બહાર" માં સુધારો (સીરિયલ કે બેચ લખવી પડશે).',
+  '{0} item adjusted.': '{0} આઇટમનો સ્ટોક સુધાર્યો.',
+  '{0} items adjusted.': '{0} આઇટમનો સ્ટોક સુધાર્યો.',
+  'Not adjusted, because some of this batch was sold after it was counted: {0}. Count these again.':
+    'સુધાર્યું નથી, કારણ કે ગણ્યા પછી આ બેચનો થોડો માલ વેચાઈ ગયો: {0}. તેમને ફરી ગણો.',
+  'post a stock count': 'ગણતરીથી સ્ટોક સુધારવો',
+  'Stock corrected': 'સ્ટોક સુધરી ગયો',
+  'Post adjustments?': 'સ્ટોક સુધારવો?',
+  '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.':
+    '{1} માંથી {0} આઇટમ ગણી, {2} માં ફરક છે. ઓછું {3}, વધારે {4}. સ્ટોક તમે ગણ્યો એટલો થઈ જશે; ન ગણેલી આઇટમ એમ જ રહેશે.',
+  'Cancel this count?': 'આ ગણતરી રદ કરવી?',
+  'Nothing has changed your stock yet. The counts typed so far are dropped.':
+    'હજી સ્ટોકમાં કંઈ બદલાયું નથી. અત્યાર સુધી લખેલી ગણતરી જતી રહેશે.',
+  'System {0}': 'હિસાબમાં {0}',
+  'System when counted {0}': 'ગણતી વખતે હિસાબમાં {0}',
+  'Difference {0}': 'ફરક {0}',
+  'Type what you counted in each box. An empty box is not counted yet.':
+    'દરેક ખાનામાં જે ગણ્યું તે લખો. ખાલી ખાનું એટલે હજી ગણ્યું નથી.',
+  'Counted against the system, by size and colour.': 'હિસાબ સામે ગણતરી, સાઇઝ અને રંગ પ્રમાણે.',
+  'system {0}': 'હિસાબ {0}',
+  'when counted {0}': 'ગણતી વખતે {0}',
+  Counted: 'ગણ્યું',
+  'Counted {0}': '{0} ગણ્યું',
+  '{0} of {1} counted · {2} differ': '{1} માંથી {0} ગણ્યા · {2} માં ફરક',
+  'Short {0} · Extra {1} (at purchase price)': 'ઓછું {0} · વધારે {1} (ખરીદીના ભાવે)',
+  '{0} counts waiting to send': '{0} ગણતરી મોકલવાની બાકી',
+  '{0} count waiting to send': '{0} ગણતરી મોકલવાની બાકી',
 }
