@@ -54,7 +54,8 @@ function expiring(shop: Shop, days: number, datedOf: (item: Saved<Product>) => r
     .sort((a, b) => a.daysLeft - b.daysLeft)
 }
 
-const lastDay = (shop: Shop, days: number): string => indiaDay(shop.db.now() + days * DAY_MS)
+const lastDay = (shop: Shop, days: number): string =>
+  days === Infinity ? '9999-12-31' : indiaDay(shop.db.now() + days * DAY_MS)
 
 /** Batches, and items that have a best-before day of their own. */
 export function expiringGoods(shop: Shop, days: number) {
@@ -66,16 +67,4 @@ export function expiringGoods(shop: Shop, days: number) {
   ])
 }
 
-export function expiryDesk(shop: Shop, days: number) {
-  const rows = expiringGoods(shop, days).map(({ item, ...row }) => ({
-    ...row,
-    productName: item.name,
-    unit: item.unit,
-    returnable: false,
-  }))
-  const expired = rows.filter((row) => row.expired).length
-  return {
-    counts: { expired, soon: rows.length - expired },
-    items: rows.length > 0 ? [{ supplierName: '', rows }] : [],
-  }
-}
+export type ExpiringGoods = ReturnType<typeof expiringGoods>[number]

@@ -9,7 +9,8 @@ import type { Shop } from '../frame/shop'
 import { bills, type Bill } from './bills/bills'
 import { checkTakesMoney } from './banking/accounts'
 import { tdsFields } from './banking/tds'
-import { checkYearOpen } from './books/closedYears'
+import { checkYearOpen, wasClosedWith } from './books/closedYears'
+import { valuesOf, WITH_PAYMENTS } from './books/heads'
 import { businessOf } from './business'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
@@ -197,7 +198,7 @@ export function allocate(
       invoiceId,
       amountPaise,
       invoice: { invoiceNumber: bill.invoiceNumber },
-      ...countsAt(bill, { ...payment, contactId }),
+      ...countsAt(shop, bill, { ...payment, contactId }),
       ...(payment.storeCreditOf && { spentAt: new Date(shop.madeAt()).toISOString() }),
     })
   }
@@ -213,14 +214,20 @@ export function allocate(
   return applied
 }
 
-/** When and for whom a part of a payment counts, where that is not the payment's own day and party. */
+/**
+ * When and for whom a part of a payment counts, where that is not the payment's own day and party. What a closed
+ * year ended with as an advance was one, and pays its bill today.
+ */
 function countsAt(
+  shop: Shop,
   { invoiceDate, contactId }: Pick<Bill, 'invoiceDate' | 'contactId'>,
-  payment: Pick<Payment, 'receivedAt' | 'contactId'>,
+  payment: Pick<Saved<Payment>, 'receivedAt' | 'contactId' | 'createdAt'>,
 ): Pick<Allocation, 'appliedOn' | 'ofContactId'> {
-  const billed = indiaDay(invoiceDate)
+  const [received, billed] = [indiaDay(payment.receivedAt), indiaDay(invoiceDate)]
+  const usual = billed > received ? billed : received
+  const appliedOn = wasClosedWith(shop, usual, payment) ? indiaDay(shop.madeAt()) : usual
   return {
-    ...(billed > indiaDay(payment.receivedAt) && { appliedOn: billed }),
+    ...(appliedOn > received && { appliedOn }),
     ...(contactId !== payment.contactId && { ofContactId: contactId }),
   }
 }
@@ -253,7 +260,7 @@ export function correctPayment(
     ...refund,
     fromBills: refund.fromBills.map(({ invoiceId, amountPaise: part, invoice }) => ({
       ...{ invoiceId, amountPaise: part, invoice },
-      ...countsAt(bills(shop).get(invoiceId), { ...payment, receivedAt }),
+      ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, receivedAt }),
     })),
   }))
   payments(shop).change(id, {
@@ -504,15 +511,15 @@ function checkCashOfBill(shop: Shop, invoiceId: string, amountPaise: number): vo
   }
 }
 
+/** Most cash comes from people without a name: all of theirs, read for each sale, would slow the till. */
 function cashOfDay(shop: Shop, contactId: string | null, receivedAt: string): number {
   if (!contactId) return 0
-  return payments(shop)
-    .list({ where: { contactId, source: 'CASH' } })
-    .filter(
-      (payment) =>
-        payment.status !== 'CANCELLED' && indiaDay(payment.receivedAt) === indiaDay(receivedAt),
-    )
-    .reduce((sum, payment) => sum + payment.amountPaise, 0)
+  const today = indiaDay(receivedAt)
+  const found = shop.row<{ paise: number }>(
+    `${WITH_PAYMENTS} SELECT coalesce(sum(amountPaise), 0) AS paise FROM payment WHERE source = 'CASH'`,
+    valuesOf({ from: today, to: today, contactId }),
+  )
+  return found?.paise ?? 0
 }
 
 function isJeweller(shop: Shop): boolean {

@@ -10,6 +10,7 @@ import type {
   ProfitLoss,
   TrialBalance,
 } from '../../../src/books/accounting/client'
+import { trialBalance } from '../../core/books/trialBalance'
 import { moveStock } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -185,4 +186,24 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
   expect((await post(`/financial-year/${id}/reopen`, { reason: 'short' })).status).toBe(400)
   await post(`/financial-year/${id}/reopen`, { reason: 'An invoice came late' })
   expect(await post('/accounting/journal', entry)).toMatchObject({ status: 200 })
+})
+
+test('what a closed year held for a customer pays an old bill in the next year', async () => {
+  const { clock, shop, join, make, send } = testShop('kirana', '2027-03-30T06:00:00Z')
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const lines = [{ productId: (await make('/products', soap)).id, quantity: '3' }]
+  const contactId = (await make('/contacts', { displayName: 'Asha' })).id
+  const invoiceDate = '2027-03-30T06:00:00Z'
+  const { id: invoiceId } = await make('/invoices', { contactId, invoiceDate, lines })
+  await send(`POST /invoices/${invoiceId}/issue`, {})
+  const paid = await make('/payments', { source: 'CASH', amountPaise: 300_00, contactId })
+  const advances = (day: string) =>
+    trialBalance(shop, day).rows.find(({ name }) => name === 'Customer advances')?.creditPaise
+
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  const owner = join(shop)
+  await owner.send('POST /financial-year/close', { label: '2026-27' })
+  const allocations = [{ invoiceId, amountPaise: 300_00 }]
+  await owner.send(`POST /payments/${paid.id}/allocate`, { allocations })
+  expect([advances('2027-03-31'), advances('2027-04-02')]).toEqual([300_00, 0])
 })

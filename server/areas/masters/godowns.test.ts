@@ -70,6 +70,23 @@ test('a day of green tea: loads change where it is, never how much there is', as
   expect([await where(), value]).toMatchObject([[15, 20, 0], { stockValuePaise: 5075_00 }])
 })
 
+test('goods that nobody had put anywhere leave the godown that their paper names', async () => {
+  const { shop, make, send, tea, front, store, line, where } = await twoGodowns()
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const opening = { productId: tea.id, type: 'OPENING', quantityDelta: '12' }
+  await send('POST /stock-movements', opening)
+  const unplaced = () => (placesOf(shop).get(tea.id)?.get('') ?? 0) / 1000
+  const { id } = await make('/delivery-challans', {
+    ...{ contactId, reason: 'LINE_SALE' },
+    ...line('5'),
+  })
+  await send(`POST /delivery-challans/${id}/dispatch`, { godownId: store.id })
+  expect([await where(), unplaced()]).toEqual([[0, 0, 0], 7])
+  await send(`POST /delivery-challans/${id}/cancel`, { reason: 'Typed wrong' })
+  await send(`POST /godowns/${front.id}/place-all`, {})
+  expect([await where(), unplaced()]).toEqual([[7, 5, 0], 0])
+})
+
 test('whatever is done, and done twice: all places and the road are the stock of the shop', async () => {
   const { shop, send, tea, front, store, line, where, sell } = await twoGodowns()
   let seed = 7

@@ -1,9 +1,9 @@
 import { z } from 'zod'
 import { checkOpening } from '../../core/books/openings'
+import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact } from '../../core/parties'
-import { splitAgain } from '../../core/merged'
 import { area } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
@@ -84,12 +84,13 @@ export const answers = area({
     }),
 
     // Deleted parties stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) =>
-      contacts(shop).change(params.id, { isActive: false }),
-    ),
+    'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) => {
+      moveToBin(shop, 'contacts', params.id)
+      return contacts(shop).get(params.id)
+    }),
     'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) => {
-      splitAgain(shop, params.id)
-      return contacts(shop).change(params.id, { isActive: true })
+      takeFromBin(shop, 'contacts', params.id)
+      return contacts(shop).get(params.id)
     }),
   },
 })

@@ -1,6 +1,7 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { placeWhatLeft } from '../godowns'
 import { products } from '../items'
 import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldOn } from '../pieces'
 import { preferencesOf } from '../preferences'
@@ -258,6 +259,10 @@ export function sellGoods(
     })),
     ...home.goods.map((goods) => ({ ...moved, ...goods })),
   ])
+  const { godownId } = terms
+  if (godownId) {
+    placeWhatLeft(shop, id, { godownId, productIds: lines.map(({ productId }) => productId) })
+  }
 }
 
 /** A bill that is cancelled brings all its goods back. */

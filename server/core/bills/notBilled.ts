@@ -31,7 +31,7 @@ export function notBilled(shop: Shop, challanId: string, lines: readonly GoodsSo
     `SELECT product_id AS productId, godown_id AS godownId, batch_id AS batchId,
        -sum(millis) AS millis
      FROM stock_moves WHERE business_id = :business AND document_id = :challanId
-     GROUP BY product_id, godown_id, batch_id HAVING sum(millis) < 0`,
+     GROUP BY +product_id, godown_id, batch_id HAVING sum(millis) < 0`,
     { challanId },
   )
   const billedOf = sumBy(lines, ({ productId, batchId, batchNo }) =>
@@ -60,7 +60,7 @@ export function notBilled(shop: Shop, challanId: string, lines: readonly GoodsSo
     .rows<SerialSold>(
       `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
        WHERE business_id = :business AND document_id = :challanId
-       GROUP BY product_id, serial_no HAVING sum(pieces) < 0`,
+       GROUP BY +product_id, serial_no HAVING sum(pieces) < 0`,
       { challanId },
     )
     .filter(({ productId, serialNo }) => !kept.has(nameOf(productId, serialNo)))

@@ -21,6 +21,16 @@ export const financialYears = (shop: Shop): Records<FinancialYear> =>
 export const isYearClosed = (shop: Shop, day: string | number): boolean =>
   financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' }) !== null
 
+/** Whether that day's year was closed with this in its books, and not before it came from a phone. */
+export const wasClosedWith = (
+  shop: Shop,
+  day: string,
+  { createdAt }: { createdAt: string },
+): boolean => {
+  const year = financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' })
+  return year !== null && Date.parse(createdAt) < Date.parse(year.closedAt)
+}
+
 /** Why nothing of that day may change any more; null while it may. */
 export const yearClosedWords = (shop: Shop, day: string | number): string | null =>
   isYearClosed(shop, day)

@@ -140,6 +140,25 @@ it('knows what the law and the shop forbid', async () => {
   expect(problemOf(letThrough, 'kirana', { ...strict, isOwner: false })).toBe(overLimit)
 })
 
+it('keeps staff from going below the lowest price, and nobody from the price of the shop', async () => {
+  await database.write(() => item.update({ min_selling_price_paise: 9000 }))
+  const { prefs } = testBillShop()
+  const staff = { prefs: prefs && { ...prefs, belowMinPriceBlockStaff: true }, seesCost: false }
+  const refused = '"Soap" may not be sold below its lowest price. Ask the owner or a manager.'
+  const asked = (draft: Partial<BillDraft>, shop?: object) =>
+    problemOf(draft, 'kirana', { ...staff, ...shop })
+  expect([asked({}), asked(rowOf({ price: '90' }))]).toEqual([null, null])
+  expect([asked(rowOf({ price: '89.99' })), asked(rowOf({ pct: '11' }))]).toEqual([
+    refused,
+    refused,
+  ])
+  expect(asked({ billPct: '11' })).toBe(refused)
+  expect(asked(rowOf({ price: '80' }), { seesCost: true })).toBeNull()
+  expect(problemOf(rowOf({ price: '80' }), 'kirana', { seesCost: false })).toBeNull()
+  await database.write(() => item.update({ selling_price_paise: 8000 }))
+  expect(asked({})).toBeNull()
+})
+
 it('sells one HUID once', () => {
   const ring = { tradeFields: { huid: 'ab12cd' } }
   const [one, other] = [rowOf(ring).rows[0], rowOf(ring).rows[0]]

@@ -11,6 +11,7 @@ import { headerTextProblem } from './headerTextProblem'
 import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
+import { lowestPriceProblem } from './lowestPriceProblem'
 import { medicineProblem } from './medicineProblem'
 import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
@@ -27,6 +28,7 @@ const CHECKS: readonly BillCheck[] = [
   gstAnswerProblem,
   serialProblem,
   discountProblem,
+  lowestPriceProblem,
   givenProblem,
   pointsProblem,
   passedOnProblem,

@@ -19,7 +19,7 @@ interface NearExpiryProps {
 /** What has to be sold soon or taken off the shelf. */
 export const NearExpiry = ({ items, online, onPick, onBack }: NearExpiryProps) => (
   <FullView title={tr('Near expiry')} onBack={onBack}>
-    {online ? <ExpiryReturns /> : <KeptDays items={items} onPick={onPick} />}
+    {online ? <ExpiryReturns floor /> : <KeptDays items={items} onPick={onPick} />}
   </FullView>
 )
 

@@ -11,6 +11,7 @@ import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { ListRows } from '../../../sales/parts/ListRows'
 import { useOpenRecord } from '../../../sales/parts/useOpenRecord'
 import { useSteps } from '../../../sales/parts/useSteps'
+import { WhileOnline } from '../../../sales/parts/WhileOnline'
 import { listPlans, listRuns, type RecurringRun, type RecurringPlan } from '../../client'
 import { RunCard } from '../parts/RunCard'
 import { cycleText, planTag } from '../rules/planTags'
@@ -77,7 +78,7 @@ export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScree
           onBack={back}
           online={online}
         >
-          {online ? (
+          <WhileOnline online={online} note={offlineWords()}>
             <PlanDetail
               key={plan.id}
               plan={plan}
@@ -85,9 +86,7 @@ export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScree
               onChanged={changed}
               onOpenInvoice={onOpenInvoice}
             />
-          ) : (
-            <Note>{offlineWords()}</Note>
-          )}
+          </WhileOnline>
         </DocFrame>
       )
     )

@@ -30,10 +30,10 @@ async function open() {
 }
 
 it('takes an advance once, and says so when more was typed after a lost answer', async () => {
-  const { shop, user, press } = await open()
+  const { shop, user, press, goOffline, goOnline } = await open()
   await press('Take advance')
-  const amount = await screen.findByPlaceholderText('Amount ₹')
-  await user.type(amount, '100')
+  const amount = () => screen.findByPlaceholderText('Amount ₹')
+  await user.type(await amount(), '100')
   const answered = globalThis.fetch
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     const answer = await answered(url, init)
@@ -44,7 +44,11 @@ it('takes an advance once, and says so when more was typed after a lost answer',
   await screen.findByText(/^The answer got lost/)
   vi.stubGlobal('fetch', answered)
   await press('OK')
-  await user.type(amount, '0')
+  // Most answers are lost because the connection goes.
+  await goOffline()
+  await screen.findAllByText(/Reconnect/)
+  await goOnline()
+  await user.type(await amount(), '0')
   await press('Save advance')
   await screen.findByText(/^Your first press was booked: ₹100\.00/)
   expect(payments(shop).list()).toHaveLength(1)

@@ -9,6 +9,7 @@ import { Note } from '../../../../ui/doc/Note'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { useOpenRecord } from '../../../sales/parts/useOpenRecord'
+import { WhileOnline } from '../../../sales/parts/WhileOnline'
 import { getSalesOrder, listSalesOrders, type SalesOrder } from '../../client'
 import { OrderList } from '../parts/OrderList'
 import { useOrderRows } from '../parts/useOrderRows'
@@ -126,24 +127,24 @@ function OneOrder(props: OneOrderProps) {
   }
   return (
     <DocFrame title={title} sub={tr('Ordered, not billed yet')} onBack={onBack} online={online}>
-      {!online ? (
-        <Note>{offlineWords()}</Note>
-      ) : order && rows ? (
-        <OrderDetail
-          order={order}
-          rows={rows}
-          onEdit={onEdit}
-          onTaken={(taken) => {
-            setData(taken)
-            onChanged(taken)
-          }}
-          onOpenInvoice={onOpenInvoice}
-        />
-      ) : error ? (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
-      ) : (
-        <LoadingRows rows={3} />
-      )}
+      <WhileOnline online={online} note={offlineWords()}>
+        {order && rows ? (
+          <OrderDetail
+            order={order}
+            rows={rows}
+            onEdit={onEdit}
+            onTaken={(taken) => {
+              setData(taken)
+              onChanged(taken)
+            }}
+            onOpenInvoice={onOpenInvoice}
+          />
+        ) : error ? (
+          <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        ) : (
+          <LoadingRows rows={3} />
+        )}
+      </WhileOnline>
     </DocFrame>
   )
 }

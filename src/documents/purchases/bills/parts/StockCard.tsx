@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Activity, useState } from 'react'
 import { getLang, tr, trf } from '../../../../i18n/tr'
 import { GodownPicker } from '../../../../masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '../../../../masters/stock/useGodownChoice'
@@ -54,7 +54,12 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
                   'No item on this bill is linked to your catalogue, so it cannot be booked into stock.',
                 )}
           </Words>
-          {isLinked && online && <TakeIn bill={bill} onTaken={onTaken} />}
+          {isLinked && (
+            // Hidden, not gone: typed serial numbers outlive a lost connection.
+            <Activity mode={online ? 'visible' : 'hidden'}>
+              <TakeIn bill={bill} onTaken={onTaken} />
+            </Activity>
+          )}
         </>
       )}
     </Card>

@@ -12,6 +12,7 @@ import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { type DeliveryChallan, getChallan, listChallans } from '../../client'
 import { type ChallanFilter, ChallanList } from '../parts/ChallanList'
 import { useOpenRecord } from '../../parts/useOpenRecord'
+import { WhileOnline } from '../../parts/WhileOnline'
 import { challanPrefillFrom } from '../rules/challanPrefill'
 import { ChallanDetail } from './ChallanDetail'
 import { ChallanForm } from './ChallanForm'
@@ -131,23 +132,23 @@ function OneChallan(props: OneChallanProps) {
   }
   return (
     <DocFrame title={title} sub={tr('Goods out without a bill')} onBack={onBack} online={online}>
-      {!online ? (
-        <Note>{offlineWords()}</Note>
-      ) : challan ? (
-        <ChallanDetail
-          challan={challan}
-          onEdit={onEdit}
-          onTaken={(taken) => {
-            setData(taken)
-            onChanged(taken)
-          }}
-          onOpenInvoice={onOpenInvoice}
-        />
-      ) : error ? (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
-      ) : (
-        <LoadingRows rows={3} />
-      )}
+      <WhileOnline online={online} note={offlineWords()}>
+        {challan ? (
+          <ChallanDetail
+            challan={challan}
+            onEdit={onEdit}
+            onTaken={(taken) => {
+              setData(taken)
+              onChanged(taken)
+            }}
+            onOpenInvoice={onOpenInvoice}
+          />
+        ) : error ? (
+          <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        ) : (
+          <LoadingRows rows={3} />
+        )}
+      </WhileOnline>
     </DocFrame>
   )
 }

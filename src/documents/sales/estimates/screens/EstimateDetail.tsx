@@ -40,6 +40,7 @@ import {
   sendEstimate,
 } from '../../client'
 import { useSteps } from '../../parts/useSteps'
+import { WhileOnline } from '../../parts/WhileOnline'
 import { partyName } from '../../rules/partyName'
 import { tradeFacts } from '../../rules/tradeFacts'
 import { estimateDoc } from '../rules/estimateDoc'
@@ -85,23 +86,23 @@ export function EstimateDetail(props: EstimateDetailProps) {
   }
   return (
     <DocFrame title={words.one} sub={words.sub} onBack={onBack} online={online}>
-      {!online ? (
-        <Note>{offlineWords(words.plural)}</Note>
-      ) : estimate ? (
-        <EstimateBody
-          {...props}
-          estimate={estimate}
-          onEdit={onEdit}
-          onTaken={(changed) => {
-            if (changed.id === id) setData(changed)
-            onChanged(changed)
-          }}
-        />
-      ) : error ? (
-        <ErrorState body={errText(error)} onRetry={() => void reload()} />
-      ) : (
-        <LoadingRows rows={3} />
-      )}
+      <WhileOnline online={online} note={offlineWords(words.plural)}>
+        {estimate ? (
+          <EstimateBody
+            {...props}
+            estimate={estimate}
+            onEdit={onEdit}
+            onTaken={(changed) => {
+              if (changed.id === id) setData(changed)
+              onChanged(changed)
+            }}
+          />
+        ) : error ? (
+          <ErrorState body={errText(error)} onRetry={() => void reload()} />
+        ) : (
+          <LoadingRows rows={3} />
+        )}
+      </WhileOnline>
     </DocFrame>
   )
 }

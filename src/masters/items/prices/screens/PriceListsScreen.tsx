@@ -51,8 +51,11 @@ export function PriceListsScreen({ onBack }: { onBack: () => void }) {
       onBack={() => void runBackGuards()}
     >
       {!online && offline}
-      {online && open === 'new' && <ListForm onSaved={changed} onLeave={close} />}
-      {online && open !== 'new' && <ListDetail list={open} onChanged={changed} onLeave={close} />}
+      {open === 'new' ? (
+        <ListForm onSaved={changed} onLeave={close} />
+      ) : (
+        <ListDetail list={open} onChanged={changed} onLeave={close} />
+      )}
     </DocFrame>
   )
   return (

@@ -101,27 +101,31 @@ export function GroupDetail({ group, onBack, onClose, onChanged }: GroupDetailPr
             <Btn kind="danger" label={tr('Delete')} busy={deleting.busy} onPress={askDelete} />
           </View>
           {problem ? <Note tone="danger">{problem}</Note> : null}
-          {isPharmacy && <GroupMrpDiscount groupId={id} />}
-          {panel === 'rename' && (
-            <GroupForm
-              group={group}
-              onLeave={closePanel}
-              onDone={(renamed) => {
-                onChanged({ ...group, ...renamed })
-                closePanel()
-              }}
-            />
-          )}
-          {panel === 'add' && members && (
-            <AddMembers
-              groupId={id}
-              already={new Set(members.map((member) => member.id))}
-              onDone={() => {
-                closePanel()
-                void reload()
-              }}
-            />
-          )}
+        </>
+      )}
+      {isPharmacy && <GroupMrpDiscount groupId={id} />}
+      {panel === 'rename' && (
+        <GroupForm
+          group={group}
+          onLeave={closePanel}
+          onDone={(renamed) => {
+            onChanged({ ...group, ...renamed })
+            closePanel()
+          }}
+        />
+      )}
+      {panel === 'add' && members && (
+        <AddMembers
+          groupId={id}
+          already={new Set(members.map((member) => member.id))}
+          onDone={() => {
+            closePanel()
+            void reload()
+          }}
+        />
+      )}
+      {online && (
+        <>
           <Label>{tr('MEMBERS')}</Label>
           <ScreenState
             loading={!members && !error}

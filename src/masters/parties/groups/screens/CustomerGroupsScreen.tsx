@@ -35,15 +35,6 @@ export function CustomerGroupsScreen({ onBack }: { onBack: () => void }) {
     load.setData((now = []) => now.map((one) => (one.id === group.id ? group : one)))
 
   const body = () => {
-    if (!online) {
-      return (
-        <Note>
-          {tr(
-            'Groups are shared by every counter in the shop, so they are kept on the server. Seeing or changing them needs a connection. Your customers themselves are still on this phone.',
-          )}
-        </Note>
-      )
-    }
     if (!isAllowed) {
       return (
         <Note>{tr('Your account may not see customer groups. Ask the owner for access.')}</Note>
@@ -51,6 +42,13 @@ export function CustomerGroupsScreen({ onBack }: { onBack: () => void }) {
     }
     return (
       <>
+        {!online && (
+          <Note>
+            {tr(
+              'Groups are shared by every counter in the shop, so they are kept on the server. Seeing or changing them needs a connection. Your customers themselves are still on this phone.',
+            )}
+          </Note>
+        )}
         {isAdding && (
           <GroupForm
             onLeave={() => setAdding(false)}
@@ -60,29 +58,31 @@ export function CustomerGroupsScreen({ onBack }: { onBack: () => void }) {
             }}
           />
         )}
-        <ScreenState
-          loading={!groups && !error}
-          error={groups ? undefined : error}
-          onRetry={() => void reload()}
-          skeletonRows={4}
-          isEmpty={groups?.length === 0 && !isAdding}
-          empty={{
-            title: tr('No groups yet'),
-            body: tr(
-              'Sort customers into groups you name — wholesale buyers, hotel accounts — for statements and price lists.',
-            ),
-            actionLabel: tr('Create a group'),
-            onAction: () => setAdding(true),
-          }}
-        >
-          {groups && groups.length > 0 && (
-            <Card flush>
-              {groups.map((group, at) => (
-                <GroupRow key={group.id} group={group} isFirst={at === 0} onOpen={show} />
-              ))}
-            </Card>
-          )}
-        </ScreenState>
+        {online && (
+          <ScreenState
+            loading={!groups && !error}
+            error={groups ? undefined : error}
+            onRetry={() => void reload()}
+            skeletonRows={4}
+            isEmpty={groups?.length === 0 && !isAdding}
+            empty={{
+              title: tr('No groups yet'),
+              body: tr(
+                'Sort customers into groups you name — wholesale buyers, hotel accounts — for statements and price lists.',
+              ),
+              actionLabel: tr('Create a group'),
+              onAction: () => setAdding(true),
+            }}
+          >
+            {groups && groups.length > 0 && (
+              <Card flush>
+                {groups.map((group, at) => (
+                  <GroupRow key={group.id} group={group} isFirst={at === 0} onOpen={show} />
+                ))}
+              </Card>
+            )}
+          </ScreenState>
+        )}
       </>
     )
   }

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import type { ExpiryDesk } from '../../../src/masters/stock/client'
+import { onHandOf } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+
+test('what expires goes back to whoever brought it, once, and never more than came', async () => {
+  const { make, send, shop } = testShop('pharmacy', '2026-12-22T06:00:00Z')
+  const medicine = { hsnCode: '3004', tracksBatches: true }
+  const tablets = (await make('/products', { name: 'Tablets', ...medicine })).id
+  const batch = { batchNo: 'A1', batchExpDate: '2027-01-10' }
+  for (const [billNumber, contactId] of [
+    ['M/1', (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id],
+    ['K/9', (await make('/contacts', { displayName: 'Kesar', type: 'VENDOR' })).id],
+  ]) {
+    const line = {
+      productId: tablets,
+      description: 'Tablets',
+      quantity: '2',
+      unit: 'BOX',
+      ...batch,
+    }
+    const bill = await make('/purchases/bills', {
+      ...{ billDate: billNumber === 'M/1' ? '2026-12-20' : '2026-12-02', billNumber, contactId },
+      vendorName: billNumber === 'M/1' ? 'Medico' : 'Kesar',
+      lines: [{ ...line, unitFactor: '12', unitCostPaise: 240_00, gstRateBps: 500 }],
+    })
+    await send(`POST /purchases/bills/${bill.id}/receive`, { serials: [] })
+  }
+  const syrup = { ...medicine, tracksBatches: false, tradeFields: { expiryOn: '2026-12-21' } }
+  const productId = (await make('/products', { name: 'Syrup', ...syrup })).id
+  await send('POST /stock-movements', { productId, type: 'OPENING', quantityDelta: '3' })
+
+  const { data: desk } = await send<ExpiryDesk>('GET /expiry-desk?days=30')
+  expect(desk).toMatchObject({
+    counts: { expired: 1, soon: 1 },
+    items: [
+      {
+        supplierName: 'Medico',
+        rows: [
+          { productName: 'Tablets', quantityInStock: '48', returnable: true, billNumber: 'M/1' },
+        ],
+      },
+      { rows: [{ productName: 'Syrup', returnable: false }] },
+    ],
+  })
+  expect(desk.items[1]?.supplierId).toBeNull()
+
+  const batchId = desk.items[0]?.rows[0]?.key
+  const back = async (...items: object[]) => {
+    const { data } = await send<{ items: { debitNoteId?: string; error?: string }[] }>(
+      'POST /expiry-desk/return-drafts',
+      { items },
+    )
+    return data.items
+  }
+  const [draft, ...none] = await back({ batchId, quantity: '18' })
+  expect(none).toEqual([])
+  // What waits in a draft is not drafted again; the rest goes to the next one who brought some.
+  expect(await back({ batchId, quantity: '20' }, { batchId }, { productId })).toEqual([
+    { debitNoteId: expect.any(String) },
+    { debitNoteId: expect.any(String) },
+    { error: 'No purchase bill is left on which Syrup can go back.' },
+  ])
+  expect(await back({ batchId })).toEqual([{ error: 'The return of Tablets is drafted already.' }])
+  await send(`POST /debit-notes/${draft?.debitNoteId}/issue`, {})
+  expect(onHandOf(shop, tablets)).toBe(30_000)
+})

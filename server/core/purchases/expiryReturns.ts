@@ -1,0 +1,75 @@
+import type { ExpiryDesk, ExpiryRow } from '../../../src/masters/stock/client'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { expiringGoods } from '../expiryDesk'
+import { products } from '../items'
+import { batchesOf } from '../pieces'
+import { onHandOf, signedMillis } from '../stock'
+import { costsToday } from '../stockWorth'
+import { arrivalsOf, draftGoodsBack } from './goodsBack'
+
+type Group = ExpiryDesk['items'][number]
+
+/** What is past its day or will be soon, by the supplier who brought it; what nobody is known for comes last. */
+export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): ExpiryDesk {
+  const cameOn = arrivalsOf(shop)
+  const costOf = costsToday(shop)
+  const groups = new Map<string, Group>()
+  const unknown: Group = { supplierId: null, supplierName: '', rows: [] }
+  const goods = expiringGoods(shop, days)
+  for (const { item, ...row } of goods) {
+    const [arrival] = cameOn(item.id, row.batchNo)
+    const { contactId, vendorName: supplierName = '', billNumber = null } = arrival?.bill ?? {}
+    const supplierId = contactId ?? supplierName
+    const group = supplierId
+      ? (groups.get(supplierId) ?? { supplierId, supplierName, rows: [] })
+      : unknown
+    groups.set(supplierId, group)
+    const sent: ExpiryRow = {
+      ...{ ...row, productName: item.name, unit: item.unit ?? null },
+      ...{ returnable: arrival !== undefined, billNumber },
+      valuePaise: showsCosts ? costOf(item.id, signedMillis(row.quantityInStock) ?? 0) : null,
+    }
+    group.rows.push(sent)
+  }
+  groups.delete('')
+  const expired = goods.filter((row) => row.expired).length
+  return {
+    counts: { expired, soon: goods.length - expired },
+    items: [...groups.values(), ...(unknown.rows.length > 0 ? [unknown] : [])],
+  }
+}
+
+export interface ExpiryPick {
+  batchId?: string | undefined
+  productId?: string | undefined
+  /** Absent for all that is there. */
+  quantity?: string | undefined
+}
+
+/** A batch knows its item, and an item may have no batches. */
+function goodsOf(shop: Shop, { batchId, productId }: ExpiryPick) {
+  if (!batchId) {
+    const { id } = products(shop).get(productId ?? '')
+    return { productId: id, batchNo: null, millis: onHandOf(shop, id) }
+  }
+  const row = shop.row<{ productId: string }>(
+    `SELECT product_id AS productId FROM stock_batches
+     WHERE business_id = :business AND id = :batchId`,
+    { batchId },
+  )
+  const batch = row && batchesOf(shop, row.productId).find((one) => one.batchId === batchId)
+  if (!batch) return refuse(404, 'NO_BATCH', 'This item has no such batch.')
+  const { batchNo, quantityInStock } = batch
+  return { productId: row.productId, batchNo, millis: signedMillis(quantityInStock) ?? 0 }
+}
+
+export const draftExpiryReturns = (shop: Shop, picks: readonly ExpiryPick[], reason: string) =>
+  picks.map((pick) => {
+    const { millis, ...goods } = goodsOf(shop, pick)
+    const asked = pick.quantity === undefined ? millis : (signedMillis(pick.quantity) ?? 0)
+    const { debitNoteId, error } = draftGoodsBack(shop, {
+      ...{ ...goods, reason, millis: Math.min(asked, millis) },
+    })
+    return { ...(debitNoteId && { debitNoteId }), ...(error && { error }) }
+  })

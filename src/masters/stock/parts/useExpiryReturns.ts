@@ -1,0 +1,59 @@
+import { useState } from 'react'
+import { tr, trf } from '../../../i18n/tr'
+import { serverSentence } from '../../../net/serverSentence'
+import { useBooking } from '../../../ui/page/useBooking'
+import type { ExpiryRow } from '../client'
+import { draftExpiryDeskReturns } from '../inventory/client'
+
+type Answer = Awaited<ReturnType<typeof draftExpiryDeskReturns>>
+
+/** How many drafts there are now, where they wait, and what could not go back. */
+function outcomeOf({ items }: Answer): string {
+  const made = items.filter(({ debitNoteId }) => debitNoteId).length
+  return [
+    made === 1 ? tr('1 draft return made') : trf('{0} draft returns made', made),
+    tr(
+      'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.',
+    ),
+    ...items.flatMap(({ error }) => (error ? serverSentence(error, tr, trf) : [])),
+  ].join(' ')
+}
+
+/** What is picked to go back, and how much of it. One supplier's drafts are made at a time. */
+export function useExpiryReturns(reload: () => Promise<void>) {
+  const [picked, setPicked] = useState<ReadonlySet<string>>(new Set())
+  const [quantities, setQuantities] = useState<Readonly<Record<string, string>>>({})
+  const [made, setMade] = useState('')
+  const done = (answer: Answer) => {
+    setMade(outcomeOf(answer))
+    setPicked(new Set())
+    void reload()
+  }
+  const { busy, problem, book } = useBooking<Answer>({
+    doing: tr('make the returns'),
+    tell: outcomeOf,
+    onFound: done,
+  })
+
+  async function draft(rows: readonly ExpiryRow[]): Promise<void> {
+    setMade('')
+    const items = rows.map(({ kind, key }) => {
+      const quantity = quantities[key]?.trim()
+      return {
+        ...(kind === 'batch' ? { batchId: key } : { productId: key }),
+        ...(quantity && { quantity }),
+      }
+    })
+    const answer = await book((keyed) => draftExpiryDeskReturns(items, keyed))
+    if (answer) done(answer)
+  }
+  return {
+    ...{ picked, quantities, busy, draft },
+    outcome: made || problem,
+    toggle: (key: string) =>
+      setPicked(
+        (now) => new Set(now.has(key) ? [...now].filter((one) => one !== key) : [...now, key]),
+      ),
+    type: (key: string, text: string) => setQuantities((now) => ({ ...now, [key]: text })),
+  }
+}
