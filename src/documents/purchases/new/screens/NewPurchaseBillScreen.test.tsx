@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import type { UserEvent } from '@testing-library/user-event'
 import { afterEach, expect, it } from 'vitest'
 import { readerTypes } from '../../../../../scripts/test/readerTypes'
@@ -54,7 +54,8 @@ it('puts what a reader scans into the rows, whatever has the focus', async () =>
   await user.click(await screen.findByPlaceholderText('Supplier *'))
   await readerTypes(user, '8901234567894', '8901234567894')
   await screen.findByText('Item: Kettle')
-  expect(screen.getByLabelText('Quantity, row 1')).toHaveProperty('value', '2')
+  // The second packet may be drawn a moment after the first.
+  await waitFor(() => expect(screen.getByLabelText('Quantity, row 1')).toHaveProperty('value', '2'))
   expect(screen.getByPlaceholderText('Supplier *')).toHaveProperty('value', '')
 })
 
