@@ -7,7 +7,7 @@ import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldO
 import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
-import { notBilled } from './notBilled'
+import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
