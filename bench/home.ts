@@ -5,7 +5,8 @@ import { DatabaseSync } from 'node:sqlite'
 import { indiaDay, startOfDay } from '../src/billing/indiaDay'
 import {
   receivedOn,
-  moneyFor,
+  moneyOfNamed,
+  moneySince,
   newestBills,
   salesOn,
   salesUpTo,
@@ -42,6 +43,7 @@ try {
       bills.create(bill(i))
       payments.create({
         ...{ server_id: `payment-${i}`, received_at: soldAt(i), amount_paise: 100 * (i % 900) },
+        contact_id: `customer ${i % 500}`,
         ...{ status: 'MATCHED', sync_status: '', source: 'CASH' },
         allocations: JSON.stringify([{ invoiceId: `bill-${i}`, amountPaise: 100 * (i % 900) }]),
       })
@@ -63,10 +65,8 @@ try {
     await firstFigures()
     const newest = await newestBills(bills).fetch()
     await receivedOn(payments, TODAY).fetch()
-    await moneyFor(
-      payments,
-      newest.map(({ id }) => id),
-    ).fetch()
+    await moneyOfNamed(payments, newest, () => true).fetch()
+    await moneySince(payments, newest).fetch()
   }
   const time = async (work: () => unknown) => {
     const start = performance.now()

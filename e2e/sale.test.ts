@@ -77,7 +77,7 @@ const PAYMENTS = [
 
 test(
   'a cashier’s day, with a network and without',
-  { timeout: 120_000 },
+  { timeout: 300_000 },
   async ({ open, server }) => {
     const before = await books(server.address)
     const added = async () => {

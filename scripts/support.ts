@@ -1,20 +1,23 @@
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 import type { allArchives } from '../server/core/farewell/archives'
+import type { waitingQuestions } from '../server/core/support/tickets'
 import { derivedToken, keptSecret } from '../server/frame/tokens'
 import { ROOT } from './packages.mjs'
 
 const USAGE = `npm run support                            lists the deleted businesses that can come back
 npm run support -- approve ID              brings one back into the shop that asked for it
 npm run support -- refuse ID "REASON"      tells its owner why not
+npm run support -- questions               lists what shops have asked
+npm run support -- answer SHOP ID "TEXT"   answers one of these
 For the server on this machine; TILL_PORT and TILL_DATA as it was started with.
 `
 
 const { positionals } = parseArgs({ allowPositionals: true })
-const [decision, id, reason = null] = positionals
+const [decision, id, reason = null, answer] = positionals
 
 const data = process.env.TILL_DATA ?? join(ROOT, '.data/server')
-const address = `http://127.0.0.1:${process.env.TILL_PORT ?? 8100}/support/archives`
+const address = `http://127.0.0.1:${process.env.TILL_PORT ?? 8100}/support`
 const headers = { 'X-Support': derivedToken('support', keptSecret(join(data, 'secret'))) }
 
 async function ask(path: string, body?: object): Promise<unknown> {
@@ -29,12 +32,19 @@ async function ask(path: string, body?: object): Promise<unknown> {
 
 async function run(): Promise<void> {
   if (!decision) {
-    const archives = (await ask('')) as ReturnType<typeof allArchives>
+    const archives = (await ask('/archives')) as ReturnType<typeof allArchives>
     for (const { id: at, legalName, emails, request } of archives) {
       console.log(`${at}  ${request?.status ?? 'NOT ASKED'}  ${legalName}  ${emails.join(', ')}`)
     }
   } else if (id && (decision === 'approve' || (decision === 'refuse' && reason))) {
-    console.log(await ask(`/${id}`, { reason: decision === 'refuse' ? reason : null }))
+    console.log(await ask(`/archives/${id}`, { reason: decision === 'refuse' ? reason : null }))
+  } else if (decision === 'questions') {
+    const questions = (await ask('/questions')) as ReturnType<typeof waitingQuestions>
+    for (const { businessId, id: at, subject, messages } of questions) {
+      console.log(`${businessId} ${at}  ${subject}\n  ${messages.at(-1)?.body}`)
+    }
+  } else if (decision === 'answer' && id && reason && answer) {
+    console.log(await ask(`/questions/${reason}`, { businessId: id, message: answer }))
   } else {
     console.log(USAGE)
     process.exitCode = 1

@@ -56,6 +56,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Weekly', 'Every week'],
   ['OK', 'Looks good'],
   ['Expiry', 'Exp'],
+  ['Expired {0}', 'Expired on {0}'],
   ['Correct it', 'Correct'],
   ['to {0}', 'on {0}'],
   ['Create draft', 'Make draft'],

@@ -8,7 +8,6 @@ import { onHand } from '../core/stock'
 import { area } from '../frame/area'
 import { may } from '../frame/rights'
 import { day, paise, quantity, text } from '../frame/input'
-import { found } from '../frame/pages'
 import { refuse } from '../frame/refusal'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
@@ -78,38 +77,6 @@ export const answers = area({
     'DELETE /stationery/kits/{id}': may('catalog.write', ({ shop, params }) =>
       schoolKits(shop).remove(params.id),
     ),
-
-    'GET /stationery/publisher-stock': may('inventory.read', ({ shop, query }) => {
-      const stock = onHand(shop)
-      return {
-        items: products(shop)
-          .list({ where: { isActive: true } })
-          .flatMap((book) => {
-            const publisher = publisherOf(book)
-            const millis = stock.get(book.id) ?? 0
-            if (!publisher || millis <= 0 || !found(query.publisher, publisher)) return []
-            const { id: productId, name } = book
-            return { productId, name, publisher, onHand: millis / 1000, returnable: 0 }
-          }),
-      }
-    }),
-
-    // A return is drafted against the purchase that a book came in on, and there are none here yet.
-    'POST /stationery/publisher-returns': may(
-      ['inventory.write', 'purchases.write'],
-      ({ shop, body }) => {
-        const { items } = body(
-          z.object({ items: z.array(z.object({ productId: z.string(), quantity })).min(1) }),
-        )
-        return {
-          items: items.map(({ productId }) => ({
-            productId: products(shop).get(productId).id,
-            returned: 0,
-            error: 'No purchase bill of this book is known.',
-          })),
-        }
-      },
-    ),
   },
 
   seed: seedTrade,
@@ -134,10 +101,4 @@ function sentKit(shop: Shop, kit: Saved<SchoolKit>) {
     return { ...line, name: item?.name ?? null, available }
   })
   return { ...kit, lines }
-}
-
-function publisherOf({ tradeFields }: Record<string, unknown>): string | null {
-  const fields = typeof tradeFields === 'object' && tradeFields ? tradeFields : {}
-  const publisher = 'publisher' in fields ? fields.publisher : null
-  return typeof publisher === 'string' && publisher.trim() ? publisher.trim() : null
 }

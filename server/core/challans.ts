@@ -225,7 +225,7 @@ function bringBack(shop: Shop, { id, challanNumber }: Saved<Challan>): void {
     `SELECT product_id AS productId, godown_id AS godownId, batch_id AS batchId,
        -sum(millis) AS millis
      FROM stock_moves WHERE business_id = :business AND document_id = :id
-     GROUP BY product_id, godown_id, batch_id HAVING sum(millis) <> 0`,
+     GROUP BY +product_id, godown_id, batch_id HAVING sum(millis) <> 0`,
     { id },
   )
   const movedOn = indiaDay(shop.madeAt())

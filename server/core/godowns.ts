@@ -43,9 +43,13 @@ const ROAD = 'road'
 
 /**
  * Where the stock of each item is. A till names no place: what it sells leaves the goods that have none, and
- * then the main godown.
+ * then the main godown. Now, or as it was at a moment.
  */
-export function placesOf(shop: Shop, productId: string | null = null): ReadonlyMap<string, Places> {
+export function placesOf(
+  shop: Shop,
+  productId: string | null = null,
+  at: string | null = null,
+): ReadonlyMap<string, Places> {
   const known = new Set([ROAD])
   let main: string | undefined
   for (const { id, isDefault } of godowns(shop).list()) {
@@ -57,11 +61,13 @@ export function placesOf(shop: Shop, productId: string | null = null): ReadonlyM
     `SELECT product_id AS productId, godown_id AS godownId, sum(millis) AS millis FROM (
        SELECT product_id, godown_id, millis FROM stock_moves
        WHERE business_id = :business AND (:productId IS NULL OR product_id = :productId)
+         AND (:at IS NULL OR moved_at <= :at)
        UNION ALL
        SELECT product_id, godown_id, millis FROM godown_moves
-       WHERE business_id = :business AND (:productId IS NULL OR product_id = :productId))
+       WHERE business_id = :business AND (:productId IS NULL OR product_id = :productId)
+         AND (:at IS NULL OR moved_at <= :at))
      GROUP BY product_id, godown_id`,
-    { productId },
+    { productId, at },
   )
   for (const { productId: item, godownId, millis } of rows) {
     const own = places.get(item) ?? new Map<string, number>()

@@ -16,6 +16,7 @@ export const productInput = z.looseObject({
   sellingPricePaise: paise.nullish(),
   purchasePricePaise: paise.nullish(),
   mrpPaise: paise.nullish(),
+  minSellingPricePaise: paise.nullish(),
   defaultGstRateBps: bps.nullish(),
   defaultCessBps: z.int().min(0).nullish(),
   priceIncludesTax: z.boolean().nullish(),

@@ -10,6 +10,7 @@ import { bills, type Bill } from './bills/bills'
 import { checkTakesMoney } from './banking/accounts'
 import { tdsFields } from './banking/tds'
 import { checkYearOpen, wasClosedWith } from './books/closedYears'
+import { valuesOf, WITH_PAYMENTS } from './books/heads'
 import { businessOf } from './business'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
@@ -510,15 +511,15 @@ function checkCashOfBill(shop: Shop, invoiceId: string, amountPaise: number): vo
   }
 }
 
+/** Most cash comes from people without a name: all of theirs, read for each sale, would slow the till. */
 function cashOfDay(shop: Shop, contactId: string | null, receivedAt: string): number {
   if (!contactId) return 0
-  return payments(shop)
-    .list({ where: { contactId, source: 'CASH' } })
-    .filter(
-      (payment) =>
-        payment.status !== 'CANCELLED' && indiaDay(payment.receivedAt) === indiaDay(receivedAt),
-    )
-    .reduce((sum, payment) => sum + payment.amountPaise, 0)
+  const today = indiaDay(receivedAt)
+  const found = shop.row<{ paise: number }>(
+    `${WITH_PAYMENTS} SELECT coalesce(sum(amountPaise), 0) AS paise FROM payment WHERE source = 'CASH'`,
+    valuesOf({ from: today, to: today, contactId }),
+  )
+  return found?.paise ?? 0
 }
 
 function isJeweller(shop: Shop): boolean {

@@ -25,25 +25,34 @@ export interface Batch {
   quantityInStock: string
 }
 
-/** An item's batches, the first to expire first; the goods of a document that is written anew are back. */
-export function batchesOf(shop: Shop, productId: string, besides: string | null = null): Batch[] {
+/**
+ * An item's batches, the first to expire first; the goods of a document that is written anew are back. Now,
+ * or as they were at a moment.
+ */
+export function batchesOf(
+  shop: Shop,
+  productId: string,
+  besides: string | null = null,
+  at: string | null = null,
+): Batch[] {
   const rows = shop.rows<BatchRow>(
     `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise,
        coalesce(sum(millis), 0) AS millis
      FROM stock_batches AS batch LEFT JOIN stock_moves AS move
        ON move.business_id = batch.business_id AND move.product_id = batch.product_id
          AND move.batch_id = batch.id AND (:besides IS NULL OR document_id IS NOT :besides)
+         AND (:at IS NULL OR moved_at <= :at)
      WHERE batch.business_id = :business AND batch.product_id = :productId
      GROUP BY batch.id ORDER BY exp_date IS NULL, exp_date, batch.rowid`,
-    { productId, besides },
+    { productId, besides, at },
   )
   if (rows.length === 0) return []
   // What left without a batch left from the one that expires first.
   let left = -shop.row<{ millis: number }>(
     `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
      WHERE business_id = :business AND product_id = :productId AND batch_id IS NULL
-       AND (:besides IS NULL OR document_id IS NOT :besides)`,
-    { productId, besides },
+       AND (:besides IS NULL OR document_id IS NOT :besides) AND (:at IS NULL OR moved_at <= :at)`,
+    { productId, besides, at },
   )!.millis
   return rows.map(({ millis, ...row }) => {
     const taken = Math.min(Math.max(left, 0), Math.max(millis, 0))
@@ -183,7 +192,7 @@ function bookPieces(
   const before = shop.rows<SerialSold>(
     `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
      WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, serial_no HAVING sum(pieces) * :way > 0`,
+     GROUP BY +product_id, serial_no HAVING sum(pieces) * :way > 0`,
     { documentId, way },
   )
   const nameOf = ({ productId, serialNo }: SerialSold) => JSON.stringify([productId, serialNo])
@@ -232,7 +241,7 @@ export function returnPieces(shop: Shop, documentId: string): void {
   const again = shop.rows<SerialSold>(
     `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
      WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, serial_no HAVING sum(pieces) > 0`,
+     GROUP BY +product_id, serial_no HAVING sum(pieces) > 0`,
     { documentId },
   )
   for (const piece of [...brought, ...again]) {

@@ -44,18 +44,20 @@ export const rateOfDay = (shop: Shop, item: Taxed, day: string): number | null =
     day,
   ).rateBps
 
-/** What the law had for a code on a day, where its present rates are known. */
-export function ratesOfDay(shop: Shop, code: string, rates: readonly number[], day: string) {
-  const changes = rateNotices(shop)
-    .list()
-    .filter(({ prefix }) => code.startsWith(prefix))
-  return rates.map((rate) => {
-    const change = changes.find(({ fromRateBps, toRateBps }) =>
-      [fromRateBps, toRateBps].includes(rate),
-    )
-    if (!change) return rate
-    return day < change.from ? change.fromRateBps : change.toRateBps
-  })
+/** Says what the law had for a code on a day, where its present rates are known. A year has many lines to ask for. */
+export function ratesByDay(shop: Shop) {
+  const all = rateNotices(shop).list()
+  return (code: string, rates: readonly number[], day: string): readonly number[] => {
+    if (all.length === 0) return rates
+    const changes = all.filter(({ prefix }) => code.startsWith(prefix))
+    return rates.map((rate) => {
+      const change = changes.find(({ fromRateBps, toRateBps }) =>
+        [fromRateBps, toRateBps].includes(rate),
+      )
+      if (!change) return rate
+      return day < change.from ? change.fromRateBps : change.toRateBps
+    })
+  }
 }
 
 /** Tells the shop of a new rate, once, and sends its items anew with it: phones know it before the day. */

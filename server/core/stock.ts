@@ -149,13 +149,16 @@ function batchIdOf(
   return id
 }
 
-/** What undoes all that a document has moved so far. */
+/**
+ * What undoes all that a document has moved so far. The plus keeps SQLite from reading the moves of every
+ * item in their order, which would make each bill slower than the one before.
+ */
 const undoingOf = (shop: Shop, documentId: string): StockMove[] =>
   shop.rows<StockMove>(
     `SELECT product_id AS productId, type, moved_on AS movedOn, godown_id AS godownId,
        batch_id AS batchId, -sum(millis) AS millis, -sum(cost_paise) AS costPaise
      FROM stock_moves WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, type, moved_on, godown_id, batch_id`,
+     GROUP BY +product_id, type, moved_on, godown_id, batch_id`,
     { documentId },
   )
 
@@ -215,6 +218,22 @@ export function onHandOf(shop: Shop, productId: string, { besides, at }: Asked =
        AND (:at IS NULL OR moved_at <= :at)`,
     { productId, besides: besides ?? null, at: at ? momentOf(at) : null },
   )!.millis
+}
+
+/** The stock of many items, each at a moment of its own. By the keys that were asked for. */
+export function onHandAt(
+  shop: Shop,
+  asked: readonly { key: string; productId: string; at: string }[],
+): Map<string, number> {
+  const rows = shop.rows<{ key: string; millis: number }>(
+    `SELECT json_extract(asked.value, '$.key') AS key, coalesce(sum(millis), 0) AS millis
+     FROM json_each(:asked) AS asked LEFT JOIN stock_moves
+       ON business_id = :business AND product_id = json_extract(asked.value, '$.productId')
+         AND moved_at <= json_extract(asked.value, '$.at')
+     GROUP BY asked.key`,
+    { asked: JSON.stringify(asked.map(({ key, productId, at }) => ({ key, productId, at }))) },
+  )
+  return new Map(rows.map(({ key, millis }) => [key, millis]))
 }
 
 /** A quantity that may be below zero, as decimal text: "-2.5" is −2500. Null when it is none. */

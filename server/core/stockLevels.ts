@@ -6,6 +6,10 @@ import { onHand, signedMillis } from './stock'
 interface StockLevels {
   reorderLevel: string | null
   overstockLevel: string | null
+  /** How many the distributor sells together. */
+  packSize?: string | null
+  /** Of an article: how its level falls to its sizes. */
+  sizeCurve?: string | null
 }
 
 /** By the items' ids. */

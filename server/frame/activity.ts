@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import { deedWords } from './deedWords'
+import { BASE } from './routes'
 import type { Shop } from './shop'
 import { fromJson } from './trusted'
 
@@ -39,7 +41,7 @@ const VERBS: Readonly<Record<string, string>> = {
   close: 'closed',
   complete: 'completed',
   convert: 'converted',
-  deactivate: 'deactivated',
+  deactivate: 'closed',
   decline: 'declined',
   dispatch: 'dispatched',
   extend: 'extended',
@@ -125,7 +127,9 @@ export function deedOf(method: string, path: string, answer: unknown): Deed {
   return {
     type: `${resourceType}_${isGone ? 'deactivated' : done}`.toUpperCase(),
     detail: null,
-    summary: `${done} ${isOneThing ? `the ${words}` : withArticle(words)}`,
+    summary:
+      deedWords(method, path.replace(BASE, '')) ??
+      `${done} ${isOneThing ? `the ${words}` : withArticle(words)}`,
     subject: textOr(
       firstOf(told, ['invoiceNumber', 'number', 'displayName', 'name', 'label', 'code', 'title']),
     ),

@@ -40,6 +40,25 @@ export const isBelowMinPrice = (
   minSellingPricePaise > 0 &&
   netPaise < piecesAt(qtyMillis, factorMillis, minSellingPricePaise)
 
+interface Offered {
+  netPaise: number
+  /** Of the line, of what somebody took off the whole bill. */
+  billSharePaise: number
+  qtyMillis: number
+  factorMillis: number
+  minSellingPricePaise: number | null | undefined
+  /** The shop's own price for one unit as it is sold, of the item or of a price list. */
+  usualPaise: number | null
+}
+
+/** Whether somebody went below the lowest price. What the shop itself asks for less is its own decision. */
+export function isUndercut({ netPaise, billSharePaise, usualPaise, ...of }: Offered): boolean {
+  const { qtyMillis, factorMillis, minSellingPricePaise } = of
+  const paid = netPaise - billSharePaise
+  const usual = usualPaise === null ? Infinity : lineSubtotalPaise(qtyMillis, usualPaise)
+  return paid < usual && isBelowMinPrice(paid, qtyMillis, factorMillis, minSellingPricePaise)
+}
+
 export const lineCostPaise = (
   qtyMillis: number,
   factorMillis: number,

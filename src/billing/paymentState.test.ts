@@ -3,9 +3,9 @@ import { indiaDay } from './indiaDay'
 import { localCredit } from './localCredit'
 import { invoiceBadge, outstandingPaise, paidByInvoice, payableBadge } from './paymentState'
 
-const now = new Date(2026, 5, 15, 9, 30).getTime()
-const YESTERDAY = new Date(2026, 5, 14, 23).getTime()
-const THIS_MORNING = new Date(2026, 5, 15, 0).getTime()
+const now = Date.parse('2026-06-15T09:30:00+05:30')
+const YESTERDAY = Date.parse('2026-06-14T23:00:00+05:30')
+const THIS_MORNING = Date.parse('2026-06-15T00:00:00+05:30')
 
 const bill = {
   id: 'b1',

@@ -1,5 +1,6 @@
 import { tr, trf } from '../i18n/tr'
 import { isRecord } from '../net/isRecord'
+import { indiaDay } from './indiaDay'
 import { formatPaise } from './units'
 
 export interface StatusBadge {
@@ -97,8 +98,7 @@ function settlementBadge(
 ): StatusBadge {
   if (paid >= total) return { label: tr('Paid'), tone: 'success' }
   const left = Math.min(total, total - paid)
-  const startOfToday = new Date(options.now ?? Date.now()).setHours(0, 0, 0, 0)
-  if (due !== null && due < startOfToday) {
+  if (due !== null && indiaDay(due) < indiaDay(options.now)) {
     return { label: withAmount(tr('Overdue'), left, options), tone: 'danger' }
   }
   if (paid > 0) {

@@ -34,7 +34,7 @@ it('reads percentages, counts and references', () => {
 it('knows the calendar', () => {
   const days = ['2024-02-29', ' 2024-12-31 ', '2023-02-29', '2024-13-01', '2024-04-31', '24-1-1']
   expect(days.map(isIsoDate)).toEqual([true, true, false, false, false, false])
-  const lateEvening = new Date(2026, 0, 5, 23, 59)
+  const lateEvening = new Date('2026-01-05T23:59:00+05:30')
   expect(todayIso(lateEvening)).toBe('2026-01-05')
   expect(isPostDated('2026-01-06T00:00:00.000Z', lateEvening)).toBe(true)
   expect(isPostDated('2026-01-05', lateEvening)).toBe(false)

@@ -178,6 +178,36 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
   })
 })
 
+test('a cheque given to a supplier is in the register once, and its bill is owed again when it bounces', async () => {
+  const { add, balances, get, make, post } = testBank()
+  await add({ openingBalancePaise: 9_000_00 })
+  const bill = await make('/purchases/bills', {
+    ...{ vendorName: 'Mill', billDate: '2026-06-20' },
+    lines: [{ description: 'Flour', quantity: '1', unitCostPaise: 4_000_00, gstRateBps: 0 }],
+  })
+  const owed = async () =>
+    (await get<{ payablePaise: number }>(`/purchases/bills/${bill.id}`)).payablePaise
+  await post('/cheques', {
+    ...{ direction: 'OUTBOUND', chequeNumber: '000981', amountPaise: 3_900_00 },
+    chequeDate: '2026-06-20',
+  })
+  const paid = { amountPaise: 4_000_00, tdsPaise: 100_00, tdsSection: '194C' }
+  await post(`/purchases/bills/${bill.id}/payments`, {
+    ...{ ...paid, mode: 'CHEQUE', reference: '000981' },
+  })
+  const register = async () => (await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques
+  const [cheque, ...others] = await register()
+  expect(cheque).toMatchObject({
+    ...{ direction: 'OUTBOUND', status: 'PENDING', amountPaise: 3_900_00, partyName: 'Mill' },
+  })
+  expect([others, await owed(), (await balances())['HDFC']]).toEqual([[], 0, 5_100])
+  await post(`/cheques/${cheque!.id}/bounce`, { reason: 'Signature differs' })
+  expect((await register())[0]).toMatchObject({
+    ...{ status: 'BOUNCED', bounceReason: 'Signature differs' },
+  })
+  expect([await owed(), (await balances())['HDFC']]).toEqual([4_000_00, 9_000])
+})
+
 test.each([
   ['rateBps=200&section=194C&billTaxablePaise=10000000&billTotalPaise=11800000', 2_000_00, []],
   ['rateBps=1000&section=194J&gstRateBps=1800', 10_000_00, []],

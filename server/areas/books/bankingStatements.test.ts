@@ -124,6 +124,13 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   const { income } = await get<ProfitLoss>('/accounting/reports/profit-loss')
   expect(income.lines.find(({ code }) => code === '4200')?.amountPaise).toBe(310_00)
 
+  // Undone in the books, an entry leaves its line to do again, in every list.
+  const [payment] = upi.suggestion!.entries
+  const left = async () =>
+    (await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts[0]?.reconciliation
+  expect(await left()).toMatchObject({ unmatchedLines: 0 })
+  await post(`/payments/${payment!.id}/cancel`, { reason: 'Typed twice' })
+  expect(await left()).toMatchObject({ unmatchedLines: 1 })
   await act('unmatch', { lineId: upi.id })
   await act('ignore', { lineId: upi.id, ignored: true })
   expect((await reconciliation()).summary).toMatchObject({ matched: 2, ignored: 1 })
@@ -142,6 +149,13 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     ...{ lenderName: 'Bandhan', loanType: 'TERM', principalPaise: 5_000_00 },
     ...{ annualRateBps: 1000, tenureMonths: 12, startDate: '2026-06-02' },
   })
+  await post('/accounting/journal', {
+    ...{ entryDate: '2026-06-03', narration: 'GST of May', idempotencyKey: 'jv-1' },
+    lines: [
+      { accountCode: '2100', debitPaise: 450_00 },
+      { accountCode: '1110', creditPaise: 450_00 },
+    ],
+  })
   await sendFile(
     'import',
     [
@@ -149,12 +163,15 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
       `2026-06-03,NEFT ${invoiceNumber} KIRAN PATEL,900.00,CR`,
       '2026-06-02,LOAN DISB,5000.00,CR',
       '2026-06-02,CHQ DEP 004512,700.00,CR',
+      '2026-06-03,GST PMT,450.00,DR',
     ],
     { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3, dateFormat: 'YMD' },
   )
-  const found = (await reconciliation()).lines
+  const { lines: found, summary } = await reconciliation()
+  // A lender pays into the bank, a journal's money may have been anywhere.
+  expect(summary.booksBalancePaise).toBe(50_000_00 + 5_000_00)
   expect(named(found, 'NEFT').invoiceSuggestion).toMatchObject({ exact: true, invoiceNumber })
-  for (const words of ['LOAN', 'CHQ']) {
+  for (const words of ['LOAN', 'CHQ', 'GST']) {
     const { id: lineId, suggestion } = named(found, words)
     const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
     expect((await act('match', { lineId, entries })).status).toBe(200)
@@ -165,7 +182,7 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   await post(`${neft}/post`, { kind: 'receipt', contactId, invoiceId: bill.id })
   expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(0)
   expect((await reconciliation()).summary).toMatchObject({
-    ...{ matched: 3, booksBalancePaise: 50_000_00 + 900_00 + 5_000_00 + 700_00 },
+    ...{ matched: 4, booksBalancePaise: 50_000_00 + 900_00 + 5_000_00 + 700_00 - 450_00 },
   })
 })
 
@@ -185,6 +202,7 @@ test.each([
   ['1,23,456.78', 1_23_456_78],
   ['₹ 500.5 Cr', 500_50],
   ['(75.00)', -75_00],
+  ['+75.00', 75_00],
   ['75.00Dr', -75_00],
   ['0.00', 0],
   ['', null],
@@ -224,7 +242,13 @@ test.each([
     1,
   ],
 ])('the columns %j are known', (headers, bank, moneyColumns) => {
-  const { mapping, detectedBank } = previewOf('a.csv', [headers, ['05/04/2026']], null)
+  const { mapping, detectedBank } = previewOf(
+    'a.csv',
+    [headers, ['****'], ['05/04/26'], ['100000.00']],
+    null,
+  )
+  // The sum below the lines is no year.
+  expect(mapping?.dateFormat).toBe('DMY')
   expect(detectedBank).toBe(bank)
   const { debit, credit, amount } = mapping!
   expect([debit, credit, amount].filter((at) => typeof at === 'number')).toHaveLength(moneyColumns)

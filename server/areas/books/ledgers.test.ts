@@ -168,8 +168,18 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
     snapshot: { issuedInvoiceCount: 1, salesTotalPaise: 1416_00, paymentsReceivedPaise: 900_00 },
   })
   expect((await join(shop, 'sales').send('POST /financial-year/close', {})).status).toBe(403)
+  const owed = { openingBalancePaise: 50_00, openingBalanceDate: '2026-06-01' }
+  const party = await post('/contacts', { displayName: 'Asha', ...owed })
   await post('/financial-year/close', { label: '2026-27' })
   expect(await post('/accounting/journal', entry)).toMatchObject({ status: 409 })
+  // A phone sends the balance along with every change of a party.
+  const change = (changes: object) =>
+    send(`PATCH /contacts/${String(party.data['id'])}`, { ...owed, ...changes })
+  expect((await change({ phone: '9876543210' })).status).toBe(200)
+  expect(await change({ openingBalancePaise: 0 })).toMatchObject({
+    ...{ status: 409, details: { code: 'YEAR_CLOSED' } },
+  })
+  expect((await post('/contacts', { displayName: 'Kiran', ...owed })).status).toBe(409)
   const { data } = await send<{ data: FinancialYear[] }>('GET /financial-year')
   const [{ id } = { id: '' }] = data.data
   expect(data.data).toMatchObject([{ label: '2026-27', status: 'CLOSED' }])

@@ -119,9 +119,10 @@ export const answers = area({
     'GET /loans/{id}/payments': may('banking.read', ({ shop, params }) => ({
       data: repaymentsOf(shop, loans(shop).get(params.id).id).toReversed(),
     })),
-    'POST /loans/{id}/payments': may('banking.write', ({ shop, params, body }) =>
-      record(shop, params.id, 'EMI', body(payment)),
-    ),
+    'POST /loans/{id}/payments': may('banking.write', ({ shop, params, body, log }) => {
+      log({ type: 'LOAN_PAID' })
+      return record(shop, params.id, 'EMI', body(payment))
+    }),
     'POST /loans/{id}/prepayment': may('banking.write', ({ shop, params, body }) =>
       record(shop, params.id, 'PREPAYMENT', body(payment)),
     ),

@@ -12,8 +12,12 @@ import { creditNotes } from '../../core/notes/creditNotes'
 import { payments } from '../../core/payments'
 import { savePreferences } from '../../core/preferences'
 import { purchaseBills } from '../../core/purchases/bills'
+import { supplierPayments } from '../../core/purchases/payments'
 import { payablesBySupplier } from '../../core/purchases/payables'
+import { added as together, creditLeft } from '../../core/returns/creditLeft'
 import { gstr3bOf } from '../../core/returns/gstr3b'
+import { monthsOf } from '../../core/returns/periods'
+import { NOTHING, setOff } from '../../core/returns/setOff'
 import { testShop } from '../../demo/testShop'
 import type { Client } from '../../frame/testServer'
 
@@ -32,6 +36,10 @@ function dice(seed: number): (sides: number) => number {
 const MILL = '24AAACC4175D1Z4'
 
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
+
+const headsOf = ({ igstPaise = 0, cgstPaise = 0, sgstPaise = 0 }: Partial<SupplyRow>) => ({
+  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise },
+})
 
 test.each([1, 2])('a random year: every report tells the same (%i)', async (seed) => {
   const { shop, clock, join } = testShop('kirana', '2026-04-01T06:00:00Z')
@@ -87,6 +95,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   const issued = () => one(bills(shop).list({ where: { status: 'ISSUED' } }))
   const bought = () => one(purchaseBills(shop).list())
   const paid = () => one(payments(shop).list())
+  const cheque = () => one([paid(), one(supplierPayments(shop).list())])
   const loans: string[] = []
 
   const deeds: Record<string, () => Promise<unknown>> = {
@@ -117,8 +126,8 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
         amountPaise: 1 + roll(99_00),
         reason: 'Twice',
       }),
-    clear: () => send(`POST /cheques/${paid()?.id}/clear`, { clearedOn: day() }),
-    bounce: () => send(`POST /cheques/${paid()?.id}/bounce`, { reason: 'No funds' }),
+    clear: () => send(`POST /cheques/${cheque()?.id}/clear`, { clearedOn: day() }),
+    bounce: () => send(`POST /cheques/${cheque()?.id}/bounce`, { reason: 'No funds' }),
     credit: async () => {
       const bill = issued()
       const lines = [{ originalInvoiceLineId: bill?.lines[0]?.id, quantity: `${1 + roll(3)}` }]
@@ -243,6 +252,14 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       today,
       -(booked.get('gst') ?? 0),
     ])
+    // Credit is carried on from sums, and every month's return is worked out line by line.
+    let left = NOTHING
+    for (const { key, days } of monthsOf({ from: '2026-04-01', to: '2027-03-31' })) {
+      expect([key, creditLeft(shop, days.from)]).toEqual([key, left])
+      const { outwardTaxableSupplies: out, eligibleItc: credit } = gstr3bOf(shop, days)
+      const owed = headsOf(out)
+      left = setOff(owed, together(headsOf(credit), left)).left
+    }
     const vouchers = [...vouchersOf(shop, ALL_DAYS)]
     for (const { number, postings } of vouchers) {
       expect([number, sum(postings.map(({ paise }) => paise))]).toEqual([number, 0])

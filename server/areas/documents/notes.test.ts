@@ -280,6 +280,14 @@ test.each([
   },
 )
 
+test('what was sold without GST has no rate to correct', async () => {
+  const { shop, item, sell } = await open()
+  const lines = [{ productId: await item(333_33), quantity: '1' }]
+  const bill = await sell(lines, { supplyType: 'EXPORT', exportType: 'WITHOUT_IGST_LUT' })
+  const wrong = { billId: bill.id, lineId: bill.lines[0]!.id, rateBps: 1800, reason: 'Tea' }
+  expect(() => correctRate(shop, wrong)).toThrow('was sold without GST')
+})
+
 test.each([2, 3, 4, 5])(
   'notes, bills, money and stock agree after random work (%i)',
   async (seed) => {

@@ -15,6 +15,7 @@ import type {
 import { balancesAt } from '../../core/books/books'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
+import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
 import { onHand } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 
@@ -149,14 +150,14 @@ test('random days of buying: every bill, supplier and book owes the same', async
   )
   const soap = await item('Soap')
   const ids: string[] = []
-  for (let step = 0; step < 80; step++) {
+  for (let step = 0; step < 120; step++) {
     const id = ids[roll(Math.max(ids.length, 1))] ?? ''
-    const same = { 'Idempotency-Key': `step-${step}` }
     const twice = async (route: string, body?: object) => {
+      const same = { 'Idempotency-Key': `${step} ${route}` }
       await send(route, body, same)
       return send<{ id: string }>(route, body, same)
     }
-    switch (roll(6)) {
+    switch (roll(7)) {
       case 0:
       case 1: {
         const line = { description: 'Soap', productId: soap, quantity: String(1 + roll(9)) }
@@ -185,6 +186,15 @@ test('random days of buying: every bill, supplier and book owes the same', async
       }
       case 5:
         if (roll(3) === 0) await twice(`DELETE /purchases/bills/${id}`)
+        break
+      case 6: {
+        const purchaseBillLineId = purchaseBills(shop).find(id)?.lines[0]?.id ?? ''
+        const { data } = await twice('POST /debit-notes', {
+          ...{ originalPurchaseBillId: id, purchaseBillLineId, reason: 'Torn' },
+          quantity: `${roll(3)}.5`,
+        })
+        if (data) await twice(`POST /debit-notes/${data.id}/issue`, {})
+      }
     }
   }
   expect(await buy({ lines: [] })).toMatchObject({ status: 400 })
@@ -192,10 +202,14 @@ test('random days of buying: every bill, supplier and book owes the same', async
 
   const open = purchaseBills(shop).list({ where: { status: 'OPEN' } })
   const paid = paidByBill(shop)
-  const owed = open.map((bill) => bill.totalPaise - (paid.get(bill.id) ?? 0))
-  expect(open.length).toBeGreaterThan(8)
-  expect(Math.min(...owed)).toBeGreaterThanOrEqual(0)
-  const payable = owed.reduce((sum, paise) => sum + paise, 250_00)
+  const returned = returnedByBill(shop)
+  const left = open.map(
+    ({ id, totalPaise }) => totalPaise - (paid.get(id) ?? 0) - (returned.get(id) ?? 0),
+  )
+  expect([open.length > 8, returned.size > 2]).toEqual([true, true])
+  // What was paid for goods that went back is the supplier's debt, and no other bill's.
+  const payable = left.reduce((sum, paise) => sum + Math.max(0, paise), 250_00)
+  const inBooks = left.reduce((sum, paise) => sum + paise, 250_00)
   const aging = (await send<PayablesAging>('GET /billing-reports/payables-aging')).data
   expect(aging.totalPayablePaise).toBe(payable)
   const { data } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
@@ -212,12 +226,13 @@ test('random days of buying: every bill, supplier and book owes the same', async
   }
   expect([onStatements, onTheirDays]).toEqual([payable, payable])
   const books = balancesAt(shop, '2026-12-31')
-  expect(books.find(({ account }) => account === 'payables')?.paise).toBe(-payable)
+  expect(books.find(({ account }) => account === 'payables')?.paise).toBe(-inBooks)
   expect(books.reduce((sum, { paise }) => sum + paise, 0)).toBe(0)
   const taken = open.filter(({ receivedAt }) => receivedAt).flatMap(({ lines }) => lines)
-  expect(onHand(shop).get(soap) ?? 0).toBe(
-    taken.reduce((sum, { quantity }) => sum + Number(quantity) * 1000, 0),
-  )
+  const sent = supplierReturns(shop).list({ where: { status: 'ISSUED' } })
+  const goods = (lines: readonly { quantity: string }[]) =>
+    lines.reduce((sum, { quantity }) => sum + Number(quantity) * 1000, 0)
+  expect(onHand(shop).get(soap) ?? 0).toBe(goods(taken) - goods(sent))
 })
 
 test('goods that come after their bill are no loss of the month before, and what they cost stays', async () => {

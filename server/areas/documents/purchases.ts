@@ -8,7 +8,13 @@ import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
 import { purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
-import { cancelOrder, orderProgress, purchaseOrders, sentOrder } from '../../core/purchases/orders'
+import {
+  cancelOrder,
+  orderProgress,
+  placeOrder,
+  purchaseOrders,
+  sentOrder,
+} from '../../core/purchases/orders'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
@@ -21,7 +27,6 @@ import { pricedPurchase, purchaseInput } from '../../core/purchases/price'
 import { returnsOn } from '../../core/purchases/returns'
 import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
-import { giveNumber } from '../../core/numbers'
 import { seedPurchases } from '../../demo/seedPurchases'
 import { area } from '../../frame/area'
 import { day, paise, quantity, text, wholeNumber } from '../../frame/input'
@@ -188,6 +193,10 @@ export const answers = area({
       const { idempotencyKey: _, ...sent } = body(payment)
       checkTds(call, sent)
       const paid = paySupplier(shop, bill, sent)
+      call.log({
+        ...{ type: 'PURCHASE_PAYMENT_RECORDED', subject: bill.vendorName },
+        amountPaise: paid.amountPaise,
+      })
       return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
     }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({
@@ -223,25 +232,12 @@ export const answers = area({
         pagination: { total, totalPages: Math.ceil(total / limit) },
       }
     }),
-    'POST /purchase-orders': may('purchases.write', ({ shop, body }) => {
-      const { lines, contactId = null, ...given } = body(order)
-      const vendorGstin = contactId ? (contacts(shop).get(contactId).gstin ?? null) : null
-      const id = crypto.randomUUID()
-      const orderDate = today(shop)
-      const orderNumber = giveNumber(shop, { documentType: 'purchase-order', id, date: orderDate })
-      const made = purchaseOrders(shop).add(
-        {
-          ...{ orderNumber, orderDate, vendorGstin, contactId, vendorName: given.vendorName },
-          ...{ expectedDate: given.expectedDate ?? null, cancelReason: null, notes: null },
-          contractProjectId: given.contractProjectId ?? null,
-          lines: lines.map(({ productId = null, unit = null, ...line }) => ({
-            ...{ ...line, productId, unit, hsnCode: null, id: crypto.randomUUID() },
-          })),
-        },
-        id,
-      )
-      return sentOrder(shop, made)
-    }),
+    'POST /purchase-orders': may('purchases.write', ({ shop, body }) =>
+      sentOrder(shop, placeOrder(shop, body(order))),
+    ),
+    'POST /purchase-orders/{id}/confirm': may('purchases.write', ({ shop, params }) =>
+      sentOrder(shop, purchaseOrders(shop).change(params.id, { confirmed: true })),
+    ),
     'GET /purchase-orders/{id}': may('purchases.read', ({ shop, params }) =>
       orderProgress(shop, purchaseOrders(shop).get(params.id)),
     ),

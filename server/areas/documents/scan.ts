@@ -2,10 +2,10 @@ import { z } from 'zod'
 import type { DocScan } from '../../../src/documents/scan/client'
 import { FAILURE_REASONS } from '../../../src/documents/scan/rules/failureReasons'
 import { type LayoutPage, LAYOUT_LIMITS } from '../../../src/documents/scan/rules/layoutRows'
-import { consentsOf, NOTICE_VERSION } from '../../core/consents'
+import { checkAiConsent } from '../../core/consents'
 import { pagesOf, type ReadPages } from '../../core/scan/pagesOf'
 import { readPaper } from '../../core/scan/readPaper'
-import { area, type Call } from '../../frame/area'
+import { area } from '../../frame/area'
 import { wholeNumber } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -45,16 +45,6 @@ const page = z.object({
 })
 const pages = z.object({ pages: z.array(page).min(1).max(LAYOUT_LIMITS.pages) })
 
-function checkConsent({ shop, user }: Pick<Call, 'shop' | 'user'>): void {
-  const agreed = consentsOf(shop, user.id).some(
-    ({ code, granted, noticeVersion }) =>
-      code === 'AI_PROCESSING' && granted && noticeVersion === NOTICE_VERSION,
-  )
-  if (!agreed) {
-    refuse(403, 'AI_CONSENT', 'Allow AI processing first, under Menu, Privacy. Nothing was read.')
-  }
-}
-
 const sent = ({
   id,
   createdAt,
@@ -84,7 +74,7 @@ export const answers = area({
     'POST /doc-scan/extract': may(
       'purchases.write',
       async (call): Promise<ReadPages> => {
-        checkConsent(call)
+        checkAiConsent(call.shop, call.user.id)
         const { file } = call.files
         if (!file) return refuse(400, 'NO_FILE', 'No file arrived. Choose it again.')
         return pagesOf(file.bytes, call.body(corners).corners)
@@ -92,7 +82,7 @@ export const answers = area({
       ({ shop, files }, read) => keep(shop, read, files.file?.name ?? '', 'Orvanta'),
     ),
     'POST /doc-scan/extract-text': may('purchases.write', (call) => {
-      checkConsent(call)
+      checkAiConsent(call.shop, call.user.id)
       const read: readonly LayoutPage[] = call.body(pages).pages
       return keep(call.shop, { pages: [...read], confidence: 100 }, 'scan', 'Orvanta')
     }),

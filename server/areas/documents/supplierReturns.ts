@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { keepInBooks } from '../../core/books/books'
 import { supplierReturnSource } from '../../core/purchases/returnBooks'
 import { type SupplierReturn, supplierReturns } from '../../core/purchases/returns'
-import { draftExpiryReturns } from '../../core/purchases/expiryReturns'
 import { cancelReturn, draftReturn, issueReturn } from '../../core/purchases/sendBack'
 import { area } from '../../frame/area'
 import { quantity, text, wholeNumber } from '../../frame/input'
@@ -17,19 +16,6 @@ const goods = z.object({
   quantity,
   reason: text(120),
   serialNumbers: z.array(z.string().max(60)).max(1000).optional(),
-})
-
-const expired = z.object({
-  items: z
-    .array(
-      z.object({
-        batchId: z.string().optional(),
-        productId: z.string().optional(),
-        quantity: quantity.optional(),
-      }),
-    )
-    .min(1)
-    .max(500),
 })
 
 /** The note bears the rate of the bill that it belongs to, so no rate has to be looked at again. */
@@ -47,9 +33,6 @@ export const answers = area({
     'POST /debit-notes': may('purchases.write', ({ shop, body }) =>
       sent(draftReturn(shop, body(goods))),
     ),
-    'POST /expiry-desk/return-drafts': may('purchases.write', ({ shop, body }) => ({
-      items: draftExpiryReturns(shop, body(expired).items),
-    })),
     'POST /debit-notes/{id}/issue': may('purchases.write', ({ shop, params }) =>
       sent(issueReturn(shop, params.id)),
     ),

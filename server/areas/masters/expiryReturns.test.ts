@@ -43,7 +43,7 @@ test('what expires goes back to whoever brought it, once, and never more than ca
       { rows: [{ productName: 'Syrup', returnable: false }] },
     ],
   })
-  expect(desk.items[1]).not.toHaveProperty('supplierId')
+  expect(desk.items[1]?.supplierId).toBeNull()
 
   const batchId = desk.items[0]?.rows[0]?.key
   const back = async (...items: object[]) => {
@@ -55,12 +55,13 @@ test('what expires goes back to whoever brought it, once, and never more than ca
   }
   const [draft, ...none] = await back({ batchId, quantity: '18' })
   expect(none).toEqual([])
-  // What waits in a draft is not drafted again, nor what another supplier brought.
-  expect(await back({ batchId, quantity: '20' }, { productId })).toMatchObject([
+  // What waits in a draft is not drafted again; the rest goes to the next one who brought some.
+  expect(await back({ batchId, quantity: '20' }, { batchId }, { productId })).toEqual([
     { debitNoteId: expect.any(String) },
-    { error: 'Only 6 of "Tablets" can still go back.' },
-    { error: 'Only 0 of "Syrup" can still go back.' },
+    { debitNoteId: expect.any(String) },
+    { error: 'No purchase bill is left on which Syrup can go back.' },
   ])
+  expect(await back({ batchId })).toEqual([{ error: 'The return of Tablets is drafted already.' }])
   await send(`POST /debit-notes/${draft?.debitNoteId}/issue`, {})
   expect(onHandOf(shop, tablets)).toBe(30_000)
 })

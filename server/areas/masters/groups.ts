@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { moveToBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { contacts, type Contact } from '../../core/parties'
 import { area } from '../../frame/area'
@@ -12,16 +13,20 @@ interface Group {
   name: string
   description?: string | null
   contactIds: string[]
+  isActive: boolean
 }
 
 const groups = (shop: Shop) => shop.records<Group>('contactGroup', 'Group')
+
+/** A group of before there was a bin for them says nothing of it. */
+const isInUse = ({ isActive }: Partial<Group>): boolean => isActive !== false
 
 const groupInput = z.object({ name: text(120), description: text(500).nullish() })
 
 const sentGroup = ({ contactIds, ...group }: Saved<Group>) => ({
   description: null,
   ...group,
-  isActive: true,
+  isActive: isInUse(group),
   memberCount: contactIds.length,
 })
 
@@ -36,17 +41,18 @@ const membersOf = (shop: Shop, id: string): Saved<Contact>[] =>
 export const answers = area({
   answers: {
     'GET /contact-groups': may('contacts.read', ({ shop, query }) => {
+      const wanted = query.isActive !== 'false'
       const all = groups(shop).list()
-      return pageOf(query, query.isActive === 'false' ? [] : all.map(sentGroup))
+      return pageOf(query, all.filter((group) => isInUse(group) === wanted).map(sentGroup))
     }),
     'POST /contact-groups': may('contacts.write', ({ shop, body }) =>
-      sentGroup(groups(shop).add({ ...body(groupInput), contactIds: [] })),
+      sentGroup(groups(shop).add({ ...body(groupInput), contactIds: [], isActive: true })),
     ),
     'PATCH /contact-groups/{id}': may('contacts.edit', ({ shop, params, body }) =>
       sentGroup(groups(shop).change(params.id, body(groupInput.partial()))),
     ),
     'DELETE /contact-groups/{id}': may('contacts.delete', ({ shop, params }) => {
-      groups(shop).remove(params.id)
+      moveToBin(shop, 'contact_groups', params.id)
     }),
 
     'GET /contact-groups/{id}/members': may('contacts.read', ({ shop, params, query }) =>
@@ -77,7 +83,7 @@ export const answers = area({
     'GET /contacts/{id}/groups': may('contacts.read', ({ shop, params }) =>
       groups(shop)
         .list()
-        .filter(({ contactIds }) => contactIds.includes(params.id))
+        .filter((group) => isInUse(group) && group.contactIds.includes(params.id))
         .map(sentGroup),
     ),
 
@@ -102,6 +108,7 @@ export const answers = area({
       name: 'Wholesale customers',
       description: 'Gets trade prices',
       contactIds: customers.map(({ id }) => id),
+      isActive: true,
     })
   },
 })

@@ -1,17 +1,17 @@
 import { z } from 'zod'
+import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { productInput, products, services, stockedItems } from '../../core/items'
 import { sentProduct } from '../../core/sentProduct'
-import { splitAgain } from '../../core/merged'
 import { onHand } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
 import { rateNotices } from '../../core/rateChanges'
+import { askAboutRate } from '../../core/ratesAsked'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
 
@@ -60,12 +60,13 @@ export const answers = area({
     ),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /products/{id}': may('catalog.write', ({ shop, params }) =>
-      sentProduct(shop, products(shop).change(params.id, { isActive: false })),
-    ),
+    'DELETE /products/{id}': may('catalog.write', ({ shop, params }) => {
+      moveToBin(shop, 'products', params.id)
+      return sentProduct(shop, products(shop).get(params.id))
+    }),
     'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) => {
-      splitAgain(shop, params.id)
-      return sentProduct(shop, products(shop).change(params.id, { isActive: true }))
+      takeFromBin(shop, 'products', params.id)
+      return sentProduct(shop, products(shop).get(params.id))
     }),
 
     'PUT /products/{id}/image': may('catalog.write', ({ shop, params, body }) => {
@@ -99,24 +100,26 @@ export const answers = area({
     'POST /service-items': may('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(serviceInput)
       const service = services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true })
-      if (askCa) askAccountant(shop, service.id, askCa)
+      if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
 
     'PATCH /service-items/{id}': may('catalog.write', ({ shop, params, body }) => {
       const { askCa, ...changes } = body(serviceInput.partial())
       const service = services(shop).change(params.id, changes)
-      if (askCa) askAccountant(shop, service.id, askCa)
+      if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
 
     // Bills that were made keep a service that is offered no longer.
-    'DELETE /service-items/{id}': may('catalog.write', ({ shop, params }) =>
-      services(shop).change(params.id, { isActive: false }),
-    ),
-    'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) =>
-      services(shop).change(params.id, { isActive: true }),
-    ),
+    'DELETE /service-items/{id}': may('catalog.write', ({ shop, params }) => {
+      moveToBin(shop, 'service_items', params.id)
+      return services(shop).get(params.id)
+    }),
+    'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) => {
+      takeFromBin(shop, 'service_items', params.id)
+      return services(shop).get(params.id)
+    }),
   },
 })
 
@@ -146,16 +149,3 @@ function withLegalRate(sent: SentService) {
   const legal = rateOf(sacCode, 'SAC')?.rateBps ?? null
   return { ...sent, sacCode, defaultGstRateBps: defaultGstRateBps ?? legal }
 }
-
-interface RateQuestion {
-  serviceItemId: string
-  reason: string
-  rateBps?: number | null | undefined
-}
-
-/** Waits for the shop's accountant. */
-const askAccountant = (
-  shop: Shop,
-  serviceItemId: string,
-  asked: Omit<RateQuestion, 'serviceItemId'>,
-) => shop.records<RateQuestion>('rateQuestion').add({ serviceItemId, ...asked })

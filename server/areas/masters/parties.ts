@@ -1,8 +1,9 @@
 import { z } from 'zod'
+import { checkOpening } from '../../core/books/openings'
+import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact } from '../../core/parties'
-import { splitAgain } from '../../core/merged'
 import { area } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
@@ -48,18 +49,23 @@ export const answers = area({
       ({ shop, params, query }) => contactLedger(shop, params.id, query),
     ),
 
-    'POST /contacts': evenLater('contacts.write', ({ shop, body }) =>
-      contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true }),
-    ),
+    'POST /contacts': evenLater('contacts.write', ({ shop, body }) => {
+      const party = contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true })
+      checkOpening(shop, null, party)
+      return party
+    }),
 
-    'PATCH /contacts/{id}': may('contacts.edit', ({ shop, params, body, header }) =>
-      takeEdit(shop, contacts(shop), (party) => party.displayName, {
+    'PATCH /contacts/{id}': may('contacts.edit', ({ shop, params, body, header }) => {
+      const before = contacts(shop).get(params.id)
+      const after = takeEdit(shop, contacts(shop), (party) => party.displayName, {
         kind: 'contact',
         id: params.id,
         changes: body(contactInput.partial()),
         base: header('X-Base-Version'),
-      }),
-    ),
+      })
+      checkOpening(shop, before, after)
+      return after
+    }),
 
     'GET /contacts/{id}/payout-account': only(['owner'], ({ shop, params, log }) => {
       const { id, displayName } = contacts(shop).get(params.id)
@@ -78,12 +84,13 @@ export const answers = area({
     }),
 
     // Deleted parties stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) =>
-      contacts(shop).change(params.id, { isActive: false }),
-    ),
+    'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) => {
+      moveToBin(shop, 'contacts', params.id)
+      return contacts(shop).get(params.id)
+    }),
     'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) => {
-      splitAgain(shop, params.id)
-      return contacts(shop).change(params.id, { isActive: true })
+      takeFromBin(shop, 'contacts', params.id)
+      return contacts(shop).get(params.id)
     }),
   },
 })

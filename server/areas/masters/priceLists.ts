@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { qtyToMillis } from '../../../src/billing/units'
 import { brandKey } from '../../../src/masters/items/prices/rules/rateCard'
+import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { products, services } from '../../core/items'
 import {
   listedPrices,
@@ -112,12 +113,14 @@ export const answers = area({
       sentList(shop, priceLists(shop).change(params.id, body(changeInput))),
     ),
     // Bills that were made name their list, so that it stays, and both of these can be repeated.
-    'DELETE /price-lists/{id}': may('catalog.write', ({ shop, params }) =>
-      sentList(shop, priceLists(shop).change(params.id, { isActive: false })),
-    ),
-    'POST /price-lists/{id}/restore': may('catalog.write', ({ shop, params }) =>
-      sentList(shop, priceLists(shop).change(params.id, { isActive: true })),
-    ),
+    'DELETE /price-lists/{id}': may('catalog.write', ({ shop, params }) => {
+      moveToBin(shop, 'price_lists', params.id)
+      return sentList(shop, priceLists(shop).get(params.id))
+    }),
+    'POST /price-lists/{id}/restore': may('catalog.write', ({ shop, params }) => {
+      takeFromBin(shop, 'price_lists', params.id)
+      return sentList(shop, priceLists(shop).get(params.id))
+    }),
     'PUT /price-lists/{id}/rate-card': may('catalog.write', ({ shop, params, body }) =>
       sentList(shop, priceLists(shop).change(params.id, body(rateCardInput))),
     ),

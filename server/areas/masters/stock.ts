@@ -5,15 +5,16 @@ import { checkYearOpen } from '../../core/books/closedYears'
 import {
   cancelCount,
   counts,
-  countSheet,
-  postCount,
   saveCounted,
-  sentCount,
   startCount,
-} from '../../core/counts'
+  type StockCount,
+} from '../../core/counts/counts'
+import { postCount, settleCounts } from '../../core/counts/post'
+import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
+import { categories } from '../../core/categories'
+import { godownInUse } from '../../core/godowns'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
-import { expiryDesk } from '../../core/purchases/expiryReturns'
 import {
   moveStock,
   onHand,
@@ -23,9 +24,9 @@ import {
   STOCK_TABLES,
 } from '../../core/stock'
 import { levelsOf, lowStock } from '../../core/stockLevels'
-import { area } from '../../frame/area'
-import { may } from '../../frame/rights'
-import { quantity, wholeNumber } from '../../frame/input'
+import { area, type Call, type Member } from '../../frame/area'
+import { may, only } from '../../frame/rights'
+import { quantity, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -57,15 +58,26 @@ const movement = z.object({
 const countScope = z.discriminatedUnion('scope', [
   z.object({ scope: z.literal('ALL') }),
   z.object({ scope: z.literal('CATEGORY'), categoryId: z.string() }),
+  z.object({ scope: z.literal('GODOWN'), godownId: z.string() }),
 ])
 const countedLine = z.object({
   productId: z.string(),
+  batchId: z.string().nullish(),
   countedQty: quantity.nullable(),
   countedAt: z.iso.datetime().optional(),
+  entry: z.object({ id: text(100), from: quantity.nullable() }).optional(),
+})
+
+const mayApprove = ({ role }: Pick<Member, 'role'>): boolean => role === 'owner' || role === 'admin'
+
+const viewerOf = ({ user, can }: Pick<Call, 'user' | 'can'>): CountViewer => ({
+  canPost: mayApprove(user),
+  showsCosts: can('reports.read'),
 })
 
 export const answers = area({
   tables: STOCK_TABLES,
+  everyMinute: settleCounts,
 
   answers: {
     'POST /stock-movements': may('inventory.write', ({ shop, body }) => {
@@ -131,10 +143,6 @@ export const answers = area({
       items: batchesOf(shop, query.productId ?? ''),
     })),
 
-    'GET /expiry-desk': may('inventory.read', ({ shop, query, can }) =>
-      expiryDesk(shop, wholeNumber(query.days, 30, 3650), can('reports.read')),
-    ),
-
     'GET /inventory/serials': may(['inventory.read', 'billing.read'], ({ shop, query }) => ({
       items: serialsInStock(shop.whole, query.productId ?? ''),
     })),
@@ -153,32 +161,43 @@ export const answers = area({
     }),
 
     'GET /inventory/counts': may('inventory.read', ({ shop }) => ({
-      items: counts(shop)
-        .list({ newestFirst: true, limit: 100 })
-        .map((count) => sentCount(shop, count)),
+      items: sentCounts(shop, counts(shop).list({ newestFirst: true, limit: 100 })),
     })),
     'POST /inventory/counts': may('inventory.write', ({ shop, body }) => {
       const wanted = body(countScope)
       // A name for people, who write the day first.
-      const day = dayDigits(indiaDay(shop.db.now()))
-      if (wanted.scope === 'ALL') return startCount(shop, `All items, ${day}`, null)
-      const categories = shop.records<{ name: string }>('itemCategory', 'Category')
-      const { id, name } = categories.get(wanted.categoryId)
-      return startCount(shop, `${name}, ${day}`, id)
+      const nameOf = (what: string) => `${what}, ${dayDigits(indiaDay(shop.db.now()))}`
+      const start = (): Saved<StockCount> => {
+        if (wanted.scope === 'ALL') return startCount(shop, nameOf('All items'))
+        if (wanted.scope === 'GODOWN') {
+          const { id: godownId, name } = godownInUse(shop, wanted.godownId)
+          return startCount(shop, nameOf(name), { godownId })
+        }
+        const { id: categoryId, name } = categories(shop).get(wanted.categoryId)
+        return startCount(shop, nameOf(name), { categoryId })
+      }
+      return sentCounts(shop, [start()])[0]
     }),
-    'GET /inventory/counts/{id}': may('inventory.read', ({ shop, params }) =>
-      countSheet(shop, params.id),
+    'GET /inventory/counts/{id}': may('inventory.read', (call) =>
+      countSheet(call.shop, call.params.id, viewerOf(call)),
     ),
-    'PUT /inventory/counts/{id}/lines': may('inventory.write', ({ shop, params, body }) => {
+    'PUT /inventory/counts/{id}/lines': may('inventory.write', (call) => {
+      const { shop, params, body } = call
       saveCounted(shop, params.id, body(z.object({ lines: z.array(countedLine) })).lines)
-      return countSheet(shop, params.id)
+      return countSheet(shop, params.id, viewerOf(call))
     }),
-    'POST /inventory/counts/{id}/post': may('inventory.write', ({ shop, params, body }) =>
-      postCount(shop, params.id, body(z.object({ reason: optionalText })).reason ?? null),
-    ),
-    'POST /inventory/counts/{id}/cancel': may('inventory.write', ({ shop, params }) =>
-      cancelCount(shop, params.id),
-    ),
+    'POST /inventory/counts/{id}/post': only(['owner', 'admin'], (call) => {
+      const { shop, params, body } = call
+      const { reason = null } = body(z.object({ reason: optionalText }))
+      const posted = postCount(shop, params.id, reason)
+      return { ...countSheet(shop, params.id, viewerOf(call)), ...posted }
+    }),
+    'POST /inventory/counts/{id}/cancel': may('inventory.write', (call) => {
+      // Whoever began one by mistake may end it; what others have counted is not theirs to drop.
+      const isEmpty = Object.keys(counts(call.shop).get(call.params.id).counted).length === 0
+      if (!isEmpty) call.only('owner', 'admin')
+      cancelCount(call.shop, call.params.id)
+    }),
   },
 })
 

@@ -197,3 +197,32 @@ test('numbers given without a connection are taken in their order, from their ow
     'INVM1/26/0002',
   ])
 })
+
+test('staff go below the lowest price neither by a price nor by a discount', async () => {
+  const { shop, make, send, join } = testShop('kirana', DAY)
+  const soap = { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', {
+    ...{ ...soap, sellingPricePaise: 100_00, minSellingPricePaise: 90_00 },
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  await send('PUT /business-preferences', { belowMinPriceBlockStaff: true })
+  const meena = join(shop, 'staff')
+  const sell = async (line: object, more: object = {}, by = meena.send) => {
+    const lines = [{ productId, quantity: '2', ...line }]
+    const body = { contactId, invoiceDate: DAY, lines, ...more }
+    const { data } = await by<{ id: string }>('POST /invoices', body)
+    return { id: data.id, code: (await by(`POST /invoices/${data.id}/issue`, {})).details?.code }
+  }
+  const codes = [
+    await sell({ unitPricePaise: 90_00 }),
+    await sell({ unitPricePaise: 89_99 }),
+    await sell({ discountPaise: 20_01 }),
+    await sell({}, { billDiscountBps: 1100 }),
+    await sell({ unitPricePaise: 80_00 }, {}, send),
+  ].map(({ code }) => code)
+  const refused = 'BELOW_LOWEST_PRICE'
+  expect(codes).toEqual([undefined, refused, refused, refused, undefined])
+  const { id } = await sell({})
+  const cheaper = { lines: [{ productId, quantity: '2', unitPricePaise: 50_00 }] }
+  expect((await meena.send(`PATCH /invoices/${id}`, cheaper)).details?.code).toBe(refused)
+})

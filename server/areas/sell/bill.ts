@@ -1,11 +1,12 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import { bills, changeDraft, createDraft, issueBill, isWhole } from '../../core/bills/bills'
+import { bills, changeDraft, createDraft, inputs, issueBill, isWhole } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
+import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { isEditedByOthers, noteEdit } from '../../core/edits'
@@ -35,7 +36,7 @@ export const answers = area({
       createDraft(shop, body(billInput)),
     ),
     'PATCH /invoices/{id}': may('billing.write', (call) => {
-      const { shop, params, body, header } = call
+      const { shop, params, body, header, can } = call
       const changes = body(billInput.partial())
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
@@ -50,6 +51,9 @@ export const answers = area({
           'This bill was changed on another device since you opened it. Look at it as it is now, then change it.',
         )
       }
+      if (changes.lines && !can('reports.read')) {
+        checkLowestPrices(shop, editedInput(shop, before, changes))
+      }
       const reason = confirmedReason(call, 'edit')
       const after = editIssued(shop, before.id, changes)
       noteEdit(shop, after.id, after.updatedAt)
@@ -57,7 +61,13 @@ export const answers = area({
       return after
     }),
     'POST /invoices/{id}/issue': evenLater('billing.write', (call) => {
-      const bill = issueBill(call.shop, call.params.id, call.body(issueTerms))
+      const { shop, params, body, can } = call
+      const terms = body(issueTerms)
+      // What was printed without a connection is in the customer's hands.
+      if (!terms.offline && !can('reports.read')) {
+        checkLowestPrices(shop, inputs(shop).get(params.id))
+      }
+      const bill = issueBill(shop, params.id, terms)
       noteVersion(call, 'invoice', 'original', bill)
       return bill
     }),

@@ -25,3 +25,12 @@ test('a module stays while another one needs it, and comes before it', async () 
   expect([await turn('purchases', false), await turn('inventory', false)]).toEqual([200, 200])
   expect(await turn('purchases', true)).toBe('MODULE_NEEDS')
 })
+
+test('a switch of the trade that is turned leaves the others as they are', async () => {
+  const { send } = testShop('pharmacy')
+  const turn = async (tradePrefs: Record<string, boolean>) =>
+    (await send('PUT /business-preferences', { tradePrefs })).data['tradePrefs']
+  await turn({ 'staff.price': false })
+  await send('PUT /business-preferences', { itemCategoryEnabled: true })
+  expect(await turn({ 'pay.card': false })).toEqual({ 'staff.price': false, 'pay.card': false })
+})

@@ -67,3 +67,36 @@ test('a scan opens for a short while, and only a real one is taken', async () =>
   expect(await look()).toBe(404)
   expect((await join(shop, 'sales').send(`DELETE /documents/${id}`)).status).toBe(403)
 })
+
+/** A page with one line of text, set in pieces as a PDF sets it. */
+function pdfWith(...pieces: string[]): Uint8Array<ArrayBuffer> {
+  const text = `BT /F 12 Tf 72 700 Td ${pieces.map((piece) => `(${piece}) Tj`).join(' ')} ET`
+  const parts = [
+    '%PDF-1.4',
+    '1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj',
+    '2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj',
+    '3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 612 792]/Contents 4 0 R/Resources<</Font<</F 5 0 R>>>>>>endobj',
+    `4 0 obj<</Length ${text.length}>>stream\n${text}\nendstream endobj`,
+    '5 0 obj<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>endobj',
+    'trailer<</Root 1 0 R>>',
+  ]
+  return new TextEncoder().encode(parts.join('\n'))
+}
+
+test('a licence is read from its file, once the member has agreed to that', async () => {
+  const { app, owner, send } = await open()
+  const read = async (bytes: Uint8Array<ArrayBuffer>) => {
+    const body = new FormData()
+    body.append('file', new File([bytes], 'licence.pdf'))
+    const headers = { Authorization: `Bearer ${owner.token}` }
+    const answer = await app.request('/api/v1/documents/extract', { method: 'POST', headers, body })
+    return answer.json()
+  }
+  const scan = pdfWith('Fire safety: certi', 'fi', 'cate No. GFS/0412')
+  expect(await read(scan)).toMatchObject({ details: { code: 'AI_CONSENT' } })
+  await send('PUT /consent', { purposeCode: 'AI_PROCESSING', granted: true })
+  expect(await read(scan)).toMatchObject({
+    data: { draft: { category: 'FIRE_NOC', documentNumber: 'GFS/0412' } },
+  })
+  expect(await read(pdfWith())).toMatchObject({ details: { code: 'NO_TEXT' } })
+})

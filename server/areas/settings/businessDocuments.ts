@@ -13,11 +13,16 @@ import {
   scanBehind,
   scanOf,
 } from '../../core/businessDocuments'
+import { checkAiConsent } from '../../core/consents'
 import { browserPicture } from '../../core/papers/browserPaper'
+import { pagesOf } from '../../core/scan/pagesOf'
+import { readLicence } from '../../core/scan/readLicence'
+import { rowsIn } from '../../core/scan/rowsIn'
 import { area, type UploadedFile } from '../../frame/area'
 import { pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
 import { may, only } from '../../frame/rights'
+import { FAILURE_REASONS } from '../../../src/documents/scan/rules/failureReasons'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays } from '../../../src/billing/lawDays'
 
@@ -42,14 +47,18 @@ export const answers = area({
     'POST /documents/alerts/{id}/acknowledge': may('documents.read', ({ shop, params }) =>
       acknowledgeAlert(shop, params.id),
     ),
-    'POST /documents/extract': may('documents.read', ({ files }) => {
-      scanOf(files['file'])
-      refuse(
-        503,
-        'NOT_AVAILABLE',
-        'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.',
-      )
-    }),
+    'POST /documents/extract': may(
+      'documents.read',
+      async ({ shop, user, files }) => {
+        checkAiConsent(shop, user.id)
+        return pagesOf(scanOf(files['file']).bytes, null)
+      },
+      (_, { pages, confidence }) => {
+        const rows = rowsIn(pages)
+        if (rows.length === 0) refuse(422, 'NO_TEXT', FAILURE_REASONS.noText)
+        return { draft: readLicence(rows, confidence) }
+      },
+    ),
     'POST /documents': only(['owner', 'admin'], ({ shop, body }) =>
       addDocument(shop, body(newDocument)),
     ),

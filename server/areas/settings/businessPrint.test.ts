@@ -55,6 +55,28 @@ test('a bill bears what the shop has chosen, with the signature of who prints it
   expect(paper()).not.toContain(picture('logo'))
 })
 
+test('a bill tells what is still owed from before it, once the shop wants it to', async () => {
+  const { send, make, shop } = testShop()
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', tea)).id
+  const contactId = (await make('/contacts', { displayName: 'Ramesh', openingBalancePaise: 50_00 }))
+    .id
+  const sell = async (quantity: string, hour: string) => {
+    const invoiceDate = `2026-12-22T0${hour}:00:00Z`
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+    await send(`POST /invoices/${id}/issue`, {})
+    return () => invoicesHtml([paperOf(shop, bills(shop).get(id))], [], 'A4')
+  }
+  const [first, second] = [await sell('1', '4'), await sell('2', '5')]
+  expect(second()).not.toContain('Old balance')
+  await send('PUT /business-preferences', { tradePrefs: { 'print.balance': true } })
+  expect([first(), second()]).toEqual([
+    expect.stringMatching(/Old balance.{1,40}\b50\.00/s),
+    expect.stringMatching(/Old balance.{1,40}\b150\.00/s),
+  ])
+})
+
 test.each([
   ['data:image/png;base64,PHN2Zz4=', 400],
   ['https://example.com/logo.png', 400],

@@ -55,6 +55,8 @@ test('credit on the portal is compared with the books, answered, and final once 
   await buy('INV/0042', 10_000, 18)
   await buy('B-7', 5_000, 5)
   await buy('E-1', 1_000, 18)
+  // A transporter tells the portal of a bill on which the shop pays the tax; another does not.
+  for (const number of ['T-9', 'T-10']) await buy(number, 1_000, 5, { reverseCharge: true })
   const portalBill = (invoiceNumber: string, taxableValue: number, tax: number) => ({
     ...{ supplierGstin: MILL, supplierName: 'MILL', invoiceNumber, invoiceDate: '2026-07-10' },
     ...{ taxableValue, igst: 0, cgst: tax / 2, sgst: tax / 2, cess: 0, itcAvailable: true },
@@ -65,22 +67,23 @@ test('credit on the portal is compared with the books, answered, and final once 
       portalBill('inv-42', 10_000, 1800),
       portalBill('B7', 4_000, 200.5),
       portalBill('X1', 900, 162),
+      portalBill('T-9', 1_000, 50),
     ],
   }
   expect(await refusal('/gst-returns/2b/import', { ...file, gstin: MILL })).toBe('OTHER_GSTIN')
   expect(await ask('/gst-returns/2b/import', file)).toMatchObject({
-    ...{ alreadyImported: false, invoiceCount: 3, totalItcPaise: 2162_50 },
+    ...{ alreadyImported: false, invoiceCount: 4, totalItcPaise: 2212_50 },
   })
   expect(await ask('/gst-returns/2b/import', file)).toMatchObject({ alreadyImported: true })
   expect(await ask('/gst-returns/2b?period=Q22026')).toMatchObject({
-    ...{ imported: true, totals: { invoiceCount: 3, taxablePaise: 14_900_00 } },
+    ...{ imported: true, totals: { invoiceCount: 4, taxablePaise: 15_900_00 } },
   })
   expect(await ask<ItcMatch>('/gst-returns/itc-match?period=072026')).toMatchObject({
-    matched: { count: 1, bookItcPaise: 1800_00 },
+    matched: { count: 2, bookItcPaise: 1850_00 },
     mismatched: { count: 1, rows: [{ bookItcPaise: 250_00, portalItcPaise: 200_50 }] },
     missingIn2b: { count: 1, rows: [{ billNumber: 'E-1' }] },
     missingInBooks: { count: 1, portalItcPaise: 162_00 },
-    totals: { ledgerItcPaise: 2230_00, portalItcPaise: 2162_50 },
+    totals: { ledgerItcPaise: 2280_00, portalItcPaise: 2212_50 },
   })
 
   const reject = {
@@ -89,7 +92,7 @@ test('credit on the portal is compared with the books, answered, and final once 
   }
   expect(await ask<ImsMonth>('/gst-compliance/ims/actions', reject)).toMatchObject({
     ...{ locked: false, gspConnected: false },
-    totals: { itcCountedPaise: 2000_50, itcRejectedPaise: 162_00, itcDeferredPaise: 0 },
+    totals: { itcCountedPaise: 2050_50, itcRejectedPaise: 162_00, itcDeferredPaise: 0 },
   })
   const push = '/gst-compliance/ims/push'
   expect(await refusal(push, { period: '072026' })).toBe('AVAILABLE_AFTER_REGISTRATION')

@@ -35,7 +35,7 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
   await sell(await party('Meera', '08', '08AAACC4175D1ZY'), at18, 40, noon)
   const rohan = await party('Rohan', '08')
   await sell(rohan, at18, 90, noon)
-  await sell(rohan, at5, 5, noon)
+  const small = await sell(rohan, at5, 5, noon)
 
   const { data: billed } = await send<{ lines: { id: string }[] }>(`GET /invoices/${first}`)
   const note = await make('/credit-notes', {
@@ -111,9 +111,13 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
   clock.now = Date.parse('2026-06-06T06:00:00Z')
   send = join(shop).send
   await sell(kiran, at5, 1, noon)
+  await send(`POST /invoices/${small}/cancel`, { reason: 'Billed twice' })
   const check = await ask<ClosePeriodPreview>(`/billing-reports/close-period-preview?${days}`)
   expect(check).toMatchObject({ exportReady: true, rowCounts: { b2b: 2, creditNotes: 1 } })
-  expect(check.warnings[0]).toMatch(/^Came after this return was prepared: INV/)
+  expect(check.warnings).toEqual([
+    expect.stringMatching(/^Came after this return was prepared: INV/),
+    expect.stringMatching(/^Changed after this return was prepared: INV[^,]+$/),
+  ])
   const file1 = (arn: string, id = 'GSTR1-052026') =>
     send(`POST /gst-returns/${id}/mark-filed`, { arn })
   await prepare('062026')

@@ -5,7 +5,9 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { businessOf } from '../business'
 import { customerPage } from '../customerPage'
+import { bearsGst } from '../notes/correctRate'
 import { threadOf } from './chat'
+import { ratesAsked } from '../ratesAsked'
 import { type Grant, LEVELS, statusOf } from './grants'
 
 const MOST_BILLS = 50
@@ -27,20 +29,36 @@ const CLOSED: Readonly<Record<string, string>> = {
 export const nothingThere = (): Response =>
   page('<h1>This link does not open anything.</h1><p>Ask the shop for a new invitation.</p>')
 
-const linesOf = ({ id, invoiceNumber, lines }: Saved<Bill>): string[] =>
-  lines.map((line) => {
-    const said = `${invoiceNumber} · ${line.sourceName} · ${formatPaise(line.taxableAmountPaise)} at ${line.gstRateBps / 100}%`
-    return `<option value="${id} ${line.id}">${escapeHtml(said)}</option>`
-  })
+const linesOf = (bill: Saved<Bill>): string[] => {
+  const { id, invoiceNumber, lines } = bill
+  return lines
+    .filter((line) => bearsGst(bill, line))
+    .map((line) => {
+      const said = `${invoiceNumber} · ${line.sourceName} · ${formatPaise(line.taxableAmountPaise)} at ${line.gstRateBps / 100}%`
+      return `<option value="${id} ${line.id}">${escapeHtml(said)}</option>`
+    })
+}
 
 function suggesting(shop: Shop): string {
-  const taxed = bills(shop)
-    .list({ where: { status: 'ISSUED' }, newestFirst: true, limit: MOST_BILLS })
-    .filter(({ documentType }) => documentType === 'TAX_INVOICE')
+  const newest = bills(shop).list({
+    ...{ where: { status: 'ISSUED' }, newestFirst: true, limit: MOST_BILLS },
+  })
   return `<h1>Suggest another GST rate</h1>${form(`
-<label>On the bill<select name="line" required>${taxed.flatMap(linesOf).join('')}</select></label>
+<label>On the bill<select name="line" required>${newest.flatMap(linesOf).join('')}</select></label>
 <label>It should be, in per cent<input name="percent" inputmode="decimal" required></label>
 <label>Why<input name="text" maxlength="500" required></label>${button('suggest', 'Suggest it')}`)}`
+}
+
+const MOST_RATES = 200
+
+function ratesToConfirm(shop: Shop): string {
+  const rates = ratesAsked(shop).slice(0, MOST_RATES)
+  if (rates.length === 0) return ''
+  const rows = rates.map(({ name, rateBps, reason }) => {
+    const rate = rateBps === null ? 'no rate' : `${rateBps / 100}%`
+    return `<p><b>${escapeHtml(name)}</b> ${rate}. ${escapeHtml(reason)}</p>`
+  })
+  return `<h1>GST rates that the shop asks you to confirm</h1>${rows.join('')}`
 }
 
 /** Where a professional answers an invitation, writes to the shop and suggests corrections. */
@@ -63,5 +81,5 @@ ${form(button('accept', 'Accept'))}${form(button('decline', 'Decline'))}`)
   return page(`${head}${written.join('')}
 ${form(`<label>Message<input name="text" maxlength="2000" required></label>
 ${button('write', 'Send')}${button('ask', 'Ask the shop to do it')}`)}
-${level?.canPropose ? suggesting(shop) : ''}`)
+${ratesToConfirm(shop)}${level?.canPropose ? suggesting(shop) : ''}`)
 }

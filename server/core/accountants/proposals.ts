@@ -5,7 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { textOf } from '../books/bills'
-import { changeAtRate, chargedNow, correctRate, taxOf } from '../notes/correctRate'
+import { bearsGst, changeAtRate, chargedNow, correctRate, taxOf } from '../notes/correctRate'
 import { lawfulRatesOf, rateAnswers } from '../returns/rateQuestions'
 import { type Grant, personOf } from './grants'
 
@@ -17,7 +17,8 @@ interface Proposal {
   lineId: string
   correctedRateBps: number
   reason: string
-  status: 'pending' | 'approved' | 'rejected'
+  status: 'pending' | 'approved' | 'rejected' | 'replaced'
+  replacedBy?: string
   /** What the shop noted when it decided. */
   note: string | null
   noteId: string | null
@@ -30,7 +31,7 @@ export const proposals = (shop: Shop): Records<Proposal> =>
 function subjectOf(shop: Shop, { billId, lineId, correctedRateBps }: Proposal) {
   const bill = bills(shop).find(billId)
   const line = bill?.lines.find(({ id }) => id === lineId)
-  if (!bill || !line || bill.status !== 'ISSUED') return null
+  if (!bill || !line || bill.status !== 'ISSUED' || !bearsGst(bill, line)) return null
   const changePaise = taxOf(changeAtRate(shop, bill, line, correctedRateBps))
   return changePaise === 0 ? null : { bill, line, changePaise }
 }
@@ -69,7 +70,10 @@ export const pendingProposals = (shop: Shop): CaProposal[] =>
       return subject ? sentProposal(shop, proposal, subject) : []
     })
 
-/** One line has one open suggestion of a person: a later one takes its place. */
+/**
+ * One line has one open suggestion of a person: a later one takes its place. It is another one, since the
+ * shop may be reading the first, and approves what it has read.
+ */
 export function propose(
   shop: Shop,
   grant: Saved<Grant>,
@@ -86,13 +90,23 @@ export function propose(
   const before = proposals(shop).first({
     ...{ professionalId, lineId: suggested.lineId, status: 'pending' },
   })
-  return before ? proposals(shop).change(before.id, proposal) : proposals(shop).add(proposal)
+  const added = proposals(shop).add(proposal)
+  if (before) proposals(shop).change(before.id, { status: 'replaced', replacedBy: added.id })
+  return added
 }
 
 function decided(shop: Shop, id: string, as: 'approved' | 'rejected'): Saved<Proposal> | null {
   const proposal = proposals(shop).get(id)
   if (proposal.status === 'pending') return null
   if (proposal.status === as) return proposal
+  if (proposal.status === 'replaced') {
+    refuse(
+      409,
+      'SUGGESTION_REPLACED',
+      'Your accountant suggests another rate now. Read that first.',
+      { replacedBy: proposal.replacedBy },
+    )
+  }
   return refuse(409, 'DECIDED_OTHERWISE', 'This suggestion was decided already.')
 }
 

@@ -2,6 +2,9 @@ import { NOT_RESTORED } from '../../../src/settings/data/backup/rules/notRestore
 import type { Allocation, Payment } from '../payments'
 import type { Bill } from '../bills/bills'
 import type { Shop } from '../../frame/shop'
+import { binEntity } from '../bin/kinds'
+import { takeFromBin } from '../bin/move'
+import { merged } from '../merged'
 import { fromJson } from '../../frame/trusted'
 import { ENTITIES, type KeptRecord } from './snapshots'
 
@@ -58,6 +61,9 @@ const isGone = ({ isActive, deletedAt }: Named): boolean => isActive === false |
 const nameOf = (kind: string, { name, displayName, phone }: Named): string =>
   [kind, (displayName ?? name ?? '').trim().toLowerCase(), phone ?? ''].join('|')
 
+/** What was merged is in the shop under the name of the record that was kept. */
+const keptFor = (shop: Shop, id: string): string | null => merged(shop).find(id)?.keptId ?? null
+
 const idOf = ({ kind, id }: Pick<KeptRecord, 'kind' | 'id'>): string => `${kind} ${id}`
 
 function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
@@ -89,9 +95,9 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
       // What was deleted when the copy was made is not missed.
       if (isGone(data)) continue
       const same = now.get(record.id)
-      const twin = same ? undefined : byName.get(nameOf(kind, data))
+      const twin = same ? keptFor(shop, record.id) : byName.get(nameOf(kind, data))
       if (twin) sameAs.set(record.id, twin)
-      if (same && isGone(same)) found.deleted.push(record)
+      if (same && isGone(same) && !twin) found.deleted.push(record)
       else if (same || twin) found.present++
       else found.absent.push({ record, data })
     }
@@ -194,8 +200,10 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
     if (rows > 0) created[entity] = rows
   }
   for (const [kind, { deleted, absent }] of Object.entries(whole)) {
-    const back = kind === 'itemCategory' ? { deletedAt: null } : { isActive: true, deletedAt: null }
-    for (const { id } of deleted) shop.records<Named>(kind).change(id, back)
+    for (const { id } of deleted) {
+      if (kind === 'itemCategory') shop.records<Named>(kind).change(id, { deletedAt: null })
+      else takeFromBin(shop, binEntity(entityOf(kind)), id)
+    }
     for (const missing of absent) add(kind, missing)
     count(entityOf(kind), deleted.length + absent.length)
   }

@@ -6,6 +6,15 @@ import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import { cancelPayment, type Payment, payments, takePayment } from '../payments'
 import { moneyAccounts } from './accounts'
+import {
+  bounceGiven,
+  givenCheque,
+  givenCheques,
+  givenRow,
+  paiseOn,
+  setGivenCleared,
+  statusOfGiven,
+} from './givenCheques'
 
 /** A cheque that somebody wrote into the register. Those that came with a payment are read from it. */
 interface Cheque {
@@ -53,12 +62,19 @@ function ofRegister(shop: Shop, { bankAccountId, ...cheque }: Saved<Cheque>): Ro
 
 /** Every cheque, the newest first. */
 export function chequeRegister(shop: Shop, wanted?: string, limit = 100) {
+  const given = givenCheques(shop)
+  const isGiven = ({ direction, chequeNumber, amountPaise }: Cheque): boolean =>
+    direction === 'OUTBOUND' &&
+    given.some((one) => one.reference === chequeNumber && paiseOn(one) === amountPaise)
   const all = [
+    ...given.map((payment) => givenRow(shop, payment)),
     ...payments(shop)
       .list({ where: { source: 'CHEQUE' } })
       .map((payment) => ofPayment(shop, payment)),
     ...cheques(shop)
       .list({ where: { paymentId: null } })
+      // Written down first and paid with afterwards, it is one cheque.
+      .filter((cheque) => !isGiven(cheque))
       .map((cheque) => ofRegister(shop, cheque)),
   ].toSorted((a, b) => (a.createdAt === b.createdAt ? 0 : a.createdAt > b.createdAt ? -1 : 1))
   const summary: Partial<Record<ChequeStatus, { count: number; amountPaise: number }>> = {}
@@ -120,6 +136,11 @@ function paymentOf(shop: Shop, id: string): Saved<Payment> | null {
 /** The bank has paid it: from now on it is money. */
 export function clearCheque(shop: Shop, id: string): Row {
   const chequeClearedOn = indiaDay(shop.madeAt())
+  const given = givenCheque(shop, id)
+  if (given) {
+    checkWaits(statusOfGiven(given))
+    return givenRow(shop, setGivenCleared(shop, id, chequeClearedOn))
+  }
   const payment = paymentOf(shop, id)
   if (payment) {
     checkWaits(statusOf(payment))
@@ -142,6 +163,12 @@ export function clearCheque(shop: Shop, id: string): Row {
 
 /** The bank has not paid it: the receipt is taken back, and its bills are owed again. */
 export function bounceCheque(shop: Shop, id: string, reason: string) {
+  const given = givenCheque(shop, id)
+  if (given) {
+    checkWaits(statusOfGiven(given))
+    const row = givenRow(shop, bounceGiven(shop, id, reason))
+    return { ...row, reversedPaise: 0, reopenedInvoiceIds: [] }
+  }
   const payment = paymentOf(shop, id)
   if (!payment) {
     checkWaits(cheques(shop).get(id).status)

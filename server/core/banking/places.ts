@@ -1,5 +1,5 @@
 import { addDays } from '../../../src/billing/lawDays'
-import { defaultDepositId, isBankMode } from '../../../src/books/banking/rules/depositAccount'
+import { isBankMode, unnamedAccountId } from '../../../src/books/banking/rules/depositAccount'
 import type { Shop } from '../../frame/shop'
 import { moneyVouchersOf, sumsOf } from '../books/books'
 import {
@@ -27,8 +27,8 @@ function stretchesOf(shop: Shop): Stretch[] {
     const open = accounts
       .filter(({ switchedOffOn }) => !switchedOffOn || switchedOffOn >= to)
       .map((account) => ({ ...account, isActive: true }))
-    const cashId = open.find(({ type }) => type === 'CASH')?.id ?? null
-    const stretch = { from, to, cashId, bankId: defaultDepositId('BANK', open) || cashId }
+    const cashId = unnamedAccountId('CASH', open) || null
+    const stretch = { from, to, cashId, bankId: unnamedAccountId('BANK', open) || null }
     from = addDays(to, 1) ?? LAST_DAY
     return stretch
   })

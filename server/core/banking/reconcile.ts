@@ -8,6 +8,7 @@ import { FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { payments } from '../payments'
 import { type MoneyAccount, moneyAccounts } from './accounts'
 import { clearCheque } from './cheques'
+import { givenCheque, setGivenCleared, statusOfGiven } from './givenCheques'
 import { rowOf } from './ledger'
 import { heldAt, type Movement, movementsOf } from './places'
 import { rowsOf, type StatementRow, statementRows } from './statementLines'
@@ -155,8 +156,10 @@ export function matchEntries(
   }
   const matched = entries.map(({ voucher: { type: kind, id }, isNamed, isUncleared }) => {
     if (!isNamed) placing(kind)?.(shop, id, accountId)
-    if (isUncleared) clearCheque(shop, id)
-    return { kind, id, wasPlaced: !isNamed, wasCleared: isUncleared }
+    const given = kind === 'supplier-payment' ? givenCheque(shop, id) : null
+    const wasCleared = isUncleared || (given !== null && statusOfGiven(given) === 'PENDING')
+    if (wasCleared) clearCheque(shop, id)
+    return { kind, id, wasPlaced: !isNamed, wasCleared }
   })
   statementRows(shop).change(lineId, { matched, isIgnored: false })
 }
@@ -165,7 +168,9 @@ export function matchEntries(
 export function unmatch(shop: Shop, accountId: string, lineId: string): void {
   for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
     if (wasPlaced) placing(kind)?.(shop, id, null)
-    if (wasCleared) payments(shop).change(id, { chequeClearedOn: null })
+    if (!wasCleared) continue
+    if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
+    else payments(shop).change(id, { chequeClearedOn: null })
   }
   statementRows(shop).change(lineId, { matched: [] })
 }

@@ -65,10 +65,13 @@ function columnsIn(row: readonly string[]): Partial<Record<Column, number>> {
   return found
 }
 
+/** Three parts, of which the month may be a word: no sum, and no row of stars. */
+const DAY_LIKE = /^(\d{1,4})[^\da-z]+(\d{1,2}|[a-z]{3,9})[^\da-z]+\d{2,4}\b/i
+
 /** Days with a number above 12 say which of their numbers is the month. */
 function dateFormatIn(rows: Rows, column: number): StatementMapping['dateFormat'] {
   for (const row of rows) {
-    const [first = 0, second = 0] = (row[column] ?? '').split(/\D+/).map(Number)
+    const [, first = 0, second = 0] = (DAY_LIKE.exec(row[column] ?? '') ?? []).map(Number)
     if (first > 31) return 'YMD'
     if (first > 12) return 'DMY'
     if (second > 12) return 'MDY'
@@ -158,12 +161,12 @@ export function dayIn(text: string, format: StatementMapping['dateFormat'] = 'DM
 /** "1,234.50 Cr" or "(50.00)" in paise; money out is below zero. Null for what is no amount. */
 export function moneyIn(text: string): number | null {
   const bare = text.replace(/[₹,\s]|INR|Rs\.?/gi, '')
-  const found = /^([-(]?)(\d*)(?:\.(\d+))?\)?(cr|dr)?\.?$/i.exec(bare)
+  const found = /^([-+(]?)(\d*)(?:\.(\d+))?\)?(cr|dr)?\.?$/i.exec(bare)
   if (!found || bare === '' || !/\d/.test(bare)) return null
   const [, sign = '', rupees = '', decimals = '', side = ''] = found
   const paise = Number(rupees) * 100 + Math.round(Number(`0.${decimals || '0'}`) * 100)
   if (!Number.isSafeInteger(paise)) return null
-  return sign || /dr/i.test(side) ? 0 - paise : paise
+  return sign === '-' || sign === '(' || /dr/i.test(side) ? 0 - paise : paise
 }
 
 export interface ReadLines {
@@ -181,7 +184,7 @@ function lineIn(row: readonly string[], mapping: StatementMapping): BankLine | s
   const txnDate = dayIn(cell(mapping.date), mapping.dateFormat)
   const amounts = [mapping.debit, mapping.credit, mapping.amount].map(cell)
   const hasMoney = amounts.some((text) => moneyIn(text))
-  if (!txnDate) return hasMoney && /\d/.test(cell(mapping.date)) ? ROW_FAULTS.date : null
+  if (!txnDate) return hasMoney && DAY_LIKE.test(cell(mapping.date)) ? ROW_FAULTS.date : null
   const unread = amounts.some((text) => /\d/.test(text) && moneyIn(text) === null)
   if (unread) return ROW_FAULTS.amount
   if (!hasMoney) return null

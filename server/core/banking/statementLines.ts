@@ -61,12 +61,19 @@ export function takeLines(
   return { imported, duplicates: lines.length - imported, skipped, errors }
 }
 
+/** An entry that was cancelled after it was matched leaves its line to do again. */
+const UNDONE = `SELECT 1 FROM json_each(line.data, '$.matched') AS matched JOIN records AS entry
+  ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
+    AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')
+  WHERE entry.data ->> 'status' = 'CANCELLED' OR entry.data ->> 'voidedAt' IS NOT NULL`
+
 /** How far each account agrees with its bank, by its id. */
 export function statementCounts(shop: Shop): Map<string, BankAccount['reconciliation']> {
   const rows = shop.rows<{ id: string; lines: number; unmatched: number; last: string }>(
     `SELECT data ->> 'accountId' AS id, count(*) AS lines, max(data ->> 'txnDate') AS last,
-       sum(data ->> 'isIgnored' = 0 AND json_array_length(data, '$.matched') = 0) AS unmatched
-     FROM records WHERE business_id = :business AND kind = 'bankStatementLine' GROUP BY 1`,
+       sum(data ->> 'isIgnored' = 0 AND (json_array_length(data, '$.matched') = 0
+         OR EXISTS (${UNDONE}))) AS unmatched
+     FROM records AS line WHERE business_id = :business AND kind = 'bankStatementLine' GROUP BY 1`,
   )
   return new Map(
     rows.map(({ id, lines, unmatched, last }) => [

@@ -29,13 +29,13 @@ function movedWith(shop: Shop, documentId: string, way: 1 | -1) {
     `SELECT product_id AS productId, godown_id AS godownId, batch_id AS batchId,
        :way * sum(millis) AS millis
      FROM stock_moves WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, godown_id, batch_id HAVING :way * sum(millis) > 0`,
+     GROUP BY +product_id, godown_id, batch_id HAVING :way * sum(millis) > 0`,
     { documentId, way },
   )
   const pieces = shop.rows<SerialSold>(
     `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
      WHERE business_id = :business AND document_id = :documentId
-     GROUP BY product_id, serial_no HAVING :way * sum(pieces) > 0`,
+     GROUP BY +product_id, serial_no HAVING :way * sum(pieces) > 0`,
     { documentId, way },
   )
   return { goods, pieces }

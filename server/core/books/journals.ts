@@ -13,6 +13,8 @@ export interface Journal {
   year: string
   narration: string
   lines: { account: Account; paise: number }[]
+  /** Where its money was, once a bank's line has told. */
+  bankAccountId?: string | null
 }
 
 export const journals = (shop: Shop): Records<Journal> =>
@@ -30,12 +32,16 @@ export const sideOf = (amounts: readonly { paise: number }[]): number =>
 
 export const journalSource: Source = {
   type: 'journal',
+  place: (shop, id, bankAccountId) => void journals(shop).change(id, { bankAccountId }),
   vouchers: (shop) =>
     journals(shop)
       .list()
-      .map(({ id, number, day, narration, lines }) => ({
+      .map(({ id, number, day, narration, lines, bankAccountId }) => ({
         ...{ type: 'journal', id, number, day, narration, contactId: null, partyName: null },
         amountPaise: sideOf(lines),
-        postings: lines.map((line) => ({ ...line, day, contactId: null })),
+        postings: lines.map((line) => ({
+          ...{ ...line, day, contactId: null },
+          ...(line.account === 'money' && { bankAccountId }),
+        })),
       })),
 }

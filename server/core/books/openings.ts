@@ -1,6 +1,8 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { saved, type RecordRow, type Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'
+import { checkYearOpen } from './closedYears'
 import type { Amount, Source } from './voucher'
 
 const AMOUNT = `json_extract(data, '$.openingBalancePaise')`
@@ -24,6 +26,22 @@ export function postingsOf({
 
 const dayOf = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
   openingBalanceDate?.slice(0, 10) || indiaDay(createdAt)
+
+const hasOpening = (party: Saved<Contact> | null): party is Saved<Contact> =>
+  Boolean(party?.openingBalancePaise)
+
+/** What a closed year began with stays, whoever types another balance or another day for it. */
+export function checkOpening(
+  shop: Shop,
+  before: Saved<Contact> | null,
+  after: Saved<Contact>,
+): void {
+  const [was, is] = [before, after].map((party) =>
+    hasOpening(party) ? JSON.stringify([dayOf(party), postingsOf(party)]) : null,
+  )
+  if (was === is) return
+  for (const party of [before, after]) if (hasOpening(party)) checkYearOpen(shop, dayOf(party))
+}
 
 export const openingSource: Source = {
   type: 'opening-balance',

@@ -2,9 +2,11 @@ import type { Foundation } from '../../../src/books/accounting/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { profitOf } from '../figures/profit'
+import { canTakeIn } from '../purchases/answers'
+import { openPurchases } from '../purchases/bills'
 import { sumsOf } from './books'
 import { trialBalance } from './trialBalance'
-import type { VoucherType } from './voucher'
+import { isWithin, type VoucherType } from './voucher'
 import { monthsUpTo, yearUpTo } from './years'
 
 const SOURCES: readonly [string, string, readonly VoucherType[]][] = [
@@ -19,7 +21,11 @@ const SOURCES: readonly [string, string, readonly VoucherType[]][] = [
 export function readinessOf(shop: Shop): Foundation {
   const today = indiaDay(shop.db.now())
   const sums = sumsOf(shop, monthsUpTo(today))
-  const missing = profitOf(shop, yearUpTo(today), 'item').lines.missing
+  const year = yearUpTo(today)
+  const missing = profitOf(shop, year, 'item').lines.missing
+  const waiting = openPurchases(shop).filter(
+    (bill) => canTakeIn(bill) && isWithin(bill.billDate, year),
+  ).length
   const sourceCoverage = SOURCES.map(([id, label, types]) => {
     const count = sums.reduce((all, sum) => all + (types.includes(sum.type) ? sum.count : 0), 0)
     const isPartly = id === 'sales' && missing > 0
@@ -32,6 +38,11 @@ export function readinessOf(shop: Shop): Foundation {
     ...(trialBalance(shop, today).balanced ? [] : ['The two sides of the books differ.']),
     ...(missing > 0
       ? [`${missing} lines sold this year have no purchase price, so the profit is too high.`]
+      : []),
+    ...(waiting > 0
+      ? [
+          `Purchase bills not taken into stock: ${waiting}. Until then the profit counts their goods as used up.`,
+        ]
       : []),
   ]
   return {

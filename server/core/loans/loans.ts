@@ -130,6 +130,11 @@ export function closeLoan(shop: Shop, loan: Saved<Loan>, closedOn: string): Save
   return loans(shop).change(loan.id, { status: 'CLOSED', closedOn, leftPaise })
 }
 
+/** Lenders pay and are paid through the bank, unless the shop has no account there. */
+const money = (paise: number, day: string, bankAccountId: string | null | undefined) => ({
+  ...{ account: 'money' as const, mode: 'BANK', paise, bankAccountId, day, contactId: null },
+})
+
 const voucherOf = (type: 'loan-drawdown' | 'loan-repayment', id: string, day: string) => ({
   ...{ type, id, day, number: null, contactId: null },
 })
@@ -144,7 +149,7 @@ export const drawdownSource: Source = {
         ...{ ...voucherOf('loan-drawdown', id, day), partyName: lenderName, narration: null },
         amountPaise: principalPaise,
         postings: [
-          { account: 'money', paise: principalPaise, bankAccountId, day, contactId: null },
+          money(principalPaise, day, bankAccountId),
           { account: 'borrowings', paise: -principalPaise, day, contactId: null },
         ],
       })),
@@ -167,20 +172,17 @@ export const repaymentSource: Source = {
         postings: [
           { account: 'borrowings' as const, paise: principalPaise, day, contactId: null },
           { account: 'interest' as const, paise: interestPaise, day, contactId: null },
-          {
-            ...{ account: 'money' as const, paise: -paid.totalPaise, day, contactId: null },
-            bankAccountId: paid.bankAccountId,
-          },
+          money(-paid.totalPaise, day, paid.bankAccountId),
         ].filter(({ paise }) => paise !== 0),
       }))
-    const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise }) =>
+    const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise, bankAccountId }) =>
       day && leftPaise
         ? {
             ...{ ...voucherOf('loan-repayment', id, day), partyName: lenderName },
             ...{ narration: 'Closed', amountPaise: leftPaise },
             postings: [
               { account: 'borrowings' as const, paise: leftPaise, day, contactId: null },
-              { account: 'money' as const, paise: -leftPaise, day, contactId: null },
+              money(-leftPaise, day, bankAccountId),
             ],
           }
         : [],

@@ -1,5 +1,6 @@
 import { computeLine } from '../../../src/billing/computeLine'
 import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
+import { isUnderLut } from '../../../src/billing/zeroRated'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -42,6 +43,10 @@ export function chargedNow(shop: Shop, bill: Saved<Bill>, line: BillLine): Charg
     rateBps: rateNow(line, [...credits, ...debits]),
   }
 }
+
+/** An export under a bond, liquor, or what a composition shop sells bears no GST at any rate. */
+export const bearsGst = (bill: Bill, { isLiquor }: BillLine): boolean =>
+  bill.documentType === 'TAX_INVOICE' && !isUnderLut(bill) && !isLiquor
 
 /** By how much each tax of a line changes at another rate. */
 export function changeAtRate(
@@ -91,6 +96,9 @@ export function correctRate(
   const line =
     bill.lines.find(({ id }) => id === lineId) ??
     refuse(422, 'NO_SUCH_LINE', 'That line is not on this bill.')
+  if (!bearsGst(bill, line)) {
+    refuse(409, 'NO_GST', 'This item was sold without GST, so it has no rate to correct.')
+  }
   const change = changeAtRate(shop, bill, line, rateBps)
   const isMore = taxOf(change) > 0
   if (taxOf(change) === 0) {

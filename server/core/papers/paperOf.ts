@@ -17,6 +17,7 @@ import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { payments } from '../payments'
 import { extrasOf, furnitureOf } from './furniture'
+import { oldBalanceOf } from './oldBalance'
 import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
@@ -126,6 +127,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
       ...furnitureOf(shop, bill.totalPaise, printedBy),
       ...extrasOf(shop, { printedBy, soldBy: bill.salespersonUserId }),
       upiBox: upiSlip(shop, bill).upiBox,
+      oldBalancePaise: oldBalanceOf(shop, bill),
     },
   }
 }

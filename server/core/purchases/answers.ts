@@ -44,7 +44,7 @@ const itemsOf = ({ lines }: PurchaseBill): string => {
   return lines.length > MOST_NAMED ? `${names.join(', ')} …` : names.join(', ')
 }
 
-const canTakeIn = ({ receivedAt, lines }: PurchaseBill): boolean =>
+export const canTakeIn = ({ receivedAt, lines }: PurchaseBill): boolean =>
   !receivedAt && lines.some(({ productId }) => productId)
 
 /** One word for old screens; a bill may be unpaid and not taken in at once. */

@@ -1,8 +1,12 @@
+import { randomUUID } from 'node:crypto'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import type { PurchaseOrder as SentOrder } from '../../../src/documents/purchases/client'
 import { lineSubtotalPaise, qtyToMillis } from '../../../src/billing/units'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { giveNumber } from '../numbers'
+import { contacts } from '../parties'
 import { signedQuantity } from '../stock'
 import { purchaseBills } from './bills'
 
@@ -27,10 +31,45 @@ export interface PurchaseOrder {
   lines: OrderLine[]
   notes: string | null
   contractProjectId: string | null
+  /** False for one that the shop has suggested itself, until somebody has looked at it. */
+  confirmed?: boolean
 }
 
 export const purchaseOrders = (shop: Shop): Records<PurchaseOrder> =>
   shop.records<PurchaseOrder>('purchaseOrder', 'Purchase order')
+
+interface NewOrder extends Pick<PurchaseOrder, 'vendorName' | 'confirmed'> {
+  contactId?: string | null | undefined
+  contractProjectId?: string | null | undefined
+  expectedDate?: string | null | undefined
+  lines: readonly {
+    description: string
+    quantity: string
+    unitCostPaise: number
+    productId?: string | null | undefined
+    unit?: string | null | undefined
+  }[]
+}
+
+export function placeOrder(
+  shop: Shop,
+  { contactId = null, contractProjectId = null, expectedDate = null, lines, ...order }: NewOrder,
+): Saved<PurchaseOrder> {
+  const id = randomUUID()
+  const orderDate = indiaDay(shop.madeAt())
+  const orderNumber = giveNumber(shop, { documentType: 'purchase-order', id, date: orderDate })
+  return purchaseOrders(shop).add(
+    {
+      ...{ ...order, orderNumber, orderDate, contactId, contractProjectId, expectedDate },
+      vendorGstin: contactId ? (contacts(shop).get(contactId).gstin ?? null) : null,
+      ...{ cancelReason: null, notes: null },
+      lines: lines.map(({ productId = null, unit = null, ...line }) => ({
+        ...{ ...line, productId, unit, hsnCode: null, id: randomUUID() },
+      })),
+    },
+    id,
+  )
+}
 
 export const billsOn = (shop: Shop, purchaseOrderId: string) =>
   purchaseBills(shop).list({ where: { purchaseOrderId, status: 'OPEN' } })

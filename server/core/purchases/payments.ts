@@ -21,6 +21,9 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   bankAccountId: string | null
   reference: string | null
   paidAt: string
+  /** Of a cheque: when the bank paid it, or why it did not. */
+  chequeClearedOn?: string | null
+  chequeBounced?: string | null
   /** Undone, it stays on record and counts nowhere. */
   voidedAt: string | null
   voidReason: string | null

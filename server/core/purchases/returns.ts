@@ -7,6 +7,7 @@ import type { TaxHead } from '../books/voucher'
 export interface SupplierReturn {
   originalPurchaseBillId: string
   purchaseBillLineId: string
+  itemDescription: string
   /** In the unit that the goods were bought in. */
   quantity: string
   serialNumbers: string[]

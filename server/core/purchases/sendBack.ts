@@ -1,6 +1,5 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { packPieces } from '../../../src/billing/packUnits'
-import { purchaseStockQty } from '../../../src/billing/purchaseLine'
 import { timesOver } from '../../../src/billing/rounding'
 import { millisToQtyString, qtyToMillis } from '../../../src/billing/units'
 import type { SupplierReturnBody } from '../../../src/documents/sales/notes/client'
@@ -67,6 +66,7 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
   return supplierReturns(shop).add({
     ...{ originalPurchaseBillId, purchaseBillLineId, quantity, reason },
+    itemDescription: line.description,
     ...{ status: 'DRAFT', debitNoteNumber: null, debitNoteDate: nowText(shop) },
     ...{ contactId: bill.contactId, vendorName: bill.vendorName },
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
@@ -74,12 +74,22 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   })
 }
 
+/**
+ * How much leaves the stock, in thousandths. 5 pieces out of a box of 24 are 0.208 boxes: what is nearer to
+ * whole pieces than a quantity can tell is whole pieces.
+ */
+export function goodsMillis(quantity: string, unitFactor: string | null): number {
+  const factor = Number(unitFactor ?? 1)
+  const millis = Math.round((qtyToMillis(quantity) ?? 0) * factor)
+  const whole = Math.round(millis / 1000) * 1000
+  return whole > 0 && Math.abs(whole - millis) <= factor / 2 ? whole : millis
+}
+
 /** Takes the goods out of stock, if they are still there. */
 function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, line: PurchaseLine) {
   const { productId, batchNo, batchExpDate, description } = line
   if (!productId) return
-  const moved = purchaseStockQty(note.quantity, '', line.unitFactor ?? '1')
-  const millis = (moved && qtyToMillis(moved)) || 0
+  const millis = goodsMillis(note.quantity, line.unitFactor)
   const left = leftOf(shop, productId, batchNo)
   if (left < millis) {
     refuse(

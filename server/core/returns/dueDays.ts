@@ -5,6 +5,9 @@ import { daysOfYear } from '../books/years'
 
 export type ReturnForm = 'GSTR1' | 'GSTR3B' | 'CMP08' | 'GSTR4' | 'GSTR9'
 
+export const isPortalReturn = (form: ReturnForm): form is 'GSTR1' | 'GSTR3B' =>
+  form === 'GSTR1' || form === 'GSTR3B'
+
 export interface ReturnPeriod {
   days: Days
   label: string

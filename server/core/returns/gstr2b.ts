@@ -106,21 +106,22 @@ interface BookBill {
   number: string
   taxPaise: number
   creditPaise: number
+  /** The shop pays its tax itself: whether the supplier tells of it or not, the credit is the shop's own. */
+  reverseCharge: boolean
 }
 
 /** The bills of registered suppliers, each with what the books claim back on it. */
 function booksBills(shop: Shop): Map<string, BookBill> {
   const documents = new Map<string, BookBill>()
-  const isBill = ({ type, reverseCharge }: Bought): boolean =>
-    (type === 'purchase' || type === 'expense') && !reverseCharge
+  const isBill = ({ type }: Bought): boolean => type === 'purchase' || type === 'expense'
   for (const line of boughtLines(shop, ALL_DAYS)) {
-    const { gstin, number, day, partyName, taxes, unclaimed } = line
+    const { gstin, number, day, partyName, taxes, unclaimed, reverseCharge } = line
     if (!gstin || !isBill(line)) continue
     const name = nameOf(gstin, number ?? '', day)
     const sofar = documents.get(name)
     const tax = taxOf(taxes)
     documents.set(name, {
-      ...{ day, partyName, gstin, number: number ?? '' },
+      ...{ day, partyName, gstin, number: number ?? '', reverseCharge },
       taxPaise: (sofar?.taxPaise ?? 0) + tax,
       creditPaise: (sofar?.creditPaise ?? 0) + (unclaimed ? 0 : tax),
     })
@@ -161,7 +162,7 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
     else (isSame(book, bill) ? matched : mismatched).push(row)
   }
   const missingIn2b = [...books].flatMap(([name, book]): ItcMatchRow[] =>
-    onPortal.has(name) || !isWithin(book.day, days) || book.creditPaise === 0
+    onPortal.has(name) || !isWithin(book.day, days) || book.creditPaise === 0 || book.reverseCharge
       ? []
       : [
           {

@@ -7,7 +7,7 @@ import { billsOfDays, textOf } from '../books/bills'
 import { monthsUpTo } from '../books/years'
 import { products } from '../items'
 import { rateOf, slabsOf } from '../rateBook'
-import { ratesOfDay } from '../rateChanges'
+import { ratesByDay } from '../rateChanges'
 
 /** That a questioned line was right after all, by the line's id, in the owner's words. */
 interface RateAnswer {
@@ -44,13 +44,13 @@ export function rateQuestions(shop: Shop, today: string): GstFlag[] {
       .map(({ id }) => id),
   )
   const known = new Map<string, number[]>()
-  const lawful = (code: string, productId: string | null): number[] => {
-    const variant = productId ? products(shop).find(productId)?.gstVariant : null
-    const name = `${code} ${variant ?? ''}`
-    const rates = known.get(name) ?? lawfulRates(code, variant)
+  const lawful = (hsnCode: string, productId: string | null): number[] => {
+    const name = `${hsnCode} ${productId}`
+    const rates = known.get(name) ?? lawfulRatesOf(shop, { hsnCode, productId })
     known.set(name, rates)
     return rates
   }
+  const onDay = ratesByDay(shop)
   const questions: GstFlag[] = []
   for (const bill of billsOfDays(shop, monthsUpTo(today))) {
     // Without tax on the bill there is no rate to question.
@@ -59,7 +59,7 @@ export function rateQuestions(shop: Shop, today: string): GstFlag[] {
       const { hsnCode, gstRateBps, taxableAmountPaise } = line
       if (!hsnCode || line.isLiquor || line.isCharge || answered.has(line.id)) continue
       const day = indiaDay(bill.invoiceDate)
-      const rates = ratesOfDay(shop, hsnCode, lawful(hsnCode, line.productId), day)
+      const rates = onDay(hsnCode, lawful(hsnCode, line.productId), day)
       if (rates.length === 0 || rates.includes(gstRateBps)) continue
       const [only, ...others] = rates
       questions.push({

@@ -34,22 +34,43 @@ export function warningsOf(shop: Shop, days: Days): { blockers: string[]; warnin
   }
   if (codeless.size > 0) blockers.push(`No HSN code for ${named([...codeless])}.`)
 
-  // Sold on a phone without a connection, a bill may reach the books after its return went out.
-  const period = periodOfMonth(days.from.slice(0, 7), gstFilingFrequency === 'QUARTERLY')
-  const preparedAt = filingOf(shop, 'GSTR1', period)?.preparedAt
-  if (preparedAt) {
-    const late = shop.rows<{ number: string | null }>(
-      `SELECT json_extract(data, '$.invoiceNumber') AS number FROM records
-       WHERE business_id = :business AND kind = 'invoice' AND created_at > :preparedAt
-         AND json_extract(data, '$.status') = 'ISSUED'
-         AND date(json_extract(data, '$.invoiceDate'), '+330 minutes') BETWEEN :from AND :to`,
-      { preparedAt, ...days },
-    )
-    if (late.length > 0) {
-      warnings.push(
-        `Came after this return was prepared: ${named(late.map(({ number }) => number ?? ''))}.`,
-      )
-    }
+  const { late, changed } = sincePrepared(shop, days, gstFilingFrequency === 'QUARTERLY')
+  if (late.length > 0) warnings.push(`Came after this return was prepared: ${named(late)}.`)
+  if (changed.length > 0) {
+    warnings.push(`Changed after this return was prepared: ${named(changed)}.`)
   }
   return { blockers, warnings }
+}
+
+const BILL_OF_DAYS = `bill.business_id = :business AND bill.kind = 'invoice'
+  AND date(json_extract(bill.data, '$.invoiceDate'), '+330 minutes') BETWEEN :from AND :to`
+
+/** Bills that a return does not have as they are now. */
+function sincePrepared(shop: Shop, days: Days, isQuarterly: boolean) {
+  const period = periodOfMonth(days.from.slice(0, 7), isQuarterly)
+  const preparedAt = filingOf(shop, 'GSTR1', period)?.preparedAt
+  if (!preparedAt) return { late: [], changed: [] }
+  const numbers = (sql: string): string[] =>
+    shop
+      .rows<{ number: string | null }>(
+        `SELECT json_extract(bill.data, '$.invoiceNumber') AS number FROM records AS bill
+         WHERE ${BILL_OF_DAYS} AND ${sql}`,
+        { preparedAt, ...days },
+      )
+      .map(({ number }) => number ?? '')
+  return {
+    // Sold on a phone without a connection, a bill may reach the books after its return went out.
+    late: numbers(
+      `bill.created_at > :preparedAt AND json_extract(bill.data, '$.status') = 'ISSUED'`,
+    ),
+    changed: numbers(
+      `bill.created_at <= :preparedAt AND bill.id IN (
+         SELECT json_extract(data, '$.documentId')
+         FROM records, json_each(data, '$.changes') AS change
+         WHERE business_id = :business AND kind = 'documentVersion' AND created_at > :preparedAt
+           AND json_extract(data, '$.kind') = 'invoice'
+           AND json_extract(change.value, '$.field')
+             IN ('status', 'contactId', 'taxableAmountPaise', 'totalTaxPaise'))`,
+    ),
+  }
 }

@@ -14,6 +14,7 @@ import { products } from '../items'
 import { contacts } from '../parties'
 import { itemFinder } from './knownItems'
 import { billNumberIn, dayIn, gstinsIn, rateIn, totalsIn } from './paperFacts'
+import { rowsIn } from './rowsIn'
 import { columnsIn, readLine, type ReadLine } from './tableRow'
 
 const KINDS: readonly (readonly [DocumentKind, RegExp])[] = [
@@ -99,9 +100,7 @@ export function readPaper(
   pages: readonly LayoutPage[],
   confidence = 100,
 ): ScanDraftV2 | null {
-  const rows = pages.flatMap((page) =>
-    page.rows.map(({ cells }) => cells.map(({ text }) => text).join('  ')),
-  )
+  const rows = rowsIn(pages)
   const { lines: read, from, to } = tableIn(rows)
   const [head, foot] = [rows.slice(0, from), rows.slice(to)]
   const totals = totalsIn(foot)

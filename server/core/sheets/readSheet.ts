@@ -28,6 +28,7 @@ export function readSheet(bytes: Uint8Array): string[][] {
   }
   const texts = rows.map((row) => Array.from(row, (cell) => (cell ?? '').trim()))
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
+  if (texts.length === 0) notASheet()
   return texts
 }
 
@@ -38,7 +39,7 @@ function opened(bytes: Uint8Array): WorkBook {
     return isExcel
       ? // A day without a form of its own is shown as the country writes it.
         read(bytes, { ...options, type: 'array', dateNF: 'dd-mm-yyyy' })
-      : read(textOf(bytes), { ...options, type: 'string', raw: true })
+      : read(listIn(textOf(bytes)), { ...options, type: 'string', raw: true })
   } catch (failure) {
     const isLocked = failure instanceof Error && /password/i.test(failure.message)
     return isLocked
@@ -57,6 +58,10 @@ function textOf(bytes: Uint8Array): string {
     return new TextDecoder('windows-1252').decode(bytes)
   }
 }
+
+/** People choose the PDF or a photo of their list first: its letters would be shown as columns. */
+const listIn = (text: string): string =>
+  text.startsWith('%PDF') || text.includes('\0') ? notASheet() : text
 
 const notASheet = (): never =>
   refuse(422, 'NOT_A_SHEET', 'This file cannot be read. Choose a CSV or an Excel file.')

@@ -48,7 +48,10 @@ test('an Excel file is read as it is shown, its days as India writes them', () =
 
 test('what is no list is refused in words', () => {
   const broken = new Uint8Array([0x50, 0x4b, 3, 4, 1, 2, 3])
-  expect(() => readSheet(broken)).toThrow('This file cannot be read.')
+  const pdf = new TextEncoder().encode('%PDF-1.7\nDate,Amount')
+  for (const bytes of [broken, pdf, new Uint8Array([0x89, 0x50, 0, 1]), new Uint8Array()]) {
+    expect(() => readSheet(bytes)).toThrow('This file cannot be read.')
+  }
 })
 
 test('what is written comes back, with its money, and runs no formula', async () => {

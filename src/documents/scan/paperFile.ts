@@ -1,7 +1,6 @@
 import { Image } from 'react-native'
 import { cache } from '../../platform/files'
 import { pickFile } from '../../platform/pickFile'
-import { askForPhotos, pickPhoto } from '../../platform/pickPhoto'
 import { SCAN_TYPES } from './rules/scanTypes'
 
 export type PaperSource = 'camera' | 'file'
@@ -16,6 +15,8 @@ export async function takePaper(source: PaperSource): Promise<Uint8Array<ArrayBu
     const picked = await pickFile(Object.keys(SCAN_TYPES))
     return picked && picked !== 'too-big' ? picked.bytes : null
   }
+  // An older installation can get this code over the air without the picker's own part: it must start.
+  const { askForPhotos, pickPhoto } = await import('../../platform/pickPhoto')
   if (!(await askForPhotos())) return null
   const photo = await pickPhoto({ from: 'camera', quality: QUALITY, uncut: true })
   return photo?.base64

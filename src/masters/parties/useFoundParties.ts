@@ -1,11 +1,12 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react'
-import { SEARCH_DEBOUNCE_MS, serverAsk } from '../../net/requestPolicy'
+import { useCallback, useDeferredValue, useMemo, useState } from 'react'
+import { serverAsk } from '../../net/requestPolicy'
 import { eq, notEq, or, sortBy } from '../../store/clauses'
 import { customers } from '../../store/database'
 import type { Customer } from '../../store/records/Customer'
 import { SYNC_SYNCED } from '../../store/schema'
 import { useArriving } from '../../store/useArriving'
 import { useQuery } from '../../store/useQuery'
+import { usePaused } from '../../ui/page/usePaused'
 import { useLoadOnline } from '../../ui/page/useLoadOnline'
 import type { ContactListItem } from './client'
 import { findParties, partyRows, readyToFind } from './partyRows'
@@ -19,19 +20,7 @@ const SHOWN = [
   ...(['server_id', 'sync_status', 'deleted_at', 'payment_terms_days'] as const),
 ] as const
 
-const PAUSE_MS = Math.max(350, SEARCH_DEBOUNCE_MS)
-
 const NONE: readonly ContactListItem[] = []
-
-/** A typed text, once somebody has stopped typing. */
-function usePaused(text: string): string {
-  const [paused, setPaused] = useState(text)
-  useEffect(() => {
-    const timer = setTimeout(() => setPaused(text), text === '' ? 0 : PAUSE_MS)
-    return () => clearTimeout(timer)
-  }, [text])
-  return paused
-}
 
 interface Asked {
   /** Which of the phone's parties belong into the list; the same function each time. */

@@ -209,7 +209,7 @@ export async function saveCountLines(
 ): Promise<StockCountSheet> {
   const put = (sent: readonly CountedLine[]) =>
     api.put<StockCountSheet>(`/inventory/counts/${encodeURIComponent(id)}/lines`, { lines: sent })
-  const bare = lines.map(({ countedAt: _countedAt, ...line }) => line)
+  const bare = lines.map(({ countedAt: _countedAt, entry: _entry, ...line }) => line)
   if (isTimeRefused || !lines.some(({ countedAt }) => countedAt)) return put(bare)
   try {
     return await put(lines)

@@ -659,8 +659,6 @@ export const gu: Readonly<Record<string, string>> = {
   'That password does not open the certificate. Check both and try again.':
     'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
   'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
-  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
-    'ચિત્રમાંથી લાઇસન્સ વાંચવાનું હજી થતું નથી. વિગતો જાતે ભરો: સ્કેન રહેશે.',
   'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
   'Scan not found': 'આ સ્કેન મળ્યો નહીં',
   'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
@@ -735,14 +733,65 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
+  'Two columns are "{0}". Set one of them to Skip.': 'બે કૉલમ "{0}" છે. તેમાંથી એક છોડી દો.',
+  'Still need a column for: {0}': 'આના માટે કૉલમ જોઈએ: {0}',
+  'Choose a file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
+  'This file has no such column. Choose it again.': 'આ ફાઇલમાં એવી કૉલમ નથી. ફાઇલ ફરી પસંદ કરો.',
+  'This file has come in already.': 'આ ફાઇલ આવી ગઈ છે.',
+  'The shop has changed since. Check the rows again.':
+    'ત્યાર પછી દુકાનમાં કંઈક બદલાયું છે. લાઇનો ફરી તપાસો.',
+  'That file has no rows under its headings.': 'તે ફાઇલમાં મથાળા નીચે કોઈ લાઇન નથી.',
+  'Import not found': 'આ યાદી મળી નહીં',
+  'Nothing of this file has come in.': 'આ ફાઇલમાંથી કંઈ આવ્યું નથી.',
+  'An import can be undone for 7 days. This one is older.':
+    'લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ તેનાથી જૂની છે.',
+  'Could not read the amount "{0}"': 'રકમ "{0}" વાંચી શકાઈ નહીં',
+  '"{0}" is not a whole number': '"{0}" પૂરો આંકડો નથી',
+  'Could not read the quantity "{0}"': 'જથ્થો "{0}" વાંચી શકાયો નહીં',
+  '"{0}" is neither yes nor no': '"{0}" હા પણ નથી, ના પણ નથી',
+  'Could not read the expiry date "{0}"': 'એક્સપાયરી તારીખ "{0}" વાંચી શકાઈ નહીં',
+  '"{0}" is none of these: {1}': '"{0}" આમાંથી નથી: {1}',
+  'There is no state "{0}"': '"{0}" નામનું કોઈ રાજ્ય નથી',
+  'GSTIN "{0}" is not valid': 'GSTIN "{0}" સાચો નથી',
+  '"{0}" is not an e-mail address': '"{0}" ઈ-મેઇલ સરનામું નથી',
+  'PAN "{0}" is not valid': 'PAN "{0}" સાચો નથી',
+  'No HSN code': 'HSN કોડ નથી',
+  '"{0}" is neither a customer nor a supplier': '"{0}" ગ્રાહક પણ નથી, સપ્લાયર પણ નથી',
   'GST notice not found': 'GST સૂચના મળી નથી',
   'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.':
+    '{0} ને તેના ખરીદી બિલમાંથી પાછું મોકલો: સીરિયલ નંબર ત્યાં પસંદ થાય છે.',
+  'The return of {0} is drafted already.': '{0} ના માલ પરતનો ડ્રાફ્ટ પહેલેથી બનેલો છે.',
+  'Only {0} of {1} can still go back on its purchase bills.':
+    '{1} માંથી ફક્ત {0} તેનાં ખરીદી બિલ પર પાછું જઈ શકે.',
+  'No purchase bill is left on which {0} can go back.':
+    '{0} પાછું મોકલવા માટે કોઈ ખરીદી બિલ બાકી નથી.',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
+  'This item was sold without GST, so it has no rate to correct.':
+    'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+  'Your accountant suggests another rate now. Read that first.':
+    'તમારા એકાઉન્ટન્ટે હવે બીજો દર સૂચવ્યો છે. પહેલાં તે વાંચો.',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" સૌથી ઓછા ભાવથી નીચે વેચી ન શકાય. માલિક કે મેનેજરને પૂછો.',
   'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
   'Their phone numbers differ: messages go to {0}, not to {1}.':
     'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
+  'Question not found': 'સવાલ મળ્યો નથી',
+  'This question is closed. Ask a new one.': 'આ સવાલ બંધ છે. નવો પૂછો.',
+  '{0} is to pay {1}': '{0} પાસેથી {1} લેવાના છે',
+  'Bill {0} is due on {1}.': 'બિલ {0} ની તારીખ {1} છે.',
+  'You owe {0} to {1}': '{1} ને {0} આપવાના છે',
+  '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
+  'It is below its reorder level.': 'સ્ટોક રીઓર્ડર લેવલથી નીચે છે.',
+  '{0} return is late': '{0} રિટર્નમાં મોડું થયું',
+  '{0} return is due soon': '{0} રિટર્ન જલદી ભરવાનું છે',
+  '{0}: the last day is {1}.': '{0}: છેલ્લો દિવસ {1} છે.',
+  'GST rates change': 'GST દર બદલાય છે',
+  'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
+  '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
+  'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
 }

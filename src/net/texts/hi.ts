@@ -664,8 +664,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
     'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
-  'Reading a licence from its picture is not available yet. Type the details yourself: the scan is kept.':
-    'तस्वीर से लाइसेंस पढ़ना अभी नहीं होता। जानकारी खुद भरें: स्कैन रहेगा।',
   'Licence not found': 'यह लाइसेंस नहीं मिला',
   'Scan not found': 'यह स्कैन नहीं मिला',
   'Choose the file first.': 'पहले फ़ाइल चुनें।',
@@ -740,14 +738,64 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
     'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
+  'Two columns are "{0}". Set one of them to Skip.': 'दो कॉलम "{0}" हैं। उनमें से एक छोड़ दें।',
+  'Still need a column for: {0}': 'इनके लिए कॉलम चाहिए: {0}',
+  'Choose a file first.': 'पहले फ़ाइल चुनें।',
+  'This file has no such column. Choose it again.': 'इस फ़ाइल में ऐसा कॉलम नहीं है। फ़ाइल फिर से चुनें।',
+  'This file has come in already.': 'यह फ़ाइल आ चुकी है।',
+  'The shop has changed since. Check the rows again.': 'तब से दुकान में कुछ बदला है। लाइनें फिर जाँचें।',
+  'That file has no rows under its headings.': 'उस फ़ाइल में शीर्षक के नीचे कोई लाइन नहीं है।',
+  'Import not found': 'यह लिस्ट नहीं मिली',
+  'Nothing of this file has come in.': 'इस फ़ाइल से कुछ नहीं आया है।',
+  'An import can be undone for 7 days. This one is older.':
+    'लाई गई लिस्ट 7 दिन तक वापस ली जा सकती है। यह उससे पुरानी है।',
+  'Could not read the amount "{0}"': 'रकम "{0}" पढ़ी नहीं जा सकी',
+  '"{0}" is not a whole number': '"{0}" पूरा अंक नहीं है',
+  'Could not read the quantity "{0}"': 'मात्रा "{0}" पढ़ी नहीं जा सकी',
+  '"{0}" is neither yes nor no': '"{0}" न हाँ है, न नहीं',
+  'Could not read the expiry date "{0}"': 'एक्सपायरी की तारीख "{0}" पढ़ी नहीं जा सकी',
+  '"{0}" is none of these: {1}': '"{0}" इनमें से नहीं है: {1}',
+  'There is no state "{0}"': '"{0}" नाम का कोई राज्य नहीं है',
+  'GSTIN "{0}" is not valid': 'GSTIN "{0}" सही नहीं है',
+  '"{0}" is not an e-mail address': '"{0}" ई-मेल पता नहीं है',
+  'PAN "{0}" is not valid': 'PAN "{0}" सही नहीं है',
+  'No HSN code': 'HSN कोड नहीं है',
+  '"{0}" is neither a customer nor a supplier': '"{0}" न ग्राहक है, न सप्लायर',
   'GST notice not found': 'GST सूचना नहीं मिली',
   'This note has no number yet. Issue it first.': 'इस नोट का नंबर अभी नहीं बना। पहले इसे जारी करें।',
   'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
     'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.':
+    '{0} को उसके खरीद बिल से वापस भेजें: सीरियल नंबर वहीं चुने जाते हैं।',
+  'The return of {0} is drafted already.': '{0} की माल वापसी का ड्राफ़्ट पहले से बना है।',
+  'Only {0} of {1} can still go back on its purchase bills.':
+    '{1} में से केवल {0} उसके खरीद बिलों पर वापस जा सकता है।',
+  'No purchase bill is left on which {0} can go back.':
+    '{0} को वापस भेजने के लिए कोई खरीद बिल बाकी नहीं है।',
   'The GST rate of this item was corrected after this note, so the note stays as it is.':
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
+  'This item was sold without GST, so it has no rate to correct.':
+    'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+  'Your accountant suggests another rate now. Read that first.':
+    'आपके अकाउंटेंट ने अब दूसरा रेट सुझाया है। पहले उसे पढ़ें।',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" को सबसे कम दाम से नीचे नहीं बेच सकते। मालिक या मैनेजर से पूछें।',
   'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
   'Their phone numbers differ: messages go to {0}, not to {1}.':
     'इनके फ़ोन नंबर अलग हैं: मैसेज {0} पर जाएँगे, {1} पर नहीं।',
+  'Question not found': 'सवाल नहीं मिला',
+  'This question is closed. Ask a new one.': 'यह सवाल बंद है। नया पूछें।',
+  '{0} is to pay {1}': '{0} से {1} लेने हैं',
+  'Bill {0} is due on {1}.': 'बिल {0} की तारीख {1} है।',
+  'You owe {0} to {1}': '{1} को {0} देने हैं',
+  '{0} is running low': '{0} कम हो रहा है',
+  'It is below its reorder level.': 'स्टॉक रीऑर्डर लेवल से नीचे है।',
+  '{0} return is late': '{0} रिटर्न में देर हो गई',
+  '{0} return is due soon': '{0} रिटर्न जल्द भरना है',
+  '{0}: the last day is {1}.': '{0}: आखिरी दिन {1} है।',
+  'GST rates change': 'GST रेट बदल रहे हैं',
+  'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
+  '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
+  'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
 }

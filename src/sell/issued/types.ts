@@ -83,6 +83,8 @@ export interface PaperExtras {
   showMrp?: boolean
   /** Null leaves it to the layout. */
   hsnSummary?: boolean | null
+  /** What the customer still owes from before this bill. */
+  oldBalancePaise?: number | null
 }
 
 /** A bill as the phone itself puts it on paper. */

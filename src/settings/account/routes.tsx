@@ -1,5 +1,8 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import { NotificationsScreen } from './alerts/NotificationsScreen'
 import { DevicesScreen } from './devices/DevicesScreen'
+import { SearchScreen } from './search/SearchScreen'
+import { SupportScreen } from './help/SupportScreen'
 import { AccountTab } from './screens/AccountTab'
 
 export interface AccountInputs {
@@ -12,8 +15,17 @@ export interface AccountInputs {
 
 export const accountRoutes: AreaRoutes<AccountInputs> = {
   account: ({ shell }) => <AccountTab shell={shell} />,
-  search: notBuilt,
-  help: notBuilt,
-  notifications: notBuilt,
+  search: ({ shell }) => (
+    <SearchScreen onBack={shell.back} onOpen={shell.open} canOpen={shell.isBuilt} />
+  ),
+  help: ({ shell }) => <SupportScreen onBack={shell.back} />,
+  notifications: ({ shell }) => (
+    <NotificationsScreen
+      onBack={shell.back}
+      onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
+      onOpenRateChange={(id) => shell.open({ name: 'gstRateChanges', id })}
+      onOpenDocuments={() => shell.open({ name: 'documents' })}
+    />
+  ),
   devices: ({ shell }) => <DevicesScreen onBack={shell.back} />,
 }

@@ -1,4 +1,4 @@
-import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
 import { DeleteAccountScreen } from './account/screens/DeleteAccountScreen'
 import { MyAccountScreen } from './account/screens/MyAccountScreen'
 import { OldBusinessScreen } from './account/screens/OldBusinessScreen'
@@ -6,6 +6,7 @@ import { PrivacyScreen } from './account/screens/PrivacyScreen'
 import { BackupScreen } from './backup/screens/BackupScreen'
 import { RecycleBinScreen } from './bin/screens/RecycleBinScreen'
 import { ImportShopScreen } from './bring-in/screens/ImportShopScreen'
+import { DataToolsScreen } from './tools/screens/DataToolsScreen'
 
 export interface DataInputs {
   backup: NoInputs
@@ -22,7 +23,7 @@ export interface DataInputs {
 export const dataRoutes: AreaRoutes<DataInputs> = {
   backup: recordOf('account', ({ shell }) => <BackupScreen onBack={shell.back} />),
   importShop: recordOf('account', ({ shell }) => <ImportShopScreen onBack={shell.back} />),
-  dataTools: notBuilt,
+  dataTools: recordOf('account', ({ shell }) => <DataToolsScreen onBack={shell.back} />),
   recycleBin: recordOf('account', ({ shell }) => <RecycleBinScreen onBack={shell.back} />),
   myAccount: recordOf('account', ({ shell }) => <MyAccountScreen shell={shell} />),
   privacy: recordOf('account', ({ shell }) => <PrivacyScreen shell={shell} />),

@@ -275,6 +275,8 @@ export interface ChargePreset {
   readonly rateBps?: number
   /** Money that the shop only passes on. */
   readonly pureAgent?: boolean
+  /** Offered while the shop has this switched on. */
+  readonly pref?: PrefKey
 }
 
 /** What one kind of shop gets. Shared with the constant tables: never change one in place. */

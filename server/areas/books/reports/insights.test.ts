@@ -9,6 +9,7 @@ import type {
   ProfitInsight,
   SaleBills,
   TopInsight,
+  TradeReport,
 } from '../../../../src/books/reports/client'
 import type { DashboardReport, ReceivablesAging } from '../../../../src/money/dues/client'
 import type { Bill } from '../../../core/bills/bills'
@@ -203,6 +204,16 @@ test.each([1, 2])('random months have one total, whoever asks (%i)', async (seed
   )
   expect(new Set(profits.map(({ totals }) => JSON.stringify(totals))).size).toBe(1)
 
+  const totalsOf = async (report: string) =>
+    (await ask<TradeReport>(`/insights/trade/${report}`, days)).totals
+  for (const report of ['othSalesman', 'garSalesman', 'othRoute', 'doctorSales']) {
+    expect(await totalsOf(report)).toMatchObject({ netPaise: sales })
+  }
+  const { salesPaise, costPaise, profitPaise } = profits[0]!.totals
+  for (const report of ['garArticleProfit', 'garSupplierMargin']) {
+    expect(await totalsOf(report)).toEqual({ beforeGstPaise: salesPaise, costPaise, profitPaise })
+  }
+
   const cash = await ask<CashInsight>('/insights/cash-by-mode', days)
   expect(cash.totals.netPaise).toBe(report.collected.currentPaise)
   for (const rows of [cash.byMode, cash.byAccount]) {
@@ -213,4 +224,6 @@ test.each([1, 2])('random months have one total, whoever asks (%i)', async (seed
   const balances = await ask<PartyBalances>('/insights/party-balances')
   expect(balances.totalPaise).toBe(sum(Object.values(aging)) + 777_77)
   expect(balances.advancesPaise).toBe(report.advancesHeldPaise)
+  expect(await totalsOf('whDuesRoute')).toMatchObject({ owedPaise: balances.totalPaise })
+  expect(await totalsOf('whDuesSalesman')).toMatchObject({ owedPaise: sum(Object.values(aging)) })
 })

@@ -1,5 +1,5 @@
 import { formatPaise } from '../../../../src/billing/units'
-import { forgetCounted } from '../../../core/counts'
+import { forgetCounted } from '../../../core/counts/counts'
 import { products, type Product } from '../../../core/items'
 import { listedPrices } from '../../../core/priceLists'
 import { onHandOf, signedQuantity } from '../../../core/stock'

@@ -68,6 +68,17 @@ test('a restore adds what is missing, once, for whoever knows the password', asy
   ])
 })
 
+test('a duplicate that was merged since is not missing', async () => {
+  const server = await sellingShop()
+  const { send, make, asha } = server
+  withPassword(server)
+  const old = await make('/contacts', { displayName: 'Asha (old)' })
+  const { data: snapshot } = await send<{ id: string }>('POST /backups', {})
+  await send('POST /merge', { kind: 'party', keepId: asha.id, removeId: old.id })
+  const { data } = await send<Preview>(`POST /backups/${snapshot.id}/restore/preview`, {})
+  expect(data.plan.totalToCreate).toBe(0)
+})
+
 test('whoever has no password types a code that is sent to them', async () => {
   const server = await sellingShop()
   const { send, owner, database } = server

@@ -1,19 +1,22 @@
 import { z } from 'zod'
+import { formatAddress } from '../../../../src/billing/address'
 import { indiaDay } from '../../../../src/billing/indiaDay'
 import type { AccessBox } from '../../../../src/settings/team/rules/accessGrid'
 import { EXPORT_KINDS, type ExportKind } from '../../../../src/settings/data/account/rules/exports'
 import { bills } from '../../../core/bills/bills'
-import { vouchersOf } from '../../../core/books/books'
-import { ALL_DAYS } from '../../../core/books/voucher'
+import { counting, expenses } from '../../../core/expenses/entries'
 import { products, services } from '../../../core/items'
 import { contacts } from '../../../core/parties'
 import { payments } from '../../../core/payments'
 import { paidBills } from '../../../core/purchases/answers'
+import { purchaseBills } from '../../../core/purchases/bills'
+import { supplierPayments } from '../../../core/purchases/payments'
 import { type SheetCell, sheetFile } from '../../../core/sheets/writeSheet'
 import { stockWorth, stockWorthRows } from '../../../core/stockWorth'
 import { area, type Call } from '../../../frame/area'
 import { refuse } from '../../../frame/refusal'
 import { may } from '../../../frame/rights'
+import type { Shop } from '../../../frame/shop'
 
 interface Export {
   box: AccessBox
@@ -28,6 +31,58 @@ const words = (value: unknown): string | null =>
 const buyer = ({ buyerSnapshot }: { buyerSnapshot: Record<string, unknown> }) =>
   words(buyerSnapshot['displayName'])
 
+interface MoneyRow {
+  at: string
+  cells: SheetCell[]
+}
+
+function moneyIn(shop: Shop): MoneyRow[] {
+  const names = new Map(
+    contacts(shop)
+      .list()
+      .map(({ id, displayName }) => [id, displayName]),
+  )
+  return payments(shop)
+    .list()
+    .flatMap(({ receivedAt: at, source, reference, status, refunds, ...payment }) => {
+      const party = names.get(payment.contactId ?? '') ?? payment.payerName
+      const on = payment.allocations.map(({ invoice }) => invoice.invoiceNumber ?? '').join(', ')
+      const row = {
+        at,
+        cells: [party, money(payment.amountPaise), null, source, reference, on, status],
+      }
+      const given = refunds.map((refund) => ({
+        at: refund.createdAt,
+        cells: [
+          party,
+          null,
+          money(refund.amountPaise),
+          refund.source ?? source,
+          refund.reference,
+          on,
+          'REFUND',
+        ],
+      }))
+      return [row, ...given]
+    })
+}
+
+const moneyOut = (shop: Shop): MoneyRow[] => {
+  const bought = new Map(
+    purchaseBills(shop)
+      .list()
+      .map((bill) => [bill.id, bill]),
+  )
+  return supplierPayments(shop)
+    .list()
+    .map(({ paidAt: at, billId, amountPaise, mode, reference, voidedAt }) => {
+      const bill = bought.get(billId)
+      const [name, number] = [bill?.vendorName ?? null, bill?.billNumber ?? null]
+      const status = voidedAt ? 'CANCELLED' : 'PAID'
+      return { at, cells: [name, null, money(amountPaise), mode, reference, number, status] }
+    })
+}
+
 /** Each list as people read it; whoever may not see a list on a screen does not get it as a file. */
 const EXPORTS: Readonly<Record<ExportKind, Export>> = {
   contacts: {
@@ -39,7 +94,7 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
         .map((party) => [
           ...[party.displayName, party.type ?? null, party.phone ?? null, party.email ?? null],
           ...[party.gstin ?? null, party.stateCode ?? null],
-          ...[words(party.billingAddress), party.isActive ? 'Yes' : 'No'],
+          ...[formatAddress(party.billingAddress), party.isActive ? 'Yes' : 'No'],
         ]),
   },
   products: {
@@ -81,23 +136,11 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
   },
   payments: {
     box: 'payments.read',
-    headings: ['Date', 'Party', 'Amount', 'How', 'Reference', 'Bills', 'Status'],
-    rows: ({ shop }) => {
-      const names = new Map(
-        contacts(shop)
-          .list()
-          .map(({ id, displayName }) => [id, displayName]),
-      )
-      return payments(shop)
-        .list()
-        .map((payment) => [
-          indiaDay(payment.receivedAt),
-          names.get(payment.contactId ?? '') ?? payment.payerName,
-          ...[money(payment.amountPaise), payment.source, payment.reference],
-          payment.allocations.map(({ invoice }) => invoice.invoiceNumber ?? '').join(', '),
-          payment.status,
-        ])
-    },
+    headings: ['Date', 'Party', 'Received', 'Paid', 'How', 'Reference', 'Bills', 'Status'],
+    rows: ({ shop, can }) =>
+      [...moneyIn(shop), ...(can('purchases.read') ? moneyOut(shop) : [])]
+        .toSorted((a, b) => a.at.localeCompare(b.at))
+        .map(({ at, cells }) => [indiaDay(at), ...cells]),
   },
   invoice_lines: {
     box: 'billing.read',
@@ -124,12 +167,14 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
   },
   expenses: {
     box: 'finance.read',
-    headings: ['Date', 'Number', 'Paid to', 'What for', 'Amount'],
+    headings: ['Date', 'Category', 'Paid to', 'GSTIN', 'Amount', 'GST', 'Total', 'How'],
     rows: ({ shop }) =>
-      vouchersOf(shop, ALL_DAYS)
-        .filter(({ type }) => type === 'expense')
-        .map(({ day, number, partyName, narration, amountPaise }) => [
-          ...[day, number, partyName, narration, money(amountPaise)],
+      counting(expenses(shop))
+        .toReversed()
+        .map((spent) => [
+          ...[spent.day, spent.category, spent.partyName, spent.vendorGstin],
+          ...[money(spent.taxablePaise), money(spent.gstPaise), money(spent.totalPaise)],
+          spent.mode,
         ]),
   },
   stock: {

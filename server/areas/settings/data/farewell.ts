@@ -12,11 +12,11 @@ import {
 import { eraseAccount, eraseBusiness } from '../../../core/farewell/erase'
 import { emailVerified, userWithId } from '../../../core/users'
 import { chosenAccess } from '../../../frame/access'
-import { area, type Call, type OpenCall } from '../../../frame/area'
+import { checkSupport } from '../../../core/support/checkSupport'
+import { area, type Call } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { refuse } from '../../../frame/refusal'
 import { everyMember, only } from '../../../frame/rights'
-import { derivedToken, tokenHash } from '../../../frame/tokens'
 
 const PURPOSES = { account: 'deleteAccount', business: 'deleteBusiness' } as const
 
@@ -38,14 +38,6 @@ function checkMayDelete({ shop, user: { id, role } }: Call): void {
       'NOT_ALLOWED',
       'Only the owner, or an admin the owner allowed, can delete the business.',
     )
-  }
-}
-
-/** Whoever can read this server's secret is at its machine: that is support. */
-function checkSupport({ house, header }: OpenCall): void {
-  const given = header('X-Support') ?? ''
-  if (tokenHash(given) !== tokenHash(derivedToken('support', house.secret))) {
-    refuse(403, 'NOT_ALLOWED', 'Only support can do this.')
   }
 }
 

@@ -79,9 +79,7 @@ export const answers = area({
       const person = known(credential)
       const { shop, tokenFor } = call
       const inviting = { shop, tokenFor, origin: originOf(call) }
-      call.log({
-        ...{ type: 'CA_ACCESS_INVITED', summary: 'invited an accountant', subject: person.name },
-      })
+      call.log({ type: 'ACCOUNTANT_INVITED', subject: person.name })
       return sentGrant(shop, inviteProfessional(inviting, person, { accessLevel, note, expiryAt }))
     }),
     'POST /ca-portal/requests/{id}/{action}': only(['owner', 'admin'], (call) => {
@@ -94,10 +92,7 @@ export const answers = area({
       )
       const grant = manageGrant(shop, params.id, action, sent)
       const { name, email } = personOf(grant)
-      log({
-        ...{ type: 'CA_ACCESS_CHANGED', detail: action, subject: name },
-        summary: "changed an accountant's access",
-      })
+      log({ type: 'ACCOUNTANT_CHANGED', detail: action, subject: name })
       tellOfLoss(shop, email, action, sent.reason)
       return sentGrant(shop, grant)
     }),

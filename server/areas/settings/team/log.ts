@@ -1,5 +1,5 @@
 import { activityOf } from '../../../frame/activity'
-import { area } from '../../../frame/area'
+import { area, type Call } from '../../../frame/area'
 import { may } from '../../../frame/rights'
 import type { Shop } from '../../../frame/shop'
 
@@ -12,29 +12,32 @@ interface Export {
 const MOST = 2000
 
 const A_YEAR = 365 * 86_400_000
+/** Whoever sees only their own records reads no other names here. */
+const deedsFor = ({ shop, user }: Pick<Call, 'shop' | 'user'>) =>
+  activityOf(shop, MOST).filter(({ userId }) => !shop.isLimited || userId === user.id)
+
 const exports = (shop: Shop) => shop.records<Export>('activityExport')
 
 export const answers = area({
   answers: {
-    'GET /businesses/team-activity': may('security.read', ({ shop }) =>
-      activityOf(shop, MOST).map(
-        ({ id, userId, at, deed: { resourceId: _resourceId, ...deed } }) => ({
-          ...deed,
-          id,
-          source: 'activity',
-          actorUserId: userId,
-          occurredAt: at,
-        }),
-      ),
+    'GET /businesses/team-activity': may('security.read', (call) =>
+      deedsFor(call).map(({ id, userId, at, deed: { resourceId: _resourceId, ...deed } }) => ({
+        ...deed,
+        id,
+        source: 'activity',
+        actorUserId: userId,
+        occurredAt: at,
+      })),
     ),
 
     'GET /businesses/team-activity/exports': may('security.read', ({ shop }) =>
       exports(shop).list({ newestFirst: true }),
     ),
-    'POST /businesses/team-activity/exports': may('security.read', ({ shop, log }) => {
+    'POST /businesses/team-activity/exports': may('security.read', (call) => {
+      const { shop, log } = call
       log({ type: 'ACTIVITY_EXPORTED', summary: 'exported the log' })
       return exports(shop).add({
-        rowCount: activityOf(shop, MOST).length,
+        rowCount: deedsFor(call).length,
         retentionUntil: new Date(shop.db.now() + A_YEAR).toISOString(),
       })
     }),

@@ -2,7 +2,10 @@ import { expect, test } from 'vitest'
 import { activityPhrase } from '../../../../src/settings/team/rules/activityWords'
 import { testShop } from '../../../demo/testShop'
 import { chooseAccess } from '../../../frame/access'
+import { ROUTES_BY_WORDS } from '../../../frame/deedWords'
+import { BASE, routesOf } from '../../../frame/routes'
 import { Shop } from '../../../frame/shop'
+import { AREAS } from '../../table'
 
 interface Entry {
   type: string
@@ -47,6 +50,20 @@ test('the log tells each change once, in words, with who made it', async () => {
     ['meena', 'created a customer or supplier', 'Asha'],
   ])
   expect((await meena.send('GET /businesses/team-activity')).status).toBe(403)
+})
+
+test('the log has words of its own for what an address tells badly, and for no address that is gone', async () => {
+  const { make, send } = testShop()
+  const { id } = await make('/bank-accounts', { name: 'Old bank', type: 'BANK' })
+  await send(`POST /bank-accounts/${id}/deactivate`, {})
+  const { data } = await send<Entry[]>('GET /businesses/team-activity')
+  const told = data.map(({ type, detail, summary }) => activityPhrase(type, detail) ?? summary)
+  expect(told.slice(0, 2)).toEqual(['closed a bank account', 'added a bank account'])
+  const routes = new Set(
+    routesOf(AREAS).map(({ method, path }) => `${method} ${path.replace(BASE, '')}`),
+  )
+  const worded = Object.values(ROUTES_BY_WORDS).flat()
+  expect(worded.filter((route) => !routes.has(route))).toEqual([])
 })
 
 test('nobody restricts the owner, and only the owner makes or changes an admin', async () => {
@@ -152,7 +169,7 @@ test('with only their own, lists and totals hold what each has sold, and the own
   const cashier = (name: string) => {
     const client = join(shop, 'staff', name)
     chooseAccess(shop, client.id, {
-      boxes: ['billing.write', 'reports.read'],
+      boxes: ['billing.write', 'reports.read', 'security.read'],
       recordScope: 'OWN',
     })
     return client
@@ -183,6 +200,8 @@ test('with only their own, lists and totals hold what each has sold, and the own
     [826_00, 826_00],
     [1613_00, 1613_00],
   ])
+  const log = await meena.send<Entry[]>('GET /businesses/team-activity')
+  expect(new Set(log.data.map(({ actorUserId }) => actorUserId))).toEqual(new Set([meena.id]))
 })
 
 test('what was sold while somebody might still sell is taken, and nothing that they sell later', async () => {

@@ -135,8 +135,12 @@ function Bounce({ cheque, onCancel, onChanged }: MarkProps) {
   const { id, chequeNumber, direction, paymentId } = cheque
   const [reason, setReason] = useState('')
   const why = reason.trim()
-  const told = ({ reversedPaise, reopenedInvoiceIds }: Bounced): string =>
-    reversedPaise > 0
+  const isOfSupplier = direction === 'OUTBOUND' && Boolean(paymentId)
+  const told = ({ reversedPaise, reopenedInvoiceIds }: Bounced): string => {
+    if (isOfSupplier) {
+      return trf('Cheque {0} bounced. The supplier’s bill is owed again.', chequeNumber)
+    }
+    return reversedPaise > 0
       ? trf(
           'Cheque {0} bounced. {1} of receipts was reversed and {2} {3} unpaid again.',
           chequeNumber,
@@ -145,6 +149,7 @@ function Bounce({ cheque, onCancel, onChanged }: MarkProps) {
           reopenedInvoiceIds.length === 1 ? tr('bill is') : tr('bills are'),
         )
       : trf('Cheque {0} marked bounced.', chequeNumber)
+  }
   const { busy, problem, book } = useMark<Bounced>(told)
 
   async function bounce(): Promise<void> {
@@ -162,7 +167,9 @@ function Bounce({ cheque, onCancel, onChanged }: MarkProps) {
         text={trf(
           direction === 'INBOUND' && paymentId
             ? 'Mark cheque {0} as bounced? The receipt it paid is REVERSED and the bills it settled become unpaid again. This cannot be undone here.'
-            : 'Mark cheque {0} as bounced?',
+            : isOfSupplier
+              ? 'Mark cheque {0} as bounced? The payment to the supplier is undone, and the bill is owed again.'
+              : 'Mark cheque {0} as bounced?',
           chequeNumber,
         )}
         confirmLabel={tr('Mark bounced')}

@@ -25,6 +25,11 @@ export function defaultDepositId(mode: string, accounts: readonly Account[]): st
   return oldest?.id ?? ''
 }
 
+/** Where money counts that names no account: cash holds what no bank account can. */
+export const unnamedAccountId = (mode: string, accounts: readonly Account[]): string =>
+  defaultDepositId(mode, accounts) ||
+  (accounts.find(({ isActive, type }) => isActive && type === 'CASH')?.id ?? '')
+
 /** A choice counts while it can still be chosen. Without any account the money counts as cash. */
 export const depositAccountFor = (
   mode: string,

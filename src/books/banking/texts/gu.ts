@@ -323,4 +323,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} skipped': '{0} છોડી',
   '{0}{1} · owes {2}': '{0}{1} · {2} બાકી',
   'bank|Matched': 'મળી ગયું',
+  'Cheque {0} bounced. The supplier’s bill is owed again.':
+    'ચેક {0} બાઉન્સ થયો. સપ્લાયરનું બિલ ફરીથી બાકી છે.',
+  'Mark cheque {0} as bounced? The payment to the supplier is undone, and the bill is owed again.':
+    'ચેક {0} બાઉન્સ ગણવો? સપ્લાયરને કરેલી ચુકવણી રદ થશે અને બિલ ફરીથી બાકી થશે.',
 }

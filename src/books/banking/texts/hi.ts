@@ -324,4 +324,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} skipped': '{0} छोड़ीं',
   '{0}{1} · owes {2}': '{0}{1} · {2} बाकी',
   'bank|Matched': 'मिल गया',
+  'Cheque {0} bounced. The supplier’s bill is owed again.':
+    'चेक {0} बाउंस हुआ। सप्लायर का बिल फिर से बाकी है।',
+  'Mark cheque {0} as bounced? The payment to the supplier is undone, and the bill is owed again.':
+    'चेक {0} को बाउंस करें? सप्लायर का भुगतान हट जाएगा और बिल फिर से बाकी हो जाएगा।',
 }

@@ -26,7 +26,12 @@ export function BarRow({ label, amount, pct, color }: BarRowProps) {
         <Money style={[styles.amount, { color: t.textPrimary }]}>{amount}</Money>
       </View>
       <View style={[styles.track, { backgroundColor: alpha(t.textTertiary, 0.18) }]}>
-        <View style={[styles.bar, { backgroundColor: color, width: `${Math.max(LEAST, pct)}%` }]} />
+        <View
+          style={[
+            styles.bar,
+            { backgroundColor: color, width: `${pct > 0 ? Math.max(LEAST, pct) : 0}%` },
+          ]}
+        />
       </View>
     </View>
   )

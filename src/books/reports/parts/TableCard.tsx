@@ -1,10 +1,11 @@
+import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
 import { Card } from '../../../ui/page/Card'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { type Cell, type ReportTable, stampTable } from '../rules/reportTable'
-import { cellText, columnLooks, isSectionRow } from '../rules/tableLook'
+import { cellText, columnLooks, fitted, isSectionRow } from '../rules/tableLook'
 import { TableShare } from './TableShare'
 import { useFirst } from './useFirst'
 
@@ -19,7 +20,8 @@ export function TableCard({ table, empty }: TableCardProps) {
   const t = useTheme()
   const stamped = stampTable(table, tr)
   const { columns, rows, totals, note } = stamped
-  const looks = columnLooks(stamped)
+  const [room, setRoom] = useState(0)
+  const looks = fitted(columnLooks(stamped), room)
   const { first, more } = useFirst(rows, 100)
 
   const line = (cells: readonly Cell[], key: number | string, isBold: boolean, isFirst = false) => (
@@ -42,7 +44,11 @@ export function TableCard({ table, empty }: TableCardProps) {
 
   return (
     <Card>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      >
         <View>
           <View style={styles.row}>
             {columns.map(({ label }, at) => (

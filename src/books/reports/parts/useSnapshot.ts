@@ -88,7 +88,8 @@ export function useSnapshot<T>(
     }
 
     async function run() {
-      show({ reading: true, error: null })
+      // A refusal holds until the server says otherwise, also where there is no connection.
+      setShown((now) => ({ ...now, reading: true, error: is403(now.error) ? now.error : null }))
       const kept = key === null ? null : await peekText(key, freshMs)
       if (!isCurrent) return
       const copy = kept && readCopy<T>(kept.text)

@@ -1,4 +1,5 @@
 import { isIsoDate } from '../../../billing/calendarDay'
+import { indiaDay } from '../../../billing/indiaDay'
 
 /** Days in India, "YYYY-MM-DD", first and last. Without them the server takes the report's usual period. */
 export interface DayRange {
@@ -8,6 +9,13 @@ export interface DayRange {
 
 /** Changes with the period, for loads that hang on it. */
 export const rangeKey = ({ from = '', to = '' }: DayRange): string => `${from}|${to}`
+
+/**
+ * What a kept answer is found again by. Without its name, the month that ended would stand offline as the
+ * new one.
+ */
+export const periodName = (range: DayRange, now: number): string =>
+  range.from && range.to ? rangeKey(range) : indiaDay(now).slice(0, 7)
 
 /** The period of two typed days; null while they are none, or stand the wrong way round. */
 export function typedRange(from: string, to: string): Required<DayRange> | null {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { gstr3bTable, hsnTable } from './gstTables'
 import { changePct, marginText } from './insightWords'
 import { renderBody, reportFileName, type ReportTable, stampTable } from './reportTable'
-import { columnLooks, isSectionRow } from './tableLook'
+import { columnLooks, fitted, isSectionRow } from './tableLook'
 
 const tr = (text: string) => text
 const titled = (title: string): ReportTable => ({ title, columns: [], rows: [] })
@@ -78,6 +78,17 @@ test('counts stand to the right, also with gaps; only a heading in capitals is b
   expect(looks.map(({ isNumeric }) => isNumeric)).toEqual([false, true, false, false])
   const headings = ['COST OF GOODS SOLD', 'Mandi agent: turnover', '4(A) ક્રેડિટ', '']
   expect(headings.map((text) => isSectionRow([text, null]))).toEqual([true, false, false, false])
+})
+
+test('a table that nearly fits a phone is shown whole', () => {
+  const widths = (columns: number[], room: number) =>
+    fitted(
+      columns.map((width) => ({ isNumeric: false, width })),
+      room,
+    ).map(({ width }) => width)
+  expect(widths([170, 112, 76], 330)).toEqual([142, 112, 76])
+  expect(widths([170, 112, 76], 700)).toEqual([170, 112, 76])
+  expect(widths([170, 120, 120, 112], 330)).toEqual([170, 120, 120, 112])
 })
 
 test('changes and margins keep their sign', () => {

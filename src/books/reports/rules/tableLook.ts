@@ -27,6 +27,18 @@ export const columnLooks = ({ columns, rows }: ReportTable): ColumnLook[] =>
     return { isNumeric, width: widthOf(at, money, isNumeric) }
   })
 
+/** Narrower than this, the words of the first column would fill half the screen. */
+const FIRST_LEAST = 128
+
+/** On a phone a narrower first column shows a table whole, where its last one would stand out of sight. */
+export function fitted(looks: readonly ColumnLook[], room: number): readonly ColumnLook[] {
+  const [first, ...others] = looks
+  const left = others.reduce((rest, { width }) => rest - width, room)
+  return first && left >= FIRST_LEAST && left < first.width
+    ? [{ ...first, width: left }, ...others]
+    : looks
+}
+
 /** Devanagari to Gujarati: they have no capitals, so that "4(A) …" would pass for a heading. */
 const INDIAN_LETTER = /[\u0900-\u0aff]/
 

@@ -411,4 +411,11 @@ export const gu: Readonly<Record<string, string>> = {
   'In warranty': 'વોરંટીમાં',
   'Warranty over': 'વોરંટી પૂરી',
   'On the road': 'રસ્તામાં',
+  'Expiring soon': 'જલદી એક્સપાયર થશે',
+  '{0} already expired': '{0} એક્સપાયર થઈ ગઈ',
+  'within {0} days': '{0} દિવસમાં',
+  'Nothing sold in this period.': 'આ સમયમાં કંઈ વેચાયું નથી.',
+  'Money in, by mode': 'પૈસા કઈ રીતે આવ્યા',
+  'No money received in this period.': 'આ સમયમાં કોઈ પૈસા મળ્યા નથી.',
+  'Top items': 'સૌથી વધુ વેચાયેલી આઇટમ',
 }

@@ -411,4 +411,11 @@ export const hi: Readonly<Record<string, string>> = {
   'In warranty': 'वारंटी में',
   'Warranty over': 'वारंटी खत्म',
   'On the road': 'रास्ते में',
+  'Expiring soon': 'जल्दी एक्सपायर होंगे',
+  '{0} already expired': '{0} एक्सपायर हो चुके',
+  'within {0} days': '{0} दिन में',
+  'Nothing sold in this period.': 'इस अवधि में कुछ नहीं बिका।',
+  'Money in, by mode': 'पैसा किस तरह आया',
+  'No money received in this period.': 'इस अवधि में कोई पैसा नहीं मिला।',
+  'Top items': 'सबसे ज़्यादा बिके आइटम',
 }

@@ -536,4 +536,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Draft debit notes made.': 'ડેબિટ નોટના ડ્રાફ્ટ બની ગયા.',
   'Check them above, then issue each one.': 'ઉપર તે તપાસો, પછી એક-એક કરીને જારી કરો.',
   '{0} of {1} drafts made. {2}': '{1} માંથી {0} ડ્રાફ્ટ બન્યા. {2}',
+  'No account picked: this counts in {0}.': 'કોઈ એકાઉન્ટ પસંદ નથી: આ {0} માં ગણાશે.',
 }

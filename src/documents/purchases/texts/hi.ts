@@ -536,4 +536,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Draft debit notes made.': 'डेबिट नोट के ड्राफ़्ट बन गए।',
   'Check them above, then issue each one.': 'ऊपर उन्हें जाँचें, फिर एक-एक करके जारी करें।',
   '{0} of {1} drafts made. {2}': '{1} में से {0} ड्राफ़्ट बने। {2}',
+  'No account picked: this counts in {0}.': 'कोई अकाउंट नहीं चुना: यह {0} में गिना जाएगा।',
 }

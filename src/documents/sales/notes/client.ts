@@ -45,6 +45,8 @@ export interface PurchaseDebitNote {
   debitNoteDate: string
   status: NoteStatus
   reason: string
+  itemDescription?: string | null
+  quantity?: string | null
   vendorName?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number

@@ -3,6 +3,7 @@ import { tr } from '../../../i18n/tr'
 import { phoneContactsAvailable } from '../../../platform/contacts'
 import { Words } from '../../../sell/bill/line/Words'
 import { tradeWordsOf } from '../../../trade/rules/tradeWordsFor'
+import { useMyBoxes } from '../../../trade/useMyBoxes'
 import { useTrade } from '../../../trade/useTrade'
 import { Btn } from '../../../ui/doc/Btn'
 import { Chip } from '../../../ui/doc/Chip'
@@ -89,6 +90,9 @@ function MoreSections({ form, focus }: MoreSectionsProps) {
   const { draft, change, editing, faults, defs, hasTags, hasFields, rules } = form
   const { extras, trade, type } = draft
   const isSaved = editing !== undefined
+  // A cashier who took the money of an old debt could make the debt smaller.
+  const { barred = [] } = useMyBoxes()
+  const mayWriteDebts = !isSaved || !barred.includes('accounting.write')
   return (
     <>
       <Fold
@@ -98,13 +102,15 @@ function MoreSections({ form, focus }: MoreSectionsProps) {
       >
         <AddressSection form={form} autoFocus={focus === 'address'} />
       </Fold>
-      <Fold
-        title={tr('Credit and opening balance')}
-        about={tr('How much they may owe, and what is owed already')}
-        startsOpen={isSaved || rules.creditLimitRequired}
-      >
-        <CreditSection form={form} />
-      </Fold>
+      {mayWriteDebts && (
+        <Fold
+          title={tr('Credit and opening balance')}
+          about={tr('How much they may owe, and what is owed already')}
+          startsOpen={isSaved || rules.creditLimitRequired}
+        >
+          <CreditSection form={form} />
+        </Fold>
+      )}
       <PartyTradeBlock
         type={type}
         value={trade}

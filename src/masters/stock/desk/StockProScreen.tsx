@@ -8,7 +8,10 @@ import { KeptNote } from '../../../trade/parts/KeptNote'
 import { Chips } from '../../../ui/compact/Chips'
 import { Screen } from '../../../ui/compact/Screen'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
+import { Counts } from '../counts/Counts'
+import { type CounterCount, CountSheetView } from '../counts/CountSheetView'
 import { ExpiryReturns } from '../parts/ExpiryReturns'
+import { Reorder } from '../reorder/Reorder'
 import { Reports } from '../reports/Reports'
 import { Serials } from '../reports/serials/Serials'
 import { InOut } from './inout/InOut'
@@ -19,10 +22,14 @@ interface StockProScreenProps {
   initialTab?: string | undefined
   /** An entry that the server refused. */
   again?: Again | undefined
+  /** Given by the counter, which opens the desk to count and for nothing else. */
+  counter?: CounterCount | undefined
 }
 
 const TABS = [
   ['inout', trk('Stock in / out')],
+  ['count', trk('Stock count')],
+  ['reorder', trk('Reorder')],
   ['reports', trk('Reports')],
   ['expiry', trk('Expiry & Returns')],
   ['serials', trk('Serial / IMEI')],
@@ -31,14 +38,35 @@ const TABS = [
 type Tab = (typeof TABS)[number][0]
 
 /** The desk for moving stock by hand, and for what the shop wants to know of it. */
-export function StockProScreen({ onBack, initialTab, again }: StockProScreenProps) {
+export function StockProScreen({ onBack, initialTab, again, counter }: StockProScreenProps) {
   const { online } = useConnection()
   const { stockTabs } = useTemplate()
   const [tab, setTab] = useState<Tab>(TABS.find(([key]) => key === initialTab)?.[0] ?? 'inout')
   const entry = useStockEntry(again)
   const back = useAskedBack(entry.isTyped, onBack)
+  const [countId, setCountId] = useState<string | null>(null)
+  const title = counter ? tr('Stock count') : tr('Stock tools')
+  if (countId) {
+    return (
+      <CountSheetView
+        key={countId}
+        id={countId}
+        title={title}
+        counter={counter}
+        onClose={() => setCountId(null)}
+      />
+    )
+  }
+  const counts = <Counts online={online} isCounter={counter !== undefined} onOpen={setCountId} />
+  if (counter) {
+    return (
+      <Screen title={title} onBack={onBack} online={online}>
+        {counts}
+      </Screen>
+    )
+  }
   return (
-    <Screen title={tr('Stock tools')} onBack={back} online={online}>
+    <Screen title={title} onBack={back} online={online}>
       <Chips
         label={tr('Stock tools')}
         items={TABS.filter(([key]) => stockTabs.includes(key)).map(([key, label]) => ({
@@ -55,6 +83,8 @@ export function StockProScreen({ onBack, initialTab, again }: StockProScreenProp
           <InOut form={entry} online={online} />
         </>
       )}
+      {tab === 'reorder' && <Reorder />}
+      {tab === 'count' && counts}
       {tab === 'reports' && <Reports online={online} />}
       {tab === 'expiry' && <ExpiryReturns />}
       {tab === 'serials' && <Serials online={online} />}

@@ -300,8 +300,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ માલ મળે ત્યાં સુધી કોઈ ગોડાઉનમાં ગણાતો નથી. સ્ટોકના કુલમાં તે છે જ — માલ ધંધામાંથી નહીં, ફક્ત શેલ્ફમાંથી ગયો છે.',
   'On the road': 'રસ્તામાં',
   Locations: 'જગ્યાઓ',
-  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.':
-    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ; મોકલનાર ગોડાઉનમાં ખરેખર હોય તેમાંથી જ તમે પસંદ કરો છો. એક માલ બે વાર જતો નથી — ફરી દબાવો તો પણ એ જ રહે છે.',
+  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.':
+    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ; મોકલનાર ગોડાઉનમાં ખરેખર હોય તેમાંથી જ તમે પસંદ કરો છો. એક માલ બે વાર જતો નથી — ફરી દબાવો તો પણ એ જ રહે છે. ચલણ પરથી બિલ ડેસ્કટૉપ પર બને છે.',
   'send stock between godowns': 'ગોડાઉન વચ્ચે માલ મોકલવો',
   'Send stock': 'માલ મોકલો',
   'the godown': 'ગોડાઉન',
@@ -323,18 +323,121 @@ export const gu: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'સામે કોઈ માલ લે ત્યાં સુધી તે રસ્તામાં રહે છે — કોઈ ગોડાઉનમાં ગણાતો નથી. ગોડાઉનમાં હોય તેનાથી વધારે મોકલી શકાતું નથી.',
   'A quantity like 2 or 1.5, up to 3 decimals': 'જથ્થો લખો, જેમ કે 2 કે 1.5, દશાંશ પછી 3 અંક સુધી',
-  'Expiry & Returns needs the internet.': 'એક્સપાયરી અને પરત માટે ઇન્ટરનેટ જોઈએ.',
+  'Expiry & Returns needs the internet.': 'એક્સપાયરી અને માલ પરત માટે ઇન્ટરનેટ જોઈએ.',
   'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
-    'અહીં એ આઇટમ અને બેચ છે જેની એક્સપાયરી તારીખ લખેલી છે. તારીખ આઇટમમાં અથવા સ્ટોક આવે ત્યારે લખો.',
-  'No purchase bill found': 'ખરીદીનું બિલ મળ્યું નહીં',
-  'no purchase bill — return by hand': 'ખરીદીનું બિલ નથી — જાતે પરત કરો',
+    'જે આઇટમ કે લૉટ પર એક્સપાયરીની તારીખ છે. તારીખ આઇટમ પર લખો, કે માલ સ્ટોકમાં લેતી વખતે.',
+  'No purchase bill found': 'ખરીદીનું બિલ મળ્યું નથી',
+  'no purchase bill — return by hand': 'ખરીદીનું બિલ નથી: હાથે પાછું આપો',
   'bill {0}': 'બિલ {0}',
-  'Quantity to return': 'કેટલું પરત કરવું છે',
-  'Make 1 draft return': '1 માલ પરતનો ડ્રાફ્ટ બનાવો',
-  'Make {0} draft returns': '{0} માલ પરતના ડ્રાફ્ટ બનાવો',
-  '1 draft return made': '1 માલ પરતનો ડ્રાફ્ટ બન્યો',
-  '{0} draft returns made': '{0} માલ પરતના ડ્રાફ્ટ બન્યા',
+  'Quantity to return': 'કેટલું પાછું જશે',
+  'Make 1 draft return': 'માલ પરતનો 1 ડ્રાફ્ટ બનાવો',
+  'Make {0} draft returns': 'માલ પરતના {0} ડ્રાફ્ટ બનાવો',
+  '1 draft return made': 'માલ પરતનો 1 ડ્રાફ્ટ બન્યો',
+  '{0} draft returns made': 'માલ પરતના {0} ડ્રાફ્ટ બન્યા',
   'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
     'એ "સપ્લાયરને માલ પરત — ડેબિટ નોટ" માં, ડ્રાફ્ટની યાદીમાં છે. જોઈને જારી કરો.',
-  'make the returns': 'માલ પરત બનાવવો',
+  'make the returns': 'માલ પરત બનાવવું',
+  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
+    'તે + › ડેબિટ નોટ › સપ્લાયરના માં છે: તપાસીને જારી કરો.',
+  Reorder: 'ફરી મંગાવો',
+  'Hide article levels': 'આર્ટિકલનું સ્તર છુપાવો',
+  'Article levels and size curves ({0})': 'આર્ટિકલનું સ્તર અને સાઇઝનો ભાગ ({0})',
+  'Set the level for the whole article, not for each size. The size curve says how it is shared: S:1, M:2, L:2, XL:1 means of every 6 pieces 1 is S, 2 are M, 2 are L and 1 is XL. Leave the curve empty and the sizes are split by what each sold.':
+    'સ્તર આખા આર્ટિકલનું લખો, દરેક સાઇઝનું નહીં. સાઇઝનો ભાગ કહે છે કે તે કેવી રીતે વહેંચાય: S:1, M:2, L:2, XL:1 એટલે દર 6 નંગમાં 1 S, 2 M, 2 L અને 1 XL. ખાલી છોડો તો સાઇઝ વેચાણ પ્રમાણે વહેંચાય છે.',
+  'set a reorder level': 'ફરી મંગાવવાનું સ્તર લખવું',
+  'Level (all sizes)': 'સ્તર (બધી સાઇઝ)',
+  'Reorder suggestions need a connection — they are worked out from every sale on every device.':
+    'ફરી શું મંગાવવું, તે દરેક ડિવાઇસના વેચાણ પરથી નીકળે છે, એટલે ઇન્ટરનેટ જોઈએ.',
+  'Suggested order = average daily sales × days the supplier takes + your reorder level − stock in hand.':
+    'કેટલું મંગાવવું = રોજનું સરેરાશ વેચાણ × સપ્લાયરના દિવસ + ફરી મંગાવવાનું સ્તર − હાથનો સ્ટોક.',
+  'An item with no reorder level of its own is planned with a week of its average sales.':
+    'જે આઇટમનું સ્તર લખ્યું નથી, તેના માટે એક અઠવાડિયાનું સરેરાશ વેચાણ ગણાય છે.',
+  'Supplier takes (days)': 'સપ્લાયર કેટલા દિવસ લે છે',
+  'Nothing needs ordering right now.': 'હમણાં કંઈ મંગાવવાની જરૂર નથી.',
+  'In hand {0} · sells {1}/day · {2}': 'હાથમાં {0} · રોજ {1} વેચાય છે · {2}',
+  'Also running low, but never bought on a purchase bill, so there is no supplier to order from: {0}. Buy them once with a purchase bill and they join this list.':
+    'આ પણ ઓછાં છે, પણ ક્યારેય ખરીદીના બિલ પર આવ્યાં નથી, એટલે સપ્લાયર ખબર નથી: {0}. એક વાર ખરીદીનું બિલ લખો, પછી તે યાદીમાં આવશે.',
+  'Make draft purchase orders': 'પર્ચેઝ ઓર્ડરના ડ્રાફ્ટ બનાવો',
+  'size curve as you set it': 'સાઇઝનો ભાગ તમે લખેલો',
+  'sizes split by what sold': 'સાઇઝ વેચાણ પ્રમાણે',
+  'sizes split equally': 'બધી સાઇઝ સરખી',
+  'In hand {0}': 'હાથમાં {0}',
+  'Level {0}': 'સ્તર {0}',
+  'Share of level {0}': 'સ્તરમાં ભાગ {0}',
+  'no supplier yet': 'સપ્લાયર હજી ખબર નથી',
+  'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ઓર્ડરના ડ્રાફ્ટ: તપાસીને પાકા કરો',
+  'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':
+    'ડ્રાફ્ટ કોઈને મોકલાતા નથી. બદલવા માટે ખરીદી → ઓર્ડરમાં ખોલો; સાચા હોય તો પાકા કરો.',
+  'Distributor pack of': 'સપ્લાયરનું પેક',
+  none: 'કોઈ નહીં',
+  '1 pack': '1 પેક',
+  '{0} packs': '{0} પેક',
+  'make purchase orders': 'પર્ચેઝ ઓર્ડર બનાવવો',
+  'The pack size must be more than zero.': 'પેકનું માપ 0 થી વધુ હોવું જોઈએ.',
+  'The pack size is a number, like 10.': 'પેકનું માપ નંબરમાં લખો, જેમ કે 10.',
+  'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
+    'આનો સપ્લાયર ખબર નથી: {0}. એક વાર ખરીદીનું બિલ લખો, કે હાથે મંગાવો.',
+  'Out on challan': 'ચલણ પર બહાર',
+  'Nothing out on challan': 'ચલણ પર કંઈ બહાર નથી',
+  'A delivery challan sends goods to a customer without billing them yet — job work, or goods on approval. Ones you have sent and not yet billed would be listed here.':
+    'ડિલિવરી ચલણથી માલ બિલ વગર ગ્રાહક પાસે જાય છે — જોબ વર્ક, કે જાંગડનો માલ. જે મોકલ્યો છે અને જેનું બિલ બન્યું નથી, તે અહીં દેખાશે.',
+  'Challan goods have already left your stock. Raising the bill for them is on the desktop and must be done from the challan itself — billing them separately would take the same goods off your shelf twice.':
+    'ચલણનો માલ તમારા સ્ટોકમાંથી નીકળી ગયો છે. તેનું બિલ ડેસ્કટૉપ પર, એ જ ચલણ પરથી બનાવો — અલગથી બિલ બનાવશો તો એ જ માલ સ્ટોકમાંથી બે વાર ઘટશે.',
+  '{0} · sent {1}{2}': '{0} · {1} એ મોકલ્યું{2}',
+  'Open this count once with a connection; after that it works offline.':
+    'આ ગણતરી એક વાર ઇન્ટરનેટથી ખોલો; પછી તે ઑફલાઇન પણ ચાલશે.',
+  '← All counts': '← બધી ગણતરીઓ',
+  'Find an item': 'કોઈ આઇટમ શોધો',
+  'Post adjustments': 'ગણતરીથી સ્ટોક સુધારો',
+  'Cancel count': 'ગણતરી રદ કરો',
+  'Sending your counts…': 'તમારી ગણતરી મોકલાઈ રહી છે…',
+  'The owner checks the differences and posts them in Orvanta.':
+    'માલિક ફરક જોઈને તેને Orvanta માં સુધારે છે.',
+  'Nothing changes your stock until you press Post adjustments.':
+    'તમે "ગણતરીથી સ્ટોક સુધારો" દબાવો નહીં ત્યાં સુધી સ્ટોક બદલાતો નથી.',
+  'count stock': 'સ્ટોક ગણવો',
+  'START A COUNT': 'ગણતરી શરૂ કરો',
+  'One category': 'એક કેટેગરી',
+  'One godown': 'એક ગોડાઉન',
+  'Start count': 'ગણતરી શરૂ કરો',
+  COUNTS: 'ગણતરીઓ',
+  'A count you have opened keeps working without signal. Counts are sent when you are back online. The owner checks the differences and posts them in Orvanta.':
+    'જે ગણતરી તમે ખોલી છે તે સિગ્નલ વગર પણ ચાલે છે. ઇન્ટરનેટ આવે ત્યારે ગણતરી મોકલાય છે. માલિક ફરક જોઈને તેને Orvanta માં સુધારે છે.',
+  'A count you have opened keeps working without signal. Counts are sent when you are back online; nothing changes your stock until you press Post adjustments.':
+    'જે ગણતરી તમે ખોલી છે તે સિગ્નલ વગર પણ ચાલે છે. ઇન્ટરનેટ આવે ત્યારે ગણતરી મોકલાય છે; તમે "ગણતરીથી સ્ટોક સુધારો" દબાવો નહીં ત્યાં સુધી સ્ટોક બદલાતો નથી.',
+  'Adjustments posted': 'સ્ટોક સુધાર્યો',
+  'No stock count yet.': 'હજી કોઈ ગણતરી નથી.',
+  'counts waiting to send': 'ગણતરી મોકલવાની બાકી',
+  'Only the owner or an admin can post or cancel a stock count. Your counts are saved. Ask them to check the count and post it.':
+    'ગણતરીથી સ્ટોક સુધારવો કે તેને રદ કરવી એ માલિક કે એડમિન જ કરી શકે છે. તમારી ગણતરી સેવ છે. તેમને કહો કે તે જોઈને સ્ટોક સુધારે.',
+  '{0} item adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).':
+    '{0} આઇટમ સુધારી. અહીં સુધરી નથી: {1} — તેમને "સ્ટોક અંદર / બહાર" માં સુધારો (સીરિયલ કે બેચ લખવી પડશે).',
+  '{0} items adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).':
+    '{0} આઇટમ સુધારી. અહીં સુધરી નથી: {1} — તેમને "સ્ટોક અંદર / બહાર" માં સુધારો (સીરિયલ કે બેચ લખવી પડશે).',
+  '{0} item adjusted.': '{0} આઇટમનો સ્ટોક સુધાર્યો.',
+  '{0} items adjusted.': '{0} આઇટમનો સ્ટોક સુધાર્યો.',
+  'Not adjusted, because some of this batch was sold after it was counted: {0}. Count these again.':
+    'સુધાર્યું નથી, કારણ કે ગણ્યા પછી આ બેચનો થોડો માલ વેચાઈ ગયો: {0}. તેમને ફરી ગણો.',
+  'post a stock count': 'ગણતરીથી સ્ટોક સુધારવો',
+  'Stock corrected': 'સ્ટોક સુધરી ગયો',
+  'Post adjustments?': 'સ્ટોક સુધારવો?',
+  '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.':
+    '{1} માંથી {0} આઇટમ ગણી, {2} માં ફરક છે. ઓછું {3}, વધારે {4}. સ્ટોક તમે ગણ્યો એટલો થઈ જશે; ન ગણેલી આઇટમ એમ જ રહેશે.',
+  'Cancel this count?': 'આ ગણતરી રદ કરવી?',
+  'Nothing has changed your stock yet. The counts typed so far are dropped.':
+    'હજી સ્ટોકમાં કંઈ બદલાયું નથી. અત્યાર સુધી લખેલી ગણતરી જતી રહેશે.',
+  'System {0}': 'હિસાબમાં {0}',
+  'System when counted {0}': 'ગણતી વખતે હિસાબમાં {0}',
+  'Difference {0}': 'ફરક {0}',
+  'Type what you counted in each box. An empty box is not counted yet.':
+    'દરેક ખાનામાં જે ગણ્યું તે લખો. ખાલી ખાનું એટલે હજી ગણ્યું નથી.',
+  'Counted against the system, by size and colour.': 'હિસાબ સામે ગણતરી, સાઇઝ અને રંગ પ્રમાણે.',
+  'system {0}': 'હિસાબ {0}',
+  'when counted {0}': 'ગણતી વખતે {0}',
+  Counted: 'ગણ્યું',
+  'Counted {0}': '{0} ગણ્યું',
+  '{0} of {1} counted · {2} differ': '{1} માંથી {0} ગણ્યા · {2} માં ફરક',
+  'Short {0} · Extra {1} (at purchase price)': 'ઓછું {0} · વધારે {1} (ખરીદીના ભાવે)',
+  '{0} counts waiting to send': '{0} ગણતરી મોકલવાની બાકી',
+  '{0} count waiting to send': '{0} ગણતરી મોકલવાની બાકી',
 }

@@ -300,8 +300,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह माल मिलने तक किसी गोदाम में नहीं गिना जाता। स्टॉक के कुल में यह शामिल है — माल दुकान से नहीं, सिर्फ़ शेल्फ़ से गया है।',
   'On the road': 'रास्ते में',
   Locations: 'जगहें',
-  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.':
-    'माल भेजने के लिए दो चालू गोदाम चाहिए; आप वही चुनते हैं जो भेजने वाले गोदाम में सच में है। एक माल दो बार नहीं जाता — दोबारा दबाने पर भी वही रहता है।',
+  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.':
+    'माल भेजने के लिए दो चालू गोदाम चाहिए; आप वही चुनते हैं जो भेजने वाले गोदाम में सच में है। एक माल दो बार नहीं जाता — दोबारा दबाने पर भी वही रहता है। चालान से बिल डेस्कटॉप पर बनता है।',
   'send stock between godowns': 'गोदामों के बीच माल भेजना',
   'Send stock': 'माल भेजें',
   'the godown': 'गोदाम',
@@ -323,18 +323,121 @@ export const hi: Readonly<Record<string, string>> = {
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'माल तब तक रास्ते में रहता है — किसी गोदाम में नहीं गिना जाता — जब तक दूसरी तरफ़ कोई उसे ले न ले। गोदाम में जितना है उससे ज़्यादा नहीं भेज सकते।',
   'A quantity like 2 or 1.5, up to 3 decimals': 'मात्रा लिखें, जैसे 2 या 1.5, दशमलव के बाद 3 अंक तक',
-  'Expiry & Returns needs the internet.': 'एक्सपायरी और वापसी के लिए इंटरनेट चाहिए।',
+  'Expiry & Returns needs the internet.': 'एक्सपायरी और माल वापसी के लिए इंटरनेट चाहिए।',
   'Items with a best-before date and lots with an expiry date. Add the date on the item (Best before / expiry date) or when the stock comes in.':
-    'यहाँ वे आइटम और बैच हैं जिनकी एक्सपायरी तारीख लिखी है। तारीख आइटम में या स्टॉक आते समय लिखें।',
+    'जिन आइटम या लॉट पर एक्सपायरी की तारीख है। तारीख आइटम पर लिखें, या माल स्टॉक में लेते समय।',
   'No purchase bill found': 'खरीद का बिल नहीं मिला',
-  'no purchase bill — return by hand': 'खरीद का बिल नहीं — खुद वापस करें',
+  'no purchase bill — return by hand': 'खरीद का बिल नहीं: हाथ से लौटाएँ',
   'bill {0}': 'बिल {0}',
-  'Quantity to return': 'कितना वापस करना है',
-  'Make 1 draft return': '1 माल वापसी का ड्राफ़्ट बनाएँ',
-  'Make {0} draft returns': '{0} माल वापसी के ड्राफ़्ट बनाएँ',
-  '1 draft return made': '1 माल वापसी का ड्राफ़्ट बना',
-  '{0} draft returns made': '{0} माल वापसी के ड्राफ़्ट बने',
+  'Quantity to return': 'कितना वापस जाएगा',
+  'Make 1 draft return': 'माल वापसी का 1 ड्राफ़्ट बनाएँ',
+  'Make {0} draft returns': 'माल वापसी के {0} ड्राफ़्ट बनाएँ',
+  '1 draft return made': 'माल वापसी का 1 ड्राफ़्ट बना',
+  '{0} draft returns made': 'माल वापसी के {0} ड्राफ़्ट बने',
   'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
     'ये "सप्लायर को माल वापस — डेबिट नोट" में, ड्राफ़्ट की सूची में हैं। देखकर जारी करें।',
   'make the returns': 'माल वापसी बनाना',
+  'They wait under + › Debit Note › From suppliers, for you to check and issue.':
+    'वे + › डेबिट नोट › सप्लायर के में हैं: जाँचकर जारी करें।',
+  Reorder: 'फिर मंगाएँ',
+  'Hide article levels': 'आर्टिकल का स्तर छिपाएँ',
+  'Article levels and size curves ({0})': 'आर्टिकल का स्तर और साइज़ का हिस्सा ({0})',
+  'Set the level for the whole article, not for each size. The size curve says how it is shared: S:1, M:2, L:2, XL:1 means of every 6 pieces 1 is S, 2 are M, 2 are L and 1 is XL. Leave the curve empty and the sizes are split by what each sold.':
+    'स्तर पूरे आर्टिकल का लिखें, हर साइज़ का नहीं। साइज़ का हिस्सा बताता है कि वह कैसे बँटे: S:1, M:2, L:2, XL:1 यानी हर 6 पीस में 1 S, 2 M, 2 L और 1 XL। खाली छोड़ने पर साइज़ बिक्री के हिसाब से बँटते हैं।',
+  'set a reorder level': 'फिर मंगाने का स्तर लिखना',
+  'Level (all sizes)': 'स्तर (सब साइज़)',
+  'Reorder suggestions need a connection — they are worked out from every sale on every device.':
+    'फिर क्या मंगाना है, यह हर डिवाइस की बिक्री से निकलता है, इसलिए इंटरनेट चाहिए।',
+  'Suggested order = average daily sales × days the supplier takes + your reorder level − stock in hand.':
+    'कितना मंगाएँ = रोज़ की औसत बिक्री × सप्लायर के दिन + फिर मंगाने का स्तर − हाथ का स्टॉक।',
+  'An item with no reorder level of its own is planned with a week of its average sales.':
+    'जिस आइटम का स्तर नहीं लिखा, उसके लिए एक हफ़्ते की औसत बिक्री गिनी जाती है।',
+  'Supplier takes (days)': 'सप्लायर कितने दिन लेता है',
+  'Nothing needs ordering right now.': 'अभी कुछ मंगाने की ज़रूरत नहीं।',
+  'In hand {0} · sells {1}/day · {2}': 'हाथ में {0} · रोज़ {1} बिकता है · {2}',
+  'Also running low, but never bought on a purchase bill, so there is no supplier to order from: {0}. Buy them once with a purchase bill and they join this list.':
+    'ये भी कम हैं, पर कभी खरीद के बिल पर नहीं आए, इसलिए सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, फिर ये सूची में आ जाएँगे।',
+  'Make draft purchase orders': 'परचेज़ ऑर्डर के ड्राफ़्ट बनाएँ',
+  'size curve as you set it': 'साइज़ का हिस्सा आपका लिखा',
+  'sizes split by what sold': 'साइज़ बिक्री के हिसाब से',
+  'sizes split equally': 'सब साइज़ बराबर',
+  'In hand {0}': 'हाथ में {0}',
+  'Level {0}': 'स्तर {0}',
+  'Share of level {0}': 'स्तर में हिस्सा {0}',
+  'no supplier yet': 'सप्लायर अभी पता नहीं',
+  'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ऑर्डर के ड्राफ़्ट: जाँचकर पक्का करें',
+  'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':
+    'ड्राफ़्ट किसी को नहीं भेजे जाते। बदलने के लिए खरीद → ऑर्डर में खोलें; सही हों तो पक्का करें।',
+  'Distributor pack of': 'सप्लायर का पैक',
+  none: 'कोई नहीं',
+  '1 pack': '1 पैक',
+  '{0} packs': '{0} पैक',
+  'make purchase orders': 'परचेज़ ऑर्डर बनाना',
+  'The pack size must be more than zero.': 'पैक का साइज़ 0 से ज़्यादा होना चाहिए।',
+  'The pack size is a number, like 10.': 'पैक का साइज़ नंबर में लिखें, जैसे 10।',
+  'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
+    'इनका सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, या हाथ से मंगाएँ।',
+  'Out on challan': 'चालान पर बाहर',
+  'Nothing out on challan': 'चालान पर कुछ बाहर नहीं',
+  'A delivery challan sends goods to a customer without billing them yet — job work, or goods on approval. Ones you have sent and not yet billed would be listed here.':
+    'डिलीवरी चालान से माल बिना बिल के ग्राहक के पास जाता है — जॉब वर्क, या जांगड़ का माल। जो भेजा है और जिसका बिल नहीं बना, वह यहाँ दिखेगा।',
+  'Challan goods have already left your stock. Raising the bill for them is on the desktop and must be done from the challan itself — billing them separately would take the same goods off your shelf twice.':
+    'चालान का माल आपके स्टॉक से निकल चुका है। उसका बिल डेस्कटॉप पर, उसी चालान से बनाएँ — अलग से बिल बनाने पर वही माल स्टॉक से दो बार घट जाएगा।',
+  '{0} · sent {1}{2}': '{0} · {1} को भेजा{2}',
+  'Open this count once with a connection; after that it works offline.':
+    'यह गिनती एक बार इंटरनेट से खोलें; फिर यह बिना इंटरनेट भी चलेगी।',
+  '← All counts': '← सारी गिनतियाँ',
+  'Find an item': 'आइटम ढूँढें',
+  'Post adjustments': 'गिनती से स्टॉक ठीक करें',
+  'Cancel count': 'गिनती रद्द करें',
+  'Sending your counts…': 'आपकी गिनती भेजी जा रही है…',
+  'The owner checks the differences and posts them in Orvanta.':
+    'मालिक फ़र्क देखकर उसे Orvanta में ठीक करते हैं।',
+  'Nothing changes your stock until you press Post adjustments.':
+    'जब तक आप "गिनती से स्टॉक ठीक करें" न दबाएँ, स्टॉक नहीं बदलता।',
+  'count stock': 'स्टॉक गिनना',
+  'START A COUNT': 'गिनती शुरू करें',
+  'One category': 'एक कैटेगरी',
+  'One godown': 'एक गोदाम',
+  'Start count': 'गिनती शुरू करें',
+  COUNTS: 'गिनतियाँ',
+  'A count you have opened keeps working without signal. Counts are sent when you are back online. The owner checks the differences and posts them in Orvanta.':
+    'जो गिनती आप खोल चुके हैं, वह बिना सिग्नल भी चलती है। इंटरनेट आने पर गिनती भेज दी जाती है। मालिक फ़र्क देखकर उसे Orvanta में ठीक करते हैं।',
+  'A count you have opened keeps working without signal. Counts are sent when you are back online; nothing changes your stock until you press Post adjustments.':
+    'जो गिनती आप खोल चुके हैं, वह बिना सिग्नल भी चलती है। इंटरनेट आने पर गिनती भेज दी जाती है; जब तक आप "गिनती से स्टॉक ठीक करें" न दबाएँ, स्टॉक नहीं बदलता।',
+  'Adjustments posted': 'स्टॉक ठीक किया',
+  'No stock count yet.': 'अभी कोई गिनती नहीं।',
+  'counts waiting to send': 'गिनती भेजना बाकी',
+  'Only the owner or an admin can post or cancel a stock count. Your counts are saved. Ask them to check the count and post it.':
+    'गिनती से स्टॉक ठीक करना या उसे रद्द करना मालिक या एडमिन ही कर सकते हैं। आपकी गिनती सेव है। उनसे कहें कि इसे देखकर स्टॉक ठीक करें।',
+  '{0} item adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).':
+    '{0} आइटम ठीक किया। यहाँ ठीक नहीं हुए: {1} — इन्हें "स्टॉक अंदर / बाहर" में ठीक करें (सीरियल या बैच बताना होगा)।',
+  '{0} items adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).':
+    '{0} आइटम ठीक किए। यहाँ ठीक नहीं हुए: {1} — इन्हें "स्टॉक अंदर / बाहर" में ठीक करें (सीरियल या बैच बताना होगा)।',
+  '{0} item adjusted.': '{0} आइटम का स्टॉक ठीक किया।',
+  '{0} items adjusted.': '{0} आइटम का स्टॉक ठीक किया।',
+  'Not adjusted, because some of this batch was sold after it was counted: {0}. Count these again.':
+    'ठीक नहीं किया, क्योंकि गिनने के बाद इस बैच का कुछ माल बिक गया: {0}. इन्हें फिर गिनें।',
+  'post a stock count': 'गिनती से स्टॉक ठीक करना',
+  'Stock corrected': 'स्टॉक ठीक हो गया',
+  'Post adjustments?': 'स्टॉक ठीक करें?',
+  '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.':
+    '{1} में से {0} आइटम गिने, {2} में फ़र्क है। कम {3}, ज़्यादा {4}. स्टॉक वही हो जाएगा जो आपने गिना; जो नहीं गिने, वे वैसे ही रहेंगे।',
+  'Cancel this count?': 'यह गिनती रद्द करें?',
+  'Nothing has changed your stock yet. The counts typed so far are dropped.':
+    'अभी स्टॉक में कुछ नहीं बदला है। अब तक लिखी गिनती हट जाएगी।',
+  'System {0}': 'हिसाब में {0}',
+  'System when counted {0}': 'गिनते समय हिसाब में {0}',
+  'Difference {0}': 'फ़र्क {0}',
+  'Type what you counted in each box. An empty box is not counted yet.':
+    'हर खाने में वही लिखें जो गिना। खाली खाना यानी अभी नहीं गिना।',
+  'Counted against the system, by size and colour.': 'हिसाब के सामने गिनती, साइज़ और रंग से।',
+  'system {0}': 'हिसाब {0}',
+  'when counted {0}': 'गिनते समय {0}',
+  Counted: 'गिना',
+  'Counted {0}': '{0} गिना',
+  '{0} of {1} counted · {2} differ': '{1} में से {0} गिने · {2} में फ़र्क',
+  'Short {0} · Extra {1} (at purchase price)': 'कम {0} · ज़्यादा {1} (खरीद के दाम पर)',
+  '{0} counts waiting to send': '{0} गिनती भेजना बाकी',
+  '{0} count waiting to send': '{0} गिनती भेजना बाकी',
 }

@@ -56,6 +56,29 @@ it('says the first thing that keeps a bill from being saved', () => {
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
 })
 
+it('gives no more away at a till than its cashier may', async () => {
+  const taxed = { hsnCode: '3401', unit: 'PCS', sellingPricePaise: 10_000, gstRateBps: 1800 }
+  const usual = await addProduct({ ...taxed, name: 'Tea', pricing: { defaultDiscountBps: 2000 } })
+  const cases: [Partial<BillDraft>, boolean][] = [
+    [{}, true],
+    [{ billPct: '10' }, true],
+    [{ billPct: '11' }, false],
+    [{ billOff: '20' }, false],
+    [rowOf({ pct: '11' }), false],
+    [rowOf({ price: '89' }), false],
+    [rowOf({ price: '95', pct: '4' }), true],
+    [rowOf({ qty: '5', free: '1' }), false],
+    // What the customer always pays, and what the owner takes off for everybody.
+    [rowOf({ price: '80', remembered: { inclusive: false } }), true],
+    [{ rows: [newRow(usual, '1', false)] }, true],
+  ]
+  for (const [draft, isAllowed] of cases) {
+    const problem = problemOf(draft, 'kirana', { mostOffBps: 1000 })
+    expect([draft, problem === null]).toEqual([draft, isAllowed])
+    expect(problemOf(draft)).toBeNull()
+  }
+})
+
 it('says so when more is paid than the bill comes to', () => {
   const paying = (...amounts: string[]) =>
     problemOf({
@@ -115,6 +138,25 @@ it('knows what the law and the shop forbid', async () => {
   expect(problemOf(letThrough, 'kirana', strict)).toBeNull()
   // The owner alone may let it through.
   expect(problemOf(letThrough, 'kirana', { ...strict, isOwner: false })).toBe(overLimit)
+})
+
+it('keeps staff from going below the lowest price, and nobody from the price of the shop', async () => {
+  await database.write(() => item.update({ min_selling_price_paise: 9000 }))
+  const { prefs } = testBillShop()
+  const staff = { prefs: prefs && { ...prefs, belowMinPriceBlockStaff: true }, seesCost: false }
+  const refused = '"Soap" may not be sold below its lowest price. Ask the owner or a manager.'
+  const asked = (draft: Partial<BillDraft>, shop?: object) =>
+    problemOf(draft, 'kirana', { ...staff, ...shop })
+  expect([asked({}), asked(rowOf({ price: '90' }))]).toEqual([null, null])
+  expect([asked(rowOf({ price: '89.99' })), asked(rowOf({ pct: '11' }))]).toEqual([
+    refused,
+    refused,
+  ])
+  expect(asked({ billPct: '11' })).toBe(refused)
+  expect(asked(rowOf({ price: '80' }), { seesCost: true })).toBeNull()
+  expect(problemOf(rowOf({ price: '80' }), 'kirana', { seesCost: false })).toBeNull()
+  await database.write(() => item.update({ selling_price_paise: 8000 }))
+  expect(asked({})).toBeNull()
 })
 
 it('sells one HUID once', () => {

@@ -4,12 +4,14 @@ import { cashProblem } from './cashProblem'
 import { clockProblem } from './clockProblem'
 import { creditProblem } from './creditProblem'
 import { discountProblem } from './discountProblem'
+import { givenProblem } from './givenProblem'
 import { foodProblem } from './foodProblem'
 import { gstAnswerProblem } from './gstAnswerProblem'
 import { headerTextProblem } from './headerTextProblem'
 import { jewelProblem } from './jewelProblem'
 import { lineProblem } from './lineProblem'
 import { liquorProblem } from './liquorProblem'
+import { lowestPriceProblem } from './lowestPriceProblem'
 import { medicineProblem } from './medicineProblem'
 import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
@@ -26,6 +28,8 @@ const CHECKS: readonly BillCheck[] = [
   gstAnswerProblem,
   serialProblem,
   discountProblem,
+  lowestPriceProblem,
+  givenProblem,
   pointsProblem,
   passedOnProblem,
   jewelProblem,

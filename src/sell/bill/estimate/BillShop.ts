@@ -42,6 +42,8 @@ export interface BillShop {
   readonly template: ScreenTemplate
   readonly seesCost: boolean
   readonly isOwner: boolean
+  /** What whoever stands at a till may take off alone, in basis points; null for no limit. */
+  readonly mostOffBps: number | null
   /** Null when this phone has never read them. */
   readonly services: readonly ServiceItem[] | null | undefined
   /** What the codes of some items leave open about their GST rate. */

@@ -25,6 +25,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   template: templateFor(trade),
   seesCost: true,
   isOwner: true,
+  mostOffBps: null,
   services: [],
   questions: [],
   offers: null,

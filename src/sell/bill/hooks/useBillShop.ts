@@ -7,6 +7,7 @@ import { useRateBoard } from '../../../desks/jewellery/rateBoard'
 import { useOffers } from '../../../desks/retail/useOffers'
 import { useGodownChoice } from '../../../masters/stock/useGodownChoice'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
+import { useMostOff } from '../../till/staff/atTheTill'
 import { useMember } from '../../../settings/business/useMember'
 import { useClockStop } from '../../../store/useClockStop'
 import { useConnection } from '../../../store/useConnection'
@@ -43,6 +44,7 @@ export function useBillShop(
   const services = useServices()
   const questions = useGstQuestions(online) ?? NONE
   const { isOwner, seesCost } = useMember()
+  const mostOffBps = useMostOff()
   const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
   const godown = useGodownChoice('bill')
@@ -62,6 +64,7 @@ export function useBillShop(
       template,
       seesCost,
       isOwner,
+      mostOffBps,
       services,
       questions,
       offers,
@@ -85,6 +88,7 @@ export function useBillShop(
       template,
       seesCost,
       isOwner,
+      mostOffBps,
       services,
       questions,
       offers,

@@ -40,7 +40,9 @@ function Charges({ charges, trade, itemRates, hasTax, change }: ExtraChargesProp
   const rateOf = (fallbackBps: number) => String(chargeRateFor(itemRates, fallbackBps).bps / 100)
   const add = (charge: Omit<ChargeRow, 'amount'>) =>
     setCharges((now) => [...now, { ...charge, amount: '' }])
-  const ownPresets = trade.ready ? trade.profile.chargePresets : []
+  const ownPresets = trade.ready
+    ? trade.profile.chargePresets.filter(({ pref }) => !pref || trade.prefOn(pref))
+    : []
   const passesOn = trade.ready && (trade.sections ?? []).includes('vehicles')
   return (
     <>

@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
+import { tradeView } from '../../../trade/rules/tradeView'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { changeBill } from '../draft/changeBill'
 import { testBillShop } from '../estimate/testBill'
@@ -41,4 +42,13 @@ it('keeps an amount when the next control is touched at once', async () => {
     { source: 'UPI', amount: '500' },
     { source: 'UPI', amount: '' },
   ])
+})
+
+it('offers a service charge until the shop switches it off', () => {
+  const offered = (isOn: boolean) => {
+    const trade = tradeView('restaurant', null, { 'bill.serviceCharge': isOn })
+    showScreen(<ExtraCharges charges={[]} itemRates={[]} trade={trade} change={() => {}} hasTax />)
+    return screen.queryAllByText('+ Service charge').length
+  }
+  expect([offered(false), offered(true)]).toEqual([0, 1])
 })

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useShopName } from '../../../billing/useSeller'
 import { tr, trf } from '../../../i18n/tr'
 import { useUnsentBills } from '../../../store/useUnsentBills'
@@ -12,11 +12,17 @@ import { usePosConfig } from '../../till/config/usePosConfig'
 import { hubTools } from '../../till/rules/hubTools'
 import { useSeat } from '../../till/seat/useSeat'
 import { useMyShift } from '../../till/shift/useMyShift'
-import { goesUnasked, idleLock, lockOn } from '../../till/staff/approvals'
+import { goesUnasked, idleLock, lockOn, OVER_ANY_CAP_BPS } from '../../till/staff/approvals'
 import { useCounterStaff } from '../../till/staff/useCounterStaff'
 import { posOffered } from '../../till/rules/counterOffer'
 import { roleCan } from '../../till/rules/roleCan'
-import { goUnasked, setAtTheTill, useAtTheTill } from '../../till/staff/atTheTill'
+import {
+  goUnasked,
+  leaveTill,
+  returnToTill,
+  setAtTheTill,
+  useAtTheTill,
+} from '../../till/staff/atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from '../../till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
@@ -65,11 +71,21 @@ export function useCounterHome() {
 
   useEffect(() => {
     // Prices of the catalogue stay with those who may change them anywhere.
-    goUnasked((action) => action !== 'priceChange' && goesUnasked(action, rules, staff))
+    const isCapped = !goesUnasked('discountOverCap', rules, staff, OVER_ANY_CAP_BPS)
+    goUnasked(
+      (action) => action !== 'priceChange' && goesUnasked(action, rules, staff),
+      isCapped ? (rules?.discountCapBps ?? null) : null,
+    )
   }, [person, rules, staff])
 
   const autoLockSeconds = rules?.autoLockSeconds ?? 0
   useEffect(watchUse, [])
+  useEffect(returnToTill, [])
+  const lockSeconds = useRef(autoLockSeconds)
+  useEffect(() => {
+    lockSeconds.current = autoLockSeconds
+  }, [autoLockSeconds])
+  useEffect(() => () => leaveTill(lockSeconds.current), [])
   const canIdle = isLocking && person !== null && autoLockSeconds > 0
   useEffect(() => {
     if (!canIdle) return

@@ -2,6 +2,7 @@ import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { preferences } from '../../../billing/preferences'
 import { sellerCopy } from '../../../billing/seller'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { setSession } from '../../../net/session'
@@ -11,7 +12,7 @@ import { customers, database, invoices, payments } from '../../../store/database
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
 import { addProduct } from '../../../store/writes/items'
-import { addCustomer } from '../../../store/writes/parties'
+import { addCustomer, updateCustomer } from '../../../store/writes/parties'
 import * as paymentWrites from '../../../store/writes/payments'
 import { holdTrade } from '../../../trade/currentTrade'
 import type { UpiBox } from '../../till/client'
@@ -248,6 +249,22 @@ it('sells on credit to a named customer only', async () => {
   await waitFor(() => expect(sale).toMatchObject({ mode: 'CREDIT', duePaise: TOTAL }))
   const [bill] = await invoices.query().fetch()
   expect([bill?.customerId, await taken()]).toEqual([meena.id, []])
+})
+
+it('leaves nothing unpaid beyond the customer’s limit where the shop says so', async () => {
+  await updateCustomer(meena, { creditLimitPaise: TOTAL - 1 })
+  keep({ customerId: meena.id })
+  await open()
+  await choose('On credit')
+  // Told, and sold all the same.
+  await screen.findByText('This customer is over the credit limit or has overdue bills.')
+  expect(isOff(/^Save sale/)).toBe(false)
+  await act(() => preferences.take(async () => ({ creditLimitAction: 'BLOCK' })))
+  expect(isOff(/^Save sale/)).toBe(true)
+  // What is paid at once is no credit.
+  await choose('Cash')
+  await type('Cash given', '118')
+  expect(isOff(/^Save sale/)).toBe(false)
 })
 
 it('splits a payment, with a rest on credit or without', async () => {

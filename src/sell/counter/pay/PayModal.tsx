@@ -220,7 +220,8 @@ function Standing({ pay: { bill, billNumber, earlier, showsQr } }: { pay: Paymen
   )
 }
 
-function Credit({ pay: { namedCustomer, bill } }: { pay: Payment }) {
+function Credit({ pay: { namedCustomer, bill, creditStop } }: { pay: Payment }) {
+  if (creditStop) return <Words tone="danger">{creditStop.words}</Words>
   if (namedCustomer) return <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
   return (
     <Words tone="danger">

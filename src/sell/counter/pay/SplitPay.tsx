@@ -51,6 +51,7 @@ export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean 
         <Words>{trf('Stays unpaid: {0}', formatPaise(creditRest(parts, duePaise)))}</Words>
       )}
       {text && <Words tone="danger">{text}</Words>}
+      {pay.creditStop && <Words tone="danger">{pay.creditStop.words}</Words>}
       {!problem && !restOnCredit && parts.some(({ mode }) => mode !== 'CASH') && (
         <TickRow
           label={tr('I have received all the parts')}

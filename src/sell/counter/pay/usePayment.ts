@@ -28,6 +28,7 @@ import {
 import type { PosPayMode } from '../../till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
+import { useCreditStop } from './useCreditStop'
 import { useUpiQr } from './useUpiQr'
 import { outOfStateProblem } from './outOfStateProblem'
 import { payBill, writeBill } from './writeSale'
@@ -113,8 +114,16 @@ export function usePayment(props: PayModalInputs) {
   const blocked = split
     ? null
     : payBlocked(mode, { tenderedPaise, totalPaise: duePaise, namedCustomer, received })
+  const restPaise = restOnCredit && !problem ? creditRest(parts, duePaise) : 0
+  const unpaidPaise = split ? restPaise : mode === 'CREDIT' ? duePaise : 0
+  const creditStop = useCreditStop(
+    namedCustomer ? customer : null,
+    bill?.bill.id ?? null,
+    unpaidPaise,
+  )
   const canStart = doing === null && parties !== undefined && choices.customerChosen
-  const isPaid = split ? !problem && (restOnCredit || received) : !blocked
+  const isCovered = split ? !problem && (restOnCredit || received) : !blocked
+  const isPaid = isCovered && !creditStop?.isStop
   const asksForQr = qrWay && !bill
   const showsQr = qrWay && bill !== null
 
@@ -230,6 +239,7 @@ export function usePayment(props: PayModalInputs) {
     changePaise,
     problem,
     blocked,
+    creditStop,
     busy: doing !== null,
     saving: doing === 'saving',
     asksForQr,

@@ -241,6 +241,27 @@ it('asks a manager before it throws a cart away or gives too much off', async ()
   expect(screen.getByRole('button', { name: 'Discount 10%' })).toBeTruthy()
 })
 
+it('asks again when the goods that a discount was given on have left the cart', async () => {
+  askManager.mockResolvedValue(false)
+  await open()
+  await enter('tea')
+  await press('One more')
+  await press('One more')
+  await press('Discount')
+  await userEvent.click(screen.getByRole('radio', { name: /^Discount \(₹/ }))
+  // A tenth of 177.
+  await userEvent.type(screen.getByRole('textbox', { name: /^Discount/ }), '15')
+  await press('Apply')
+  await press(/^Pay/)
+  await screen.findByText('Take payment')
+  await press('Cancel')
+  await press('One less')
+  await press('One less')
+  await press(/^Pay/)
+  await screen.findByText('A manager’s PIN is needed for this much discount.')
+  expect(screen.queryByText('Take payment')).toBeNull()
+})
+
 it('adds what is scanned while it is asked how much, once that is answered', async () => {
   await open()
   await enter('sug')

@@ -121,7 +121,10 @@ export function SellScreen(screen: SellScreenInputs) {
   const heldCount = sale.held.here.length + sale.held.sent.length
   const steps = {
     onDiscount: () => setPanel('discount'),
-    onPay: () => setPanel('pay'),
+    onPay: () =>
+      void sale.approved.mayPay().then((may) => {
+        if (may) setPanel('pay')
+      }),
     onRx: () => setPanel('rx'),
     onEmptied: () => setBillOpen(false),
   }

@@ -1,7 +1,7 @@
 import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { type CartDiscount, EMPTY_CART } from '../../till/rules/cart'
-import { discountOverCap } from '../../till/rules/cartTotals'
+import { tr, trf, trk } from '../../../i18n/tr'
+import { type CartDiscount, discountOf, EMPTY_CART } from '../../till/rules/cart'
+import { cartTotals, discountOverCap } from '../../till/rules/cartTotals'
 import type { PosRules } from '../../till/rules/posConfig'
 import type { PosAction } from '../../till/rules/roleCan'
 import type { Shelf } from '../../till/shelf/useShelf'
@@ -10,23 +10,47 @@ import type { AskManager } from '../../till/staff/useAskManager'
 import { standingBill } from '../pay/standingBill'
 import type { SaleCart } from './useSaleCart'
 
+const TOO_MUCH_OFF = trk('A manager’s PIN is needed for this much discount.')
+
 interface ApprovedInputs {
   bill: SaleCart
   shelf: Shelf
   rules: PosRules
+  /** The share of the goods, in basis points, that a manager has let a cashier give away. */
+  allowedShare: { current: number }
   askManager: AskManager
   setNotice: (notice: string | null) => void
   beginAnew: () => void
 }
 
 /** What a cashier may need a manager for. */
-export function approved({ bill, shelf, rules, askManager, setNotice, beginAnew }: ApprovedInputs) {
+export function approved({
+  bill,
+  shelf,
+  rules,
+  allowedShare,
+  askManager,
+  setNotice,
+  beginAnew,
+}: ApprovedInputs) {
   const { cart, lines, change } = bill
   const { pricing, byId } = shelf
 
   async function allowed(action: PosAction, isOverCap = false): Promise<boolean> {
     const asks = needsManager(action, rules, isOverCap ? OVER_ANY_CAP_BPS : 0)
     return !asks || askManager(action)
+  }
+
+  /** Asks for a discount that is more than the cashier may give alone. */
+  async function mayGive(discount: CartDiscount, capBps: number): Promise<boolean> {
+    const isOver = pricing !== null && discountOverCap(lines, byId, pricing, discount, capBps)
+    if (!(await allowed('discountOverCap', isOver))) return false
+    if (isOver) {
+      const goods = cartTotals(lines, byId, pricing, 10_000)?.billDiscountPaise ?? 0
+      const share = goods > 0 ? Math.ceil(((discount.paise ?? 0) * 10_000) / goods) : 0
+      allowedShare.current = discount.bps ?? share
+    }
+    return true
   }
 
   async function removeLine(key: string): Promise<void> {
@@ -53,11 +77,7 @@ export function approved({ bill, shelf, rules, askManager, setNotice, beginAnew 
 
   /** A sentence when the discount is refused. */
   async function applyDiscount(next: CartDiscount): Promise<string | null> {
-    const isOver =
-      pricing !== null && discountOverCap(lines, byId, pricing, next, rules.discountCapBps)
-    if (!(await allowed('discountOverCap', isOver))) {
-      return tr('A manager’s PIN is needed for this much discount.')
-    }
+    if (!(await mayGive(next, rules.discountCapBps))) return tr(TOO_MUCH_OFF)
     change(({ discountBps: _bps, discountPaise: _paise, ...now }) => ({
       ...now,
       ...(next.bps ? { discountBps: next.bps } : {}),
@@ -66,5 +86,13 @@ export function approved({ bill, shelf, rules, askManager, setNotice, beginAnew 
     return null
   }
 
-  return { removeLine, clear, applyDiscount }
+  /** ₹100 off a full cart is the whole price of what is left when the others were taken off again. */
+  async function mayPay(): Promise<boolean> {
+    const capBps = Math.max(rules.discountCapBps, allowedShare.current)
+    const may = await mayGive(discountOf(cart), capBps)
+    if (!may) setNotice(tr(TOO_MUCH_OFF))
+    return may
+  }
+
+  return { removeLine, clear, applyDiscount, mayPay }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useConnection } from '../../../store/useConnection'
 import { takeOffShelf } from '../../till/shelf/shelfStock'
 import { useShelf } from '../../till/shelf/useShelf'
@@ -25,8 +25,10 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
   const held = useHeldBills(shop, sessionId, online, preview)
   useEffect(() => search.field.current?.beginAnew(), [bill.lines, search.field])
 
+  const allowedShare = useRef(0)
   /** The next customer's items are all there, and nothing that was said of the last one's. */
   function beginAnew(): void {
+    allowedShare.current = 0
     setNotice(null)
     search.clear()
   }
@@ -41,7 +43,9 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
     notice,
     bill,
     scanning: useScanning({ shelf, search, bill, readsTags, preview, isReady: ready, setNotice }),
-    approved: approved({ bill, shelf, rules, askManager, setNotice, beginAnew }),
+    approved: approved({
+      ...{ bill, shelf, rules, allowedShare, askManager, setNotice, beginAnew },
+    }),
     held,
     holding: holding({
       ...bill,

@@ -64,5 +64,6 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...bill.paidBy.flatMap((paid) =>
       above0(`Paid by ${sourceWord(paid.source)}`, paid.amountPaise),
     ),
+    ...above0('Old balance', bill.furniture?.oldBalancePaise ?? 0),
   ]
 }

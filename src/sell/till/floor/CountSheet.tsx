@@ -21,8 +21,8 @@ interface CountSheetInputs {
 
 /** Adds what somebody counts of an item to one of the shop's open stock counts. */
 export function CountSheet({ shop, item, online, onClose, onCounted }: CountSheetInputs) {
-  const counts = useOpenCounts(shop, online)
   const { serverId, name } = item
+  const counts = useOpenCounts(shop, online, serverId)
   if (!serverId) {
     return (
       <Sheet visible title={name} onClose={onClose}>
@@ -43,7 +43,7 @@ export function CountSheet({ shop, item, online, onClose, onCounted }: CountShee
       </Sheet>
     )
   }
-  const sofar = counts.sofar(serverId)
+  const { sofar } = counts
   return (
     <NumPad
       title={name}
@@ -56,7 +56,7 @@ export function CountSheet({ shop, item, online, onClose, onCounted }: CountShee
       start=""
       saveLabel={tr('Add to count')}
       onSave={async (typed) => {
-        const added = await counts.add(serverId, typed)
+        const added = await counts.add(typed)
         if ('problem' in added) return added.problem
         onCounted(qtyText(added.total))
         return null

@@ -178,13 +178,13 @@ it('counts one more of an item each time its code is read, and sends that on lea
   const barcode = '8900000000001'
   const { id } = await make('/products', { name: 'Bulb', hsnCode: '8539', barcode })
   await press('Stock count')
-  await press('Start a count of all items')
-  await screen.findByText('0 of 1 counted')
-  const find = screen.getAllByLabelText('Type a name or a code').at(-1)!
+  await press('Start count')
+  const find = await screen.findByPlaceholderText('Find an item')
   await user.type(find, `${barcode}{Enter}`)
-  await screen.findByText('1 of 1 counted · Bulb · 1')
+  await screen.findByText('Bulb · 1')
   await user.type(find, `${barcode}{Enter}`)
-  await screen.findByText('1 of 1 counted · Bulb · 2')
+  await screen.findByText('Bulb · 2')
+  await press('← All counts')
   await press('Back')
   const { data } = await send<{ items: { id: string }[] }>('GET /inventory/counts')
   await waitFor(async () => {

@@ -2,7 +2,10 @@ import { formatPaise } from '../../../billing/units'
 import { TYPES } from '../../../devices/scan/codeTypes'
 import { tr, trf } from '../../../i18n/tr'
 import { ItemForm } from '../../../masters/items/parts/ItemForm'
+import { StockProScreen } from '../../../masters/stock/desk/StockProScreen'
 import { PartyForm } from '../../../masters/parties/parts/PartyForm'
+import { runBackGuards } from '../../../shell/backGuards'
+import { FullScreen } from '../../../ui/surfaces/FullScreen'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
 import { CounterScan } from '../scan/CounterScan'
@@ -17,7 +20,6 @@ import { NearExpiry } from './NearExpiry'
 import { NumPad } from './NumPad'
 import { PayQrSheet } from './PayQrSheet'
 import { PriceSheet } from './PriceSheet'
-import { StockCountView } from './StockCountView'
 import type { Hub, HubPanel } from './useFloorHub'
 import type { FloorHubInputs } from './FloorHub'
 
@@ -80,7 +82,7 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
         </FullView>
       )
     case 'stockCount':
-      return <StockCountView inputs={inputs} hub={hub} />
+      return <StockCount inputs={inputs} hub={hub} />
     case 'expiry':
       return (
         <NearExpiry
@@ -94,6 +96,22 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
         />
       )
   }
+}
+
+/** The stock desk, open at its counts alone. */
+function StockCount({ inputs: { role, noPinStaff }, hub }: { inputs: FloorHubInputs; hub: Hub }) {
+  const close = () => {
+    hub.close()
+    hub.flush()
+  }
+  return (
+    <FullScreen onClose={() => runBackGuards() || close()}>
+      <StockProScreen
+        counter={{ blind: roleCan(role, 'approveCount', noPinStaff) !== 'yes' }}
+        onBack={close}
+      />
+    </FullScreen>
+  )
 }
 
 interface ItemPanelProps {

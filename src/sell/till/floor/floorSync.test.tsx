@@ -3,6 +3,7 @@ import { decodedPath } from '../../../../scripts/test/decodedPath'
 import { openShop } from '../../../../scripts/test/shop'
 import { getCount } from '../../../masters/stock/client'
 import { readCounts, writeCounts } from '../../../masters/stock/countFile'
+import { keptCounts, keptSheet } from '../../../masters/stock/countSheetStore'
 import { setPending } from '../../../masters/stock/rules/countSheets'
 import { documents } from '../../../platform/files'
 import { database, products } from '../../../store/database'
@@ -149,14 +150,13 @@ it('gives up typed counts only when their stock count is closed', async () => {
   const shop = await openShop()
   const { serverId } = await soapIn(shop)
   const { id } = await shop.make('/inventory/counts', { scope: 'ALL' })
-  const count = (key: string, qty: string) =>
-    writeCounts(({ sheets, pending }) => ({ sheets, pending: setPending(pending, id, key, qty) }))
+  const count = (key: string, qty: string) => writeCounts((now) => setPending(now, id, key, qty))
   const pending = async () => (await readCounts()).pending
 
   await count(serverId, '5')
   await flushFloor(SHOP, PHONE)
   expect(await pending()).toEqual({})
-  const sheet = (await readCounts()).sheets[id]
+  const sheet = await keptSheet(id)
   expect(sheet?.lines).toMatchObject([{ name: 'Soap', countedQty: '5' }])
 
   await count('no such item', '7')
@@ -167,7 +167,7 @@ it('gives up typed counts only when their stock count is closed', async () => {
   const stock = await shop.send(`GET /inventory-items/by-product/${serverId}`)
   expect(stock.data.quantityOnHand).toBe('5')
   await flushFloor(SHOP, PHONE)
-  expect(await readCounts()).toMatchObject({ pending: {}, sheets: {} })
+  expect([await pending(), await keptCounts()]).toEqual([{}, []])
 })
 
 it('adds what other phones have counted meanwhile, and its own only once', async () => {
@@ -176,25 +176,28 @@ it('adds what other phones have counted meanwhile, and its own only once', async
   const { id } = await shop.make('/inventory/counts', { scope: 'ALL' })
   const lines = `/inventory/counts/${id}/lines`
   const countHere = (quantity: string) =>
-    writeCounts(({ sheets, pending }) => ({
-      sheets,
-      pending: setPending(pending, id, serverId, quantity),
-    }))
+    writeCounts((pending) => setPending(pending, id, serverId, quantity))
   const counted = async () => (await getCount(id)).lines[0]?.countedQty
-  const known = await getCount(id)
-  await writeCounts(({ pending }) => ({ sheets: { [id]: known }, pending }))
+  const countThere = (from: string | null, countedQty: string) =>
+    shop.phone('phone-2')(`PUT ${lines}`, {
+      lines: [{ productId: serverId, countedQty, entry: { id: 'phone-2’s', from } }],
+    })
 
-  await shop.phone('phone-2')(`PUT ${lines}`, {
-    lines: [{ productId: serverId, countedQty: '3', countedAt: '2026-12-22T10:00:00.000Z' }],
-  })
-  await countHere('3')
+  await countThere(null, '4')
+  await countHere('7')
   const hearAgain = loseAnswers(lines)
   await flushFloor(SHOP, PHONE)
-  expect(await counted()).toBe('6')
+  expect(await counted()).toBe('11')
+  // One more is found here before the answer to the seven is known.
+  await countHere('8')
+  await countThere(null, '5')
   hearAgain()
-  await countHere('7')
   await flushFloor(SHOP, PHONE)
-  expect([await counted(), (await readCounts()).pending]).toEqual(['7', {}])
+  expect([await counted(), (await readCounts()).pending]).toEqual(['13', {}])
+  // Whoever sees 13 and finds one more types 14.
+  await countHere('14')
+  await flushFloor(SHOP, PHONE)
+  expect(await counted()).toBe('14')
 })
 
 it('draws a payment code that a customer’s phone reads', async () => {

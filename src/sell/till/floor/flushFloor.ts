@@ -1,6 +1,7 @@
-import { getCount, saveCountLines } from '../../../masters/stock/client'
-import { readCounts, writeCounts } from '../../../masters/stock/countFile'
-import { clearSent, lineKey, linesToSend } from '../../../masters/stock/rules/countSheets'
+import { getCount } from '../../../masters/stock/client'
+import { readCounts } from '../../../masters/stock/countFile'
+import { linesToSend } from '../../../masters/stock/rules/countSheets'
+import { forgetCount, syncCount } from '../../../masters/stock/syncCount'
 import { ApiError } from '../../../net/errors'
 import { idempotencyKey } from '../../../net/requestHeaders'
 import type { Product } from '../../../store/records/Product'
@@ -8,14 +9,12 @@ import { isLeftWaiting, isRefusal } from '../../../store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '../../bill/localFinders'
 import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
 import { heldBody, type QueuedBasket } from '../rules/baskets'
-import { withSent } from '../rules/countsTogether'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
 import { labelOfCounter } from '../seat/labelOfCounter'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
-import { refreshSheet } from './refreshSheet'
 
 /** However often it is sent, the server will not take it. */
 const isFinal = (error: unknown): error is ApiError => isRefusal(error) || isLeftWaiting(error)
@@ -95,39 +94,12 @@ async function isCountOver(id: string): Promise<boolean> {
   }
 }
 
-async function sendCount(id: string): Promise<void> {
-  await refreshSheet(id)
-  const { pending, at } = await readCounts()
-  const typed = pending[id] ?? {}
-  const lines = linesToSend(typed, at[id])
-  if (lines.length === 0) return
-  const keys = lines.map((line) => lineKey(line.productId, line.batchId))
-  const sent = Object.fromEntries(keys.map((key) => [key, typed[key] ?? null]))
-  await writeCounts(({ sheets, ...others }) => {
-    const known = sheets[id]
-    return { ...others, sheets: known ? { ...sheets, [id]: withSent(known, lines) } : sheets }
-  })
-  const sheet = await saveCountLines(id, lines)
-  await writeCounts((counts) => ({
-    sheets: { ...counts.sheets, [id]: sheet },
-    pending: clearSent(counts.pending, id, sent),
-  }))
-}
-
-async function forgetCount(id: string): Promise<void> {
-  await writeCounts((counts) => {
-    const { [id]: _sheet, ...sheets } = counts.sheets
-    const { [id]: _typed, ...pending } = counts.pending
-    return { sheets, pending }
-  })
-}
-
 async function sendCounts(): Promise<void> {
   const { pending, at } = await readCounts()
   for (const [id, typed] of Object.entries(pending)) {
     if (linesToSend(typed, at[id]).length === 0) continue
     try {
-      await sendCount(id)
+      await syncCount(id)
     } catch (error) {
       if (!isFinal(error)) throw error
       // What somebody counted by hand is given up only when there is no count left to put it in.

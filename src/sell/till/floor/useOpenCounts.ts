@@ -1,79 +1,36 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { listCounts, startCount } from '../../../masters/stock/client'
 import { readCounts, writeCounts } from '../../../masters/stock/countFile'
-import {
-  type CountSheets,
-  NO_COUNTS,
-  setPending,
-  type StockCount,
-} from '../../../masters/stock/rules/countSheets'
+import { countedOn, keptCounts } from '../../../masters/stock/countSheetStore'
+import { setPending, type StockCount } from '../../../masters/stock/rules/countSheets'
+import { syncCount } from '../../../masters/stock/syncCount'
 import { hydrate, kv } from '../kv'
 import { addCounted } from '../rules/addCounted'
 import { onFloorChange } from './floorSignal'
-import { refreshSheet } from './refreshSheet'
 
 const keyOf = (shop: string): string => `ql.floor.count.${shop}`
 
 const isOpen = ({ status }: StockCount): boolean => status === 'OPEN'
 
-const keptOpen = ({ sheets }: CountSheets): StockCount[] =>
-  Object.values(sheets)
-    .map(({ count }) => count)
-    .filter(isOpen)
-
-async function openCounts(online: boolean): Promise<StockCount[]> {
-  const kept = keptOpen(await readCounts())
-  if (!online) return kept
-  return listCounts().then(
-    ({ items }) => items.filter(isOpen),
-    () => kept,
-  )
+async function openCounts(online: boolean): Promise<readonly StockCount[]> {
+  if (!online) return keptCounts()
+  return listCounts().then(({ items }) => items.filter(isOpen), keptCounts)
 }
 
-export interface CountRow {
-  /** The server's id. */
-  productId: string
-  /** Empty for an item that the sheet does not have. */
-  name: string
-  codes: readonly string[]
-  /** Null until somebody has counted it. */
-  quantity: string | null
-  /** The server has not got it yet. */
-  waits: boolean
+/** What was counted of an item so far: here, else on the sheet. */
+async function countedIn(countId: string, productId: string): Promise<string | null> {
+  const typed = (await readCounts()).pending[countId]?.[productId]
+  return typed === undefined ? countedOn(countId, productId) : typed
 }
 
-/** Every item of a count, with what this phone and others have counted. */
-function rowsOf({ sheets, pending }: CountSheets, id: string): CountRow[] {
-  const lines = (sheets[id]?.lines ?? []).filter(({ batchId }) => !batchId)
-  const typed = pending[id] ?? {}
-  const known = new Set(lines.map(({ productId }) => productId))
-  const beside = Object.keys(typed).filter((productId) => !known.has(productId))
-  return [
-    ...beside.map((productId) => ({ productId, name: '', codes: [], countedQty: null })),
-    ...lines.map((line) => ({
-      ...line,
-      codes: [line.barcode, line.sku].flatMap((code) => code?.toUpperCase() || []),
-    })),
-  ].map(({ productId, name, codes, countedQty }) => ({
-    productId,
-    name,
-    codes,
-    quantity: typed[productId] ?? countedQty,
-    waits: productId in typed,
-  }))
-}
-
-/** The count that this phone counts into. */
-export function useOpenCounts(shop: string, online: boolean) {
-  const [open, setOpen] = useState<StockCount[]>()
+/** The count that this phone counts an item into. */
+export function useOpenCounts(shop: string, online: boolean, productId: string | null) {
+  const [open, setOpen] = useState<readonly StockCount[]>()
   const [chosenId, setChosenId] = useState<string | null>(null)
-  const [counts, setCounts] = useState<CountSheets>(NO_COUNTS)
+  const [sofar, setSofar] = useState<string | null>(null)
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState('')
-  /** Rises when the sheets on this phone have become newer. */
-  const [changes, setChanges] = useState(0)
-  useEffect(() => onFloorChange(() => setChanges((count) => count + 1)), [])
 
   useEffect(() => {
     let gone = false
@@ -90,25 +47,17 @@ export function useOpenCounts(shop: string, online: boolean) {
     }
   }, [shop, online])
 
+  const readSofar = useCallback(() => {
+    if (chosenId && productId) void countedIn(chosenId, productId).then(setSofar)
+  }, [chosenId, productId])
   useEffect(() => {
-    if (!chosenId) return undefined
-    let gone = false
-    void readCounts().then((known) => {
-      if (!gone) setCounts(known)
-    })
-    return () => {
-      gone = true
-    }
-  }, [chosenId, changes])
-
+    readSofar()
+    return onFloorChange(readSofar)
+  }, [readSofar])
   useEffect(() => {
-    if (!chosenId || !online) return
     // Without it, what is typed is kept all the same.
-    refreshSheet(chosenId).then(
-      () => setChanges((count) => count + 1),
-      () => {},
-    )
-  }, [chosenId, online])
+    if (chosenId && online) syncCount(chosenId).then(readSofar, () => undefined)
+  }, [chosenId, online, readSofar])
 
   const choose = (id: string) => {
     kv.setItem(keyOf(shop), id)
@@ -130,46 +79,24 @@ export function useOpenCounts(shop: string, online: boolean) {
     setBusy(false)
   }
 
-  const sofarIn = (known: CountSheets, productId: string): string | null => {
-    if (!chosenId) return null
-    const typed = known.pending[chosenId]?.[productId]
-    if (typed !== undefined) return typed
-    const lines = known.sheets[chosenId]?.lines ?? []
-    return lines.find((line) => line.productId === productId && !line.batchId)?.countedQty ?? null
-  }
-
-  const rows = useMemo(() => (chosenId ? rowsOf(counts, chosenId) : []), [counts, chosenId])
-
   /** Adds to what was counted; the new total, or what is wrong with the number or the phone. */
-  const add = async (
-    productId: string,
-    typed: string,
-  ): Promise<{ total: string } | { problem: string }> => {
+  const add = async (typed: string): Promise<{ total: string } | { problem: string }> => {
+    if (!chosenId || !productId) return { problem: tr('Something went wrong') }
+    const onSheet = await countedOn(chosenId, productId)
     let total: string | null = null
-    const isKept = await writeCounts((known) => {
-      total = addCounted(sofarIn(known, productId), typed)
-      const { sheets, pending } = known
-      return {
-        sheets,
-        pending:
-          chosenId && total !== null ? setPending(pending, chosenId, productId, total) : pending,
-      }
+    const isKept = await writeCounts((pending) => {
+      const waiting = pending[chosenId]?.[productId]
+      total = addCounted(waiting === undefined ? onSheet : waiting, typed)
+      return total === null ? pending : setPending(pending, chosenId, productId, total)
     })
     if (total === null) return { problem: tr('Type a number, like 12 or 2.5.') }
-    setCounts(await readCounts())
+    setSofar(total)
     return isKept ? { total } : { problem: tr('This phone could not keep it. Try again.') }
   }
 
   const chosen = open?.find(({ id }) => id === chosenId) ?? null
   return {
-    open,
-    chosen,
-    busy,
-    error,
-    choose,
+    ...{ open, chosen, busy, error, choose, sofar, add },
     start: (categoryId: string | null) => void start(categoryId),
-    rows,
-    sofar: (productId: string) => sofarIn(counts, productId),
-    add,
   }
 }

@@ -2,7 +2,11 @@ import { isRecord } from '../../../net/isRecord'
 import { stockLevelsOf } from '../../../masters/items/client'
 import { wholeStock } from '../../../masters/stock/client'
 import { msSince } from '../../../platform/msSince'
+import { eq } from '../../../store/clauses'
+import { invoices } from '../../../store/database'
 import { forgetWithShop } from '../../../store/owner/shopMemory'
+import { SYNC_PENDING } from '../../../store/schema'
+import { isSyncBusy } from '../../../store/sync/busy'
 import { hydrate, kv } from '../kv'
 
 /** What is on the shelf, by the items' ids on the server. */
@@ -91,12 +95,18 @@ export function onShelfStock(listener: () => void): () => void {
 export const shelfStock = (shop: string | null): StockMap | null =>
   held?.key === keyOf(shop) ? held.stock : null
 
+/** No answer knows of bills that are just on their way: the end of the pass that sends them asks again. */
+async function isSendingBills(): Promise<boolean> {
+  const waiting = invoices.query(eq('sync_status', SYNC_PENDING), eq('deleted_at', null))
+  return isSyncBusy() && (await waiting.count()) > 0
+}
+
 /** Shows what was known last, then asks the server, unless it told a few minutes ago. */
 export async function freshenShelf(shop: string | null, online: boolean): Promise<void> {
   const key = keyOf(shop)
   await hydrate([key])
   if (held?.key !== key) hold({ key, stock: keptStock(key), readAt: Number.NEGATIVE_INFINITY })
-  if (!online || (held && msSince(held.readAt) < FRESH_MS)) return
+  if (!online || (held && msSince(held.readAt) < FRESH_MS) || (await isSendingBills())) return
   if (reading?.key !== key) {
     const done = read(key)
       .catch(() => {

@@ -1,10 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '../../../i18n/tr'
-import { getToken } from '../../../net/session'
 import { APP_VERSION } from '../../../platform/appInfo'
-import { roleOf } from '../../../store/roleOf'
 import { useSections } from '../../../trade/useSections'
 import { useTemplate } from '../../../trade/useTemplate'
 import { AnimatedLogo } from '../../../ui/icons/AnimatedLogo'
@@ -17,21 +15,11 @@ import { LanguageCard } from '../parts/LanguageCard'
 import { MenuCard } from '../parts/MenuCard'
 import { useOpenGroups } from '../parts/openGroups'
 import { WhatsNew } from '../parts/WhatsNew'
+import { useMyRole } from '../../team/people/myRole'
 import { manageMenu, type MenuRow } from '../rules/manageMenu'
 
 /** Where the list stood: whoever comes back from a screen finds the same place. */
 let lastOffset = 0
-
-function useRole(): string | null {
-  const [role, setRole] = useState<string | null>(null)
-  useEffect(() => {
-    getToken().then(
-      (token) => setRole(roleOf(token)),
-      () => undefined,
-    )
-  }, [])
-  return role
-}
 
 interface AccountScreenProps {
   bottomPad: number
@@ -47,7 +35,7 @@ export function AccountScreen({ bottomPad, onSelect, opens }: AccountScreenProps
   const [top, onHeader] = useTopInset('account')
   const template = useTemplate()
   const sections = useSections() ?? []
-  const role = useRole()
+  const role = useMyRole()
   const [open, turn] = useOpenGroups()
   const [news, setNews] = useState(false)
   const list = useRef<ScrollViewInstance>(null)

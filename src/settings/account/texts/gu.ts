@@ -167,4 +167,131 @@ export const gu: Readonly<Record<string, string>> = {
   'this device': 'આ ડિવાઇસ',
   'this phone': 'આ ફોન',
   '{0} · {1} · bills made offline are numbered {2}': '{0} · {1} · ઑફલાઇન બિલના નંબર {2}',
+  'A customer brings goods back. What do I do?': 'ગ્રાહક માલ પાછો લાવે. શું કરું?',
+  'Account and data': 'એકાઉન્ટ અને ડેટા',
+  'Add something': 'કંઈક ઉમેરો',
+  'Alerts dated for a later day appear here — a GST deadline, a licence running out, a payment falling due.':
+    'આગળના દિવસની સૂચનાઓ અહીં દેખાય છે — GST ની છેલ્લી તારીખ, પૂરું થતું લાઇસન્સ, આવતી ચુકવણી.',
+  Answered: 'જવાબ મળ્યો',
+  'Ask for help': 'મદદ માગો',
+  'Ask us in your own words. The answer comes back on this screen — Orvanta does not email or text you about a question, so check here for the reply.':
+    'તમારા શબ્દોમાં પૂછો. જવાબ આ જ સ્ક્રીન પર આવે છે — Orvanta સવાલ વિશે ઈમેલ કે SMS મોકલતું નથી, તેથી જવાબ અહીં જ જુઓ.',
+  'COMMON QUESTIONS': 'સામાન્ય સવાલ',
+  'Can I make bills without internet?': 'શું ઇન્ટરનેટ વિના બિલ બનાવી શકાય?',
+  'Can two phones make bills at the same time?': 'શું બે ફોન એક સાથે બિલ બનાવી શકે?',
+  'Coming up': 'આવનારી',
+  'Describe it in your own words': 'તમારા શબ્દોમાં જણાવો',
+  'Does the app file my GST returns?': 'શું ઍપ મારું GST રિટર્ન ભરે છે?',
+  EARLIER: 'પહેલાંની',
+  'Expired on {0}': '{0} ના રોજ પૂરું થયું',
+  'GST and books': 'GST અને હિસાબ',
+  'Get version {0}': 'વર્ઝન {0} મેળવો',
+  'Hello Orvanta, I need help with': 'નમસ્તે Orvanta, મને મદદ જોઈએ છે:',
+  'Help & support': 'મદદ',
+  'Help answers and your questions are kept on the server, not on this phone. Reconnect to read them or to ask something new.':
+    'મદદના જવાબ અને તમારા સવાલ સર્વર પર રહે છે, આ ફોન પર નહીં. વાંચવા કે નવું પૂછવા ઇન્ટરનેટ જોડો.',
+  'How do I change the price of many items at once?': 'ઘણી આઇટમનો ભાવ એક સાથે કેવી રીતે બદલું?',
+  'How do I correct a finished bill?': 'બનેલું બિલ કેવી રીતે સુધારું?',
+  'How does my accountant get the books?': 'મારા એકાઉન્ટન્ટને હિસાબ કેવી રીતે મળે?',
+  'In {0} days · {1}': '{0} દિવસમાં · {1}',
+  'Invite your accountant under Team, or send the files for their accounting program from Accounting.':
+    'ટીમમાં તમારા એકાઉન્ટન્ટને બોલાવો, કે એકાઉન્ટિંગમાંથી તેમના પ્રોગ્રામની ફાઇલો મોકલો.',
+  'It works them out from your bills and checks them. You file them on the GST portal, or with a code from the portal, and keep the ARN here.':
+    'ઍપ તમારાં બિલમાંથી રિટર્ન બનાવીને ચકાસે છે. તમે તેને GST પોર્ટલ પર કે પોર્ટલના કોડથી ભરો છો, અને ARN અહીં રાખો છો.',
+  'Kelmora support': 'Kelmora સપોર્ટ',
+  Kind: 'કયા પ્રકારની',
+  'LICENCES NEEDING ATTENTION': 'આ લાઇસન્સ પર ધ્યાન આપો',
+  'Make a credit note for the bill. The goods come back into stock, and you choose whether the money is paid back or kept for the next bill.':
+    'તે બિલની ક્રેડિટ નોટ બનાવો. માલ સ્ટોકમાં પાછો આવે છે, અને તમે પસંદ કરો છો કે પૈસા પાછા આપવા છે કે આગલા બિલ માટે રાખવા છે.',
+  'Mark all read': 'બધું વાંચેલું ગણો',
+  'More of it was sold than came in. Enter the purchase bill that is missing, or count the item and correct its stock.':
+    'જેટલું આવ્યું તેનાથી વધુ વેચાયું છે. બાકી રહેલું ખરીદી બિલ નાખો, કે આઇટમ ગણીને સ્ટોક સુધારો.',
+  'My phone is lost or broken. Is my data gone?': 'મારો ફોન ખોવાઈ ગયો કે તૂટી ગયો. શું ડેટા ગયો?',
+  'Needs your reply': 'તમારા જવાબની રાહ',
+  'No alerts yet': 'હજી કોઈ સૂચના નથી',
+  'No. Everything that was sent is on the server: sign in on another phone. Then sign the lost one out under Devices & sync.':
+    'ના. જે મોકલાયું તે સર્વર પર છે: બીજા ફોન પર સાઇન ઇન કરો. પછી ખોવાયેલા ફોનને ડિવાઇસ અને સિંકમાં સાઇન આઉટ કરો.',
+  'Nothing matched in the places your account can search.':
+    'જ્યાં તમારું એકાઉન્ટ શોધી શકે છે, ત્યાં કંઈ મળ્યું નથી.',
+  'Nothing matched in your bills, documents, parties, items, payments or expenses.':
+    'તમારાં બિલ, દસ્તાવેજ, પાર્ટી, આઇટમ, ચુકવણી કે ખર્ચમાં કંઈ મળ્યું નથી.',
+  'Nothing new': 'કંઈ નવું નથી',
+  'Nothing scheduled': 'આગળ કંઈ નથી',
+  'One line — what is wrong?': 'એક લાઇનમાં — શું તકલીફ છે?',
+  'One place was not searched': 'એક જગ્યાએ શોધ્યું નથી',
+  'Only people in your business can see these questions and their answers. Orvanta cannot attach files to a question — there is nowhere on our side to keep them.':
+    'આ સવાલ અને જવાબ ફક્ત તમારી દુકાનના લોકો જોઈ શકે છે. સવાલ સાથે ફાઇલ લાગતી નથી — અમારી પાસે તે રાખવાની જગ્યા નથી.',
+  'Open Items and choose the bulk edit. You see each new price before anything is saved.':
+    'આઇટમ ખોલો અને એક સાથે બદલો પસંદ કરો. સેવ થતાં પહેલાં દરેક નવો ભાવ દેખાય છે.',
+  'Open licences': 'લાઇસન્સ ખોલો',
+  'Open the bill and edit it. Its number stays, and the history shows what was changed. Where that is no longer possible, the bill says so and why.':
+    'બિલ ખોલીને બદલો. તેનો નંબર તે જ રહે છે, અને ઇતિહાસમાં દેખાય છે કે શું બદલાયું. જ્યાં તે હવે શક્ય નથી, ત્યાં બિલ કારણ જણાવે છે.',
+  'Orvanta will tell you here when a payment is due, stock runs low, a GST deadline nears or somebody joins your shop.':
+    'ચુકવણી આવવાની હોય, સ્ટોક ઓછો હોય, GST ની છેલ્લી તારીખ નજીક હોય કે કોઈ દુકાનમાં જોડાય, Orvanta અહીં જણાવશે.',
+  'Printing and scanning': 'પ્રિન્ટ અને સ્કેન',
+  Question: 'સવાલ',
+  'Reconnect to ask': 'પૂછવા ઇન્ટરનેટ જોડો',
+  'Renew before {0}': '{0} પહેલાં રિન્યૂ કરો',
+  'STILL STUCK': 'હજી તકલીફ છે',
+  'Search across bills, documents, parties, items, payments and expenses. Type at least two letters.':
+    'બિલ, દસ્તાવેજ, પાર્ટી, આઇટમ, ચુકવણી અને ખર્ચમાં શોધો. ઓછામાં ઓછા બે અક્ષર લખો.',
+  'Search anything — bills, customers, items, settings…': 'કંઈ પણ શોધો — બિલ, ગ્રાહક, આઇટમ, સેટિંગ…',
+  "Search needs a connection — it looks through your whole shop's records, which live on the server. Your bills saved on this phone are still on the Bills screen.":
+    'શોધવા ઇન્ટરનેટ જોઈએ — આખી દુકાનના રેકોર્ડ સર્વર પર છે. આ ફોન પર સેવ બિલ, બિલની સ્ક્રીન પર છે.',
+  'Seen it': 'જોઈ લીધું',
+  'Send question': 'સવાલ મોકલો',
+  'Show more results': 'વધુ પરિણામ બતાવો',
+  'Show older ({0} more)': 'જૂની બતાવો ({0} વધુ)',
+  'Showing the closest {0} in each group — add a word to narrow it down.':
+    'દરેક જૂથનાં સૌથી નજીકનાં {0} — વધુ શબ્દ લખીને ઓછાં કરો.',
+  'Some places were not searched': 'કેટલીક જગ્યાએ શોધ્યું નથી',
+  'Switch it on, keep the phone close and print a test slip under Devices & sync. If nothing comes, pair the printer again in the Bluetooth settings of the phone.':
+    'તેને ચાલુ કરો, ફોન નજીક રાખો અને ડિવાઇસ અને સિંકમાં ચકાસણીની સ્લિપ છાપો. કંઈ ન નીકળે, તો ફોનની બ્લૂટૂથ સેટિંગમાં પ્રિન્ટર ફરી જોડો.',
+  TODAY: 'આજે',
+  'Take the tour again': 'ટૂર ફરી જુઓ',
+  'The printer does not print. What can I check?': 'પ્રિન્ટર છાપતું નથી. શું તપાસું?',
+  'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
+    'જવાબ અહીં જ મદદમાં દેખાય છે. ઈમેલ કે SMS જતો નથી, તેથી ફોન પર કંઈ નહીં આવે — જોવા આ સ્ક્રીન ખોલો.',
+  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
+    'આ સૂચનાઓ તમારા અને તમારા સ્ટાફ માટે છે — અહીંથી ગ્રાહકોને કોઈ મેસેજ જતો નથી. ચુકવણીના રિમાઇન્ડર, તેના શબ્દો અને તે કલાકો જ્યારે તે ક્યારેય ન જાય, મેનેજ → ચુકવણીના રિમાઇન્ડર અને સૂચનાઓમાં સેટ થાય છે. જે ગ્રાહકે હા પાડી નથી, તેને ક્યારેય મેસેજ જતો નથી.',
+  'This is sorted — close it': 'ઉકેલાઈ ગયું — બંધ કરો',
+  'This question is closed. Ask a new one if it comes back.':
+    'આ સવાલ બંધ છે. ફરી તકલીફ થાય, તો નવો પૂછો.',
+  'Ticket {0} is open. The answer will appear on this screen — Orvanta does not email or message you about it, so come back here to check.':
+    'સવાલ {0} નોંધાયો. જવાબ આ જ સ્ક્રીન પર આવશે — Orvanta તેના માટે ઈમેલ કે મેસેજ મોકલતું નથી, તેથી અહીં આવીને જુઓ.',
+  'Today, {0}': 'આજે, {0}',
+  'Tomorrow, {0}': 'આવતીકાલે, {0}',
+  'Type at least {0} letters or digits — % and _ do not count.':
+    'ઓછામાં ઓછા {0} અક્ષર કે અંક લખો — % અને _ ગણાતા નથી.',
+  'UPDATE AVAILABLE': 'અપડેટ આવ્યું છે',
+  'WHAT IS IT ABOUT': 'શેના વિશે',
+  'Waiting for an answer': 'જવાબની રાહ',
+  'Why does an item show less than zero in stock?': 'આઇટમનો સ્ટોક શૂન્યથી ઓછો કેમ દેખાય છે?',
+  YESTERDAY: 'ગઈકાલે',
+  'YOUR QUESTIONS': 'તમારા સવાલ',
+  'Yes. A bill gets its number and can be printed on this phone. It goes to the server by itself once the phone is online again.':
+    'હા. બિલને નંબર મળે છે અને તે આ ફોનથી છપાઈ શકે છે. ફોન ઑનલાઇન થતાં જ તે જાતે સર્વર પર જાય છે.',
+  'Yes. Each phone gives its own numbers while it is offline, so no two bills share one.':
+    'હા. ઑફલાઇન હોય ત્યારે દરેક ફોન પોતાના નંબર આપે છે, તેથી બે બિલનો નંબર એક થતો નથી.',
+  'Yesterday, {0}': 'ગઈકાલે, {0}',
+  'You cannot attach a photo or a file here — Orvanta keeps no copies of them. Type the invoice number and the exact words you see on the screen instead. That is quicker to read than a picture.':
+    'અહીં ફોટો કે ફાઇલ લાગતી નથી — Orvanta તેને રાખતું નથી. તેની જગ્યાએ બિલ નંબર અને સ્ક્રીન પર દેખાતા શબ્દો લખો. તે ચિત્ર કરતાં જલદી વંચાય છે.',
+  'You have read everything Orvanta has flagged. New alerts about payments, stock, GST and your staff will land here.':
+    'તમે બધી સૂચનાઓ વાંચી લીધી. ચુકવણી, સ્ટોક, GST અને સ્ટાફની નવી સૂચનાઓ અહીં આવશે.',
+  'Your account cannot open {0}, so it was left out of this search. There may well be matches there. Ask the owner for access.':
+    'તમારું એકાઉન્ટ {0} ખોલી શકતું નથી, તેથી ત્યાં શોધ્યું નથી. ત્યાં કંઈક હોઈ શકે છે. માલિક પાસે પરવાનગી માગો.',
+  'Your account cannot open {0}, so they were left out of this search. There may well be matches there. Ask the owner for access.':
+    'તમારું એકાઉન્ટ {0} ખોલી શકતું નથી, તેથી તેમાં શોધ્યું નથી. તેમાં કંઈક હોઈ શકે છે. માલિક પાસે પરવાનગી માગો.',
+  'Your account cannot search any of these records yet. Nothing here means "no matches" — it means nothing was looked at.':
+    'તમારું એકાઉન્ટ હજી આમાંથી કંઈ શોધી શકતું નથી. અહીં ખાલી હોવાનો અર્થ "કંઈ મળ્યું નથી" નથી — શોધ્યું જ નથી.',
+  "Your account cannot see the shop's alerts. Ask the owner to give you dashboard access.":
+    'તમારું એકાઉન્ટ દુકાનની સૂચનાઓ જોઈ શકતું નથી. માલિક પાસે ડેશબોર્ડની પરવાનગી માગો.',
+  'Your alerts are worked out on the server from everything happening in the shop, so there is nothing to show without a connection. Billing carries on as normal.':
+    'સૂચનાઓ સર્વર દુકાનના કામમાંથી બનાવે છે, તેથી ઇન્ટરનેટ વિના કંઈ દેખાતું નથી. બિલ બનતાં રહેશે.',
+  'answer support': 'સપોર્ટને જવાબ આપવા',
+  'ask support': 'સપોર્ટને પૂછવા',
+  'whole shop': 'આખી દુકાન',
+  '{0} and {1}': '{0} અને {1}',
+  '{0} new': '{0} નવી',
+  '{0} · opened {1}': '{0} · {1} ના રોજ પૂછ્યું',
 }

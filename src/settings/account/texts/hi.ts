@@ -166,4 +166,131 @@ export const hi: Readonly<Record<string, string>> = {
   'this device': 'यह डिवाइस',
   'this phone': 'यह फ़ोन',
   '{0} · {1} · bills made offline are numbered {2}': '{0} · {1} · ऑफ़लाइन बिलों के नंबर {2}',
+  'A customer brings goods back. What do I do?': 'ग्राहक सामान वापस लाए। क्या करूँ?',
+  'Account and data': 'अकाउंट और डेटा',
+  'Add something': 'कुछ और लिखें',
+  'Alerts dated for a later day appear here — a GST deadline, a licence running out, a payment falling due.':
+    'आगे के दिन की सूचनाएँ यहाँ दिखती हैं — GST की आखिरी तारीख, खत्म होता लाइसेंस, आने वाला भुगतान।',
+  Answered: 'जवाब मिला',
+  'Ask for help': 'मदद माँगें',
+  'Ask us in your own words. The answer comes back on this screen — Orvanta does not email or text you about a question, so check here for the reply.':
+    'अपने शब्दों में पूछें। जवाब इसी स्क्रीन पर आता है — Orvanta सवाल के बारे में ईमेल या SMS नहीं भेजता, इसलिए जवाब यहीं देखें।',
+  'COMMON QUESTIONS': 'आम सवाल',
+  'Can I make bills without internet?': 'क्या बिना इंटरनेट के बिल बना सकते हैं?',
+  'Can two phones make bills at the same time?': 'क्या दो फ़ोन एक साथ बिल बना सकते हैं?',
+  'Coming up': 'आने वाली',
+  'Describe it in your own words': 'अपने शब्दों में बताएँ',
+  'Does the app file my GST returns?': 'क्या ऐप मेरा GST रिटर्न भरता है?',
+  EARLIER: 'पहले की',
+  'Expired on {0}': '{0} को खत्म हुआ',
+  'GST and books': 'GST और हिसाब',
+  'Get version {0}': 'वर्शन {0} लें',
+  'Hello Orvanta, I need help with': 'नमस्ते Orvanta, मुझे मदद चाहिए:',
+  'Help & support': 'मदद',
+  'Help answers and your questions are kept on the server, not on this phone. Reconnect to read them or to ask something new.':
+    'मदद के जवाब और आपके सवाल सर्वर पर रहते हैं, इस फ़ोन पर नहीं। पढ़ने या नया पूछने के लिए इंटरनेट जोड़ें।',
+  'How do I change the price of many items at once?': 'कई आइटम का दाम एक साथ कैसे बदलूँ?',
+  'How do I correct a finished bill?': 'बना हुआ बिल कैसे ठीक करूँ?',
+  'How does my accountant get the books?': 'मेरे अकाउंटेंट को हिसाब कैसे मिले?',
+  'In {0} days · {1}': '{0} दिन में · {1}',
+  'Invite your accountant under Team, or send the files for their accounting program from Accounting.':
+    'टीम में अपने अकाउंटेंट को बुलाएँ, या अकाउंटिंग से उनके प्रोग्राम की फ़ाइलें भेजें।',
+  'It works them out from your bills and checks them. You file them on the GST portal, or with a code from the portal, and keep the ARN here.':
+    'ऐप आपके बिलों से रिटर्न बनाकर जाँचता है। आप उसे GST पोर्टल पर या पोर्टल के कोड से भरते हैं, और ARN यहाँ रखते हैं।',
+  'Kelmora support': 'Kelmora सपोर्ट',
+  Kind: 'किस तरह की',
+  'LICENCES NEEDING ATTENTION': 'इन लाइसेंस पर ध्यान दें',
+  'Make a credit note for the bill. The goods come back into stock, and you choose whether the money is paid back or kept for the next bill.':
+    'उस बिल का क्रेडिट नोट बनाएँ। सामान स्टॉक में वापस आता है, और आप चुनते हैं कि पैसा लौटाना है या अगले बिल के लिए रखना है।',
+  'Mark all read': 'सब पढ़ा मानें',
+  'More of it was sold than came in. Enter the purchase bill that is missing, or count the item and correct its stock.':
+    'जितना आया उससे ज़्यादा बिका है। छूटा हुआ खरीद बिल डालें, या आइटम गिनकर स्टॉक ठीक करें।',
+  'My phone is lost or broken. Is my data gone?': 'मेरा फ़ोन खो गया या टूट गया। क्या डेटा गया?',
+  'Needs your reply': 'आपके जवाब का इंतज़ार',
+  'No alerts yet': 'अभी कोई सूचना नहीं',
+  'No. Everything that was sent is on the server: sign in on another phone. Then sign the lost one out under Devices & sync.':
+    'नहीं। जो भेजा गया, वह सर्वर पर है: दूसरे फ़ोन पर साइन इन करें। फिर खोए हुए फ़ोन को डिवाइस और सिंक में साइन आउट करें।',
+  'Nothing matched in the places your account can search.':
+    'जहाँ आपका अकाउंट खोज सकता है, वहाँ कुछ नहीं मिला।',
+  'Nothing matched in your bills, documents, parties, items, payments or expenses.':
+    'आपके बिल, दस्तावेज़, पार्टी, आइटम, भुगतान या खर्च में कुछ नहीं मिला।',
+  'Nothing new': 'कुछ नया नहीं',
+  'Nothing scheduled': 'आगे कुछ नहीं',
+  'One line — what is wrong?': 'एक लाइन में — क्या दिक्कत है?',
+  'One place was not searched': 'एक जगह नहीं खोजा गया',
+  'Only people in your business can see these questions and their answers. Orvanta cannot attach files to a question — there is nowhere on our side to keep them.':
+    'ये सवाल और जवाब सिर्फ़ आपकी दुकान के लोग देख सकते हैं। सवाल के साथ फ़ाइल नहीं लगती — हमारे पास उसे रखने की जगह नहीं है।',
+  'Open Items and choose the bulk edit. You see each new price before anything is saved.':
+    'आइटम खोलें और एक साथ बदलें चुनें। सेव होने से पहले हर नया दाम दिखता है।',
+  'Open licences': 'लाइसेंस खोलें',
+  'Open the bill and edit it. Its number stays, and the history shows what was changed. Where that is no longer possible, the bill says so and why.':
+    'बिल खोलकर बदलें। उसका नंबर वही रहता है, और इतिहास में दिखता है कि क्या बदला। जहाँ यह अब नहीं हो सकता, वहाँ बिल वजह बताता है।',
+  'Orvanta will tell you here when a payment is due, stock runs low, a GST deadline nears or somebody joins your shop.':
+    'भुगतान आने वाला हो, स्टॉक कम हो, GST की आखिरी तारीख पास हो या कोई दुकान से जुड़े, Orvanta यहाँ बताएगा।',
+  'Printing and scanning': 'प्रिंट और स्कैन',
+  Question: 'सवाल',
+  'Reconnect to ask': 'पूछने के लिए इंटरनेट जोड़ें',
+  'Renew before {0}': '{0} से पहले नया करें',
+  'STILL STUCK': 'अभी भी दिक्कत है',
+  'Search across bills, documents, parties, items, payments and expenses. Type at least two letters.':
+    'बिल, दस्तावेज़, पार्टी, आइटम, भुगतान और खर्च में खोजें। कम से कम दो अक्षर लिखें।',
+  'Search anything — bills, customers, items, settings…': 'कुछ भी खोजें — बिल, ग्राहक, आइटम, सेटिंग…',
+  "Search needs a connection — it looks through your whole shop's records, which live on the server. Your bills saved on this phone are still on the Bills screen.":
+    'खोजने के लिए इंटरनेट चाहिए — पूरी दुकान के रिकॉर्ड सर्वर पर हैं। इस फ़ोन पर सेव बिल, बिल की स्क्रीन पर हैं।',
+  'Seen it': 'देख लिया',
+  'Send question': 'सवाल भेजें',
+  'Show more results': 'और नतीजे दिखाएँ',
+  'Show older ({0} more)': 'पुरानी दिखाएँ ({0} और)',
+  'Showing the closest {0} in each group — add a word to narrow it down.':
+    'हर समूह के सबसे पास के {0} — और शब्द लिखकर कम करें।',
+  'Some places were not searched': 'कुछ जगह नहीं खोजा गया',
+  'Switch it on, keep the phone close and print a test slip under Devices & sync. If nothing comes, pair the printer again in the Bluetooth settings of the phone.':
+    'उसे चालू करें, फ़ोन पास रखें और डिवाइस और सिंक में जाँच की पर्ची छापें। कुछ न निकले, तो फ़ोन की ब्लूटूथ सेटिंग में प्रिंटर फिर जोड़ें।',
+  TODAY: 'आज',
+  'Take the tour again': 'टूर फिर से देखें',
+  'The printer does not print. What can I check?': 'प्रिंटर नहीं छापता। क्या देखूँ?',
+  'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
+    'जवाब यहीं मदद में दिखता है। ईमेल या SMS नहीं जाता, इसलिए फ़ोन पर कुछ नहीं आएगा — देखने के लिए यह स्क्रीन खोलें।',
+  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
+    'ये सूचनाएँ आपके और आपके स्टाफ़ के लिए हैं — यहाँ से ग्राहकों को कोई मैसेज नहीं जाता। भुगतान के रिमाइंडर, उनके शब्द और वे घंटे जब वे कभी न जाएँ, मैनेज → भुगतान के रिमाइंडर और सूचनाएँ में सेट होते हैं। जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
+  'This is sorted — close it': 'हल हो गया — बंद करें',
+  'This question is closed. Ask a new one if it comes back.':
+    'यह सवाल बंद है। फिर दिक्कत हो, तो नया पूछें।',
+  'Ticket {0} is open. The answer will appear on this screen — Orvanta does not email or message you about it, so come back here to check.':
+    'सवाल {0} दर्ज हुआ। जवाब इसी स्क्रीन पर आएगा — Orvanta इसके लिए ईमेल या मैसेज नहीं भेजता, इसलिए यहीं आकर देखें।',
+  'Today, {0}': 'आज, {0}',
+  'Tomorrow, {0}': 'कल, {0}',
+  'Type at least {0} letters or digits — % and _ do not count.':
+    'कम से कम {0} अक्षर या अंक लिखें — % और _ नहीं गिने जाते।',
+  'UPDATE AVAILABLE': 'अपडेट आया है',
+  'WHAT IS IT ABOUT': 'किस बारे में',
+  'Waiting for an answer': 'जवाब का इंतज़ार',
+  'Why does an item show less than zero in stock?': 'आइटम का स्टॉक शून्य से कम क्यों दिखता है?',
+  YESTERDAY: 'कल',
+  'YOUR QUESTIONS': 'आपके सवाल',
+  'Yes. A bill gets its number and can be printed on this phone. It goes to the server by itself once the phone is online again.':
+    'हाँ। बिल को नंबर मिलता है और वह इस फ़ोन से छप सकता है। फ़ोन ऑनलाइन होते ही वह खुद सर्वर पर चला जाता है।',
+  'Yes. Each phone gives its own numbers while it is offline, so no two bills share one.':
+    'हाँ। ऑफ़लाइन होने पर हर फ़ोन अपने नंबर देता है, इसलिए दो बिलों का नंबर एक नहीं होता।',
+  'Yesterday, {0}': 'बीता कल, {0}',
+  'You cannot attach a photo or a file here — Orvanta keeps no copies of them. Type the invoice number and the exact words you see on the screen instead. That is quicker to read than a picture.':
+    'यहाँ फ़ोटो या फ़ाइल नहीं लगती — Orvanta उन्हें नहीं रखता। उसकी जगह बिल नंबर और स्क्रीन पर दिखे शब्द लिखें। वह तस्वीर से जल्दी पढ़ा जाता है।',
+  'You have read everything Orvanta has flagged. New alerts about payments, stock, GST and your staff will land here.':
+    'आपने सब सूचनाएँ पढ़ लीं। भुगतान, स्टॉक, GST और स्टाफ़ की नई सूचनाएँ यहाँ आएँगी।',
+  'Your account cannot open {0}, so it was left out of this search. There may well be matches there. Ask the owner for access.':
+    'आपका अकाउंट {0} नहीं खोल सकता, इसलिए वहाँ नहीं खोजा गया। वहाँ कुछ हो सकता है। मालिक से इजाज़त माँगें।',
+  'Your account cannot open {0}, so they were left out of this search. There may well be matches there. Ask the owner for access.':
+    'आपका अकाउंट {0} नहीं खोल सकता, इसलिए इनमें नहीं खोजा गया। इनमें कुछ हो सकता है। मालिक से इजाज़त माँगें।',
+  'Your account cannot search any of these records yet. Nothing here means "no matches" — it means nothing was looked at.':
+    'आपका अकाउंट अभी इनमें से कुछ नहीं खोज सकता। यहाँ खाली होने का मतलब "कुछ नहीं मिला" नहीं — खोजा ही नहीं गया।',
+  "Your account cannot see the shop's alerts. Ask the owner to give you dashboard access.":
+    'आपका अकाउंट दुकान की सूचनाएँ नहीं देख सकता। मालिक से डैशबोर्ड की इजाज़त माँगें।',
+  'Your alerts are worked out on the server from everything happening in the shop, so there is nothing to show without a connection. Billing carries on as normal.':
+    'सूचनाएँ सर्वर दुकान के काम से बनाता है, इसलिए बिना इंटरनेट कुछ नहीं दिखता। बिल बनते रहेंगे।',
+  'answer support': 'सपोर्ट को जवाब देने',
+  'ask support': 'सपोर्ट से पूछने',
+  'whole shop': 'पूरी दुकान',
+  '{0} and {1}': '{0} और {1}',
+  '{0} new': '{0} नई',
+  '{0} · opened {1}': '{0} · {1} को पूछा',
 }

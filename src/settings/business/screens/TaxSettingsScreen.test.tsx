@@ -5,6 +5,7 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import type { Business } from '../../../../server/core/business'
 import { cachedSeller } from '../../../billing/seller'
 import { preferences } from '../../../billing/preferences'
+import { ItemForm } from '../../../masters/items/parts/ItemForm'
 import { forgetBusiness } from '../../../store/sync/business'
 import { TaxSettingsScreen } from './TaxSettingsScreen'
 
@@ -70,4 +71,18 @@ it('turns the form switches, one at a time, for this phone too', async () => {
   await waitFor(async () =>
     expect(await preferences.kept()).toMatchObject({ negativeStockPolicy: 'BLOCK' }),
   )
+})
+
+it('offers a rate of its own in the item form, until it is switched off', async () => {
+  const { press, type } = await open()
+  await press('+ Add rate')
+  await type('Name', 'Silver coins')
+  await type('Total rate %', '3')
+  await press('Add rate')
+  await screen.findByText('Silver coins · default')
+  const offered = () => screen.queryByRole('radio', { name: '3%' })
+  showScreen(<ItemForm onSaved={() => {}} />)
+  await waitFor(() => expect(offered()).toBeTruthy())
+  await press('Switch off')
+  await waitFor(() => expect(offered()).toBeNull())
 })

@@ -6,9 +6,9 @@ import { ApiError } from '../../../net/errors'
 import { alert } from '../../../platform/alert'
 import { useConnection } from '../../../store/useConnection'
 import { wipeLocalShop } from '../../../store/owner/wipeLocalShop'
-import { problemText } from '../../../ui/page/failures'
 import { myBusinesses } from '../../business/client'
 import { useBusiness } from '../../business/useBusiness'
+import { notDone } from '../notDone'
 import { deleteBusinessData, deleteMyAccount, sendErasureCode } from './client'
 import { erasureReady, type ErasureScope } from './rules/erasure'
 
@@ -77,7 +77,7 @@ export function useErasure(scope: ErasureScope) {
       if (error instanceof ApiError && /customer support/i.test(error.message)) {
         setNeedsSupport(true)
       }
-      alert(tr('Could not send the code'), problemText(error))
+      alert(tr('Could not send the code'), notDone(error))
     } finally {
       setBusy(false)
     }
@@ -125,7 +125,7 @@ export function useErasure(scope: ErasureScope) {
     try {
       ready = await prepareSwitch()
     } catch (error) {
-      alert(WORDS[scope].failed(), problemText(error))
+      alert(WORDS[scope].failed(), notDone(error))
       return
     } finally {
       setBusy(false)

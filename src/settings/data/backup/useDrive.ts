@@ -2,8 +2,9 @@ import { useEffect, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { onActiveChange } from '../../../platform/appState'
 import { openLink } from '../../../platform/links'
-import { errorText, isForbidden } from '../../../ui/form/failures'
+import { isForbidden } from '../../../ui/form/failures'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { notDone } from '../notDone'
 import {
   connectDrive,
   disconnectDrive,
@@ -45,9 +46,7 @@ export function useDrive() {
       await work()
     } catch (failure) {
       setMessage(
-        isForbidden(failure)
-          ? tr('Only the owner can change the Drive backup.')
-          : errorText(failure),
+        isForbidden(failure) ? tr('Only the owner can change the Drive backup.') : notDone(failure),
       )
     } finally {
       setBusy(null)

@@ -1,13 +1,23 @@
 import { useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { NetworkError, TimeoutError } from '../../../net/errors'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { whyNotLoaded } from '../../team/whyNotLoaded'
+import { notDone } from '../notDone'
 import { type BackupSchedule, getBackupSchedule, saveBackupSchedule } from './client'
 import { FIRST_TIMES, scheduleBody, type ScheduleTimes } from './rules/schedule'
 
+const isLost = (error: unknown): boolean =>
+  error instanceof NetworkError || error instanceof TimeoutError
+
 const messageOf = (error: unknown, usual: string): string =>
-  (error instanceof Error && error.message) || usual
+  isLost(error) ? notDone(error) : (error instanceof Error && error.message) || usual
+
+const notLoaded = (error: unknown): string =>
+  isLost(error) ? whyNotLoaded(error) : messageOf(error, tr('Could not load the schedule'))
 
 /** The shop's schedule, and what is being chosen for it: a blink of the connection takes nothing away. */
-export function useSchedule(words: { notLoaded: string; notSaved: string }) {
+export function useSchedule(notSaved: string) {
   const load = useLoadOnline(getBackupSchedule, [])
   const [chosen, setChosen] = useState<ScheduleTimes | null>(null)
   const [busy, setBusy] = useState(false)
@@ -29,14 +39,14 @@ export function useSchedule(words: { notLoaded: string; notSaved: string }) {
 
   return {
     ...{ schedule, times, busy, run, online: load.online },
-    problem: problem || (load.error ? messageOf(load.error, words.notLoaded) : ''),
+    problem: problem || (load.error ? notLoaded(load.error) : ''),
     setProblem,
     isChanged: chosen !== null,
     mayEdit: Boolean(schedule?.canEdit) && load.online,
     change: (changes: Partial<ScheduleTimes>) => setChosen({ ...times, ...changes }),
     take: (saved: BackupSchedule) => load.setData(saved),
     save: () =>
-      run(words.notSaved, async () => {
+      run(notSaved, async () => {
         load.setData(await saveBackupSchedule(scheduleBody(times)))
         setChosen(null)
       }),

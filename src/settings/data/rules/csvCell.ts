@@ -2,6 +2,9 @@
 export const neutraliseFormula = (text: string): string =>
   /^[=+\-@\t\r]/.test(text) && !/^-\d+(\.\d+)?$/.test(text) ? `'${text}` : text
 
+/** What was written with `neutraliseFormula`, as it was before. */
+export const withoutGuard = (cell: string): string => cell.replace(/^'(?=[=+\-@\t\r])/, '')
+
 export function csvCell(text: string | null | undefined): string {
   const safe = neutraliseFormula(text ?? '')
   return /[",\n\r]/.test(safe) ? `"${safe.replace(/"/g, '""')}"` : safe

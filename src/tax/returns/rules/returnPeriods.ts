@@ -1,3 +1,4 @@
+import { indiaDay } from '../../../billing/indiaDay'
 /** A return's period is a month ("042025") or a quarter of the financial year ("Q12025"). */
 
 export type FilingFrequency = 'MONTHLY' | 'QUARTERLY'
@@ -69,9 +70,15 @@ export function periodBounds(key: string): { from: string; to: string } | null {
   }
 }
 
+/** Counted from the year 0, in India: at half past midnight it is another month there than in London. */
+function monthsOf(now: Date): number {
+  const [year = 0, month = 1] = indiaDay(now).split('-').map(Number)
+  return year * 12 + month - 1
+}
+
 /** The periods of this financial year so far, and never fewer than six. */
 export function fyPeriodCount(frequency: FilingFrequency, now = new Date()): number {
-  const month = ((now.getMonth() + 9) % 12) + 1
+  const month = ((monthsOf(now) + 9) % 12) + 1
   return Math.max(LEAST_PERIODS, frequency === 'MONTHLY' ? month : Math.ceil(month / 3))
 }
 
@@ -83,7 +90,7 @@ export function recentPeriods(
 ): string[] {
   const step = frequency === 'MONTHLY' ? 1 : 3
   return Array.from({ length: count }, (_, index) => {
-    const months = now.getFullYear() * 12 + now.getMonth() - index * step
+    const months = monthsOf(now) - index * step
     const year = Math.floor(months / 12)
     const month = (months % 12) + 1
     return step === 1 ? `${String(month).padStart(2, '0')}${year}` : `Q${quarterOf(month)}${year}`

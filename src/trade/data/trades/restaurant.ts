@@ -26,7 +26,11 @@ export const restaurant = {
       ...PAY_MODE_PREFS,
     },
     chargePresets: [
-      { label: ['Service charge', 'सर्विस चार्ज', 'સર્વિસ ચાર્જ'], sac: '996331' },
+      {
+        label: ['Service charge', 'सर्विस चार्ज', 'સર્વિસ ચાર્જ'],
+        sac: '996331',
+        pref: 'bill.serviceCharge',
+      },
       { label: ['Packing', 'पैकिंग', 'પેકિંગ'], sac: '996331' },
       { label: ['Delivery', 'डिलीवरी', 'ડિલિવરી'], sac: '996331' },
     ],

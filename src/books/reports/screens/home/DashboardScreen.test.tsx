@@ -97,6 +97,7 @@ it('says of two months what the books say, offline too, and of today what the ph
   await screen.findByText('10 days overdue · 1 bill')
   screen.getByText('₹0.00')
   screen.getByText('0 invoices · from this phone')
+  await screen.findByText('₹885.00 · 75%', {}, { timeout: 5000 })
   await user.click(screen.getByRole('button', { name: 'Fri: ₹788.00' }))
   await screen.findByText('Fri · Sales ₹788.00 · Collected ₹300.00')
 
@@ -110,7 +111,8 @@ it('says of two months what the books say, offline too, and of today what the ph
   clearQueryCache()
   showHome()
   await screen.findByText('₹1,673.00')
-  expect(screen.getAllByText(/^As of 25 Apr, 11:30 am · you are offline$/)).toHaveLength(2)
+  await screen.findByText('₹885.00 · 75%')
+  expect(screen.getAllByText(/^As of 25 Apr, 11:30 am · you are offline$/)).toHaveLength(4)
   // Nothing was kept of this month, and the other one's figures do not stand for it.
   await user.click(screen.getByRole('radio', { name: 'Last month' }))
   await screen.findByText(/they will fill in when you are back online/)
@@ -137,6 +139,7 @@ it('shows a cashier the takings of this phone, and no figure of the books', asyn
   await goOffline()
   await screen.findByText('0 invoices · from this phone')
   expect(screen.queryByText('₹1,673.00')).toBeNull()
+  expect(screen.queryByText('Top items')).toBeNull()
 })
 
 it('asks a grocer once a day for the cash in the drawer, and brings it to the server later', async () => {

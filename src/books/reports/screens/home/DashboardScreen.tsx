@@ -19,8 +19,10 @@ import { NeedsAttention } from '../attention/NeedsAttention'
 import { FigureCharts } from './FigureCharts'
 import { FigureStrip } from './FigureStrip'
 import { HomeHead } from './HomeHead'
+import { KiranaExpiryStrip } from './KiranaExpiryStrip'
 import { OpeningCash } from './OpeningCash'
 import { PeriodChips } from './PeriodChips'
+import { PeriodInsights } from './PeriodInsights'
 import { PeriodNote } from './PeriodNote'
 import { QuickActions } from './QuickActions'
 import { RecentBills } from './RecentBills'
@@ -65,10 +67,12 @@ export function DashboardScreen({
   const unsent = useUnsentBills()
   const own = useOwnScope(sold?.count)
   const figures = useBusinessFigures(online, now)
-  const sellsOwnGoods = keepsStock(useTrade())
+  const trade = useTrade()
+  const sellsOwnGoods = keepsStock(trade)
 
   const to = (key: DashboardKey) => (canOpen(key) ? () => onSelect(key) : undefined)
 
+  const toExpiry = trade === 'kirana' ? to('stockPro:expiry') : undefined
   const sales = (
     <>
       <TodayCard
@@ -94,6 +98,7 @@ export function DashboardScreen({
           />
         </>
       )}
+      {toExpiry && <KiranaExpiryStrip online={online} onPress={toExpiry} />}
     </>
   )
   const toOldBusiness = to('oldBusiness')
@@ -118,7 +123,12 @@ export function DashboardScreen({
       />
     </>
   )
-  const charts = !figures.denied && <FigureCharts figures={figures} />
+  const charts = !figures.denied && (
+    <>
+      <FigureCharts figures={figures} />
+      <PeriodInsights key={figures.preset} preset={figures.preset} now={now} online={online} />
+    </>
+  )
 
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>

@@ -1,27 +1,34 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { paidByInvoice } from '../../../../billing/paymentState'
+import { type PaidMap, paidByInvoice } from '../../../../billing/paymentState'
 import { tr } from '../../../../i18n/tr'
+import { isWalkInParty } from '../../../../masters/parties/rules/isWalkInParty'
 import { InvoiceCard } from '../../../../sell/issued/list/InvoiceCard'
 import { useCustomerMap } from '../../../../sell/issued/list/useCustomerMap'
 import { invoices, payments } from '../../../../store/database'
+import type { Customer } from '../../../../store/records/Customer'
 import type { Invoice } from '../../../../store/records/Invoice'
 import { useQuery } from '../../../../store/useQuery'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Card } from '../../../../ui/page/Card'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
 import { CardHead } from './CardHead'
-import { moneyFor, newestBills } from './homeQueries'
+import { moneyOfNamed, moneySince, newestBills } from './homeQueries'
 import { ViewAll } from './ViewAll'
 
+const OF_PAYMENT = ['allocations', 'status', 'sync_status', 'amount_paise'] as const
+
 /** Asks for the money of these bills alone: a shop has as many payments as bills. */
-function usePaidOf(bills: readonly Invoice[] | undefined) {
-  const ids = (bills ?? []).flatMap(({ id, serverId }) => (serverId ? [id, serverId] : [id]))
-  const found = useQuery(
-    () => moneyFor(payments, ids),
-    [ids.join(',')],
-    ['allocations', 'status', 'sync_status', 'amount_paise'],
-  )
-  return found && paidByInvoice(found)
+function usePaidOf(
+  bills: readonly Invoice[] = [],
+  customers: ReadonlyMap<string, Customer> | undefined,
+): PaidMap | undefined {
+  const isNamed = (id: string) => !isWalkInParty(customers?.get(id))
+  const inputs = [bills.map(({ id, serverId }) => `${id} ${serverId}`).join(), customers]
+  const before = useQuery(() => moneyOfNamed(payments, bills, isNamed), inputs, OF_PAYMENT)
+  const since = useQuery(() => moneySince(payments, bills), inputs, OF_PAYMENT)
+  if (!before || !since) return undefined
+  // Most are in both.
+  return paidByInvoice([...new Map([...before, ...since].map((one) => [one.id, one])).values()])
 }
 
 interface RecentBillsProps {
@@ -39,7 +46,7 @@ export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBil
   const t = useTheme()
   const bills = useQuery(() => newestBills(invoices), [], ['sync_status', 'updated_at'])
   const customers = useCustomerMap(bills)
-  const paid = usePaidOf(bills)
+  const paid = usePaidOf(bills, customers)
   const isEmpty = bills?.length === 0
   return (
     <View style={styles.list}>

@@ -10,6 +10,7 @@ type Records<T extends TableName> = Pick<Collection<T>, 'query'>
 
 const DAY_MS = 86_400_000
 const SHOWN = 5
+const WAITING_DAYS = 7
 
 const there = eq('deleted_at', null)
 /**
@@ -51,12 +52,51 @@ export function receivedOn(payments: Records<'payments'>, day: string) {
   )
 }
 
-export const newestBills = (bills: Records<'invoices'>) =>
-  bills.query(there, sortBy('invoice_date', 'falling'), take(SHOWN))
+// The browser's SQLite takes the index of days only for a span of them: else it would sort all bills.
+const ALWAYS = 0
+const NEVER = Number.MAX_SAFE_INTEGER
 
-/** @param ids the bills' own, and the server's */
-export const moneyFor = (payments: Records<'payments'>, ids: readonly string[]) =>
-  payments.query(
+export const newestBills = (bills: Records<'invoices'>) =>
+  bills.query(
     there,
-    or(oneOf('invoice_id', ids), ...ids.map((id) => like('allocations', `%"${id}"%`))),
+    atLeast('invoice_date', ALWAYS),
+    sortBy('invoice_date', 'falling'),
+    take(SHOWN),
   )
+
+interface ShownBill {
+  id: string
+  serverId: string | null
+  customerId: string
+  invoiceDate: number
+}
+
+/** The money for a bill names it by its own id, or the server's among its allocations. */
+function naming(bills: readonly ShownBill[]) {
+  const ids = bills.flatMap(({ id, serverId }) => (serverId ? [id, serverId] : [id]))
+  return or(oneOf('invoice_id', ids), ...ids.map((id) => like('allocations', `%"${id}"%`)))
+}
+
+/** What customers who have a name paid for these bills, or long before, as an advance. */
+export const moneyOfNamed = (
+  payments: Records<'payments'>,
+  bills: readonly ShownBill[],
+  isNamed: (customerId: string) => boolean,
+) => {
+  const customers = [...new Set(bills.map(({ customerId }) => customerId))].filter(isNamed)
+  return payments.query(there, oneOf('contact_id', customers), naming(bills))
+}
+
+/**
+ * What came for these bills since the first of them: half of a shop's money is from people without a name.
+ * What nobody had claimed may have waited for some days.
+ */
+export function moneySince(payments: Records<'payments'>, bills: readonly ShownBill[]) {
+  const first = Math.min(NEVER, ...bills.map(({ invoiceDate }) => invoiceDate))
+  return payments.query(
+    there,
+    atLeast('received_at', first - WAITING_DAYS * DAY_MS),
+    below('received_at', NEVER),
+    naming(bills),
+  )
+}

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { indiaDay } from '../../../../billing/indiaDay'
 import { type DashboardReport, getDashboardReport } from '../../../../money/dues/client'
 import { is403 } from '../../../../net/refusals'
 import { canDo } from '../../../../settings/team/rules/canDo'
 import { useMyBoxes } from '../../../../trade/useMyBoxes'
 import { useSnapshot } from '../../parts/useSnapshot'
+import { periodName } from '../../rules/dayRange'
 import { periodRange } from '../../rules/periodRange'
 
 export type FigurePeriod = 'month' | 'lastMonth' | 'last7'
@@ -27,12 +27,10 @@ export interface BusinessFigures {
 export function useBusinessFigures(online: boolean, now: number): BusinessFigures {
   const [preset, setPreset] = useState<FigurePeriod>('month')
   const mayAsk = canDo(useMyBoxes(), 'reports.read')
-  const { from, to } = periodRange(preset, '', '', now)
-  // Without its name, the month that ended would stand offline as the new one.
-  const period = from && to ? `${from}|${to}` : indiaDay(now).slice(0, 7)
+  const range = periodRange(preset, '', '', now)
   const { data, asOf, error, refreshing, reload } = useSnapshot(
-    mayAsk ? `card|figures|${period}` : null,
-    () => getDashboardReport(from, to),
+    mayAsk ? `card|figures|${periodName(range, now)}` : null,
+    () => getDashboardReport(range.from, range.to),
     { online: online && mayAsk },
   )
 

@@ -4,6 +4,7 @@ import { tr, trf } from '../../../../i18n/tr'
 import { type DiscountGroup, getDiscounts } from '../../client'
 import { ChoiceChips } from '../../parts/ChoiceChips'
 import { Line } from '../../parts/Line'
+import { countText } from '../../rules/countText'
 import { rowLabel } from '../../rules/rowLabel'
 import { PeriodReport } from './PeriodReport'
 
@@ -28,7 +29,7 @@ export function Discounts() {
             rightNote={trf(
               'of {0} · {1}',
               formatPaise(row.grossPaise),
-              by === 'item' ? trf('{0} lines', row.count) : trf('{0} bills', row.count),
+              countText(row.count, by === 'item'),
             )}
           />
         ))

@@ -4,6 +4,7 @@ import { tr, trf } from '../../../../i18n/tr'
 import { getTop, type TopKind } from '../../client'
 import { ChoiceChips } from '../../parts/ChoiceChips'
 import { Line } from '../../parts/Line'
+import { countText } from '../../rules/countText'
 import { rowLabel } from '../../rules/rowLabel'
 import { PeriodReport } from './PeriodReport'
 
@@ -28,7 +29,7 @@ export function Top() {
               .filter(Boolean)
               .join(' · ')}
             right={formatPaise(row.valuePaise)}
-            rightNote={kind === 'items' ? trf('{0} lines', row.count) : trf('{0} bills', row.count)}
+            rightNote={countText(row.count, kind === 'items')}
           />
         ))
       }

@@ -32,6 +32,6 @@ export function FindField({ label, capitals = false, onFind }: FindFieldProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, marginBottom: 14 },
   field: { flex: 1 },
 })

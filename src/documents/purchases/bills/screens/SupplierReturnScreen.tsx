@@ -11,6 +11,7 @@ import { Section } from '../../../../ui/doc/Section'
 import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { ReasonField } from '../../../sales/credit/parts/ReasonField'
 import type { PurchaseDebitNote } from '../../../sales/notes/client'
+import { returnWords } from '../../../sales/notes/rules/stepWords'
 import { noteError } from '../../../server-bills/parts/noteError'
 import { NoteRow } from '../../../server-bills/parts/NoteRow'
 import type { PurchaseBill } from '../../client'
@@ -70,7 +71,7 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
     <NoteRow
       number={number}
       status={status}
-      reason={note.reason}
+      reason={returnWords(note)}
       taxable={note.taxableAmountPaise}
       tax={note.totalTaxPaise}
       total={totalPaise}

@@ -1,3 +1,4 @@
+import { unnamedAccountId } from '../../../../books/banking/rules/depositAccount'
 import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Chip } from '../../../../ui/doc/Chip'
@@ -7,8 +8,10 @@ import type { EntryFormState } from '../useEntryForm'
 
 /** Which account the money left. */
 export function AccountPart({ form }: { form: EntryFormState }) {
-  const { accounts, accountId, isAccountUnasked, change } = form
+  const { draft, accounts, accountId, isAccountUnasked, change } = form
   if (accounts.length === 0) return null
+  const usualId = unnamedAccountId(draft.source, accounts)
+  const usual = accounts.find(({ id }) => id === usualId)
   return (
     <>
       <Section>{tr('FROM WHICH ACCOUNT')}</Section>
@@ -25,9 +28,11 @@ export function AccountPart({ form }: { form: EntryFormState }) {
       </ChipWrap>
       {isAccountUnasked && (
         <Words tone="quiet">
-          {tr(
-            'No account picked: this expense will not change any account balance. Pick the account the money left.',
-          )}
+          {usual
+            ? trf('No account picked: this counts in {0}.', usual.name)
+            : tr(
+                'No account picked: this expense will not change any account balance. Pick the account the money left.',
+              )}
         </Words>
       )}
     </>

@@ -82,6 +82,7 @@ export function ExpensesScreen(props: ExpensesScreenProps) {
         onChange={(next) => {
           if (next === side || runRecordGuards()) return
           limit.current = A_PAGE
+          setNotice('')
           setSide(next)
           setOpen(null)
         }}

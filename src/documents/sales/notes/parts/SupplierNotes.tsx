@@ -5,7 +5,7 @@ import { Words } from '../../../../sell/bill/line/Words'
 import { useTradeView } from '../../../../trade/useTradeView'
 import { Btn } from '../../../../ui/doc/Btn'
 import { cancelDebitNote, issueDebitNote, type PurchaseDebitNote } from '../client'
-import { issueReturnWords } from '../rules/stepWords'
+import { issueReturnWords, returnWords } from '../rules/stepWords'
 import { askToCancelDraft, useNoteSteps } from '../useNoteSteps'
 import { NoteCard } from './NoteCard'
 
@@ -24,12 +24,13 @@ export function SupplierNotes({ notes, online, onChanged }: SupplierNotesProps) 
   return (
     <>
       {notes.map((note) => {
-        const { id, status, totalPaise, reason, vendorName, debitNoteNumber: number = null } = note
+        const { id, status, totalPaise, vendorName, debitNoteNumber: number = null } = note
         return (
           <NoteCard
             key={id}
             kind="debit"
-            {...{ number, reason, totalPaise, status }}
+            {...{ number, totalPaise, status }}
+            reason={returnWords(note)}
             party={vendorName || tr('Supplier')}
             date={note.debitNoteDate}
             flagged={note.requiresReview}

@@ -1,5 +1,6 @@
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
+import { trimQty } from '../../../../ui/doc/rules/savedLine'
 import { buyerName } from '../../rules/partyName'
 import type { PurchaseDebitNote, SalesDebitNote } from '../client'
 
@@ -15,3 +16,8 @@ export const issueReturnWords = ({ vendorName, totalPaise }: PurchaseDebitNote):
 export const issueChargeWords = (note: SalesDebitNote): string =>
   trf('It adds {0} to what {1} owes. ', formatPaise(note.totalPaise), buyerName(note)) +
   tr('It gets its number now and cannot be cancelled after.')
+
+/** Two drafts of one bill often have one reason: what goes back tells them apart. */
+export function returnWords({ itemDescription, quantity, reason }: PurchaseDebitNote): string {
+  return itemDescription ? `${itemDescription} × ${trimQty(quantity ?? '1')} · ${reason}` : reason
+}

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { kindOf } from '../../../../billing/gstQuestions'
-import { slabsWith } from '../../../../billing/gstRates'
+import { SALE_SLABS_BPS } from '../../../../billing/gstRates'
 import { LegalRateNote } from '../../../../billing/parts/LegalRateNote'
 import { upcomingRateLabel } from '../../../../billing/upcomingRate'
 import { tr, trf } from '../../../../i18n/tr'
 import { slabLabel } from '../../../../sell/bill/rules/itemWords'
 import { Words } from '../../../../sell/bill/line/Words'
+import { ownRates } from '../../../../settings/business/ownRates'
 import { Chip } from '../../../../ui/doc/Chip'
 import { Section } from '../../../../ui/doc/Section'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
@@ -20,6 +21,7 @@ import { ScheduleNote } from './ScheduleNote'
 /** The item's GST rate: the law's where it sets one, else the one that somebody chooses. */
 export function RateSection({ form }: { form: ItemFormState }) {
   const t = useTheme()
+  const own = ownRates.useCopy() ?? []
   const { draft, change, gst, plan, editing, isNew } = form
   const { rateBps, isLocked, record, code } = gst
   const upcoming = editing && upcomingRateLabel(editing)
@@ -30,7 +32,7 @@ export function RateSection({ form }: { form: ItemFormState }) {
       <Section>{tr('GST RATE')}</Section>
       <GuideAnchor id="newItem.gstRate">
         <ChipWrap label={tr('GST RATE')}>
-          {ratesOf(plan.slabsBps, rateBps).map((rate) => (
+          {ratesOf(plan.slabsBps, own, rateBps).map((rate) => (
             <Chip
               key={rate}
               role="radio"
@@ -87,10 +89,14 @@ export function RateSection({ form }: { form: ItemFormState }) {
   )
 }
 
-/** The trade's usual rates; a trade without any has those that a sale may carry. */
-function ratesOf(usual: readonly number[], current: number | null): number[] {
-  if (usual.length === 0) return slabsWith(current)
-  const rates = new Set(current === null ? usual : [...usual, current])
+/** The trade's usual rates, or those that a sale may carry, with what the shop has added to them. */
+function ratesOf(
+  usual: readonly number[],
+  own: readonly number[],
+  current: number | null,
+): number[] {
+  const offered = usual.length > 0 ? usual : SALE_SLABS_BPS
+  const rates = new Set([...offered, ...own, ...(current === null ? [] : [current])])
   return [...rates].sort((a, b) => a - b)
 }
 

@@ -44,3 +44,24 @@ it('sends a load once although its answer gets lost, and takes it in at the othe
   await screen.findByText('Nothing on the road')
   expect(placesOf(shop).get(productId)?.get(store.id)).toBe(40_000)
 })
+
+it('lists only the challans whose goods are still out', async () => {
+  const { make } = await openShop()
+  const rice = { name: 'Rice', hsnCode: '1006', sellingPricePaise: 90_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', rice)
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '60' })
+  for (const name of ['Asha', 'Kiran', 'Meena']) {
+    const { id: contactId } = await make('/contacts', { displayName: name, stateCode: '24' })
+    const lines = [{ productId, quantity: '2.5' }]
+    const reason = 'SUPPLY_ON_APPROVAL'
+    const { id } = await make('/delivery-challans', { contactId, reason, lines })
+    await make(`/delivery-challans/${id}/dispatch`, {})
+    if (name === 'Asha') await make(`/delivery-challans/${id}/receive-back`, {})
+    if (name === 'Kiran') await make(`/delivery-challans/${id}/convert-to-invoice`, {})
+  }
+  const user = showScreen(<GodownsScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('Out on challan'))
+  await screen.findByText('Meena')
+  screen.getByText('2.5 PCS')
+  expect(screen.queryByText(/Asha|Kiran/)).toBeNull()
+})

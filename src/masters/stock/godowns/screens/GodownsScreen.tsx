@@ -18,13 +18,14 @@ import { useToday } from '../../../../ui/useToday'
 import { type Godown, listGodowns } from '../../client'
 import { useItemFacts } from '../../inventory/useItemFacts'
 import { listTransfers } from '../client'
+import { ChallansOut, readChallansOut } from '../parts/ChallansOut'
 import { GodownList } from '../parts/GodownList'
 import { TransitCard } from '../parts/TransitCard'
 import { GodownDetail } from './GodownDetail'
 import { GodownForm } from './GodownForm'
 import { TransferForm } from './TransferForm'
 
-type Tab = 'road' | 'places'
+type Tab = 'road' | 'places' | 'challans'
 
 /** A form that lies over the lists, and over the godown from which it was opened. */
 type Form = { is: 'send'; from?: string } | { is: 'edit'; godown?: Godown | undefined }
@@ -43,6 +44,8 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
     async () => (await listTransfers({ status: 'IN_TRANSIT', limit: ALL_LOADS })).transfers,
     [],
   )
+  const [wantsChallans, setWantsChallans] = useState(false)
+  const challans = useLoadOnline(wantsChallans ? readChallansOut : null, [wantsChallans])
   const productById = useItemFacts()
   const today = indiaDay(useToday())
   const { online } = places
@@ -191,12 +194,18 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
                 items={[
                   { key: 'road', label: tr('On the road'), count: road.data?.length },
                   { key: 'places', label: tr('Locations'), count: places.data?.length },
+                  { key: 'challans', label: tr('Out on challan'), count: challans.data?.length },
                 ]}
                 value={tab}
-                onChange={setTab}
+                onChange={(next) => {
+                  setTab(next)
+                  if (next === 'challans') setWantsChallans(true)
+                }}
               />
               {tab === 'road' ? (
                 onRoad
+              ) : tab === 'challans' ? (
+                <ChallansOut challans={challans} />
               ) : (
                 <GodownList
                   places={places}
@@ -206,7 +215,7 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
               )}
               <Foot>
                 {tr(
-                  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.',
+                  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.',
                 )}
               </Foot>
             </View>

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
+import { serverSentence } from '../../../../net/serverSentence'
 import { useConnection } from '../../../../store/useConnection'
 import { Btn } from '../../../../ui/page/Btn'
 import { problemText } from '../../../../ui/page/failures'
@@ -45,7 +46,7 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
       items.map(({ productId, returned, error }) => {
         const name = nameOf(productId)
         const text = error
-          ? `${name}: ${error}`
+          ? `${name}: ${serverSentence(error, tr, trf)}`
           : trf('{0}: {1} drafted for return.', name, returned ?? 0)
         return { productId, text, isRefused: Boolean(error) }
       }),

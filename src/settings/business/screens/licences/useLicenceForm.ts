@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr, trf } from '../../../../i18n/tr'
+import { ApiError, codeOf } from '../../../../net/errors'
 import { alert } from '../../../../platform/alert'
 import { openLink } from '../../../../platform/links'
 import type { PickedFile } from '../../../../platform/pickFile.types'
@@ -85,7 +86,9 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
       )
     } catch (error) {
       const words = wordsOf(error, tr('Could not read that file'))
-      const isOff = /must be turned on/i.test(words)
+      const isOff =
+        (error instanceof ApiError && codeOf(error.details) === 'AI_CONSENT') ||
+        /must be turned on/i.test(words)
       setAiOff(isOff)
       setProblem(
         isOff

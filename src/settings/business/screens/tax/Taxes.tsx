@@ -7,6 +7,7 @@ import { isForbidden } from '../../../../ui/page/failures'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { fonts } from '../../../../ui/theme/theme'
 import { listTaxGroups, listTaxRates } from '../../client'
+import { ownRates } from '../../ownRates'
 import { GroupForm } from './GroupForm'
 import { GroupList } from './GroupList'
 import { RateForm } from './RateForm'
@@ -22,7 +23,7 @@ export function Taxes() {
       <Note>{tr("Your account may not see the shop's tax rates. Ask the owner for access.")}</Note>
     )
   }
-  const reload = () => Promise.all([rates.reload(), groups.reload()])
+  const reload = () => Promise.all([rates.reload(), groups.reload(), ownRates.refresh()])
   const added = () => {
     setForm(undefined)
     void reload()

@@ -1,3 +1,4 @@
+import { indiaDay } from '../../../../billing/indiaDay'
 import { tr } from '../../../../i18n/tr'
 
 export const EXPORT_KINDS = [
@@ -71,13 +72,6 @@ export const EXPORT_ENTITIES: readonly ExportEntity[] = [
   ),
 ]
 
-const twoDigits = (n: number): string => String(n).padStart(2, '0')
-
-/** By the phone's own calendar: "invoice-lines-2025-03-05.csv". */
-export function exportFilename(entity: string, day: Date = new Date()): string {
-  const date = [
-    String(day.getFullYear()).padStart(4, '0'),
-    ...[day.getMonth() + 1, day.getDate()].map(twoDigits),
-  ].join('-')
-  return `${entity.replace(/_/g, '-')}-${date}.csv`
-}
+/** "invoice-lines-2025-03-05.csv", by the day in India. */
+export const exportFilename = (entity: string, day: Date = new Date()): string =>
+  `${entity.replace(/_/g, '-')}-${indiaDay(day)}.csv`

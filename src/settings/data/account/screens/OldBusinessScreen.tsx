@@ -8,7 +8,6 @@ import { Row } from '../../../../ui/form/Row'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
-import { problemText } from '../../../../ui/page/failures'
 import { Note } from '../../../../ui/page/Note'
 import { Page } from '../../../../ui/page/Page'
 import { useLoad } from '../../../../ui/page/useLoad'
@@ -19,6 +18,8 @@ import {
   requestText,
 } from '../../../account/rules/archives'
 import { useBusiness } from '../../../business/useBusiness'
+import { whyNotLoaded } from '../../../team/whyNotLoaded'
+import { notDone } from '../../notDone'
 import { type ArchivedBusiness, askRestore, myArchives } from '../client'
 
 /** Deleted businesses of this owner, and the way to get one back. */
@@ -36,7 +37,7 @@ export function OldBusinessScreen({ onBack }: { onBack: () => void }) {
       await askRestore(archiveId, shopId)
       await reload()
     } catch (failure) {
-      alert(tr('Could not send the request'), problemText(failure))
+      alert(tr('Could not send the request'), notDone(failure))
     } finally {
       setAsking(null)
     }
@@ -79,7 +80,7 @@ export function OldBusinessScreen({ onBack }: { onBack: () => void }) {
         </Note>
       )}
       {(business === undefined || (asks && loading && !data)) && <TradeSkeleton />}
-      {asks && error ? <Note tone="warning">{problemText(error, tr('the archive'))}</Note> : null}
+      {asks && error ? <Note tone="warning">{whyNotLoaded(error, tr('the archive'))}</Note> : null}
       {asks && !error && data?.items.length === 0 && (
         <Note>{tr('No deleted business of yours is waiting in the archive.')}</Note>
       )}

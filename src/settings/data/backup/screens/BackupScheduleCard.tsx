@@ -23,10 +23,7 @@ interface BackupScheduleCardProps {
 /** When the shop's own backup is made, and where it goes. */
 export function BackupScheduleCard({ makeCopy }: BackupScheduleCardProps) {
   const t = useTheme()
-  const form = useSchedule({
-    notLoaded: tr('Could not load the schedule'),
-    notSaved: tr('Could not save the schedule'),
-  })
+  const form = useSchedule(tr('Could not save the schedule'))
   const { schedule, times, busy, online, problem, mayEdit } = form
   const isShut = !mayEdit || busy
 

@@ -1,13 +1,15 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { pluralS } from '../../../../i18n/pluralS'
 import { tr, trf } from '../../../../i18n/tr'
 import { timeText } from '../../../../ui/dates'
 import { Button } from '../../../../ui/form/Button'
 import { ErrorNote } from '../../../../ui/form/ErrorNote'
-import { errorText, isForbidden } from '../../../../ui/form/failures'
+import { isForbidden } from '../../../../ui/form/failures'
 import { Body } from '../../../../ui/page/Body'
 import { Field } from '../../../../ui/page/Field'
+import { notDone } from '../../notDone'
 import { applyRestore, previewRestore, type RestorePreview } from '../client'
 import { hasBillsToBringBack, restoreLabel } from '../rules/restoreWords'
 import { restoredText } from '../restoredText'
@@ -31,9 +33,7 @@ export function Restore({ backupId, onClose }: RestoreProps) {
     try {
       await work()
     } catch (error) {
-      setProblem(
-        isForbidden(error) ? tr('Only the owner can restore a snapshot.') : errorText(error),
-      )
+      setProblem(isForbidden(error) ? tr('Only the owner can restore a snapshot.') : notDone(error))
     } finally {
       setBusy(false)
     }
@@ -50,7 +50,7 @@ export function Restore({ backupId, onClose }: RestoreProps) {
     })
 
   return (
-    <>
+    <View style={{ marginTop: 10 }}>
       {done ? (
         <Body strong>{done}</Body>
       ) : preview ? (
@@ -85,7 +85,7 @@ export function Restore({ backupId, onClose }: RestoreProps) {
       )}
       <ErrorNote message={problem} />
       <Button kind="ghost" label={done ? tr('Close') : tr('Cancel')} onPress={onClose} />
-    </>
+    </View>
   )
 }
 

@@ -5,13 +5,14 @@ import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { dateText, dateTimeText } from '../../../../ui/dates'
 import { Button } from '../../../../ui/form/Button'
 import { ErrorNote } from '../../../../ui/form/ErrorNote'
-import { errorText, isForbidden } from '../../../../ui/form/failures'
+import { isForbidden } from '../../../../ui/form/failures'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { isOwner } from '../../../business/rules/roles'
 import { useBusiness } from '../../../business/useBusiness'
+import { notDone } from '../../notDone'
 import { type BackupSnapshot, listBackups, takeBackup } from '../client'
 import { BACKUP_KEPT_DAYS, backupCountsLine } from '../rules/restoreWords'
 
@@ -33,9 +34,7 @@ export function ServerBackups() {
       await reload()
     } catch (failure) {
       setProblem(
-        isForbidden(failure)
-          ? tr('Only the owner can take a server snapshot.')
-          : errorText(failure),
+        isForbidden(failure) ? tr('Only the owner can take a server snapshot.') : notDone(failure),
       )
     } finally {
       setBusy(false)
@@ -131,7 +130,7 @@ function Line({ snapshot, isOpen, onOpen, onClose }: LineProps) {
         {trf(
           '{0} · kept until {1}',
           backupCountsLine(entityCounts),
-          dateText(expiresAt, getLang(), { year: false }),
+          dateText(expiresAt, getLang()),
         )}
       </Body>
       {isOpen ? (

@@ -21,39 +21,57 @@ export interface RateCheck {
 
 const MOST_CODES = 60
 
+type RatedItem = Pick<ReadyItem, 'row' | 'name' | 'hsnCode' | 'gstRateBps' | 'gstVariant'>
+
+/** The items of each code whose one rate a book can tell. */
+export function itemsByCode<Item extends RatedItem>(items: readonly Item[]): Map<string, Item[]> {
+  // Otherwise the price of one piece decides, or the shop has answered already.
+  const asked = items.filter(({ gstVariant, hsnCode }) => !gstVariant && !hsnNeedsSlabs(hsnCode))
+  return Map.groupBy(asked, ({ hsnCode }) => hsnCode)
+}
+
+/** What the book says of the items of one code. */
+export function compareRates(
+  code: string,
+  items: readonly RatedItem[],
+  booked: BookedRate | null | undefined,
+): Pick<RateCheck, 'corrected' | 'unchecked'> {
+  if (booked?.twoRates) return { corrected: [], unchecked: [] }
+  if (!booked?.confirmed) {
+    const reason = trf(
+      'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it',
+      code,
+    )
+    const unchecked = items.map(({ row, name, gstRateBps }) => ({
+      ...{ row, name, code, fromBps: gstRateBps, toBps: gstRateBps, reason },
+    }))
+    return { corrected: [], unchecked }
+  }
+  const { rateBps: toBps } = booked
+  const reason = trf('HSN {0} is {1} by law', code, percentOf(toBps))
+  const corrected = items.flatMap(({ row, name, gstRateBps: fromBps }) =>
+    fromBps === toBps ? [] : { row, name, code, fromBps, toBps, reason },
+  )
+  return { corrected, unchecked: [] }
+}
+
 /** Compares the rates of a file with those of the law. */
 export async function checkRates(
-  items: readonly ReadyItem[],
+  items: readonly RatedItem[],
   lookup: (code: string) => Promise<BookedRate | null | undefined>,
   limit = MOST_CODES,
 ): Promise<RateCheck> {
-  const byCode = new Map<string, ReadyItem[]>()
-  for (const item of items) {
-    // The price of one piece decides, or the shop has answered already.
-    if (item.gstVariant || hsnNeedsSlabs(item.hsnCode)) continue
-    byCode.set(item.hsnCode, [...(byCode.get(item.hsnCode) ?? []), item])
-  }
-  const [corrected, unchecked]: [RateChange[], RateChange[]] = [[], []]
-  for (const [code, rows] of [...byCode].slice(0, limit)) {
+  const check: RateCheck = { checked: true, corrected: [], unchecked: [] }
+  for (const [code, rows] of [...itemsByCode(items)].slice(0, limit)) {
     let booked
     try {
       booked = await lookup(code)
     } catch {
       return { checked: false, corrected: [], unchecked: [] }
     }
-    if (booked?.twoRates) continue
-    for (const { row, name, gstRateBps: fromBps } of rows) {
-      if (!booked?.confirmed) {
-        const reason = trf(
-          'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it',
-          code,
-        )
-        unchecked.push({ row, name, code, fromBps, toBps: fromBps, reason })
-      } else if (fromBps !== booked.rateBps) {
-        const reason = trf('HSN {0} is {1} by law', code, percentOf(booked.rateBps))
-        corrected.push({ row, name, code, fromBps, toBps: booked.rateBps, reason })
-      }
-    }
+    const { corrected, unchecked } = compareRates(code, rows, booked)
+    check.corrected.push(...corrected)
+    check.unchecked.push(...unchecked)
   }
-  return { checked: true, corrected, unchecked }
+  return check
 }

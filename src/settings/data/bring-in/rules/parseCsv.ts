@@ -1,5 +1,4 @@
-/** What keeps a spreadsheet from running a cell: see `neutraliseFormula`. */
-const GUARDED = /^'(?=[=+\-@\t\r])/
+import { withoutGuard } from '../../rules/csvCell'
 
 /**
  * The rows of a file whose cells stand between commas. A quote opens a quoted cell only at the cell's
@@ -12,7 +11,7 @@ export function parseCsv(file: string): string[][] {
   let cell = ''
   let isQuoted = false
   const endCell = () => {
-    row.push(cell.replace(GUARDED, ''))
+    row.push(withoutGuard(cell))
     cell = ''
   }
   const endRow = () => {

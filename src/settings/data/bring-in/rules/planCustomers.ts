@@ -19,11 +19,13 @@ export interface CustomerPlan {
 }
 
 const MOBILE = /^(?:\+?91|0)?([6-9]\d{9})$/
+/** Of 079 2656 1234 in Ahmedabad, all but the 0 could be a mobile number. */
+const AREA_CODE = /^\(?0\d{2,4}[)\s-]/
 const LEAST_DIGITS = 5
 
 /** A mobile number without its country; a landline or a foreign number as it is written. */
 function phoneOf(cell: string): string | null {
-  const mobile = MOBILE.exec(cell.replace(/[\s()-]/g, ''))?.[1]
+  const mobile = AREA_CODE.test(cell) ? null : MOBILE.exec(cell.replace(/[\s()-]/g, ''))?.[1]
   if (mobile) return mobile
   return cell.replace(/\D/g, '').length >= LEAST_DIGITS ? cell : null
 }

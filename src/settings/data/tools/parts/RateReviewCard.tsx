@@ -1,21 +1,21 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
-import { shareBytes } from '../../../../sell/issued/files/shareFiles'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
 import { Chip } from '../../../../ui/page/Chip'
 import { Chips } from '../../../../ui/page/Chips'
 import { useTheme } from '../../../../ui/theme/theme'
-import { forSpreadsheet } from '../../rules/sheets'
 import {
   percentOf,
   type RateAnswers,
   type RateQuestion,
   type RateReview,
   rateReviewTable,
+  reviewHasNews,
 } from '../rules/rateReview'
+import { shareList } from '../shareList'
 
 const MOST_SHOWN = 30
 
@@ -29,7 +29,7 @@ interface RateReviewCardProps {
 /** What an import did with the GST rates of its items, and what only the shop can say of them. */
 export function RateReviewCard({ review, picks = {}, onPick }: RateReviewCardProps) {
   const { correctedCount, uncheckedCount, unchecked, questions } = review
-  if (correctedCount + uncheckedCount + questions.length === 0) return null
+  if (!reviewHasNews(review)) return null
   return (
     <Card>
       {correctedCount > 0 && <Corrected {...review} />}
@@ -75,12 +75,8 @@ function Corrected(review: RateReview) {
       ...[tr('Row (the first row under the heading is 1)'), tr('Item name'), tr('HSN code')],
       ...[tr('Rate in your file'), tr('Rate saved'), tr('Why')],
     ]
-    const text = rateReviewTable(review, headings)
-      .map((row) => row.map((cell) => `"${cell.replace(/"/g, '""')}"`).join(','))
-      .join('\r\n')
-    const bytes = new TextEncoder().encode(forSpreadsheet(text))
-    const result = await shareBytes(bytes, 'gst-rates-in-this-import.csv', 'text/csv')
-    setFailed(!result.ok)
+    const table = rateReviewTable(review, headings)
+    setFailed(!(await shareList(table, 'gst-rates-in-this-import.csv')))
   }
 
   return (

@@ -42,3 +42,12 @@ export const rateReviewTable = (
     ...[String(row), name, code ?? '', percentOf(fromBps), percentOf(toBps), reason],
   ]),
 ]
+
+/** The answers that were given; nothing at all where every question waits for later. */
+export function answersOf(answers: RateAnswers): Record<string, string> | undefined {
+  const given = Object.entries(answers).filter(([, variant]) => variant !== '')
+  return given.length > 0 ? Object.fromEntries(given) : undefined
+}
+
+export const reviewHasNews = (review: RateReview | null | undefined): review is RateReview =>
+  Boolean(review && review.correctedCount + review.uncheckedCount + review.questions.length > 0)

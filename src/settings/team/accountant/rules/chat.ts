@@ -1,3 +1,4 @@
+import { indiaDay } from '../../../../billing/indiaDay'
 /** The most characters of one message. */
 export const CHAT_MAX = 2000
 /** From here on the number of characters is shown. */
@@ -6,16 +7,9 @@ export const CHAT_WARN_AT = 1800
 export const canSend = (text: string): boolean => text.trim() !== '' && text.length <= CHAT_MAX
 
 export interface DayGroup<Message> {
-  /** In the phone's own time zone. */
+  /** In India. */
   day: string
   items: Message[]
-}
-
-const twoDigits = (n: number): string => String(n).padStart(2, '0')
-
-function dayOf(iso: string): string {
-  const date = new Date(iso)
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
 }
 
 /** The oldest day first, and in it the oldest message. */
@@ -27,7 +21,7 @@ export function groupByDay<Message extends { createdAt: string }>(
     a.createdAt < b.createdAt ? -1 : a.createdAt > b.createdAt ? 1 : 0,
   )
   for (const message of sorted) {
-    const day = dayOf(message.createdAt)
+    const day = indiaDay(message.createdAt)
     const last = groups.at(-1)
     if (last?.day === day) last.items.push(message)
     else groups.push({ day, items: [message] })

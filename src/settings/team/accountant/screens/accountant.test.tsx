@@ -104,10 +104,12 @@ it('shows a correction whole before it is approved, and to whoever may not decid
     `POST /invoices/${made.id}/issue`,
     {},
   )
-  propose(shop, grant, {
-    ...{ billId: bill.id, lineId: bill.lines[0]!.id },
-    ...{ correctedRateBps: 1800, reason: 'A heater is taxed at 18%.' },
-  })
+  const suggest = (correctedRateBps: number) =>
+    propose(shop, grant, {
+      ...{ billId: bill.id, lineId: bill.lines[0]!.id },
+      ...{ correctedRateBps, reason: 'A heater is taxed at another rate.' },
+    })
+  suggest(4000)
   const look = async () => {
     const user = showScreen(<CaSuggestionsScreen onBack={back} />)
     await user.click(await screen.findByText('Read the full correction'))
@@ -122,6 +124,12 @@ it('shows a correction whole before it is approved, and to whoever may not decid
 
   await setSession(join(shop).token, 'for tests')
   const owner = await look()
+  expect(screen.getAllByText('+₹2,240.00')).toHaveLength(2)
+  await owner.click(await press('Approve…'))
+  // Meanwhile the accountant has thought again: nobody approves what they have not read.
+  suggest(1800)
+  await owner.click(await press('Yes, approve'))
+  await screen.findByText(/suggests another rate now/)
   expect(screen.getAllByText('+₹832.00')).toHaveLength(2)
   expect(screen.getByText(/^Nobody has countersigned this/)).toBeTruthy()
   await owner.click(await press('Approve…'))

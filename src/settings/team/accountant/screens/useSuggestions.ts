@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
-import { codeOf } from '../../../../net/errors'
+import { ApiError, codeOf } from '../../../../net/errors'
+import { isRecord } from '../../../../net/isRecord'
 import { is403 } from '../../../../net/refusals'
 import { syncNow } from '../../../../store/sync/syncNow'
 import { whyFailed } from '../../../../ui/compact/whyFailed'
@@ -24,6 +25,13 @@ const seenNow = async () => ({
 /** The role may not decide, though it may read. */
 const isNotAllowed = (error: unknown): boolean =>
   is403(error) && ['NOT_ALLOWED', 'LOOK_ONLY'].includes(String(codeOf(error.details)))
+
+/** What the accountant suggests by now instead of what was decided here. */
+function replacementIn(error: unknown): string | null {
+  const details = error instanceof ApiError ? error.details : null
+  const id = isRecord(details) ? details['replacedBy'] : null
+  return typeof id === 'string' ? id : null
+}
 
 /** What professionals suggest, and the shop's answer to each. */
 export function useSuggestions() {
@@ -58,7 +66,12 @@ export function useSuggestions() {
     const why = isUnanswered(error)
       ? tr('The answer got lost, so this is not confirmed yet. Press again: that is safe.')
       : whyFailed(error, tr('decide this'))
-    setFailures((now) => ({ ...now, [id]: why }))
+    const newer = replacementIn(error)
+    setFailures((now) => ({ ...now, [newer ?? id]: why }))
+    if (!newer) return
+    setConfirming(null)
+    setOpen(newer)
+    void seen.reload()
   }
 
   async function decide(id: string, isApproved: boolean): Promise<void> {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { indiaDay } from '../../../../billing/indiaDay'
 import { formatPaise } from '../../../../billing/units'
 import { exportAndShare } from '../../../../books/reports/files/appFiles'
 import { tr, trf } from '../../../../i18n/tr'
@@ -55,7 +56,7 @@ export function Log({ members, online }: LogProps) {
     setBusy(true)
     try {
       await recordActivityExport()
-      const day = new Date().toISOString().slice(0, 10)
+      const day = indiaDay()
       const csv = forSpreadsheet(activityCsv(entries, who))
       const result = await exportAndShare(`team-activity-${day}.csv`, csv, 'text/csv')
       if (!result.ok) {

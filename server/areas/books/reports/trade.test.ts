@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest'
+import type { TradeReport } from '../../../../src/books/reports/client'
+import { deskOf, TRADE_REPORT_KEYS } from '../../../../src/books/reports/rules/tradeReports'
+import type { Bill } from '../../../core/bills/bills'
+import { testShop } from '../../../demo/testShop'
+import type { Saved } from '../../../frame/records'
+
+const NOW = '2026-04-25T06:00:00Z'
+
+function open() {
+  const { send } = testShop('retail', NOW)
+  const make = async (path: string, body: object): Promise<string> => {
+    const { data, error } = await send<{ id: string }>(`POST ${path}`, body)
+    return error ? Promise.reject(new Error(error)) : data.id
+  }
+  return {
+    send,
+    party: (more: object = {}) => make('/contacts', { displayName: 'Kiran', ...more }),
+    item: (name: string, more: object = {}) =>
+      make('/products', {
+        ...{ name, hsnCode: '7113', sellingPricePaise: 1000_00, defaultGstRateBps: 0 },
+        ...{ negativeStockPolicy: 'ALLOW', ...more },
+      }),
+    sell: async (contactId: string, day: string, line: object, header: object = {}) => {
+      const id = await make('/invoices', {
+        ...{ contactId, invoiceDate: `${day}T11:00:00+05:30` },
+        ...{ lines: [{ quantity: '1', ...line }], ...header },
+      })
+      return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
+    },
+    read: async (key: string, query: object = {}) => {
+      const asked = new URLSearchParams({ ...query })
+      return (await send<TradeReport>(`GET /insights/trade/${key}?${asked}`)).data
+    },
+  }
+}
+
+test('every report that a shop is offered has an answer, also without a single bill', async () => {
+  const { read, send } = open()
+  const offered = TRADE_REPORT_KEYS.filter((key) => deskOf(key) === undefined)
+  const reports = await Promise.all(offered.map((key) => read(key)))
+  expect(reports.filter((report) => !report?.columns.length)).toEqual([])
+  expect((await send('GET /insights/trade/__proto__')).status).toBe(404)
+})
+
+test('what a trade writes on its bills stands in its reports', async () => {
+  const { party, item, sell, read, send } = open()
+  const kiran = await party({ phone: '9825000001', tradeFields: { route: 'North' } })
+  const phone = await item('Phone', { tradeFields: { warrantyMonths: 12 } })
+  const ring = await item('Ring', { tradeFields: { metal: 'GOLD', netWt: '8', huid: 'AB12CD' } })
+  const spray = await item('Spray', { hsnCode: '38089199' })
+  const lens = await item('Lens', { tradeFields: { replaceDays: 30, lensPower: '-1.25' } })
+
+  await sell(kiran, '2026-04-01', { productId: phone }, { tradeFields: { emiFinancer: 'Lender' } })
+  await sell(kiran, '2026-04-02', { productId: spray }, { tradeFields: { instalments: '2' } })
+  await sell(kiran, '2026-04-03', { productId: lens })
+  const gold = { metal: 'GOLD', purity: '22K', netWt: '10.250', makingPaise: 500_00 }
+  const old = { oldMetal: 'GOLD', oldPurity: '916', oldWt: '4', oldValuePaise: 20_000_00 }
+  const rings = await sell(
+    kiran,
+    '2026-04-04',
+    { productId: ring, quantity: '2', tradeFields: gold },
+    { tradeFields: old, doctorName: 'Dr Shah' },
+  )
+  const lines = [{ originalInvoiceLineId: rings.lines[0]?.id, quantity: '1' }]
+  const note = { originalInvoiceId: rings.id, reason: 'Too small', lines }
+  const { data: draft } = await send<{ id: string }>('POST /credit-notes', note)
+  await send(`POST /credit-notes/${draft.id}/issue`, {})
+
+  const rowsOf = async (key: string, query?: object) => (await read(key, query)).rows
+  expect(await rowsOf('warrantyRegister')).toMatchObject([
+    { item: 'Phone', warrantyTill: '2027-04-01', status: 'In warranty', phone: '9825000001' },
+  ])
+  expect(await rowsOf('warrantyRegister', { q: 'nothing like it' })).toEqual([])
+  expect(await rowsOf('emiOwed')).toMatchObject([{ financer: 'Lender', owedPaise: 1000_00 }])
+  expect(await rowsOf('instalmentsDue')).toMatchObject([{ dueOn: '2026-05-02', owedPaise: 500_00 }])
+  expect(await rowsOf('pesticideRegister')).toMatchObject([{ item: 'Spray', day: '2026-04-02' }])
+  expect(await rowsOf('lensDue')).toMatchObject([{ item: 'Lens', dueOn: '2026-05-03' }])
+  // One of the two rings came back.
+  expect(await rowsOf('jewSoldByMetal')).toEqual([{ metal: 'Gold', purity: '22K', grams: '10.25' }])
+  expect((await read('jewMakingIncome')).totals).toEqual({ makingPaise: 500_00 })
+  expect(await rowsOf('jewOldGold')).toMatchObject([{ grams: '4', amountPaise: 20_000_00 }])
+  expect(await rowsOf('jewHuid')).toMatchObject([{ huid: 'AB12CD', grams: '8', status: 'Sold' }])
+  expect(await rowsOf('othRoute')).toMatchObject([{ route: 'North', netPaise: 4000_00 }])
+  expect(await rowsOf('doctorSales')).toMatchObject([
+    { doctor: '', bills: 3 },
+    { doctor: 'Dr Shah' },
+  ])
+  expect(await rowsOf('dailyKhata', { date: '2026-04-01' })).toEqual([
+    { customer: 'Kiran', salesPaise: 1000_00, collectedPaise: 0, owedPaise: 4000_00 },
+  ])
+})

@@ -1,0 +1,122 @@
+import { expect, test } from 'vitest'
+import type { StockCountSheet } from '../../../src/masters/stock/rules/countSheets'
+import { settleCounts } from '../../core/counts/post'
+import { onHandOf } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+
+type Posted = StockCountSheet & { adjusted: number; skipped: { name: string; why: string }[] }
+
+async function open() {
+  const server = testShop('kirana', '2026-08-05T10:10:00Z')
+  const { make, send, shop, clock } = server
+  const at = (time: string) => Date.parse(`2026-08-05T${time}:00+05:30`)
+  const iso = (time: string) => new Date(at(time)).toISOString()
+  const goTo = (time: string) => (clock.now = at(time))
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const item = async (name: string, stock: string, more: object = {}) => {
+    const goods = { hsnCode: '0902', sellingPricePaise: 200_00, purchasePricePaise: 145_00 }
+    const { id } = await make('/products', { name, defaultGstRateBps: 500, ...goods, ...more })
+    if (stock)
+      await make('/stock-movements', { productId: id, type: 'OPENING', quantityDelta: stock })
+    return id
+  }
+  const sell = async (productId: string, quantity: string, when: string) => {
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', { contactId, invoiceDate: iso(when), lines })
+    await make(`/invoices/${id}/issue`, {})
+  }
+  const count = async (id: string, lines: object[]) =>
+    (await send<StockCountSheet>(`PUT /inventory/counts/${id}/lines`, { lines })).data
+  const stock = (id: string) => onHandOf(shop, id) / 1000
+  return { ...server, iso, goTo, item, sell, count, stock }
+}
+
+test('a count is held against what there was at its moment, whenever the tills tell of their sales', async () => {
+  const { make, send, shop, iso, goTo, item, sell, count, stock } = await open()
+  const tea = await item('Green tea', '39')
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  // Found at four; two till sales of before and after it arrive later, and so does a delivery.
+  goTo('16:10')
+  const [line] = (await count(id, [{ productId: tea, countedQty: '37', countedAt: iso('16:00') }]))
+    .lines
+  expect(line).toMatchObject({ difference: '-2', differenceValuePaise: -290_00 })
+  await make('/inventory/stock-entries', {
+    direction: 'IN',
+    lines: [{ productId: tea, quantity: '24' }],
+  })
+  goTo('16:20')
+  await sell(tea, '1', '15:55')
+  await sell(tea, '2', '16:05')
+  goTo('16:30')
+  const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
+  expect(data).toMatchObject({ adjusted: 1, skipped: [], lines: [{ postedDelta: '-1' }] })
+  // 37 found at four, 2 sold since, 24 came in.
+  expect(stock(tea)).toBe(59)
+  // Another till was off for longer: what it sold before four was not on the shelf either.
+  await sell(tea, '3', '15:50')
+  await sell(tea, '1', '16:15')
+  settleCounts(shop)
+  settleCounts(shop)
+  expect(stock(tea)).toBe(58)
+})
+
+test('a godown is counted by itself, and whoever may not approve counts without seeing the answer', async () => {
+  const { make, send, join, shop, item, count, stock } = await open()
+  const store = await make('/godowns', { name: 'Store' })
+  const tea = await item('Tea', '12')
+  await item('Salt', '5')
+  const put = { direction: 'IN', godownId: store.id, lines: [{ productId: tea, quantity: '30' }] }
+  await make('/inventory/stock-entries', put)
+  const { id } = await make('/inventory/counts', { scope: 'GODOWN', godownId: store.id })
+  const sheet = await count(id, [{ productId: tea, countedQty: '28' }])
+  expect(sheet.lines).toMatchObject([{ name: 'Tea', systemQty: '30', difference: '-2' }])
+  expect(sheet.totals).toMatchObject({ counted: 1, lines: 1, shortageValuePaise: 290_00 })
+
+  const helper = join(shop, 'staff', 'helper')
+  const seen = (await helper.send<StockCountSheet>(`GET /inventory/counts/${id}`)).data
+  expect(seen).toMatchObject({
+    ...{ canPost: false, totals: { differing: null, shortageValuePaise: null } },
+    lines: [{ countedQty: '28', systemQty: null, difference: null, differenceValuePaise: null }],
+  })
+  for (const end of ['post', 'cancel']) {
+    expect((await helper.send(`POST /inventory/counts/${id}/${end}`, {})).status).toBe(403)
+  }
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect(stock(tea)).toBe(40)
+  const { data } = await send<{ items: object[] }>(`GET /godowns/${store.id}/stock`)
+  expect(data.items).toMatchObject([{ name: 'Tea', quantity: '28' }])
+})
+
+test('batches are counted one by one, and what a quantity cannot correct is named', async () => {
+  const { make, send, item, count, stock } = await open()
+  const syrup = await item('Syrup', '', { tracksBatches: true })
+  const phone = await item('Phone', '', { tracksSerials: true })
+  const pack = { productId: syrup, quantity: '10' }
+  await make('/inventory/stock-entries', {
+    direction: 'IN',
+    lines: [
+      { ...pack, batchNo: 'B1', expDate: '2026-12-31' },
+      { ...pack, batchNo: 'B2', expDate: '2027-03-31' },
+      { productId: phone, quantity: '2', serials: ['IMEI1', 'IMEI2'] },
+    ],
+  })
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  const { data: sheet } = await send<StockCountSheet>(`GET /inventory/counts/${id}`)
+  const batches = sheet.lines.find(({ productId }) => productId === syrup)!.batches!
+  expect(batches.map(({ batchNo }) => batchNo)).toEqual(['B1', 'B2'])
+  await count(id, [
+    { productId: syrup, batchId: batches[1]!.batchId, countedQty: '7' },
+    { productId: phone, countedQty: '1' },
+  ])
+  const { data } = await send<Posted>(`POST /inventory/counts/${id}/post`, {})
+  expect([data.adjusted, data.skipped, stock(syrup), stock(phone)]).toEqual([
+    1,
+    [{ name: 'Phone', why: 'SERIALS' }],
+    17,
+    2,
+  ])
+  const { data: left } = await send<{ items: object[] }>(
+    `GET /inventory/batches?productId=${syrup}`,
+  )
+  expect(left.items).toMatchObject([{ quantityInStock: '10' }, { quantityInStock: '7' }])
+})

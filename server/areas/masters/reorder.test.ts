@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import type { PurchaseOrder } from '../../../src/documents/purchases/client'
+import type {
+  DraftOrders,
+  ReorderArticle,
+  ReorderItem,
+} from '../../../src/masters/stock/inventory/client'
+import { moveStock, type MoveType } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+
+interface Suggestions {
+  items: ReorderItem[]
+  articles: ReorderArticle[]
+}
+
+test('what runs low is ordered from whoever brought it last, in packs and sizes', async () => {
+  const { make, send, shop } = testShop('garments', '2026-12-22T06:00:00Z')
+  const item = async (name: string, more: object = {}) =>
+    (await make('/products', { name, hsnCode: '6109', ...more })).id
+  const move = (productId: string, type: MoveType, pieces: number) =>
+    moveStock(shop, { productId, type, millis: pieces * 1000, movedOn: '2026-12-20' })
+  const [socks, cap] = [await item('Socks'), await item('Cap')]
+  const shirt = await item('Shirt')
+  const sizes = { sizes: ['S', 'M'], colours: [] }
+  await send(`POST /products/${shirt}/variants/grid`, sizes)
+  const suggest = async () => (await send<Suggestions>('GET /inventory/reorder?leadDays=10')).data
+  const small = (await suggest()).articles[0]?.sizes[0]?.productId
+  const line = { unitCostPaise: 240_00, gstRateBps: 500, quantity: '1' }
+  for (const vendorName of ['Old Mill', 'New Mill']) {
+    await make('/purchases/bills', {
+      ...{ billDate: vendorName === 'Old Mill' ? '2026-11-01' : '2026-12-01', vendorName },
+      lines: [
+        { ...line, description: 'Socks', productId: socks, unit: 'BOX', unitFactor: '24' },
+        { ...line, description: 'Shirt S', productId: small },
+      ],
+    })
+  }
+  move(socks, 'OPENING', 40)
+  move(socks, 'SALE', -30)
+  move(cap, 'SALE', -3)
+  await send(`PUT /inventory/reorder/items/${socks}/pack`, { packSize: '12' })
+  const levels = { reorderLevel: '10', sizeCurve: 's:1, M:2' }
+  await send(`PUT /inventory/reorder/articles/${shirt}`, levels)
+
+  // 1 a day for 10 days and a week more, less the 10 that are there.
+  const { items, articles } = await suggest()
+  expect(items).toMatchObject([
+    { name: 'Socks', avgDaily: '1', suggested: '12', packs: 1, supplier: { name: 'New Mill' } },
+    { name: 'Cap', suggested: '5', supplier: null },
+  ])
+  expect(articles[0]).toMatchObject({ level: '10', curveSource: 'typed', suggested: '10' })
+  expect(articles[0]?.sizes.map(({ target }) => target)).toEqual(['3', '7'])
+
+  const { data } = await send<DraftOrders>('POST /inventory/reorder/draft-orders', {
+    leadDays: 10,
+    items: [socks, cap, small].map((productId) => ({ productId, quantity: '12' })),
+  })
+  expect(data.noSupplier).toEqual([{ name: 'Cap' }])
+  expect(data.orders).toMatchObject([{ vendorName: 'New Mill', confirmed: false }])
+  const order = await send<PurchaseOrder>(`GET /purchase-orders/${data.orders[0]?.id}`)
+  expect(order.data.lines.map(({ unitCostPaise }) => unitCostPaise)).toEqual([10_00, 240_00])
+})

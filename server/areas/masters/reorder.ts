@@ -1,0 +1,58 @@
+import { z } from 'zod'
+import { readSizeCurve } from '../../../src/masters/stock/reorder/rules/sizeCurve'
+import { products } from '../../core/items'
+import { draftOrders, reorderSuggestions } from '../../core/purchases/reorder'
+import { levelsOf } from '../../core/stockLevels'
+import { area } from '../../frame/area'
+import { quantity, wholeNumber } from '../../frame/input'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+const NO_LEVELS = { reorderLevel: null, overstockLevel: null }
+
+const setLevels = (shop: Shop, id: string, levels: object) =>
+  levelsOf(shop).put(products(shop).get(id).id, levels, NO_LEVELS)
+
+const days = (asked: string | undefined, usual: number): number =>
+  Math.max(wholeNumber(asked, usual, 365), 1)
+
+export const answers = area({
+  answers: {
+    'GET /inventory/reorder': may('inventory.read', ({ shop, query }) =>
+      reorderSuggestions(shop, {
+        leadDays: days(query.leadDays, 7),
+        salesDays: days(query.salesDays, 30),
+      }),
+    ),
+    'PUT /inventory/reorder/articles/{id}': may('inventory.write', ({ shop, params, body }) =>
+      setLevels(
+        shop,
+        params.id,
+        body(
+          z.object({
+            reorderLevel: quantity.nullable(),
+            sizeCurve: z
+              .string()
+              .max(500)
+              .refine((curve) => readSizeCurve(curve) !== null, 'is no size curve')
+              .nullable(),
+          }),
+        ),
+      ),
+    ),
+    'PUT /inventory/reorder/items/{id}/pack': may('inventory.write', ({ shop, params, body }) =>
+      setLevels(shop, params.id, body(z.object({ packSize: quantity.nullable() }))),
+    ),
+    'POST /inventory/reorder/draft-orders': may('purchases.write', ({ shop, body }) => {
+      const { items } = body(
+        z.object({
+          items: z
+            .array(z.object({ productId: z.string(), quantity }))
+            .min(1, 'Add what you order.')
+            .max(2000),
+        }),
+      )
+      return draftOrders(shop, items)
+    }),
+  },
+})

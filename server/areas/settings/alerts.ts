@@ -1,0 +1,63 @@
+import type { NotificationPage } from '../../../src/settings/account/alerts/client'
+import { alertsOf } from '../../core/alerts'
+import { area } from '../../frame/area'
+import { pageOf } from '../../frame/pages'
+import { may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
+
+/** Which alerts a member has read, by the member's id. */
+const readBy = (shop: Shop) => shop.records<{ ids: string[] }>('alertsRead')
+
+const readIds = (shop: Shop, userId: string): string[] => readBy(shop).find(userId)?.ids ?? []
+
+const keepRead = (shop: Shop, userId: string, ids: string[]): void => {
+  readBy(shop).put(userId, { ids }, { ids })
+}
+
+/** Whoever has none of these is alerted to nothing. */
+const BOXES = ['payments.read', 'purchases.read', 'inventory.read', 'gst.read'] as const
+
+export const answers = area({
+  answers: {
+    'GET /notifications': may(BOXES, ({ shop, user, can, query }): NotificationPage => {
+      const { category, unreadOnly, upcoming } = query
+      const known = new Set(readIds(shop, user.id))
+      const now = new Date(shop.db.now()).toISOString()
+      const all = alertsOf(shop, can, user.role).map((alert) => ({
+        ...alert,
+        isRead: known.has(alert.id),
+      }))
+      const fitting = all.filter(
+        ({ isRead, scheduledFor }) =>
+          (unreadOnly !== 'true' || !isRead) && (upcoming !== 'true' || (scheduledFor ?? '') > now),
+      )
+      const groups: Record<string, number> = {}
+      for (const alert of fitting) groups[alert.category] = (groups[alert.category] ?? 0) + 1
+      const { items, pagination } = pageOf(
+        query,
+        fitting.filter((alert) => !category || alert.category === category),
+      )
+      return {
+        ...{ notifications: items, meta: { total: pagination.total }, groups },
+        unreadCount: all.filter(({ isRead }) => !isRead).length,
+      }
+    }),
+    'POST /notifications/{id}/read': may(BOXES, ({ shop, user, can, params }) => {
+      // What is over is forgotten: the list never grows beyond what is there.
+      const there = new Set(alertsOf(shop, can, user.role).map(({ id }) => id))
+      const ids = new Set([...readIds(shop, user.id), params.id])
+      keepRead(
+        shop,
+        user.id,
+        [...ids].filter((id) => there.has(id)),
+      )
+    }),
+    'POST /notifications/read-all': may(BOXES, ({ shop, user, can }) =>
+      keepRead(
+        shop,
+        user.id,
+        alertsOf(shop, can, user.role).map(({ id }) => id),
+      ),
+    ),
+  },
+})

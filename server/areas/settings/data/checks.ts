@@ -1,0 +1,12 @@
+import { findingsIn } from '../../../core/dataChecks'
+import { area } from '../../../frame/area'
+import { may } from '../../../frame/rights'
+
+export const answers = area({
+  answers: {
+    'GET /data/verify': may(
+      ['billing.read', 'catalog.read', 'purchases.read', 'inventory.read', 'accounting.read'],
+      ({ shop, can }) => ({ findings: findingsIn(shop.whole, can) }),
+    ),
+  },
+})

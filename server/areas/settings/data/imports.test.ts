@@ -1,0 +1,270 @@
+import { utils, write } from '@e965/xlsx'
+import { expect, test } from 'vitest'
+import {
+  customersToCsv,
+  forSpreadsheet,
+  itemsToCsv,
+} from '../../../../src/settings/data/rules/sheets'
+import { products } from '../../../core/items'
+import { contacts } from '../../../core/parties'
+import { ratesAsked } from '../../../core/ratesAsked'
+import { onHand } from '../../../core/stock'
+import { testShop } from '../../../demo/testShop'
+import type { Trade } from '../../../demo/trades'
+
+interface Preview {
+  id: string
+  columns: string[]
+  rowCount: number
+  suggestedMapping: Record<string, string>
+  mappableFields: string[]
+  sampleRows: Record<string, string>[]
+}
+interface Check {
+  validRows: number
+  committable: boolean
+  errors: { row: number; error: string }[]
+  rateReview: { corrected: object[]; unchecked: object[]; questions: object[] }
+}
+interface Result {
+  createdCount: number
+  openingStockCount: number
+  skippedCount: number
+}
+
+const DAY = 86_400_000
+
+function open(trade: Trade = 'kirana') {
+  const server = testShop(trade)
+  const { app, owner, send } = server
+  async function upload(
+    entity: string,
+    file: string | Uint8Array<ArrayBuffer>,
+    token = owner.token,
+  ) {
+    const form = new FormData()
+    form.append('entity', entity)
+    form.append('file', new Blob([file]), 'list.csv')
+    const answer = await app.request('/api/v1/data/imports', {
+      ...{ method: 'POST', body: form, headers: { Authorization: `Bearer ${token}` } },
+    })
+    const { data, details } = await answer.json()
+    if (answer.status !== 200) return { refused: details.code as string }
+    return (await send<Preview>(`GET /data/imports/${data.id}/preview`)).data
+  }
+  async function checked(entity: string, file: string | Uint8Array<ArrayBuffer>) {
+    const preview = await upload(entity, file)
+    if ('refused' in preview) throw new Error(preview.refused)
+    const { id, suggestedMapping: mapping } = preview
+    const { data: check } = await send<Check>(`PUT /data/imports/${id}/mapping`, { mapping })
+    const commit = (body: object = {}) => send<Result>(`POST /data/imports/${id}/commit`, body)
+    return { ...preview, check, commit, undo: `/data/imports/${id}/undo` }
+  }
+  return { ...server, upload, checked }
+}
+
+const LIST = `Mehta Kirana Store,,,,
+Item Name,HSN,Sale Price,GST %,Stock
+Ghee,405,"₹ 1,249.75",5%,"1,500.250"
+Kettle,8516,900,18,0
+GHEE,0405,1200,5,
+Biscuits,1905,10,12%,
+Repair,998714,500,18,3
+Jaggery,,60,5,
+Candles,3406,0,5,
+`
+
+test('a file as a shop writes it: what is ready comes in once, the rest says why not', async () => {
+  const { shop, checked, send } = open()
+  const { check, commit, columns, sampleRows } = await checked('products', LIST)
+  expect(columns).toEqual(['Item Name', 'HSN', 'Sale Price', 'GST %', 'Stock'])
+  expect(sampleRows[0]).toMatchObject({ 'Item Name': 'Ghee', HSN: '405' })
+  expect(check).toMatchObject({ validRows: 2, totalRows: 7, invalidRows: 5, committable: false })
+  expect(check.errors.map(({ row }) => row)).toEqual([3, 4, 5, 6, 7])
+  expect(check.errors.map(({ error }) => error)).toEqual([
+    'Same name as an earlier row',
+    expect.stringMatching(/^GST 12% ended/),
+    expect.stringMatching(/^A service keeps no stock/),
+    'No HSN code',
+    'Could not read the price "0"',
+  ])
+  expect((await commit()).details?.code).toBe('ROWS_CHANGED')
+  const first = await commit({ skipInvalid: true })
+  expect(first.data).toMatchObject({ createdCount: 2, openingStockCount: 1, skippedCount: 5 })
+  expect((await commit({ skipInvalid: true })).data).toEqual(first.data)
+  const [ghee, kettle, ...others] = products(shop).list()
+  expect(others).toEqual([])
+  expect(ghee).toMatchObject({ hsnCode: '0405', sellingPricePaise: 1249_75 })
+  expect(Object.fromEntries(onHand(shop))).toEqual({ [ghee!.id]: 1_500_250 })
+  expect(kettle).toMatchObject({ name: 'Kettle', defaultGstRateBps: 1800 })
+  const { data } = await send<{ data: object[] }>('GET /data/imports?pageSize=10')
+  expect(data.data).toMatchObject([{ status: 'COMMITTED', rowCount: 7, undoneAt: null }])
+})
+
+test('a spreadsheet is read as it is shown, and rates are those of the law or of the shop’s answer', async () => {
+  const { shop, checked } = open()
+  const sheet = utils.aoa_to_sheet([
+    ['Name', 'HSN/SAC', 'Purchase Price', 'Price', 'Tax'],
+    ['Tea', { t: 'n', v: 902, z: '0000' }, 90, 100, { t: 'n', v: 0.18, z: '0%' }],
+    ['Curd', '0403', 30, 40, '5%'],
+    ['Odd thing', '1234', 5, 9, '5%'],
+    ['Untaxed in the file', '0902', 5, 9, ''],
+  ])
+  const file = new Uint8Array(write(utils.book_new(sheet, 'A'), { type: 'array' }))
+  const { check, commit } = await checked('products', file)
+  expect(check).toMatchObject({
+    ...{ validRows: 4, committable: true },
+    rateReview: {
+      corrected: [{ row: 1, name: 'Tea', code: '0902', fromBps: 1800, toBps: 500 }],
+      unchecked: [{ row: 3, code: '1234', toBps: 500 }],
+      questions: [{ code: '0403', rowCount: 1 }],
+    },
+  })
+  await commit({ rateAnswers: { '0403': 'loose' } })
+  const rates = products(shop)
+    .list()
+    .map(({ name, purchasePricePaise, sellingPricePaise, defaultGstRateBps, gstVariant }) => [
+      ...[name, purchasePricePaise, sellingPricePaise, defaultGstRateBps, gstVariant],
+    ])
+  expect(rates).toEqual([
+    ['Tea', 90_00, 100_00, 500, undefined],
+    ['Curd', 30_00, 40_00, 0, 'loose'],
+    ['Odd thing', 5_00, 9_00, 500, undefined],
+    ['Untaxed in the file', 5_00, 9_00, 500, undefined],
+  ])
+  expect(ratesAsked(shop)).toMatchObject([{ name: 'Odd thing', rateBps: 500 }])
+})
+
+test('the lists of other applications come in as they are', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
+    'products',
+    `Mehta Stores
+Stock Summary
+1-Apr-26 to 22-Dec-26
+
+Particulars,HSN/SAC,Closing Quantity,Rate,GST Rate
+Steel Bucket,7323,"1,024 Pcs",170.00/Pcs,GST@5%
+Wire 90 m,8544,12.500 Coil,"1,250/-",IGST 18%
+`,
+  )
+  expect(check).toMatchObject({ validRows: 2, errors: [] })
+  await commit()
+  const stock = onHand(shop)
+  expect(
+    products(shop)
+      .list()
+      .map(({ id, name, sellingPricePaise }) => [name, sellingPricePaise, stock.get(id)]),
+  ).toEqual([
+    ['Steel Bucket', 170_00, 1_024_000],
+    ['Wire 90 m', 1250_00, 12_500],
+  ])
+})
+
+test('the shop’s own sheets come back as they went', async () => {
+  const { shop, checked } = open()
+  const items = ['Ghee, 1 kg', 'Pipe 1/2"', '=1+1', 'ચા "સ્પેશિયલ"'].map((name, at) => ({
+    ...{ name, hsnCode: '0902', unit: 'PCS', sellingPricePaise: 99_95 + at, gstRateBps: 500 },
+    ...{ variantSize: null, variantColour: null },
+  }))
+  const sheet = await checked('products', forSpreadsheet(itemsToCsv(items)))
+  expect(sheet.check.errors).toEqual([])
+  await sheet.commit()
+  expect(products(shop).list()).toMatchObject(
+    items.map(({ name, sellingPricePaise }) => ({ name, sellingPricePaise })),
+  )
+  const abroad = { name: 'Kiran', phone: '+44 20 7946 0000', gstin: null }
+  const parties = await checked('contacts', forSpreadsheet(customersToCsv([abroad])))
+  await parties.commit()
+  expect(contacts(shop).list()).toMatchObject([{ displayName: 'Kiran', phone: abroad.phone }])
+})
+
+test('medicines come in with their batch, and parties on the right side of the books', async () => {
+  const { shop, checked, send } = open('pharmacy')
+  const medicine = await checked(
+    'products',
+    `Item name,HSN,MRP,Price,Tax,Qty,Batch,Expiry,Schedule,Cold chain,Min stock
+Insulin,3002,500,450,5,12,B7,08/27,H,yes,4
+Syrup,3004,80,70,5,3,-,31-02-2027,OTC,,
+Pills,3004,80,70,Nil,3,,,Z,maybe,
+`,
+  )
+  expect(medicine.check.errors).toEqual([
+    { row: 2, error: 'Could not read the expiry date "31-02-2027"' },
+    { row: 3, error: '"Z" is none of these: H1, H, X, NDPS' },
+  ])
+  await medicine.commit({ skipInvalid: true })
+  const [insulin] = products(shop).list()
+  expect(insulin).toMatchObject({ drugSchedule: 'H', tracksBatches: true, mrpPaise: 500_00 })
+  expect((await send(`GET /inventory/batches?productId=${insulin?.id}`)).data).toMatchObject({
+    items: [{ batchNo: 'B7', expDate: '2027-08-31', quantityInStock: '12' }],
+  })
+
+  const parties = await checked(
+    'contacts',
+    `Party Name;Mobile;GSTIN;Type;Opening Balance;State
+Ravi Traders;079 2656 1234;24AAKFS4821M1ZW;Supplier;5,000.00 Cr;
+Asha;+91 98000-00001;;Customer;200 Cr;Gujarat
+Old;;24AAKFS4821M1ZX;;;
+Far;;;;;Atlantis
+`,
+  )
+  expect(parties.check.errors.map(({ error }) => error)).toEqual([
+    'GSTIN "24AAKFS4821M1ZX" is not valid',
+    'There is no state "Atlantis"',
+  ])
+  await parties.commit({ skipInvalid: true })
+  expect(contacts(shop).list()).toMatchObject([
+    { type: 'VENDOR', phone: '079 2656 1234', stateCode: '24', openingBalancePaise: 5000_00 },
+    { type: 'CUSTOMER', phone: '9800000001', stateCode: '24', openingBalancePaise: -200_00 },
+  ])
+})
+
+test('undoing an import leaves what is on a bill or was changed, and takes the stock of the rest', async () => {
+  const { shop, checked, send, make, clock, join } = open()
+  const { commit, undo } = await checked(
+    'products',
+    `Name,HSN,Price,Tax,Stock\n${['Sold', 'Changed', 'Spare']
+      .map((name) => `${name},8516,900,18,7\n`)
+      .join('')}`,
+  )
+  await commit()
+  const [sold, changed, spare] = products(shop).list()
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const lines = [{ productId: sold!.id, quantity: '1' }]
+  await make('/invoices', { contactId: asha.id, invoiceDate: '2026-12-22T06:00:00Z', lines })
+  await send(`PATCH /products/${changed!.id}`, { sellingPricePaise: 1 })
+  expect((await send(`GET ${undo}`)).data).toEqual({
+    removable: [{ id: spare!.id, name: 'Spare' }],
+    kept: [
+      { id: sold!.id, name: 'Sold', reason: 'used' },
+      { id: changed!.id, name: 'Changed', reason: 'changed' },
+    ],
+  })
+  expect((await send(`POST ${undo}`, {})).data).toEqual({ removed: 1 })
+  expect((await send(`POST ${undo}`, {})).data).toEqual({ removed: 1 })
+  expect(onHand(shop).get(spare!.id)).toBe(0)
+  await send(`POST /data/recycle-bin/products/${spare!.id}/restore`, {})
+  expect(onHand(shop).get(spare!.id)).toBe(7000)
+
+  const later = await checked('products', 'Name,HSN,Price,Tax\nLate,8516,900,18\n')
+  await later.commit()
+  clock.now += 7 * DAY
+  const again = join(shop).send
+  expect((await again(`POST ${later.undo}`, {})).details?.code).toBe('UNDO_OVER')
+})
+
+test('whoever may not add an item brings none in, and no column is read twice', async () => {
+  const { shop, upload, join, send } = open()
+  const cashier = join(shop, 'staff')
+  expect(await upload('products', LIST, cashier.token)).toEqual({ refused: 'NOT_ALLOWED' })
+  expect(await upload('products', 'Name,HSN\n')).toEqual({ refused: 'NO_ROWS' })
+  const rows = 'Tea,0902\n'.repeat(5001)
+  expect(await upload('products', `Name,HSN\n${rows}`)).toEqual({ refused: 'TOO_MANY_ROWS' })
+  const preview = await upload('products', 'Name,Name,HSN,Price\nTea,Green,0902,9\n')
+  if ('refused' in preview) throw new Error(preview.refused)
+  expect(preview.columns).toEqual(['Name', 'Name (2)', 'HSN', 'Price'])
+  const mapping = { ...preview.suggestedMapping, 'Name (2)': 'name' }
+  const twice = await send(`PUT /data/imports/${preview.id}/mapping`, { mapping })
+  expect(twice.details).toMatchObject({ code: 'FIELD_TWICE', field: 'name' })
+})

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import type { SupportTicket, TicketSummary } from '../../../src/settings/account/help/client'
+import { addMessage, waitingQuestions } from '../../core/support/tickets'
+import { testShop } from '../../demo/testShop'
+
+test('a question waits, is answered, goes on and ends, within its shop', async () => {
+  const { shop, send, app, join } = testShop('kirana')
+  const question = { topic: 'printing', subject: 'No slip', message: 'Nothing comes out of it.' }
+  const { data: asked } = await send<SupportTicket>('POST /support/tickets', question)
+  expect(asked).toMatchObject({ reference: 'Q0001', status: 'OPEN' })
+  expect(waitingQuestions(shop.db)).toMatchObject([{ id: asked.id, businessId: shop.id }])
+  expect((await app.request('/support/questions')).status).toBe(403)
+
+  addMessage(shop, asked.id, 'SUPPORT', 'Switch it on.')
+  const staff = join(shop, 'staff').send
+  const { data: list } = await staff<{ data: TicketSummary[] }>('GET /support/tickets')
+  expect(list.data).toMatchObject([{ id: asked.id, status: 'RESOLVED' }])
+  const reply = { message: 'It is on.' }
+  await send(`POST /support/tickets/${asked.id}/messages`, reply)
+  const { data: closed } = await send<SupportTicket>(`POST /support/tickets/${asked.id}/close`, {})
+  expect(closed.messages.map(({ authorKind }) => authorKind)).toEqual([
+    ...['CUSTOMER', 'SUPPORT', 'CUSTOMER'],
+  ])
+  expect((await send(`POST /support/tickets/${asked.id}/messages`, reply)).status).toBe(409)
+  expect((await send('POST /support/tickets', { ...question, subject: 'No' })).status).toBe(400)
+})

@@ -1,0 +1,157 @@
+import { formatPaise } from '../../src/billing/units'
+import { dayLabel } from '../../src/billing/upcomingRate'
+import { indiaDay } from '../../src/billing/indiaDay'
+import { addDays } from '../../src/billing/lawDays'
+import type { ShopNotification } from '../../src/settings/account/alerts/client'
+import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { Role, Shop } from '../frame/shop'
+import { openBills } from './figures/dues'
+import { type Contact, contacts } from './parties'
+import { stockedItems } from './items'
+import { paidBills } from './purchases/answers'
+import { rateNotices } from './rateChanges'
+import { returnCalendar } from './returns/calendar'
+import { lowStock } from './stockLevels'
+
+export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
+
+/** Without whether it was read. Its id says what happened, so that the same event is the same alert tomorrow. */
+export type Alert = Omit<ShopNotification, 'isRead'> & { category: AlertCategory }
+
+const DAYS_AHEAD = 7
+const DAYS_BACK = 30
+
+/** The beginning of a day in India. */
+const startOf = (day: string): string => new Date(`${day}T00:00:00+05:30`).toISOString()
+
+const forShop = { userId: null } as const
+
+const nameOf = (contact: Contact | null): string => contact?.displayName ?? 'Customer'
+
+interface Due {
+  id: string
+  title: string
+  body: string
+  day: string
+  resource: readonly [type: string, id: string]
+}
+
+/** From a week before its day on, until a month after it. */
+const isNear = (day: string, today: string): boolean =>
+  day >= (addDays(today, -DAYS_BACK) ?? today) && day <= (addDays(today, DAYS_AHEAD) ?? today)
+
+const asAlert = ({ id, title, body, day, resource: [resourceType, resourceId] }: Due): Alert => ({
+  ...{ id, title, body, category: 'PAYMENT', ...forShop, resourceType, resourceId },
+  ...{ scheduledFor: startOf(day), createdAt: startOf(addDays(day, -DAYS_AHEAD) ?? day) },
+})
+
+/** What customers are to pay; goods sold for cash are due on no other day. */
+const owedToUs = (shop: Shop, today: string): Alert[] =>
+  openBills(shop)
+    .filter(({ day, dueDay }) => dueDay > day && isNear(dueDay, today))
+    .map(({ id, invoiceNumber, contactId, dueDay, balanceDuePaise }) =>
+      asAlert({
+        id: `due-${id}-${dueDay}`,
+        title: `${nameOf(contacts(shop).find(contactId))} is to pay ${formatPaise(balanceDuePaise)}`,
+        body: `Bill ${invoiceNumber} is due on ${dayLabel(dueDay)}.`,
+        ...{ day: dueDay, resource: ['invoice', id] },
+      }),
+    )
+
+const owedByUs = (shop: Shop, today: string): Alert[] =>
+  paidBills(shop).flatMap(({ id, billNumber, vendorName, dueDate, payablePaise }) => {
+    if (payablePaise <= 0 || !dueDate || !isNear(dueDate, today)) return []
+    return asAlert({
+      id: `payable-${id}-${dueDate}`,
+      title: `You owe ${formatPaise(payablePaise)} to ${vendorName}`,
+      body: `Bill ${billNumber ?? '—'} is due on ${dayLabel(dueDate)}.`,
+      ...{ day: dueDate, resource: ['purchase_bill', id] },
+    })
+  })
+
+interface Moved {
+  productId: string
+  /** When goods last came in: what runs low after that is a new event. */
+  restockedAt: string | null
+  movedAt: string
+}
+
+function stock(shop: Shop): Alert[] {
+  const isLow = lowStock(shop)
+  const low = stockedItems(shop).filter(isLow)
+  if (low.length === 0) return []
+  const moves = new Map(
+    shop
+      .rows<Moved>(
+        `SELECT product_id AS productId, max(moved_at) AS movedAt,
+           max(CASE WHEN millis > 0 THEN moved_at END) AS restockedAt
+         FROM stock_moves WHERE business_id = :business GROUP BY product_id`,
+      )
+      .map((moved) => [moved.productId, moved]),
+  )
+  return low.map(({ id, name, createdAt }) => {
+    const { movedAt = createdAt, restockedAt = null } = moves.get(id) ?? {}
+    return {
+      ...{ id: `low-${id}-${restockedAt ?? ''}`, category: 'INVENTORY', ...forShop },
+      ...{ title: `${name} is running low`, body: 'It is below its reorder level.' },
+      ...{ createdAt: movedAt, scheduledFor: null, resourceType: 'product', resourceId: id },
+    }
+  })
+}
+
+function gst(shop: Shop, today: string): Alert[] {
+  const until = addDays(today, DAYS_AHEAD) ?? today
+  const returns = returnCalendar(shop, today, until)
+    .filter(({ filed, optional }) => !filed && !optional)
+    .map(({ key, form, periodLabel, dueDate, overdue }) => ({
+      ...{ id: `return-${key}`, category: 'GST' as const, ...forShop },
+      title: overdue ? `${form} return is late` : `${form} return is due soon`,
+      body: `${periodLabel}: the last day is ${dayLabel(dueDate)}.`,
+      ...{ scheduledFor: startOf(dueDate) },
+      createdAt: startOf(addDays(dueDate, -DAYS_AHEAD) ?? dueDate),
+    }))
+  const rates = rateNotices(shop)
+    .list()
+    .map(({ id, createdAt, from, items }) => ({
+      ...{ id: `rate-${id}`, category: 'GST' as const, ...forShop, createdAt },
+      ...{ title: 'GST rates change', scheduledFor: startOf(from) },
+      body: `From ${dayLabel(from)} on, for ${items.length} of your items.`,
+      ...{ resourceType: 'gst_rate_change', resourceId: id },
+    }))
+  return [...returns, ...rates]
+}
+
+interface Joined {
+  userId: string
+  name: string
+  at: string
+}
+
+const team = (shop: Shop, today: string): Alert[] =>
+  shop
+    .rows<Joined>(
+      `SELECT user_id AS userId, name, json_extract(data, '$.joinedAt') AS at
+       FROM records JOIN users ON users.id = json_extract(data, '$.userId')
+         JOIN members ON members.user_id = users.id AND members.business_id = :business
+       WHERE records.business_id = :business AND kind = 'teamInvitation'
+         AND json_extract(data, '$.joinedAt') >= :since`,
+      { since: startOf(addDays(today, -DAYS_BACK) ?? today) },
+    )
+    .map(({ userId, name, at }) => ({
+      ...{ id: `joined-${userId}-${at}`, category: 'TEAM', ...forShop, createdAt: at },
+      ...{ title: `${name} joined your shop`, body: 'You can change what they may do under Team.' },
+    }))
+
+const timeOf = ({ scheduledFor, createdAt }: Alert): string => scheduledFor ?? createdAt
+
+/** What a member may know of the shop today, what comes last first. */
+export function alertsOf(shop: Shop, can: (box: AccessBox) => boolean, role: Role): Alert[] {
+  const today = indiaDay(shop.db.now())
+  return [
+    ...(can('payments.read') ? owedToUs(shop, today) : []),
+    ...(can('purchases.read') ? owedByUs(shop, today) : []),
+    ...(can('inventory.read') ? stock(shop) : []),
+    ...(can('gst.read') ? gst(shop, today) : []),
+    ...(['owner', 'admin'].includes(role) ? team(shop, today) : []),
+  ].toSorted((a, b) => (timeOf(a) < timeOf(b) ? 1 : timeOf(a) > timeOf(b) ? -1 : 0))
+}

@@ -1,0 +1,51 @@
+import type { BinEntity } from '../../../src/settings/data/tools/rules/entityLabel'
+import type { Shop } from '../../frame/shop'
+import { splitAgain } from '../merged'
+import { bookStock, type StockMove } from '../stock'
+import { recordsIn } from './kinds'
+
+/** Bills go on naming what was deleted, so that it stays. Sent twice, it was deleted the first time. */
+export function moveToBin(shop: Shop, entity: BinEntity, id: string): void {
+  const records = recordsIn(shop, entity)
+  if (records.get(id).isActive === false) return
+  records.change(id, { isActive: false, deletedAt: new Date(shop.db.now()).toISOString() })
+}
+
+export function takeFromBin(shop: Shop, entity: BinEntity, id: string): void {
+  const records = recordsIn(shop, entity)
+  if (records.get(id).isActive !== false) return
+  splitAgain(shop, id)
+  records.change(id, { isActive: true, deletedAt: null })
+  const stock = stockGone(shop).find(id)
+  if (!stock) return
+  bookStock(shop, openingOf(id), [stock.move])
+  stockGone(shop).remove(id)
+}
+
+/** The document of an opening stock that comes and goes with its item. */
+const openingOf = (productId: string): string => `opening:${productId}`
+
+/** Stock that was taken out of the books with its item, and comes back with it. */
+const stockGone = (shop: Shop) => shop.records<{ move: StockMove }>('stockGone')
+
+export const bookOpening = (shop: Shop, move: StockMove): void =>
+  bookStock(shop, openingOf(move.productId), [move])
+
+/** An item that never should have come: its stock, left behind, would stay in the balance sheet. */
+export function deleteWithOpening(shop: Shop, productId: string, move: StockMove | null): void {
+  moveToBin(shop, 'products', productId)
+  if (!move) return
+  bookStock(shop, openingOf(productId), [])
+  stockGone(shop).put(productId, { move }, { move })
+}
+
+/** Items whose stock ever moved otherwise than by the opening stock that came along with them. */
+export const itemsMoved = (shop: Shop): Set<string> =>
+  new Set(
+    shop
+      .rows<{ id: string }>(
+        `SELECT DISTINCT product_id AS id FROM stock_moves
+         WHERE business_id = :business AND document_id IS NOT 'opening:' || product_id`,
+      )
+      .map(({ id }) => id),
+  )

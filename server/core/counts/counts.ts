@@ -1,0 +1,114 @@
+import { millisToQtyString } from '../../../src/billing/units'
+import { lineKey } from '../../../src/masters/stock/rules/countSheets'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { products } from '../items'
+import { signedMillis } from '../stock'
+
+interface Counted {
+  countedQty: string
+  countedAt: string
+  /** What each phone's entries have added so far: one that comes again, or grown, counts once. */
+  entries?: Record<string, number>
+}
+
+export interface StockCount {
+  name: string
+  status: 'OPEN' | 'POSTED' | 'CANCELLED'
+  /** All items, unless it says which. */
+  categoryId: string | null
+  godownId?: string | null
+  /** By the keys of the lines: an item, or one batch of it. */
+  counted: Record<string, Counted>
+  /** What posting corrected, by the same keys. */
+  posted: Record<string, string>
+  /** Whose difference has to be booked by hand. */
+  skipped?: readonly string[]
+  /** The last movement that posting knew of. */
+  postedAfter?: number
+}
+
+export const counts = (shop: Shop): Records<StockCount> =>
+  shop.records<StockCount>('stockCount', 'Stock count')
+
+export const startCount = (
+  shop: Shop,
+  name: string,
+  scope: Partial<Pick<StockCount, 'categoryId' | 'godownId'>> = {},
+): Saved<StockCount> =>
+  counts(shop).add({
+    ...{ name, status: 'OPEN', categoryId: null, godownId: null, ...scope },
+    ...{ counted: {}, posted: {} },
+  })
+
+export function openCount(shop: Shop, id: string): Saved<StockCount> {
+  const count = counts(shop).get(id)
+  return count.status === 'OPEN'
+    ? count
+    : refuse(409, 'COUNT_CLOSED', 'That stock count is closed already.')
+}
+
+export interface SentLine {
+  productId: string
+  batchId?: string | null | undefined
+  countedQty: string | null
+  countedAt?: string | undefined
+  /** What the phone's sheet said when this entry was begun: the rest of it is what was counted there. */
+  entry?: { id: string; from: string | null } | undefined
+}
+
+/** Long enough for every phone of a shop; an older entry has had its answer. */
+const ENTRIES_KEPT = 30
+
+/** Several phones count the same item on different shelves: what each of them found is added up. */
+function addedUp(before: Counted | undefined, { countedQty, entry }: SentLine) {
+  const total = signedMillis(countedQty ?? '') ?? 0
+  if (!entry) return { millis: total, entries: {} }
+  const { [entry.id]: sofar = 0, ...others } = before?.entries ?? {}
+  const found = total - (signedMillis(entry.from ?? '') ?? 0)
+  const all = (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found
+  const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
+  return {
+    millis: Math.max(0, all),
+    entries: { ...Object.fromEntries(kept), [entry.id]: found },
+  }
+}
+
+export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]): void {
+  const counted = { ...openCount(shop, id).counted }
+  const now = shop.madeAt()
+  for (const line of lines) {
+    products(shop).get(line.productId)
+    const key = lineKey(line.productId, line.batchId)
+    if (line.countedQty === null) {
+      delete counted[key]
+      continue
+    }
+    const { millis, entries } = addedUp(counted[key], line)
+    // A phone's clock may be ahead: nothing was counted later than now.
+    const at = Math.min(now, Date.parse(line.countedAt ?? '') || now)
+    counted[key] = {
+      countedQty: millisToQtyString(millis),
+      countedAt: new Date(at).toISOString(),
+      entries,
+    }
+  }
+  counts(shop).change(id, { counted })
+}
+
+/** Items that become one are counted anew: the shelf of one of them says nothing of both. */
+export function forgetCounted(shop: Shop, productIds: readonly string[]): void {
+  for (const { id, status, counted, skipped = [] } of counts(shop).list()) {
+    const keys = Object.keys(counted).filter((key) => productIds.includes(key.split('|')[0]!))
+    if (keys.length === 0) continue
+    if (status === 'POSTED') counts(shop).change(id, { skipped: [...skipped, ...keys] })
+    if (status !== 'OPEN') continue
+    const left = Object.entries(counted).filter(([key]) => !keys.includes(key))
+    counts(shop).change(id, { counted: Object.fromEntries(left) })
+  }
+}
+
+export const cancelCount = (shop: Shop, id: string): void => {
+  counts(shop).change(openCount(shop, id).id, { status: 'CANCELLED' })
+}

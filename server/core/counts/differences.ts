@@ -1,0 +1,45 @@
+import type { Shop } from '../../frame/shop'
+import { placesOf } from '../godowns'
+import { batchesOf } from '../pieces'
+import { onHandAt, signedMillis } from '../stock'
+import type { StockCount } from './counts'
+
+export interface Difference {
+  productId: string
+  batchId: string | null
+  /** What the shop had of it when it was counted, in thousandths. */
+  held: number
+  /** Above zero when there was more. */
+  millis: number
+}
+
+/**
+ * What was counted against what there was at that moment. It is worked out anew each time: a till that had
+ * no connection tells later what it sold before the count.
+ */
+export function differencesOf(
+  shop: Shop,
+  { counted, godownId = null }: Pick<StockCount, 'counted' | 'godownId'>,
+): ReadonlyMap<string, Difference> {
+  const lines = Object.entries(counted).map(([key, { countedQty, countedAt: at }]) => {
+    const [productId = '', batchId = null] = key.split('|')
+    return { key, productId, batchId, at, millis: signedMillis(countedQty) ?? 0 }
+  })
+  const whole = lines.filter(({ batchId }) => !batchId && !godownId)
+  const stock = onHandAt(shop, whole)
+  const heldOf = ({ key, productId, batchId, at }: (typeof lines)[number]): number => {
+    if (batchId) {
+      const batch = batchesOf(shop, productId, null, at).find((one) => one.batchId === batchId)
+      return signedMillis(batch?.quantityInStock ?? '') ?? 0
+    }
+    if (godownId) return placesOf(shop, productId, at).get(productId)?.get(godownId) ?? 0
+    return stock.get(key) ?? 0
+  }
+  return new Map(
+    lines.map((line) => {
+      const { key, productId, batchId } = line
+      const held = heldOf(line)
+      return [key, { productId, batchId, held, millis: line.millis - held }]
+    }),
+  )
+}

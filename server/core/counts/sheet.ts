@@ -1,0 +1,161 @@
+import { lineKey } from '../../../src/masters/stock/rules/countSheets'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { liveCategories } from '../categories'
+import { placesOf } from '../godowns'
+import { type Product, products, stockedItems } from '../items'
+import { batchesOf } from '../pieces'
+import { onHand, signedQuantity } from '../stock'
+import { costsToday } from '../stockWorth'
+import { counts, type StockCount } from './counts'
+import { type Difference, differencesOf } from './differences'
+
+interface BatchNamed {
+  batchId: string
+  batchNo: string
+  expDate: string | null
+}
+
+/** What the shop has of each item where the count is made, in thousandths. */
+function stockIn(shop: Shop, { godownId }: StockCount): ReadonlyMap<string, number> {
+  if (!godownId) return onHand(shop)
+  return new Map([...placesOf(shop)].map(([id, places]) => [id, places.get(godownId) ?? 0]))
+}
+
+/** What a count is made of: read once for all counts of a list. */
+interface Goods {
+  items: readonly Saved<Product>[]
+  stock: ReadonlyMap<string, number>
+}
+
+/** A godown is counted by what it should have; whatever else is found there is added by its code. */
+function coveredBy(shop: Shop, { categoryId, godownId }: StockCount, { items, stock }: Goods) {
+  if (godownId) return items.filter(({ id }) => stock.get(id))
+  if (!categoryId) return items
+  const family = new Set([categoryId])
+  for (const { id, parentId } of liveCategories(shop)) if (parentId === categoryId) family.add(id)
+  return items.filter((item) => item.categoryId && family.has(item.categoryId))
+}
+
+const countedIds = ({ counted }: StockCount): ReadonlySet<string> =>
+  new Set(Object.keys(counted).map((key) => key.split('|')[0]!))
+
+function linesOf(shop: Shop, count: StockCount, goods: Goods): readonly Saved<Product>[] {
+  const covered = coveredBy(shop, count, goods)
+  const ids = new Set(covered.map(({ id }) => id))
+  const beside = [...countedIds(count)].filter((id) => !ids.has(id))
+  return [...covered, ...beside.flatMap((id) => products(shop).find(id) ?? [])]
+}
+
+/** The batches that are there to be counted, by their items. */
+function batchesByItem(shop: Shop): ReadonlyMap<string, readonly BatchNamed[]> {
+  const byItem = new Map<string, BatchNamed[]>()
+  const rows = shop.rows<BatchNamed & { productId: string }>(
+    `SELECT batch.product_id AS productId, batch.id AS batchId, batch_no AS batchNo,
+       exp_date AS expDate
+     FROM stock_batches AS batch JOIN stock_moves AS move
+       ON move.business_id = batch.business_id AND move.product_id = batch.product_id
+         AND move.batch_id = batch.id
+     WHERE batch.business_id = :business GROUP BY batch.id HAVING sum(millis) > 0
+     ORDER BY exp_date IS NULL, exp_date, batch.rowid`,
+  )
+  for (const { productId, ...batch } of rows) {
+    byItem.set(productId, [...(byItem.get(productId) ?? []), batch])
+  }
+  return byItem
+}
+
+const sentCount = (count: Saved<StockCount>, lineCount: number) => {
+  const { id, name, status, createdAt } = count
+  return { id, name, status, createdAt, lineCount, countedCount: countedIds(count).size }
+}
+
+export function sentCounts(shop: Shop, listed: readonly Saved<StockCount>[]) {
+  const items = stockedItems(shop)
+  const none = new Map<string, number>()
+  return listed.map((count) => {
+    const stock = count.godownId ? stockIn(shop, count) : none
+    return sentCount(count, linesOf(shop, count, { items, stock }).length)
+  })
+}
+
+/** What a member is shown of a count: whoever cannot approve it counts without knowing the answer. */
+export interface CountViewer {
+  canPost: boolean
+  showsCosts: boolean
+}
+
+/** The count with every item that it covers, and those that were found beside them. */
+export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: CountViewer) {
+  const count = counts(shop).get(id)
+  const stock = stockIn(shop, count)
+  const items = linesOf(shop, count, { items: stockedItems(shop), stock })
+  const differences = differencesOf(shop, count)
+  const batches = count.godownId ? new Map<string, BatchNamed[]>() : batchesByItem(shop)
+  const articles = new Map<string, string>()
+  const articleOf = (parentId: string): string => {
+    const name = articles.get(parentId) ?? products(shop).find(parentId)?.name ?? ''
+    articles.set(parentId, name)
+    return name
+  }
+  const costOf = canPost && showsCosts ? costsToday(shop) : () => null
+  const valueOf = ({ productId, millis }: Difference): number | null => {
+    const paise = millis === 0 ? 0 : costOf(productId, Math.abs(millis))
+    return paise === null ? null : Math.sign(millis) * paise
+  }
+  const lineOf = (item: Saved<Product>, batch: BatchNamed | null) => {
+    const key = lineKey(item.id, batch?.batchId)
+    const counted = count.counted[key]
+    const difference = differences.get(key)
+    const now = batch ? null : (stock.get(item.id) ?? 0)
+    const { parentProductId } = item
+    return {
+      productId: item.id,
+      ...{ name: item.name, sku: item.sku ?? null, barcode: item.barcode ?? null, unit: item.unit },
+      ...(parentProductId && {
+        ...{ parentProductId, parentName: articleOf(parentProductId) },
+        ...{ variantSize: item['variantSize'], variantColour: item['variantColour'] },
+      }),
+      ...(batch ?? { batches: batches.get(item.id) }),
+      countedQty: counted?.countedQty ?? null,
+      countedAt: counted?.countedAt ?? null,
+      systemQty: canPost && now !== null ? signedQuantity(now) : null,
+      systemQtyAtCount: canPost && difference ? signedQuantity(difference.held) : null,
+      difference: canPost && difference ? signedQuantity(difference.millis) : null,
+      differenceValuePaise: difference ? valueOf(difference) : null,
+      postedDelta: count.posted[key] ?? null,
+    }
+  }
+  const countedBatches = (productId: string): BatchNamed[] => {
+    const ids = Object.keys(count.counted).flatMap((key) => {
+      const [item, batchId] = key.split('|')
+      return item === productId && batchId ? batchId : []
+    })
+    if (ids.length === 0) return []
+    return batchesOf(shop, productId).filter(({ batchId }) => ids.includes(batchId))
+  }
+  const hasBatchLines = Object.keys(count.counted).some((key) => key.includes('|'))
+  const lines = items.flatMap((item) => [
+    lineOf(item, null),
+    ...(hasBatchLines ? countedBatches(item.id) : []).map(({ batchId, batchNo, expDate }) =>
+      lineOf(item, { batchId, batchNo, expDate }),
+    ),
+  ])
+  const sent = sentCount(count, items.length)
+  const differing = [...differences.values()].filter(({ millis }) => millis !== 0)
+  const values = differing.map(valueOf)
+  const sum = (parts: (number | null)[]) =>
+    parts.reduce<number>((all, part) => all + (part ?? 0), 0)
+  const isShown = canPost && showsCosts
+  return {
+    count: sent,
+    canPost,
+    totals: {
+      ...{ counted: sent.countedCount, lines: sent.lineCount },
+      differing: canPost ? differing.length : null,
+      shortageValuePaise: isShown ? -sum(values.filter((paise) => (paise ?? 0) < 0)) : null,
+      excessValuePaise: isShown ? sum(values.filter((paise) => (paise ?? 0) > 0)) : null,
+    },
+    lines,
+  }
+}

@@ -1,0 +1,74 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { importFieldName } from '../../../src/settings/data/tools/rules/importFields'
+import type { RateAnswers } from '../../../src/settings/data/tools/rules/rateReview'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { Contact } from '../parties'
+import { mappableFields, profileOf, requiredFields } from './fields'
+import type { ImportRow } from './file'
+import type { Planned } from './planned'
+import { type NewItem, planNewItems } from './planItems'
+import { planNewParties } from './planParties'
+import { type DataImport, imports, type Mapping, rowsOf } from './records'
+import type { Cell } from './values'
+
+function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapping): void {
+  const offered = mappableFields(entity, profileOf(shop))
+  const fields = Object.entries(mapping).map(([column, field]) =>
+    columns.includes(column) && offered.includes(field)
+      ? field
+      : refuse(422, 'BAD_MAPPING', 'This file has no such column. Choose it again.'),
+  )
+  const twice = fields.find((field, at) => fields.indexOf(field) !== at)
+  if (twice) {
+    const name = importFieldName(twice, 'en')
+    refuse(422, 'FIELD_TWICE', `Two columns are "${name}". Set one of them to Skip.`, {
+      field: twice,
+    })
+  }
+  const missing = requiredFields(entity, mapping).find((field) => !fields.includes(field))
+  if (missing) {
+    refuse(422, 'FIELD_MISSING', `Still need a column for: ${importFieldName(missing, 'en')}`)
+  }
+}
+
+/** How an empty cell is written by hand. */
+const NOTHING = /^(-+|n\/?a)$/i
+
+function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
+  const places = new Map(
+    Object.entries(mapping).map(([column, field]) => [field, columns.indexOf(column)]),
+  )
+  return ({ cells }) =>
+    (field) =>
+      (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '')
+}
+
+export type Plan =
+  | ({ entity: 'products' } & Planned<NewItem>)
+  | ({ entity: 'contacts' } & Planned<Contact>)
+
+/** What the file would bring in now: the shop may have changed since it was checked. */
+export function planOf(shop: Shop, one: Saved<DataImport>, answers: RateAnswers): Plan {
+  const { rows } = rowsOf(shop).get(one.id)
+  const cellOf = cellsBy(one)
+  const today = indiaDay(shop.db.now())
+  return one.entity === 'products'
+    ? { entity: 'products', ...planNewItems(shop, rows, cellOf, answers) }
+    : { entity: 'contacts', ...planNewParties(shop, rows, cellOf, today) }
+}
+
+export function checkImport(shop: Shop, id: string, mapping: Mapping) {
+  const one = imports(shop).get(id)
+  if (one.status !== 'UPLOADED') {
+    refuse(409, 'IMPORT_DONE', 'This file has come in already.')
+  }
+  checkMapping(shop, one, mapping)
+  const mapped = imports(shop).change(id, { mapping })
+  const { ready, errors, rateReview } = planOf(shop, mapped, {})
+  return {
+    ...{ validRows: ready.length, totalRows: one.rowCount, invalidRows: errors.length },
+    ...{ errors, rateReview, committable: errors.length === 0 && ready.length > 0 },
+  }
+}

@@ -1,0 +1,92 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { RateAnswers } from '../../../src/settings/data/tools/rules/rateReview'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bookOpening } from '../bin/move'
+import { checkYearOpen } from '../books/closedYears'
+import { addCategory, liveCategories } from '../categories'
+import { products } from '../items'
+import { type Contact, contacts } from '../parties'
+import type { StockMove } from '../stock'
+import { levelsOf } from '../stockLevels'
+import { askAboutRate } from '../ratesAsked'
+import { planOf } from './check'
+import type { Planned } from './planned'
+import type { NewItem } from './planItems'
+import { type ImportResult, imports, type Made, rowsOf } from './records'
+
+/** Finds the shop's category of a name, or makes it. */
+function categoryIds(shop: Shop): (name: string) => string {
+  const keyOf = (name: string) => name.trim().toLowerCase()
+  const known = new Map(
+    liveCategories(shop)
+      .toReversed()
+      .map(({ name, id }) => [keyOf(name), id]),
+  )
+  return (name) => {
+    const id = known.get(keyOf(name)) ?? addCategory(shop, name.slice(0, 60), null).id
+    known.set(keyOf(name), id)
+    return id
+  }
+}
+
+function addItems(shop: Shop, ready: readonly NewItem[]): Made[] {
+  const categoryId = categoryIds(shop)
+  const movedOn = indiaDay(shop.db.now())
+  if (ready.some(({ opening }) => opening)) checkYearOpen(shop, movedOn)
+  return ready.map(({ item, category, reorderLevel, opening }) => {
+    const { id, updatedAt } = products(shop).add({
+      ...item,
+      ...(category && { categoryId: categoryId(category) }),
+    })
+    if (reorderLevel) levelsOf(shop).add({ reorderLevel, overstockLevel: null }, id)
+    if (!opening) return { id, updatedAt, opening: null }
+    const move: StockMove = { ...opening, productId: id, type: 'OPENING', movedOn }
+    bookOpening(shop, move)
+    return { id, updatedAt, opening: move }
+  })
+}
+
+const addParties = (shop: Shop, ready: readonly Contact[]): Made[] =>
+  ready.map((party) => {
+    const { id, updatedAt } = contacts(shop).add(party)
+    return { id, updatedAt, opening: null }
+  })
+
+/** No name comes in twice, so that each tells its item. */
+function askAccountant(shop: Shop, { ready, rateReview }: Planned<NewItem>, made: Made[]): void {
+  const ids = new Map(ready.map(({ item }, at) => [item.name, made[at]?.id]))
+  for (const { name, reason, toBps } of rateReview?.unchecked ?? []) {
+    const productId = ids.get(name)
+    if (productId) askAboutRate(shop, { productId, reason, rateBps: toBps })
+  }
+}
+
+interface Chosen {
+  skipInvalid?: boolean | undefined
+  rateAnswers?: RateAnswers | undefined
+}
+
+/** Pressed again after a lost answer, it brings nothing in a second time and tells what the first did. */
+export function commitImport(shop: Shop, id: string, chosen: Chosen): ImportResult {
+  const one = imports(shop).get(id)
+  if (one.result) return one.result
+  const plan = planOf(shop, one, chosen.rateAnswers ?? {})
+  const { errors, rateReview } = plan
+  if (errors.length > 0 && !chosen.skipInvalid) {
+    refuse(409, 'ROWS_CHANGED', 'The shop has changed since. Check the rows again.')
+  }
+  const made =
+    plan.entity === 'products' ? addItems(shop, plan.ready) : addParties(shop, plan.ready)
+  const result: ImportResult = {
+    createdCount: made.length,
+    openingStockCount: made.filter(({ opening }) => opening).length,
+    skippedCount: errors.length,
+    ...{ errors, rateReview },
+  }
+  if (plan.entity === 'products') askAccountant(shop, plan, made)
+  const committedAt = new Date(shop.db.now()).toISOString()
+  imports(shop).change(id, { status: 'COMMITTED', committedAt, result, made })
+  rowsOf(shop).remove(id)
+  return result
+}

@@ -1,0 +1,152 @@
+import {
+  IMPORT_FIELD_NAMES,
+  type ImportEntity,
+  type ImportField,
+  importFieldName,
+} from '../../../src/settings/data/tools/rules/importFields'
+import { fieldsAt } from '../../../src/trade/rules/fieldsAt'
+import { profileFor } from '../../../src/trade/rules/profileFor'
+import type { TradeFieldDef } from '../../../src/trade/rules/tradeField'
+import type { TradeProfile } from '../../../src/trade/rules/tradeProfile'
+import { businessOf } from '../business'
+import type { Shop } from '../../frame/shop'
+
+export const profileOf = (shop: Shop): TradeProfile => {
+  const { industryType, tradeSections } = businessOf(shop)
+  return profileFor(industryType, tradeSections)
+}
+
+const PARTY_FIELDS: readonly ImportField[] = [
+  ...(['displayName', 'phone', 'gstin', 'type', 'openingBalanceRupees'] as const),
+  ...(['addressLine1', 'city', 'state', 'pincode', 'email'] as const),
+  ...(['creditLimitRupees', 'paymentTermsDays', 'legalName', 'pan', 'addressLine2'] as const),
+  ...(['stateCode', 'notes', 'openingBalancePaise', 'creditLimitPaise'] as const),
+]
+
+const ITEM_FIELDS: readonly ImportField[] = [
+  ...(['name', 'hsnCode', 'sellingPriceRupees', 'gstRatePercent', 'unit'] as const),
+  ...(['openingStock', 'purchasePriceRupees', 'mrpRupees', 'barcode', 'sku', 'category'] as const),
+]
+const BATCH_FIELDS: readonly ImportField[] = ['batchNo', 'expiryDate', 'tracksBatches']
+const PART_FIELDS: readonly ImportField[] = [
+  ...(['partNo', 'oemNo', 'otherNos', 'rack', 'warrantyMonths'] as const),
+]
+const RARE_ITEM_FIELDS: readonly ImportField[] = [
+  ...(['reorderLevel', 'aliases', 'description', 'sellingPricePaise'] as const),
+  ...(['purchasePricePaise', 'mrpPaise', 'defaultGstRateBps'] as const),
+]
+
+/** A single cell cannot hold a list, nor other items. */
+const isOneValue = ({ type }: TradeFieldDef): boolean => type !== 'items' && type !== 'list'
+
+export const isOfParts = ({ item }: TradeProfile): boolean => item.includes('autoPart.*')
+
+/** In the order in which a tap steps through them: what most files hold comes first. */
+export function mappableFields(entity: ImportEntity, profile: TradeProfile): string[] {
+  if (entity === 'contacts') return [...PARTY_FIELDS]
+  const ofTrade = fieldsAt(profile, 'item').filter(isOneValue)
+  return [
+    ...new Set([
+      ...ITEM_FIELDS,
+      ...(profile.itemBlocks.includes('batch') ? BATCH_FIELDS : []),
+      ...(isOfParts(profile) ? ['brand', ...PART_FIELDS] : []),
+      ...ofTrade.map(({ key }) => key),
+      ...RARE_ITEM_FIELDS,
+    ]),
+  ]
+}
+
+/** How other applications head such a column, the surest first. */
+const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
+  displayName: [
+    ...['party name', 'customer name', 'ledger name', 'partyname', 'ledgername'],
+    ...['supplier name', 'vendor name', 'particulars'],
+  ],
+  phone: ['mobile', 'phone no', 'mobile no', 'phone number', 'mobile number', 'contact'],
+  gstin: ['gst no', 'gst number', 'gstin/uin', 'tin'],
+  type: ['party type', 'type'],
+  addressLine1: ['billing address', 'address line 1'],
+  pincode: ['pin', 'pin code', 'postal code'],
+  paymentTermsDays: ['payment terms', 'credit period'],
+  openingBalanceRupees: ['opening balance', 'current balance', 'closing balance', 'balance'],
+
+  name: [
+    ...['product name', 'stock item', 'name of item', 'itemname', 'name', 'product', 'item'],
+    ...['particulars', 'description of goods'],
+  ],
+  sku: ['sku', 'item code', 'product code', 'code'],
+  hsnCode: ['hsn', 'hsn code', 'hsn/sac', 'hsncode', 'sac'],
+  unit: ['base unit', 'primary unit', 'units', 'uom', 'packing'],
+  sellingPriceRupees: [
+    ...['selling price', 'sales price', 'sale rate', 'salerate', 'selling rate'],
+    ...['standard price', 'price', 'rate'],
+  ],
+  purchasePriceRupees: ['purchase rate', 'cost price', 'buying price', 'landing cost', 'cost'],
+  gstRatePercent: ['gst %', 'gst', 'tax rate', 'taxrate', 'tax %', 'tax', 'igst'],
+  mrpRupees: ['mrp'],
+  category: ['item category', 'stock group', 'group'],
+  barcode: ['bar code', 'ean'],
+  saltComposition: ['salt', 'composition', 'generic name'],
+  drugSchedule: ['schedule'],
+  openingStock: [
+    ...['stock on hand', 'opening stock', 'current stock', 'closing stock', 'stock quantity'],
+    ...['closing quantity', 'opening quantity', 'stock', 'quantity', 'qty'],
+  ],
+  batchNo: ['batch', 'lot no'],
+  expiryDate: ['expiry', 'exp date', 'best before'],
+  reorderLevel: ['low stock level', 'minimum stock', 'reorder level', 'min stock'],
+}
+
+const plain = (heading: string): string =>
+  heading
+    .toLowerCase()
+    .replace(/[_-]+/g, ' ')
+    .replace(/[.*:]+(?= |$)/g, '')
+    .replace(/\s+/g, ' ')
+    .trim()
+
+/** What the shop pays for its goods: taken for the price, it would sell at cost. */
+const COST = /purchase|cost|buying/
+
+const isNamed = (key: string): key is ImportField => Object.hasOwn(IMPORT_FIELD_NAMES, key)
+
+function headingsOf(field: string): string[] {
+  const name = plain(importFieldName(field, 'en'))
+  const known = isNamed(field) ? (HEADINGS[field] ?? []) : []
+  return [name, name.replace(/ ?\(.*$/, ''), field.toLowerCase(), ...known]
+}
+
+/** Which column is likely to be which field. Each field gets one, and each column is one. */
+export function suggestedMapping(
+  columns: readonly string[],
+  fields: readonly string[],
+): Record<string, string> {
+  const mapping = new Map<string, string>()
+  const take = (field: string, isIt: (column: string, heading: string) => boolean) => {
+    if ([...mapping.values()].includes(field)) return
+    const found = headingsOf(field)
+      .map((heading) =>
+        columns.find((column) => !mapping.has(column) && isIt(plain(column), heading)),
+      )
+      .find((column) => column !== undefined)
+    if (found !== undefined) mapping.set(found, field)
+  }
+  for (const field of fields) take(field, (column, heading) => column === heading)
+  for (const field of fields) {
+    take(
+      field,
+      (column, heading) =>
+        heading.length > 3 &&
+        column.includes(heading) &&
+        (!COST.test(column) || field.startsWith('purchase')),
+    )
+  }
+  return Object.fromEntries(mapping)
+}
+
+/** Without these no row could come in. A file whose prices are in paise needs none in rupees. */
+export function requiredFields(entity: ImportEntity, mapping: Readonly<Record<string, string>>) {
+  if (entity === 'contacts') return ['displayName']
+  const inPaise = Object.values(mapping).includes('sellingPricePaise')
+  return ['name', 'hsnCode', inPaise ? 'sellingPricePaise' : 'sellingPriceRupees']
+}

@@ -1,0 +1,56 @@
+import { withoutGuard } from '../../../src/settings/data/rules/csvCell'
+import { readSheet } from '../sheets/readSheet'
+import { refuse } from '../../frame/refusal'
+
+export interface ImportRow {
+  /** The first row under the heading is 1, as the file is seen in a spreadsheet. */
+  row: number
+  cells: string[]
+}
+
+export interface ImportFile {
+  columns: string[]
+  rows: ImportRow[]
+}
+
+const MOST_ROWS = 5000
+/** Reports begin with the shop's name, its address and the day. */
+const MOST_TITLES = 15
+
+const filled = (row: readonly string[]): number => row.filter(Boolean).length
+
+/** The heading is as wide as the list, the titles above it are not. */
+function headingAt(rows: readonly string[][]): number {
+  const first = rows.slice(0, MOST_TITLES)
+  const widest = Math.max(0, ...first.map(filled))
+  return first.findIndex((row) => filled(row) >= Math.max(1, Math.ceil(widest * 0.6)))
+}
+
+/** Each column has a name of its own: columns are told apart by that. */
+function namesOf(heading: readonly string[], width: number): string[] {
+  const names = new Set<string>()
+  for (let at = 0; at < width; at++) {
+    const typed = heading[at]?.replace(/\s+/g, ' ') || `Column ${at + 1}`
+    let name = typed
+    for (let twin = 2; names.has(name); twin++) name = `${typed} (${twin})`
+    names.add(name)
+  }
+  return [...names]
+}
+
+export function readImportFile(bytes: Uint8Array): ImportFile {
+  const sheet = readSheet(bytes)
+  const at = headingAt(sheet)
+  const under = sheet.slice(at + 1)
+  const rows = under.flatMap((cells, index) =>
+    cells.some(Boolean) ? [{ row: index + 1, cells: cells.map(withoutGuard) }] : [],
+  )
+  if (at < 0 || rows.length === 0) {
+    refuse(422, 'NO_ROWS', 'That file has no rows under its headings.')
+  }
+  if (rows.length > MOST_ROWS) {
+    refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
+  }
+  const width = Math.max(sheet[at]?.length ?? 0, ...rows.map(({ cells }) => cells.length))
+  return { columns: namesOf(sheet[at] ?? [], width), rows }
+}

@@ -1,0 +1,227 @@
+import { kindOf } from '../../../src/billing/gstQuestions'
+import { hsnDigitsOf } from '../../../src/masters/items/gst/rules/hsnDigitsOf'
+import {
+  type BookedRate,
+  compareRates,
+  itemsByCode,
+} from '../../../src/settings/data/bring-in/rules/checkRates'
+import { planItems, type ReadyItem } from '../../../src/settings/data/bring-in/rules/planItems'
+import { paiseToRupeeString } from '../../../src/settings/data/rules/csvCell'
+import type { RateAnswers, RateChange } from '../../../src/settings/data/tools/rules/rateReview'
+import { fieldsAt } from '../../../src/trade/rules/fieldsAt'
+import type { TradeProfile } from '../../../src/trade/rules/tradeProfile'
+import { businessOf } from '../business'
+import { type Product, products } from '../items'
+import { preferencesOf } from '../preferences'
+import { rateOf } from '../rateBook'
+import { QUESTIONS } from '../rateBookTable'
+import { signedMillis, type StockMove } from '../stock'
+import type { Shop } from '../../frame/shop'
+import { isOfParts, profileOf } from './fields'
+import type { ImportRow } from './file'
+import { type Planned, readOr, type RowProblem } from './planned'
+import {
+  type Cell,
+  expiryIn,
+  oneOf,
+  priceIn,
+  quantityIn,
+  textIn,
+  tradeFieldIn,
+  wholeIn,
+  yesIn,
+} from './values'
+
+export interface NewItem {
+  item: Product
+  category: string | null
+  reorderLevel: string | null
+  opening: Omit<StockMove, 'productId' | 'type' | 'movedOn'> | null
+}
+
+/** Where each field stands in a row that was put in order for the common rules. */
+const ORDER = { name: 0, hsn: 1, price: 2, gst: 3, unit: 4, stock: 5 } as const
+
+function bookedRate(code: string): BookedRate | null {
+  const found = rateOf(code, kindOf(code))
+  if (!found) return null
+  const rateBps = found.exempt ? 0 : found.rateBps
+  return { twoRates: (found.options?.length ?? 0) > 1, confirmed: true, rateBps }
+}
+
+/** Files of goods without tax say it in words. */
+const NIL = /^(nil( rated)?|exempt(ed)?)$/i
+
+/** "GST@18%" and "IGST 18%" are how other applications call their tax. */
+const TAX_NAME = /^i?gst\s*@?\s*(?=\d)/i
+
+/** "24 Pcs" and "70.00/Pcs", as accounting applications write quantities and rates. */
+const withoutUnit = (cell: string): string => cell.replace(/(?<=\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '')
+
+/** Nothing can be set here for all rows at once. */
+const ALONE: Readonly<Record<string, string>> = {
+  'No HSN, and no default set': 'No HSN code',
+  'No GST rate, and no default set': 'No GST rate',
+}
+
+const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bps) / 100) : bps)
+
+/** A file without rates gets those of the law. */
+function rateCell(cell: Cell): string {
+  const typed =
+    cell('gstRatePercent').replace(TAX_NAME, '').replace(NIL, '0') ||
+    percentOf(cell('defaultGstRateBps'))
+  const booked = typed ? null : bookedRate(cell('hsnCode'))
+  return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
+}
+
+function priceCell(cell: Cell): string {
+  const paise = cell('sellingPricePaise')
+  return /^\d{1,13}$/.test(paise)
+    ? paiseToRupeeString(Number(paise))
+    : withoutUnit(cell('sellingPriceRupees'))
+}
+
+const orderedRow = (cell: Cell): string[] => [
+  ...[cell('name').replace(/\s+/g, ' '), cell('hsnCode'), priceCell(cell), rateCell(cell)],
+  ...[cell('unit').toUpperCase(), withoutUnit(cell('openingStock'))],
+]
+
+const SCHEDULES = [
+  ['H1', /^(schedule )?h-?1$/i],
+  ['H', /^(schedule )?h$/i],
+  ['X', /^(schedule )?x$/i],
+  ['NDPS', /^ndps$/i],
+] as const
+const GENDERS = [
+  ['Women', /^(women|woman|female|ladies|girls?|f|महिला|મહિલા)$/i],
+  ['Men', /^(men|man|male|gents?|boys?|m|पुरुष|પુરુષ)$/i],
+  ['Kids', /^(kids?|child(ren)?|infants?|बच्चे|બાળકો)$/i],
+] as const
+
+/** A parts shop keeps these together, other trades among the fields of their own. */
+function partOf(cell: Cell) {
+  const otherNos = cell('otherNos')
+    .split(/[,;/]/)
+    .flatMap((number) => number.trim() || [])
+  const part = {
+    ...{ partNo: textIn(cell('partNo')), oemNo: textIn(cell('oemNo')) },
+    ...{ otherNos: otherNos.length > 0 ? otherNos : null, rack: textIn(cell('rack')) },
+    warrantyMonths: wholeIn(cell('warrantyMonths')) || null,
+  }
+  return Object.values(part).some((value) => value !== null) ? part : null
+}
+
+function tradeFieldsOf(profile: TradeProfile, cell: Cell) {
+  const fields = fieldsAt(profile, 'item').filter(
+    ({ key, store }) =>
+      !store?.startsWith('column:') &&
+      !(isOfParts(profile) && (key === 'rack' || key === 'warrantyMonths')),
+  )
+  const values = fields.flatMap((field) => {
+    const value = tradeFieldIn(field, cell(field.key))
+    return value === null ? [] : [[field.key, value] as const]
+  })
+  return values.length > 0 ? Object.fromEntries(values) : null
+}
+
+/** What is given, without the fields that say nothing. */
+const filled = <Fields extends object>(fields: Fields): Partial<Fields> =>
+  Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => value !== null),
+  ) as Partial<Fields>
+
+function newItem(
+  { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
+  cell: Cell,
+  profile: TradeProfile,
+  priceIncludesTax: boolean,
+): NewItem {
+  const expDate = expiryIn(cell('expiryDate'))
+  // Goods without a number on them are a batch all the same, else their date would be lost.
+  const batchNo = textIn(cell('batchNo')) ?? (expDate && 'OPENING')
+  const mrpPaise = priceIn(cell('mrpRupees'), cell('mrpPaise'))
+  const millis = openingQty === null ? null : signedMillis(openingQty)
+  return {
+    item: {
+      ...{ name, hsnCode, unit, sellingPricePaise, defaultGstRateBps: gstRateBps },
+      ...{ priceIncludesTax, isActive: true },
+      tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
+      ...filled({
+        ...{ gstVariant, mrpPaise },
+        purchasePricePaise: priceIn(cell('purchasePriceRupees'), cell('purchasePricePaise')),
+        ...{ sku: textIn(cell('sku')), barcode: textIn(cell('barcode')) },
+        ...{ aliases: textIn(cell('aliases')), description: textIn(cell('description')) },
+        ...{ brand: textIn(cell('brand')), saltComposition: textIn(cell('saltComposition')) },
+        ...{ articleNo: textIn(cell('articleNo')), season: textIn(cell('season')) },
+        drugSchedule: oneOf(cell('drugSchedule').replace(/^(otc|none|no)$/i, ''), SCHEDULES),
+        gender: oneOf(cell('gender'), GENDERS),
+        autoPart: isOfParts(profile) ? partOf(cell) : null,
+        tradeFields: tradeFieldsOf(profile, cell),
+      }),
+    },
+    category: textIn(cell('category')),
+    reorderLevel: quantityIn(cell('reorderLevel')),
+    opening: millis ? { millis, batchNo, expDate, mrpPaise: batchNo ? mrpPaise : null } : null,
+  }
+}
+
+/** Which rows of a file become items of the shop, at which GST rates, and why the others do not. */
+export function planNewItems(
+  shop: Shop,
+  rows: readonly ImportRow[],
+  cellOf: (row: ImportRow) => Cell,
+  answers: RateAnswers,
+): Planned<NewItem> {
+  const profile = profileOf(shop)
+  const withTax = preferencesOf(shop).priceIncludesTaxDefault === true
+  const cells = rows.map(cellOf)
+  const there = products(shop).list({ where: { isActive: true } })
+  const plan = planItems(cells.map(orderedRow), ORDER, {
+    existingNames: there.map(({ name }) => name),
+    ...{ defaultUnit: 'PCS', hsnDigits: hsnDigitsOf(businessOf(shop)) },
+    ...{ questions: QUESTIONS, answers },
+  })
+  // The common rules count the heading as row 1.
+  const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
+  const errors: RowProblem[] = plan.skipped.map(({ row, reason }) => ({
+    ...{ row: rowOf(row), error: ALONE[reason] ?? reason },
+  }))
+
+  const corrected: RateChange[] = [...plan.changed]
+  const unchecked: RateChange[] = []
+  for (const [code, items] of itemsByCode(plan.ready)) {
+    const found = compareRates(code, items, bookedRate(code))
+    corrected.push(...found.corrected)
+    unchecked.push(...found.unchecked)
+  }
+  const legal = new Map(corrected.map(({ row, toBps }) => [row, toBps]))
+  const ready = plan.ready.flatMap((item) => {
+    const cell = cells[item.row - 2]
+    if (!cell) return []
+    const rate = legal.get(item.row) ?? item.gstRateBps
+    return readOr(
+      () => newItem({ ...item, gstRateBps: rate }, cell, profile, withTax),
+      (error) => errors.push({ row: rowOf(item.row), error }),
+    )
+  })
+  const failed = new Set(errors.map(({ row }) => row))
+  const told = (changes: RateChange[]) =>
+    changes
+      .map((change) => ({ ...change, row: rowOf(change.row) }))
+      .filter(({ row }) => !failed.has(row))
+      .toSorted((a, b) => a.row - b.row)
+  const [changed, unknown] = [told(corrected), told(unchecked)]
+  return {
+    ready,
+    errors: errors.toSorted((a, b) => a.row - b.row),
+    rateReview: {
+      ...{ correctedCount: changed.length, corrected: changed },
+      ...{ uncheckedCount: unknown.length, unchecked: unknown },
+      questions: plan.asked.map(({ code, question, rows: asking }) => ({
+        ...{ code, rowCount: asking.length, question: question.question ?? '' },
+        options: question.options,
+      })),
+    },
+  }
+}

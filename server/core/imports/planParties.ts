@@ -1,0 +1,101 @@
+import { gstinProblem } from '../../../src/billing/gstin'
+import { STATES } from '../../../src/masters/parties/rules/states'
+import { planCustomers } from '../../../src/settings/data/bring-in/rules/planCustomers'
+import { type Contact, contacts } from '../parties'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { ImportRow } from './file'
+import { type Planned, readOr, type RowProblem } from './planned'
+import { balanceIn, type Cell, priceIn, textIn, wholeIn } from './values'
+
+const TYPES = [
+  ['BOTH', /both|customer.*(supplier|vendor)|(supplier|vendor).*customer/i],
+  ['VENDOR', /supplier|vendor|creditor|purchase|seller/i],
+  ['CUSTOMER', /customer|debtor|client|buyer|sale/i],
+] as const
+
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
+const PAN = /^[A-Z]{5}\d{4}[A-Z]$/
+
+const leave = (sentence: string): never => refuse(422, 'ROW_FAULT', sentence)
+
+function typeIn(cell: string): (typeof TYPES)[number][0] {
+  if (!cell) return 'CUSTOMER'
+  const found = TYPES.find(([, meant]) => meant.test(cell))
+  return found ? found[0] : leave(`"${cell}" is neither a customer nor a supplier`)
+}
+
+/** A state by its name or its code, also where a spreadsheet took the zero of "07". */
+function stateIn(cell: string): string | null {
+  if (!cell) return null
+  const typed = cell.toLowerCase().replace(/&/g, 'and')
+  const found = STATES.find(
+    ([code, name]) => code === cell.padStart(2, '0') || name.toLowerCase() === typed,
+  )
+  return found ? found[0] : leave(`There is no state "${cell}"`)
+}
+
+function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
+  const type = typeIn(cell('type'))
+  const typedGstin = cell('gstin').toUpperCase()
+  if (typedGstin && (!gstin || gstinProblem(gstin))) leave(`GSTIN "${typedGstin}" is not valid`)
+  const email = textIn(cell('email'))
+  if (email && !EMAIL.test(email)) leave(`"${email}" is not an e-mail address`)
+  const pan = cell('pan').toUpperCase()
+  if (pan && !PAN.test(pan)) leave(`PAN "${pan}" is not valid`)
+  const named = stateIn(cell('stateCode') || cell('state'))
+  const address = {
+    ...{ line1: cell('addressLine1'), line2: cell('addressLine2'), city: cell('city') },
+    ...{ state: STATES.find(([code]) => code === named)?.[1] ?? '', pincode: cell('pincode') },
+  }
+  const openingBalancePaise = balanceIn(
+    cell('openingBalanceRupees'),
+    cell('openingBalancePaise'),
+    type === 'VENDOR',
+  )
+  const fields = {
+    ...{ phone, gstin, email, pan: pan || null, stateCode: gstin ? gstin.slice(0, 2) : named },
+    ...{ legalName: textIn(cell('legalName')), notes: textIn(cell('notes')) },
+    billingAddress: Object.values(address).some(Boolean) ? address : null,
+    creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')),
+    paymentTermsDays: wholeIn(cell('paymentTermsDays')),
+    ...(openingBalancePaise && { openingBalancePaise, openingBalanceDate: today }),
+  }
+  return {
+    ...{ type, displayName: cell('displayName').replace(/\s+/g, ' '), isActive: true },
+    ...Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null)),
+  }
+}
+
+/** Which rows of a file become customers and suppliers, and why the others do not. */
+export function planNewParties(
+  shop: Shop,
+  rows: readonly ImportRow[],
+  cellOf: (row: ImportRow) => Cell,
+  today: string,
+): Planned<Contact> {
+  const cells = rows.map(cellOf)
+  const there = contacts(shop.whole).list({ where: { isActive: true } })
+  const ordered = cells.map((cell) => [cell('displayName'), cell('phone'), cell('gstin')])
+  const plan = planCustomers(
+    ordered,
+    { name: 0, phone: 1, gstin: 2 },
+    {
+      existingNames: there.map(({ displayName }) => displayName),
+    },
+  )
+  // The common rules count the heading as row 1.
+  const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
+  const errors: RowProblem[] = plan.skipped.map(({ row, reason }) => ({
+    ...{ row: rowOf(row), error: reason },
+  }))
+  const ready = plan.ready.flatMap(({ row, phone, gstin }) => {
+    const cell = cells[row - 2]
+    if (!cell) return []
+    return readOr(
+      () => newParty(cell, phone, gstin, today),
+      (error) => errors.push({ row: rowOf(row), error }),
+    )
+  })
+  return { ready, errors: errors.toSorted((a, b) => a.row - b.row), rateReview: null }
+}

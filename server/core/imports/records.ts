@@ -1,0 +1,103 @@
+import type { ImportEntity } from '../../../src/settings/data/tools/rules/importFields'
+import type { RateReview } from '../../../src/settings/data/tools/rules/rateReview'
+import type { UploadedFile } from '../../frame/area'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { StockMove } from '../stock'
+import { mappableFields, profileOf, requiredFields, suggestedMapping } from './fields'
+import { type ImportRow, readImportFile } from './file'
+import type { RowProblem } from './planned'
+
+/** Which field a column feeds, by the column's name. */
+export type Mapping = Readonly<Record<string, string>>
+
+/** A record that an import made, and the stock that it brought along. */
+export interface Made {
+  id: string
+  updatedAt: string
+  opening: StockMove | null
+}
+
+export interface ImportResult {
+  createdCount: number
+  openingStockCount: number
+  skippedCount: number
+  errors: RowProblem[]
+  rateReview: RateReview | null
+}
+
+export interface DataImport {
+  entity: ImportEntity
+  sourceName: string
+  rowCount: number
+  columns: string[]
+  mapping: Mapping
+  status: 'UPLOADED' | 'COMMITTED'
+  committedAt: string | null
+  undoneAt: string | null
+  result: ImportResult | null
+  made: Made[]
+  removed: number
+}
+
+export const imports = (shop: Shop): Records<DataImport> =>
+  shop.records<DataImport>('dataImport', 'Import')
+
+/** Apart from the import, which is read often: a file may have 5,000 rows. */
+export const rowsOf = (shop: Shop): Records<{ rows: ImportRow[] }> =>
+  shop.records<{ rows: ImportRow[] }>('dataImportRows', 'Import')
+
+const DAY = 86_400_000
+
+/** Files that nobody went on with hold a shop's customers for nothing. */
+function dropAbandoned(shop: Shop): void {
+  for (const { id, createdAt } of imports(shop).list({ where: { status: 'UPLOADED' } })) {
+    if (Date.parse(createdAt) > shop.db.now() - DAY) continue
+    imports(shop).remove(id)
+    rowsOf(shop).remove(id)
+  }
+}
+
+export function startImport(
+  shop: Shop,
+  entity: ImportEntity,
+  { name, bytes }: UploadedFile,
+): Saved<DataImport> {
+  dropAbandoned(shop)
+  const { columns, rows } = readImportFile(bytes)
+  const started = imports(shop).add({
+    ...{ entity, sourceName: name, rowCount: rows.length, columns },
+    mapping: suggestedMapping(columns, mappableFields(entity, profileOf(shop))),
+    ...{ status: 'UPLOADED', committedAt: null, undoneAt: null, result: null, made: [] },
+    removed: 0,
+  })
+  rowsOf(shop).add({ rows }, started.id)
+  return started
+}
+
+const SAMPLES = 3
+
+export function previewOf(shop: Shop, { id, ...started }: Saved<DataImport>) {
+  const { entity, sourceName, rowCount, columns, mapping } = started
+  const rows = rowsOf(shop).find(id)?.rows ?? []
+  return {
+    ...{ id, entity, sourceName, rowCount, columns, suggestedMapping: mapping },
+    sampleRows: rows
+      .slice(0, SAMPLES)
+      .map(({ cells }) => Object.fromEntries(columns.map((name, at) => [name, cells[at] ?? '']))),
+    mappableFields: mappableFields(entity, profileOf(shop)),
+    requiredFields: requiredFields(entity, mapping),
+  }
+}
+
+const MOST_LISTED = 100
+
+/** Those that came in, the newest first: of no others is there anything to tell. */
+export const importsDone = (shop: Shop, entities: readonly ImportEntity[], limit: number) =>
+  imports(shop)
+    .list({ where: { status: 'COMMITTED' }, newestFirst: true, limit: MOST_LISTED })
+    .filter(({ entity }) => entities.includes(entity))
+    .slice(0, limit)
+    .map(({ id, status, committedAt, undoneAt, sourceName, rowCount }) => ({
+      ...{ id, status, committedAt, undoneAt, sourceName, rowCount },
+    }))

@@ -1,0 +1,109 @@
+import { isIsoDate } from '../../../src/billing/calendarDay'
+import { importPricePaise, importStockQty } from '../../../src/settings/data/bring-in/rules/cells'
+import type { TradeFieldDef, TradeValue } from '../../../src/trade/rules/tradeField'
+import { valueProblem } from '../../../src/trade/rules/valueProblem'
+import { refuse } from '../../frame/refusal'
+import { dayIn, moneyIn } from '../banking/statementFile'
+
+/** Says why a row stays out; whoever reads the row catches it. */
+const leave = (sentence: string): never => refuse(422, 'ROW_FAULT', sentence)
+
+/** The text of a row's cell for a field; empty where the file has none. */
+export type Cell = (field: string) => string
+
+export const textIn = (cell: string): string | null => cell.replace(/\s+/g, ' ') || null
+
+export function priceIn(cell: string, ofPaise: string): number | null {
+  if (ofPaise) return wholeIn(ofPaise)
+  if (!cell) return null
+  return importPricePaise(cell) ?? leave(`Could not read the price "${cell}"`)
+}
+
+/**
+ * What a party owes, or is owed when they are a supplier. Printed ledgers say it on each amount: "Dr" is
+ * owed to the shop, "Cr" by it.
+ */
+export function balanceIn(cell: string, ofPaise: string, isSupplier: boolean): number | null {
+  if (ofPaise) return /^-?\d{1,13}$/.test(ofPaise) ? Number(ofPaise) : unread(ofPaise)
+  if (!cell) return null
+  const side = /\b(dr|cr)\.?$/i.exec(cell)?.[1]?.toLowerCase()
+  const paise = moneyIn(cell.replace(/\s*(dr|cr)\.?$/i, '')) ?? unread(cell)
+  return side && (side === 'cr') !== isSupplier ? 0 - paise : paise
+}
+
+const unread = (cell: string): never => leave(`Could not read the amount "${cell}"`)
+
+export function wholeIn(cell: string): number | null {
+  if (!cell) return null
+  const digits = cell.replace(/,|\.0+$/g, '')
+  return /^\d{1,12}$/.test(digits) ? Number(digits) : leave(`"${cell}" is not a whole number`)
+}
+
+export function quantityIn(cell: string): string | null {
+  const quantity = cell ? importStockQty(cell) : null
+  if (cell && (quantity === null || quantity === 'negative')) {
+    return leave(`Could not read the quantity "${cell}"`)
+  }
+  return quantity
+}
+
+export function yesIn(cell: string): boolean | null {
+  if (!cell) return null
+  if (/^(y|yes|true|1|on|हाँ|हां|હા)$/i.test(cell)) return true
+  return /^(n|no|false|0|off|नहीं|ના)$/i.test(cell)
+    ? false
+    : leave(`"${cell}" is neither yes nor no`)
+}
+
+/** Packs often name the month alone: they are good until its last day. */
+export function expiryIn(cell: string): string | null {
+  if (!cell) return null
+  const [, month, year] = /^(\d{1,2})[-/. ](\d{4}|\d{2})$/.exec(cell) ?? []
+  if (!month || !year) return dayIn(cell) ?? leave(`Could not read the expiry date "${cell}"`)
+  const first = `${year.length === 2 ? '20' : ''}${year}-${month.padStart(2, '0')}-01`
+  if (!isIsoDate(first)) return leave(`Could not read the expiry date "${cell}"`)
+  const next = new Date(first)
+  next.setUTCMonth(next.getUTCMonth() + 1, 0)
+  return next.toISOString().slice(0, 10)
+}
+
+/** One of a few words, however it is written. */
+export function oneOf<Word extends string>(
+  cell: string,
+  words: readonly (readonly [word: Word, meant: RegExp])[],
+): Word | null {
+  if (!cell) return null
+  const found = words.find(([, meant]) => meant.test(cell))
+  return found
+    ? found[0]
+    : leave(`"${cell}" is none of these: ${words.map(([word]) => word).join(', ')}`)
+}
+
+function tradeValueIn({ type, options = [] }: TradeFieldDef, cell: string): TradeValue | null {
+  switch (type) {
+    case 'int':
+      return wholeIn(cell)
+    case 'bool':
+      return yesIn(cell)
+    case 'date':
+      return dayIn(cell) ?? cell
+    case 'upper':
+      return cell.toUpperCase()
+    case 'select': {
+      const typed = cell.toLowerCase()
+      const option = options.find(([code, names]) =>
+        [code, ...names].some((name) => name.toLowerCase() === typed),
+      )
+      return option?.[0] ?? cell
+    }
+    default:
+      return cell
+  }
+}
+
+/** The value of a field that the shop's trade adds to its items. */
+export function tradeFieldIn(field: TradeFieldDef, cell: string): TradeValue | null {
+  const value = cell ? tradeValueIn(field, cell) : null
+  const problem = value === null ? null : valueProblem(field, value)
+  return problem ? leave(problem) : value
+}

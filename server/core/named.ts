@@ -1,0 +1,46 @@
+import type { Shop } from '../frame/shop'
+
+/** They tell of a record itself, or of what was done with it: none of them needs it. */
+const OWN_KINDS = [
+  'rateQuestion',
+  'editTrail',
+  'conflict',
+  'merged',
+  'stockGone',
+  'dataImport',
+  'dataImportRows',
+]
+
+const AT_ONCE = 2000
+const ID = /"([\w-]{6,64})"/g
+
+/**
+ * The kinds of records that name each of these ids. Those of a shop's first days are not read for what is
+ * younger: nothing that was written before an id was given can name it.
+ */
+export function kindsNaming(
+  shop: Shop,
+  ids: ReadonlySet<string>,
+  since = '',
+): Map<string, Set<string>> {
+  const found = new Map<string, Set<string>>()
+  let last = { at: since, id: '' }
+  while (ids.size > 0) {
+    const rows = shop.whole.rows<{ at: string; id: string; kind: string; data: string }>(
+      `SELECT updated_at AS at, id, kind, data FROM records
+       WHERE business_id = :business AND (updated_at, id) > (:at, :id)
+       ORDER BY updated_at, id LIMIT :limit`,
+      { ...last, limit: AT_ONCE },
+    )
+    for (const { kind, data } of rows) {
+      if (OWN_KINDS.includes(kind)) continue
+      for (const [, id = ''] of data.matchAll(ID)) {
+        if (ids.has(id)) found.set(id, (found.get(id) ?? new Set()).add(kind))
+      }
+    }
+    const end = rows.at(-1)
+    if (!end || rows.length < AT_ONCE) break
+    last = { at: end.at, id: end.id }
+  }
+  return found
+}

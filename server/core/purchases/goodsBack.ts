@@ -1,0 +1,116 @@
+import { millisToQtyString, qtyToMillis } from '../../../src/billing/units'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { products } from '../items'
+import { openPurchases, type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
+import { supplierReturns } from './returns'
+import { draftReturn, goodsMillis } from './sendBack'
+import { leftOf } from './takeIn'
+
+/** Goods that came on a purchase bill, as far as they can still go back on it. */
+interface Arrival {
+  bill: Saved<PurchaseBill>
+  line: PurchaseLine
+  /** In thousandths of the unit that they were bought in. */
+  leftMillis: number
+}
+
+/** In thousandths of the item's own unit. */
+const goodsOf = ({ leftMillis, line }: Arrival): number =>
+  goodsMillis(millisToQtyString(leftMillis), line.unitFactor)
+
+/** Tells on which bills an item, or one batch of it, came, the latest first. What is drafted counts as gone. */
+export function arrivalsOf(
+  shop: Shop,
+): (productId: string, batchNo?: string | null) => readonly Arrival[] {
+  const gone = new Map<string, number>()
+  for (const { purchaseBillLineId: id, quantity, status } of supplierReturns(shop).list()) {
+    if (status !== 'CANCELLED') gone.set(id, (gone.get(id) ?? 0) + (qtyToMillis(quantity) ?? 0))
+  }
+  const byItem = new Map<string, Arrival[]>()
+  for (const bill of openPurchases(shop)) {
+    for (const line of bill.receivedAt ? bill.lines : []) {
+      const leftMillis = (qtyToMillis(line.quantity) ?? 0) - (gone.get(line.id) ?? 0)
+      if (!line.productId || leftMillis <= 0) continue
+      const all = byItem.get(line.productId) ?? []
+      byItem.set(line.productId, all)
+      all.push({ bill, line, leftMillis })
+    }
+  }
+  return (productId, batchNo) =>
+    (byItem.get(productId) ?? []).filter(({ line }) => !batchNo || line.batchNo === batchNo)
+}
+
+export const canGoBack = (arrivals: readonly Arrival[]): number =>
+  arrivals.reduce((sum, arrival) => sum + goodsOf(arrival), 0)
+
+interface Goods {
+  productId: string
+  batchNo?: string | null
+}
+
+/** Tells how much of an item, or of one batch of it, waits in drafts to go back: the same goods go once. */
+export function draftedOf(shop: Shop): (goods: Goods) => number {
+  const drafted = supplierReturns(shop)
+    .list({ where: { status: 'DRAFT' } })
+    .flatMap(({ originalPurchaseBillId, purchaseBillLineId, quantity }) => {
+      const { lines } = purchaseBills(shop).get(originalPurchaseBillId)
+      const line = lines.find(({ id }) => id === purchaseBillLineId)
+      return line ? { ...line, millis: goodsMillis(quantity, line.unitFactor) } : []
+    })
+  return ({ productId, batchNo }) =>
+    drafted
+      .filter((one) => one.productId === productId && (!batchNo || one.batchNo === batchNo))
+      .reduce((sum, { millis }) => sum + millis, 0)
+}
+
+interface GoodsBack extends Goods {
+  /** In thousandths of the item's own unit. */
+  millis: number
+  reason: string
+}
+
+interface Drafted {
+  debitNoteId?: string
+  millis: number
+  /** Why not all of it, or none, is drafted. */
+  error?: string
+}
+
+/** Drafts the return of goods on the purchases that they came on, which nobody has to look for. */
+export function draftGoodsBack(
+  shop: Shop,
+  { productId, batchNo, millis, reason }: GoodsBack,
+): Drafted {
+  const { name, tracksSerials } = products(shop).get(productId)
+  if (tracksSerials) {
+    const error = `Return ${name} from its purchase bill: its serial numbers are chosen there.`
+    return { millis: 0, error }
+  }
+  const free =
+    leftOf(shop, productId, batchNo ?? null) -
+    draftedOf(shop)({ productId, batchNo: batchNo ?? null })
+  if (free <= 0) return { millis: 0, error: `The return of ${name} is drafted already.` }
+  let left = Math.min(millis, free)
+  const wanted = left
+  let debitNoteId: string | undefined
+  for (const arrival of arrivalsOf(shop)(productId, batchNo)) {
+    const goods = Math.min(left, goodsOf(arrival))
+    const factor = Number(arrival.line.unitFactor ?? 1)
+    const units = Math.min(Math.round(goods / factor), arrival.leftMillis)
+    if (units <= 0) continue
+    const note = draftReturn(shop, {
+      ...{ originalPurchaseBillId: arrival.bill.id, purchaseBillLineId: arrival.line.id },
+      ...{ quantity: millisToQtyString(units), reason },
+    })
+    debitNoteId ??= note.id
+    left -= goods
+    if (left <= 0) break
+  }
+  const drafted = { millis: wanted - left, ...(debitNoteId && { debitNoteId }) }
+  if (left <= 0) return drafted
+  const error = debitNoteId
+    ? `Only ${millisToQtyString(drafted.millis)} of ${name} can still go back on its purchase bills.`
+    : `No purchase bill is left on which ${name} can go back.`
+  return { ...drafted, error }
+}

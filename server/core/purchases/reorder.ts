@@ -1,0 +1,200 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { timesOver } from '../../../src/billing/rounding'
+import type {
+  DraftOrders,
+  ReorderArticle,
+  ReorderItem,
+} from '../../../src/masters/stock/inventory/client'
+import { readSizeCurve, sizeKey } from '../../../src/masters/stock/reorder/rules/sizeCurve'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { type Product, products, stockedItems } from '../items'
+import { onHand, signedMillis, signedQuantity } from '../stock'
+import { levelsOf } from '../stockLevels'
+import { openPurchases, type PurchaseBill, type PurchaseLine } from './bills'
+import { placeOrder } from './orders'
+
+const DAY_MS = 86_400_000
+/** For what has no level: so many days of its sales stay on the shelf. */
+const WEEK = 7
+
+export interface LastBought {
+  bill: Saved<PurchaseBill>
+  line: PurchaseLine
+}
+
+/** The purchase that brought each item last: whoever sold it then is asked again. */
+export function lastBought(shop: Shop): ReadonlyMap<string, LastBought> {
+  const last = new Map<string, LastBought>()
+  for (const bill of openPurchases(shop)) {
+    for (const line of bill.lines) {
+      if (line.productId && !last.has(line.productId)) last.set(line.productId, { bill, line })
+    }
+  }
+  return last
+}
+
+/** What was sold since, in thousandths; what came back was not. */
+const soldSince = (shop: Shop, from: string): ReadonlyMap<string, number> =>
+  new Map(
+    shop
+      .rows<{ productId: string; millis: number }>(
+        `SELECT product_id AS productId, -sum(millis) AS millis FROM stock_moves
+         WHERE business_id = :business AND type IN ('SALE', 'RETURN_IN') AND moved_on > :from
+         GROUP BY product_id HAVING sum(millis) < 0`,
+        { from },
+      )
+      .map(({ productId, millis }) => [productId, millis]),
+  )
+
+/** Nobody orders a part of a piece. */
+const wholeUnits = (millis: number): number => Math.ceil(Math.max(0, millis) / 1000) * 1000
+
+/** Splits a level in whole units, so that the shares add up to it. */
+function shareOut(millis: number, shares: readonly number[]): number[] {
+  const all = shares.reduce((sum, share) => sum + share, 0)
+  let [soFar, given] = [0, 0]
+  return shares.map((share) => {
+    soFar += share
+    const upTo = all === 0 ? 0 : Math.round((millis * soFar) / all / 1000) * 1000
+    const own = upTo - given
+    given = upTo
+    return own
+  })
+}
+
+interface Asked {
+  /** How long a supplier takes. */
+  leadDays: number
+  salesDays: number
+}
+
+/** What to buy again: the sales until it comes and the level that is kept, less what is there. */
+export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
+  const stock = onHand(shop)
+  const sold = soldSince(shop, indiaDay(shop.db.now() - salesDays * DAY_MS))
+  const bought = lastBought(shop)
+  const levels = new Map(
+    levelsOf(shop)
+      .list()
+      .map((one) => [one.id, one]),
+  )
+  const levelOf = (id: string): number | null =>
+    signedMillis(levels.get(id)?.reorderLevel ?? '') ?? null
+  const facts = (id: string, kept: number | null) => {
+    const [held, of] = [stock.get(id) ?? 0, sold.get(id) ?? 0]
+    const vendorName = bought.get(id)?.bill.vendorName
+    return {
+      supplier: vendorName ? { name: vendorName } : null,
+      onHand: signedQuantity(held),
+      avgDaily: signedQuantity(timesOver(of, 1, salesDays)),
+      needed: wholeUnits(
+        timesOver(of, leadDays, salesDays) + (kept ?? timesOver(of, WEEK, salesDays)) - held,
+      ),
+    }
+  }
+  const stocked = stockedItems(shop)
+  return {
+    items: stocked
+      .filter(({ parentProductId }) => !parentProductId)
+      .flatMap(({ id, name }): ReorderItem[] => {
+        const { needed, ...item } = facts(id, levelOf(id))
+        if (needed === 0) return []
+        const packSize = levels.get(id)?.packSize ?? null
+        const pack = signedMillis(packSize ?? '') ?? 0
+        const packs = pack > 0 ? Math.ceil(needed / pack) : null
+        const suggested = signedQuantity(packs === null ? needed : packs * pack)
+        return [{ productId: id, name, ...item, suggested, packSize, packs }]
+      }),
+    articles: [...Map.groupBy(stocked, ({ parentProductId }) => parentProductId ?? '')]
+      .filter(([id]) => id !== '')
+      .map(([id, sizes]): ReorderArticle => {
+        const level = levelOf(id)
+        const { sizeCurve = null } = levels.get(id) ?? {}
+        const split = splitOf(sizes, sizeCurve, sold)
+        const targets = level === null ? null : shareOut(level, split.shares)
+        const rows = sizes.map((item, at) => {
+          const { needed, supplier, onHand: held } = facts(item.id, targets?.[at] ?? null)
+          return {
+            ...{
+              productId: item.id,
+              supplier,
+              onHand: held,
+              needed,
+              suggested: signedQuantity(needed),
+            },
+            ...{ size: textOf(item, 'variantSize'), colour: textOf(item, 'variantColour') },
+            target: signedQuantity(targets?.[at] ?? 0),
+          }
+        })
+        const sum = (of: (row: (typeof rows)[number]) => number) =>
+          signedQuantity(rows.reduce((all, row) => all + of(row), 0))
+        return {
+          ...{ articleId: id, name: products(shop).get(id).name, sizeCurve },
+          level: level === null ? null : signedQuantity(level),
+          ...(level !== null && { curveSource: split.source }),
+          onHand: sum(({ productId }) => stock.get(productId) ?? 0),
+          suggested: sum(({ needed }) => needed),
+          sizes: rows,
+        }
+      }),
+  }
+}
+
+const textOf = (item: Saved<Product>, field: string): string => {
+  const text = item[field]
+  return typeof text === 'string' ? text : ''
+}
+
+/** In which shares the sizes of an article are kept: as typed, else as they sell, else alike. */
+function splitOf(
+  sizes: readonly Saved<Product>[],
+  sizeCurve: string | null,
+  sold: ReadonlyMap<string, number>,
+) {
+  const curve = readSizeCurve(sizeCurve ?? '')
+  if (curve) {
+    const keys = sizes.map((item) => sizeKey(textOf(item, 'variantSize')))
+    // The colours of a size have its share together.
+    const shares = keys.map(
+      (key) => (curve.get(key) ?? 0) / keys.filter((one) => one === key).length,
+    )
+    if (shares.some((share) => share > 0)) return { source: 'typed', shares }
+  }
+  const shares = sizes.map(({ id }) => sold.get(id) ?? 0)
+  return shares.some((share) => share > 0)
+    ? { source: 'sales', shares }
+    : { source: 'equal', shares: sizes.map(() => 1) }
+}
+
+interface WantedGoods {
+  productId: string
+  quantity: string
+}
+
+/** One order for each supplier, at what the goods cost there last. */
+export function draftOrders(shop: Shop, wanted: readonly WantedGoods[]): DraftOrders {
+  const bought = lastBought(shop)
+  const goods = wanted.map(({ productId, quantity }) => {
+    const { id, name, unit } = products(shop).get(productId)
+    return { id, name, unit, quantity, from: bought.get(id) }
+  })
+  const bySupplier = Map.groupBy(
+    goods.flatMap(({ from, ...one }) => (from ? { ...one, ...from } : [])),
+    ({ bill }) => bill.contactId ?? bill.vendorName,
+  )
+  return {
+    orders: [...bySupplier.values()].map((lines) => {
+      const { vendorName, contactId } = lines[0]!.bill
+      const order = placeOrder(shop, {
+        ...{ vendorName, contactId, confirmed: false },
+        lines: lines.map(({ id, name, unit, quantity, line }) => ({
+          ...{ productId: id, description: name, unit, quantity },
+          unitCostPaise: Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1)),
+        })),
+      })
+      return { id: order.id, orderNumber: order.orderNumber, vendorName, confirmed: false }
+    }),
+    noSupplier: goods.flatMap(({ name, from }) => (from ? [] : { name })),
+  }
+}

@@ -1,0 +1,165 @@
+import type { SearchGroup, SearchHit } from '../../src/settings/account/search/client'
+import type { SearchScope } from '../../src/settings/account/search/rules/searchRules'
+import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { Shop } from '../frame/shop'
+
+interface Kind {
+  kind: string
+  /** What it is found by, as SQL: the first is its title. */
+  texts: readonly [title: string, ...others: string[]]
+  subtitle?: string
+  amount?: string
+  path: string
+  /** A further condition. */
+  only?: string
+}
+
+interface Scope {
+  scope: SearchScope
+  box: AccessBox
+  kinds: readonly Kind[]
+}
+
+const own = (field: string): string => `json_extract(data, '$.${field}')`
+const BUYER = own('buyerSnapshot.displayName')
+const TOTAL = own('totalPaise')
+/** The name under which the party is known now. */
+const PARTY = `(SELECT json_extract(party.data, '$.displayName') FROM records AS party
+  WHERE party.business_id = :business AND party.kind = 'contact' AND party.id = json_extract(records.data, '$.contactId'))`
+const LIVE = `${own('isActive')} IS NOT 0`
+
+const document = (kind: string, number: string, path: string): Kind => ({
+  ...{ kind, texts: [own(number), BUYER], subtitle: BUYER, amount: TOTAL, path },
+})
+
+const SCOPES: readonly Scope[] = [
+  {
+    ...{ scope: 'invoices', box: 'billing.read' },
+    kinds: [{ ...document('invoice', 'invoiceNumber', 'invoices') }],
+  },
+  {
+    ...{ scope: 'parties', box: 'contacts.read' },
+    kinds: [
+      {
+        ...{ kind: 'contact', path: 'customers', only: LIVE, subtitle: own('phone') },
+        texts: [own('displayName'), own('phone'), own('gstin'), own('email')],
+      },
+    ],
+  },
+  {
+    ...{ scope: 'items', box: 'catalog.read' },
+    kinds: [
+      {
+        ...{ kind: 'product', path: 'items', only: LIVE, subtitle: own('sku') },
+        ...{ texts: [own('name'), own('sku'), own('barcode'), own('aliases'), own('hsnCode')] },
+        amount: own('sellingPricePaise'),
+      },
+      {
+        ...{ kind: 'serviceItem', path: 'services', only: LIVE, subtitle: own('sacCode') },
+        ...{ texts: [own('name'), own('sacCode')], amount: own('sellingPricePaise') },
+      },
+    ],
+  },
+  {
+    ...{ scope: 'payments', box: 'payments.read' },
+    kinds: [
+      {
+        ...{ kind: 'payment', path: 'payments', subtitle: own('reference') },
+        texts: [`coalesce(${PARTY}, ${own('payerName')}, ${own('source')})`, own('reference')],
+        amount: own('amountPaise'),
+      },
+    ],
+  },
+  {
+    ...{ scope: 'quotations', box: 'documents.read' },
+    kinds: [document('estimate', 'estimateNumber', 'estimates')],
+  },
+  {
+    ...{ scope: 'sale_orders', box: 'documents.read' },
+    kinds: [
+      {
+        ...{ kind: 'salesOrder', path: 'orders', subtitle: own('customerName'), amount: TOTAL },
+        texts: [own('orderNumber'), own('customerName'), own('itemName')],
+      },
+    ],
+  },
+  {
+    ...{ scope: 'challans', box: 'documents.read' },
+    kinds: [document('deliveryChallan', 'challanNumber', 'challans')],
+  },
+  {
+    ...{ scope: 'credit_notes', box: 'documents.read' },
+    kinds: [document('creditNote', 'creditNoteNumber', 'credit-notes')],
+  },
+  {
+    ...{ scope: 'purchase_bills', box: 'purchases.read' },
+    kinds: [
+      {
+        ...{ kind: 'purchaseBill', path: 'purchases', subtitle: own('vendorName'), amount: TOTAL },
+        texts: [`coalesce(${own('billNumber')}, '—')`, own('vendorName')],
+      },
+    ],
+  },
+  {
+    ...{ scope: 'purchase_orders', box: 'purchases.read' },
+    kinds: [
+      {
+        ...{ kind: 'purchaseOrder', path: 'purchase-orders', subtitle: own('vendorName') },
+        texts: [own('orderNumber'), own('vendorName')],
+      },
+    ],
+  },
+  {
+    ...{ scope: 'expenses', box: 'finance.read' },
+    kinds: [
+      {
+        ...{ kind: 'expense', path: 'expenses', subtitle: own('vendorName'), amount: TOTAL },
+        texts: [`coalesce(${own('category')}, ${own('vendorName')}, '—')`, own('vendorName')],
+      },
+    ],
+  },
+]
+
+type Row = Omit<SearchHit, 'kind' | 'jumpTo'>
+
+/** Every word is somewhere in the record; what begins with them comes first, then what changed last. */
+function hitsOf(shop: Shop, kind: Kind, words: readonly string[], limit: number): SearchHit[] {
+  const [title] = kind.texts
+  const text = kind.texts.map((one) => `coalesce(${one}, '')`).join(" || ' ' || ")
+  const rows = shop.rows<Row>(
+    `SELECT id, title, subtitle, amountPaise FROM (
+       SELECT id, updated_at, ${title} AS title, lower(${text}) AS text,
+         ${kind.subtitle ?? 'NULL'} AS subtitle, ${kind.amount ?? 'NULL'} AS amountPaise
+       FROM records WHERE business_id = :business AND kind = :kind ${kind.only ? `AND ${kind.only}` : ''}
+     )
+     WHERE title IS NOT NULL AND ${words.map((_, at) => `instr(text, :word${at}) > 0`).join(' AND ')}
+     ORDER BY instr(lower(title), :word0) = 1 DESC, updated_at DESC LIMIT :limit`,
+    {
+      ...{ kind: kind.kind, limit },
+      ...Object.fromEntries(words.map((word, at) => [`word${at}`, word])),
+    },
+  )
+  return rows.map((row) => ({
+    ...{ ...row, subtitle: row.subtitle === row.title ? null : row.subtitle },
+    kind: kind.kind === 'serviceItem' ? 'service_item' : kind.kind,
+    jumpTo: `/${kind.path}/${row.id}`,
+  }))
+}
+
+/** Looks through all records that the member may see, and says where they may not. */
+export function searchShop(
+  shop: Shop,
+  query: string,
+  limit: number,
+  can: (box: AccessBox) => boolean,
+): { groups: SearchGroup[]; deniedScopes: SearchScope[] } {
+  const words = query.toLowerCase().split(/\s+/).filter(Boolean)
+  const isAllowed = ({ box }: Scope) => can(box)
+  return {
+    groups: SCOPES.filter(isAllowed).map(({ scope, kinds }) => {
+      const hits = kinds.flatMap((kind) => hitsOf(shop, kind, words, limit + 1))
+      return { scope, hits: hits.slice(0, limit), truncated: hits.length > limit }
+    }),
+    deniedScopes: SCOPES.filter((scope) => !isAllowed(scope)).map(({ scope }) => scope),
+  }
+}

@@ -1,0 +1,58 @@
+import { act, screen, waitFor, within } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { supplierReturns } from '../../../../../server/core/purchases/returns'
+import { onHandOf } from '../../../../../server/core/stock'
+import type { AlertButton } from '../../../../platform/alert'
+import type { PurchaseBill } from '../../client'
+import { SupplierReturnScreen } from './SupplierReturnScreen'
+
+const alert = vi.hoisted(() =>
+  vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
+)
+vi.mock('../../../../platform/alert', () => ({ alert }))
+
+it('drafts each line once when an answer gets lost, and moves the goods when a draft is issued', async () => {
+  const { make, send, shop } = await openShop('kirana', '2026-11-14T06:00:00Z')
+  const soap = (await make('/products', { name: 'Soap', hsnCode: '3401' })).id
+  const line = { quantity: '4', unitCostPaise: 100_00, gstRateBps: 1800 }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    ...{ billDate: '2026-11-02', vendorName: 'Shakti' },
+    lines: [
+      { ...line, description: 'Soap', productId: soap },
+      { ...line, description: 'Rope' },
+    ],
+  })
+  await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  const onChanged = vi.fn<() => void>()
+  const user = showScreen(
+    <SupplierReturnScreen bill={bill} onBack={() => {}} onChanged={onChanged} />,
+  )
+  await user.type(await screen.findByLabelText('Soap: Items going back'), '1')
+  await user.type(screen.getByLabelText('Rope: Items going back'), '2')
+  await user.click(screen.getByText('Other — type your own'))
+  await user.type(screen.getByPlaceholderText('Reason (e.g. damaged in transit)'), 'Damaged')
+
+  // The first draft is answered; the server books the second, and its answer gets lost.
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await answered(url, init)
+    const isSecond = typeof init?.body === 'string' && init.body.includes('"quantity":"2"')
+    if (isSecond) throw new TypeError('Network request failed')
+    return answer
+  })
+  await user.click(screen.getByText('Create 2 draft notes'))
+  await screen.findByText(/^1 of 2 drafts made\. The answer got lost/)
+  expect(screen.getByLabelText('Soap: Items going back')).toHaveProperty('value', '')
+  vi.stubGlobal('fetch', answered)
+  await user.click(screen.getByText('Create draft'))
+  await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('Issue this debit note?'))
+  expect(supplierReturns(shop).count()).toBe(2)
+
+  const draft = screen.getByText('Soap × 1 · Damaged').parentElement!
+  await user.click(within(draft).getByText('Issue debit note'))
+  await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('DN/26-27/0001 · ₹118.00'))
+  expect([onHandOf(shop, soap), onChanged.mock.calls.length]).toEqual([3000, 1])
+})

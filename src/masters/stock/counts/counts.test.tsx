@@ -1,0 +1,82 @@
+import { screen, within } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { onHandOf } from '../../../../server/core/stock'
+import { documents } from '../../../platform/files'
+import { StockProScreen } from '../desk/StockProScreen'
+import { COUNTS_FILE, type StockCountLine } from '../rules/countSheets'
+import { countLayout, sheetRows } from './rules/countRows'
+import { countDiffText } from './rules/countTexts'
+
+const line = (name: string, more: Partial<StockCountLine> = {}): StockCountLine => ({
+  ...{ productId: name, name, countedQty: null, systemQty: '9' },
+  ...more,
+})
+
+it('counts what has batches batch by batch, the soonest first, until it is counted as a whole', () => {
+  const batches = [
+    { batchId: 'b2', batchNo: '2', expDate: '2027-01-31' },
+    { batchId: 'b1', batchNo: '1', expDate: '2026-12-31' },
+  ]
+  const lines = [line('Syrup', { batches }), line('Soap')]
+  const shown = (typed: Record<string, string | null>) =>
+    sheetRows(lines, typed).map((row) => [row.name, row.batchId, row.countedQty])
+  expect(shown({ 'Syrup|b2': '4' })).toEqual([
+    ['Syrup', 'b1', null],
+    ['Syrup', 'b2', '4'],
+    ['Soap', undefined, null],
+  ])
+  expect(shown({ Syrup: '4' })).toEqual([
+    ['Syrup', undefined, '4'],
+    ['Soap', undefined, null],
+  ])
+})
+
+it('lays an article out by size and colour', () => {
+  const shirt = (variantSize: string, variantColour: string) =>
+    line(`${variantSize} ${variantColour}`, {
+      ...{ parentProductId: 'shirt', parentName: 'Shirt', variantSize, variantColour },
+    })
+  const { blocks, plain } = countLayout([shirt('XL', 'Red'), line('Soap'), shirt('S', 'Blue')])
+  expect(plain.map(({ name }) => name)).toEqual(['Soap'])
+  expect(blocks).toMatchObject([
+    {
+      ...{ title: 'Shirt', sizes: ['S', 'XL'] },
+      rows: [
+        { colour: 'Red', cells: [null, { name: 'XL Red' }] },
+        { colour: 'Blue', cells: [{ name: 'S Blue' }, null] },
+      ],
+    },
+  ])
+})
+
+it.each([
+  ['-2.000', '-2'],
+  ['1.250', '+1.25'],
+  ['0.000', null],
+  ['10', '+10'],
+])('tells a difference of %s as %s', (difference, text) => {
+  expect(countDiffText(difference)).toBe(text)
+})
+
+it('corrects the stock to what was typed, once it is all on the server', async () => {
+  await documents.remove(COUNTS_FILE)
+  const { shop, make } = await openShop()
+  const { id: soap } = await make('/products', { name: 'Soap', purchasePricePaise: 20_00 })
+  await make('/products', { name: 'Salt' })
+  await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '10' })
+  const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('Start count'))
+  const box = await screen.findByLabelText('Counted Soap')
+  await user.type(box, '8.x5')
+  expect(box).toHaveProperty('value', '8.5')
+  await screen.findByText('Difference -1.5 (-₹30.00)', {}, { timeout: 5000 })
+  await screen.findByText('1 of 2 counted · 1 differ')
+  await user.click(screen.getByText('Post adjustments'))
+  const asked = await screen.findByRole('alertdialog')
+  within(asked).getByText(/^1 of 2 items counted, 1 differ. Short ₹30\.00, extra ₹0\.00/)
+  await user.click(within(asked).getByText('Post adjustments'))
+  await screen.findByText('1 item adjusted.')
+  expect(onHandOf(shop, soap)).toBe(8500)
+})

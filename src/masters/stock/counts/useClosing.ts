@@ -1,0 +1,111 @@
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { is403 } from '../../../net/refusals'
+import { alert } from '../../../platform/alert'
+import { useBooking } from '../../../ui/page/useBooking'
+import { useState } from 'react'
+import { whyFailed } from '../../../ui/compact/whyFailed'
+import { keepSheet } from '../countSheetStore'
+import { cancelCount, postCount, type PostedCount } from '../inventory/client'
+import type { StockCountSheet } from '../rules/countSheets'
+import { forgetCount } from '../syncCount'
+
+const ownerOnly = (): string =>
+  tr(
+    'Only the owner or an admin can post or cancel a stock count. Your counts are saved. Ask them to check the count and post it.',
+  )
+
+const money = (paise: number | null | undefined): string =>
+  paise == null ? '—' : formatPaise(paise)
+
+/** What was corrected, and what has to be put right by hand. */
+export function postedText({ adjusted = 0, skipped = [] }: PostedCount): string {
+  const namesOf = (isShort: boolean) =>
+    skipped
+      .filter(({ why }) => (why === 'BATCH_SHORT') === isShort)
+      .map(({ name }) => name)
+      .join(', ')
+  const [byHand, short] = [namesOf(false), namesOf(true)]
+  const done = byHand
+    ? adjusted === 1
+      ? trf(
+          '{0} item adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).',
+          adjusted,
+          byHand,
+        )
+      : trf(
+          '{0} items adjusted. Not adjusted here: {1} — use Stock in / out for these (they need serial or batch details).',
+          adjusted,
+          byHand,
+        )
+    : adjusted === 1
+      ? trf('{0} item adjusted.', adjusted)
+      : trf('{0} items adjusted.', adjusted)
+  const again =
+    short &&
+    trf(
+      'Not adjusted, because some of this batch was sold after it was counted: {0}. Count these again.',
+      short,
+    )
+  return [done, again].filter(Boolean).join('\n\n')
+}
+
+/** Ends a count: the stock is corrected by it, or nothing comes of it. */
+export function useClosing(id: string, onCancelled: () => void) {
+  const [refused, setRefused] = useState('')
+  const [isCancelling, setCancelling] = useState(false)
+  const posting = useBooking<PostedCount>({
+    doing: tr('post a stock count'),
+    refused: ownerOnly(),
+    tell: ({ count }) => count.name,
+  })
+
+  const post = async () => {
+    setRefused('')
+    const posted = await posting.book((keyed) => postCount(id, undefined, keyed))
+    if (!posted) return
+    await keepSheet(posted)
+    alert(tr('Stock corrected'), postedText(posted))
+  }
+  const cancel = async () => {
+    setRefused('')
+    setCancelling(true)
+    try {
+      await cancelCount(id)
+      await forgetCount(id)
+      onCancelled()
+    } catch (error) {
+      setRefused(is403(error) ? ownerOnly() : whyFailed(error, tr('count stock')))
+    }
+    setCancelling(false)
+  }
+  const askToPost = ({ totals }: StockCountSheet) =>
+    alert(
+      tr('Post adjustments?'),
+      trf(
+        '{0} of {1} items counted, {2} differ. Short {3}, extra {4}. Stock will be corrected to what you counted; items not counted are left as they are.',
+        totals?.counted ?? 0,
+        totals?.lines ?? 0,
+        totals?.differing ?? '—',
+        money(totals?.shortageValuePaise),
+        money(totals?.excessValuePaise),
+      ),
+      [
+        { text: tr('Go back'), style: 'cancel' },
+        { text: tr('Post adjustments'), onPress: () => void post() },
+      ],
+    )
+  const askToCancel = () =>
+    alert(
+      tr('Cancel this count?'),
+      tr('Nothing has changed your stock yet. The counts typed so far are dropped.'),
+      [
+        { text: tr('Go back'), style: 'cancel' },
+        { text: tr('Cancel count'), style: 'destructive', onPress: () => void cancel() },
+      ],
+    )
+  return {
+    ...{ askToPost, askToCancel, busy: posting.busy || isCancelling },
+    problem: refused || posting.problem,
+  }
+}

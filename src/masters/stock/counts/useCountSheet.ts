@@ -1,0 +1,95 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { whyFailed } from '../../../ui/compact/whyFailed'
+import { readCounts, writeCounts } from '../countFile'
+import { countedOn, keptSheet, onSheet } from '../countSheetStore'
+import { plusOne } from '../rules/plusOne'
+import { clearSent, setPending, type StockCountSheet } from '../rules/countSheets'
+import { syncCount } from '../syncCount'
+import { sheetRows } from './rules/countRows'
+
+type Typed = Readonly<Record<string, string | null>>
+
+const NOTHING: Typed = {}
+
+/** Whoever types has a moment before it is sent. */
+const SEND_AFTER_MS = 1500
+
+/** One count: its rows with what was counted here, which is on this phone at once and on the server soon. */
+export function useCountSheet(id: string, online: boolean) {
+  const [sheet, setSheet] = useState<StockCountSheet | null>()
+  const [waiting, setWaiting] = useState<Typed>(NOTHING)
+  const [error, setError] = useState('')
+  const isSending = useRef(false)
+
+  useEffect(() => {
+    let gone = false
+    void Promise.all([keptSheet(id), readCounts()]).then(([kept, { pending }]) => {
+      if (gone) return
+      setSheet((now) => now ?? kept)
+      setWaiting((now) => ({ ...pending[id], ...now }))
+    })
+    return () => {
+      gone = true
+    }
+  }, [id])
+
+  useEffect(() => onSheet(id, setSheet), [id])
+
+  const send = useCallback(async () => {
+    if (isSending.current) return
+    isSending.current = true
+    try {
+      const answer = await syncCount(id)
+      setWaiting((now) => clearSent({ [id]: now }, id, answer.sent)[id] ?? NOTHING)
+      setError('')
+    } catch (failure) {
+      setError(whyFailed(failure, tr('count stock')))
+    } finally {
+      isSending.current = false
+    }
+  }, [id])
+
+  useEffect(() => {
+    if (online) void send()
+  }, [online, send])
+  const hasWaiting = Object.keys(waiting).length > 0
+  useEffect(() => {
+    if (!online || !hasWaiting) return undefined
+    const timer = setTimeout(() => void send(), SEND_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [online, hasWaiting, waiting, send])
+
+  const tellKept = useCallback((isKept: boolean) => {
+    if (!isKept) setError(tr('This phone could not keep it. Try again.'))
+  }, [])
+
+  /** What was typed in the box of a line; null empties it. */
+  const type = useCallback(
+    (key: string, quantity: string | null) => {
+      setWaiting((now) => ({ ...now, [key]: quantity }))
+      void writeCounts((pending) => setPending(pending, id, key, quantity)).then(tellKept)
+    },
+    [id, tellKept],
+  )
+
+  /** One more of an item, on top of what waits or what the sheet says; gives the new quantity. */
+  const addOne = useCallback(
+    async (key: string): Promise<string> => {
+      const onSheet = await countedOn(id, key)
+      let total = ''
+      const isKept = await writeCounts((pending) => {
+        const typed = pending[id]?.[key]
+        total = plusOne(typed === undefined ? onSheet : typed)
+        return setPending(pending, id, key, total)
+      })
+      tellKept(isKept)
+      setWaiting((now) => ({ ...now, [key]: total }))
+      return total
+    },
+    [id, tellKept],
+  )
+
+  const rows = useMemo(() => (sheet ? sheetRows(sheet.lines, waiting) : []), [sheet, waiting])
+  return { sheet, rows, waitingCount: Object.keys(waiting).length, error, type, addOne }
+}

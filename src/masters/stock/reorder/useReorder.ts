@@ -1,0 +1,116 @@
+import { useState } from 'react'
+import { useSettled } from '../../../documents/purchases/parts/tds/useSettled'
+import { tr, trf } from '../../../i18n/tr'
+import { useSave } from '../../../ui/compact/useSave'
+import { useBooking } from '../../../ui/page/useBooking'
+import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import {
+  confirmPurchaseOrder,
+  type DraftOrders,
+  makeDraftOrders,
+  type ReorderItem,
+  reorderSuggestions,
+  savePackSize,
+} from '../inventory/client'
+import { qtyText } from '../rules/countSheets'
+import { leadDaysOf, USUAL_DAYS } from './rules/leadDays'
+import { isAboveZero, orderableSizes, reorderQtyOk, reorderView } from './rules/reorderView'
+
+const TYPING_MS = 500
+
+const namesOf = ({ orders }: DraftOrders): string =>
+  orders.map(({ orderNumber, vendorName }) => `${orderNumber} · ${vendorName}`).join(', ')
+
+/** What is suggested, what the shop makes of it, and the orders that come of that. */
+export function useReorder() {
+  const [days, setDays] = useState(String(USUAL_DAYS))
+  const [leadDays, setLeadDays] = useState(USUAL_DAYS)
+  const settled = useSettled(days, TYPING_MS)
+  if (settled !== null && leadDaysOf(settled) !== leadDays) setLeadDays(leadDaysOf(settled))
+  const load = useLoadOnline(() => reorderSuggestions(leadDays), [leadDays])
+  const { items = [], articles = [] } = load.data ?? {}
+  const view = reorderView(items, articles)
+  const rows = [...view.orderItems, ...view.orderArticles.flatMap(orderableSizes)]
+
+  /** Only what somebody has typed: the other quantities follow what is suggested. */
+  const [typed, setTyped] = useState<Readonly<Record<string, string>>>({})
+  const [leftOut, setLeftOut] = useState<ReadonlySet<string>>(new Set())
+  const quantityOf = ({ productId, suggested }: { productId: string; suggested: string }): string =>
+    typed[productId] ?? qtyText(suggested)
+
+  const [made, setMade] = useState<DraftOrders | null>(null)
+  const booking = useBooking<DraftOrders>({
+    doing: tr('make purchase orders'),
+    tell: namesOf,
+    onFound: setMade,
+  })
+  const confirming = useSave(tr('make purchase orders'))
+  const packing = useSave(tr('see stock'))
+  const [packProblem, setPackProblem] = useState('')
+
+  const wanted = rows.flatMap((row) => {
+    const quantity = quantityOf(row).trim()
+    const isWanted = reorderQtyOk(quantity) && isAboveZero(quantity)
+    return isWanted && !leftOut.has(row.productId) ? [{ productId: row.productId, quantity }] : []
+  })
+
+  function savePack({ productId, packSize }: ReorderItem, text: string): void {
+    const pack = text.trim()
+    if (pack === qtyText(packSize ?? '')) return
+    setPackProblem(
+      pack === '' || isAboveZero(pack)
+        ? ''
+        : reorderQtyOk(pack)
+          ? tr('The pack size must be more than zero.')
+          : tr('The pack size is a number, like 10.'),
+    )
+    if (pack !== '' && !isAboveZero(pack)) return
+    packing.save(async () => {
+      await savePackSize(productId, pack || null)
+      await load.reload()
+    })
+  }
+
+  const missing = made?.noSupplier.map(({ name }) => name).join(', ')
+  return {
+    ...{ load, view, rows, days, setDays, quantityOf, wanted, savePack },
+    isLeftOut: (id: string) => leftOut.has(id),
+    toggle: (id: string) =>
+      setLeftOut(
+        (now) => new Set(now.has(id) ? [...now].filter((one) => one !== id) : [...now, id]),
+      ),
+    type: (id: string, quantity: string) => setTyped((now) => ({ ...now, [id]: quantity })),
+    orders: made?.orders ?? [],
+    isMaking: booking.busy,
+    isConfirming: confirming.busy,
+    problem:
+      packProblem ||
+      booking.problem ||
+      packing.problem ||
+      confirming.problem ||
+      (missing
+        ? trf(
+            'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.',
+            missing,
+          )
+        : ''),
+    make: async (): Promise<void> => {
+      setPackProblem('')
+      const drafted = await booking.book((keyed) => makeDraftOrders(leadDays, wanted, keyed))
+      if (drafted) setMade(drafted)
+    },
+    confirm: (id: string): void =>
+      confirming.save(async () => {
+        await confirmPurchaseOrder(id)
+        setMade(
+          (now) =>
+            now && {
+              ...now,
+              orders: now.orders.map((one) => (one.id === id ? { ...one, confirmed: true } : one)),
+            },
+        )
+      }),
+  }
+}
+
+export type ReorderDesk = ReturnType<typeof useReorder>

@@ -1,0 +1,132 @@
+import { tr, trf } from '../../../i18n/tr'
+import { api } from '../../../net/client'
+import { formFile } from '../../../net/formFile'
+import { serverSentence } from '../../../net/serverSentence'
+import type { PickedFile } from '../../../platform/pickFile.types'
+import type { BinEntity } from './rules/entityLabel'
+import type { ImportEntity } from './rules/importFields'
+import type { RowProblem } from './rules/leftOut'
+import { answersOf, type RateAnswers, type RateReview } from './rules/rateReview'
+
+/** Which field a column feeds; a column that feeds none is absent. */
+export type ImportMapping = Readonly<Record<string, string>>
+
+/** A file as the server has read it. */
+export interface ImportPreview {
+  id: string
+  entity: ImportEntity
+  sourceName: string
+  rowCount: number
+  columns: readonly string[]
+  sampleRows: readonly Readonly<Record<string, string>>[]
+  suggestedMapping: ImportMapping
+  /** In the order in which a tap steps through them. */
+  mappableFields: readonly string[]
+  requiredFields: readonly string[]
+}
+
+export interface ImportCheck {
+  validRows: number
+  totalRows: number
+  invalidRows: number
+  errors: readonly RowProblem[]
+  rateReview: RateReview | null
+  /** Every row is good. */
+  committable: boolean
+}
+
+export interface ImportResult {
+  createdCount: number
+  openingStockCount?: number
+  skippedCount: number
+  errors: readonly RowProblem[]
+  rateReview: RateReview | null
+}
+
+export interface ImportRecord {
+  id: string
+  status: string
+  committedAt: string | null
+  undoneAt: string | null
+  sourceName: string
+  rowCount: number
+}
+
+export interface Finding {
+  check: string
+  description: string
+  count: number
+  severity: string
+}
+
+export interface BinEntry {
+  /** Another one than a `BinEntity` when the server is newer. */
+  entity: BinEntity | (string & {})
+  id: string
+  label: string
+  deletedAt: string
+}
+
+const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
+const CSV = 'text/csv'
+
+/** A spreadsheet is a ZIP file, whatever its name says. */
+const isZip = (bytes: Uint8Array): boolean => bytes[0] === 0x50 && bytes[1] === 0x4b
+
+export async function startImport(
+  entity: ImportEntity,
+  { name, bytes }: PickedFile,
+): Promise<ImportPreview> {
+  const [type, usual] = isZip(bytes) ? [XLSX, 'import.xlsx'] : [CSV, 'import.csv']
+  const form = new FormData()
+  form.append('entity', entity)
+  form.append('file', ...formFile(bytes, name || usual, type))
+  const { id } = await api.postForm<{ id: string }>('/data/imports', form)
+  return api.get(`${pathOf(id)}/preview`)
+}
+
+const pathOf = (id: string): string => `/data/imports/${encodeURIComponent(id)}`
+
+const said = (text: string): string => serverSentence(text, tr, trf)
+
+/** The reasons in the user's language, on the screen and in the lists that are saved from it. */
+const inWords = <Answer extends Pick<ImportCheck, 'errors' | 'rateReview'>>(
+  answer: Answer,
+): Answer => {
+  const { errors, rateReview: review } = answer
+  const told = (changes: RateReview['corrected']) =>
+    changes.map((change) => ({ ...change, reason: said(change.reason) }))
+  return {
+    ...answer,
+    errors: errors.map(({ row, error }) => ({ row, error: said(error) })),
+    rateReview: review && {
+      ...{ ...review, corrected: told(review.corrected), unchecked: told(review.unchecked) },
+    },
+  }
+}
+
+export const setImportMapping = async (id: string, mapping: ImportMapping): Promise<ImportCheck> =>
+  inWords(await api.put<ImportCheck>(`${pathOf(id)}/mapping`, { mapping }))
+
+export async function commitImport(
+  id: string,
+  { skipInvalid = false, rateAnswers }: { skipInvalid?: boolean; rateAnswers: RateAnswers },
+): Promise<ImportResult> {
+  const answers = answersOf(rateAnswers)
+  return inWords(
+    await api.post<ImportResult>(`${pathOf(id)}/commit`, {
+      ...(skipInvalid && { skipInvalid }),
+      ...(answers && { rateAnswers: answers }),
+    }),
+  )
+}
+
+export const listImports = (): Promise<{ data: ImportRecord[] }> =>
+  api.get('/data/imports?pageSize=10')
+
+export const verifyData = (): Promise<{ findings?: Finding[] | null }> => api.get('/data/verify')
+
+export const recycleBin = (): Promise<{ data: BinEntry[] }> => api.get('/data/recycle-bin')
+
+export const restoreDeleted = (entity: string, id: string): Promise<unknown> =>
+  api.post(`/data/recycle-bin/${entity}/${encodeURIComponent(id)}/restore`, {})

@@ -1,0 +1,57 @@
+import { act, screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { products } from '../../../../../server/core/items'
+import { setChosenFile } from '../../../../platform/pickFile.node'
+import { DataToolsScreen } from './DataToolsScreen'
+
+const LIST = 'Item name,HSN,Price,Tax\nLamp,9405,900,18\nBulb,9405,90,18\n'
+
+async function open() {
+  const shop = await openShop()
+  setChosenFile('list.csv', LIST)
+  const user = showScreen(<DataToolsScreen onBack={() => {}} />)
+  const press = async (name: string | RegExp) =>
+    user.click(await screen.findByRole('button', { name }))
+  const answer = globalThis.fetch
+  /** Holds back the answer to one kind of request, or loses it. */
+  const on = (path: RegExp, then: (answered: Response) => Promise<Response>) =>
+    vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+      const answered = await answer(url, init)
+      return path.test(url) ? then(answered) : answered
+    })
+  const asBefore = () => vi.stubGlobal('fetch', answer)
+  await press('Choose a .csv or .xlsx')
+  return { ...shop, press, on, asBefore }
+}
+
+it('drops what was checked by other columns than those on the screen', async () => {
+  const { press, on } = await open()
+  const waiting = Promise.withResolvers<void>()
+  on(/mapping$/, async (answered) => {
+    await waiting.promise
+    return answered
+  })
+  await press('Check the rows')
+  await press(/^Price/)
+  await act(async () => waiting.resolve())
+  await screen.findByRole('button', { name: 'Check the rows' })
+  expect(screen.queryByText(/rows are good/)).toBeNull()
+  await screen.findByText('Still need a column for: Sale price (₹)')
+})
+
+it('brings a list in once, though its answer was lost', async () => {
+  const { press, on, asBefore, shop } = await open()
+  await press('Check the rows')
+  await screen.findByText('2 of 2 rows are good')
+  on(/commit$/, async () => {
+    throw new TypeError('Failed to fetch')
+  })
+  await press('Import 2 rows')
+  await screen.findByText(/^The answer got lost, so this is not confirmed yet/)
+  asBefore()
+  await press('Import 2 rows')
+  await screen.findByText(/^2 items brought in/)
+  expect(products(shop).count()).toBe(2)
+})

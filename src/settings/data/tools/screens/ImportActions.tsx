@@ -1,0 +1,93 @@
+import { tr, trf } from '../../../../i18n/tr'
+import { ErrorNote } from '../../../../ui/form/ErrorNote'
+import { Body } from '../../../../ui/page/Body'
+import { Btn } from '../../../../ui/page/Btn'
+import { Card } from '../../../../ui/page/Card'
+import { useTheme } from '../../../../ui/theme/theme'
+import type { ImportPreview } from '../client'
+import { LeftOutList } from '../parts/LeftOutList'
+import { RateReviewCard } from '../parts/RateReviewCard'
+import { importFieldName } from '../rules/importFields'
+import { missingFields } from '../rules/importSteps'
+import { reviewHasNews } from '../rules/rateReview'
+import type { ImportWork } from '../useImport'
+
+/** What the rows of a file would become, and the buttons that bring them in. */
+export function ImportActions({ work, preview }: { work: ImportWork; preview: ImportPreview }) {
+  const t = useTheme()
+  const { mapping, check, step, problem, answers, answer, startOver, checkRows, bringIn } = work
+  const missing = missingFields(preview.requiredFields, mapping)
+  const isBusy = step !== null
+  const importing = step === 'importing' ? tr('Importing…') : null
+  return (
+    <>
+      {check && (
+        <>
+          <Card>
+            <Body strong>
+              {trf(
+                '{0} of {1} rows are good{2}',
+                check.validRows,
+                check.totalRows,
+                check.invalidRows > 0 ? trf(' · {0} have a problem', check.invalidRows) : '',
+              )}
+            </Body>
+            {!check.committable && (
+              <Body style={{ marginTop: 6 }}>
+                {tr(
+                  'If any row has a problem, nothing is saved until you choose. Fix the file and upload it again, or bring in the good rows now and leave the others out — you can save the list of left-out rows.',
+                )}
+              </Body>
+            )}
+          </Card>
+          {check.errors.length > 0 && (
+            <LeftOutList rows={check.errors} intro={tr('These rows have a problem:')} />
+          )}
+          {reviewHasNews(check.rateReview) && (
+            <RateReviewCard review={check.rateReview} picks={answers} onPick={answer} />
+          )}
+        </>
+      )}
+      <Card>
+        {missing.length > 0 && (
+          <Body style={{ color: t.danger }}>
+            {trf(
+              'Still need a column for: {0}',
+              missing.map((field) => importFieldName(field)).join(', '),
+            )}
+          </Body>
+        )}
+        <ErrorNote message={problem} />
+        {check?.committable ? (
+          <Btn
+            label={importing ?? trf('Import {0} rows', check.validRows)}
+            disabled={isBusy}
+            onPress={() => void bringIn(false)}
+          />
+        ) : (
+          <Btn
+            label={step === 'checking' ? tr('Checking…') : tr('Check the rows')}
+            ghost={check !== null}
+            disabled={isBusy || missing.length > 0}
+            onPress={() => void checkRows()}
+          />
+        )}
+        {check && !check.committable && check.validRows > 0 && (
+          <Btn
+            label={
+              importing ??
+              trf(
+                'Import the {0} good rows and leave out the {1} with a problem',
+                check.validRows,
+                check.invalidRows,
+              )
+            }
+            disabled={isBusy}
+            onPress={() => void bringIn(true)}
+          />
+        )}
+        <Btn ghost label={tr('Start over')} disabled={isBusy} onPress={startOver} />
+      </Card>
+    </>
+  )
+}

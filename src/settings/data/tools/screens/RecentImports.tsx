@@ -1,0 +1,111 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { importUndoPlan, undoImport } from '../../../../auth/client'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { isUnanswered } from '../../../../net/refusals'
+import { alert } from '../../../../platform/alert'
+import { syncNow } from '../../../../store/sync/syncNow'
+import { whyFailed } from '../../../../ui/compact/whyFailed'
+import { dateText } from '../../../../ui/dates'
+import { Body } from '../../../../ui/page/Body'
+import { Btn } from '../../../../ui/page/Btn'
+import { Card } from '../../../../ui/page/Card'
+import { Row } from '../../../../ui/page/Row'
+import { Section } from '../../../../ui/page/Section'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { type ImportRecord, listImports } from '../client'
+import { canUndo, undoText } from '../rules/importSteps'
+
+/** Resolves once the question is answered. */
+const confirmed = (explained: string): Promise<boolean> =>
+  new Promise((resolve) =>
+    alert(
+      tr('Undo this import?'),
+      explained,
+      [
+        { text: tr('Cancel'), style: 'cancel', onPress: () => resolve(false) },
+        { text: tr('Undo import'), style: 'destructive', onPress: () => resolve(true) },
+      ],
+      { onDismiss: () => resolve(false) },
+    ),
+  )
+
+/** Imports that can still be undone, and those that were. Nothing where there are none. */
+export function RecentImports({ refreshKey }: { refreshKey: number }) {
+  const { data, reload } = useLoad(listImports, [refreshKey])
+  const [busy, setBusy] = useState<string | null>(null)
+  const done = (data?.data ?? []).filter(
+    ({ status, committedAt }) => status === 'COMMITTED' && committedAt,
+  )
+
+  async function undo(id: string): Promise<void> {
+    setBusy(id)
+    try {
+      const plan = await importUndoPlan(id)
+      setBusy(null)
+      const explained = undoText(plan)
+      if (plan.removable.length === 0) {
+        alert(tr('Nothing to undo'), explained)
+        return
+      }
+      if (!(await confirmed(explained))) return
+      setBusy(id)
+      const { removed } = await undoImport(id)
+      alert(tr('Import undone'), trf('{0} moved to the recycle bin.', removed))
+      void syncNow()
+      void reload()
+    } catch (error) {
+      alert(
+        tr('That did not work'),
+        isUnanswered(error)
+          ? tr(
+              'The server did not answer, so this is not confirmed. Press Undo again: that is safe.',
+            )
+          : whyFailed(error, tr('undo an import')),
+      )
+    } finally {
+      setBusy(null)
+    }
+  }
+
+  if (done.length === 0) return null
+  return (
+    <>
+      <Section>{tr('RECENT IMPORTS')}</Section>
+      <Card>
+        {done.map((one, at) => (
+          <Row key={one.id} first={at === 0}>
+            <View style={{ flex: 1 }}>
+              <Body strong lines={1}>
+                {one.sourceName}
+              </Body>
+              <Body dim>{aboutOf(one)}</Body>
+            </View>
+            {canUndo(one) && (
+              <Btn
+                small
+                ghost
+                danger
+                label={busy === one.id ? tr('Checking…') : tr('Undo')}
+                disabled={busy !== null}
+                onPress={() => void undo(one.id)}
+              />
+            )}
+          </Row>
+        ))}
+        <Body dim style={{ marginTop: 8 }}>
+          {tr(
+            'An import can be undone for 7 days. Anything already on a bill, or changed since, stays.',
+          )}
+        </Body>
+      </Card>
+    </>
+  )
+}
+
+function aboutOf({ rowCount, committedAt, undoneAt }: ImportRecord): string {
+  const day = dateText(committedAt ?? '', getLang(), { year: false })
+  return [trf('{0} rows · {1}', rowCount, day), undoneAt && tr('undone')]
+    .filter(Boolean)
+    .join(' · ')
+}
