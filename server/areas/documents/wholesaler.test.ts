@@ -3,6 +3,7 @@ import { bills } from '../../core/bills/bills'
 import { goodsMillis } from '../../core/bills/sell'
 import { trialBalance } from '../../core/books/trialBalance'
 import { challans, sentChallan } from '../../core/challans'
+import { settleCounts } from '../../core/counts/post'
 import { placesOf } from '../../core/godowns'
 import { creditNotes } from '../../core/notes/creditNotes'
 import { orders } from '../../core/orders/salesOrders'
@@ -28,7 +29,7 @@ function dice(seed: number): (sides: number) => number {
 
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
-test.each([4, 6])(
+test.each([3, 5])(
   'two godowns, every paper, doubles merged in between: goods and money agree (%i)',
   async (seed) => {
     const { make, join, shop, clock } = testShop('retail', '2027-03-28T06:00:00Z')
@@ -168,6 +169,17 @@ test.each([4, 6])(
           ? press(`/store-credit/credit-notes/${id}/keep`)
           : press(`/credit-notes/${id}/pay-back`, { source: 'CASH' })
       },
+      async () => {
+        // Somebody counts what is on the shelves of both godowns.
+        const [productId, found] = [one(items), roll(40)]
+        const before = onHandOf(shop, productId)
+        const count = await press('/inventory/counts', { scope: 'ALL' })
+        const lines = [{ productId, countedQty: `${found}` }]
+        await member.send(`PUT /inventory/counts/${count?.id}/lines`, { lines })
+        if (await press(`/inventory/counts/${count?.id}/post`)) {
+          came.set(productId, (came.get(productId) ?? 0) + found * 1000 - before)
+        }
+      },
       () => press('/store-credit/apply', { invoiceId: issued()?.id }),
       async () => {
         const [fromGodownId, toGodownId] = roll(2) ? godowns : godowns.toReversed()
@@ -258,6 +270,8 @@ test.each([4, 6])(
       }
       const which = roll(deeds.length)
       await deeds[which]!()
+      // Nobody told of anything late, so no count was wrong.
+      settleCounts(shop)
       await agree(`${at}: deed ${which}`)
       if (closed) expect([at, which, lastYear()]).toEqual([at, which, closed])
     }
