@@ -197,9 +197,14 @@ test('what the customer did not keep of a challan is home when the rest is bille
   await press(`/credit-notes/${(await make('/credit-notes', damaged)).id}/issue`)
   expect(there()[0]).toBe(37_000)
 
-  // Without the bill all of it is out with the customer again.
+  const phoneBack = [{ originalInvoiceLineId: issued.lines[1]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { ...damaged, lines: phoneBack })
+  await press(`/credit-notes/${note.id}/issue`)
+  expect(there()).toEqual([37_000, 3000, serials])
+
+  // Without the bill it is out with the customer again, but for what did come back.
   await press(`/invoices/${issued.id}/cancel`, { reason: 'Typed wrong' })
-  expect(there()).toEqual([32_000, 0, []])
+  expect(there()).toEqual([34_000, 1000, ['A2']])
   await press(`/delivery-challans/${id}/receive-back`)
   expect(there()).toEqual([42_000, 3000, serials])
 })

@@ -60,6 +60,22 @@ test('a count is held against what there was at its moment, whenever the tills t
   expect(stock(tea)).toBe(58)
 })
 
+test('what was counted of one of two items says nothing once they are one', async () => {
+  const { make, send, iso, goTo, item, count, stock } = await open()
+  const [tea, twin] = [await item('Tea', '10'), await item('Tea 1 kg', '4')]
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  goTo('16:00')
+  await count(id, [{ productId: tea, countedQty: '10', countedAt: iso('15:50') }])
+  await send('POST /merge', { kind: 'item', keepId: tea, removeId: twin })
+  goTo('16:10')
+  // A phone that was away found all four of the other one.
+  const late = await count(id, [{ productId: twin, countedQty: '4', countedAt: iso('15:55') }])
+  expect(late.lines).toMatchObject([{ name: 'Tea', countedQty: null }])
+  await count(id, [{ productId: tea, countedQty: '13', countedAt: iso('16:05') }])
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect(stock(tea)).toBe(13)
+})
+
 test('a godown is counted by itself, and whoever may not approve counts without seeing the answer', async () => {
   const { make, send, join, shop, item, count, stock } = await open()
   const store = await make('/godowns', { name: 'Store' })

@@ -106,7 +106,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   checkNoted(shop, before, after)
   inputs(shop).replace(id, input)
   if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)
-  sellGoods(shop, id, after, { godownId })
+  sellGoods(shop, id, after, { godownId, isChange: true })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   return bills(shop).change(id, {
     ...after,

@@ -7,7 +7,7 @@ import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldO
 import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
-import { notBilled } from './notBilled'
+import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
 
@@ -219,6 +219,8 @@ export function goodsToTake(shop: Shop, id: string, lines: readonly GoodsSold[])
 }
 
 type Terms = Pick<IssueTerms, 'godownId'> & {
+  /** The bill is an old one, and what changes of its goods moves now. */
+  isChange?: true
   offline?: unknown
   notes?: string
   /** Documents with which some of the goods have left already. */
@@ -245,7 +247,7 @@ export function sellGoods(
   const moved = {
     type: 'SALE',
     movedOn: indiaDay(bill.invoiceDate),
-    movedAt: bill.invoiceDate,
+    movedAt: terms.isChange ? undefined : bill.invoiceDate,
     notes: terms.notes ?? null,
   } satisfies Partial<StockMove>
   bookStock(shop, id, [

@@ -4,6 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
+import { merged } from '../merged'
 import { signedMillis } from '../stock'
 
 interface Counted {
@@ -75,6 +76,12 @@ function addedUp(before: Counted | undefined, { countedQty, entry }: SentLine) {
   }
 }
 
+/** A phone that was away counted one of two items that are one by now: its shelf says nothing of both. */
+const wasJoinedAfter = (shop: Shop, productId: string, at: number): boolean =>
+  merged(shop)
+    .list({ where: { keptId: productId } })
+    .some(({ createdAt }) => Date.parse(createdAt) > at)
+
 export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]): void {
   const counted = { ...openCount(shop, id).counted }
   const now = shop.madeAt()
@@ -88,6 +95,7 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
     const { millis, entries } = addedUp(counted[key], line)
     // A phone's clock may be ahead: nothing was counted later than now.
     const at = Math.min(now, Date.parse(line.countedAt ?? '') || now)
+    if (wasJoinedAfter(shop, line.productId, at)) continue
     counted[key] = {
       countedQty: millisToQtyString(millis),
       countedAt: new Date(at).toISOString(),

@@ -1,0 +1,102 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Shop } from '../../frame/shop'
+import { bookSerials, type SerialSold } from '../pieces'
+import { moveStock, type StockMove } from '../stock'
+import { goodsMillis } from './sell'
+import type { GoodsSold } from './goods'
+
+type Out = Pick<StockMove, 'productId' | 'millis'> & {
+  godownId: string | null
+  batchId: string | null
+}
+
+const nameOf = (...parts: (string | null)[]): string => JSON.stringify(parts)
+
+function sumBy(
+  lines: readonly GoodsSold[],
+  name: (line: GoodsSold) => string,
+): Map<string, number> {
+  const sums = new Map<string, number>()
+  for (const line of lines) {
+    sums.set(name(line), (sums.get(name(line)) ?? 0) + goodsMillis(line))
+  }
+  return sums
+}
+
+/** What a document has moved by now, one way: below zero is what left the shop with it. */
+function movedWith(shop: Shop, documentId: string, way: 1 | -1) {
+  const goods = shop.rows<Out>(
+    `SELECT product_id AS productId, godown_id AS godownId, batch_id AS batchId,
+       :way * sum(millis) AS millis
+     FROM stock_moves WHERE business_id = :business AND document_id = :documentId
+     GROUP BY +product_id, godown_id, batch_id HAVING :way * sum(millis) > 0`,
+    { documentId, way },
+  )
+  const pieces = shop.rows<SerialSold>(
+    `SELECT product_id AS productId, serial_no AS serialNo FROM serial_moves
+     WHERE business_id = :business AND document_id = :documentId
+     GROUP BY +product_id, serial_no HAVING :way * sum(pieces) > 0`,
+    { documentId, way },
+  )
+  return { goods, pieces }
+}
+
+const pieceName = ({ productId, serialNo }: SerialSold): string => nameOf(productId, serialNo)
+
+/**
+ * What left on a challan and is not on its bill: the customer kept seven of ten, and the van sold what it
+ * could. The rest came home, to where it had left from.
+ */
+export function notBilled(shop: Shop, challanId: string, lines: readonly GoodsSold[]) {
+  const { goods: out, pieces } = movedWith(shop, challanId, -1)
+  const billedOf = sumBy(lines, ({ productId, batchId, batchNo }) =>
+    nameOf(productId, batchNo ? batchId : null),
+  )
+  const billed = sumBy(lines, ({ productId }) => nameOf(productId))
+  const left = new Map([...billed].map(([name, millis]) => [name, -millis]))
+  for (const { productId, millis } of out) {
+    const name = nameOf(productId)
+    left.set(name, (left.get(name) ?? 0) + millis)
+  }
+  const goods = out.flatMap((one) => {
+    const [item, batch] = [nameOf(one.productId), nameOf(one.productId, one.batchId)]
+    const kept = Math.min(one.millis, billedOf.get(batch) ?? 0)
+    const millis = Math.min(one.millis - kept, Math.max(0, left.get(item) ?? 0))
+    billedOf.set(batch, (billedOf.get(batch) ?? 0) - kept)
+    left.set(item, (left.get(item) ?? 0) - millis)
+    return millis > 0 ? { ...one, millis } : []
+  })
+  const kept = new Set(
+    lines.flatMap(({ productId, serialNumbers }) =>
+      (serialNumbers ?? []).map((serialNo) => nameOf(productId, serialNo.trim())),
+    ),
+  )
+  return { goods, pieces: pieces.filter((piece) => !kept.has(pieceName(piece))) }
+}
+
+/**
+ * Ends the credit note of a bill whose goods went on a challan. They are out with that again, but for those that
+ * came back: they may be sold to somebody else by now.
+ */
+export function staysHome(
+  shop: Shop,
+  { challanId, noteId }: { challanId: string; noteId: string },
+  endNote: () => void,
+): void {
+  const back = movedWith(shop, noteId, 1)
+  endNote()
+  const out = movedWith(shop, challanId, -1)
+  const left = new Map<string, number>()
+  for (const { productId, millis } of back.goods) {
+    left.set(productId, (left.get(productId) ?? 0) + millis)
+  }
+  const movedOn = indiaDay(shop.madeAt())
+  for (const goods of out.goods) {
+    const millis = Math.min(goods.millis, left.get(goods.productId) ?? 0)
+    left.set(goods.productId, (left.get(goods.productId) ?? 0) - millis)
+    if (millis > 0) moveStock(shop, { ...goods, millis, type: 'SALE', movedOn }, challanId)
+  }
+  const home = new Set(back.pieces.map(pieceName))
+  const stillOut = out.pieces.filter((piece) => !home.has(pieceName(piece)))
+  bookSerials(shop, challanId, stillOut)
+}
