@@ -30,7 +30,13 @@ export function ExpiryGroup({
     <Card>
       {picks && <Label>{supplierId ? supplierName : tr('No purchase bill found')}</Label>}
       {rows.map((row, at) => (
-        <Row key={row.key} row={row} first={at === 0} picks={picks} />
+        <Row
+          key={row.key}
+          row={row}
+          isBought={Boolean(supplierId)}
+          first={at === 0}
+          picks={picks}
+        />
       ))}
       {picks && rows.some(({ returnable }) => returnable) && (
         <Btn
@@ -50,13 +56,15 @@ export function ExpiryGroup({
 
 interface RowProps extends Pick<ExpiryGroupProps, 'picks'> {
   row: ExpiryRow
+  /** It came on a purchase bill. */
+  isBought: boolean
   first: boolean
 }
 
-function Row({ row, first, picks }: RowProps) {
+function Row({ row, isBought, first, picks }: RowProps) {
   const t = useTheme()
   const style = [styles.row, !first && { borderTopWidth: 1, borderColor: t.divider }]
-  const words = <RowWords row={row} isWhole={picks !== undefined} />
+  const words = <RowWords row={row} isBought={isBought} isWhole={picks !== undefined} />
   if (!picks) return <View style={style}>{words}</View>
   const isPicked = picks.isPicked(row)
   const quantity = picks.quantityOf(row)
@@ -82,14 +90,20 @@ function Row({ row, first, picks }: RowProps) {
   )
 }
 
-function RowWords({ row, isWhole }: { row: ExpiryRow; isWhole: boolean }) {
+interface RowWordsProps extends Pick<RowProps, 'row' | 'isBought'> {
+  isWhole: boolean
+}
+
+function RowWords({ row, isBought, isWhole }: RowWordsProps) {
   const t = useTheme()
   const { kind, productName, batchNo, expDate, expired, daysLeft, quantityInStock, unit } = row
   const { valuePaise, returnable, billNumber } = row
   const stock = [qtyText(quantityInStock), unit].filter(Boolean).join(' ')
   const bill = returnable
     ? billNumber && trf('bill {0}', billNumber)
-    : tr('no purchase bill — return by hand')
+    : isBought
+      ? tr('its return is drafted')
+      : tr('no purchase bill — return by hand')
   return (
     <View style={styles.words}>
       <Text style={[styles.name, { color: t.textPrimary }]}>

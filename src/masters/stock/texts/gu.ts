@@ -375,4 +375,5 @@ export const gu: Readonly<Record<string, string>> = {
   'The pack size is a number, like 10.': 'પેકનું માપ નંબરમાં લખો, જેમ કે 10.',
   'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
     'આનો સપ્લાયર ખબર નથી: {0}. એક વાર ખરીદીનું બિલ લખો, કે હાથે મંગાવો.',
+  'its return is drafted': 'માલ પરતનો ડ્રાફ્ટ બનેલો છે',
 }

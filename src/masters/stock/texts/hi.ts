@@ -375,4 +375,5 @@ export const hi: Readonly<Record<string, string>> = {
   'The pack size is a number, like 10.': 'पैक का साइज़ नंबर में लिखें, जैसे 10।',
   'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
     'इनका सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, या हाथ से मंगाएँ।',
+  'its return is drafted': 'माल वापसी का ड्राफ़्ट बना है',
 }
