@@ -45,6 +45,10 @@ test('expiring goods go back on the bills that they came on, once, and a few pie
   const [five, all, none] = await draft([{ ...row(a1), quantity: '5' }, row(b1), row(c1)])
   expect(none).toEqual({ error: 'No purchase bill is left on which Tablets can go back.' })
   expect(await draft([row(b1)])).toEqual([{ error: 'The return of Tablets is drafted already.' }])
+  // It stays with its supplier, and is not offered a second time.
+  expect((await desk())[1]).toMatchObject({
+    ...{ supplierName: 'Borsad Medico', rows: [{ returnable: false, billNumber: 'B1' }] },
+  })
   const issue = async (id = '') =>
     (await send<PurchaseDebitNote>(`POST /debit-notes/${id}/issue`, {})).data.vendorName
   expect([await issue(five?.debitNoteId), await issue(all?.debitNoteId)]).toEqual([

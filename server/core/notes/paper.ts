@@ -11,22 +11,17 @@ import { payBoxOn } from '../papers/upiSlip'
 import { type CreditLine, type CreditNote, creditNotes } from './creditNotes'
 import { type DebitLine, type SalesDebitNote, salesDebitNotes } from './debitNotes'
 
-type Priced = Partial<Pick<BillLine, 'unitPricePaise' | 'inclusivePricePaise' | 'priceIncludesTax'>>
-
 /** A line of the bill as the note has it: so much of it, for so much. */
-function lineOn(billed: BillLine, line: CreditLine | DebitLine, priced: Priced = {}): BillLine {
+function lineOn(billed: BillLine, line: CreditLine | DebitLine): BillLine {
   const { corrects, description, taxableAmountPaise, lineTotalPaise, cessPaise } = line
   const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = line
-  const part = (paise: number): number =>
-    billed.taxableAmountPaise ? timesOver(paise, taxableAmountPaise, billed.taxableAmountPaise) : 0
   const rate = corrects && `GST ${corrects.from.rateBps / 100}% → ${corrects.toRateBps / 100}%`
   return {
-    ...{ ...billed, ...priced, quantity: line.quantity, freeQuantity: null, unitFactor: null },
+    ...{ ...billed, quantity: line.quantity, freeQuantity: null, unitFactor: null },
     ...{ cgstPaise, sgstPaise, utgstPaise, igstPaise, cessPaise },
     ...{ taxableAmountPaise, lineTotalPaise, description: rate ?? description },
-    ...{ discountPaise: part(billed.discountPaise), billDiscountPaise: 0 },
+    ...{ discountPaise: 0, billDiscountPaise: 0, serialNumbers: null },
     gstRateBps: corrects?.toRateBps ?? billed.gstRateBps,
-    serialNumbers: 'serialNumbers' in line ? line.serialNumbers : null,
   }
 }
 
@@ -84,7 +79,11 @@ export function creditNoteOnPaper(shop: Shop, id: string): OnPaper {
     ...{ heading: 'Credit note', number: note.creditNoteNumber },
     lines: note.lines.flatMap((line) => {
       const of = billed.get(line.originalInvoiceLineId)
-      return of ? lineOn(of, line) : []
+      if (!of) return []
+      const { taxableAmountPaise: part, serialNumbers } = line
+      const whole = of.taxableAmountPaise
+      const discountPaise = whole ? timesOver(of.discountPaise, part, whole) : 0
+      return { ...lineOn(of, line), discountPaise, serialNumbers }
     }),
   })
 }
@@ -96,10 +95,10 @@ export function debitNoteOnPaper(shop: Shop, id: string): OnPaper {
     ...{ heading: 'Debit note', number: note.debitNoteNumber },
     lines: note.lines.flatMap((line) => {
       const of = billed.get(line.originalInvoiceLineId)
-      const unitPricePaise = line.additionalUnitPricePaise
-      return of
-        ? lineOn(of, line, { unitPricePaise, inclusivePricePaise: null, priceIncludesTax: false })
-        : []
+      if (!of) return []
+      // What is charged more is typed before its tax, and bears no discount.
+      const priced = { inclusivePricePaise: null, priceIncludesTax: false }
+      return { ...lineOn(of, line), ...priced, unitPricePaise: line.additionalUnitPricePaise }
     }),
   })
 }

@@ -6,19 +6,23 @@ import { products } from '../items'
 import { batchesOf } from '../pieces'
 import { onHandOf, signedMillis } from '../stock'
 import { costsToday } from '../stockWorth'
-import { arrivalsOf, draftGoodsBack } from './goodsBack'
+import { arrivalsOf, canGoBack, draftedOf, draftGoodsBack } from './goodsBack'
 
 type Group = ExpiryDesk['items'][number]
 
 /** What is past its day or will be soon, by the supplier who brought it; what nobody is known for comes last. */
 export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): ExpiryDesk {
   const cameOn = arrivalsOf(shop)
+  const drafted = draftedOf(shop)
   const costOf = costsToday(shop)
   const groups = new Map<string, Group>()
   const unknown: Group = { supplierId: null, supplierName: '', rows: [] }
   const goods = expiringGoods(shop, days)
   for (const { item, ...row } of goods) {
-    const [arrival] = cameOn(item.id, row.batchNo)
+    const arrivals = cameOn(item.id, row.batchNo)
+    const arrival = arrivals.find(({ leftMillis }) => leftMillis > 0) ?? arrivals[0]
+    const millis = signedMillis(row.quantityInStock) ?? 0
+    const isFree = drafted({ productId: item.id, batchNo: row.batchNo }) < millis
     const { contactId, vendorName: supplierName = '', billNumber = null } = arrival?.bill ?? {}
     const supplierId = contactId ?? supplierName
     const group = supplierId
@@ -27,8 +31,8 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
     groups.set(supplierId, group)
     const sent: ExpiryRow = {
       ...{ ...row, productName: item.name, unit: item.unit ?? null },
-      ...{ returnable: arrival !== undefined, billNumber },
-      valuePaise: showsCosts ? costOf(item.id, signedMillis(row.quantityInStock) ?? 0) : null,
+      ...{ returnable: isFree && canGoBack(arrivals) > 0, billNumber },
+      valuePaise: showsCosts ? costOf(item.id, millis) : null,
     }
     group.rows.push(sent)
   }

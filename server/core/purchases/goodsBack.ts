@@ -7,11 +7,11 @@ import { supplierReturns } from './returns'
 import { draftReturn, goodsMillis } from './sendBack'
 import { leftOf } from './takeIn'
 
-/** Goods that came on a purchase bill, as far as they can still go back on it. */
+/** Goods that came on a purchase bill. */
 interface Arrival {
   bill: Saved<PurchaseBill>
   line: PurchaseLine
-  /** In thousandths of the unit that they were bought in. */
+  /** What can still go back on it, in thousandths of the unit that it was bought in. */
   leftMillis: number
 }
 
@@ -31,10 +31,10 @@ export function arrivalsOf(
   for (const bill of openPurchases(shop)) {
     for (const line of bill.receivedAt ? bill.lines : []) {
       const leftMillis = (qtyToMillis(line.quantity) ?? 0) - (gone.get(line.id) ?? 0)
-      if (!line.productId || leftMillis <= 0) continue
+      if (!line.productId) continue
       const all = byItem.get(line.productId) ?? []
       byItem.set(line.productId, all)
-      all.push({ bill, line, leftMillis })
+      all.push({ bill, line, leftMillis: Math.max(0, leftMillis) })
     }
   }
   return (productId, batchNo) =>

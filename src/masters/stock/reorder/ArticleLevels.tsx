@@ -63,7 +63,7 @@ function ArticleLevel({ article, onSaved }: ArticleLevelProps) {
   const isBad = curveBad(typedCurve)
   return (
     <Card>
-      <View style={styles.boxes}>
+      <View>
         <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
         <TextField
           t={t}
@@ -105,6 +105,5 @@ function ArticleLevel({ article, onSaved }: ArticleLevelProps) {
 }
 
 const styles = StyleSheet.create({
-  boxes: { gap: 8 },
-  name: { fontFamily: fonts.semibold, fontSize: textSize.body },
+  name: { fontFamily: fonts.semibold, fontSize: textSize.body, marginBottom: 8 },
 })

@@ -116,6 +116,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, minWidth: 0, gap: 2 },
   name: { fontFamily: fonts.semibold, fontSize: textSize.body },
   facts: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 16 },
-  quantity: { width: 92 },
-  pack: { width: 84 },
+  // A field keeps room below itself for the next one, and here none follows.
+  quantity: { width: 92, marginBottom: -13 },
+  pack: { width: 84, marginBottom: -13 },
 })

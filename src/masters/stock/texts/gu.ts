@@ -440,4 +440,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Short {0} · Extra {1} (at purchase price)': 'ઓછું {0} · વધારે {1} (ખરીદીના ભાવે)',
   '{0} counts waiting to send': '{0} ગણતરી મોકલવાની બાકી',
   '{0} count waiting to send': '{0} ગણતરી મોકલવાની બાકી',
+  'its return is drafted': 'માલ પરતનો ડ્રાફ્ટ બનેલો છે',
 }

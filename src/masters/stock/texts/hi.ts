@@ -440,4 +440,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Short {0} · Extra {1} (at purchase price)': 'कम {0} · ज़्यादा {1} (खरीद के दाम पर)',
   '{0} counts waiting to send': '{0} गिनती भेजना बाकी',
   '{0} count waiting to send': '{0} गिनती भेजना बाकी',
+  'its return is drafted': 'माल वापसी का ड्राफ़्ट बना है',
 }
