@@ -30,9 +30,13 @@ const billLine = (bill: number, i: number) => ({
   lineTotalPaise: 11_800,
 })
 
-const bill = (i: number) => ({
+/** Half of the sales are to people without a name, as in a shop. */
+const buyerOf = (i: number, parties: number): string =>
+  i % 2 === 1 && parties > 0 ? `party-${i % parties}` : 'party'
+
+const bill = (i: number, parties: number) => ({
   id: `bill-${i}`,
-  contactId: 'party',
+  contactId: buyerOf(i, parties),
   status: 'ISSUED',
   documentType: 'TAX_INVOICE',
   invoiceNumber: `INV/${i}`,
@@ -41,6 +45,15 @@ const bill = (i: number) => ({
   totalTaxPaise: 5400,
   totalPaise: 35_400,
   lines: [0, 1, 2].map((line) => billLine(i, line)),
+  updatedAt: new Date(OLD).toISOString(),
+})
+
+const payment = (i: number, parties: number) => ({
+  id: `payment-${i}`,
+  ...{ contactId: buyerOf(i, parties), source: 'CASH', status: 'MATCHED' },
+  ...{ amountPaise: 35_400, unappliedAmountPaise: 0 },
+  receivedAt: new Date(OLD + i * 600_000).toISOString(),
+  allocations: [{ id: `part-${i}`, invoiceId: `bill-${i}`, amountPaise: 35_400, reversedAt: null }],
   updatedAt: new Date(OLD).toISOString(),
 })
 
@@ -59,12 +72,18 @@ const pagesOf = (name: string, count: number, make: (i: number) => object) =>
 /** The phones of this browser are told of a big shop, its items "Xylo 0" and on last of all. */
 export async function bigShop(
   context: BrowserContext,
-  { items, bills = 0, parties = 0 }: { items: number; bills?: number; parties?: number },
+  {
+    items,
+    bills = 0,
+    payments = 0,
+    parties = 0,
+  }: { items: number; bills?: number; payments?: number; parties?: number },
 ): Promise<void> {
   const pages = [
-    { contacts: [party('party', 'Meena')] },
+    { contacts: [party('party', 'Walk-in customer')] },
     ...pagesOf('contacts', parties, (i) => party(`party-${i}`, `Xenia ${i}`)),
-    ...pagesOf('invoices', bills, bill),
+    ...pagesOf('invoices', bills, (i) => bill(i, parties)),
+    ...pagesOf('payments', payments, (i) => payment(i, parties)),
     ...pagesOf('products', items, item),
   ]
   await context.route('**/sync/changes?*', async (route) => {
