@@ -30,9 +30,13 @@ const billLine = (bill: number, i: number) => ({
   lineTotalPaise: 11_800,
 })
 
-const bill = (i: number) => ({
+/** Half of the sales are to people without a name, as in a shop. */
+const buyerOf = (i: number, parties: number): string =>
+  i % 2 === 1 && parties > 0 ? `party-${i % parties}` : 'party'
+
+const bill = (i: number, parties: number) => ({
   id: `bill-${i}`,
-  contactId: 'party',
+  contactId: buyerOf(i, parties),
   status: 'ISSUED',
   documentType: 'TAX_INVOICE',
   invoiceNumber: `INV/${i}`,
@@ -44,16 +48,12 @@ const bill = (i: number) => ({
   updatedAt: new Date(OLD).toISOString(),
 })
 
-/** Each pays a bill, and the last of them the first bills a second time. */
-const payment = (i: number, bills: number) => ({
+const payment = (i: number, parties: number) => ({
   id: `payment-${i}`,
-  contactId: 'party',
-  status: 'MATCHED',
-  source: 'CASH',
-  amountPaise: 10_000,
-  unappliedAmountPaise: 0,
+  ...{ contactId: buyerOf(i, parties), source: 'CASH', status: 'MATCHED' },
+  ...{ amountPaise: 35_400, unappliedAmountPaise: 0 },
   receivedAt: new Date(OLD + i * 600_000).toISOString(),
-  allocations: [{ invoiceId: `bill-${i % bills}`, amountPaise: 10_000 }],
+  allocations: [{ id: `part-${i}`, invoiceId: `bill-${i}`, amountPaise: 35_400, reversedAt: null }],
   updatedAt: new Date(OLD).toISOString(),
 })
 
@@ -75,15 +75,15 @@ export async function bigShop(
   {
     items,
     bills = 0,
-    parties = 0,
     payments = 0,
-  }: { items: number; bills?: number; parties?: number; payments?: number },
+    parties = 0,
+  }: { items: number; bills?: number; payments?: number; parties?: number },
 ): Promise<void> {
   const pages = [
-    { contacts: [party('party', 'Meena')] },
+    { contacts: [party('party', 'Walk-in customer')] },
     ...pagesOf('contacts', parties, (i) => party(`party-${i}`, `Xenia ${i}`)),
-    ...pagesOf('invoices', bills, bill),
-    ...pagesOf('payments', payments, (i) => payment(i, bills)),
+    ...pagesOf('invoices', bills, (i) => bill(i, parties)),
+    ...pagesOf('payments', payments, (i) => payment(i, parties)),
     ...pagesOf('products', items, item),
   ]
   await context.route('**/sync/changes?*', async (route) => {
