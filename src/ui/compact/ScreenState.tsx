@@ -1,7 +1,11 @@
 import type { ReactNode } from 'react'
+import { tr } from '../../i18n/tr'
+import { is403, isModuleOff } from '../../net/refusals'
 import { EmptyState, type EmptyStateProps } from './EmptyState'
 import { ErrorState } from './ErrorState'
 import { LoadingRows } from './LoadingRows'
+import { Note } from './Note'
+import { whyFailed } from './whyFailed'
 
 interface ScreenStateProps {
   /** Usually: a load is under way and no data has come yet, so that a reload keeps the content. */
@@ -25,6 +29,16 @@ export function ScreenState({
   children,
 }: ScreenStateProps) {
   if (loading) return <LoadingRows rows={skeletonRows} />
+  // Trying again changes nothing for whoever may not see it, and nothing went wrong.
+  if (is403(error)) {
+    return (
+      <Note>
+        {isModuleOff(error)
+          ? whyFailed(error, '')
+          : tr('Your account cannot see this. Ask the owner.')}
+      </Note>
+    )
+  }
   if (error) return <ErrorState onRetry={onRetry} />
   if (isEmpty && empty) return <EmptyState {...empty} />
   return children

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import type { Business } from '../../../../server/core/business'
+import { setSession } from '../../../net/session'
 import { forgetBusiness } from '../../../store/sync/business'
 import type { BusinessDocument } from '../documents/client'
 import { DocumentsScreen } from './DocumentsScreen'
@@ -70,4 +71,12 @@ it('changes and empties what was changed here, and leaves what another device ha
   screen.getByText(/^Your licences are kept on the server/)
   screen.getByRole('button', { name: 'Trade licence' })
   expect(screen.queryByRole('button', { name: 'Add a licence' })).toBeNull()
+})
+
+it('says so to whoever may not see them, and lets nobody type what would be refused', async () => {
+  const { start, join, shop } = await open()
+  await setSession(join(shop, 'staff').token, 'for tests')
+  start()
+  await screen.findByText('Your account cannot see this. Ask the owner.')
+  expect(screen.queryByRole('button', { name: /^Add|^Try again/ })).toBeNull()
 })

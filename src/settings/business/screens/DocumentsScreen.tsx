@@ -15,6 +15,7 @@ import { useTheme } from '../../../ui/theme/theme'
 import { useBackGuard } from '../../../shell/backGuards'
 import { type BusinessDocument, listDocuments } from '../documents/client'
 import type { LicenceSeed } from '../documents/rules/licenceForm'
+import { runsBusiness } from '../rules/roles'
 import { useBusiness } from '../useBusiness'
 import { AddDocument } from './licences/AddDocument'
 import { ProfileLicences } from './licences/ProfileLicences'
@@ -82,13 +83,15 @@ export function DocumentsScreen({ onBack, onPrivacy }: DocumentsScreenProps) {
     </Card>
   )
   const add = () => setOpening({})
+  // Nobody types a whole licence that the server then refuses.
+  const mayAdd = online && (!business || runsBusiness(business))
   return (
     <Screen
       title={tr('Licences')}
       onBack={onBack}
       online={online}
       right={
-        online && (
+        mayAdd && (
           <Pressable role="button" aria-label={tr('Add a licence')} hitSlop={12} onPress={add}>
             <Plus c={t.accentInk} s={20} />
           </Pressable>
@@ -111,13 +114,13 @@ export function DocumentsScreen({ onBack, onPrivacy }: DocumentsScreenProps) {
           body: tr(
             'Add your GST registration, trade licence or shop licence and Orvanta will warn you before each one expires.',
           ),
-          ...(online && { actionLabel: tr('Add a licence'), onAction: add }),
+          ...(mayAdd && { actionLabel: tr('Add a licence'), onAction: add }),
         }}
       >
         {registrations.length > 0 && (
           <ProfileLicences
             registrations={registrations}
-            onAdd={online ? (seed) => setOpening({ seed }) : undefined}
+            onAdd={mayAdd ? (seed) => setOpening({ seed }) : undefined}
           />
         )}
         {urgent.length > 0 && (
