@@ -16,6 +16,7 @@ import { businessOf } from '../business'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { payments } from '../payments'
+import { irnBox } from './irnBox'
 import { extrasOf, furnitureOf } from './furniture'
 import { upiSlip } from './upiSlip'
 
@@ -126,6 +127,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
       ...furnitureOf(shop, bill.totalPaise, printedBy),
       ...extrasOf(shop, { printedBy, soldBy: bill.salespersonUserId }),
       upiBox: upiSlip(shop, bill).upiBox,
+      irnBox: irnBox(shop, bill),
     },
   }
 }
