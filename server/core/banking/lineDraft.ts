@@ -3,6 +3,7 @@ import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { writeJournal } from '../books/journals'
 import { expenses, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
 import { openBills } from '../figures/dues'
@@ -12,8 +13,16 @@ import { lineOf, matchEntries } from './reconcile'
 import type { StatementRow } from './statementLines'
 import { namesIn, plain } from './suggest'
 
+/** Money for the government pays what the shop owes there: as an expense it would count twice. */
+const TAX_PAID = new Map<string, 'gst' | 'tds'>([
+  ['GST payment', 'gst'],
+  ['TDS payment', 'tds'],
+])
+
 /** Bank lines whose purpose their words tell. */
 const CATEGORIES: readonly [RegExp, string][] = [
+  [/\bcpin|\bcbic\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
+  [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
   [/(?<!re)charge|chrg|chgs|\bfees?\b|\bamc\b|sms/i, 'Bank charges'],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
@@ -88,6 +97,18 @@ export function postDraft(
     }
     matchEntries(shop, accountId, lineId, [{ kind: 'payment', id }])
     return { id, amountPaise: creditPaise }
+  }
+  const tax = TAX_PAID.get(category ?? '')
+  if (tax) {
+    const { id } = writeJournal(shop, {
+      ...{ day: txnDate, narration: notes ?? line.narration, bankAccountId: accountId },
+      lines: [
+        { account: tax, paise: debitPaise },
+        { account: 'money', paise: -debitPaise },
+      ],
+    })
+    matchEntries(shop, accountId, lineId, [{ kind: 'journal', id }])
+    return { id, amountPaise: debitPaise }
   }
   const partyName = contactId ? contacts(shop).get(contactId).displayName : payerName
   const { id } = expenses(shop).add({
