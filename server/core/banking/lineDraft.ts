@@ -9,9 +9,11 @@ import { keptBack, withTax } from '../expenses/input'
 import { openBills } from '../figures/dues'
 import { contacts } from '../parties'
 import { allocate, takePayment } from '../payments'
+import { moneyAccounts } from './accounts'
 import { lineOf, matchEntries } from './reconcile'
 import type { StatementRow } from './statementLines'
 import { namesIn, plain } from './suggest'
+import { moveMoney } from './transfers'
 
 /** Money for the government pays what the shop owes there: as an expense it would count twice. */
 const TAX_PAID = new Map<string, 'gst' | 'tds'>([
@@ -19,9 +21,14 @@ const TAX_PAID = new Map<string, 'gst' | 'tds'>([
   ['TDS payment', 'tds'],
 ])
 
+const CASH_TAKEN = 'Cash withdrawn'
+/** The shop's own cash, unless somebody is named who brought it. */
+const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
+
 /** Bank lines whose purpose their words tell. */
 const CATEGORIES: readonly [RegExp, string][] = [
   [/\bcpin|\bcbic\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
+  [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\bnwd\b/i, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
   [/(?<!re)charge|chrg|chgs|\bfees?\b|\bamc\b|sms/i, 'Bank charges'],
   [/\brent\b/i, 'Rent'],
@@ -74,6 +81,22 @@ export function postDraft(
   const entry = {
     ...{ day: txnDate, mode: modeOf(line), bankAccountId: accountId, notes },
     ...{ voidedAt: null, voidReason: null },
+  }
+  const drawer = moneyAccounts(shop).first({ type: 'CASH', switchedOffOn: null })
+  const isOwnCash =
+    creditPaise > 0
+      ? !contactId && !payerName && !invoiceId && CASH_BROUGHT.test(line.narration)
+      : category === CASH_TAKEN
+  if (drawer && isOwnCash) {
+    const amountPaise = creditPaise + debitPaise
+    const { id } = moveMoney(shop, {
+      ...{ amountPaise, day: txnDate, reference: notes ?? line.narration },
+      ...(creditPaise > 0
+        ? { fromId: drawer.id, toId: accountId }
+        : { fromId: accountId, toId: drawer.id }),
+    })
+    matchEntries(shop, accountId, lineId, [{ kind: 'transfer', id }])
+    return { id, amountPaise }
   }
   if (creditPaise > 0 && !contactId && !invoiceId && INTEREST.test(line.narration)) {
     const { id } = otherIncome(shop).add({
