@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import type { EInvoiceList, GspConnection, TripSheet } from '../../../src/tax/einvoice/client'
+import { bills } from '../../core/bills/bills'
 import type { Business } from '../../core/business'
+import { paperOf } from '../../core/papers/paperOf'
 import { setRegistered } from '../../core/registrations'
 import { testShop } from '../../demo/testShop'
 
@@ -54,6 +57,8 @@ test('a bill that was tried as a sample is reported once the login works, and th
   expect((await row(small))?.irnReason).toBe('NO_BUYER_GSTIN')
   await ask(`POST /e-invoice/${first}/generate`, {})
   expect(await row(first)).toMatchObject({ irnStatus: 'generated', irnMode: 'sample' })
+  const onPaper = () => invoicesHtml([paperOf(shop, bills(shop).get(first))], [], 'A4')
+  expect(onPaper()).not.toContain('IRN')
   await ask(`POST /e-way-bill/${first}/generate`, road)
 
   setRegistered(shop, 'einvoice')
@@ -72,7 +77,9 @@ test('a bill that was tried as a sample is reported once the login works, and th
   expect(
     await ask('POST /e-invoice/bulk-generate', { invoiceIds: [first, late, small] }),
   ).toMatchObject({ generated: 1, failed: 2 })
-  expect((await row(first))?.irn).toMatch(/^[0-9a-f]{64}$/)
+  const irn = (await row(first))?.irn
+  expect(irn).toMatch(/^[0-9a-f]{64}$/)
+  expect(onPaper()).toContain(`IRN<br>${irn?.slice(0, 32)}<br>${irn?.slice(32)}`)
   expect(await refusal(`POST /e-invoice/${first}/generate`)).toBe('HAS_IRN')
   expect(await refusal(`PATCH /invoices/${first}`, { notes: 'x' })).toBe('BILL_REPORTED')
   expect(await refusal(`POST /invoices/${first}/cancel`, { reason: 'Wrong' })).toBe('BILL_REPORTED')

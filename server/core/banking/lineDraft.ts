@@ -3,17 +3,33 @@ import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { writeJournal } from '../books/journals'
 import { expenses, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
 import { openBills } from '../figures/dues'
 import { contacts } from '../parties'
 import { allocate, takePayment } from '../payments'
+import { moneyAccounts } from './accounts'
 import { lineOf, matchEntries } from './reconcile'
 import type { StatementRow } from './statementLines'
 import { namesIn, plain } from './suggest'
+import { moveMoney } from './transfers'
+
+/** Money for the government pays what the shop owes there: as an expense it would count twice. */
+const TAX_PAID = new Map<string, 'gst' | 'tds'>([
+  ['GST payment', 'gst'],
+  ['TDS payment', 'tds'],
+])
+
+const CASH_TAKEN = 'Cash withdrawn'
+/** The shop's own cash, unless somebody is named who brought it. */
+const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
 
 /** Bank lines whose purpose their words tell. */
 const CATEGORIES: readonly [RegExp, string][] = [
+  [/\bcpin|\bcbic\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
+  [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\bnwd\b/i, CASH_TAKEN],
+  [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
   [/(?<!re)charge|chrg|chgs|\bfees?\b|\bamc\b|sms/i, 'Bank charges'],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
@@ -66,6 +82,22 @@ export function postDraft(
     ...{ day: txnDate, mode: modeOf(line), bankAccountId: accountId, notes },
     ...{ voidedAt: null, voidReason: null },
   }
+  const drawer = moneyAccounts(shop).first({ type: 'CASH', switchedOffOn: null })
+  const isOwnCash =
+    creditPaise > 0
+      ? !contactId && !payerName && !invoiceId && CASH_BROUGHT.test(line.narration)
+      : category === CASH_TAKEN
+  if (drawer && isOwnCash) {
+    const amountPaise = creditPaise + debitPaise
+    const { id } = moveMoney(shop, {
+      ...{ amountPaise, day: txnDate, reference: notes ?? line.narration },
+      ...(creditPaise > 0
+        ? { fromId: drawer.id, toId: accountId }
+        : { fromId: accountId, toId: drawer.id }),
+    })
+    matchEntries(shop, accountId, lineId, [{ kind: 'transfer', id }])
+    return { id, amountPaise }
+  }
   if (creditPaise > 0 && !contactId && !invoiceId && INTEREST.test(line.narration)) {
     const { id } = otherIncome(shop).add({
       ...{ ...withTax(shop, creditPaise, 0), ...entry },
@@ -88,6 +120,18 @@ export function postDraft(
     }
     matchEntries(shop, accountId, lineId, [{ kind: 'payment', id }])
     return { id, amountPaise: creditPaise }
+  }
+  const tax = TAX_PAID.get(category ?? '')
+  if (tax) {
+    const { id } = writeJournal(shop, {
+      ...{ day: txnDate, narration: notes ?? line.narration, bankAccountId: accountId },
+      lines: [
+        { account: tax, paise: debitPaise },
+        { account: 'money', paise: -debitPaise },
+      ],
+    })
+    matchEntries(shop, accountId, lineId, [{ kind: 'journal', id }])
+    return { id, amountPaise: debitPaise }
   }
   const partyName = contactId ? contacts(shop).get(contactId).displayName : payerName
   const { id } = expenses(shop).add({

@@ -68,8 +68,13 @@ export const placing = (type: VoucherType): Source['place'] =>
   SOURCES.find((source) => source.type === type && source.place)?.place
 
 /** The same documents added up, which takes tens of milliseconds for 50,000 bills. */
-export const sumsOf = (shop: Shop, asked: Asked, by: GroupBy = 'all'): Sum[] =>
-  SOURCES.flatMap(
+export const sumsOf = (
+  shop: Shop,
+  asked: Asked,
+  by: GroupBy = 'all',
+  types?: readonly VoucherType[],
+): Sum[] =>
+  SOURCES.filter(({ type }) => !types || types.includes(type)).flatMap(
     ({ sums, vouchers }) => sums?.(shop, asked, by) ?? addUp(vouchers(shop, asked), asked, by),
   )
 

@@ -20,7 +20,10 @@ export interface Journal {
 export const journals = (shop: Shop): Records<Journal> =>
   shop.records<Journal>('journal', 'Journal entry')
 
-export function writeJournal(shop: Shop, entry: Pick<Journal, 'day' | 'narration' | 'lines'>) {
+export function writeJournal(
+  shop: Shop,
+  entry: Pick<Journal, 'day' | 'narration' | 'lines' | 'bankAccountId'>,
+) {
   const year = fiscalYearOf(entry.day)
   const number = renderNumber(USUAL_FORMAT, year, journals(shop).count({ year }) + 1, 'JV')
   return journals(shop).add({ ...entry, year, number })

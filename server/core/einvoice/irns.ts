@@ -36,6 +36,12 @@ function irnOf(shop: Shop, billId: string): Saved<Irn> | null {
   return found?.mode === 'sample' && isLive(shop) ? null : found
 }
 
+/** The real IRN of a bill, while it counts. */
+export function reportOf(shop: Shop, billId: string): Saved<Irn> | null {
+  const found = irns(shop).find(billId)
+  return found?.mode === 'live' && !found.cancelledAt ? found : null
+}
+
 /** Why a bill needs none; null when it does. */
 export function notNeeded(shop: Shop, bill: Bill): string | null {
   const { eInvoiceMandatory } = gstProfileOf(businessOf(shop))

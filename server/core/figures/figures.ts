@@ -82,13 +82,17 @@ function figuresIn(sums: readonly Sum[]): Figures {
 
 export const figuresOf = (shop: Shop, days: Days): Figures => figuresIn(sumsOf(shop, days))
 
+/** The documents that bear GST: a shop has as many payments again. */
+export const WITH_GST: readonly VoucherType[] = [...TAXED, ...BOUGHT]
+
 /** The same for each day, each month "2026-12", or each party's id; where nothing happened there is none. */
 export function figuresBy(
   shop: Shop,
   days: Days,
   by: Exclude<GroupBy, 'all'>,
+  types?: readonly VoucherType[],
 ): Map<string, Figures> {
-  const groups = Map.groupBy(sumsOf(shop, days, by), ({ group }) => group)
+  const groups = Map.groupBy(sumsOf(shop, days, by, types), ({ group }) => group)
   return new Map([...groups].map(([group, sums]) => [group, figuresIn(sums)]))
 }
 

@@ -16,6 +16,7 @@ import { businessOf } from '../business'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { payments } from '../payments'
+import { irnBox } from './irnBox'
 import { extrasOf, furnitureOf } from './furniture'
 import { oldBalanceOf } from './oldBalance'
 import { upiSlip } from './upiSlip'
@@ -128,6 +129,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
       ...extrasOf(shop, { printedBy, soldBy: bill.salespersonUserId }),
       upiBox: upiSlip(shop, bill).upiBox,
       oldBalancePaise: oldBalanceOf(shop, bill),
+      irnBox: irnBox(shop, bill),
     },
   }
 }

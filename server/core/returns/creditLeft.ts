@@ -1,7 +1,7 @@
 import { addDays } from '../../../src/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { FIRST_DAY } from '../books/voucher'
-import { type Figures, figuresBy } from '../figures/figures'
+import { type Figures, figuresBy, WITH_GST } from '../figures/figures'
 import { daysOfPeriod, periodOfMonth } from './periods'
 import { reversedIn } from './reversals'
 import { type Heads, NOTHING, setOff } from './setOff'
@@ -26,7 +26,12 @@ export const taxOf = ({ gst, inputGst }: Pick<Figures, 'gst' | 'inputGst'>) => (
  * are sold, and what is not used in one month pays for the next.
  */
 export function creditLeft(shop: Shop, day: string): Heads {
-  const months = figuresBy(shop, { from: FIRST_DAY, to: addDays(day, -1) ?? day }, 'month')
+  const months = figuresBy(
+    shop,
+    { from: FIRST_DAY, to: addDays(day, -1) ?? day },
+    'month',
+    WITH_GST,
+  )
   let left = NOTHING
   for (const [month, figures] of [...months].toSorted(([a], [b]) => (a < b ? -1 : 1))) {
     const { owed, credit } = taxOf(figures)

@@ -4,7 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { ALL_DAYS } from '../books/voucher'
 import { businessOf } from '../business'
-import { figuresBy } from '../figures/figures'
+import { figuresBy, WITH_GST } from '../figures/figures'
 import { fiscalYearOf } from '../numbers'
 import { added, sumOf, taxOf } from './creditLeft'
 import { type Payable, payableOf } from './gstr3b'
@@ -67,7 +67,9 @@ function periodsToFile(shop: Shop): Map<string, Payable> {
   const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - monthsAgo, 1))
   const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
   const periods = new Map<string, Taxed>()
-  const months = [...figuresBy(shop, ALL_DAYS, 'month')].toSorted(([a], [b]) => (a < b ? -1 : 1))
+  const months = [...figuresBy(shop, ALL_DAYS, 'month', WITH_GST)].toSorted(([a], [b]) =>
+    a < b ? -1 : 1,
+  )
   for (const [month, figures] of months) {
     const period = periodOfMonth(month, isQuarterly)
     const { billCount, inputGstPaise, reverseChargePaise } = figures

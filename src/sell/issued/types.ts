@@ -79,6 +79,8 @@ export interface PaperExtras {
   stamp?: string | null
   signature?: string | null
   reviewBox?: PayBox | null
+  /** Of a bill that the government knows: its code and number there, without which it is no valid invoice. */
+  irnBox?: PayBox | null
   salesperson?: string | null
   showMrp?: boolean
   /** Null leaves it to the layout. */

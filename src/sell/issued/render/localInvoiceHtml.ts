@@ -57,7 +57,7 @@ const pictureHtml = (url: string | null | undefined, className: string): string 
 
 /** Where the money goes at the left, who answers for the bill at the right. */
 function footHtml({ furniture }: LocalBill, shopName: string): string {
-  const { signatory, bank, upiBox, reviewBox, signature, stamp } = furniture ?? {}
+  const { signatory, bank, irnBox, upiBox, reviewBox, signature, stamp } = furniture ?? {}
   const pictures = pictureHtml(stamp, 'stamp') + pictureHtml(signature, 'signed')
   const signs = [signatory?.name, signatory?.designation, 'Authorised signatory']
     .flatMap((text) => (text ? [escapeHtml(text)] : []))
@@ -65,6 +65,7 @@ function footHtml({ furniture }: LocalBill, shopName: string): string {
   const hand = pictures ? `<div>${pictures}</div>` : '<br><br><br>'
   const sign = shopName && `<div class="sign">For ${escapeHtml(shopName)}${hand}${signs}</div>`
   const pay = [
+    irnBox && payBoxHtml(irnBox),
     bank && `<div>${bank.map(escapeHtml).join('<br>')}</div>`,
     upiBox && payBoxHtml(upiBox),
     reviewBox && payBoxHtml(reviewBox),
