@@ -28,6 +28,7 @@ describe('a pharmacy', () => {
 
     const till = await open('full', { signedIn: true, route: { name: 'newInvoice' } })
     await till.press('Select or add customer')
+    await till.type('Search customers…', 'Kiran')
     await till.press('Kiran Patel')
     await till.press('Add item')
     await till.press('Alprazolam 0.25 mg strip of 10')
