@@ -1,3 +1,4 @@
+import { fiscalYearOf } from '../numbers'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { saved, type RecordRow, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -41,6 +42,13 @@ export function checkOpening(
   )
   if (was === is) return
   for (const party of [before, after]) if (hasOpening(party)) checkYearOpen(shop, dayOf(party))
+}
+
+/** Two balances become one, on one day: neither may leave a closed year for another, or come into one. */
+export function checkJoinedOpenings(shop: Shop, ...parties: readonly Saved<Contact>[]): void {
+  const days = parties.filter(hasOpening).map(dayOf)
+  if (new Set(days.map(fiscalYearOf)).size < 2) return
+  for (const day of days) checkYearOpen(shop, day)
 }
 
 export const openingSource: Source = {

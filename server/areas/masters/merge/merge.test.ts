@@ -119,6 +119,20 @@ test('a supplier who is owed 5,000 becomes one with the customer who owes 2,000'
   })
 })
 
+test('an opening balance is not merged out of a closed year, nor into one', async () => {
+  const { party, merge, send, shop } = open()
+  const owing = (day: string) =>
+    party(day, { openingBalancePaise: 500_00, openingBalanceDate: `${day}T06:00:00.000Z` })
+  const old = await owing('2026-03-01')
+  const alsoOld = await owing('2026-02-01')
+  const fresh = await owing('2026-12-01')
+  expect((await send('POST /financial-year/close', { label: '2025-26' })).status).toBe(200)
+  const closed = trialBalance(shop, '2026-03-31')
+  expect((await merge('party', fresh.id, old.id)).details?.['code']).toBe('YEAR_CLOSED')
+  expect((await merge('party', old.id, alsoOld.id)).status).toBe(200)
+  expect(trialBalance(shop, '2026-03-31').rows).toEqual(closed.rows)
+})
+
 test('what only the duplicate knew of somebody stays, whatever an old phone sends', async () => {
   const { send, phone, party, merge } = open()
   const tradeFields = { rxRightSph: '-2.00' }

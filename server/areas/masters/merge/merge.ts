@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { checkJoinedOpenings } from '../../../core/books/openings'
 import { products } from '../../../core/items'
 import { merged } from '../../../core/merged'
 import { contacts } from '../../../core/parties'
@@ -34,6 +35,7 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
   if (kind === 'party') {
     const [keep, remove] = [contacts(shop).get(keepId), contacts(shop).get(removeId)]
     checkParties(keep, remove)
+    checkJoinedOpenings(shop, keep, remove)
     return {
       keep: { id: keepId, name: keep.displayName },
       remove: { id: removeId, name: remove.displayName },
