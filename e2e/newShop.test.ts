@@ -75,6 +75,8 @@ test('a new person makes one pharmacy, though the answer was lost, and leaves no
   ])
 
   await phone.press('Dark')
+  // A new shop writes much at first, and what is chosen meanwhile is kept after that.
+  await phone.page.waitForLoadState('networkidle')
   await phone.goOffline()
   await leaveUnsentWork(phone)
   await phone.restart()
