@@ -66,5 +66,3 @@ export function expiringGoods(shop: Shop, days: number) {
     ...bestBefore(item, stock.get(item.id) ?? 0),
   ])
 }
-
-export type ExpiringGoods = ReturnType<typeof expiringGoods>[number]

@@ -77,7 +77,7 @@ export function MakeLabels({ labels }: { labels: Labels }) {
   async function print(): Promise<string> {
     const printer = await savedPrinter()
     if (!printer) {
-      return tr('No Bluetooth printer is saved. Pair one in Print settings first.')
+      return tr('No Bluetooth printer is saved. Pick one under Devices & sync first.')
     }
     const fits = ({ code }: CountedLabel) => code !== null && barDots(code, PRINTER_SIZE) !== null
     const fitting = printable.filter(fits)

@@ -3,7 +3,7 @@ import { defaultLabelCounts } from '../../settings/business/rules/labelCounts'
 import { FIRST_LOOK, type LabelLook } from './labelLook'
 import { type Labelled, useLabelItems } from './useLabelItems'
 
-export const MOST_OF_ONE = 999
+const MOST_OF_ONE = 999
 
 export interface CountedLabel extends Labelled {
   count: number

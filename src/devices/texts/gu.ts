@@ -74,8 +74,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not make the PDF. {0}': 'PDF બની શકી નહીં. {0}',
   'These have no batch in stock, so their labels tell none: {0}':
     'આનો કોઈ બેચ સ્ટોકમાં નથી, તેથી લેબલ પર બેચ નથી: {0}',
-  'No Bluetooth printer is saved. Pair one in Print settings first.':
-    'કોઈ બ્લૂટૂથ પ્રિન્ટર સેવ નથી. પહેલાં પ્રિન્ટ સેટિંગમાં એક જોડો.',
+  'No Bluetooth printer is saved. Pick one under Devices & sync first.':
+    'કોઈ બ્લૂટૂથ પ્રિન્ટર સેવ નથી. પહેલાં ડિવાઇસ અને સિંકમાં એક પસંદ કરો.',
   'The label printer has no room for the code of {0}. Make the PDF for these.':
     'લેબલ પ્રિન્ટર પર {0} નો કોડ સમાતો નથી. આના માટે PDF બનાવો.',
   'Sent to the label printer.': 'લેબલ પ્રિન્ટરને મોકલ્યું.',

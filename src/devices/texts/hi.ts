@@ -74,8 +74,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not make the PDF. {0}': 'PDF नहीं बन पाया। {0}',
   'These have no batch in stock, so their labels tell none: {0}':
     'इनका कोई बैच स्टॉक में नहीं, इसलिए लेबल पर बैच नहीं है: {0}',
-  'No Bluetooth printer is saved. Pair one in Print settings first.':
-    'कोई ब्लूटूथ प्रिंटर सेव नहीं है। पहले प्रिंट सेटिंग में एक जोड़ें।',
+  'No Bluetooth printer is saved. Pick one under Devices & sync first.':
+    'कोई ब्लूटूथ प्रिंटर सेव नहीं है। पहले डिवाइस और सिंक में एक चुनें।',
   'The label printer has no room for the code of {0}. Make the PDF for these.':
     'लेबल प्रिंटर पर {0} का कोड नहीं समाता। इनके लिए PDF बनाएँ।',
   'Sent to the label printer.': 'लेबल प्रिंटर को भेज दिया।',

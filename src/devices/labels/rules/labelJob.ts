@@ -12,7 +12,7 @@ export const LABEL_SIZES = [
 ] as const satisfies readonly LabelSize[]
 
 /** Of one label in one job. */
-export const MAX_COPIES = 500
+const MAX_COPIES = 500
 
 export interface PrinterLabel {
   name: string
@@ -26,7 +26,7 @@ const DOTS_A_MM = 8
 const EDGE = 8
 
 /** A text as label printers can set it: other letters, and those of the command language, never reach them. */
-export const labelText = (text: string, most: number): string =>
+const labelText = (text: string, most: number): string =>
   Array.from(text.replaceAll('₹', 'Rs '), (sign) => (/[ -~]/.test(sign) ? sign : '?'))
     .join('')
     .replace(/["^~\\]/g, ' ')

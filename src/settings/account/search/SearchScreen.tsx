@@ -14,7 +14,7 @@ import { usePaused } from '../../../ui/page/usePaused'
 import { TextField } from '../../../ui/signin/TextField'
 import { usePlate } from '../../../ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { globalSearch, type SearchResult } from './client'
+import { globalSearch } from './client'
 import { HitGroup } from './HitGroup'
 import {
   DEFAULT_GROUP_LIMIT,
@@ -88,7 +88,13 @@ export function SearchScreen({ onBack, onOpen, canOpen }: SearchScreenProps) {
           }}
           skeletonRows={4}
         >
-          {groups.length === 0 && data && <NothingAllowed result={data} />}
+          {data?.groups.length === 0 && (
+            <Note>
+              {tr(
+                'Your account cannot search any of these records yet. Nothing here means "no matches" — it means nothing was looked at.',
+              )}
+            </Note>
+          )}
           {groups.map((group) => (
             <HitGroup key={group.scope} group={group} onOpen={onOpen} canOpen={canOpen} />
           ))}
@@ -112,15 +118,6 @@ export function SearchScreen({ onBack, onOpen, canOpen }: SearchScreenProps) {
     </Screen>
   )
 }
-
-const NothingAllowed = ({ result }: { result: SearchResult }) =>
-  result.groups.length > 0 ? null : (
-    <Note>
-      {tr(
-        'Your account cannot search any of these records yet. Nothing here means "no matches" — it means nothing was looked at.',
-      )}
-    </Note>
-  )
 
 interface HintProps {
   online: boolean

@@ -194,8 +194,8 @@ export const gu: Readonly<Record<string, string>> = {
   'How do I correct a finished bill?': 'બનેલું બિલ કેવી રીતે સુધારું?',
   'How does my accountant get the books?': 'મારા એકાઉન્ટન્ટને હિસાબ કેવી રીતે મળે?',
   'In {0} days · {1}': '{0} દિવસમાં · {1}',
-  'Invite your accountant under Team, or send the files for their accounting program from Accounting.':
-    'ટીમમાં તમારા એકાઉન્ટન્ટને બોલાવો, કે એકાઉન્ટિંગમાંથી તેમના પ્રોગ્રામની ફાઇલો મોકલો.',
+  'Invite your accountant under CA access, or send the files for their accounting program from Accounting.':
+    'CA એક્સેસમાં તમારા એકાઉન્ટન્ટને બોલાવો, કે એકાઉન્ટિંગમાંથી તેમના પ્રોગ્રામની ફાઇલો મોકલો.',
   'It works them out from your bills and checks them. You file them on the GST portal, or with a code from the portal, and keep the ARN here.':
     'ઍપ તમારાં બિલમાંથી રિટર્ન બનાવીને ચકાસે છે. તમે તેને GST પોર્ટલ પર કે પોર્ટલના કોડથી ભરો છો, અને ARN અહીં રાખો છો.',
   'Kelmora support': 'Kelmora સપોર્ટ',
@@ -221,8 +221,8 @@ export const gu: Readonly<Record<string, string>> = {
   'One place was not searched': 'એક જગ્યાએ શોધ્યું નથી',
   'Only people in your business can see these questions and their answers. Orvanta cannot attach files to a question — there is nowhere on our side to keep them.':
     'આ સવાલ અને જવાબ ફક્ત તમારી દુકાનના લોકો જોઈ શકે છે. સવાલ સાથે ફાઇલ લાગતી નથી — અમારી પાસે તે રાખવાની જગ્યા નથી.',
-  'Open Items and choose the bulk edit. You see each new price before anything is saved.':
-    'આઇટમ ખોલો અને એક સાથે બદલો પસંદ કરો. સેવ થતાં પહેલાં દરેક નવો ભાવ દેખાય છે.',
+  'Choose Change many items in the menu. You see each new price before anything is saved.':
+    'મેનૂમાં ઘણી આઇટમ એકસાથે બદલો પસંદ કરો. સેવ થતાં પહેલાં દરેક નવો ભાવ દેખાય છે.',
   'Open licences': 'લાઇસન્સ ખોલો',
   'Open the bill and edit it. Its number stays, and the history shows what was changed. Where that is no longer possible, the bill says so and why.':
     'બિલ ખોલીને બદલો. તેનો નંબર તે જ રહે છે, અને ઇતિહાસમાં દેખાય છે કે શું બદલાયું. જ્યાં તે હવે શક્ય નથી, ત્યાં બિલ કારણ જણાવે છે.',

@@ -193,8 +193,8 @@ export const hi: Readonly<Record<string, string>> = {
   'How do I correct a finished bill?': 'बना हुआ बिल कैसे ठीक करूँ?',
   'How does my accountant get the books?': 'मेरे अकाउंटेंट को हिसाब कैसे मिले?',
   'In {0} days · {1}': '{0} दिन में · {1}',
-  'Invite your accountant under Team, or send the files for their accounting program from Accounting.':
-    'टीम में अपने अकाउंटेंट को बुलाएँ, या अकाउंटिंग से उनके प्रोग्राम की फ़ाइलें भेजें।',
+  'Invite your accountant under CA access, or send the files for their accounting program from Accounting.':
+    'CA एक्सेस में अपने अकाउंटेंट को बुलाएँ, या अकाउंटिंग से उनके प्रोग्राम की फ़ाइलें भेजें।',
   'It works them out from your bills and checks them. You file them on the GST portal, or with a code from the portal, and keep the ARN here.':
     'ऐप आपके बिलों से रिटर्न बनाकर जाँचता है। आप उसे GST पोर्टल पर या पोर्टल के कोड से भरते हैं, और ARN यहाँ रखते हैं।',
   'Kelmora support': 'Kelmora सपोर्ट',
@@ -220,8 +220,8 @@ export const hi: Readonly<Record<string, string>> = {
   'One place was not searched': 'एक जगह नहीं खोजा गया',
   'Only people in your business can see these questions and their answers. Orvanta cannot attach files to a question — there is nowhere on our side to keep them.':
     'ये सवाल और जवाब सिर्फ़ आपकी दुकान के लोग देख सकते हैं। सवाल के साथ फ़ाइल नहीं लगती — हमारे पास उसे रखने की जगह नहीं है।',
-  'Open Items and choose the bulk edit. You see each new price before anything is saved.':
-    'आइटम खोलें और एक साथ बदलें चुनें। सेव होने से पहले हर नया दाम दिखता है।',
+  'Choose Change many items in the menu. You see each new price before anything is saved.':
+    'मेनू में कई आइटम एक साथ बदलें चुनें। सेव होने से पहले हर नया दाम दिखता है।',
   'Open licences': 'लाइसेंस खोलें',
   'Open the bill and edit it. Its number stays, and the history shows what was changed. Where that is no longer possible, the bill says so and why.':
     'बिल खोलकर बदलें। उसका नंबर वही रहता है, और इतिहास में दिखता है कि क्या बदला। जहाँ यह अब नहीं हो सकता, वहाँ बिल वजह बताता है।',

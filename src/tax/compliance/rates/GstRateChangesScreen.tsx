@@ -27,7 +27,8 @@ export function GstRateChangesScreen({ id, onBack }: GstRateChangesScreenProps) 
   useEffect(() => {
     let isHere = true
     setAsking(true)
-    const answer = online ? rateNotices.refresh() : rateNotices.kept()
+    // The list below has asked already: this waits for the same answer.
+    const answer = online ? rateNotices.freshen() : rateNotices.kept()
     void answer.finally(() => isHere && setAsking(false))
     return () => {
       isHere = false

@@ -54,7 +54,7 @@ export const FAQS: readonly SupportFaq[] = [
     topic: 'stock',
     question: trk('How do I change the price of many items at once?'),
     answer: trk(
-      'Open Items and choose the bulk edit. You see each new price before anything is saved.',
+      'Choose Change many items in the menu. You see each new price before anything is saved.',
     ),
   },
   {
@@ -68,7 +68,7 @@ export const FAQS: readonly SupportFaq[] = [
     topic: 'gst',
     question: trk('How does my accountant get the books?'),
     answer: trk(
-      'Invite your accountant under Team, or send the files for their accounting program from Accounting.',
+      'Invite your accountant under CA access, or send the files for their accounting program from Accounting.',
     ),
   },
   {
