@@ -63,7 +63,7 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
       <PurchaseBills items={products ?? []} onCounts={setCounts} />
       {bare > 0 && (
         <PickRow on={isBare} onToggle={() => setBare(!isBare)} style={styles.tick}>
-          <Text style={[styles.tickText, { color: t.textSecondary }, plate]}>
+          <Text style={[plate, styles.tickText, { color: t.textSecondary }]}>
             {trf('Only items with no barcode ({0})', bare)}
           </Text>
         </PickRow>
@@ -170,7 +170,7 @@ const CountRow = memo(function CountRow({ labelled, symbology, count, onStep }: 
 const styles = StyleSheet.create({
   section: { marginTop: 18 },
   tick: { minHeight: 44 },
-  tickText: { fontFamily: fonts.medium, fontSize: textSize.chip },
+  tickText: { alignSelf: 'center', fontFamily: fonts.medium, fontSize: textSize.chip },
   buttons: { flexDirection: 'row', gap: 10, marginBottom: 12 },
   button: { flex: 1 },
   row: {
