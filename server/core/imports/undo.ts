@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { deleteWithOpening, itemsMoved, moveToBin } from '../bin/move'
+import { deleteWithBalance, deleteWithOpening, itemsMoved } from '../bin/move'
 import { products } from '../items'
 import { kindsNaming } from '../named'
 import { contacts } from '../parties'
@@ -80,7 +80,7 @@ export function undoImport(shop: Shop, id: string): { removed: number } {
   const { gone } = sorted(shop, one)
   for (const { id: recordId, opening } of gone) {
     if (one.entity === 'products') deleteWithOpening(shop, recordId, opening)
-    else moveToBin(shop, 'contacts', recordId)
+    else deleteWithBalance(shop, recordId)
   }
   const undoneAt = new Date(shop.db.now()).toISOString()
   imports(shop).change(id, { undoneAt, removed: gone.length })
