@@ -95,10 +95,15 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
       // What was deleted when the copy was made is not missed.
       if (isGone(data)) continue
       const same = now.get(record.id)
+      if (same && !isGone(same)) {
+        found.present++
+        continue
+      }
       const twin = same ? keptFor(shop, record.id) : byName.get(nameOf(kind, data))
-      if (twin) sameAs.set(record.id, twin)
-      if (same && isGone(same) && !twin) found.deleted.push(record)
-      else if (same || twin) found.present++
+      if (twin) {
+        sameAs.set(record.id, twin)
+        found.present++
+      } else if (same) found.deleted.push(record)
       else found.absent.push({ record, data })
     }
     return found

@@ -15,7 +15,12 @@ export function takeFromBin(shop: Shop, entity: BinEntity, id: string): void {
   const records = recordsIn(shop, entity)
   if (records.get(id).isActive !== false) return
   splitAgain(shop, id)
-  records.change(id, { isActive: true, deletedAt: null })
+  const balance = balanceGone(shop).find(id)
+  records.change(id, {
+    ...{ isActive: true, deletedAt: null },
+    ...(balance && { openingBalancePaise: balance.openingBalancePaise }),
+  })
+  if (balance) balanceGone(shop).remove(id)
   const stock = stockGone(shop).find(id)
   if (!stock) return
   bookStock(shop, openingOf(id), [stock.move])
@@ -37,6 +42,19 @@ export function deleteWithOpening(shop: Shop, productId: string, move: StockMove
   if (!move) return
   bookStock(shop, openingOf(productId), [])
   stockGone(shop).put(productId, { move }, { move })
+}
+
+/** What a party owed before the shop kept its books here, taken out of them with the party. */
+const balanceGone = (shop: Shop) => shop.records<{ openingBalancePaise: number }>('balanceGone')
+
+/** A party that never should have come: what it owed would be in the books twice after the next import. */
+export function deleteWithBalance(shop: Shop, partyId: string): void {
+  moveToBin(shop, 'contacts', partyId)
+  const parties = recordsIn(shop, 'contacts')
+  const { openingBalancePaise } = parties.get(partyId)
+  if (!openingBalancePaise) return
+  parties.change(partyId, { openingBalancePaise: 0 })
+  balanceGone(shop).put(partyId, { openingBalancePaise }, { openingBalancePaise })
 }
 
 /** Items whose stock ever moved otherwise than by the opening stock that came along with them. */

@@ -1,11 +1,12 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { importFieldName } from '../../../src/settings/data/tools/rules/importFields'
+import { missingFields } from '../../../src/settings/data/tools/rules/importSteps'
 import type { RateAnswers } from '../../../src/settings/data/tools/rules/rateReview'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'
-import { mappableFields, profileOf, requiredFields } from './fields'
+import { mappableFields, profileOf, REQUIRED_FIELDS } from './fields'
 import type { ImportRow } from './file'
 import type { Planned } from './planned'
 import { type NewItem, planNewItems } from './planItems'
@@ -27,7 +28,7 @@ function checkMapping(shop: Shop, { entity, columns }: DataImport, mapping: Mapp
       field: twice,
     })
   }
-  const missing = requiredFields(entity, mapping).find((field) => !fields.includes(field))
+  const missing = missingFields(REQUIRED_FIELDS[entity], mapping)[0]
   if (missing) {
     refuse(422, 'FIELD_MISSING', `Still need a column for: ${importFieldName(missing, 'en')}`)
   }

@@ -144,9 +144,8 @@ export function suggestedMapping(
   return Object.fromEntries(mapping)
 }
 
-/** Without these no row could come in. A file whose prices are in paise needs none in rupees. */
-export function requiredFields(entity: ImportEntity, mapping: Readonly<Record<string, string>>) {
-  if (entity === 'contacts') return ['displayName']
-  const inPaise = Object.values(mapping).includes('sellingPricePaise')
-  return ['name', 'hsnCode', inPaise ? 'sellingPricePaise' : 'sellingPriceRupees']
+/** Without these no row could come in. */
+export const REQUIRED_FIELDS: Readonly<Record<ImportEntity, readonly ImportField[]>> = {
+  contacts: ['displayName'],
+  products: ['name', 'hsnCode', 'sellingPriceRupees'],
 }

@@ -23,6 +23,7 @@ import { type Planned, readOr, type RowProblem } from './planned'
 import {
   type Cell,
   expiryIn,
+  filled,
   oneOf,
   priceIn,
   quantityIn,
@@ -124,12 +125,6 @@ function tradeFieldsOf(profile: TradeProfile, cell: Cell) {
   })
   return values.length > 0 ? Object.fromEntries(values) : null
 }
-
-/** What is given, without the fields that say nothing. */
-const filled = <Fields extends object>(fields: Fields): Partial<Fields> =>
-  Object.fromEntries(
-    Object.entries(fields).filter(([, value]) => value !== null),
-  ) as Partial<Fields>
 
 function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,

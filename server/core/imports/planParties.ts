@@ -1,12 +1,12 @@
 import { gstinProblem } from '../../../src/billing/gstin'
 import { STATES } from '../../../src/masters/parties/rules/states'
+import { isPan } from '../../../src/settings/business/rules/panOfGstin'
 import { planCustomers } from '../../../src/settings/data/bring-in/rules/planCustomers'
 import { type Contact, contacts } from '../parties'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { ImportRow } from './file'
 import { type Planned, readOr, type RowProblem } from './planned'
-import { balanceIn, type Cell, priceIn, textIn, wholeIn } from './values'
+import { balanceIn, type Cell, filled, leave, priceIn, textIn, wholeIn } from './values'
 
 const TYPES = [
   ['BOTH', /both|customer.*(supplier|vendor)|(supplier|vendor).*customer/i],
@@ -15,9 +15,6 @@ const TYPES = [
 ] as const
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
-const PAN = /^[A-Z]{5}\d{4}[A-Z]$/
-
-const leave = (sentence: string): never => refuse(422, 'ROW_FAULT', sentence)
 
 function typeIn(cell: string): (typeof TYPES)[number][0] {
   if (!cell) return 'CUSTOMER'
@@ -42,7 +39,7 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   const email = textIn(cell('email'))
   if (email && !EMAIL.test(email)) leave(`"${email}" is not an e-mail address`)
   const pan = cell('pan').toUpperCase()
-  if (pan && !PAN.test(pan)) leave(`PAN "${pan}" is not valid`)
+  if (pan && !isPan(pan)) leave(`PAN "${pan}" is not valid`)
   const named = stateIn(cell('stateCode') || cell('state'))
   const address = {
     ...{ line1: cell('addressLine1'), line2: cell('addressLine2'), city: cell('city') },
@@ -53,17 +50,17 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     cell('openingBalancePaise'),
     type === 'VENDOR',
   )
-  const fields = {
+  const given = filled({
     ...{ phone, gstin, email, pan: pan || null, stateCode: gstin ? gstin.slice(0, 2) : named },
     ...{ legalName: textIn(cell('legalName')), notes: textIn(cell('notes')) },
     billingAddress: Object.values(address).some(Boolean) ? address : null,
     creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')),
     paymentTermsDays: wholeIn(cell('paymentTermsDays')),
     ...(openingBalancePaise && { openingBalancePaise, openingBalanceDate: today }),
-  }
+  })
   return {
     ...{ type, displayName: cell('displayName').replace(/\s+/g, ' '), isActive: true },
-    ...Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null)),
+    ...given,
   }
 }
 

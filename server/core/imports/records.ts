@@ -4,7 +4,7 @@ import type { UploadedFile } from '../../frame/area'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { StockMove } from '../stock'
-import { mappableFields, profileOf, requiredFields, suggestedMapping } from './fields'
+import { mappableFields, profileOf, REQUIRED_FIELDS, suggestedMapping } from './fields'
 import { type ImportRow, readImportFile } from './file'
 import type { RowProblem } from './planned'
 
@@ -86,7 +86,7 @@ export function previewOf(shop: Shop, { id, ...started }: Saved<DataImport>) {
       .slice(0, SAMPLES)
       .map(({ cells }) => Object.fromEntries(columns.map((name, at) => [name, cells[at] ?? '']))),
     mappableFields: mappableFields(entity, profileOf(shop)),
-    requiredFields: requiredFields(entity, mapping),
+    requiredFields: REQUIRED_FIELDS[entity],
   }
 }
 

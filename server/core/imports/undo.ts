@@ -1,14 +1,12 @@
+import { canUndo } from '../../../src/settings/data/tools/rules/importSteps'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { deleteWithOpening, itemsMoved, moveToBin } from '../bin/move'
+import { deleteWithBalance, deleteWithOpening, itemsMoved } from '../bin/move'
 import { products } from '../items'
 import { kindsNaming } from '../named'
 import { contacts } from '../parties'
 import { type DataImport, imports, type Made } from './records'
-
-const UNDO_DAYS = 7
-const DAY = 86_400_000
 
 /** They list what the shop has, and book nothing. */
 const LISTS = ['contactGroup', 'priceListItem']
@@ -65,7 +63,7 @@ function sorted(shop: Shop, { entity, made, committedAt }: Saved<DataImport>): S
 function openOne(shop: Shop, id: string): Saved<DataImport> {
   const one = imports(shop).get(id)
   if (!one.committedAt) refuse(409, 'NOT_IMPORTED', 'Nothing of this file has come in.')
-  if (!one.undoneAt && shop.db.now() >= Date.parse(one.committedAt) + UNDO_DAYS * DAY) {
+  if (!one.undoneAt && !canUndo(one, shop.db.now())) {
     refuse(409, 'UNDO_OVER', 'An import can be undone for 7 days. This one is older.')
   }
   return one
@@ -80,7 +78,7 @@ export function undoImport(shop: Shop, id: string): { removed: number } {
   const { gone } = sorted(shop, one)
   for (const { id: recordId, opening } of gone) {
     if (one.entity === 'products') deleteWithOpening(shop, recordId, opening)
-    else moveToBin(shop, 'contacts', recordId)
+    else deleteWithBalance(shop, recordId)
   }
   const undoneAt = new Date(shop.db.now()).toISOString()
   imports(shop).change(id, { undoneAt, removed: gone.length })

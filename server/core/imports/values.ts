@@ -6,10 +6,16 @@ import { refuse } from '../../frame/refusal'
 import { dayIn, moneyIn } from '../banking/statementFile'
 
 /** Says why a row stays out; whoever reads the row catches it. */
-const leave = (sentence: string): never => refuse(422, 'ROW_FAULT', sentence)
+export const leave = (sentence: string): never => refuse(422, 'ROW_FAULT', sentence)
 
 /** The text of a row's cell for a field; empty where the file has none. */
 export type Cell = (field: string) => string
+
+/** What is given, without the fields that say nothing. */
+export const filled = <Fields extends object>(fields: Fields): Partial<Fields> =>
+  Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => value !== null),
+  ) as Partial<Fields>
 
 export const textIn = (cell: string): string | null => cell.replace(/\s+/g, ' ') || null
 

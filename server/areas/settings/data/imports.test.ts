@@ -5,6 +5,8 @@ import {
   forSpreadsheet,
   itemsToCsv,
 } from '../../../../src/settings/data/rules/sheets'
+import { vouchersOf } from '../../../core/books/books'
+import { ALL_DAYS } from '../../../core/books/voucher'
 import { products } from '../../../core/items'
 import { contacts } from '../../../core/parties'
 import { ratesAsked } from '../../../core/ratesAsked'
@@ -220,7 +222,7 @@ Far;;;;;Atlantis
   ])
 })
 
-test('undoing an import leaves what is on a bill or was changed, and takes the stock of the rest', async () => {
+test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {
   const { shop, checked, send, make, clock, join } = open()
   const { commit, undo } = await checked(
     'products',
@@ -246,6 +248,16 @@ test('undoing an import leaves what is on a bill or was changed, and takes the s
   expect(onHand(shop).get(spare!.id)).toBe(0)
   await send(`POST /data/recycle-bin/products/${spare!.id}/restore`, {})
   expect(onHand(shop).get(spare!.id)).toBe(7000)
+
+  const parties = await checked('contacts', 'Name,Opening balance\nOwing,500\n')
+  await parties.commit()
+  const owing = () => vouchersOf(shop, ALL_DAYS).filter(({ partyName }) => partyName === 'Owing')
+  expect(owing()).toMatchObject([{ amountPaise: 500_00 }])
+  await send(`POST ${parties.undo}`, {})
+  expect(owing()).toEqual([])
+  const { id } = contacts(shop).first({ displayName: 'Owing' })!
+  await send(`POST /data/recycle-bin/contacts/${id}/restore`, {})
+  expect(owing()).toMatchObject([{ amountPaise: 500_00 }])
 
   const later = await checked('products', 'Name,HSN,Price,Tax\nLate,8516,900,18\n')
   await later.commit()

@@ -95,7 +95,8 @@ export function useBringIn() {
 
   async function compareRates(): Promise<void> {
     setRates({ plan: itemPlan, check: null })
-    const check = await checkRates(itemPlan.ready, bookedRate)
+    // All of them: afterwards the screen says that the rates are those of the law.
+    const check = await checkRates(itemPlan.ready, bookedRate, itemPlan.ready.length)
     setRates((now) => (now?.plan === itemPlan ? { plan: itemPlan, check } : now))
   }
 

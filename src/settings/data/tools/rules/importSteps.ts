@@ -21,8 +21,13 @@ export function withNextField(
   return Object.fromEntries(next === undefined ? others : [...others, [column, next]])
 }
 
-export const missingFields = (required: readonly string[], mapping: ImportMapping): string[] =>
-  required.filter((field) => !Object.values(mapping).includes(field))
+/** A file whose prices are in paise needs none in rupees. */
+export function missingFields(required: readonly string[], mapping: ImportMapping): string[] {
+  const fed = Object.values(mapping).flatMap((field) =>
+    field === 'sellingPricePaise' ? [field, 'sellingPriceRupees'] : field,
+  )
+  return required.filter((field) => !fed.includes(field))
+}
 
 /** Follows the sentence that says how many items came in. */
 export function openingNote(count: number | null | undefined): string {

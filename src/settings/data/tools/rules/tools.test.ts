@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { canUndo, openingNote, undoText, withNextField } from './importSteps'
+import { canUndo, missingFields, openingNote, undoText, withNextField } from './importSteps'
 import { answersOf, percentOf, reviewHasNews } from './rateReview'
 
 it('steps a column through all fields and round again', () => {
@@ -9,6 +9,14 @@ it('steps a column through all fields and round again', () => {
     (now) => withNextField(now ? { A: now, B: 'x' } : { B: 'x' }, 'A', fields)['A'],
   )
   expect(after).toEqual(['name', 'unit', undefined, undefined])
+})
+
+it('wants a price, in rupees or in paise', () => {
+  const missing = (price: string) =>
+    missingFields(['name', 'sellingPriceRupees'], { Item: 'name', Rate: price })
+  expect(['unit', 'sellingPriceRupees', 'sellingPricePaise'].map(missing)).toEqual([
+    ...[['sellingPriceRupees'], [], []],
+  ])
 })
 
 it('tells what undoing does, and for how long it can be done', () => {
