@@ -11,6 +11,7 @@ import { products } from '../server/core/items'
 import { contacts } from '../server/core/parties'
 import { allocate, payments, takePayment } from '../server/core/payments'
 import { testShop } from '../server/demo/testShop'
+import { median } from './lib/median'
 
 // What a shop of 50,000 bills and 50,000 payments comes to, beside one plain sum over the same rows.
 const BILLS = 50_000
@@ -64,8 +65,6 @@ shop.db.transaction(() => {
   }
 })
 shop.db.script(`ANALYZE; ${BOOK_TABLES}`)
-
-const median = (times: number[]): number => times.toSorted((a, b) => a - b)[times.length >> 1] ?? 0
 
 function time(work: () => unknown): number {
   return median(

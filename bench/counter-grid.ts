@@ -10,6 +10,7 @@ import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { answering } from './lib/answering'
+import { median } from './lib/median'
 import { scrolling } from './lib/scrolling'
 
 // The till of a big shop on a slow tablet: scrolling its items and typing the first letter of one, beside a
@@ -26,9 +27,6 @@ const BARE = `<!doctype html><body style="margin:0"><input><ul></ul>
   line.textContent = 'line of ' + key
   document.querySelector('ul').append(line)
 }</script>`
-
-const middle = (numbers: readonly number[]) =>
-  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
 async function fill(server: string, accessToken: string): Promise<void> {
   const add = (i: number) =>
@@ -97,8 +95,8 @@ try {
       }
     }
     measured[name] = {
-      'between pictures': `${middle(gaps).toFixed(1)} ms, at most ${Math.max(...gaps).toFixed(0)}`,
-      'first letter': `${middle(found).toFixed(0)} ms`,
+      'between pictures': `${median(gaps).toFixed(1)} ms, at most ${Math.max(...gaps).toFixed(0)}`,
+      'first letter': `${median(found).toFixed(0)} ms`,
     }
   }
   console.table(measured)

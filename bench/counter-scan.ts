@@ -10,6 +10,7 @@ import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { bigShop } from './lib/bigShop'
+import { median } from './lib/median'
 
 // From a barcode reader's Enter to the picture that shows the new line, in a shop with 10,000 items and a
 // bill of 50 lines, on a processor slowed four times. Beside it a bare page of the same look, which has no
@@ -19,9 +20,6 @@ const LINES = 50
 const SLOWED = 4
 const TIMES = 24
 const MOST = 1.25
-
-const middle = (numbers: readonly number[]) =>
-  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
 /** From the Enter of a barcode reader to the picture of the line it brings. */
 async function answering(page: Page, code: string, brings: string): Promise<number> {
@@ -137,10 +135,10 @@ try {
     scans.bare.push(await answering(bare, `B${code}`, `line ${i}`))
   }
   const told = (times: readonly number[]) =>
-    `middle ${middle(times).toFixed(0)} ms, slowest ${Math.max(...times).toFixed(0)} ms`
+    `middle ${median(times).toFixed(0)} ms, slowest ${Math.max(...times).toFixed(0)} ms`
   console.log(`the till: ${told(scans.till)}`)
   console.log(`a bare page of the same look: ${told(scans.bare)}`)
-  const times = middle(scans.till) / middle(scans.bare)
+  const times = median(scans.till) / median(scans.bare)
   console.log(`A scanned line takes ${times.toFixed(2)} times as long as the bare page's.`)
   if (times > MOST) {
     console.log(`At most ${MOST} times was agreed.`)

@@ -13,6 +13,7 @@ import {
 } from '../src/books/reports/screens/home/homeQueries'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import { openDatabase } from '../src/store/openDatabase'
+import { median } from './lib/median'
 
 // The owner opens the application in the morning: how long the home screen waits for the figures of a
 // big shop, beside the same sums in plain SQL; and how long for them after a new sale.
@@ -22,9 +23,6 @@ const WANTED_MS = 100
 const DAY = 86_400_000
 const TODAY = '2027-04-01'
 const END = startOfDay(TODAY) + DAY
-
-const median = (values: number[]): number =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
 try {

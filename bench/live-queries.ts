@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import { eq, sortBy, take } from '../src/store/clauses'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import { openDatabase } from '../src/store/openDatabase'
+import { median } from './lib/median'
 
 // What it costs to save a bill while a hundred lists are open that it does not concern: each
 // shows the last twenty bills of another customer.
@@ -65,9 +66,6 @@ async function saves(shop: Shop): Promise<number> {
   await shop.count()
   return (performance.now() - start) / SAVES
 }
-
-const median = (values: number[]): number =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
 
 async function measure(name: string, open: (file: string) => Promise<Shop>): Promise<number> {
   const alone = await open(join(folder, `${name}-alone.db`))

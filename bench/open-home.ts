@@ -9,15 +9,13 @@ import { signInToDemo } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { bigShop } from './lib/bigShop'
+import { median } from './lib/median'
 
 // How long the owner waits for the first figures in the morning, on a phone that holds the bills and the
 // payments of a year, beside one that holds none: from the words of the home screen to today's sales.
 const BILLS = 50_000
 const TIMES = 7
 const MOST_MS = 100
-
-const middle = (numbers: readonly number[]) =>
-  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
 /** Milliseconds from the home screen's first words to its first figures. */
 async function open(page: Page): Promise<number> {
@@ -70,7 +68,7 @@ try {
     times.full.push(await open(full))
     times.empty.push(await open(empty))
   }
-  const [many, none] = [middle(times.full.slice(1)), middle(times.empty.slice(1))]
+  const [many, none] = [median(times.full.slice(1)), median(times.empty.slice(1))]
   console.log(
     `The first figures of home stand after ${many.toFixed(0)} ms with ${BILLS} bills and payments, after ${none.toFixed(0)} ms with none`,
   )

@@ -10,6 +10,7 @@ import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { bigShop } from './lib/bigShop'
+import { median } from './lib/median'
 
 // How long a cashier waits in the morning, on a slow tablet that holds the bills of two years, and on one
 // that holds none: from the start of the application to the PIN, and from the PIN to the items.
@@ -20,8 +21,6 @@ const TIMES = 7
 const MOST = 1.1
 
 const [cashier] = COUNTER_STAFF
-const middle = (numbers: readonly number[]) =>
-  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
 async function open(page: Page): Promise<number> {
   const start = performance.now()
@@ -68,7 +67,7 @@ try {
     times.full.push(await open(full))
     times.empty.push(await open(empty))
   }
-  const [old, none] = [middle(times.full.slice(1)), middle(times.empty.slice(1))]
+  const [old, none] = [median(times.full.slice(1)), median(times.empty.slice(1))]
   console.log(
     `The till opens in ${old.toFixed(0)} ms with ${BILLS} old bills, in ${none.toFixed(0)} ms with none: ${(old / none).toFixed(2)} times`,
   )

@@ -7,6 +7,7 @@ import { inRealTime, OWNER_TOKEN } from '../scripts/soak/inRealTime'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import type { SqlRow } from '../src/store/engine/driver'
 import { openDatabase } from '../src/store/openDatabase'
+import { median } from './lib/median'
 
 // From the cashier's "Save" to a bill that outlives a power cut, with its pricing and its checks; beside
 // it the bare statements that put the same rows into the same tables.
@@ -68,9 +69,6 @@ async function time(save: () => unknown): Promise<number> {
   for (let i = 0; i < BILLS; i++) await save()
   return (performance.now() - start) / BILLS
 }
-
-const median = (values: number[]): number =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
 
 try {
   const file = join(folder, 'till.db')

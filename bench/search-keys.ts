@@ -11,6 +11,7 @@ import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { answering } from './lib/answering'
 import { bigShop } from './lib/bigShop'
+import { median } from './lib/median'
 
 // The first letter of an item or a party, on a slow phone with 10,000 items and 5,000 parties: on the screens
 // that look after them, beside the same letter at the till.
@@ -20,9 +21,6 @@ const SLOWED = 4
 const TIMES = 12
 /** So many times what the till takes: a busy machine slows all of them. */
 const MOST_TIMES = 2
-
-const middle = (numbers: readonly number[]) =>
-  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
 interface Search {
   app: AppName
@@ -84,7 +82,7 @@ try {
       await search.fill('—')
       times.push(await answering(page, 'Backspace', brings))
     }
-    measured[name] = Math.round(middle(times))
+    measured[name] = Math.round(median(times))
     await context.close()
   }
   console.table(measured)

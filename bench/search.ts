@@ -8,6 +8,7 @@ import { searchHits } from '../src/sell/till/rules/searchHits'
 import { eq, sortBy } from '../src/store/clauses'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import { openDatabase } from '../src/store/openDatabase'
+import { median } from './lib/median'
 
 // What a key costs that searches a shop of 100,000 items: in the list of items, in the item picker of a
 // bill and at the till, the first items that fit, by name. SQLite's LIKE is asked for as many as the
@@ -23,9 +24,6 @@ const GOODS =
   'Almond Oil,Atta,Baby Powder,Basmati Rice,Besan,Biscuit,Black Pepper,Bulb,Butter,Candle,Cardamom,Chilli Powder,Chocolate,Coconut Oil,Coffee,Cream,Detergent,Dishwash,Face Wash,Floor Cleaner,Ghee,Glue,Gram Dal,Green Tea,Hair Oil,Handwash,Honey,Incense,Jam,Ketchup,Masala,Matches,Milk,Mustard Oil,Namkeen,Noodles,Notebook,Papad,Pen,Pickle,Salt,Shampoo,Shaving Foam,Soap,Sugar,Sunflower Oil,Tea,Toothpaste,Turmeric,Vinegar'
 /** Typed letter by letter; nothing in the shop has the last one. */
 const SEARCHES = ['parle biscuit 12', 'sugar', 'tea', 'o', '250', 'xerox']
-
-const median = (values: number[]): number =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
 
 /** Microseconds for one search. */
 function time(search: () => unknown, times: number): number {

@@ -7,6 +7,7 @@ import { ensureBrowser } from '../scripts/lib/browser'
 import { build } from '../scripts/lib/builds'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
+import { median } from './lib/median'
 
 // How long a new browser takes to the first words of each application, and what it loads for them, on a
 // slow tablet; beside a blank application of the same parts, which only says "Blank".
@@ -16,9 +17,6 @@ const TIMES = 9
 const BLANK = `import { AppRegistry, Text, View } from 'react-native'
 AppRegistry.registerComponent('blank', () => () => <View><Text>Blank</Text></View>)
 AppRegistry.runApplication('blank', { rootTag: document.getElementById('root') })`
-
-const middle = (numbers: readonly number[]) =>
-  numbers.toSorted((a, b) => a - b)[numbers.length >> 1] ?? NaN
 
 async function blankApplication(folder: string): Promise<string> {
   const { outputFiles } = await bundle({
@@ -91,8 +89,8 @@ try {
     }
   }
   const row = (all: readonly Start[] = []) => ({
-    'first words': `${middle(all.map(({ ms }) => ms)).toFixed(0)} ms`,
-    scripts: `${(middle(all.map(({ bytes }) => bytes)) / 1e6).toFixed(2)} MB`,
+    'first words': `${median(all.map(({ ms }) => ms)).toFixed(0)} ms`,
+    scripts: `${(median(all.map(({ bytes }) => bytes)) / 1e6).toFixed(2)} MB`,
   })
   console.table({ blank: row(starts[0]), counter: row(starts[1]), full: row(starts[2]) })
 } finally {

@@ -5,6 +5,7 @@ import { DatabaseSync } from 'node:sqlite'
 import { atLeast, below, eq } from '../src/store/clauses'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import { openDatabase } from '../src/store/openDatabase'
+import { median } from './lib/median'
 
 // What the home screen asks of a shop's bills: all that is owed, by customer, and the sales of a day.
 // Beside the same questions in plain SQL, and beside adding up the records in the application.
@@ -12,9 +13,6 @@ const BILLS = 50_000
 const ROUNDS = 15
 const DAY = 86_400_000
 const FIRST = Date.parse('2025-04-01T06:00:00Z')
-
-const median = (values: number[]): number =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
 
 async function time(work: () => unknown): Promise<number> {
   const start = performance.now()

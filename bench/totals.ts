@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import { build } from 'esbuild'
 import type * as pricing from '../src/billing/computeInvoiceLines'
 import type { LineInput } from '../src/billing/computeLine'
+import { median } from './lib/median'
 
 // The totals of a long bill are worked out anew at every key: how long that takes, beside the two
 // libraries that such arithmetic is usually done with.
@@ -66,9 +67,6 @@ function time(work: () => unknown): number {
   }
   return (1000 * (now - start)) / bills
 }
-
-const median = (values: number[]): number =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
 
 const { dineroBill, decimalBill } = await installed()
 const peers = { 'dinero.js': () => dineroBill(lines), 'decimal.js': () => decimalBill(lines) }

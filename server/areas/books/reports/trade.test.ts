@@ -28,6 +28,11 @@ function open() {
       })
       return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
     },
+    takeBack: async (bill: Saved<Bill>, quantity: string) => {
+      const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity }]
+      const note = { originalInvoiceId: bill.id, reason: 'Too small', lines }
+      await send(`POST /credit-notes/${await make('/credit-notes', note)}/issue`, {})
+    },
     read: async (key: string, query: object = {}) => {
       const asked = new URLSearchParams({ ...query })
       return (await send<TradeReport>(`GET /insights/trade/${key}?${asked}`)).data
@@ -44,7 +49,7 @@ test('every report that a shop is offered has an answer, also without a single b
 })
 
 test('what a trade writes on its bills stands in its reports', async () => {
-  const { party, item, sell, read, send } = open()
+  const { party, item, sell, takeBack, read } = open()
   const kiran = await party({ phone: '9825000001', tradeFields: { route: 'North' } })
   const phone = await item('Phone', { tradeFields: { warrantyMonths: 12 } })
   const ring = await item('Ring', { tradeFields: { metal: 'GOLD', netWt: '8', huid: 'AB12CD' } })
@@ -62,10 +67,7 @@ test('what a trade writes on its bills stands in its reports', async () => {
     { productId: ring, quantity: '2', tradeFields: gold },
     { tradeFields: old, doctorName: 'Dr Shah' },
   )
-  const lines = [{ originalInvoiceLineId: rings.lines[0]?.id, quantity: '1' }]
-  const note = { originalInvoiceId: rings.id, reason: 'Too small', lines }
-  const { data: draft } = await send<{ id: string }>('POST /credit-notes', note)
-  await send(`POST /credit-notes/${draft.id}/issue`, {})
+  await takeBack(rings, '1')
 
   const rowsOf = async (key: string, query?: object) => (await read(key, query)).rows
   expect(await rowsOf('warrantyRegister')).toMatchObject([
@@ -89,4 +91,18 @@ test('what a trade writes on its bills stands in its reports', async () => {
   expect(await rowsOf('dailyKhata', { date: '2026-04-01' })).toEqual([
     { customer: 'Kiran', salesPaise: 1000_00, collectedPaise: 0, owedPaise: 4000_00 },
   ])
+})
+
+test('a vehicle that came back and was sold again has earned once', async () => {
+  const { party, item, sell, takeBack, read } = open()
+  const kiran = await party()
+  const bike = {
+    productId: await item('Bike', { defaultGstRateBps: 1800, purchasePricePaise: 800_00 }),
+    tradeFields: { vChassisNo: 'MB1' },
+  }
+  await takeBack(await sell(kiran, '2026-04-02', bike), '1')
+  await sell(kiran, '2026-04-20', bike)
+  const { rows, totals } = await read('chassisMargin')
+  expect(rows.map(({ profitPaise }) => profitPaise)).toEqual([200_00, 200_00, -200_00])
+  expect(totals).toEqual({ beforeGstPaise: 1000_00, costPaise: 800_00, profitPaise: 200_00 })
 })

@@ -6,12 +6,13 @@ import { figuresOf } from '../../figures/figures'
 import { daysBefore } from '../../figures/periods'
 import { newCustomers } from './newCustomers'
 
+const BOUGHT = ['purchase', 'debit-note'] as const
+
 function figuresFor(shop: Shop, days: Days) {
   const { salesPaise, collectedPaise, expensesPaise } = figuresOf(shop, days)
-  const bought = { types: ['purchase', 'debit-note'], account: 'payables' } as const
   return {
     ...{ salesPaise, expensesPaise, collectionsPaise: collectedPaise },
-    purchasesPaise: creditOn(sumsOf(shop, days), bought),
+    purchasesPaise: creditOn(sumsOf(shop, days, 'all', BOUGHT), { account: 'payables' }),
     newCustomers: newCustomers(shop, days),
   }
 }

@@ -28,11 +28,11 @@ export function customerActivity(shop: Shop, days: number): CustomerActivity {
     .filter(({ type, isActive }) => type !== 'VENDOR' && isActive)
     .map(({ id, displayName, phone }) => {
       const lastBillOn = last.get(id) ?? null
-      const daysSince = lastBillOn && daysBetween(lastBillOn, today)
+      const daysSince = lastBillOn === null ? null : daysBetween(lastBillOn, today)
       return {
         ...{ id, name: displayName, phone: phone ?? null, lastBillOn },
-        daysSince: daysSince === null ? null : Number(daysSince),
-        status: statusOf(daysSince === null ? null : Number(daysSince)),
+        daysSince,
+        status: statusOf(daysSince),
         lifetimePaise: figures.get(id)?.salesPaise ?? 0,
       }
     })

@@ -50,24 +50,13 @@ export function* salesOf(shop: Shop, days: Days): Generator<Sale> {
 }
 
 /** Who made the sale of a bill: the member who is named on it, else whoever wrote it. */
-export function salesmen(shop: Shop): (billId: string) => string {
-  const names = new Map<string | null, string>([[null, '']])
-  return (billId) => {
-    const userId =
-      shop.row<{ userId: string | null }>(
-        `SELECT coalesce(json_extract(data, '$.salespersonUserId'), made_by) AS userId
-         FROM records WHERE business_id = :business AND kind = 'invoice' AND id = :billId`,
-        { billId },
-      )?.userId ?? null
-    const known = names.get(userId)
-    if (known !== undefined) return known
-    const name =
-      shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :userId', { userId })
-        ?.name ?? ''
-    names.set(userId, name)
-    return name
-  }
-}
+export const salesmanOf = (shop: Shop, billId: string): string =>
+  shop.row<{ name: string }>(
+    `SELECT users.name FROM records AS bill
+     JOIN users ON users.id = coalesce(json_extract(bill.data, '$.salespersonUserId'), bill.made_by)
+     WHERE bill.business_id = :business AND bill.kind = 'invoice' AND bill.id = :billId`,
+    { billId },
+  )?.name ?? ''
 
 interface Piece {
   /** Thousandths; below zero for what came back. */

@@ -5,7 +5,7 @@ import { figuresBy, owedByParty } from '../../figures/figures'
 import { schemes } from '../../offers'
 import { contacts } from '../../parties'
 import { signedMillis } from '../../stock'
-import { fieldOf, salesmen, salesOf, type TradeBill, tradeBills } from './billFacts'
+import { fieldOf, salesmanOf, salesOf, type TradeBill, tradeBills } from './billFacts'
 import { Groups, inQuantities, type Report, type Row, table } from './table'
 
 /** The shop's sales by something that stands on each bill. They come to the total of all sales. */
@@ -26,10 +26,8 @@ function byBill(
   return groups.rows('netPaise')
 }
 
-function bySalesman(shop: Shop, days: Days): Row[] {
-  const salesmanOf = salesmen(shop)
-  return byBill(shop, days, 'salesman', ({ id }) => salesmanOf(id))
-}
+const bySalesman = (shop: Shop, days: Days): Row[] =>
+  byBill(shop, days, 'salesman', ({ id }) => salesmanOf(shop, id))
 
 export const othSalesman: Report = (shop, { days }) =>
   table({
@@ -93,11 +91,11 @@ export const whDuesRoute: Report = (shop) => {
 }
 
 export const whDuesSalesman: Report = (shop) => {
-  const salesmanOf = salesmen(shop)
   const groups = new Groups('salesman')
   for (const { id, balanceDuePaise, daysLate } of openBills(shop)) {
     const overduePaise = daysLate > 0 ? balanceDuePaise : 0
-    groups.add({ salesman: salesmanOf(id), bills: 1, owedPaise: balanceDuePaise, overduePaise })
+    const salesman = salesmanOf(shop, id)
+    groups.add({ salesman, bills: 1, owedPaise: balanceDuePaise, overduePaise })
   }
   return table({
     columns: ['salesman', 'bills', 'owedPaise', 'overduePaise'],

@@ -2,10 +2,14 @@ import { indiaDay } from '../../../../src/billing/indiaDay'
 import { daysBetween } from '../../../../src/billing/lawDays'
 import { rupeesTextToPaise } from '../../../../src/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../../frame/shop'
+import type { BillLine } from '../../bills/price'
+import { vouchersOfTypes } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
 import { costsOf } from '../../figures/costs'
+import { type CreditLine, creditNotes } from '../../notes/creditNotes'
 import { serials } from '../../pieces'
 import { serialUnits } from '../../serialUnits'
+import { signedMillis } from '../../stock'
 import { buyerOf, fieldOf, piecesSold, tradeBills } from './billFacts'
 import { Groups, type Report, type Row, table } from './table'
 
@@ -57,22 +61,43 @@ export const vehicleSales: Report = (shop, { days }) => {
   })
 }
 
-/** What each vehicle brought: by the price that was paid for it, where its bill names that. */
+interface Document {
+  day: string
+  number: string | null
+  lines: readonly (BillLine | CreditLine)[]
+  /** Below zero for what came back. */
+  sign: 1 | -1
+}
+
+function* documentsOf(shop: Shop, days: Days): Generator<Document> {
+  for (const { invoiceDate, invoiceNumber: number, lines } of tradeBills(shop, days)) {
+    yield { day: indiaDay(invoiceDate), number, lines, sign: 1 }
+  }
+  for (const { id, day, number } of vouchersOfTypes(shop, days, ['credit-note'])) {
+    yield { day, number, lines: creditNotes(shop).get(id).lines, sign: -1 }
+  }
+}
+
+/**
+ * What each vehicle brought: by the price that was paid for it, where its bill names that. One that came back
+ * is taken off again: it may be sold a second time.
+ */
 export const chassisMargin: Report = (shop, { days }) => {
   const costOf = costsOf(shop)
   const rows: Row[] = []
-  for (const bill of tradeBills(shop, days)) {
-    const day = indiaDay(bill.invoiceDate)
-    for (const line of bill.lines) {
+  for (const { day, number, lines, sign } of documentsOf(shop, days)) {
+    for (const line of lines) {
       const chassisNo = fieldOf(line, 'vChassisNo')
-      if (!chassisNo) continue
+      // A note that corrects the rate of GST brings nothing back.
+      if (!chassisNo || signedMillis(line.quantity) === 0) continue
       const own = rupeesTextToPaise(fieldOf(line, 'vMarginCostRs'))
-      const costPaise = own ?? (line.productId ? costOf(line.productId, day, 1000) : null)
+      const paid = own ?? (line.productId ? costOf(line.productId, day, 1000) : null)
+      const costPaise = paid === null ? null : sign * paid
       const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = line
-      const beforeGstPaise = line.lineTotalPaise - (cgstPaise + sgstPaise + utgstPaise + igstPaise)
+      const taxPaise = cgstPaise + sgstPaise + utgstPaise + igstPaise
+      const beforeGstPaise = sign * (line.lineTotalPaise - taxPaise)
       rows.push({
-        ...{ chassisNo, model: line.sourceName, day, number: bill.invoiceNumber },
-        ...{ beforeGstPaise, costPaise },
+        ...{ chassisNo, model: line.sourceName, day, number, beforeGstPaise, costPaise },
         profitPaise: costPaise === null ? null : beforeGstPaise - costPaise,
       })
     }

@@ -19,9 +19,8 @@ export const warrantyRegister: Report = (shop, { search }) => {
   )
   // A phone with two IMEI numbers is kept by the first.
   const otherwise = new Set(
-    serials(shop)
-      .list()
-      .filter(({ imei2 }) => search && imei2?.toUpperCase().includes(search))
+    (search ? serials(shop).list() : [])
+      .filter(({ imei2 }) => imei2?.toUpperCase().includes(search))
       .map(({ serialNo }) => serialNo),
   )
   const today = indiaDay(shop.db.now())

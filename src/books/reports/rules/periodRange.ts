@@ -9,6 +9,12 @@ export interface InstantRange {
 
 const DAY_MS = 86_400_000
 
+/** The first and the last moment of some days in India. */
+export const momentsOf = ({ from, to }: Required<DayRange>): Required<InstantRange> => ({
+  from: new Date(startOfDay(from)).toISOString(),
+  to: new Date(startOfDay(to) + DAY_MS - 1).toISOString(),
+})
+
 function daysOf(preset: string, from: string, to: string, now: number | Date): DayRange {
   const today = indiaDay(now)
   if (preset === 'lastMonth') return monthBefore(today)
@@ -27,9 +33,5 @@ export function periodRange(
   now: number | Date = Date.now(),
 ): InstantRange {
   const { from, to } = daysOf(preset, fromText, toText, now)
-  if (!from || !to) return {}
-  return {
-    from: new Date(startOfDay(from)).toISOString(),
-    to: new Date(startOfDay(to) + DAY_MS - 1).toISOString(),
-  }
+  return from && to ? momentsOf({ from, to }) : {}
 }

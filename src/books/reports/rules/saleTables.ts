@@ -1,3 +1,4 @@
+import { marginText } from './insightWords'
 import { blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
 
@@ -60,12 +61,6 @@ export function saleBillsTable(
   }
 }
 
-/** 437 basis points are 4.37%. */
-function percentOf(bps: number): string {
-  const whole = Math.floor(bps / 100)
-  return `${whole}.${String(bps - whole * 100).padStart(2, '0')}%`
-}
-
 export function turnoverCashTable(
   reply: unknown,
   subtitle: string | undefined,
@@ -76,7 +71,7 @@ export function turnoverCashTable(
   const share = ({ cashShareBps, within5 }: typeof receipts): string => {
     const bps = figureOf(cashShareBps)
     const limit = within5 === true ? tr('Within 5%') : tr('Above 5%')
-    return `${bps === null ? '-' : percentOf(bps)} - ${limit}`
+    return `${bps === null ? '-' : marginText(bps)} - ${limit}`
   }
   const line = all['auditLineCrore'] === 10 ? tr('Rs 10 crore') : tr('Rs 1 crore')
   const row = (label: string, paise: unknown, words: string | null = null): Cell[] => [

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { indiaDay, startOfDay } from '../../../../billing/indiaDay'
+import { indiaDay } from '../../../../billing/indiaDay'
 import { listExpenseCategories } from '../../../../documents/purchases/expenses/client'
 import { tr } from '../../../../i18n/tr'
 import { getDashboardReport, getTurnoverCash } from '../../../../money/dues/client'
@@ -11,18 +11,16 @@ import { TableCard } from '../../parts/TableCard'
 import { cashSheetTable, profitLossTable, trialBalanceTable } from '../../rules/bookTables'
 import type { DayRange } from '../../rules/dayRange'
 import { expenseCategoryTable } from '../../rules/partyTables'
+import { momentsOf } from '../../rules/periodRange'
 import type { ReportTable } from '../../rules/reportTable'
 import { saleBillsTable, saleTable, turnoverCashTable } from '../../rules/saleTables'
 import { DayField } from '../../parts/DayField'
 import { PeriodView } from './PeriodView'
 
-const DAY_MS = 86_400_000
-
-const momentsOf = ({ from, to }: Required<DayRange>) =>
-  [startOfDay(from), startOfDay(to) + DAY_MS - 1].map((ms) => new Date(ms).toISOString()) as [
-    string,
-    string,
-  ]
+function saleFigures(days: Required<DayRange>) {
+  const { from, to } = momentsOf(days)
+  return getDashboardReport(from, to)
+}
 
 /** The bills behind the figures. Where they cannot be read, the figures stand alone. */
 function SaleBills({ days, caption }: { days: Required<DayRange>; caption: string }) {
@@ -35,7 +33,7 @@ function SaleBills({ days, caption }: { days: Required<DayRange>; caption: strin
 
 export const Sale = () => (
   <PeriodView
-    ask={(days) => getDashboardReport(...momentsOf(days))}
+    ask={saleFigures}
     renderReport={(reply, caption) => <TableCard table={saleTable(reply, caption, tr)} />}
     renderBelow={(days, caption) => <SaleBills days={days} caption={caption} />}
   />

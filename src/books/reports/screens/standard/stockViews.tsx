@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { tr } from '../../../../i18n/tr'
 import { stockValue } from '../../../../masters/stock/client'
@@ -11,9 +10,8 @@ import {
 } from '../../../../tax/returns/rules/returnPeriods'
 import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { ChoiceChips } from '../../parts/ChoiceChips'
 import { Loaded } from '../../parts/Loaded'
 import { TableCard } from '../../parts/TableCard'
 import { hsnTable } from '../../rules/gstTables'
@@ -62,18 +60,11 @@ export function Hsn() {
   const load = useLoad(bounds && (() => getHsnSummary(bounds)), [month])
   return (
     <>
-      <View style={styles.months}>
-        <Chips>
-          {months.map((one) => (
-            <Chip
-              key={one}
-              label={periodLabel(one)}
-              active={one === month}
-              onPress={() => setMonth(one)}
-            />
-          ))}
-        </Chips>
-      </View>
+      <ChoiceChips
+        options={months.map((one) => [one, periodLabel(one)] as const)}
+        value={month}
+        onChange={setMonth}
+      />
       <Loaded load={load}>
         {(rows) =>
           rows.length > 0 ? (
@@ -88,5 +79,3 @@ export function Hsn() {
     </>
   )
 }
-
-const styles = StyleSheet.create({ months: { marginBottom: 14 } })
