@@ -1,16 +1,7 @@
 import type { StockCountSheet } from '../../rules/countSheets'
 
-const QUANTITY = /^\d+(\.\d{1,3})?$/
-
 /** What a box may hold while somebody types: digits, a point, and three more. */
 export const isBeingTyped = (text: string): boolean => /^\d*(\.\d{0,3})?$/.test(text)
-
-/** The quantity that was typed, null for an empty box, and undefined for what is none. */
-export function parseCounted(typed: string): string | null | undefined {
-  const text = typed.trim()
-  if (text === '') return null
-  return QUANTITY.test(text) ? text : undefined
-}
 
 /** "+1.25" or "-2"; null where nothing differs. */
 export function countDiffText(difference: string | null | undefined): string | null {
