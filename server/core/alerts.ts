@@ -1,6 +1,6 @@
 import { formatPaise } from '../../src/billing/units'
 import { dayLabel } from '../../src/billing/upcomingRate'
-import { indiaDay } from '../../src/billing/indiaDay'
+import { indiaDay, startOfDay } from '../../src/billing/indiaDay'
 import { addDays } from '../../src/billing/lawDays'
 import type { ShopNotification } from '../../src/settings/account/alerts/client'
 import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
@@ -21,8 +21,7 @@ export type Alert = Omit<ShopNotification, 'isRead'> & { category: AlertCategory
 const DAYS_AHEAD = 7
 const DAYS_BACK = 30
 
-/** The beginning of a day in India. */
-const startOf = (day: string): string => new Date(`${day}T00:00:00+05:30`).toISOString()
+const startOf = (day: string): string => new Date(startOfDay(day)).toISOString()
 
 const forShop = { userId: null } as const
 

@@ -40,9 +40,18 @@ function bestBefore({ id, tradeFields }: Saved<Product>, millis: number): Dated[
   return [{ key: id, kind: 'item', batchNo: null, expDate: expiryOn, quantityInStock }]
 }
 
-/** What is on the shelves and past its day, or will be within so many days; the earliest first. */
-function expiring(shop: Shop, days: number, datedOf: (item: Saved<Product>) => readonly Dated[]) {
+/**
+ * What is on the shelves and past its day, or will be within so many days; the earliest first. Batches, and
+ * items that have a best-before day of their own.
+ */
+export function expiringGoods(shop: Shop, days: number) {
   const today = indiaDay(shop.db.now())
+  const withBatches = withBatchesBy(shop, indiaDay(shop.db.now() + days * DAY_MS))
+  const stock = onHand(shop)
+  const datedOf = (item: Saved<Product>): Dated[] => [
+    ...(withBatches.has(item.id) ? datedBatches(shop, item.id) : []),
+    ...bestBefore(item, stock.get(item.id) ?? 0),
+  ]
   return stockedItems(shop)
     .flatMap((item) =>
       datedOf(item).map((dated) => {
@@ -52,17 +61,4 @@ function expiring(shop: Shop, days: number, datedOf: (item: Saved<Product>) => r
     )
     .filter((row) => row.daysLeft <= days && (signedMillis(row.quantityInStock) ?? 0) > 0)
     .sort((a, b) => a.daysLeft - b.daysLeft)
-}
-
-const lastDay = (shop: Shop, days: number): string =>
-  days === Infinity ? '9999-12-31' : indiaDay(shop.db.now() + days * DAY_MS)
-
-/** Batches, and items that have a best-before day of their own. */
-export function expiringGoods(shop: Shop, days: number) {
-  const withBatches = withBatchesBy(shop, lastDay(shop, days))
-  const stock = onHand(shop)
-  return expiring(shop, days, (item) => [
-    ...(withBatches.has(item.id) ? datedBatches(shop, item.id) : []),
-    ...bestBefore(item, stock.get(item.id) ?? 0),
-  ])
 }

@@ -57,17 +57,19 @@ export function placesOf(
     if (isDefault) main = id
   }
   const places = new Map<string, Map<string, number>>()
+  // A condition that may be empty would read the moves of every item for that of one.
+  const ofItem = productId === null ? '' : 'AND product_id = :productId'
   const rows = shop.rows<{ productId: string; godownId: string | null; millis: number }>(
     `SELECT product_id AS productId, godown_id AS godownId, sum(millis) AS millis FROM (
        SELECT product_id, godown_id, millis FROM stock_moves
-       WHERE business_id = :business AND (:productId IS NULL OR product_id = :productId)
+       WHERE business_id = :business ${ofItem}
          AND (:at IS NULL OR moved_at <= :at)
        UNION ALL
        SELECT product_id, godown_id, millis FROM godown_moves
-       WHERE business_id = :business AND (:productId IS NULL OR product_id = :productId)
+       WHERE business_id = :business ${ofItem}
          AND (:at IS NULL OR moved_at <= :at))
      GROUP BY product_id, godown_id`,
-    { productId, at },
+    { at, ...(productId !== null && { productId }) },
   )
   for (const { productId: item, godownId, millis } of rows) {
     const own = places.get(item) ?? new Map<string, number>()

@@ -1,4 +1,5 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { products } from '../items'
@@ -86,9 +87,14 @@ const LATE_MS = 30 * 86_400_000
  * missing on the shelf already, so the correction was too large by as much.
  */
 export function settleCounts(shop: Shop): void {
-  const since = new Date(shop.madeAt() - LATE_MS).toISOString()
-  for (const count of counts(shop).list({ where: { status: 'POSTED' } })) {
-    if (count.updatedAt < since || count.postedAfter === undefined) continue
+  // The sheets of earlier counts are long, and this is asked every minute.
+  const recent = shop.rows<RecordRow>(
+    `SELECT * FROM records
+     WHERE business_id = :business AND kind = 'stockCount' AND updated_at >= :since`,
+    { since: new Date(shop.madeAt() - LATE_MS).toISOString() },
+  )
+  for (const count of recent.map((row) => saved<StockCount>(row))) {
+    if (count.status !== 'POSTED' || count.postedAfter === undefined) continue
     const told = new Set(
       shop
         .rows<{ productId: string }>(

@@ -126,18 +126,19 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
       postedDelta: count.posted[key] ?? null,
     }
   }
+  const batchesCounted = Map.groupBy(
+    [...differences.values()].filter(({ batchId }) => batchId),
+    ({ productId }) => productId,
+  )
   const countedBatches = (productId: string): BatchNamed[] => {
-    const ids = Object.keys(count.counted).flatMap((key) => {
-      const [item, batchId] = key.split('|')
-      return item === productId && batchId ? batchId : []
-    })
-    if (ids.length === 0) return []
+    const counted = batchesCounted.get(productId)
+    if (!counted) return []
+    const ids = counted.map(({ batchId }) => batchId)
     return batchesOf(shop, productId).filter(({ batchId }) => ids.includes(batchId))
   }
-  const hasBatchLines = Object.keys(count.counted).some((key) => key.includes('|'))
   const lines = items.flatMap((item) => [
     lineOf(item, null),
-    ...(hasBatchLines ? countedBatches(item.id) : []).map(({ batchId, batchNo, expDate }) =>
+    ...countedBatches(item.id).map(({ batchId, batchNo, expDate }) =>
       lineOf(item, { batchId, batchNo, expDate }),
     ),
   ])

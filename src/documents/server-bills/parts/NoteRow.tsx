@@ -4,16 +4,18 @@ import { tr } from '../../../i18n/tr'
 import { Words } from '../../../sell/bill/line/Words'
 import { DocActions } from '../../../sell/issued/share/DocActions'
 import type { DocRef } from '../../../sell/issued/types'
-import { Btn } from '../../../ui/doc/Btn'
-import { BtnRow } from '../../../ui/doc/BtnRow'
 import { Card } from '../../../ui/doc/Card'
 import { KV } from '../../../ui/doc/KV'
 import { Tag } from '../../../ui/doc/Tag'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { tagOfNote } from '../../sales/credit/parts/noteDoc'
 import type { NoteStatus } from '../../sales/notes/client'
+import {
+  DraftNoteButtons,
+  type DraftNoteButtonsProps,
+} from '../../sales/notes/parts/DraftNoteButtons'
 
-interface NoteRowProps {
+interface NoteRowProps extends DraftNoteButtonsProps {
   number?: string | null | undefined
   status: NoteStatus
   reason: string
@@ -23,11 +25,6 @@ interface NoteRowProps {
   total: number
   /** The server took another GST rate than the bill had. */
   flagged?: boolean | undefined
-  /** Something is being done to this note, or to any. */
-  busy: boolean
-  disabled: boolean
-  onIssue: () => void
-  onCancel: () => void
   onEdit?: (() => void) | undefined
   /** What is said of a note that is issued. */
   issuedNote: string
@@ -61,23 +58,7 @@ export function NoteRow(props: NoteRowProps) {
           )}
         </Words>
       )}
-      {status === 'DRAFT' && (
-        <BtnRow>
-          <Btn
-            flex={1}
-            kind="danger"
-            label={tr('Cancel draft')}
-            disabled={disabled}
-            onPress={onCancel}
-          />
-          <Btn
-            flex={2}
-            label={busy ? tr('Working…') : tr('Issue debit note')}
-            disabled={disabled}
-            onPress={onIssue}
-          />
-        </BtnRow>
-      )}
+      {status === 'DRAFT' && <DraftNoteButtons {...{ busy, disabled, onIssue, onCancel }} />}
       {status === 'ISSUED' && (
         <>
           <Words tone="quiet">{issuedNote}</Words>

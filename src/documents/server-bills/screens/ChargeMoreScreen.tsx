@@ -99,7 +99,7 @@ function OneNote({ note, charge }: { note: SalesDebitNote; charge: Charge }) {
       busy={charge.working === id}
       disabled={charge.isBusy || !charge.load.online}
       onIssue={() => charge.askToIssue(note)}
-      onCancel={() => void charge.cancel(id)}
+      onCancel={() => charge.cancel(id)}
       onEdit={() => void charge.edit(id)}
       issuedNote={tr('Issued. Added to what the customer owes; it cannot be cancelled now.')}
       doc={{ kind: 'SALES_DEBIT_NOTE', id, number: number ?? null, totalPaise, contactId }}

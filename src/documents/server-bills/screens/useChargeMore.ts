@@ -3,7 +3,6 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
-import { confirm } from '../../../ui/doc/confirm'
 import { paiseToRupeeText, trimQty } from '../../../ui/doc/rules/savedLine'
 import { useBooking } from '../../../ui/page/useBooking'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
@@ -19,6 +18,7 @@ import {
   updateSalesDebitNote,
 } from '../../sales/notes/client'
 import { buildSalesDebitLines, type SalesDebitRow } from '../../sales/notes/rules/salesDebit'
+import { useNoteSteps } from '../../sales/notes/useNoteSteps'
 import { noteError } from '../parts/noteError'
 
 interface Loaded {
@@ -68,8 +68,20 @@ export function useChargeMore(billId: string) {
   async function readBill(): Promise<void> {
     const bill = await getInvoiceForNote(billId).catch(() => null)
     if (bill && data) setData((now = data) => ({ ...now, bill }))
-    void syncNow()
   }
+  const steps = useNoteSteps<SalesDebitNote>({
+    ...{ issue: issueSalesDebitNote, cancel: cancelSalesDebitNote },
+    issueWords: ({ totalPaise }) =>
+      trf(
+        'It adds {0} to what the customer owes on {1}. ',
+        formatPaise(totalPaise),
+        data?.bill.invoiceNumber ?? tr('this bill'),
+      ) + tr('It gets its number now and cannot be cancelled after.'),
+    onDone: (note, step) => {
+      take(note)
+      if (step === 'issue') void readBill()
+    },
+  })
   async function work<Result>(mark: string, failed: string, doing: () => Promise<Result>) {
     setWorking(mark)
     try {
@@ -104,34 +116,9 @@ export function useChargeMore(billId: string) {
     setEditing(null)
     setTyped({})
     setReason('')
-    if (note.status === 'ISSUED') await readBill()
-  }
-
-  async function issue(id: string): Promise<void> {
-    const note = await work(id, tr('Could not issue it'), () => issueSalesDebitNote(id))
-    if (!note) return
-    take(note)
+    if (note.status !== 'ISSUED') return
     await readBill()
-    alert(
-      tr('Debit note issued'),
-      `${note.debitNoteNumber ?? tr('Numbered')} · ${formatPaise(note.totalPaise)}`,
-    )
-  }
-  const askToIssue = ({ id, totalPaise }: SalesDebitNote) =>
-    confirm(
-      tr('Issue this debit note?'),
-      trf(
-        'It adds {0} to what the customer owes on {1}. ',
-        formatPaise(totalPaise),
-        data?.bill.invoiceNumber ?? tr('this bill'),
-      ) + tr('It gets its number now and cannot be cancelled after.'),
-      tr('Issue'),
-      () => void issue(id),
-    )
-
-  async function cancel(id: string): Promise<void> {
-    const note = await work(id, tr('Could not cancel it'), () => cancelSalesDebitNote(id))
-    if (note) take(note)
+    void syncNow()
   }
 
   async function edit(id: string): Promise<void> {
@@ -157,12 +144,13 @@ export function useChargeMore(billId: string) {
   }
 
   return {
-    ...{ load, rows, reason, setReason, editing, working, problem: booking.problem },
+    ...{ load, rows, reason, setReason, editing, problem: booking.problem },
+    working: working ?? steps.working,
     isSaving: booking.busy || working === 'create',
-    isBusy: booking.busy || working !== null,
+    isBusy: booking.busy || working !== null || steps.working !== null,
     isTyped: reason !== '' || Object.keys(typed).length > 0,
     change: (id: string, changes: Partial<SalesDebitRow>) =>
       setTyped((now) => ({ ...now, [id]: { ...now[id], ...changes } })),
-    ...{ save, askToIssue, cancel, edit },
+    ...{ save, edit, askToIssue: steps.askToIssue, cancel: steps.cancel },
   }
 }

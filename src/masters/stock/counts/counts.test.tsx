@@ -69,9 +69,16 @@ it('corrects the stock to what was typed, once it is all on the server', async (
   const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
   await user.click(await screen.findByText('Start count'))
   const box = await screen.findByLabelText('Counted Soap')
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method !== 'PUT') return answered(url, init)
+    vi.stubGlobal('fetch', answered)
+    return Response.json({ error: 'Busy' }, { status: 503 })
+  })
   await user.type(box, '8.x5')
   expect(box).toHaveProperty('value', '8.5')
-  await screen.findByText('Difference -1.5 (-₹30.00)', {}, { timeout: 5000 })
+  // The first time the server was busy.
+  await screen.findByText('Difference -1.5 (-₹30.00)', {}, { timeout: 10_000 })
   await screen.findByText('1 of 2 counted · 1 differ')
   await user.click(screen.getByText('Post adjustments'))
   const asked = await screen.findByRole('alertdialog')

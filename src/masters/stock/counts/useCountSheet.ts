@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { tr } from '../../../i18n/tr'
+import { isFinalRefusal } from '../../../net/refusals'
 import { whyFailed } from '../../../ui/compact/whyFailed'
 import { readCounts, writeCounts } from '../countFile'
 import { countedOn, keptSheet, onSheet } from '../countSheetStore'
 import { plusOne } from '../rules/plusOne'
-import { clearSent, setPending, type StockCountSheet } from '../rules/countSheets'
+import { clearSent, linesToSend, setPending, type StockCountSheet } from '../rules/countSheets'
 import { syncCount } from '../syncCount'
 import { sheetRows } from './rules/countRows'
 
@@ -14,12 +15,15 @@ const NOTHING: Typed = {}
 
 /** Whoever types has a moment before it is sent. */
 const SEND_AFTER_MS = 1500
+const AGAIN_AFTER_MS = 3000
 
 /** One count: its rows with what was counted here, which is on this phone at once and on the server soon. */
 export function useCountSheet(id: string, online: boolean) {
   const [sheet, setSheet] = useState<StockCountSheet | null>()
   const [waiting, setWaiting] = useState<Typed>(NOTHING)
   const [error, setError] = useState('')
+  /** How often the server gave no answer: what waits is sent again each time. */
+  const [unanswered, setUnanswered] = useState(0)
   const isSending = useRef(false)
 
   useEffect(() => {
@@ -43,8 +47,10 @@ export function useCountSheet(id: string, online: boolean) {
       const answer = await syncCount(id)
       setWaiting((now) => clearSent({ [id]: now }, id, answer.sent)[id] ?? NOTHING)
       setError('')
+      setUnanswered(0)
     } catch (failure) {
       setError(whyFailed(failure, tr('count stock')))
+      if (!isFinalRefusal(failure)) setUnanswered((now) => now + 1)
     } finally {
       isSending.current = false
     }
@@ -53,12 +59,13 @@ export function useCountSheet(id: string, online: boolean) {
   useEffect(() => {
     if (online) void send()
   }, [online, send])
-  const hasWaiting = Object.keys(waiting).length > 0
+  // "12." is still being typed: the whole sheet would be asked for again and again meanwhile.
+  const canSend = linesToSend(waiting, undefined).length > 0
   useEffect(() => {
-    if (!online || !hasWaiting) return undefined
-    const timer = setTimeout(() => void send(), SEND_AFTER_MS)
+    if (!online || !canSend) return undefined
+    const timer = setTimeout(() => void send(), unanswered > 0 ? AGAIN_AFTER_MS : SEND_AFTER_MS)
     return () => clearTimeout(timer)
-  }, [online, hasWaiting, waiting, send])
+  }, [online, canSend, waiting, unanswered, send])
 
   const tellKept = useCallback((isKept: boolean) => {
     if (!isKept) setError(tr('This phone could not keep it. Try again.'))

@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Words } from '../../../sell/bill/line/Words'
 import { Input } from '../../../ui/doc/Input'
-import { OnGround } from '../../../ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { RowPlate } from './RowPlate'
 
 interface QtyRowProps {
   name: string
@@ -31,44 +31,31 @@ export function QtyRow({
 }: QtyRowProps) {
   const t = useTheme()
   return (
-    <OnGround value={false}>
-      <View
-        style={[
-          styles.row,
-          { backgroundColor: t.surface },
-          isFirst ? styles.first : [styles.ruled, { borderTopColor: t.divider }],
-          isLast && styles.last,
-        ]}
-      >
-        <View style={styles.words}>
-          <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
-          {isWrong ? (
-            <Words tone="danger">{tr('A quantity like 2 or 1.5, up to 3 decimals')}</Words>
-          ) : (
-            facts && <Words>{facts}</Words>
-          )}
-        </View>
-        <Input
-          placeholder="0"
-          name=""
-          aria-label={name}
-          keyboardType="decimal-pad"
-          textAlign="right"
-          value={qty}
-          onChangeText={(text) => onQty(text.replace(/[^\d.]/g, ''))}
-          style={styles.qty}
-        />
-        {children}
+    <RowPlate isFirst={isFirst} isLast={isLast}>
+      <View style={styles.words}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+        {isWrong ? (
+          <Words tone="danger">{tr('A quantity like 2 or 1.5, up to 3 decimals')}</Words>
+        ) : (
+          facts && <Words>{facts}</Words>
+        )}
       </View>
-    </OnGround>
+      <Input
+        placeholder="0"
+        name=""
+        aria-label={name}
+        keyboardType="decimal-pad"
+        textAlign="right"
+        value={qty}
+        onChangeText={(text) => onQty(text.replace(/[^\d.]/g, ''))}
+        style={styles.qty}
+      />
+      {children}
+    </RowPlate>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, paddingLeft: 14 },
-  first: { borderTopLeftRadius: 13, borderTopRightRadius: 13 },
-  last: { borderBottomLeftRadius: 13, borderBottomRightRadius: 13 },
-  ruled: { borderTopWidth: StyleSheet.hairlineWidth },
   words: { flex: 1, minWidth: 0, gap: 2 },
   name: { fontFamily: fonts.semibold, fontSize: textSize.body },
   qty: { width: 92 },

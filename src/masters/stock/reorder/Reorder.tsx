@@ -8,6 +8,7 @@ import { Foot } from '../../../ui/compact/Foot'
 import { Label } from '../../../ui/compact/Label'
 import { Note } from '../../../ui/compact/Note'
 import { whyFailed } from '../../../ui/compact/whyFailed'
+import { dotted } from '../../../ui/dotted'
 import type { ReorderArticle } from '../inventory/client'
 import { qtyText } from '../rules/countSheets'
 import { ArticleLevels } from './ArticleLevels'
@@ -111,29 +112,27 @@ function curveWords(source: string | undefined): string {
   return source === 'sales' ? tr('sizes split by what sold') : tr('sizes split equally')
 }
 
-const joined = (...parts: (string | false | null)[]): string => parts.filter(Boolean).join(' · ')
-
 function Article({ article, desk }: { article: ReorderArticle; desk: ReorderDesk }) {
   const { name, onHand, level, curveSource, sizes } = article
   return (
     <Card>
       <Label>{name}</Label>
       <Foot>
-        {joined(
+        {dotted([
           trf('In hand {0}', qtyText(onHand)),
           level !== null && trf('Level {0}', qtyText(level)),
           curveWords(curveSource),
-        )}
+        ])}
       </Foot>
       {sizes.map((row, at) => (
         <OrderRow
           key={row.productId}
-          name={joined(row.size || '—', row.colour)}
-          facts={joined(
+          name={dotted([row.size || '—', row.colour])}
+          facts={dotted([
             trf('In hand {0}', qtyText(row.onHand)),
             level !== null && trf('Share of level {0}', qtyText(row.target)),
             row.supplier?.name ?? tr('no supplier yet'),
-          )}
+          ])}
           row={row}
           isClosed={row.supplier === null}
           first={at === 0}

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useSettled } from '../../../documents/purchases/parts/tds/useSettled'
 import { tr, trf } from '../../../i18n/tr'
+import { useSettled } from '../../../sell/till/parts/useSettled'
 import { useSave } from '../../../ui/compact/useSave'
 import { useBooking } from '../../../ui/page/useBooking'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
@@ -24,9 +24,7 @@ const namesOf = ({ orders }: DraftOrders): string =>
 /** What is suggested, what the shop makes of it, and the orders that come of that. */
 export function useReorder() {
   const [days, setDays] = useState(String(USUAL_DAYS))
-  const [leadDays, setLeadDays] = useState(USUAL_DAYS)
-  const settled = useSettled(days, TYPING_MS)
-  if (settled !== null && leadDaysOf(settled) !== leadDays) setLeadDays(leadDaysOf(settled))
+  const leadDays = leadDaysOf(useSettled(days, TYPING_MS))
   const load = useLoadOnline(() => reorderSuggestions(leadDays), [leadDays])
   const { items = [], articles = [] } = load.data ?? {}
   const view = reorderView(items, articles)

@@ -5,13 +5,12 @@ import { Words } from '../../../../sell/bill/line/Words'
 import { DocActions } from '../../../../sell/issued/share/DocActions'
 import type { DocRef } from '../../../../sell/issued/types'
 import { dateText } from '../../../../ui/dates'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Card } from '../../../../ui/doc/Card'
 import { Tag } from '../../../../ui/doc/Tag'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 import { tagOfNote } from '../../credit/parts/noteDoc'
 import type { NoteStatus } from '../client'
+import { DraftNoteButtons } from './DraftNoteButtons'
 
 type Kind = 'credit' | 'salesDebit' | 'debit'
 
@@ -85,21 +84,7 @@ export function NoteCard(props: NoteCardProps) {
       <Words tone="quiet">{statusWords(status, kind)}</Words>
       <DocActions doc={doc} />
       {status === 'DRAFT' && onIssue && onCancel && (
-        <BtnRow>
-          <Btn
-            flex={1}
-            kind="danger"
-            label={tr('Cancel draft')}
-            disabled={disabled}
-            onPress={onCancel}
-          />
-          <Btn
-            flex={2}
-            label={busy ? tr('Working…') : tr('Issue debit note')}
-            disabled={disabled}
-            onPress={onIssue}
-          />
-        </BtnRow>
+        <DraftNoteButtons {...{ busy, disabled, onIssue, onCancel }} />
       )}
       {flagged && (
         <Words tone="danger">

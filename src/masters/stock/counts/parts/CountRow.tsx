@@ -2,8 +2,8 @@ import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Words } from '../../../../sell/bill/line/Words'
 import { dotted } from '../../../../ui/dotted'
-import { OnGround } from '../../../../ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { RowPlate } from '../../parts/RowPlate'
 import { lineKey, qtyText, type StockCountLine } from '../../rules/countSheets'
 import { batchText, differenceText, factsOf, systemText } from '../rules/rowFacts'
 import { CountedBox } from './CountedBox'
@@ -27,45 +27,32 @@ export const CountRow = memo(function CountRow(props: CountRowProps) {
   const facts = factsOf(row, onSheet, isBlind)
   const difference = differenceText(facts)
   return (
-    <OnGround value={false}>
-      <View
-        style={[
-          styles.row,
-          { backgroundColor: t.surface },
-          isFirst ? styles.first : [styles.ruled, { borderTopColor: t.divider }],
-          isLast && styles.last,
-        ]}
-      >
-        <View style={styles.words}>
-          <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
-          <Words>{dotted(systemText(facts, row.unit ?? ''))}</Words>
-          {difference && (
-            <Words tone={facts.difference?.startsWith('-') ? 'danger' : 'warning'}>
-              {difference}
-            </Words>
-          )}
-        </View>
-        {onType ? (
-          <CountedBox
-            name={name}
-            quantity={row.countedQty}
-            onType={(quantity) => onType(lineKey(row.productId, row.batchId), quantity)}
-          />
-        ) : (
-          <Text style={[styles.counted, { color: t.textPrimary }]}>
-            {row.countedQty === null ? '—' : qtyText(row.countedQty)}
-          </Text>
+    <RowPlate isFirst={isFirst} isLast={isLast}>
+      <View style={styles.words}>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+        <Words>{dotted(systemText(facts, row.unit ?? ''))}</Words>
+        {difference && (
+          <Words tone={facts.difference?.startsWith('-') ? 'danger' : 'warning'}>
+            {difference}
+          </Words>
         )}
       </View>
-    </OnGround>
+      {onType ? (
+        <CountedBox
+          name={name}
+          quantity={row.countedQty}
+          onType={(quantity) => onType(lineKey(row.productId, row.batchId), quantity)}
+        />
+      ) : (
+        <Text style={[styles.counted, { color: t.textPrimary }]}>
+          {row.countedQty === null ? '—' : qtyText(row.countedQty)}
+        </Text>
+      )}
+    </RowPlate>
   )
 })
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, paddingLeft: 14 },
-  first: { borderTopLeftRadius: 13, borderTopRightRadius: 13 },
-  last: { borderBottomLeftRadius: 13, borderBottomRightRadius: 13 },
-  ruled: { borderTopWidth: StyleSheet.hairlineWidth },
   words: { flex: 1, minWidth: 0, gap: 2 },
   name: { fontFamily: fonts.semibold, fontSize: textSize.body },
   counted: { fontFamily: fonts.bold, fontSize: textSize.body, marginRight: 6 },

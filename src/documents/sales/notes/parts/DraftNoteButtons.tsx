@@ -1,0 +1,32 @@
+import { tr } from '../../../../i18n/tr'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+
+export interface DraftNoteButtonsProps {
+  /** Something is being done to this note, or to any. */
+  busy: boolean
+  disabled: boolean
+  onIssue: () => void
+  onCancel: () => void
+}
+
+/** What can be done with a debit note that is a draft. */
+export function DraftNoteButtons({ busy, disabled, onIssue, onCancel }: DraftNoteButtonsProps) {
+  return (
+    <BtnRow>
+      <Btn
+        flex={1}
+        kind="danger"
+        label={tr('Cancel draft')}
+        disabled={disabled}
+        onPress={onCancel}
+      />
+      <Btn
+        flex={2}
+        label={busy ? tr('Working…') : tr('Issue debit note')}
+        disabled={disabled}
+        onPress={onIssue}
+      />
+    </BtnRow>
+  )
+}
