@@ -179,9 +179,11 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     expect((await act('match', { lineId, entries })).status).toBe(200)
   }
   // The shop's own cash is nobody's payment: it has only moved.
-  await post('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 1_000_00 })
   const deposit = `/bank-accounts/${id}/reconciliation/lines/${named(found, 'DEP ANAND').id}`
-  await post(`${deposit}/post`, { kind: 'receipt', notes: 'CASH DEP ANAND' })
+  const own = { kind: 'receipt', notes: 'CASH DEP ANAND' }
+  expect((await post(`${deposit}/post`, own)).details).toMatchObject({ code: 'NO_CASH_ACCOUNT' })
+  await post('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 1_000_00 })
+  await post(`${deposit}/post`, own)
   const { accounts } = await get<{ accounts: BankAccount[] }>('/bank-accounts')
   expect(accounts.find(({ name }) => name === 'Drawer')?.balancePaise).toBe(700_00)
   // Without an entry, it is made as what it is: a debt to the government that is paid.

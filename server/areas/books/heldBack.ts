@@ -1,9 +1,9 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import { fyStartYear } from '../../../src/billing/lawDays'
 import { tcsReport, tdsReport } from '../../core/books/heldBack'
 import { chargeInterest, interestOverdue, setInterestRate } from '../../core/books/lateInterest'
 import type { Days } from '../../core/books/voucher'
+import { yearUpTo } from '../../core/books/years'
 import { daysAsked } from '../../core/figures/periods'
 import { contacts } from '../../core/parties'
 import { area } from '../../frame/area'
@@ -13,10 +13,9 @@ import type { Shop } from '../../frame/shop'
 
 /** Without dates, the financial year so far. */
 function daysOf(shop: Shop, query: { from?: string; to?: string }): Days {
-  const today = indiaDay(shop.db.now())
   return query.from || query.to
     ? daysAsked(query, shop.db.now())
-    : { from: `${fyStartYear(today)}-04-01`, to: today }
+    : yearUpTo(indiaDay(shop.db.now()))
 }
 
 /** No court grants more. */

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { products } from '../../core/items'
-import { arrivalsOf, canGoBack, draftGoodsBack, draftedOf } from '../../core/purchases/goodsBack'
+import { arrivalsOf, canGoBack, draftedOf, goodsDrafter } from '../../core/purchases/goodsBack'
 import { draftExpiryReturns, expiryDesk } from '../../core/purchases/expiryReturns'
 import { onHand, signedMillis, signedQuantity } from '../../core/stock'
 import { area } from '../../frame/area'
@@ -77,10 +77,11 @@ export const answers = area({
     }),
     'POST /stationery/publisher-returns': may(DRAFTING, ({ shop, body }) => {
       const { items, reason: why = 'Unsold' } = body(unsold)
+      const draft = goodsDrafter(shop)
       return {
         items: items.map(({ productId, quantity: sent }) => {
           const millis = signedMillis(sent) ?? 0
-          const { error, ...drafted } = draftGoodsBack(shop, { productId, millis, reason: why })
+          const { error, ...drafted } = draft({ productId, millis, reason: why })
           return { productId, returned: signedQuantity(drafted.millis), ...(error && { error }) }
         }),
       }

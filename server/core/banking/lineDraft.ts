@@ -1,6 +1,7 @@
 import type { LineDraft, LineDraftBody } from '../../../src/books/banking/client'
 import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { writeJournal } from '../books/journals'
@@ -82,12 +83,18 @@ export function postDraft(
     ...{ day: txnDate, mode: modeOf(line), bankAccountId: accountId, notes },
     ...{ voidedAt: null, voidReason: null },
   }
-  const drawer = moneyAccounts(shop).first({ type: 'CASH', switchedOffOn: null })
   const isOwnCash =
     creditPaise > 0
       ? !contactId && !payerName && !invoiceId && CASH_BROUGHT.test(line.narration)
       : category === CASH_TAKEN
-  if (drawer && isOwnCash) {
+  if (isOwnCash) {
+    const drawer =
+      moneyAccounts(shop).first({ type: 'CASH', switchedOffOn: null }) ??
+      refuse(
+        409,
+        'NO_CASH_ACCOUNT',
+        'This is your own cash, and has only moved. Add a cash account first, then make this entry.',
+      )
     const amountPaise = creditPaise + debitPaise
     const { id } = moveMoney(shop, {
       ...{ amountPaise, day: txnDate, reference: notes ?? line.narration },

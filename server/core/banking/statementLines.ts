@@ -61,8 +61,11 @@ export function takeLines(
   return { imported, duplicates: lines.length - imported, skipped, errors }
 }
 
-/** An entry that was cancelled after it was matched leaves its line to do again. */
-const UNDONE = `SELECT 1 FROM json_each(line.data, '$.matched') AS matched JOIN records AS entry
+/**
+ * An entry that was cancelled after it was matched leaves its line to do again. The cross join has SQLite begin with
+ * the line's own entries: by itself it looks through all payments for each line, half a minute for a shop's year.
+ */
+const UNDONE = `SELECT 1 FROM json_each(line.data, '$.matched') AS matched CROSS JOIN records AS entry
   ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
     AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')
   WHERE entry.data ->> 'status' = 'CANCELLED' OR entry.data ->> 'voidedAt' IS NOT NULL`

@@ -6,7 +6,7 @@ import { products } from '../items'
 import { batchesOf } from '../pieces'
 import { onHandOf, signedMillis } from '../stock'
 import { costsToday } from '../stockWorth'
-import { arrivalsOf, canGoBack, draftedOf, draftGoodsBack } from './goodsBack'
+import { arrivalsOf, canGoBack, draftedOf, goodsDrafter } from './goodsBack'
 
 type Group = ExpiryDesk['items'][number]
 
@@ -68,12 +68,12 @@ function goodsOf(shop: Shop, { batchId, productId }: ExpiryPick) {
   return { productId: row.productId, batchNo, millis: signedMillis(quantityInStock) ?? 0 }
 }
 
-export const draftExpiryReturns = (shop: Shop, picks: readonly ExpiryPick[], reason: string) =>
-  picks.map((pick) => {
+export function draftExpiryReturns(shop: Shop, picks: readonly ExpiryPick[], reason: string) {
+  const draft = goodsDrafter(shop)
+  return picks.map((pick) => {
     const { millis, ...goods } = goodsOf(shop, pick)
     const asked = pick.quantity === undefined ? millis : (signedMillis(pick.quantity) ?? 0)
-    const { debitNoteId, error } = draftGoodsBack(shop, {
-      ...{ ...goods, reason, millis: Math.min(asked, millis) },
-    })
+    const { debitNoteId, error } = draft({ ...goods, reason, millis: Math.min(asked, millis) })
     return { ...(debitNoteId && { debitNoteId }), ...(error && { error }) }
   })
+}

@@ -19,26 +19,38 @@ interface Arrival {
 const goodsOf = ({ leftMillis, line }: Arrival): number =>
   goodsMillis(millisToQtyString(leftMillis), line.unitFactor)
 
+type Came = Pick<Arrival, 'bill' | 'line'>
+
+/** Every line of goods that came, by their item, the latest first. */
+function cameByItem(shop: Shop): ReadonlyMap<string, readonly Came[]> {
+  const byItem = new Map<string, Came[]>()
+  for (const bill of openPurchases(shop)) {
+    for (const line of bill.receivedAt ? bill.lines : []) {
+      if (!line.productId) continue
+      const all = byItem.get(line.productId) ?? []
+      byItem.set(line.productId, all)
+      all.push({ bill, line })
+    }
+  }
+  return byItem
+}
+
 /** Tells on which bills an item, or one batch of it, came, the latest first. What is drafted counts as gone. */
 export function arrivalsOf(
   shop: Shop,
+  came = cameByItem(shop),
 ): (productId: string, batchNo?: string | null) => readonly Arrival[] {
   const gone = new Map<string, number>()
   for (const { purchaseBillLineId: id, quantity, status } of supplierReturns(shop).list()) {
     if (status !== 'CANCELLED') gone.set(id, (gone.get(id) ?? 0) + (qtyToMillis(quantity) ?? 0))
   }
-  const byItem = new Map<string, Arrival[]>()
-  for (const bill of openPurchases(shop)) {
-    for (const line of bill.receivedAt ? bill.lines : []) {
-      const leftMillis = (qtyToMillis(line.quantity) ?? 0) - (gone.get(line.id) ?? 0)
-      if (!line.productId) continue
-      const all = byItem.get(line.productId) ?? []
-      byItem.set(line.productId, all)
-      all.push({ bill, line, leftMillis: Math.max(0, leftMillis) })
-    }
-  }
   return (productId, batchNo) =>
-    (byItem.get(productId) ?? []).filter(({ line }) => !batchNo || line.batchNo === batchNo)
+    (came.get(productId) ?? [])
+      .filter(({ line }) => !batchNo || line.batchNo === batchNo)
+      .map(({ bill, line }) => {
+        const leftMillis = (qtyToMillis(line.quantity) ?? 0) - (gone.get(line.id) ?? 0)
+        return { bill, line, leftMillis: Math.max(0, leftMillis) }
+      })
 }
 
 export const canGoBack = (arrivals: readonly Arrival[]): number =>
@@ -77,10 +89,17 @@ interface Drafted {
   error?: string
 }
 
-/** Drafts the return of goods on the purchases that they came on, which nobody has to look for. */
-export function draftGoodsBack(
+/** Drafts returns of goods on the purchases that they came on, which nobody has to look for. */
+export function goodsDrafter(shop: Shop): (goods: GoodsBack) => Drafted {
+  // A shelf is sent back in one go, and a shop has thousands of purchases.
+  const came = cameByItem(shop)
+  return (goods) => draftGoodsBack(shop, goods, came)
+}
+
+function draftGoodsBack(
   shop: Shop,
   { productId, batchNo, millis, reason }: GoodsBack,
+  came: ReturnType<typeof cameByItem>,
 ): Drafted {
   const { name, tracksSerials } = products(shop).get(productId)
   if (tracksSerials) {
@@ -94,7 +113,7 @@ export function draftGoodsBack(
   let left = Math.min(millis, free)
   const wanted = left
   let debitNoteId: string | undefined
-  for (const arrival of arrivalsOf(shop)(productId, batchNo)) {
+  for (const arrival of arrivalsOf(shop, came)(productId, batchNo)) {
     const goods = Math.min(left, goodsOf(arrival))
     const factor = Number(arrival.line.unitFactor ?? 1)
     const units = Math.min(Math.round(goods / factor), arrival.leftMillis)

@@ -37,8 +37,15 @@ const rowOf = ({ taxablePaise, taxes }: Sum): SupplyRow => ({
   ...{ taxableAmountPaise: taxablePaise, ...headsOf(taxes), cessPaise: taxes.CESS },
 })
 
-/** What a shop owes for a period, and what of it is left to pay in money once all credit is used. */
-export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
+/**
+ * What a shop owes for a period, and what of it is left to pay in money once all credit is used.
+ * @param before the credit that the months before have left; who has it saves reading all books again
+ */
+export function gstr3bOf(
+  shop: Shop,
+  days: Days,
+  before: Heads = creditLeft(shop, days.from),
+): Gstr3b {
   const [taxed, zeroRated, exempt, liquor] = [nothing(), nothing(), nothing(), nothing()]
   for (const line of soldLines(shop, days)) {
     // On reverse charge the buyer tells of it, and pays.
@@ -65,7 +72,7 @@ export function gstr3bOf(shop: Shop, days: Days): Gstr3b {
   credit.taxes.SGST -= lost.SGST
   const claimed = headsOf(credit.taxes)
   const owed = added(plain(headsOf(taxed.taxes)), plain(headsOf(zeroRated.taxes)))
-  const { cash } = setOff(owed, added(plain(claimed), creditLeft(shop, days.from)))
+  const { cash } = setOff(owed, added(plain(claimed), before))
   return {
     outwardTaxableSupplies: rowOf(taxed),
     zeroRatedSupplies: rowOf(zeroRated),
@@ -96,11 +103,12 @@ export interface Payable {
  * reverse charge cannot be paid with credit.
  */
 export function payableOf(shop: Shop, days: Days): Payable {
-  const return3b = gstr3bOf(shop, days)
+  const before = creditLeft(shop, days.from)
+  const return3b = gstr3bOf(shop, days, before)
   const { outwardTaxableSupplies: out, zeroRatedSupplies: zero, ...rest } = return3b
   return {
     outputTaxPaise: sumOf(plain(out)) + sumOf(plain(zero)) + rest.rcmCashPayablePaise,
-    eligibleItcPaise: sumOf(plain(rest.eligibleItc)) + sumOf(creditLeft(shop, days.from)),
+    eligibleItcPaise: sumOf(plain(rest.eligibleItc)) + sumOf(before),
     netPayablePaise: sumOf(plain(rest.netPayable)) + rest.rcmCashPayablePaise,
   }
 }

@@ -35,14 +35,17 @@ export function itemFinder(shop: Shop): (printed: string) => Match | null {
       if (productId && here.has(productId)) known.set(keyOf(description), productId)
     }
   }
-  const names = items.map(({ id, name }) => ({ id, words: new Set(wordsOf(name)) }))
+  const names = items.map(({ id, name }) => {
+    const words = new Set(wordsOf(name))
+    return { id, words, sizes: sizesOf(words) }
+  })
   return (printed) => {
     const same = known.get(keyOf(printed))
     if (same) return { id: same, confidence: 'high' }
     const words = new Set(wordsOf(printed))
     const sizes = sizesOf(words)
     const [best, second] = names
-      .filter((item) => sizesOf(item.words) === sizes)
+      .filter((item) => item.sizes === sizes)
       .map((item) => ({ id: item.id, like: likeness(words, item.words) }))
       .toSorted((a, b) => b.like - a.like)
     if (!best || best.like < LEAST_LIKENESS || best.like === second?.like) return null

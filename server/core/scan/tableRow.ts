@@ -144,7 +144,9 @@ function possible(columns: readonly Column[]): Column[][] {
   let ways: Column[][] = [[]]
   for (const column of columns) {
     const filled = ways.map((way) => [...way, column])
-    ways = OPTIONAL.includes(column) ? [...filled, ...ways] : filled
+    // Of two alike only one is left out: a medicine's ten columns of their own are ten ways, and not a thousand.
+    const empty = ways.filter((way) => way.at(-1) !== column)
+    ways = OPTIONAL.includes(column) ? [...filled, ...empty] : filled
   }
   return ways.toSorted((a, b) => b.length - a.length)
 }

@@ -11,6 +11,7 @@ import { qtyText } from '../rules/formLine'
 import { packWordOf, packWordText } from '../rules/packWords'
 import { packAnswerOf, type ScanQuestion, type WhatAnswer } from '../rules/questions'
 import type { ScanDraftV2, ScanLine } from '../rules/scanDraft'
+import { Title } from './Title'
 
 interface ScanQuestionCardProps {
   draft: ScanDraftV2
@@ -112,16 +113,7 @@ function PackQuestion({ line, onPack, onSkip }: PackQuestionProps) {
   )
 }
 
-function Title({ children }: { children: string }) {
-  return (
-    <Text role="heading" style={[styles.title, { color: useTheme().textPrimary }]}>
-      {children}
-    </Text>
-  )
-}
-
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 10 },
   step: { fontFamily: fonts.semibold, fontSize: textSize.label },
-  title: { fontFamily: fonts.bold, fontSize: 16, lineHeight: 22 },
 })

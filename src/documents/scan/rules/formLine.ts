@@ -93,8 +93,6 @@ export function formLineOf(line: ScanLine): ScanFormLine {
   return { ...texts, productId, review: [...review], notes }
 }
 
-export const formLinesFromDraft = ({ lines }: ScanDraftV2): ScanFormLine[] => lines.map(formLineOf)
-
 export const lineNeedsCheck = ({ review, notes }: ScanFormLine): boolean =>
   review.length > 0 || notes.length > 0
 

@@ -55,11 +55,9 @@ export function nextQuestion(draft: ScanDraftV2, { what, pack }: ScanAnswers): S
   return questions.find(({ lineIndex }) => lineIndex !== null && !pack.has(lineIndex)) ?? null
 }
 
-/** What the purchase form itself has to ask. */
-export function formAsks(draft: ScanDraftV2): { supplier: boolean; billDate: boolean } {
-  const codes = questionsOf(draft).map(({ code }) => code)
-  return { supplier: codes.includes('WHICH_SUPPLIER'), billDate: codes.includes('BILL_DATE') }
-}
+/** Whether the purchase form has to ask for the day of the bill. */
+export const asksBillDate = (draft: ScanDraftV2): boolean =>
+  questionsOf(draft).some(({ code }) => code === 'BILL_DATE')
 
 /** A typed number of pieces, without zeros at its end; null where it is none. */
 export function packAnswerOf(typed: string): string | null {

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { hasTextReader } from '../../../platform/textReader'
@@ -16,6 +16,7 @@ import { useHideAsk } from '../../../ui/page/askRoom'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import type { ExpensePrefill } from '../../purchases/expenses/rules/expensePrefill'
 import { DocCorners } from '../parts/DocCorners'
+import { Title } from '../parts/Title'
 import type { ScannedPaper } from '../rules/scanDraft'
 import { ReadPaper } from './ReadPaper'
 import { StartScan } from './StartScan'
@@ -185,18 +186,9 @@ function PageText({ steps, onManual }: { steps: DocScanSteps; onManual: () => vo
   )
 }
 
-function Title({ children }: { children: ReactNode }) {
-  return (
-    <Text role="heading" style={[styles.title, { color: useTheme().textPrimary }]}>
-      {children}
-    </Text>
-  )
-}
-
 const styles = StyleSheet.create({
   all: { flex: 1 },
   column: { gap: 10 },
-  title: { fontFamily: fonts.bold, fontSize: 16, lineHeight: 22 },
   text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 19 },
   buttons: { flexDirection: 'row', gap: 8 },
 })

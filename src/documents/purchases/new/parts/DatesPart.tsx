@@ -1,10 +1,18 @@
 import { StyleSheet, View } from 'react-native'
 import { getLang, tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
 import { dateText } from '../../../../ui/dates'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Input } from '../../../../ui/doc/Input'
 import { DatePick } from '../../../../ui/form/DatePick'
-import { type BillForm, billDateOf, DAYS_BACK, DUE_IN, dueDateOf } from '../rules/billForm'
+import {
+  type BillForm,
+  billDateOf,
+  DAYS_BACK,
+  doubtsDate,
+  DUE_IN,
+  dueDateOf,
+} from '../rules/billForm'
 
 interface DatesPartProps {
   form: BillForm
@@ -46,6 +54,9 @@ export function DatesPart({ form, change, now }: DatesPartProps) {
           style={styles.date}
         />
       </View>
+      {doubtsDate(form) && (
+        <Words tone="warning">{trf('Please check: {0}', tr('Bill date'))}</Words>
+      )}
       <Chips
         options={DAYS_BACK.map((back) => [String(back), dayWord(back, now)] as const)}
         value={form.billDate ? '' : String(form.daysBack)}

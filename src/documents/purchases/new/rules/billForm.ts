@@ -6,6 +6,7 @@ import type { TradeValues } from '../../../../trade/rules/tradeField'
 import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
 import { formLineOf, headOf } from '../../../scan/rules/formLine'
 import { isPackUnit } from '../../../scan/rules/packWords'
+import { asksBillDate } from '../../../scan/rules/questions'
 import type { ScanLine, ScannedPaper } from '../../../scan/rules/scanDraft'
 import type { OrderBillStart } from '../../rules/orderBillStart'
 import type { PayMode } from '../../rules/payModes'
@@ -101,9 +102,12 @@ const supplierOf = (id: string | null | undefined, name: string, gstin: string) 
 function scannedRow(line: ScanLine): PurchaseRow {
   const read = formLineOf(line)
   const isPack = isPackUnit(read.unit)
+  const gstBps = slabOf(read.gstRate)
+  // Without a rate a row would count as free of GST, and nobody would be told which one.
+  const check = new Set([...read.review, ...(gstBps === null ? (['gstRate'] as const) : [])])
   return newRow({
     ...{ item: read.description, hsn: read.hsnCode, qty: read.quantity, rate: read.unitCost },
-    ...{ gstBps: slabOf(read.gstRate), discountRs: read.discount, check: read.review },
+    ...{ gstBps, discountRs: read.discount, check: [...check] },
     ...(isPack && { packUnit: read.unit.toUpperCase(), pack: read.packQty }),
   })
 }
@@ -189,6 +193,13 @@ export const billDateOf = (
   { billDate, daysBack }: Pick<BillForm, 'billDate' | 'daysBack'>,
   now: number,
 ): string => billDate || (addDays(indiaDay(now), -daysBack) ?? indiaDay(now))
+
+/** The paper did not tell its day, so that it stands as today's until somebody says another. */
+export const doubtsDate = ({ scan, billDate, daysBack }: BillForm): boolean =>
+  scan !== null &&
+  asksBillDate(scan.draft) &&
+  billDate === headOf(scan.draft).billDate &&
+  daysBack === 0
 
 export const dueDateOf = (form: BillForm, now: number): string => {
   if (form.dueDate) return form.dueDate

@@ -2,7 +2,14 @@ import { expect, it } from 'vitest'
 import type { Product } from '../../../../store/records/Product'
 import { billBody } from './billBody'
 import { billFigures, billProblem } from './billFigures'
-import { type BillForm, nextForm, startForm, withSupplier, withVendorName } from './billForm'
+import {
+  type BillForm,
+  doubtsDate,
+  nextForm,
+  startForm,
+  withSupplier,
+  withVendorName,
+} from './billForm'
 import { withItem, withScanned, withVariants } from './pickItem'
 import { priceRow } from './priceRow'
 import { newRow, type RowChange } from './purchaseRow'
@@ -186,6 +193,24 @@ it('forgets the picked supplier and the GSTIN that came along when another name 
   expect(withVendorName(picked, 'Pate')).toMatchObject({ supplier: null, vendorGstin: '' })
   const own = withVendorName({ ...picked, vendorGstin: 'G2' }, 'Shah')
   expect(own).toMatchObject({ supplier: null, vendorGstin: 'G2' })
+})
+
+it('marks what a scanned paper did not tell, until somebody has said it', () => {
+  const line = { description: 'Soap', hsnCode: '3401', quantity: 2, unitCostPaise: 450_00 }
+  const form = startForm({
+    scan: {
+      draft: {
+        ...{ version: 2, questions: [{ code: 'BILL_DATE' }] },
+        lines: [1800, 1200].map((gstRateBps) => ({ ...line, gstRateBps })),
+      },
+    },
+  })
+  // No form offers 12 %, and the row would count as free of GST.
+  expect(form.rows.map(({ gstBps, check }) => [gstBps, check])).toEqual([
+    [1800, []],
+    [null, ['gstRate']],
+  ])
+  expect([doubtsDate(form), doubtsDate({ ...form, billDate: DAY })]).toEqual([true, false])
 })
 
 it('starts from an order, and the next bill starts empty but for the project', () => {
