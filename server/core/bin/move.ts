@@ -1,6 +1,9 @@
 import type { BinEntity } from '../../../src/settings/data/tools/rules/entityLabel'
 import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { checkOpening } from '../books/openings'
 import { splitAgain } from '../merged'
+import { contacts } from '../parties'
 import { bookStock, type StockMove } from '../stock'
 import { recordsIn } from './kinds'
 
@@ -15,14 +18,15 @@ export function takeFromBin(shop: Shop, entity: BinEntity, id: string): void {
   const records = recordsIn(shop, entity)
   if (records.get(id).isActive !== false) return
   splitAgain(shop, id)
+  records.change(id, { isActive: true, deletedAt: null })
   const balance = balanceGone(shop).find(id)
-  records.change(id, {
-    ...{ isActive: true, deletedAt: null },
-    ...(balance && { openingBalancePaise: balance.openingBalancePaise }),
-  })
-  if (balance) balanceGone(shop).remove(id)
+  if (balance) {
+    bookBalance(shop, id, balance.openingBalancePaise)
+    balanceGone(shop).remove(id)
+  }
   const stock = stockGone(shop).find(id)
   if (!stock) return
+  checkYearOpen(shop, stock.move.movedOn)
   bookStock(shop, openingOf(id), [stock.move])
   stockGone(shop).remove(id)
 }
@@ -40,6 +44,7 @@ export const bookOpening = (shop: Shop, move: StockMove): void =>
 export function deleteWithOpening(shop: Shop, productId: string, move: StockMove | null): void {
   moveToBin(shop, 'products', productId)
   if (!move) return
+  checkYearOpen(shop, move.movedOn)
   bookStock(shop, openingOf(productId), [])
   stockGone(shop).put(productId, { move }, { move })
 }
@@ -47,13 +52,17 @@ export function deleteWithOpening(shop: Shop, productId: string, move: StockMove
 /** What a party owed before the shop kept its books here, taken out of them with the party. */
 const balanceGone = (shop: Shop) => shop.records<{ openingBalancePaise: number }>('balanceGone')
 
+function bookBalance(shop: Shop, partyId: string, openingBalancePaise: number): void {
+  const before = contacts(shop).get(partyId)
+  checkOpening(shop, before, contacts(shop).change(partyId, { openingBalancePaise }))
+}
+
 /** A party that never should have come: what it owed would be in the books twice after the next import. */
 export function deleteWithBalance(shop: Shop, partyId: string): void {
   moveToBin(shop, 'contacts', partyId)
-  const parties = recordsIn(shop, 'contacts')
-  const { openingBalancePaise } = parties.get(partyId)
+  const { openingBalancePaise } = contacts(shop).get(partyId)
   if (!openingBalancePaise) return
-  parties.change(partyId, { openingBalancePaise: 0 })
+  bookBalance(shop, partyId, 0)
   balanceGone(shop).put(partyId, { openingBalancePaise }, { openingBalancePaise })
 }
 
