@@ -11,7 +11,8 @@ vi.mock(import('../../../../platform/alert'), () => ({ alert: vi.fn<typeof alert
 const onBack = () => {}
 
 it('books what was paid once, corrects it, and cancels it with a reason', async () => {
-  const { shop } = await openShop()
+  // The form is dated by the phone's own day, which the server must not take for one to come.
+  const { shop } = await openShop(undefined, new Date().toISOString())
   const user = showScreen(<ExpensesScreen onBack={onBack} />)
   await screen.findByText('No expenses yet')
   await user.click(screen.getAllByText('Record an expense')[0]!)
