@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { onServerDay } from '../../../scripts/test/onServerDay'
 import type { Business } from '../../../server/core/business'
 import { setOutbox } from '../../../server/core/outbox'
 import { testShop } from '../../../server/demo/testShop'
@@ -44,6 +45,8 @@ const soap = {
 
 const refusal = (status: number, code: string, details = {}) =>
   new Response(JSON.stringify({ error: code, details: { code, ...details } }), { status })
+
+onServerDay()
 
 beforeEach(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined)

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { onServerDay } from '../../../../scripts/test/onServerDay'
 import { bills } from '../../../../server/core/bills/bills'
 import { cancelBill } from '../../../../server/core/bills/cancel'
 import { businessOf, type Business } from '../../../../server/core/business'
@@ -33,6 +34,8 @@ async function signIn(device: string): Promise<void> {
   await setSession(session.accessToken, session.refreshToken)
   await refreshSeller()
 }
+
+onServerDay()
 
 beforeEach(() => {
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {

@@ -1,6 +1,7 @@
 import { cleanup, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, it, onTestFinished, vi } from 'vitest'
+import { onServerDay } from '../../../../scripts/test/onServerDay'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { setOutbox } from '../../../../server/core/outbox'
@@ -12,6 +13,8 @@ const file = vi.hoisted(() => ({ text: '' }))
 vi.mock('../../../books/reports/files/pickFiles', () => ({
   pickTextFile: async () => ({ name: 'GSTR2B.json', text: file.text }),
 }))
+
+onServerDay()
 
 const press = async (name: string | RegExp) =>
   userEvent.click(await screen.findByRole('button', { name }))
