@@ -796,4 +796,5 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
+  'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
 }

@@ -800,4 +800,5 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
+  'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
 }
