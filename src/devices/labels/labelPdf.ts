@@ -44,6 +44,9 @@ export const PRESETS: readonly LabelPreset[] = [
   },
 ]
 
+/** What has its printer cut it off one by one. */
+const isRoll = ({ cols, rows }: LabelPreset): boolean => cols * rows === 1
+
 /** Cut sheets have a strip between their columns; their rows touch. */
 const BETWEEN_COLS = 2.5
 
@@ -76,13 +79,35 @@ export function codeFor(
 ): string | null {
   const own = barcode?.trim() ?? ''
   if (symbology === 'ean13') {
-    if (isEan13(own)) return own
+    // Twelve digits may be an American product's whole number.
+    const whole = [own, `0${own}`].find(isEan13)
+    if (whole) return whole
     const check = ean13CheckDigit(own)
     return check === null ? null : `${own}${check}`
   }
   const code = own || sku?.trim() || ''
   return barcodeWidth(code, symbology) > 0 ? code : null
 }
+
+/** Beside the bars, on either side, in modules: without it no reader finds where they begin. */
+const QUIET = 10
+const THINNEST_MM = 0.125
+
+/**
+ * How many millimetres wide the thinnest bar of a code is; null when no printer could set it apart from the next.
+ * Label printers have eight dots to the millimetre, and a bar of one and a half comes out as one or as two.
+ */
+function moduleMm(preset: LabelPreset, code: string, symbology: Symbology): number | null {
+  const modules = barcodeWidth(code, symbology) + 2 * QUIET
+  const module = isRoll(preset)
+    ? Math.floor(preset.w / THINNEST_MM / modules) * THINNEST_MM
+    : (preset.w - 2) / modules
+  return module >= THINNEST_MM ? module : null
+}
+
+/** Whether a label is wide enough for the bars of a code. */
+export const hasRoomFor = (preset: LabelPreset, code: string, symbology: Symbology): boolean =>
+  moduleMm(preset, code, symbology) !== null
 
 const placesOf = ({ cols, rows }: LabelPreset): number => cols * rows
 
@@ -135,9 +160,9 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
 
   function barcode(code: string): void {
     const drawn = bars(code, symbology)
-    if (!drawn) return
-    const module = usable / (barcodeWidth(code, symbology) + 20)
-    const first = place.x + MM + 10 * module
+    const module = (moduleMm(preset, code, symbology) ?? 0) * MM
+    if (!drawn || module === 0) return
+    const first = middle - (barcodeWidth(code, symbology) * module) / 2
     const tall = (isSmall ? 7 : 9) * MM
     const bottom = cursor - 0.4 * MM - tall
     for (const { x, w } of drawn) {

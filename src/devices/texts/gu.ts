@@ -155,4 +155,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Weighing scales are not read on the phone yet.': 'વજનકાંટો હજી ફોન પર વંચાતો નથી.',
   'Weighing scale': 'વજનકાંટો',
   'Weight in grams': 'વજન ગ્રામમાં',
+  'This label is too narrow for the code of {0}. Pick a wider one.':
+    '{0} નો કોડ આ લેબલ પર સમાતો નથી. પહોળું લેબલ પસંદ કરો.',
 }
