@@ -48,7 +48,12 @@ export function MakeLabels({ labels }: { labels: Labels }) {
 
   async function makePdf(): Promise<string> {
     const isDated = needsBatch(fields)
-    const batches = isDated ? await batchesOf(fitting.map(({ item }) => item)) : new Map()
+    const batches = isDated
+      ? await batchesOf(fitting.map(({ item }) => item)).catch(() => null)
+      : new Map<string, null>()
+    if (!batches) {
+      return tr('Batch and dates could not be read. Try again, or switch them off on the label.')
+    }
     const items = fitting.flatMap(({ item, code, pricePaise, count }) => {
       const batch = batches.get(item.id) ?? null
       const { lead, rest } = labelSplit(labelLines(fields, item, batch, LABEL_WORDS, formatPaise))

@@ -132,6 +132,20 @@ export const pdfText = (text: string): string =>
 /** Mean width of a letter beside its height. */
 const LETTER = 0.55
 
+/** Below these the price still has its place on the lowest label. */
+const MOST_ROWS = 2
+
+/** The facts in as few rows as they fit into: an expiry that was asked for is not left out for its length. */
+function rowsOf(facts: readonly string[], most: number): string[] {
+  const rows: string[] = []
+  for (const fact of facts) {
+    const longer = `${rows.at(-1)} · ${fact}`
+    if (rows.length > 0 && longer.length <= most) rows[rows.length - 1] = longer
+    else rows.push(fact)
+  }
+  return rows
+}
+
 interface Place {
   x: number
   top: number
@@ -146,10 +160,13 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
   let cursor = place.top - MM
   const ops: string[] = []
 
+  const mostLetters = (millimetres: number): number =>
+    Math.max(1, Math.floor(usable / (LETTER * millimetres * MM)))
+
   function line(text: string, millimetres: number, isBold: boolean): void {
     const size = millimetres * MM
     const signs = Array.from(text)
-    const most = Math.max(1, Math.floor(usable / (LETTER * size)))
+    const most = mostLetters(millimetres)
     const fitting = signs.length > most ? [...signs.slice(0, Math.max(1, most - 1)), '.'] : signs
     const left = middle - (fitting.length * size * LETTER) / 2
     const at = `${pdfNumber(left)} ${pdfNumber(cursor - 0.8 * size)}`
@@ -178,8 +195,8 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
   if (code) barcode(code)
   if (show.code && code) line(code, isSmall ? 1.5 : 1.8, false)
   if (lead) line(lead, isSmall ? 2.1 : 2.7, true)
-  const facts = extra.slice(0, isSmall ? 2 : 4)
-  if (facts.length > 0) line(facts.join(' · '), isSmall ? 1.5 : 1.8, false)
+  const fine = isSmall ? 1.5 : 1.8
+  for (const row of rowsOf(extra, mostLetters(fine)).slice(0, MOST_ROWS)) line(row, fine, false)
   const last = [
     show.price && pricePaise !== null && priceText(pricePaise),
     show.hsn && hsn && `HSN ${hsn}`,

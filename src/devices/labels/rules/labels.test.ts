@@ -100,6 +100,8 @@ describe('a sheet of labels', () => {
       expect(pdf).toContain(text)
     }
     expect(draw([tea], small)).not.toContain('MEHTA')
+    const extra = ['MRP: Rs.24.00', 'Batch: B412', 'Packed: 03/25', 'Exp: 03/27']
+    expect(draw([{ ...tea, extra }], small)).toContain('(Exp: 03/27)')
     expect(draw([{ ...tea, pricePaise: null }], roll)).not.toContain('Rs.')
   })
 
