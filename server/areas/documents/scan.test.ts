@@ -86,15 +86,29 @@ test('a receipt asks what it is for, and what says nothing gives no draft', asyn
   expect(refused.details?.['code']).toBe('AI_CONSENT')
 })
 
-test('a tilted photo is read for real', async () => {
-  const { app, owner } = await openShop()
+async function upload({ app, owner }: Awaited<ReturnType<typeof openShop>>, file: BlobPart) {
   const form = new FormData()
-  const photo = readFileSync(join(import.meta.dirname, 'scan.test.jpg'))
-  form.append('file', new Blob([photo]), 'scan.jpg')
+  form.append('file', new Blob([file]), 'scan')
   const answer = await app.request('/api/v1/doc-scan/extract', {
     ...{ method: 'POST', body: form, headers: { Authorization: `Bearer ${owner.token}` } },
   })
-  const { data } = (await answer.json()) as { data: DocScan }
+  return (await answer.json()) as { data: DocScan }
+}
+
+test('a file that is broken says so, and the server goes on', async () => {
+  const shop = await openShop()
+  const cut = readFileSync(join(import.meta.dirname, 'scan.test.jpg')).subarray(0, 400)
+  expect((await upload(shop, cut)).data).toMatchObject({
+    ...{ draftV2: null, failureReason: expect.stringMatching(/^No text could be read/) },
+  })
+  expect((await upload(shop, '%PDF-1.7 cut off')).data).toMatchObject({
+    ...{ draftV2: null, failureReason: expect.stringMatching(/^This PDF is only a picture/) },
+  })
+}, 60_000)
+
+test('a tilted photo is read for real', async () => {
+  const photo = readFileSync(join(import.meta.dirname, 'scan.test.jpg'))
+  const { data } = await upload(await openShop(), photo)
   expect(data.draftV2).toMatchObject({
     ...{ invoiceDate: '2026-12-18', totals: { totalPaise: 2_566_50 } },
     lines: [

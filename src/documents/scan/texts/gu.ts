@@ -127,4 +127,6 @@ export const gu: Readonly<Record<string, string>> = {
   'CHANGED BY OUR RULES': 'અમારા નિયમોથી બદલાયું',
   'Supplier GSTIN': 'સપ્લાયરનો GSTIN',
   'Supplier name': 'સપ્લાયરનું નામ',
+  'This PDF is only a picture, or it is locked. Take a photo of the paper instead, or write the bill by hand.':
+    'આ PDF ફક્ત એક ફોટો છે, અથવા લૉક છે. તેની જગ્યાએ કાગળનો ફોટો લો, અથવા બિલ હાથે લખો.',
 }
