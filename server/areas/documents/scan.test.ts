@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import type { DocScan } from '../../../src/documents/scan/client'
-import { columnsIn, readLine } from '../../core/scan/tableRow'
+import { columnsIn, lineReader } from '../../core/scan/tableRow'
 import { testShop } from '../../demo/testShop'
 
 const PAPER = `Shakti Soap Agency
@@ -41,10 +41,18 @@ test.each([
   ['4 Neem Soap 10 20.00 795.00', null, '10', 20_00, 0, false],
 ])('a row of goods: %s', (row, hsn, quantity, unitCostPaise, discountPaise, addsUp) => {
   const columns = columnsIn('Sr Description  HSN/SAC  Qty  Unit  Rate  Disc  GST%  Amount')!
-  expect(readLine(row, columns)).toMatchObject({
+  expect(lineReader(columns)(row)).toMatchObject({
     ...{ hsnCode: hsn && String(hsn), quantity, unitCostPaise, discountPaise, addsUp },
     description: expect.stringMatching(/^Neem Soap/),
   })
+})
+
+test('a heading of dozens of columns keeps nobody waiting', () => {
+  const columns = columnsIn(`Description Qty Rate Amount ${'Disc GST% '.repeat(10)}`)!
+  const begun = performance.now()
+  lineReader(columns)('1 Neem Soap 3 450.00 1,350.00')
+  expect(performance.now() - begun).toBeLessThan(1000)
+  expect(columnsIn(`Description Qty Rate Amount ${'Disc GST% '.repeat(50)}`)).toBeNull()
 })
 
 test('a paper becomes a draft with its items, and asks what it does not say', async () => {
