@@ -1,3 +1,4 @@
+import { withPlainTurn } from '../documents/scan/rules/photoTurn'
 import { startReader } from '../documents/scan/rules/startReader'
 import type { TextReader } from './textReader.types'
 
@@ -19,7 +20,11 @@ export async function openTextReader(languages: readonly string[]): Promise<Text
   return {
     async read(photo, rotateRadians) {
       const output = { text: false, tsv: true }
-      const { data } = await worker.recognize(new Blob([photo]), { rotateRadians }, output)
+      const { data } = await worker.recognize(
+        new Blob([withPlainTurn(photo)]),
+        { rotateRadians },
+        output,
+      )
       return data.tsv ?? ''
     },
     async close() {

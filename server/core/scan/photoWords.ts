@@ -1,6 +1,7 @@
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import { createWorker } from 'tesseract.js'
+import { withPlainTurn } from '../../../src/documents/scan/rules/photoTurn'
 import { type PhotoWords, readLevel } from '../../../src/documents/scan/rules/readerTable'
 import { startReader } from '../../../src/documents/scan/rules/startReader'
 
@@ -18,10 +19,11 @@ export async function photoWords(photo: Uint8Array): Promise<PhotoWords> {
   const worker = await startReader((errorHandler) =>
     createWorker('eng', 1, { langPath: DATA, cacheMethod: 'none', errorHandler }),
   )
+  const upright = Buffer.from(withPlainTurn(photo))
   try {
     return await readLevel(async (rotateRadians) => {
       const output = { text: false, tsv: true }
-      const { data } = await worker.recognize(Buffer.from(photo), { rotateRadians }, output)
+      const { data } = await worker.recognize(upright, { rotateRadians }, output)
       return data.tsv ?? ''
     })
   } catch (failure) {
