@@ -6,8 +6,9 @@ import { SCAN_TYPES } from './rules/scanTypes'
 export type PaperSource = 'camera' | 'file'
 
 const QUALITY = 0.7
-/** Shown while its corners are set. */
-const SHOWN = 'scan/paper'
+/** Papers lie here while their corners are set. */
+const SHOWN = 'scan'
+let shown = 0
 
 /** A paper, photographed or chosen; null when nobody did. */
 export async function takePaper(source: PaperSource): Promise<Uint8Array<ArrayBuffer> | null> {
@@ -32,8 +33,12 @@ export interface ShownPaper {
 
 /** The photo as the screen can draw it; null for a file that is none after all. */
 export async function showPaper(photo: Uint8Array<ArrayBuffer>): Promise<ShownPaper | null> {
-  await cache.write(SHOWN, photo)
-  const uri = await cache.uri(SHOWN)
+  await forgetPaper()
+  // A phone keeps what it has drawn by its address: under the same one it would draw the last photo again.
+  shown += 1
+  const path = `${SHOWN}/${shown}`
+  await cache.write(path, photo)
+  const uri = await cache.uri(path)
   const size = await new Promise<Omit<ShownPaper, 'uri'> | null>((resolve) => {
     Image.getSize(
       uri,
