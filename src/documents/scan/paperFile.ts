@@ -10,15 +10,17 @@ const QUALITY = 0.7
 const SHOWN = 'scan'
 let shown = 0
 
+type Taken = Uint8Array<ArrayBuffer> | 'not-allowed' | null
+
 /** A paper, photographed or chosen; null when nobody did. */
-export async function takePaper(source: PaperSource): Promise<Uint8Array<ArrayBuffer> | null> {
+export async function takePaper(source: PaperSource): Promise<Taken> {
   if (source === 'file') {
     const picked = await pickFile(Object.keys(SCAN_TYPES))
     return picked && picked !== 'too-big' ? picked.bytes : null
   }
   // An older installation can get this code over the air without the picker's own part: it must start.
   const { askForPhotos, pickPhoto } = await import('../../platform/pickPhoto')
-  if (!(await askForPhotos())) return null
+  if (!(await askForPhotos())) return 'not-allowed'
   const photo = await pickPhoto({ from: 'camera', quality: QUALITY, uncut: true })
   return photo?.base64
     ? Uint8Array.from(atob(photo.base64), (letter) => letter.charCodeAt(0))
