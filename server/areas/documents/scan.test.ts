@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import type { DocScan } from '../../../src/documents/scan/client'
-import { columnsIn, readLine } from '../../core/scan/tableRow'
+import { columnsIn, lineReader } from '../../core/scan/tableRow'
 import { testShop } from '../../demo/testShop'
 
 const PAPER = `Shakti Soap Agency
@@ -41,10 +41,18 @@ test.each([
   ['4 Neem Soap 10 20.00 795.00', null, '10', 20_00, 0, false],
 ])('a row of goods: %s', (row, hsn, quantity, unitCostPaise, discountPaise, addsUp) => {
   const columns = columnsIn('Sr Description  HSN/SAC  Qty  Unit  Rate  Disc  GST%  Amount')!
-  expect(readLine(row, columns)).toMatchObject({
+  expect(lineReader(columns)(row)).toMatchObject({
     ...{ hsnCode: hsn && String(hsn), quantity, unitCostPaise, discountPaise, addsUp },
     description: expect.stringMatching(/^Neem Soap/),
   })
+})
+
+test('a heading of dozens of columns keeps nobody waiting', () => {
+  const columns = columnsIn(`Description Qty Rate Amount ${'Disc GST% '.repeat(10)}`)!
+  const begun = performance.now()
+  lineReader(columns)('1 Neem Soap 3 450.00 1,350.00')
+  expect(performance.now() - begun).toBeLessThan(1000)
+  expect(columnsIn(`Description Qty Rate Amount ${'Disc GST% '.repeat(50)}`)).toBeNull()
 })
 
 test('a paper becomes a draft with its items, and asks what it does not say', async () => {
@@ -86,15 +94,29 @@ test('a receipt asks what it is for, and what says nothing gives no draft', asyn
   expect(refused.details?.['code']).toBe('AI_CONSENT')
 })
 
-test('a tilted photo is read for real', async () => {
-  const { app, owner } = await openShop()
+async function upload({ app, owner }: Awaited<ReturnType<typeof openShop>>, file: BlobPart) {
   const form = new FormData()
-  const photo = readFileSync(join(import.meta.dirname, 'scan.test.jpg'))
-  form.append('file', new Blob([photo]), 'scan.jpg')
+  form.append('file', new Blob([file]), 'scan')
   const answer = await app.request('/api/v1/doc-scan/extract', {
     ...{ method: 'POST', body: form, headers: { Authorization: `Bearer ${owner.token}` } },
   })
-  const { data } = (await answer.json()) as { data: DocScan }
+  return (await answer.json()) as { data: DocScan }
+}
+
+test('a file that is broken says so, and the server goes on', async () => {
+  const shop = await openShop()
+  const cut = readFileSync(join(import.meta.dirname, 'scan.test.jpg')).subarray(0, 400)
+  expect((await upload(shop, cut)).data).toMatchObject({
+    ...{ draftV2: null, failureReason: expect.stringMatching(/^No text could be read/) },
+  })
+  expect((await upload(shop, '%PDF-1.7 cut off')).data).toMatchObject({
+    ...{ draftV2: null, failureReason: expect.stringMatching(/^This PDF is only a picture/) },
+  })
+}, 60_000)
+
+test('a tilted photo is read for real', async () => {
+  const photo = readFileSync(join(import.meta.dirname, 'scan.test.jpg'))
+  const { data } = await upload(await openShop(), photo)
   expect(data.draftV2).toMatchObject({
     ...{ invoiceDate: '2026-12-18', totals: { totalPaise: 2_566_50 } },
     lines: [

@@ -15,7 +15,7 @@ import { contacts } from '../parties'
 import { itemFinder } from './knownItems'
 import { billNumberIn, dayIn, gstinsIn, rateIn, totalsIn } from './paperFacts'
 import { rowsIn } from './rowsIn'
-import { columnsIn, readLine, type ReadLine } from './tableRow'
+import { columnsIn, lineReader, type ReadLine } from './tableRow'
 
 const KINDS: readonly (readonly [DocumentKind, RegExp])[] = [
   ['SUPPLIER_CREDIT_NOTE', /credit note/i],
@@ -40,13 +40,14 @@ function tableIn(rows: readonly string[]): Table {
   const from = rows.findIndex((row) => columnsIn(row) !== null)
   const columns = from < 0 ? null : columnsIn(rows[from]!)
   if (!columns) return { lines: [], from: rows.length, to: 0 }
+  const readLine = lineReader(columns)
   const lines: ReadLine[] = []
   let to = from + 1
   for (; to < rows.length; to++) {
     const row = rows[to]!
     if (lines.length > 0 && AFTER_GOODS.test(row)) break
     // The second page names the columns once more, and long names go on in a row of their own.
-    const line = columnsIn(row) ? null : readLine(row, columns)
+    const line = columnsIn(row) ? null : readLine(row)
     if (line) lines.push(line)
   }
   return { lines, from, to }

@@ -35,6 +35,9 @@ const HEADS: readonly (readonly [Column, string])[] = [
 
 const HEAD = new RegExp(`(?<![a-z])(?:${HEADS.map(([, words]) => `(${words})`).join('|')})`, 'gi')
 
+/** More than any bill has. Words that only look like a heading could name hundreds. */
+const MOST_COLUMNS = 24
+
 /** The columns of a table, if a row names them. */
 export function columnsIn(row: string): Column[] | null {
   const columns = Array.from(row.matchAll(HEAD), (found) => {
@@ -42,7 +45,8 @@ export function columnsIn(row: string): Column[] | null {
     return HEADS[at]![0]
   })
   const figures = (['quantity', 'rate', 'amount'] as const).filter((one) => columns.includes(one))
-  return columns.includes('description') && figures.length >= 2 ? columns : null
+  const isTable = columns.includes('description') && figures.length >= 2
+  return isTable && columns.length <= MOST_COLUMNS ? columns : null
 }
 
 type Texts = Partial<Record<Column, string>>
@@ -139,6 +143,9 @@ function lineOf(texts: Texts): ReadLine | null {
 
 const OPTIONAL: readonly Column[] = ['other', 'discount', 'unit', 'gst', 'hsn']
 
+/** Each further column can double the ways: a heading of twenty would keep the server busy for hours. */
+const MOST_WAYS = 300
+
 /** All ways in which boxes of a row may be empty, the fewest first. */
 function possible(columns: readonly Column[]): Column[][] {
   let ways: Column[][] = [[]]
@@ -147,20 +154,26 @@ function possible(columns: readonly Column[]): Column[][] {
     // Of two alike only one is left out: a medicine's ten columns of their own are ten ways, and not a thousand.
     const empty = ways.filter((way) => way.at(-1) !== column)
     ways = OPTIONAL.includes(column) ? [...filled, ...empty] : filled
+    ways = ways.toSorted((a, b) => b.length - a.length).slice(0, MOST_WAYS)
   }
-  return ways.toSorted((a, b) => b.length - a.length)
+  return ways
 }
 
 /**
- * Reads one row of goods. Boxes may be empty, and a photo does not tell which: what multiplies to the
+ * Reads the rows of goods under a heading. Boxes may be empty, and a photo does not tell which: what multiplies to the
  * printed amount is taken before anything that merely fits.
  */
-export function readLine(row: string, columns: readonly Column[]): ReadLine | null {
-  const words = wordsOf(row)
-  const found = possible(columns).flatMap((way) => {
-    const texts = laid(words, way)
-    const line = texts && lineOf(texts)
-    return line ? [line] : []
-  })
-  return found.find(({ addsUp }) => addsUp) ?? found[0] ?? null
+export function lineReader(columns: readonly Column[]): (row: string) => ReadLine | null {
+  const ways = possible(columns)
+  return (row) => {
+    const words = wordsOf(row)
+    let first: ReadLine | null = null
+    for (const way of ways) {
+      const texts = laid(words, way)
+      const line = texts && lineOf(texts)
+      if (line?.addsUp) return line
+      first ??= line
+    }
+    return first
+  }
 }

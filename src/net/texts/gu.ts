@@ -797,4 +797,6 @@ export const gu: Readonly<Record<string, string>> = {
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'સર્વર અત્યારે ફોટો વાંચી શકતું નથી. કાગળમાં કોઈ ખામી નથી: ફરી પ્રયાસ કરો, અથવા હાથે લખો.',
 }

@@ -801,4 +801,6 @@ export const hi: Readonly<Record<string, string>> = {
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
   'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'सर्वर अभी फ़ोटो नहीं पढ़ पा रहा। कागज़ में कोई कमी नहीं: फिर कोशिश करें, या हाथ से लिखें।',
 }

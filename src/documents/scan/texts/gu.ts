@@ -127,4 +127,9 @@ export const gu: Readonly<Record<string, string>> = {
   'CHANGED BY OUR RULES': 'અમારા નિયમોથી બદલાયું',
   'Supplier GSTIN': 'સપ્લાયરનો GSTIN',
   'Supplier name': 'સપ્લાયરનું નામ',
+  'This PDF is only a picture, or it is locked. Take a photo of the paper instead, or write the bill by hand.':
+    'આ PDF ફક્ત એક ફોટો છે, અથવા લૉક છે. તેની જગ્યાએ કાગળનો ફોટો લો, અથવા બિલ હાથે લખો.',
+  'The camera is not allowed. Allow it for Orvanta in your phone settings, or choose a photo of the paper.':
+    'કેમેરાની મંજૂરી નથી. ફોનના સેટિંગમાં Orvanta માટે મંજૂરી આપો, અથવા કાગળનો ફોટો પસંદ કરો.',
+  'scan bills': 'બિલ સ્કેન કરવું',
 }
