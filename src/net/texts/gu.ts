@@ -796,4 +796,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
 }

@@ -800,4 +800,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
 }
