@@ -74,6 +74,7 @@ test('money lands in the account that it names, else where its kind does', async
     tomorrow: { transferredAt: '2026-06-27' },
     never: { transferredAt: '2026-02-30' },
     first: { amountPaise: 30_00 },
+    bothSides: {},
   })) {
     const { status } = await post('/bank-accounts/transfers', {
       ...{ ...moving, ...wrong, idempotencyKey: key },

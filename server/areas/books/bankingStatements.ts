@@ -94,7 +94,8 @@ export const answers = area({
       ({ shop: { whole }, params: { id }, files, body }) => {
         const rows = sheetIn(files)
         const chosen = readInput(mapping, parsed(body(z.object({ mapping: z.string() })).mapping))
-        const taken = takeLines(whole, id, linesIn(rows, chosen))
+        const isCard = moneyAccounts(whole).get(id).type === 'CREDIT_CARD'
+        const taken = takeLines(whole, id, linesIn(rows, chosen, isCard))
         moneyAccounts(whole).change(id, {
           statementFormat: { mapping: chosen, headers: rows[chosen.headerRow] ?? [] },
         })

@@ -142,10 +142,13 @@ export function matchEntries(
   wanted: readonly { kind: string; id: string }[],
 ): void {
   const line = lineOf(shop, accountId, lineId)
-  const { lines, left } = besideBank(shop, accountId)
-  if (lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
+  const before = besideBank(shop, accountId)
+  if (before.lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
     refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
   }
+  // What is left of a match that came apart: a cheque that only it had cleared waits again.
+  if (line.matched.length > 0) unmatch(shop, accountId, lineId)
+  const { left } = line.matched.length > 0 ? besideBank(shop, accountId) : before
   const keys = new Set(wanted.map(keyOf))
   const entries = left.filter((movement) => keys.has(movementKey(movement)))
   if (entries.length < keys.size) {

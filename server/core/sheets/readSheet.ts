@@ -26,11 +26,14 @@ export function readSheet(bytes: Uint8Array): string[][] {
   if (rows.length > MOST_ROWS) {
     refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
   }
-  const texts = rows.map((row) => Array.from(row, (cell) => (cell ?? '').trim()))
+  const texts = rows.map((row) => Array.from(row, (cell) => unquoted((cell ?? '').trim())))
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
   if (texts.length === 0) notASheet()
   return texts
 }
+
+/** Banks write ="00123" into a CSV, so that Excel leaves its zeros alone. */
+const unquoted = (cell: string): string => /^="(.*)"$/s.exec(cell)?.[1]?.trim() ?? cell
 
 function opened(bytes: Uint8Array): WorkBook {
   const isExcel = EXCEL_STARTS.some((start) => start.every((byte, at) => bytes[at] === byte))

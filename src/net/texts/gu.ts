@@ -799,4 +799,6 @@ export const gu: Readonly<Record<string, string>> = {
   'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
   'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
     'સર્વર અત્યારે ફોટો વાંચી શકતું નથી. કાગળમાં કોઈ ખામી નથી: ફરી પ્રયાસ કરો, અથવા હાથે લખો.',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
 }

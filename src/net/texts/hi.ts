@@ -803,4 +803,6 @@ export const hi: Readonly<Record<string, string>> = {
   'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
   'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
     'सर्वर अभी फ़ोटो नहीं पढ़ पा रहा। कागज़ में कोई कमी नहीं: फिर कोशिश करें, या हाथ से लिखें।',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
 }
