@@ -1,4 +1,4 @@
-import { read, utils, type WorkBook } from '@e965/xlsx'
+import { type CellObject, read, utils, type WorkBook } from '@e965/xlsx'
 import { refuse } from '../../frame/refusal'
 
 /** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */
@@ -18,6 +18,8 @@ export function readSheet(bytes: Uint8Array): string[][] {
   const book = opened(bytes)
   const sheet = book.Sheets[book.SheetNames[0] ?? '']
   if (!sheet) return notASheet()
+  const cells: CellObject[][] = sheet['!data'] ?? []
+  cells.forEach((row) => row.forEach(showWhole))
   const rows = utils.sheet_to_json<(string | null | undefined)[]>(sheet, {
     header: 1,
     raw: false,
@@ -30,6 +32,13 @@ export function readSheet(bytes: Uint8Array): string[][] {
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
   if (texts.length === 0) notASheet()
   return texts
+}
+
+/** A barcode that was typed as a number is shown as 8.90123E+12, like every other one of the list. */
+function showWhole(cell: CellObject): void {
+  if (cell.t === 'n' && /e\+/i.test(cell.w ?? '') && Number.isSafeInteger(cell.v)) {
+    cell.w = String(cell.v)
+  }
 }
 
 function opened(bytes: Uint8Array): WorkBook {

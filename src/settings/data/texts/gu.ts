@@ -515,4 +515,6 @@ export const gu: Readonly<Record<string, string>> = {
   parties: 'પાર્ટીઓ',
   '{0} {1} brought in. They reach this phone on the next sync.':
     '{0} {1} આવી ગઈ. આગલા સિંક વખતે આ ફોનમાં પણ દેખાશે.',
+  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
+    'Excel એ નંબર "{0}" ટૂંકો કરી નાખ્યો છે. ત્યાં એ કૉલમને દશાંશ વગરના નંબરમાં બતાવો, ફાઇલ સેવ કરો અને ફરી પસંદ કરો.',
 }

@@ -516,4 +516,6 @@ export const hi: Readonly<Record<string, string>> = {
   parties: 'पार्टियाँ',
   '{0} {1} brought in. They reach this phone on the next sync.':
     '{0} {1} आ गए। अगले सिंक पर इस फ़ोन में भी दिखेंगे।',
+  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
+    'Excel ने नंबर "{0}" को छोटा कर दिया है। वहाँ उस कॉलम को बिना दशमलव के नंबर में दिखाएँ, फ़ाइल सेव करें और फिर चुनें।',
 }

@@ -116,6 +116,7 @@ test('customers keep every number, and hear of a GSTIN that is none', () => {
       ['John', '+44 20 7946 0958', ''],
       ['asha', '', ''],
       ['', '9825010011', ''],
+      ['Kiran', '9.19825E+11', ''],
     ],
     { name: 0, phone: 1, gstin: 2 },
     {},
@@ -126,7 +127,11 @@ test('customers keep every number, and hear of a GSTIN that is none', () => {
     ['+44 20 7946 0958', null],
   ])
   expect(plan.wrongGstins).toEqual([{ row: 3, name: 'Hotel', gstin: '24AAAA' }])
-  expect(plan.skipped).toHaveLength(2)
+  expect(plan.skipped.map(({ reason }) => reason)).toEqual([
+    'Same name as an earlier row',
+    'No customer name in this row',
+    expect.stringMatching(/^Excel has cut the number "9.19825E\+11" short/),
+  ])
 })
 
 test('rates are compared with the law, or not at all', async () => {
