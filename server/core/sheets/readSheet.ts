@@ -1,4 +1,5 @@
 import { type CellObject, read, utils, type WorkBook } from '@e965/xlsx'
+import { textOfBytes } from '../../../src/books/reports/files/textOfBytes'
 import { refuse } from '../../frame/refusal'
 
 /** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */
@@ -48,23 +49,12 @@ function opened(bytes: Uint8Array): WorkBook {
     return isExcel
       ? // A day without a form of its own is shown as the country writes it.
         read(bytes, { ...options, type: 'array', dateNF: 'dd-mm-yyyy' })
-      : read(listIn(textOf(bytes)), { ...options, type: 'string', raw: true })
+      : read(listIn(textOfBytes(bytes)), { ...options, type: 'string', raw: true })
   } catch (failure) {
     const isLocked = failure instanceof Error && /password/i.test(failure.message)
     return isLocked
       ? refuse(422, 'SHEET_LOCKED', 'This file has a password. Save it without one and try again.')
       : notASheet()
-  }
-}
-
-/** Banks write UTF-8, UTF-16 or the old Windows letters, and seldom say which. */
-function textOf(bytes: Uint8Array): string {
-  const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe
-  if (isUtf16) return new TextDecoder('utf-16le').decode(bytes)
-  try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
-  } catch {
-    return new TextDecoder('windows-1252').decode(bytes)
   }
 }
 
