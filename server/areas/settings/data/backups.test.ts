@@ -180,10 +180,13 @@ test('what customers owed is owed in the next shop too, and is paid there', asyn
     { openingPaise: 0, receivablePaise: 118_00, advancesPaise: 0 },
   ])
   expect((await owner.send(`GET /contacts/${ravi.id}`)).data).toMatchObject({ isActive: false })
-  const paid = await owner.send('POST /payments', { source: 'CASH', amountPaise: 18_00 })
+  const paid = await owner.send<{ id: string }>('POST /payments', {
+    source: 'CASH',
+    amountPaise: 18_00,
+  })
   const allocations = [{ invoiceId: bill.id, amountPaise: 18_00 }]
   expect(
-    (await owner.send(`POST /payments/${paid.data['id']}/allocate`, { allocations })).status,
+    (await owner.send(`POST /payments/${paid.data.id}/allocate`, { allocations })).status,
   ).toBe(200)
   expect(owed()[0]).toEqual({ openingPaise: 450_00, receivablePaise: 0, advancesPaise: 0 })
   expect(openBills(next).map(({ id }) => id)).toEqual([his.id])
