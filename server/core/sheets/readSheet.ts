@@ -1,5 +1,5 @@
 import { type CellObject, read, utils, type WorkBook } from '@e965/xlsx'
-import { textOfBytes } from '../../../src/books/reports/files/textOfBytes'
+import { textOfBytes } from '../../../src/settings/data/bring-in/rules/textOfBytes'
 import { refuse } from '../../frame/refusal'
 
 /** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */

@@ -1,6 +1,6 @@
 import type { PickedFile } from '../../../platform/pickFile.types'
 import { toBase64 } from '../../../devices/print/chunks'
-import { textOfBytes } from './textOfBytes'
+import { textOfBytes } from '../../../settings/data/bring-in/rules/textOfBytes'
 
 const TABLES = ['text/csv', 'text/comma-separated-values', 'text/plain', 'application/octet-stream']
 const EXCEL = [

@@ -522,4 +522,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તેને Excel માં ખોલો, CSV માં સેવ કરો અને એ ફાઇલ અહીં પસંદ કરો. ઇન્ટરનેટ હોય તો ડેટા ટૂલ તેને સીધી વાંચી લે છે.',
   'It is no list. Choose a CSV file or a backup file.':
     'આ યાદી નથી. CSV ફાઇલ અથવા બેકઅપ ફાઇલ પસંદ કરો.',
+  'what they began with cannot come back into that year':
+    'તેમની શરૂઆતની બાકી કે સ્ટોક એ વર્ષમાં પાછો આવી શકે નહીં',
+  'Parties and items of a closed year': 'બંધ વર્ષની પાર્ટીઓ અને આઇટમ',
 }

@@ -522,4 +522,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.':
     'इसे Excel में खोलें, CSV में सेव करें और वह फ़ाइल यहाँ चुनें। इंटरनेट हो तो डेटा टूल इसे सीधे पढ़ लेता है।',
   'It is no list. Choose a CSV file or a backup file.': 'यह लिस्ट नहीं है। CSV फ़ाइल या बैकअप फ़ाइल चुनें।',
+  'what they began with cannot come back into that year':
+    'उनकी शुरुआती बाकी या स्टॉक उस साल में वापस नहीं आ सकता',
+  'Parties and items of a closed year': 'बंद साल की पार्टियाँ और आइटम',
 }

@@ -1,6 +1,6 @@
 import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
-import { textOfBytes } from '../../../../books/reports/files/textOfBytes'
+import { textOfBytes } from './textOfBytes'
 import { readShopFile } from '../readShopFile'
 import { importGstBps, importPricePaise, importStockQty } from './cells'
 import { type BookedRate, checkRates } from './checkRates'
