@@ -797,4 +797,6 @@ export const gu: Readonly<Record<string, string>> = {
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
 }

@@ -801,4 +801,6 @@ export const hi: Readonly<Record<string, string>> = {
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
   'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
 }
