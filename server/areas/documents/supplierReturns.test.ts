@@ -44,6 +44,7 @@ test('goods that go back leave the stock and the dues once, and never more than 
   await send(`POST ${path}/receive`, { serials: [{ lineNumber: 2, serials: ['A1', 'A2'] }] })
 
   const one = await draft(soapLine, '1')
+  expect((await draft(soapLine, '3')).error).toBe('The return of Soap is drafted already.')
   expect(await owed()).toBe(bill.totalPaise)
   const both = await Promise.all([issue(one), issue(one)])
   expect(both.map(({ data }) => data.debitNoteNumber)).toEqual(['DN/26-27/0001', 'DN/26-27/0001'])
@@ -53,7 +54,9 @@ test('goods that go back leave the stock and the dues once, and never more than 
   // Not a paisa of the row is left, however it was divided.
   expect(await owed()).toBe(bill.lines[1]?.totalPaise)
 
-  expect((await issue(await draft(phoneLine, '1'))).details?.['code']).toBe('SERIALS_MISSING')
+  const unnamed = await draft(phoneLine, '1')
+  expect((await issue(unnamed)).details?.['code']).toBe('SERIALS_MISSING')
+  await send(`POST /debit-notes/${unnamed.data.id}/cancel`, {})
   const rest = await owed()
   await send(`POST ${path}/payments`, { amountPaise: rest, mode: 'UPI' })
   await issue(await draft(phoneLine, '1', { serialNumbers: ['A2'] }))

@@ -31,13 +31,21 @@ function lineOf(shop: Shop, billId: string, lineId: string) {
   return { bill, line: line ?? refuse(404, 'NO_LINE', 'This bill has no such line.') }
 }
 
+const millisOf = (parts: readonly { quantity: string }[]): number =>
+  parts.reduce((sum, { quantity }) => sum + (qtyToMillis(quantity) ?? 0), 0)
+
+/** What of a line did not go back yet, in thousandths of the unit that it was bought in. */
+const leftOn = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine): number =>
+  millisOf([line]) -
+  millisOf(
+    returnsOn(shop, bill.id).filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id),
+  )
+
 /** What goes back of a line now. All that goes back in the end comes to what the whole line cost. */
 function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
-  const all = qtyToMillis(line.quantity) ?? 0
-  const before = returnsOn(shop, bill.id)
-    .filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id)
-    .reduce((sum, note) => sum + (qtyToMillis(note.quantity) ?? 0), 0)
-  const after = before + (qtyToMillis(quantity) ?? 0)
+  const all = millisOf([line])
+  const before = all - leftOn(shop, bill, line)
+  const after = before + millisOf([{ quantity }])
   if (after > all) {
     const left = millisToQtyString(all - before)
     refuse(422, 'MORE_THAN_BOUGHT', `Only ${left} of "${line.description}" can still go back.`)
@@ -64,13 +72,20 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
 export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<SupplierReturn> {
   const { originalPurchaseBillId, purchaseBillLineId, quantity, reason } = sent
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
+  const worth = worthOf(shop, bill, line, quantity)
+  const waiting = millisOf(
+    supplierReturns(shop).list({ where: { purchaseBillLineId, status: 'DRAFT' } }),
+  )
+  if (waiting > 0 && waiting + millisOf([{ quantity }]) > leftOn(shop, bill, line)) {
+    refuse(409, 'DRAFTED_ALREADY', `The return of ${line.description} is drafted already.`)
+  }
   return supplierReturns(shop).add({
     ...{ originalPurchaseBillId, purchaseBillLineId, quantity, reason },
     itemDescription: line.description,
     ...{ status: 'DRAFT', debitNoteNumber: null, debitNoteDate: nowText(shop) },
     ...{ contactId: bill.contactId, vendorName: bill.vendorName },
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
-    ...worthOf(shop, bill, line, quantity),
+    ...worth,
   })
 }
 

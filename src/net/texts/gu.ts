@@ -801,4 +801,6 @@ export const gu: Readonly<Record<string, string>> = {
     'સર્વર અત્યારે ફોટો વાંચી શકતું નથી. કાગળમાં કોઈ ખામી નથી: ફરી પ્રયાસ કરો, અથવા હાથે લખો.',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
 }

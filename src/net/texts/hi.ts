@@ -805,4 +805,6 @@ export const hi: Readonly<Record<string, string>> = {
     'सर्वर अभी फ़ोटो नहीं पढ़ पा रहा। कागज़ में कोई कमी नहीं: फिर कोशिश करें, या हाथ से लिखें।',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
 }

@@ -528,8 +528,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the quantity against each item that went back.': 'જે આઇટમ પાછી ગઈ, તેની સામે જથ્થો લખો.',
   'Reason (e.g. damaged in transit)': 'કારણ (જેમ કે રસ્તામાં તૂટ્યું)',
   'Create {0} draft notes': '{0} ડ્રાફ્ટ નોટ બનાવો',
-  "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.":
-    'માલ પરતનો GST સર્વર કાઢે છે, અને જારી કરતાં પહેલાં ડ્રાફ્ટ પર દેખાય છે.',
+  'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.':
+    'માલ પરત પર બિલ જેટલો જ GST લાગે છે. જારી કરતાં પહેલાં ડ્રાફ્ટ પર દેખાય છે.',
   'return goods': 'માલ પાછો મોકલવો',
   'Choose the serial numbers that go back — one for each piece.':
     'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક.',

@@ -528,8 +528,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the quantity against each item that went back.': 'जो आइटम वापस गया, उसके आगे मात्रा लिखें।',
   'Reason (e.g. damaged in transit)': 'कारण (जैसे रास्ते में टूटा)',
   'Create {0} draft notes': '{0} ड्राफ़्ट नोट बनाएँ',
-  "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.":
-    'माल वापसी का GST सर्वर निकालता है, और जारी करने से पहले ड्राफ़्ट पर दिखता है।',
+  'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.':
+    'माल वापसी पर वही GST लगता है जो बिल पर लगा था। जारी करने से पहले ड्राफ़्ट पर दिखता है।',
   'return goods': 'माल वापस भेजना',
   'Choose the serial numbers that go back — one for each piece.':
     'जो पीस वापस जा रहे हैं उनके सीरियल नंबर चुनें: हर पीस का एक।',

@@ -141,7 +141,7 @@ function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
       />
       <Words tone="quiet">
         {tr(
-          "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.",
+          'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.',
         )}
       </Words>
     </Card>
