@@ -17,7 +17,6 @@ export const gu: Readonly<Record<string, string>> = {
   'PTR is more than the MRP. Check both.': 'PTR, MRP કરતાં વધારે છે. બંને જુઓ.',
   'Margin {0} ({1}% of MRP)': 'માર્જિન {0} (MRP ના {1}%)',
   'Paid now ₹ (leave empty to pay later)': 'હમણાં આપ્યા ₹ (પછી આપવાના હોય તો ખાલી રાખો)',
-  'No account': 'કોઈ એકાઉન્ટ નહીં',
   'What was bought': 'શું ખરીદ્યું',
   'What was bought, row {0}': 'શું ખરીદ્યું, લાઇન {0}',
   'Remove row {0}': 'લાઇન {0} કાઢી નાખો',
@@ -247,7 +246,7 @@ export const gu: Readonly<Record<string, string>> = {
   'ACROSS ALL YOUR BILLS': 'બધાં બિલમાં',
   'Against order': 'આ ઓર્ડર પર',
   'Amount paid (₹)': 'કેટલું આપ્યું (₹)',
-  'Back to the default': 'પહેલાં જેવું',
+  'Back to the default': 'નિયમ મુજબ',
   'Bill total': 'બિલનું કુલ',
   'Cash above ₹10,000 to one supplier in a day can make the expense disallowed (Income-tax section 40A(3)). This is a warning; pay by bank, UPI or cheque. Ask your CA.':
     'એક દિવસમાં એક સપ્લાયરને ₹10,000 થી વધારે રોકડ આપો તો તે ખર્ચ માન્ય ન ગણાય (આવકવેરા કલમ 40A(3)). આ ચેતવણી છે; બેંક, UPI કે ચેકથી આપો. તમારા CA ને પૂછો.',

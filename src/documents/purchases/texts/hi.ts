@@ -17,7 +17,6 @@ export const hi: Readonly<Record<string, string>> = {
   'PTR is more than the MRP. Check both.': 'PTR, MRP से ज़्यादा है। दोनों देखें।',
   'Margin {0} ({1}% of MRP)': 'मार्जिन {0} (MRP का {1}%)',
   'Paid now ₹ (leave empty to pay later)': 'अभी दिया ₹ (बाद में देना हो तो खाली छोड़ें)',
-  'No account': 'कोई अकाउंट नहीं',
   'What was bought': 'क्या खरीदा',
   'What was bought, row {0}': 'क्या खरीदा, लाइन {0}',
   'Remove row {0}': 'लाइन {0} हटाएँ',
@@ -247,7 +246,7 @@ export const hi: Readonly<Record<string, string>> = {
   'ACROSS ALL YOUR BILLS': 'सभी बिलों में',
   'Against order': 'इस ऑर्डर पर',
   'Amount paid (₹)': 'कितना दिया (₹)',
-  'Back to the default': 'पहले जैसा',
+  'Back to the default': 'नियम के हिसाब से',
   'Bill total': 'बिल का कुल',
   'Cash above ₹10,000 to one supplier in a day can make the expense disallowed (Income-tax section 40A(3)). This is a warning; pay by bank, UPI or cheque. Ask your CA.':
     'एक दिन में एक सप्लायर को ₹10,000 से ज़्यादा नकद देने पर वह खर्च नहीं माना जा सकता (आयकर धारा 40A(3))। यह चेतावनी है; बैंक, UPI या चेक से दें। अपने CA से पूछें।',
