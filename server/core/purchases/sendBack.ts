@@ -1,8 +1,9 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { packPieces } from '../../../src/billing/packUnits'
 import { timesOver } from '../../../src/billing/rounding'
-import { millisToQtyString, qtyToMillis } from '../../../src/billing/units'
+import { millisToQtyString } from '../../../src/billing/units'
 import type { SupplierReturnBody } from '../../../src/documents/sales/notes/client'
+import { goodsMillis, inBoughtUnit } from '../../../src/documents/sales/notes/rules/supplierReturn'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -33,13 +34,15 @@ function lineOf(shop: Shop, billId: string, lineId: string) {
 
 /** What goes back of a line now. All that goes back in the end comes to what the whole line cost. */
 function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
-  const all = qtyToMillis(line.quantity) ?? 0
+  // By the piece: 24 times a twenty-fourth of a box, as a quantity can tell it, is more than the box.
+  const goodsOf = (some: string): number => goodsMillis(some, line.unitFactor)
+  const all = goodsOf(line.quantity)
   const before = returnsOn(shop, bill.id)
     .filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id)
-    .reduce((sum, note) => sum + (qtyToMillis(note.quantity) ?? 0), 0)
-  const after = before + (qtyToMillis(quantity) ?? 0)
+    .reduce((sum, note) => sum + goodsOf(note.quantity), 0)
+  const after = before + goodsOf(quantity)
   if (after > all) {
-    const left = millisToQtyString(all - before)
+    const left = inBoughtUnit(millisToQtyString(all - before), line.unitFactor)
     refuse(422, 'MORE_THAN_BOUGHT', `Only ${left} of "${line.description}" can still go back.`)
   }
   const part = (paise: number): number =>
@@ -66,23 +69,12 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
   return supplierReturns(shop).add({
     ...{ originalPurchaseBillId, purchaseBillLineId, quantity, reason },
-    itemDescription: line.description,
+    ...{ itemDescription: line.description, unit: line.unit, unitFactor: line.unitFactor },
     ...{ status: 'DRAFT', debitNoteNumber: null, debitNoteDate: nowText(shop) },
     ...{ contactId: bill.contactId, vendorName: bill.vendorName },
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
     ...worthOf(shop, bill, line, quantity),
   })
-}
-
-/**
- * How much leaves the stock, in thousandths. 5 pieces out of a box of 24 are 0.208 boxes: what is nearer to
- * whole pieces than a quantity can tell is whole pieces.
- */
-export function goodsMillis(quantity: string, unitFactor: string | null): number {
-  const factor = Number(unitFactor ?? 1)
-  const millis = Math.round((qtyToMillis(quantity) ?? 0) * factor)
-  const whole = Math.round(millis / 1000) * 1000
-  return whole > 0 && Math.abs(whole - millis) <= factor / 2 ? whole : millis
 }
 
 /** Takes the goods out of stock, if they are still there. */
