@@ -35,6 +35,10 @@ function kindIn(rows: readonly string[]): DocumentKind | null {
   return null
 }
 
+/** Whose bills are for what a shop spends, and hardly ever for what it sells. */
+const SPENT =
+  /\b(?:restaurant|hotel|caf[eé]|caterers?|petrol(?:eum)?|diesel|fuel|toll|parking|electricity|courier|travels|taxi|broadband|telecom|xerox|printers|advertis\w+)\b/i
+
 /** Rows that close the table of goods. */
 const AFTER_GOODS =
   /^(?:sub ?-?total|total|taxable|[csiu]t?gst|gst|round|discount|freight|grand|net|amount|rupees|less|add)\b/i
@@ -79,7 +83,7 @@ function unnumbered(lines: readonly ReadLine[]): ReadLine[] {
 }
 
 const NO_NAME =
-  /invoice|bill of supply|cash memo|original|duplicate|gstin|gst no|phone|mobile|mob\b|tel\b|e-?mail|\bdate\b|\bno\b\.?\s*:|receipt/i
+  /invoice|bill of supply|cash memo|original|duplicate|gstin|gst no|phone|mobile|\bmob\b|\btel\b|e-?mail|\bdate\b|\bno\b\.?\s*:|receipt/i
 const BUYER = /^(?:bill(?:ed)? to|ship(?:ped)? to|buyer|to\b|m\/s\b|consignee|customer|party)/i
 
 /** Who sent it: a supplier whose GSTIN is known, else the first name on the paper. */
@@ -163,11 +167,13 @@ export function readPaper(
     Math.abs(sum - totals.totalPaise) > CLOSE_PAISE
   const check = (isSo: boolean, code: string, message: string) => (isSo ? [{ code, message }] : [])
   const kind = kindIn(rows)
+  const isSpent =
+    SPENT.test(supplier.name) && lines.every(({ matchedProductId }) => !matchedProductId)
   const isBill = kind === null || kind === 'PURCHASE_BILL'
   return {
     ...{ version: 2, lines, totals, supplier, invoiceDate, pages: pages.length },
     documentKind: !isBill ? kind : lines.length > 0 ? 'PURCHASE_BILL' : 'EXPENSE_RECEIPT',
-    relevance: lines.length > 0 ? 'BUSINESS' : 'UNCLEAR',
+    relevance: lines.length > 0 && !isSpent ? 'BUSINESS' : 'UNCLEAR',
     invoiceNumber: billNumberIn(head) ?? billNumberBelow(pages),
     dueDate: due ? dayIn(due.replace(/^.*?due date/i, '')) : null,
     questions: [
