@@ -11,6 +11,8 @@ export type Column =
   | 'rate'
   | 'discount'
   | 'gst'
+  /** The centre's part of the GST, or the state's. */
+  | 'halfGst'
   | 'amount'
   | 'other'
 
@@ -20,10 +22,11 @@ const HEADS: readonly (readonly [Column, string])[] = [
   ['hsn', 'hsn(?:\\s?/\\s?sac)?(?:\\s?code)?|sac\\b'],
   ['other', 'mrp|batch(?:\\s?no)?|exp(?:iry)?\\b|mfg|free|pack(?:ing)?\\b|ptr|pts'],
   ['other', '(?:cgst|sgst|igst|tax|gst)\\s?(?:amount|amt)'],
+  ['halfGst', '(?:c|s|ut)gst\\s?(?:rate)?\\s?(?:%|\\(%\\))?'],
   ['amount', 'taxable(?:\\s?(?:value|amount|amt))?'],
   ['gst', '(?:gst|tax|igst)\\s?(?:rate)?\\s?(?:%|\\(%\\))?'],
   ['discount', 'disc(?:ount)?\\b\\.?\\s?%?'],
-  ['rate', '(?:unit\\s?)?(?:rate|price|cost)\\b'],
+  ['rate', '(?:unit\\s?)?(?:rate|price|cost)\\b(?:\\s?/\\s?unit\\b)?'],
   ['quantity', 'qty\\b\\.?|quantity'],
   ['amount', 'amount|amt\\b|value|total'],
   ['unit', 'unit|uom|per\\b'],
@@ -43,7 +46,10 @@ export function columnsIn(row: string): Column[] | null {
   const columns = Array.from(row.matchAll(HEAD), (found) => {
     const at = found.slice(1).findIndex((group) => group !== undefined)
     return HEADS[at]![0]
-  })
+  }).flatMap((column, at, all): Column[] =>
+    // "5 PCS" stands under "Quantity", whether or not the unit has a column of its own further on.
+    column === 'quantity' && all[at + 1] !== 'unit' ? [column, 'unit'] : [column],
+  )
   const figures = (['quantity', 'rate', 'amount'] as const).filter((one) => columns.includes(one))
   const isTable = columns.includes('description') && figures.length >= 2
   return isTable && columns.length <= MOST_COLUMNS ? columns : null
@@ -62,6 +68,7 @@ const FITS: Readonly<Record<Column, RegExp>> = {
   rate: MONEY,
   discount: /^[\d,]+(?:\.\d{1,2})?%?$/,
   gst: /^\d{1,2}(?:\.\d{1,2})?%?$/,
+  halfGst: /^\d{1,2}(?:\.\d{1,2})?%?$/,
   amount: MONEY,
   other: /./,
 }
@@ -69,14 +76,17 @@ const FITS: Readonly<Record<Column, RegExp>> = {
 export const paiseIn = (text: string | undefined): number | null =>
   text === undefined ? null : rupeesToPaise(text.replace(/^(?:₹|rs\.?)/i, ''))
 
-/** A reader breaks numbers at their points, and people write "3BOX". */
+/** A reader breaks numbers at their points and reads the lines of a table, and people write "3BOX". */
 const wordsOf = (row: string): string[] =>
   row
+    .replace(/[|¦]/g, ' ')
     .replace(/(\d[.,]) (?=\d)/g, '$1')
     .replace(/\b(\d+(?:\.\d+)?)([a-z]{2,8}\.?)(?=\s)/gi, (all, qty: string, unit: string) =>
-      /^(?:kg|gm?s?|ml|ltr?)$/i.test(unit) ? all : `${qty} ${unit}`,
+      /^(?:kg|gm?s?|mc?g|ml|ltr?|[cm]m|inch|[gt]b|k?w|mah)$/i.test(unit) ? all : `${qty} ${unit}`,
     )
     .replace(/(\d) %/g, '$1%')
+    // "65.66 (18%)" is one box.
+    .replace(/[\d,.]+ ?\(([\d.]+%)\)/g, '$1')
     .split(/\s+/)
     .filter(Boolean)
 
@@ -126,7 +136,8 @@ function lineOf(texts: Texts): ReadLine | null {
   const typed = texts.discount ?? '0'
   const percent = percentDiscountPaise(gross, typed.replace('%', '')) ?? 0
   const rupees = paiseIn(typed) ?? 0
-  const gstRateBps = percentIn(texts.gst)
+  const half = percentIn(texts.halfGst)
+  const gstRateBps = percentIn(texts.gst) ?? (half === null ? null : half * 2)
   const near = (discount: number): boolean => {
     if (amount === null) return false
     const net = gross - discount
@@ -141,10 +152,10 @@ function lineOf(texts: Texts): ReadLine | null {
   }
 }
 
-const OPTIONAL: readonly Column[] = ['other', 'discount', 'unit', 'gst', 'hsn']
+const OPTIONAL: readonly Column[] = ['other', 'discount', 'unit', 'gst', 'halfGst', 'hsn']
 
 /** Each further column can double the ways: a heading of twenty would keep the server busy for hours. */
-const MOST_WAYS = 300
+const MOST_WAYS = 500
 
 /** All ways in which boxes of a row may be empty, the fewest first. */
 function possible(columns: readonly Column[]): Column[][] {

@@ -132,4 +132,5 @@ export const hi: Readonly<Record<string, string>> = {
   'The camera is not allowed. Allow it for Orvanta in your phone settings, or choose a photo of the paper.':
     'कैमरे की अनुमति नहीं है। फ़ोन की सेटिंग में Orvanta के लिए अनुमति दें, या कागज़ की फ़ोटो चुनें।',
   'scan bills': 'बिल स्कैन करना',
+  pieces: 'पीस',
 }
