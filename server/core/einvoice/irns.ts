@@ -78,6 +78,8 @@ export function irnFields(shop: Shop, bill: Saved<Bill>) {
   }
 }
 
+type IrnFields = ReturnType<typeof irnFields>
+
 /** As the law makes it: of the seller, the year, the kind and the number. */
 function irnText(shop: Shop, { invoiceNumber, invoiceDate }: Bill): string {
   const { gstin } = businessOf(shop)
@@ -86,7 +88,7 @@ function irnText(shop: Shop, { invoiceNumber, invoiceDate }: Bill): string {
     .digest('hex')
 }
 
-export function report(shop: Shop, billId: string): void {
+export function report(shop: Shop, billId: string): IrnFields {
   const bill = bills(shop).get(billId)
   if (bill.status !== 'ISSUED') refuse(409, 'NOT_ISSUED', 'Only an issued bill can be reported.')
   if (irnOf(shop, billId)) refuse(409, 'HAS_IRN', 'This bill was reported already.')
@@ -101,11 +103,12 @@ export function report(shop: Shop, billId: string): void {
   // What was only tried makes room for the real one.
   if (irns(shop).find(billId)) irns(shop).replace(billId, irn)
   else irns(shop).add(irn, billId)
+  return irnFields(shop, bill)
 }
 
-export function cancelReport(shop: Shop, billId: string, cancelReason: string): void {
+export function cancelReport(shop: Shop, billId: string, cancelReason: string): IrnFields {
   const found = irnOf(shop, billId) ?? refuse(404, 'NOT_FOUND', 'IRN not found')
-  if (found.cancelledAt) return
+  if (found.cancelledAt) return irnFields(shop, bills(shop).get(billId))
   if (found.mode === 'live' && !isLive(shop)) {
     refuse(
       409,
@@ -120,6 +123,7 @@ export function cancelReport(shop: Shop, billId: string, cancelReason: string): 
     refuse(409, 'HAS_EWAY_BILL', 'Cancel the e-way bill of this bill first.')
   }
   irns(shop).change(billId, { cancelledAt: shop.db.stamp(), cancelReason })
+  return irnFields(shop, bills(shop).get(billId))
 }
 
 /** Why a reported bill stays as it is; null when it may change. */

@@ -16,7 +16,7 @@ const trips = (shop: Shop): Records<Trip> => shop.records<Trip>('tripSheet', 'Tr
 export const tripSheets = (shop: Shop): TripSheet[] => trips(shop).list({ newestFirst: true })
 
 /** Puts several e-way bills on one vehicle. */
-export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[]): void {
+export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[]): TripSheet {
   const now = shop.db.now()
   const all = ewayBillIds.map((id) => ewayBills(shop).get(id))
   if (
@@ -32,16 +32,16 @@ export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[
       changeVehicle(shop, id, { vehicleNumber: start.vehicleNumber, reason: 'Trip sheet' })
     }
   }
-  trips(shop).add({
+  return trips(shop).add({
     ...{ ...start, ewayBillIds, ewbNumbers: all.map(({ ewbNumber }) => ewbNumber) },
     ...{ cewbNumber: portalNumber(10), status: 'ACTIVE', mode: modeOf(shop) },
   })
 }
 
 /** On another vehicle the trip has another number; the old one stays on record. */
-export function moveTrip(shop: Shop, id: string, start: Start): void {
+export function moveTrip(shop: Shop, id: string, start: Start): TripSheet {
   const trip = trips(shop).get(id)
   if (trip.status !== 'ACTIVE') refuse(409, 'REPLACED', 'This trip sheet was replaced already.')
   trips(shop).change(id, { status: 'SUPERSEDED' })
-  makeTrip(shop, start, trip.ewayBillIds)
+  return makeTrip(shop, start, trip.ewayBillIds)
 }

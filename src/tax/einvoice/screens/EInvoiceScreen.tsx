@@ -180,7 +180,7 @@ function Invoices({ list, sample, changes, onSelect, onChanged }: InvoicesProps)
           </Card>
         </>
       )}
-      <TripSheets rows={invoices} changes={changes} />
+      <TripSheets rows={invoices} changes={changes} onChanged={onChanged} />
     </>
   )
 }
