@@ -1,30 +1,31 @@
 import { useState } from 'react'
-import { errorText, isForbidden } from '../../../ui/form/failures'
+import { whyFailed } from '../../../ui/compact/whyFailed'
+import { isForbidden } from '../../../ui/form/failures'
 
-interface Deed {
+interface Asking {
   busy: boolean
   /** Why the last press did nothing; empty while there is nothing to say. */
   problem: string
   clear: () => void
-  /**
-   * What may be done twice without harm.
-   * @param refused the sentence for a role that may not
-   */
-  run: (work: () => Promise<unknown>, refused: string) => Promise<boolean>
+  run: (ask: () => Promise<void>) => Promise<boolean>
 }
 
-export function useDeed(): Deed {
+/**
+ * A button that only reads: nothing is changed, whatever becomes of the answer.
+ * @param refused the sentence for a role that may not
+ */
+export function useAsking(refused: string): Asking {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
 
-  async function run(work: () => Promise<unknown>, refused: string): Promise<boolean> {
+  async function run(ask: () => Promise<void>): Promise<boolean> {
     setBusy(true)
     setProblem('')
     try {
-      await work()
+      await ask()
       return true
     } catch (error) {
-      setProblem(isForbidden(error) ? refused : errorText(error))
+      setProblem(isForbidden(error) ? refused : whyFailed(error, ''))
       return false
     } finally {
       setBusy(false)
