@@ -29,7 +29,7 @@ export const ewayBillOf = (shop: Shop, invoiceId: string): Saved<Eway> | null =>
   return !last || (last.mode === 'sample' && isLive(shop)) ? null : last
 }
 
-export const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
+const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
   const last = ewayBillOf(shop, invoiceId)
   return last?.status === 'ACTIVE' ? last : null
 }
@@ -99,6 +99,12 @@ function open(shop: Shop, id: string): Saved<Eway> {
 
 const hasEnded = ({ validUntil: until }: Eway, now: number): boolean =>
   until === null || Date.parse(until) <= now
+
+/** One that has run out holds nothing any more. */
+export function isOnTheRoad(shop: Shop, invoiceId: string): boolean {
+  const eway = activeEwayBill(shop, invoiceId)
+  return eway !== null && !hasEnded(eway, shop.db.now())
+}
 
 export function changeVehicle(
   shop: Shop,

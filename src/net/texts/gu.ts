@@ -798,4 +798,6 @@ export const gu: Readonly<Record<string, string>> = {
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
 }

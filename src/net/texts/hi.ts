@@ -802,4 +802,6 @@ export const hi: Readonly<Record<string, string>> = {
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
   'This move is recorded already. If there was a second one that day, write a reference of its own.':
     'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
 }
