@@ -135,6 +135,12 @@ test('goods travel on one paper each, which can be extended around its end and p
   await ask(`POST /e-way-bill/consolidated/${sheet?.id}/regenerate`, move)
   expect((await sheets()).map(({ status }) => status)).toEqual(['ACTIVE', 'SUPERSEDED'])
   expect((await row(second))?.ewayBill?.vehicleNumber).toBe('GJ02AA1111')
+  // The goods of one bill stay behind, and the others go on.
+  await ask(`POST /e-way-bill/${ewayBillIds[1]}/cancel`, why)
+  await ask(`POST /e-way-bill/consolidated/${(await sheets())[0]?.id}/regenerate`, {
+    ...{ ...move, vehicleNumber: 'GJ03BB2222' },
+  })
+  expect((await sheets())[0]).toMatchObject({ ewbNumbers: [eway?.ewbNumber] })
 
   wait(87)
   await ask(extend, extension)
