@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Note } from '../../../ui/compact/Note'
@@ -53,8 +54,12 @@ export function BulkReport({ ticked, sample, onDone }: BulkReportProps) {
           onPress={() => void run()}
         />
       </GuideAnchor>
-      {message !== '' && <Note>{message}</Note>}
-      {problem !== '' && <Note tone="danger">{problem}</Note>}
+      <View style={styles.told}>
+        {message !== '' && <Note>{message}</Note>}
+        {problem !== '' && <Note tone="danger">{problem}</Note>}
+      </View>
     </>
   )
 }
+
+const styles = StyleSheet.create({ told: { marginTop: 10, marginBottom: -6 } })

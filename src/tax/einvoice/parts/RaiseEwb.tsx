@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf, trk } from '../../../i18n/tr'
 import { Chips } from '../../../ui/compact/Chips'
@@ -156,7 +157,7 @@ function TravelFields({ typed, change }: TravelFieldsProps) {
           autoCapitalize="characters"
           maxLength={15}
         />
-        <Foot>
+        <Foot style={styles.note}>
           {tr(
             "Not known yet? Leave it and give the transporter's ID — they add the vehicle later.",
           )}
@@ -183,3 +184,5 @@ function TravelFields({ typed, change }: TravelFieldsProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ note: { marginTop: 0, marginBottom: 14 } })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
@@ -43,7 +43,7 @@ export function TripSheets({ rows, changes, onChanged }: TripSheetsProps) {
   }
   const sheets = load.data?.consolidated
   return (
-    <>
+    <View style={styles.part}>
       <Label>{tr('CONSOLIDATED E-WAY BILLS')}</Label>
       {Boolean(load.error) && (
         <Note tone="danger">{whyFailed(load.error, tr('see e-way bills'))}</Note>
@@ -78,7 +78,7 @@ export function TripSheets({ rows, changes, onChanged }: TripSheetsProps) {
         </Card>
       )}
       {form === 'new' && <NewTripSheet rows={candidates} {...ends} />}
-    </>
+    </View>
   )
 }
 
@@ -119,6 +119,7 @@ function Sheet({ sheet, isOpen, onOpen, ...ends }: SheetProps) {
 }
 
 const styles = StyleSheet.create({
+  part: { marginTop: 14 },
   first: { marginTop: 2 },
   number: { fontFamily: fonts.semibold, fontSize: textSize.body, marginTop: 10 },
   button: { marginTop: 10 },
