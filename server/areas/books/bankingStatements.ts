@@ -110,7 +110,7 @@ export const answers = area({
       'banking.write',
       ({ shop: { whole }, params, body }) => {
         const sent = body(line.extend({ entries }))
-        matchEntries(whole, params.id, sent.lineId, sent.entries)
+        return matchEntries(whole, params.id, sent.lineId, sent.entries)
       },
     ),
     'POST /bank-accounts/{id}/reconciliation/unmatch': may(
@@ -121,7 +121,7 @@ export const answers = area({
       'banking.write',
       ({ shop: { whole }, params, body }) => {
         const { lineId, ignored } = body(line.extend({ ignored: z.boolean() }))
-        ignore(whole, params.id, lineId, ignored)
+        return ignore(whole, params.id, lineId, ignored)
       },
     ),
     'GET /bank-accounts/{id}/reconciliation/lines/{lineId}/draft': may(

@@ -140,7 +140,7 @@ export function matchEntries(
   accountId: string,
   lineId: string,
   wanted: readonly { kind: string; id: string }[],
-): void {
+): Saved<StatementRow> {
   const line = lineOf(shop, accountId, lineId)
   const before = besideBank(shop, accountId)
   if (before.lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
@@ -164,21 +164,26 @@ export function matchEntries(
     if (wasCleared) clearCheque(shop, id)
     return { kind, id, wasPlaced: !isNamed, wasCleared }
   })
-  statementRows(shop).change(lineId, { matched, isIgnored: false })
+  return statementRows(shop).change(lineId, { matched, isIgnored: false })
 }
 
 /** The books are again as they were before the match. */
-export function unmatch(shop: Shop, accountId: string, lineId: string): void {
+export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
   for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
     if (wasPlaced) placing(kind)?.(shop, id, null)
     if (!wasCleared) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })
   }
-  statementRows(shop).change(lineId, { matched: [] })
+  return statementRows(shop).change(lineId, { matched: [] })
 }
 
-export function ignore(shop: Shop, accountId: string, lineId: string, isIgnored: boolean): void {
+export function ignore(
+  shop: Shop,
+  accountId: string,
+  lineId: string,
+  isIgnored: boolean,
+): Saved<StatementRow> {
   if (lineOf(shop, accountId, lineId).matched.length > 0) unmatch(shop, accountId, lineId)
-  statementRows(shop).change(lineId, { isIgnored })
+  return statementRows(shop).change(lineId, { isIgnored })
 }
