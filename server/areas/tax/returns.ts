@@ -18,11 +18,10 @@ import { gstFilings, payableOfFiling, prepareFiling, recordFiled } from '../../c
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { gstr1File } from '../../core/returns/portalFile'
-import { rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
+import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
 import { warningsOf } from '../../core/returns/warnings'
 import { area } from '../../frame/area'
 import { bps, text, wholeNumber } from '../../frame/input'
-import { refuse } from '../../frame/refusal'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
@@ -52,23 +51,6 @@ function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeo
   const code = correctedHsnCode ? `, HSN ${correctedHsnCode}` : ''
   const reason = note || `GST rate corrected to ${correctedRateBps / 100}%${code}`
   return { rateBps: correctedRateBps, hsnCode: correctedHsnCode, reason }
-}
-
-/** The line that a question is about, while it is still open. */
-function questioned(shop: Shop, id: string) {
-  const isOpen = rateQuestions(shop, indiaDay(shop.db.now())).some((question) => question.id === id)
-  const found = isOpen
-    ? shop.row<{ id: string }>(
-        `SELECT bill.id FROM records AS bill, json_each(bill.data, '$.lines') AS line
-         WHERE bill.business_id = :business AND bill.kind = 'invoice'
-           AND json_extract(line.value, '$.id') = :id
-           AND json_extract(bill.data, '$.status') = 'ISSUED'`,
-        { id },
-      )
-    : null
-  if (!found) return refuse(404, 'NOT_FOUND', 'GST question not found')
-  const bill = bills(shop).get(found.id)
-  return { bill, line: bill.lines.find((line) => line.id === id)! }
 }
 
 /** The application sends moments by the clock of Greenwich; what it means are their days. */
@@ -140,23 +122,22 @@ export const answers = area({
       gstr1File(shop, query.period ?? ''),
     ),
 
-    'GET /gst-review/flags': may('gst.read', ({ shop, query }) => {
-      const questions = rateQuestions(shop, indiaDay(shop.db.now()))
-      return {
+    'GET /gst-review/flags': may(
+      'gst.read',
+      ({ shop }) => rateQuestions(shop, indiaDay(shop.db.now())),
+      ({ query }, questions) => ({
         items: questions.slice(0, Math.max(wholeNumber(query.limit, 25, 1000), 1)),
         pagination: { total: questions.length },
-      }
-    }),
+      }),
+    ),
     'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body }) => {
       const { note } = body(z.object({ note: text(2000).min(3) }))
-      const known = rateQuestions(shop, indiaDay(shop.db.now())).some(({ id }) => id === params.id)
-      if (!known) refuse(404, 'NOT_FOUND', 'GST question not found')
-      return rateAnswers(shop).add({ note }, params.id)
+      return rateAnswers(shop).add({ note }, questionedLine(shop, params.id).line.id)
     }),
     'POST /gst-review/flags/{id}/correct': only(['owner'], (call) => {
       const { shop, params, body } = call
       const { rateBps, reason } = correction(body(corrected))
-      const { bill, line } = questioned(shop, params.id)
+      const { bill, line } = questionedLine(shop, params.id)
       const note = correctRate(shop, { billId: bill.id, lineId: line.id, rateBps, reason })
       const isMore = 'debitNoteNumber' in note
       noteVersion(call, isMore ? 'sales_debit_note' : 'credit_note', 'original', note)
@@ -167,7 +148,7 @@ export const answers = area({
     'POST /gst-review/flags/{id}/cancel-reissue': only(['owner'], (call) => {
       const { shop, params, body } = call
       const { rateBps, hsnCode, reason } = correction(body(corrected))
-      const { bill, line } = questioned(shop, params.id)
+      const { bill, line } = questionedLine(shop, params.id)
       const change = { gstRateBps: rateBps, ...(hsnCode && { hsnCode }) }
       const draft = reissue(shop, bill.id, line.id, change, reason)
       noteVersion(call, 'invoice', 'cancel', bills(shop).get(bill.id), { before: bill, reason })

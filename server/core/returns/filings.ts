@@ -6,7 +6,7 @@ import { ALL_DAYS } from '../books/voucher'
 import { businessOf } from '../business'
 import { figuresBy, WITH_GST } from '../figures/figures'
 import { fiscalYearOf } from '../numbers'
-import { added, sumOf, taxOf } from './creditLeft'
+import { added, paidBack, sumOf, taxOf } from './creditLeft'
 import { type Payable, payableOf } from './gstr3b'
 import { daysOfPeriod, isOver, periodOfMonth, quarterOfMonth } from './periods'
 import { type Heads, NOTHING, setOff } from './setOff'
@@ -50,52 +50,60 @@ interface Taxed {
   reverseChargePaise: number
 }
 
-const NO_TAX: Taxed = { owed: NOTHING, credit: NOTHING, reverseChargePaise: 0 }
-
 const together = (a: Taxed, b: Taxed): Taxed => ({
   owed: added(a.owed, b.owed),
   credit: added(a.credit, b.credit),
   reverseChargePaise: a.reverseChargePaise + b.reverseChargePaise,
 })
 
-/** Every period that is over and has documents, and the last one in any case. */
-function periodsToFile(shop: Shop): Map<string, Payable> {
+/**
+ * What each period comes to that has documents, the oldest first, all in one go. Each leaves its credit to
+ * the next.
+ */
+export function payableByPeriod(shop: Shop, isQuarterly: boolean): Map<string, Payable> {
+  const months = [...figuresBy(shop, ALL_DAYS, 'month', WITH_GST)].toSorted(([a], [b]) =>
+    a < b ? -1 : 1,
+  )
+  const periods = new Map<string, Taxed>()
+  for (const [month, figures] of months) {
+    const { billCount, inputGstPaise, reverseChargePaise } = figures
+    if (billCount === 0 && inputGstPaise === 0 && reverseChargePaise === 0) continue
+    const period = periodOfMonth(month, isQuarterly)
+    const taxed = { ...taxOf(figures), reverseChargePaise }
+    const sofar = periods.get(period)
+    periods.set(period, sofar ? together(sofar, taxed) : taxed)
+  }
+  let left = NOTHING
+  return new Map(
+    Array.from(periods, ([period, { owed, credit, reverseChargePaise }]) => {
+      const available = added(added(credit, paidBack(shop, daysOfPeriod(period))), left)
+      const after = setOff(owed, available)
+      left = after.left
+      return [
+        period,
+        {
+          outputTaxPaise: sumOf(owed) + reverseChargePaise,
+          eligibleItcPaise: sumOf(available),
+          netPayablePaise: sumOf(after.cash) + reverseChargePaise,
+        },
+      ]
+    }),
+  )
+}
+
+const NO_TAX: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, netPayablePaise: 0 }
+
+/** Every period that is over and has documents, and the last one in any case; the newest first. */
+function periodsToFile(shop: Shop): [string, Payable][] {
   const isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY'
   const now = shop.db.now()
   const today = new Date(now + 330 * 60_000)
   const monthsAgo = isQuarterly ? 3 : 1
   const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - monthsAgo, 1))
   const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
-  const periods = new Map<string, Taxed>()
-  const months = [...figuresBy(shop, ALL_DAYS, 'month', WITH_GST)].toSorted(([a], [b]) =>
-    a < b ? -1 : 1,
-  )
-  for (const [month, figures] of months) {
-    const period = periodOfMonth(month, isQuarterly)
-    const { billCount, inputGstPaise, reverseChargePaise } = figures
-    const isUsed = billCount > 0 || inputGstPaise !== 0 || reverseChargePaise !== 0
-    if (!isUsed || !isOver(period, now)) continue
-    const taxed = { ...taxOf(figures), reverseChargePaise }
-    periods.set(period, together(periods.get(period) ?? NO_TAX, taxed))
-  }
+  const periods = payableByPeriod(shop, isQuarterly)
   if (!periods.has(lastPeriod)) periods.set(lastPeriod, NO_TAX)
-
-  // Near enough for a list of drafts, and read in one go: preparing one works out its return.
-  let left = NOTHING
-  const payable = Array.from(periods, ([period, { owed, credit, reverseChargePaise }]) => {
-    const available = added(credit, left)
-    const after = setOff(owed, available)
-    left = after.left
-    return [
-      period,
-      {
-        outputTaxPaise: sumOf(owed) + reverseChargePaise,
-        eligibleItcPaise: sumOf(available),
-        netPayablePaise: sumOf(after.cash) + reverseChargePaise,
-      },
-    ] as const
-  })
-  return new Map(payable.toReversed())
+  return [...periods].filter(([period]) => isOver(period, now)).toReversed()
 }
 
 const sent = (filing: Saved<Filing>): GstFiling => filing
@@ -105,7 +113,7 @@ export function gstFilings(shop: Shop): GstFiling[] {
   const kept = filings(shop).list({ newestFirst: true })
   if (businessOf(shop).registrationType !== 'regular') return kept.map(sent)
   const known = new Set(kept.map(({ id }) => id))
-  const open = [...periodsToFile(shop)].flatMap(([period, payable]) =>
+  const open = periodsToFile(shop).flatMap(([period, payable]) =>
     RETURNS.filter((returnType) => !known.has(idOf(returnType, period))).map(
       (returnType): GstFiling => ({
         ...{ id: idOf(returnType, period), returnType, period, status: 'DRAFT', ...payable },
