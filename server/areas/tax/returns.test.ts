@@ -185,6 +185,52 @@ test('credit from another state pays for sales here, credit from before the firs
   expect([await inMoney('Q12026'), await inMoney('052026')]).toEqual([180_00, 80_00])
 })
 
+test('what comes or changes after its return was filed is named in the next one, once', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-05-20T06:00:00Z')
+  const noon = (day: string) => `2026-${day}T06:00:00Z`
+  const item = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', item)
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const on = (day: string) => {
+    clock.now = Date.parse(noon(day))
+    return join(shop).send
+  }
+  let send = on('05-20')
+  const draft = async (day: string) => {
+    const bill = { contactId, invoiceDate: noon(day), lines: [{ productId, quantity: '1' }] }
+    return (await send<{ id: string }>('POST /invoices', bill)).data.id
+  }
+  const issue = async (id: string) => {
+    const { data } = await send<{ invoiceNumber: string }>(`POST /invoices/${id}/issue`, {})
+    return data.invoiceNumber
+  }
+  const file = async (period: string) => {
+    await send('POST /gst-returns/prepare', { returnType: 'GSTR1', period })
+    await send(`POST /gst-returns/GSTR1-${period}/mark-filed`, { arn: 'AA2406260012345' })
+  }
+  const warnings = async (from: string, to: string) => {
+    const path = `GET /billing-reports/close-period-preview?from=2026-${from}&to=2026-${to}`
+    return (await send<ClosePeriodPreview>(path)).data.warnings
+  }
+  const wrong = await draft('05-20')
+  const wrongNumber = await issue(wrong)
+  const waiting = await draft('05-20')
+
+  send = on('06-03')
+  await file('052026')
+  send = on('06-04')
+  const numbers = [await issue(await draft('05-31')), await issue(waiting)]
+  await send(`POST /invoices/${wrong}/cancel`, { reason: 'Billed twice' })
+  await issue(await draft('06-04'))
+  expect(await warnings('06-01', '06-30')).toEqual([
+    expect.stringContaining(`was filed: ${numbers.join(', ')}. Add them`),
+    expect.stringContaining(`was filed: ${wrongNumber}. Amend them`),
+  ])
+  send = on('07-03')
+  await file('062026')
+  expect(await warnings('07-01', '07-31')).toEqual([])
+})
+
 test('cess is owed beside the GST, and no credit pays for it', async () => {
   const { make, send, clock, join, shop } = testShop('kirana', '2026-05-10T06:00:00Z')
   const tobacco = await make('/products', {

@@ -7,7 +7,8 @@ import type {
   ReturnRange,
   TaxSummary,
 } from '../../../src/tax/returns/client'
-import type { Days } from '../../core/books/voucher'
+import { soldLines } from '../../core/books/books'
+import type { Days, Sold } from '../../core/books/voucher'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
@@ -57,9 +58,9 @@ function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeo
 const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
   daysAsked({ from: from?.slice(0, 10) ?? '', to: to?.slice(0, 10) ?? '' }, shop.db.now())
 
-function taxSummary(shop: Shop, days: Days): TaxSummary {
+function taxSummary(lines: Iterable<Sold>): TaxSummary {
   const [bills, notes] = [noTaxes(), noTaxes()]
-  for (const document of documentsOf(shop, days)) {
+  for (const document of documentsOf(lines)) {
     if (document.reverseCharge) continue
     const isBack = document.type === 'credit-note'
     for (const { taxes } of document.rates) addTaxes(isBack ? notes : bills, taxes)
@@ -75,18 +76,19 @@ function taxSummary(shop: Shop, days: Days): TaxSummary {
 }
 
 function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
-  const { b2b, cdnr, cdnur } = gstr1Of(shop, days)
-  const { blockers, warnings } = warningsOf(shop, days)
+  const lines = [...soldLines(shop, days)]
+  const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
+  const { blockers, warnings } = warningsOf(shop, days, lines)
   return {
     exportReady: blockers.length === 0,
     rowCounts: { b2b: b2b.length, creditNotes: cdnr.length + cdnur.length },
-    tax: { netTaxPaise: taxSummary(shop, days).netTaxPaise },
+    tax: { netTaxPaise: taxSummary(lines).netTaxPaise },
     ...{ blockers, warnings },
   }
 }
 
 function draft(shop: Shop, days: Days): Gstr1Draft {
-  const documents = documentsOf(shop, days).map((document) => ({
+  const documents = documentsOf(soldLines(shop, days)).map((document) => ({
     ...{ document, documentId: document.documentId, number: document.number },
     totalTaxPaise: Math.abs(document.rates.reduce((sum, { taxes }) => sum + taxOf(taxes), 0)),
   }))
@@ -104,7 +106,7 @@ export const answers = area({
   module: 'gst-compliance',
   answers: {
     'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
-      taxSummary(shop, daysOf(shop, query)),
+      taxSummary(soldLines(shop, daysOf(shop, query))),
     ),
     'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
       preCheck(shop, daysOf(shop, query)),

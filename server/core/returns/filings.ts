@@ -44,6 +44,15 @@ export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>
     .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
     .some(({ period }) => fiscalYearOf(daysOfPeriod(period).from) === fiscalYear)
 
+/** When the last of the sales returns was prepared that were filed for the time before a day. */
+export const lastPreparedBefore = (shop: Shop, day: string): string | undefined =>
+  filings(shop)
+    .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
+    .filter(({ period }) => daysOfPeriod(period).to < day)
+    .map(({ preparedAt }) => preparedAt)
+    .toSorted()
+    .at(-1)
+
 interface Taxed {
   owed: Heads
   credit: Heads
