@@ -231,6 +231,34 @@ test('what comes or changes after its return was filed is named in the next one,
   expect(await warnings('07-01', '07-31')).toEqual([])
 })
 
+test('a shop that changes how often it files owes no month twice', async () => {
+  const { shop, join } = testShop('retail', '2026-07-05T06:00:00Z')
+  const { send } = join(shop)
+  const file = async (period: string) => {
+    const { details, data } = await send<GstFiling>('POST /gst-returns/prepare', {
+      ...{ returnType: 'GSTR3B', period },
+    })
+    if (details) return details['code']
+    const filed = await send(`POST /gst-returns/${data.id}/mark-filed`, { arn: 'AA2406260012345' })
+    return filed.status
+  }
+  const overdue = async () => {
+    const path = 'GET /gst-compliance/calendar?from=2026-07-05&to=2026-07-31'
+    const { items } = (await send<{ items: CalendarEntry[] }>(path)).data
+    return items.filter(({ form, filed }) => form === 'GSTR3B' && !filed).map(({ key }) => key)
+  }
+  const drafts = async () =>
+    (await send<{ filings: GstFiling[] }>('GET /gst-returns')).data.filings
+      .filter(({ returnType, status }) => returnType === 'GSTR3B' && status === 'DRAFT')
+      .map(({ period }) => period)
+  expect([await file('042026'), await file('052026'), await file('Q12026')]).toEqual([
+    ...[200, 200, 'RETURN_FILED'],
+  ])
+  await file('062026')
+  await send(`PATCH /businesses/${shop.id}`, { gstFilingFrequency: 'QUARTERLY' })
+  expect([await overdue(), await drafts(), await file('Q12026')]).toEqual([[], [], 'RETURN_FILED'])
+})
+
 test('cess is owed beside the GST, and no credit pays for it', async () => {
   const { make, send, clock, join, shop } = testShop('kirana', '2026-05-10T06:00:00Z')
   const tobacco = await make('/products', {

@@ -11,9 +11,10 @@ import { figuresOf } from '../figures/figures'
 import { compositionBps, compositionHalfPaise } from '../figures/gstDue'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
-import { filingOf, isMonthFiled, payableByPeriod } from './filings'
+import { filedWith, NO_TAX, payableByPeriod } from './filings'
+import type { Payable } from './gstr3b'
 import { creditIn2b, monthsWith2b } from './gstr2b'
-import { monthsOf, quarterOfMonth } from './periods'
+import { monthsOf } from './periods'
 
 interface Sum {
   taxablePaise: number
@@ -61,15 +62,15 @@ async function salesOf(shop: Shop, days: Days) {
 
 /** What was paid through the year's returns, and with what: as filed, else as the books have it now. */
 function paidOf(shop: Shop, days: Days) {
-  const months = monthsOf(days)
-  const keys = new Set(months.flatMap(({ key }) => [key, quarterOfMonth(key)]))
-  const filed = [...keys].flatMap((key) => {
-    const filing = filingOf(shop, 'GSTR3B', key)
-    return filing?.status === 'FILED' ? filing : []
-  })
-  const open = months.filter(({ key }) => !isMonthFiled(shop, 'GSTR3B', key))
-  const payable = open.length > 0 ? payableByPeriod(shop, false) : null
-  const all = [...filed, ...open.flatMap(({ key }) => payable?.get(key) ?? [])]
+  const payable = payableByPeriod(shop, false)
+  const filed = new Map<string, Payable>()
+  const open: Payable[] = []
+  for (const { key } of monthsOf(days)) {
+    const [filing] = filedWith(shop, 'GSTR3B', key)
+    if (filing) filed.set(filing.id, filing)
+    else open.push(payable.get(key) ?? NO_TAX)
+  }
+  const all = [...filed.values(), ...open]
   return {
     paidThroughItcPaise: all.reduce(
       (sum, one) => sum + one.outputTaxPaise - one.netPayablePaise,

@@ -8,7 +8,7 @@ import { figuresBy, WITH_GST } from '../figures/figures'
 import { fiscalYearOf } from '../numbers'
 import { added, paidBack, sumOf, taxOf } from './creditLeft'
 import { type Payable, payableOf } from './gstr3b'
-import { daysOfPeriod, isOver, periodOfMonth, quarterOfMonth } from './periods'
+import { daysOfPeriod, isOver, monthsOf, periodOfMonth, quarterOfMonth } from './periods'
 import { type Heads, NOTHING, setOff } from './setOff'
 
 const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
@@ -30,13 +30,32 @@ const idOf = (returnType: GstReturn, period: string): string => `${returnType}-$
 export const filingOf = (shop: Shop, returnType: GstReturn, period: string): Saved<Filing> | null =>
   filings(shop).find(idOf(returnType, period))
 
+/**
+ * What a period was filed with: itself, its quarter, or its months one by one, for a shop may change how often it
+ * files. Empty while a part of it is open.
+ */
+export function filedWith(shop: Shop, returnType: GstReturn, period: string): Saved<Filing>[] {
+  const found = new Map<string, Saved<Filing>>()
+  for (const { key } of monthsOf(daysOfPeriod(period))) {
+    const filing = [key, quarterOfMonth(key)]
+      .map((one) => filingOf(shop, returnType, one))
+      .find((one) => one?.status === 'FILED')
+    if (!filing) return []
+    found.set(filing.id, filing)
+  }
+  return [...found.values()]
+}
+
 /** Whether a return was filed, for everything that asks: the calendar, late fees, supplier bills. */
 export const isFiled = (shop: Shop, returnType: GstReturn, period: string): boolean =>
-  filingOf(shop, returnType, period)?.status === 'FILED'
+  filedWith(shop, returnType, period).length > 0
 
-/** A month is filed by itself, or with its quarter. */
-export const isMonthFiled = (shop: Shop, returnType: GstReturn, month: string): boolean =>
-  isFiled(shop, returnType, month) || isFiled(shop, returnType, quarterOfMonth(month))
+/** No month goes to the tax office twice. */
+export function checkNotFiled(shop: Shop, returnType: GstReturn, period: string): void {
+  if (monthsOf(daysOfPeriod(period)).some(({ key }) => isFiled(shop, returnType, key))) {
+    refuse(409, 'RETURN_FILED', 'This return is filed already.')
+  }
+}
 
 /** Whether a return that lists the numbers of a financial year is with the tax office. */
 export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>
@@ -100,7 +119,7 @@ export function payableByPeriod(shop: Shop, isQuarterly: boolean): Map<string, P
   )
 }
 
-const NO_TAX: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, netPayablePaise: 0 }
+export const NO_TAX: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, netPayablePaise: 0 }
 
 /** Every period that is over and has documents, and the last one in any case; the newest first. */
 function periodsToFile(shop: Shop): [string, Payable][] {
@@ -122,12 +141,12 @@ export function gstFilings(shop: Shop): GstFiling[] {
   const kept = filings(shop).list({ newestFirst: true })
   if (businessOf(shop).registrationType !== 'regular') return kept.map(sent)
   const known = new Set(kept.map(({ id }) => id))
+  const isOpen = (returnType: GstReturn, period: string): boolean =>
+    !known.has(idOf(returnType, period)) && !isFiled(shop, returnType, period)
   const open = periodsToFile(shop).flatMap(([period, payable]) =>
-    RETURNS.filter((returnType) => !known.has(idOf(returnType, period))).map(
-      (returnType): GstFiling => ({
-        ...{ id: idOf(returnType, period), returnType, period, status: 'DRAFT', ...payable },
-      }),
-    ),
+    RETURNS.filter((returnType) => isOpen(returnType, period)).map((returnType): GstFiling => ({
+      ...{ id: idOf(returnType, period), returnType, period, status: 'DRAFT', ...payable },
+    })),
   )
   return [...open, ...kept.map(sent)]
 }
@@ -135,8 +154,8 @@ export function gstFilings(shop: Shop): GstFiling[] {
 /** Takes the figures as the books have them now; later bills change them no more. */
 export function prepareFiling(shop: Shop, returnType: GstReturn, period: string): GstFiling {
   const id = idOf(returnType, period)
+  checkNotFiled(shop, returnType, period)
   const before = filings(shop).find(id)
-  if (before?.status === 'FILED') refuse(409, 'RETURN_FILED', 'This return is filed already.')
   const prepared: Filing = {
     ...{ returnType, period, status: 'REVIEWED', arn: null, filedAt: null },
     ...payableOf(shop, daysOfPeriod(period)),
@@ -153,6 +172,7 @@ export function recordFiled(shop: Shop, id: string, arn: string): GstFiling {
       ? sent(filing)
       : refuse(409, 'RETURN_FILED', 'This return is filed already.')
   }
+  checkNotFiled(shop, filing.returnType, filing.period)
   if (!isOver(filing.period, shop.db.now())) {
     refuse(409, 'PERIOD_RUNNING', 'This period is not over yet, so its return cannot be filed.')
   }

@@ -4,7 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
 import { businessOf } from '../business'
 import { documentsOf } from './documents'
-import { filingOf, isMonthFiled, lastPreparedBefore } from './filings'
+import { filingOf, isFiled, lastPreparedBefore } from './filings'
 import { periodOfMonth } from './periods'
 
 const FIRST = 5
@@ -103,6 +103,6 @@ function newsSince(
 function newsOfFiled(shop: Shop, { from }: Days): News {
   const to = addDays(from, -1) ?? from
   return newsSince(shop, { from: FIRST_DAY, to }, lastPreparedBefore(shop, from), (day) =>
-    isMonthFiled(shop, 'GSTR1', periodOfMonth(day.slice(0, 7), false)),
+    isFiled(shop, 'GSTR1', periodOfMonth(day.slice(0, 7), false)),
   )
 }
