@@ -38,7 +38,7 @@ const MILL = '24AAACC4175D1Z4'
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
 const headsOf = ({ igstPaise = 0, cgstPaise = 0, sgstPaise = 0 }: Partial<SupplyRow>) => ({
-  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise },
+  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise, cess: 0 },
 })
 
 test.each([1, 2])('a random year: every report tells the same (%i)', async (seed) => {

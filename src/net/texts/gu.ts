@@ -510,8 +510,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
   'Choose the statement file first.': 'પહેલા સ્ટેટમેન્ટની ફાઇલ પસંદ કરો.',
   'Bank line not found': 'બેંકની લાઇન મળી નથી',
-  'This is your own cash, and has only moved. Add a cash account first, then make this entry.':
-    'આ તમારી પોતાની રોકડ છે, જે ફક્ત એક જગ્યાએથી બીજી જગ્યાએ ગઈ છે. પહેલા રોકડનું ખાતું ઉમેરો, પછી આ એન્ટ્રી બનાવો.',
+  'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.':
+    'આ તમારી પોતાની રોકડ છે, જે ફક્ત એક જગ્યાએથી બીજી જગ્યાએ ગઈ છે. રોકડ અને બેંકમાં "ખાતું ઉમેરો" દબાવો અને "રોકડ" પસંદ કરો. પછી આ એન્ટ્રી બનાવો.',
   'Expense not found': 'ખર્ચ મળ્યો નથી',
   'This bank line is matched already. Look at the list again.':
     'બેંકની આ લાઇન પહેલેથી મેળવેલી છે. લિસ્ટ ફરી જુઓ.',

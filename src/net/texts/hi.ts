@@ -510,8 +510,8 @@ export const hi: Readonly<Record<string, string>> = {
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
   'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
   'Bank line not found': 'बैंक की लाइन नहीं मिली',
-  'This is your own cash, and has only moved. Add a cash account first, then make this entry.':
-    'यह आपका अपना नकद है, जो सिर्फ़ एक जगह से दूसरी जगह गया है। पहले नकद का खाता जोड़ें, फिर यह एंट्री बनाएँ।',
+  'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.':
+    'यह आपका अपना नकद है, जो सिर्फ़ एक जगह से दूसरी जगह गया है। नकद और बैंक में "खाता जोड़ें" दबाएँ और "नकद" चुनें। फिर यह एंट्री बनाएँ।',
   'Expense not found': 'खर्च नहीं मिला',
   'This bank line is matched already. Look at the list again.':
     'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
