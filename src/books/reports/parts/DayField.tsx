@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { isIsoDate } from '../../../billing/calendarDay'
 import { indiaDay } from '../../../billing/indiaDay'
 import { tr } from '../../../i18n/tr'
@@ -22,20 +23,25 @@ function problemOf(text: string, today: string): string | undefined {
 export function DayField({ label, onDay }: DayFieldProps) {
   const today = indiaDay()
   const [typed, setTyped] = useState(today)
+  const problem = problemOf(typed, today)
   return (
-    <Field
-      label={label}
-      placeholder={today}
-      maxLength={DAY_LENGTH}
-      keyboardType="numbers-and-punctuation"
-      value={typed}
-      onChangeText={(text) => {
-        setTyped(text)
-        onDay(problemOf(text, today) ? null : text || today)
-      }}
-      hint={problemOf(typed, today)}
-      // While the day is being typed nothing is wrong yet.
-      danger={typed.length === DAY_LENGTH}
-    />
+    <View style={styles.day}>
+      <Field
+        label={label}
+        placeholder={today}
+        maxLength={DAY_LENGTH}
+        keyboardType="numbers-and-punctuation"
+        value={typed}
+        onChangeText={(text) => {
+          setTyped(text)
+          onDay(problemOf(text, today) ? null : text || today)
+        }}
+        hint={problem}
+        // While the day is being typed nothing is wrong yet.
+        danger={problem !== undefined && typed.length === DAY_LENGTH}
+      />
+    </View>
   )
 }
+
+const styles = StyleSheet.create({ day: { marginBottom: 14 } })

@@ -31,6 +31,7 @@ interface DayFieldProps {
 
 function DayField({ label, placeholder, value, onChange, problem }: DayFieldProps) {
   const isUnread = value.trim() !== '' && !isIsoDate(value.trim())
+  const hint = isUnread ? tr('Write the date as 2026-04-01.') : problem
   return (
     <View style={styles.day}>
       <Field
@@ -40,9 +41,9 @@ function DayField({ label, placeholder, value, onChange, problem }: DayFieldProp
         maxLength={DAY_LENGTH}
         value={value}
         onChangeText={onChange}
-        hint={isUnread ? tr('Write the date as 2026-04-01.') : problem}
+        hint={hint}
         // While the day is being typed nothing is wrong yet.
-        danger={value.length === DAY_LENGTH}
+        danger={hint !== undefined && value.length === DAY_LENGTH}
       />
     </View>
   )
