@@ -32,6 +32,7 @@ import {
   toPaisa,
   tradeFieldIn,
   wholeIn,
+  withTaxIn,
   yesIn,
 } from './values'
 
@@ -72,8 +73,10 @@ const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bp
 /** A file without rates gets those of the law. */
 function rateCell(cell: Cell): string {
   const typed =
-    cell('gstRatePercent').replace(TAX_NAME, '').replace(NIL, '0') ||
-    percentOf(cell('defaultGstRateBps'))
+    cell('gstRatePercent')
+      .replace(TAX_NAME, '')
+      .replace(NIL, '0')
+      .replace(/^none$/i, '') || percentOf(cell('defaultGstRateBps'))
   const booked = typed ? null : bookedRate(cell('hsnCode'))
   return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
 }
@@ -142,7 +145,8 @@ function newItem(
   return {
     item: {
       ...{ name, hsnCode, unit, sellingPricePaise, defaultGstRateBps: gstRateBps },
-      ...{ priceIncludesTax, isActive: true },
+      priceIncludesTax: withTaxIn(cell('priceIncludesTax')) ?? priceIncludesTax,
+      isActive: true,
       tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
       ...filled({
         ...{ gstVariant, mrpPaise },

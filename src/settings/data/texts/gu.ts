@@ -525,4 +525,5 @@ export const gu: Readonly<Record<string, string>> = {
   'what they began with cannot come back into that year':
     'તેમની શરૂઆતની બાકી કે સ્ટોક એ વર્ષમાં પાછો આવી શકે નહીં',
   'Parties and items of a closed year': 'બંધ વર્ષની પાર્ટીઓ અને આઇટમ',
+  'Price includes GST (yes / no)': 'ભાવમાં GST સામેલ (હા / ના)',
 }

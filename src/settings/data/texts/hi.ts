@@ -525,4 +525,5 @@ export const hi: Readonly<Record<string, string>> = {
   'what they began with cannot come back into that year':
     'उनकी शुरुआती बाकी या स्टॉक उस साल में वापस नहीं आ सकता',
   'Parties and items of a closed year': 'बंद साल की पार्टियाँ और आइटम',
+  'Price includes GST (yes / no)': 'दाम में GST शामिल (हाँ / नहीं)',
 }
