@@ -78,10 +78,6 @@ export function yesIn(cell: string): boolean | null {
     : leave(`"${cell}" is neither yes nor no`)
 }
 
-/** Files say it of each price, or of the tax: "Inclusive". */
-export const withTaxIn = (cell: string): boolean | null =>
-  yesIn(cell.replace(/^(incl|with\b).*/i, 'yes').replace(/^(excl|without\b).*/i, 'no'))
-
 /** Packs often name the month alone: they are good until its last day. */
 export function expiryIn(cell: string): string | null {
   if (!cell) return null

@@ -174,6 +174,10 @@ Biscuits,1905,10,None,Exclusive,Percentage
     { name: 'Soap', sellingPricePaise: 236_00, priceIncludesTax: true },
     { name: 'Biscuits', defaultGstRateBps: 500, priceIncludesTax: false },
   ])
+  const printed = await checked('products', 'Item,HSN,MRP,Rate\nTea,0902,99,95\n')
+  expect(printed.suggestedMapping).toMatchObject({ MRP: 'mrpRupees', Rate: 'sellingPriceRupees' })
+  await checked('products', 'Item,HSN,Rate (incl. GST)\nTea,0902,95\n').then((one) => one.commit())
+  expect(products(shop).first({ name: 'Tea' })).toMatchObject({ priceIncludesTax: true })
   const parties = await checked(
     'contacts',
     'Name,GST Type,State\nAsha,Unregistered/Consumer,24-Gujarat\n',

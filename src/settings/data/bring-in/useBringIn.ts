@@ -14,9 +14,11 @@ import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
 import { bookedRate } from './bookedRate'
 import { importGstBps } from './rules/cells'
 import { checkRates, type RateCheck } from './rules/checkRates'
+import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
 import { type ItemPlan, planItems, type ReadyItem } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
+import { pricesWithTax } from './rules/withTax'
 import { readShopNames, type ShopNames } from './shopNames'
 
 export type List = 'items' | 'customers'
@@ -69,17 +71,23 @@ export function useBringIn() {
     }),
     [here, defaults, hsnDigits, questions],
   )
+  const rows = useMemo(() => plainRows(file?.items.slice(1) ?? [], file?.itemColumns ?? {}), [file])
+  const taxModes = useMemo(
+    () =>
+      file ? (file.backup?.priceIncludesTax ?? pricesWithTax(file.items, file.itemColumns)) : [],
+    [file],
+  )
   // A question that is answered stays on the screen, so that the answer can be changed.
   const asked = useMemo(
-    () => planItems(file?.items.slice(1) ?? [], file?.itemColumns ?? {}, options),
-    [file, options],
+    () => planItems(rows, file?.itemColumns ?? {}, options),
+    [rows, file, options],
   )
   const itemPlan = useMemo(
     () =>
       Object.keys(answers).length === 0
         ? asked
-        : planItems(file?.items.slice(1) ?? [], file?.itemColumns ?? {}, { ...options, answers }),
-    [file, options, answers, asked],
+        : planItems(rows, file?.itemColumns ?? {}, { ...options, answers }),
+    [rows, file, options, answers, asked],
   )
   const customerPlan = useMemo(
     () =>
@@ -138,14 +146,14 @@ export function useBringIn() {
     if (isBusy.current || !names) return
     isBusy.current = true
     setDone(0)
-    const { priceIncludesTax = [], partyTypes = [] } = file?.backup ?? {}
+    const { partyTypes = [] } = file?.backup ?? {}
     // The first row under the heading is row 2.
     const saved =
       list === 'items'
         ? await bringInItems(
             atLegalRates(),
             names.mains,
-            (row) => priceIncludesTax[row - 2] ?? withTax,
+            (row) => taxModes[row - 2] ?? withTax,
             setDone,
           )
         : await bringInCustomers(customerPlan.ready, (row) => partyTypes[row - 2] ?? null, setDone)
@@ -160,6 +168,7 @@ export function useBringIn() {
   return {
     ...{ online, rateCheck, compareRates },
     ...{ file, list, defaults, answers, withTax, setWithTax, done, outcome },
+    saysTax: taxModes.every((mode) => mode !== null),
     ...{
       itemPlan,
       asked: asked.asked,
