@@ -6,13 +6,14 @@ import { tr } from '../../../i18n/tr'
 import { hsnDigitsOf } from '../../../masters/items/gst/rules/hsnDigitsOf'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
-import { useConnection } from '../../../store/useConnection'
+import { useArriving } from '../../../store/useArriving'
+import { useConnection, useConnectionStatus } from '../../../store/useConnection'
 import { useBusiness } from '../../business/useBusiness'
 import type { RateAnswers } from '../tools/rules/rateReview'
 import { type BroughtIn, bringInCustomers, bringInItems } from './bringIn'
 import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
 import { bookedRate } from './bookedRate'
-import { importGstBps } from './rules/cells'
+import { importGstBps, nameKey } from './rules/cells'
 import { checkRates, type RateCheck } from './rules/checkRates'
 import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
@@ -48,18 +49,19 @@ export function useBringIn() {
   const [outcome, setOutcome] = useState<BroughtIn | null>(null)
   const isBusy = useRef(false)
 
+  // On a new phone the shop is still on its way: brought in now, all of it would be there twice.
+  const isArriving = useArriving()
+  const isSyncing = useConnectionStatus() === 'syncing'
+
   useEffect(() => {
     let wanted = true
-    const load = async () => {
-      const [here, usual] = await Promise.all([readShopNames(), preferences.kept()])
-      if (!wanted) return
-      setNames(here)
-      setWithTax(usual?.priceIncludesTaxDefault === true)
-    }
-    void load()
+    void readShopNames().then((here) => wanted && !isBusy.current && setNames(here))
     return () => {
       wanted = false
     }
+  }, [isSyncing, isArriving])
+  useEffect(() => {
+    void preferences.kept().then((usual) => setWithTax(usual?.priceIncludesTaxDefault === true))
   }, [])
 
   const here = names ?? NOTHING_HERE
@@ -146,23 +148,38 @@ export function useBringIn() {
     if (isBusy.current || !names) return
     isBusy.current = true
     setDone(0)
-    const { partyTypes = [] } = file?.backup ?? {}
-    // The first row under the heading is row 2.
-    const saved =
-      list === 'items'
-        ? await bringInItems(
-            atLegalRates(),
-            names.mains,
-            (row) => taxModes[row - 2] ?? withTax,
-            setDone,
-          )
-        : await bringInCustomers(customerPlan.ready, (row) => partyTypes[row - 2] ?? null, setDone)
-    setNames(await readShopNames())
-    setOutcome(saved)
-    setDone(null)
-    isBusy.current = false
+    try {
+      setOutcome(await saveRows())
+      setNames(await readShopNames())
+    } finally {
+      setDone(null)
+      isBusy.current = false
+    }
     // An owner who puts the phone away now would leave the shop on it alone.
     void syncNow()
+  }
+
+  async function saveRows(): Promise<BroughtIn> {
+    // Another phone may have added some of them since the file was opened.
+    const now = await readShopNames()
+    const isNew = (taken: readonly string[]) => {
+      const known = new Set(taken.map(nameKey))
+      return ({ name }: { name: string }) => !known.has(nameKey(name))
+    }
+    const { partyTypes = [] } = file?.backup ?? {}
+    // The first row under the heading is row 2.
+    return list === 'items'
+      ? bringInItems(
+          atLegalRates().filter(isNew(now.items)),
+          now.mains,
+          (row) => taxModes[row - 2] ?? withTax,
+          setDone,
+        )
+      : bringInCustomers(
+          customerPlan.ready.filter(isNew(now.parties)),
+          (row) => partyTypes[row - 2] ?? null,
+          setDone,
+        )
   }
 
   return {
@@ -176,7 +193,7 @@ export function useBringIn() {
       pick,
       take,
       bringIn,
-      isReady: names !== undefined,
+      ...{ isArriving, isReady: names !== undefined && !isArriving },
     },
     chooseList: (chosen: List) => {
       setList(chosen)
