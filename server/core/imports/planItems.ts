@@ -5,7 +5,9 @@ import {
   compareRates,
   itemsByCode,
 } from '../../../src/settings/data/bring-in/rules/checkRates'
+import { plainRate, withoutUnit } from '../../../src/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '../../../src/settings/data/bring-in/rules/planItems'
+import { isWithTax } from '../../../src/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '../../../src/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '../../../src/settings/data/tools/rules/rateReview'
 import { fieldsAt } from '../../../src/trade/rules/fieldsAt'
@@ -52,15 +54,6 @@ function bookedRate(code: string): BookedRate | null {
   return { twoRates: (found.options?.length ?? 0) > 1, confirmed: true, rateBps }
 }
 
-/** Files of goods without tax say it in words. */
-const NIL = /^(nil( rated)?|exempt(ed)?)$/i
-
-/** "GST@18%" and "IGST 18%" are how other applications call their tax. */
-const TAX_NAME = /^i?gst\s*@?\s*(?=\d)/i
-
-/** "24 Pcs" and "70.00/Pcs", as accounting applications write quantities and rates. */
-const withoutUnit = (cell: string): string => cell.replace(/(?<=\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '')
-
 /** Nothing can be set here for all rows at once. */
 const ALONE: Readonly<Record<string, string>> = {
   'No HSN, and no default set': 'No HSN code',
@@ -71,9 +64,7 @@ const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bp
 
 /** A file without rates gets those of the law. */
 function rateCell(cell: Cell): string {
-  const typed =
-    cell('gstRatePercent').replace(TAX_NAME, '').replace(NIL, '0') ||
-    percentOf(cell('defaultGstRateBps'))
+  const typed = plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
   const booked = typed ? null : bookedRate(cell('hsnCode'))
   return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
 }
@@ -142,7 +133,8 @@ function newItem(
   return {
     item: {
       ...{ name, hsnCode, unit, sellingPricePaise, defaultGstRateBps: gstRateBps },
-      ...{ priceIncludesTax, isActive: true },
+      priceIncludesTax: isWithTax(cell('priceIncludesTax')) ?? priceIncludesTax,
+      isActive: true,
       tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
       ...filled({
         ...{ gstVariant, mrpPaise },

@@ -525,4 +525,7 @@ export const gu: Readonly<Record<string, string>> = {
   'what they began with cannot come back into that year':
     'તેમની શરૂઆતની બાકી કે સ્ટોક એ વર્ષમાં પાછો આવી શકે નહીં',
   'Parties and items of a closed year': 'બંધ વર્ષની પાર્ટીઓ અને આઇટમ',
+  'Price includes GST (yes / no)': 'ભાવમાં GST સામેલ (હા / ના)',
+  'Your shop is still coming to this phone. Wait a moment, so that nothing comes in twice.':
+    'તમારી દુકાન હજી આ ફોન પર આવી રહી છે. થોડી વાર રાહ જુઓ, જેથી કંઈ બે વાર ન આવે.',
 }

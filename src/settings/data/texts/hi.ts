@@ -525,4 +525,7 @@ export const hi: Readonly<Record<string, string>> = {
   'what they began with cannot come back into that year':
     'उनकी शुरुआती बाकी या स्टॉक उस साल में वापस नहीं आ सकता',
   'Parties and items of a closed year': 'बंद साल की पार्टियाँ और आइटम',
+  'Price includes GST (yes / no)': 'दाम में GST शामिल (हाँ / नहीं)',
+  'Your shop is still coming to this phone. Wait a moment, so that nothing comes in twice.':
+    'आपकी दुकान अभी इस फ़ोन पर आ रही है। थोड़ा रुकें, ताकि कुछ भी दो बार न आए।',
 }

@@ -5,9 +5,11 @@ import { readShopFile } from '../readShopFile'
 import { importGstBps, importPricePaise, importStockQty } from './cells'
 import { type BookedRate, checkRates } from './checkRates'
 import { parseCsv } from './parseCsv'
+import { plainRows } from './plainCells'
 import { planCustomers } from './planCustomers'
 import { planItems } from './planItems'
 import { detectProfile, guessColumns, USUAL_GUESSES } from './profiles'
+import { pricesWithTax } from './withTax'
 
 test.each([
   [
@@ -80,6 +82,30 @@ test.each([
   [importStockQty, '1.2345', null],
 ])('%o reads %j', (read, cell, value) => {
   expect(read(cell)).toBe(value)
+})
+
+test('rates, prices and stock are read as other applications write them', () => {
+  const map = { name: 0, gst: 1, price: 2, stock: 3 }
+  const rows = [
+    ['Bucket', 'GST@18%', '170.00/Pcs', '1,024 Pcs'],
+    ['Milk', 'Nil rated', '1,250/-', ''],
+    ['Short', 'None'],
+  ]
+  expect(plainRows(rows, map)).toEqual([
+    ['Bucket', '18%', '170.00', '1,024'],
+    ['Milk', '0', '1,250', ''],
+    ['Short', '', '', ''],
+  ])
+})
+
+test.each([
+  [['Item', 'Price', 'Inclusive Of Tax'], ['Tea', '10', 'Inclusive'], true],
+  [['Item', 'Price', 'Price includes GST'], ['Tea', '10', 'No'], false],
+  [['Item', 'Price (excl. GST)', 'GST %'], ['Tea', '10', '5'], false],
+  [['Item', 'MRP', 'Tax'], ['Tea', '10', '1'], true],
+  [['Item', 'Price', 'Tax'], ['Tea', '10', '1'], null],
+])('%j tells whether GST is in a price', (heading, row, isIn) => {
+  expect(pricesWithTax([heading, row], { name: 0, price: 1 })).toEqual([isIn])
 })
 
 const MAP = { name: 0, hsn: 1, price: 2, gst: 3, stock: 4, size: 5 }
