@@ -26,15 +26,14 @@ interface Row {
 export const peopleOf = (shop: Shop): Person[] =>
   shop
     .rows<Row>(
-      `SELECT user_id AS id, name, role, max(
-         users.created_at,
-         coalesce((SELECT max(used_at) FROM sessions
-           WHERE business_id = :business AND user_id = users.id), ''),
-         coalesce((SELECT max(at) FROM activity
-           WHERE business_id = :business AND user_id = users.id
-             AND json_extract(deed, '$.type') NOT IN ('LOGIN_REFUSED', 'LOGIN_SHUT')), '')
-       ) AS lastSeenAt
-       FROM members JOIN users ON users.id = user_id
+      `WITH seen AS (
+         SELECT user_id, used_at AS at FROM sessions WHERE business_id = :business
+         UNION ALL
+         SELECT user_id, max(at) FROM activity WHERE business_id = :business
+           AND json_extract(deed, '$.type') NOT IN ('LOGIN_REFUSED', 'LOGIN_SHUT') GROUP BY user_id)
+       SELECT users.id, name, role, max(users.created_at, coalesce(
+         (SELECT max(at) FROM seen WHERE seen.user_id = users.id), '')) AS lastSeenAt
+       FROM members JOIN users ON users.id = members.user_id
        WHERE business_id = :business ORDER BY members.rowid`,
     )
     .map(({ id, ...person }) => {

@@ -14,7 +14,8 @@ it('opens what was found, and asks for nothing by signs alone or without a conne
     await make('/products', { name: `Kettle ${n}`, hsnCode: '8516', sellingPricePaise: n * 100_00 })
   }
   const onOpen = vi.fn()
-  const show = () => showScreen(<SearchScreen onBack={() => {}} onOpen={onOpen} canOpen={() => true} />)
+  const show = () =>
+    showScreen(<SearchScreen onBack={() => {}} onOpen={onOpen} canOpen={() => true} />)
   const user = show()
   const field = screen.getByPlaceholderText(SEARCH)
   await user.type(field, '%_k ')

@@ -17,6 +17,8 @@ const PHRASES: Readonly<Record<string, string>> = {
   WORK_DISCARDED: trk('removed unsent work from a phone'),
   PRIVACY_REQUEST_RAISED: trk('recorded a privacy request'),
   PRIVACY_REQUEST_CHANGED: trk('worked on a privacy request'),
+  DEVICE_SIGNED_OUT: trk('signed a device out'),
+  DEVICE_REMOVED: trk('removed a device'),
   EVIDENCE_EXPORTED: trk('took the evidence of a centre'),
 }
 

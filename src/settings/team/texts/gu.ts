@@ -702,4 +702,8 @@ export const gu: Readonly<Record<string, string>> = {
   'took the evidence of a centre': 'એ રેકોર્ડની ફાઇલ લીધી',
   'Invited to the shop': 'દુકાનમાં બોલાવ્યા',
   'Choose above what kind of request it is.': 'ઉપર પસંદ કરો કે કેવી માગણી છે.',
+  'Device signed out': 'ડિવાઇસ સાઇન આઉટ કર્યું',
+  'Device removed': 'ડિવાઇસ કાઢી નાખ્યું',
+  'signed a device out': 'એ એક ડિવાઇસ સાઇન આઉટ કર્યું',
+  'removed a device': 'એ એક ડિવાઇસ કાઢી નાખ્યું',
 }

@@ -702,4 +702,8 @@ export const hi: Readonly<Record<string, string>> = {
   'took the evidence of a centre': 'ने रिकॉर्ड की फ़ाइल ली',
   'Invited to the shop': 'दुकान में बुलाया',
   'Choose above what kind of request it is.': 'ऊपर चुनें कि किस तरह की माँग है।',
+  'Device signed out': 'डिवाइस साइन आउट किया',
+  'Device removed': 'डिवाइस हटाया',
+  'signed a device out': 'ने एक डिवाइस साइन आउट किया',
+  'removed a device': 'ने एक डिवाइस हटाया',
 }

@@ -36,6 +36,8 @@ export const SECURITY_EVENTS: Readonly<
   BACKUP_NOW_CREATED: ['info', COPY, trk('Took a backup')],
   BACKUP_RESTORED: ['warn', COPY, trk('Restored a backup')],
   SAFETY_SETTINGS_CHANGED: ['warn', SAFETY, trk('Security settings changed')],
+  DEVICE_SIGNED_OUT: ['info', SAFETY, trk('Device signed out')],
+  DEVICE_REMOVED: ['info', SAFETY, trk('Device removed')],
   PIN_UPDATED: ['info', SAFETY, trk('Counter PIN changed')],
   PIN_DELETED: ['warn', SAFETY, trk('Counter PIN removed')],
   WORK_DISCARDED: ['critical', SAFETY, trk('Unsent bills removed from a phone')],
