@@ -7,6 +7,7 @@ import { Note } from '../../../ui/compact/Note'
 import { Screen } from '../../../ui/compact/Screen'
 import { ScreenState } from '../../../ui/compact/ScreenState'
 import { useSave } from '../../../ui/compact/useSave'
+import { whyNotConfirmed } from '../../../ui/compact/whyFailed'
 import { dateText } from '../../../ui/dates'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
@@ -96,7 +97,7 @@ function Reply({ ticket: { id }, text, onText, onAnswer }: ReplyProps) {
     tell: ({ reference }) => reference,
     onFound: onAnswer,
   })
-  const closing = useSave(tr('answer support'))
+  const closing = useSave(tr('answer support'), whyNotConfirmed)
   const busy = reply.busy || closing.busy
 
   async function send(): Promise<void> {
