@@ -179,6 +179,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Still need a column for: {0}',
   'Could not read the price "{0}"',
   'Could not read the stock "{0}"',
+  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.',
   'Could not read the amount "{0}"',
   '"{0}" is not a whole number',
   'Could not read the quantity "{0}"',

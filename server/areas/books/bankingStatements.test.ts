@@ -202,6 +202,31 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   })
 })
 
+test('a match that came apart leaves nothing behind when its line gets another', async () => {
+  const { act, get, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-03')
+  const pay = async (source: string, amountPaise: number) => {
+    const { data } = await post<{ id: string }>('/payments', { source, amountPaise })
+    return { kind: 'payment', id: data.id }
+  }
+  const [cheque, upi, whole] = [
+    await pay('CHEQUE', 700_00),
+    await pay('UPI', 300_00),
+    await pay('BANK', 1_000_00),
+  ]
+  await sendFile('import', ['Date,Details,In', '03-06-2026,CLEARING,1000'], {
+    ...{ headerRow: 0, date: 0, narration: 1, credit: 2 },
+  })
+  const lineId = named((await reconciliation()).lines, 'CLEARING').id
+  await act('match', { lineId, entries: [cheque, upi] })
+  await post(`/payments/${upi.id}/cancel`, { reason: 'Typed twice' })
+  expect((await act('match', { lineId, entries: [whole] })).status).toBe(200)
+  // The bank has paid no cheque.
+  expect((await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts).toMatchObject([
+    { balancePaise: 51_000_00, unclearedInPaise: 700_00 },
+  ])
+})
+
 test.each([
   ['05/04/26', 'DMY', '2026-04-05'],
   ['05/04/2026 10:22', 'MDY', '2026-05-04'],
@@ -220,6 +245,7 @@ test.each([
   ['(75.00)', -75_00],
   ['+75.00', 75_00],
   ['75.00Dr', -75_00],
+  ['75.00 (Dr.)', -75_00],
   ['0.00', 0],
   ['', null],
   ['12/3', null],
@@ -285,4 +311,22 @@ test('a file that begins with the newest is turned round, and tells what it coul
   )
   expect(lines.map(({ narration }) => narration)).toEqual(['first', 'second'])
   expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5], 1])
+})
+
+test.each([
+  ['only payments are marked', ['1,250.00', ''], ['5,000.00', 'Cr'], false],
+  ['the mark stands behind the amount', ['1,250.00'], ['5,000.00 Cr'], false],
+  ['a card marks nothing', ['1,250.00'], ['-5,000.00'], true],
+  ['an account marks nothing', ['-1,250.00'], ['5,000.00'], false],
+])('one column of money: %s', (_, spent, paid, isCard) => {
+  const mapping = { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3 }
+  const rows = [
+    ['Date', 'Details', 'Amount', 'Sign'],
+    ['02/04/2026', 'Shoes', ...spent],
+    ['03/04/2026', 'Thank you', ...paid],
+  ]
+  expect(linesIn(rows, mapping, isCard).lines).toMatchObject([
+    { debitPaise: 1_250_00, creditPaise: 0 },
+    { debitPaise: 0, creditPaise: 5_000_00 },
+  ])
 })

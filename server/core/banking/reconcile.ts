@@ -140,12 +140,15 @@ export function matchEntries(
   accountId: string,
   lineId: string,
   wanted: readonly { kind: string; id: string }[],
-): void {
+): Saved<StatementRow> {
   const line = lineOf(shop, accountId, lineId)
-  const { lines, left } = besideBank(shop, accountId)
-  if (lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
+  const before = besideBank(shop, accountId)
+  if (before.lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
     refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
   }
+  // What is left of a match that came apart: a cheque that only it had cleared waits again.
+  if (line.matched.length > 0) unmatch(shop, accountId, lineId)
+  const { left } = line.matched.length > 0 ? besideBank(shop, accountId) : before
   const keys = new Set(wanted.map(keyOf))
   const entries = left.filter((movement) => keys.has(movementKey(movement)))
   if (entries.length < keys.size) {
@@ -161,21 +164,26 @@ export function matchEntries(
     if (wasCleared) clearCheque(shop, id)
     return { kind, id, wasPlaced: !isNamed, wasCleared }
   })
-  statementRows(shop).change(lineId, { matched, isIgnored: false })
+  return statementRows(shop).change(lineId, { matched, isIgnored: false })
 }
 
 /** The books are again as they were before the match. */
-export function unmatch(shop: Shop, accountId: string, lineId: string): void {
+export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
   for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
     if (wasPlaced) placing(kind)?.(shop, id, null)
     if (!wasCleared) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })
   }
-  statementRows(shop).change(lineId, { matched: [] })
+  return statementRows(shop).change(lineId, { matched: [] })
 }
 
-export function ignore(shop: Shop, accountId: string, lineId: string, isIgnored: boolean): void {
+export function ignore(
+  shop: Shop,
+  accountId: string,
+  lineId: string,
+  isIgnored: boolean,
+): Saved<StatementRow> {
   if (lineOf(shop, accountId, lineId).matched.length > 0) unmatch(shop, accountId, lineId)
-  statementRows(shop).change(lineId, { isIgnored })
+  return statementRows(shop).change(lineId, { isIgnored })
 }

@@ -22,12 +22,14 @@ import type { ImportRow } from './file'
 import { type Planned, readOr, type RowProblem } from './planned'
 import {
   type Cell,
+  codeIn,
   expiryIn,
   filled,
   oneOf,
   priceIn,
   quantityIn,
   textIn,
+  toPaisa,
   tradeFieldIn,
   wholeIn,
   yesIn,
@@ -80,7 +82,7 @@ function priceCell(cell: Cell): string {
   const paise = cell('sellingPricePaise')
   return /^\d{1,13}$/.test(paise)
     ? paiseToRupeeString(Number(paise))
-    : withoutUnit(cell('sellingPriceRupees'))
+    : toPaisa(withoutUnit(cell('sellingPriceRupees')))
 }
 
 const orderedRow = (cell: Cell): string[] => [
@@ -106,7 +108,7 @@ function partOf(cell: Cell) {
     .split(/[,;/]/)
     .flatMap((number) => number.trim() || [])
   const part = {
-    ...{ partNo: textIn(cell('partNo')), oemNo: textIn(cell('oemNo')) },
+    ...{ partNo: codeIn(cell('partNo')), oemNo: codeIn(cell('oemNo')) },
     ...{ otherNos: otherNos.length > 0 ? otherNos : null, rack: textIn(cell('rack')) },
     warrantyMonths: wholeIn(cell('warrantyMonths')) || null,
   }
@@ -145,7 +147,7 @@ function newItem(
       ...filled({
         ...{ gstVariant, mrpPaise },
         purchasePricePaise: priceIn(cell('purchasePriceRupees'), cell('purchasePricePaise')),
-        ...{ sku: textIn(cell('sku')), barcode: textIn(cell('barcode')) },
+        ...{ sku: codeIn(cell('sku')), barcode: codeIn(cell('barcode')) },
         ...{ aliases: textIn(cell('aliases')), description: textIn(cell('description')) },
         ...{ brand: textIn(cell('brand')), saltComposition: textIn(cell('saltComposition')) },
         ...{ articleNo: textIn(cell('articleNo')), season: textIn(cell('season')) },

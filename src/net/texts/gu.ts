@@ -824,4 +824,13 @@ export const gu: Readonly<Record<string, string>> = {
   'People who may download lists': 'જે યાદીઓ ડાઉનલોડ કરી શકે છે',
   'Changes of people and rights': 'લોકો અને અધિકારના ફેરફાર',
   'Copies of the data taken': 'ડેટાની લીધેલી કોપીઓ',
+  'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'સર્વર અત્યારે ફોટો વાંચી શકતું નથી. કાગળમાં કોઈ ખામી નથી: ફરી પ્રયાસ કરો, અથવા હાથે લખો.',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
 }

@@ -828,4 +828,13 @@ export const hi: Readonly<Record<string, string>> = {
   'People who may download lists': 'जो लिस्ट डाउनलोड कर सकते हैं',
   'Changes of people and rights': 'लोगों और अधिकारों के बदलाव',
   'Copies of the data taken': 'डेटा की ली गई कॉपियाँ',
+  'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'सर्वर अभी फ़ोटो नहीं पढ़ पा रहा। कागज़ में कोई कमी नहीं: फिर कोशिश करें, या हाथ से लिखें।',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
 }

@@ -163,6 +163,24 @@ Wire 90 m,8544,12.500 Coil,"1,250/-",IGST 18%
   ])
 })
 
+test('formulas give whole paise, and half a barcode is none', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
+    'products',
+    `Name,HSN,Price,Purchase Price,Barcode
+Tea,0902,"1,088.725",₹ 33.3333333,8901234567890
+Salt,2501,20,18,8.90123E+12
+`,
+  )
+  expect(check.errors).toMatchObject([
+    { row: 2, error: expect.stringMatching(/^Excel has cut the number "8.90123E\+12" short/) },
+  ])
+  await commit({ skipInvalid: true })
+  expect(products(shop).list()).toMatchObject([
+    { sellingPricePaise: 1088_73, purchasePricePaise: 33_33, barcode: '8901234567890' },
+  ])
+})
+
 test('the shop’s own sheets come back as they went', async () => {
   const { shop, checked } = open()
   const items = ['Ghee, 1 kg', 'Pipe 1/2"', '=1+1', 'ચા "સ્પેશિયલ"'].map((name, at) => ({

@@ -2,15 +2,23 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf, trk } from '../../../i18n/tr'
+import type { Keyed } from '../../../net/requestHeaders'
 import { useConnection } from '../../../store/useConnection'
 import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
 import { Label } from '../../../ui/compact/Label'
 import { shortDate } from '../../../ui/dates'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { useBooking } from '../../../ui/page/useBooking'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { useDeed } from '../accounts/useDeed'
-import { type BookEntry, ignoreLine, matchLine, type StatementLine, unmatchLine } from '../client'
+import {
+  type BookEntry,
+  type ChangedLine,
+  ignoreLine,
+  matchLine,
+  type StatementLine,
+  unmatchLine,
+} from '../client'
 import { Amount } from './Amount'
 import { EntryRow } from './EntryRow'
 
@@ -39,18 +47,28 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
   const t = useTheme()
   const { online } = useConnection()
   const [isPicking, setPicking] = useState(false)
-  const { busy, problem, run } = useDeed()
+  const {
+    busy,
+    problem,
+    book: send,
+  } = useBooking<ChangedLine>({
+    doing: tr('match bank lines'),
+    refused: tr('Your account cannot change bank matching. Ask the owner.'),
+    tell: ({ creditPaise, debitPaise }) => formatPaise(creditPaise + debitPaise),
+  })
   const { id, narration, txnDate, reference, status, matches = [] } = line
 
-  async function act(work: () => Promise<unknown>, sentence: string): Promise<void> {
-    const refused = tr('Your account cannot change bank matching. Ask the owner.')
-    if (await run(work, refused)) onDone(sentence)
+  async function act(
+    work: (keyed: Keyed) => Promise<ChangedLine>,
+    sentence: string,
+  ): Promise<void> {
+    if (await send(work)) onDone(sentence)
   }
   const match = (entries: readonly BookEntry[]) =>
-    void act(() => matchLine(accountId, id, entries), tr('Matched.'))
+    void act((keyed) => matchLine(accountId, id, entries, keyed), tr('Matched.'))
   const ignore = (isIgnored: boolean) =>
     void act(
-      () => ignoreLine(accountId, id, isIgnored),
+      (keyed) => ignoreLine(accountId, id, isIgnored, keyed),
       isIgnored ? tr('Ignored. It stays out of the matching.') : tr('Back in the list to match.'),
     )
 
@@ -76,7 +94,9 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
               kind="ghost"
               label={tr('Unmatch')}
               busy={busy}
-              onPress={() => void act(() => unmatchLine(accountId, id), tr('Unmatched.'))}
+              onPress={() =>
+                void act((keyed) => unmatchLine(accountId, id, keyed), tr('Unmatched.'))
+              }
             />
           )}
         </View>

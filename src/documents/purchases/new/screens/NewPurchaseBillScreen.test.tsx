@@ -83,6 +83,7 @@ it('saves a bill as its paper has it, once, and takes the goods in', async () =>
   await user.click(screen.getByRole('button', { name: 'Done' }))
   await user.click(screen.getByRole('button', { name: 'Take into stock' }))
   await screen.findByText('These goods are in stock now.')
+  screen.getByText('SAVED · Still to pay')
   const { data: taken } = await send<{ items: object[] }>('GET /purchases/bills')
   expect(taken.items).toMatchObject([{ stage: 'READY_TO_PAY' }])
 })

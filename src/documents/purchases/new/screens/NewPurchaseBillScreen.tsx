@@ -15,6 +15,7 @@ import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { ChargesPart } from '../parts/ChargesPart'
 import { DatesPart } from '../parts/DatesPart'
 import { GstPart } from '../parts/GstPart'
+import { NoStock } from '../parts/NoStock'
 import { PaidPart } from '../parts/PaidPart'
 import { RowCard } from '../parts/RowCard'
 import { Saved } from '../parts/Saved'
@@ -60,6 +61,7 @@ export function NewPurchaseBillScreen({ onBack, ...inputs }: NewPurchaseBillScre
                 facts={bill.form.facts}
                 online={online}
                 onSerials={bill.desk.typeSerials}
+                onTaken={bill.setSaved}
               />
             )}
             <Saved bill={saved} onAnother={bill.reset} onDone={onBack} />
@@ -144,7 +146,7 @@ function Paper({ bill }: { bill: Bill }) {
 }
 
 function SavePart({ bill }: { bill: Bill }) {
-  const { form, change, figures, problem, online, booking } = bill
+  const { form, change, figures, problem, online, booking, rows } = bill
   const { reverseCharge, taxPaise, totalPaise, taxablePaise } = figures
   const isOff = problem !== null || !online
   return (
@@ -172,6 +174,9 @@ function SavePart({ bill }: { bill: Bill }) {
         </Words>
       )}
       {online && problem !== null && <Words>{problem}</Words>}
+      {problem === null && bill.inStock && (
+        <NoStock rows={rows.filter(({ row }) => row.product === null).length} />
+      )}
       <View style={styles.save}>
         <Btn
           label={booking.busy ? tr('Saving…') : tr('Save this bill')}
