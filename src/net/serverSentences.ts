@@ -197,4 +197,11 @@ export const SERVER_SENTENCES: readonly string[] = [
   '"{0}" is not a GST rate in force ({1})',
   'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it',
   'HSN {0} is {1} by law',
+  'The oldest was raised on {0}.',
+  'Requests that have waited longer than the law allows, 90 days: {0}.',
+  'Requests that wait for an answer: {0}.',
+  'Version {0} of the notice',
+  'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.',
+  'Not seen for 90 days, but can still open the shop: {0}.',
+  'Can change everything, but have no two-step login: {0}.',
 ]
