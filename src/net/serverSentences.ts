@@ -29,6 +29,8 @@ export const SERVER_SENTENCES: readonly string[] = [
   '"{0}" has a price from that quantity on this list already.',
   'HSN {0} has more than one GST rate. Answer its question on the item.',
   'GST is {0}% for HSN {1}, so the item gets that.',
+  'Buyers would pay more than the MRP of {0}.',
+  'The price of a {0} stays {1}.',
   'Opening balances are added together: you owe {0}.',
   'Opening balances are added together: they owe {0}.',
   'Their phone numbers differ: messages go to {0}, not to {1}.',

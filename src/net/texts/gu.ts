@@ -584,6 +584,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Liquor has no GST.': 'દારૂ પર GST લાગતો નથી.',
   'HSN {0} has more than one GST rate. Answer its question on the item.':
     'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
+  'Buyers would pay more than the MRP of {0}.': 'ગ્રાહકે {0} ની MRP કરતાં વધારે આપવું પડશે.',
+  'The price of a {0} stays {1}.': '{0} નો ભાવ {1} જ રહેશે.',
   'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
   'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
   'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',

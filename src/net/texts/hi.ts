@@ -586,6 +586,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Liquor has no GST.': 'शराब पर GST नहीं लगता।',
   'HSN {0} has more than one GST rate. Answer its question on the item.':
     'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
+  'Buyers would pay more than the MRP of {0}.': 'ग्राहक को {0} की MRP से ज़्यादा देना पड़ेगा।',
+  'The price of a {0} stays {1}.': '{0} का दाम {1} ही रहेगा।',
   'GST is {0}% for HSN {1}, so the item gets that.':
     'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
   'Account number not found': 'अकाउंट नंबर नहीं मिला',
