@@ -148,8 +148,14 @@ test('a receipt asks what it is for, and what says nothing gives no draft', asyn
     ...{ documentKind: 'EXPENSE_RECEIPT', relevance: 'UNCLEAR', lines: [] },
     ...{ supplier: { name: 'City Petrol' }, totals: { totalPaise: 500_00 } },
   })
-  const lunch = PAPER.replace('Shakti Soap Agency', 'Hotel Annapurna')
-  expect((await read(lunch)).draftV2).toMatchObject({ relevance: 'UNCLEAR', lines: [{}, {}] })
+  const lunch = PAPER.replace(
+    'Shakti Soap Agency',
+    'Mobile: 98250 12345\nHotel Annapurna Ph. 2692-255001',
+  )
+  expect((await read(lunch)).draftV2).toMatchObject({
+    ...{ relevance: 'UNCLEAR', lines: [{}, {}] },
+    supplier: { name: 'Hotel Annapurna' },
+  })
   const nothing = await read('Happy Diwali\nto all our customers')
   expect(nothing).toMatchObject({ draftV2: null, failureReason: expect.any(String) })
   await send('PUT /consent', { purposeCode: 'AI_PROCESSING', granted: false })

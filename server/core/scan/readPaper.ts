@@ -83,7 +83,10 @@ function unnumbered(lines: readonly ReadLine[]): ReadLine[] {
 }
 
 const NO_NAME =
-  /invoice|bill of supply|cash memo|original|duplicate|gstin|gst no|phone|mobile|\bmob\b|\btel\b|e-?mail|\bdate\b|\bno\b\.?\s*:|receipt/i
+  /invoice|bill of supply|cash memo|original|duplicate|gstin|gst no|e-?mail|\bdate\b|\bno\b\.?\s*:|receipt/i
+/** A shop that sells mobiles is called after them: only a number makes it a line of contacts. */
+const PHONE_NUMBER =
+  /\b(?:mob(?:ile)?|ph(?:one)?|tel|cell)\b[\s.:-]*(?:no\b[\s.:-]*)?\+?\d[\d\s+/,-]{6,}.*$/i
 const BUYER = /^(?:bill(?:ed)? to|ship(?:ped)? to|buyer|to\b|m\/s\b|consignee|customer|party)/i
 
 /** Who sent it: a supplier whose GSTIN is known, else the first name on the paper. */
@@ -94,7 +97,7 @@ function supplierIn(shop: Shop, rows: readonly string[]) {
   const ends = rows.findIndex((row) => BUYER.test(row))
   const names = (ends > 0 ? rows.slice(0, ends) : rows)
     // Beside the name stand the number and the day.
-    .map((row) => row.split(BETWEEN_CELLS)[0] ?? '')
+    .map((row) => (row.split(BETWEEN_CELLS)[0] ?? '').replace(PHONE_NUMBER, '').trim())
     .filter((name) => /\p{L}{3}/u.test(name) && !NO_NAME.test(name))
   const isOwn = (name: string): boolean => name.toLowerCase().includes(legalName.toLowerCase())
   const printed = names.find((name) => !isOwn(name)) ?? ''

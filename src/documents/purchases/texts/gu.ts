@@ -540,4 +540,5 @@ export const gu: Readonly<Record<string, string>> = {
     '1 લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
   '{0} rows have no item chosen, so they bring nothing into stock.':
     '{0} લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
+  'Round off by {0}, as on the paper': 'કાગળ પ્રમાણે {0} રાઉન્ડ ઑફ કરો',
 }

@@ -67,6 +67,7 @@ export function DocScanScreen({ onBack, onBill, onExpense, onManual }: DocScanSc
             onExpense={onExpense}
             onDiscard={steps.discard}
             onAnother={steps.reset}
+            onManual={onManual}
           />
         )}
         {state === 'checking' && <LoadingRows rows={3} />}

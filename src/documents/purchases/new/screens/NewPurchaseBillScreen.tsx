@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
+import { formatPaise, paiseToInput } from '../../../../billing/units'
 import { ProjectCharge } from '../../../../desks/projects/parts/ProjectCharge'
 import { tr, trf } from '../../../../i18n/tr'
 import { Fold } from '../../../../masters/items/form/sections/Fold'
@@ -86,6 +86,11 @@ function Paper({ bill }: { bill: Bill }) {
           scan={form.scan.draft}
           formPaise={rows.every(({ amounts }) => amounts) ? figures.totalPaise : null}
           rowsToCheck={rows.filter(({ row }) => toCheck(row).length > 0).length}
+          onRoundOff={
+            bill.knowsTrade
+              ? (paise) => change({ roundOff: paiseToInput((figures.roundOffPaise ?? 0) + paise) })
+              : undefined
+          }
         />
       )}
       <Section>{tr('SUPPLIER')}</Section>
