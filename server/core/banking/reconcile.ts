@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { placing } from '../books/books'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { payments } from '../payments'
-import { type MoneyAccount, moneyAccounts } from './accounts'
+import { countedOn, type MoneyAccount, moneyAccounts } from './accounts'
 import { clearCheque } from './cheques'
 import { givenCheque, setGivenCleared, statusOfGiven } from './givenCheques'
 import { rowOf } from './ledger'
@@ -40,15 +40,12 @@ export interface Beside {
  * From when on each entry should have its line. What was counted when the account was opened is settled, and
  * so is all that went before a first line that begins with what the books had then.
  */
-function agreedUntil(
-  shop: Shop,
-  { id, openingDay, openingPaise, openingPostedPaise }: Saved<MoneyAccount>,
-  first: StatementRow,
-): string {
-  const counted = openingPaise !== 0 || openingPostedPaise !== 0 ? openingDay : FIRST_DAY
+function agreedUntil(shop: Shop, account: Saved<MoneyAccount>, first: StatementRow): string {
+  const counted = countedOn(account)
   if (first.balancePaise === null || first.txnDate <= counted) return counted
   const began = first.balancePaise - first.creditPaise + first.debitPaise
-  const booked = heldAt(shop, addDays(first.txnDate, -1) ?? first.txnDate).get(id)?.paise ?? 0
+  const booked =
+    heldAt(shop, addDays(first.txnDate, -1) ?? first.txnDate).get(account.id)?.paise ?? 0
   return began === booked ? first.txnDate : counted
 }
 
