@@ -180,8 +180,10 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     expect((await act('match', { lineId, entries })).status).toBe(200)
   }
   // The shop's own cash is nobody's payment: it has only moved.
+  await post('/contacts', { displayName: 'Cash' })
   const deposit = `/bank-accounts/${id}/reconciliation/lines/${named(found, 'DEP ANAND').id}`
   const own = { kind: 'receipt', notes: 'CASH DEP ANAND' }
+  expect(await get(`${deposit}/draft`)).not.toHaveProperty('contactId')
   expect((await post(`${deposit}/post`, own)).details).toMatchObject({ code: 'NO_CASH_ACCOUNT' })
   await post('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 1_000_00 })
   await post(`${deposit}/post`, own)
