@@ -71,7 +71,5 @@ export function businessOf(shop: Shop): Saved<Business> {
 }
 
 /** How the shop was registered on a day: what it bought before a change is claimed as it was then. */
-export function schemeOn(shop: Shop, day: string): CreditScheme {
-  const business = businessOf(shop)
-  return business.formerSchemes?.find(({ until }) => day <= until) ?? business
-}
+export const schemeOn = (business: Business, day: string): CreditScheme =>
+  business.formerSchemes?.find(({ until }) => day <= until) ?? business

@@ -114,6 +114,16 @@ test('money lands in the account that it names, else where its kind does', async
   expect(seen.accounts[0]).not.toHaveProperty('balancePaise')
 })
 
+test('without a bank account UPI is not in the drawer, though it is counted with the cash', async () => {
+  const { get, pay } = testBank()
+  await pay('CASH', 800_00)
+  await pay('UPI', 9_000_00)
+  expect(await get<CashSheet>('/bank-accounts/cash-sheet')).toMatchObject({
+    ...{ openingPaise: 0, inPaise: 800_00, closingPaise: 800_00 },
+    rows: [{ inPaise: 800_00 }],
+  })
+})
+
 test('what was counted is what there is, whatever had been sold before', async () => {
   const { add, balances, pay, post, waitUntil } = testBank()
   await pay('UPI', 9_000_00)

@@ -146,7 +146,7 @@ test('a return is filed by the codes of the portal, and only then has a number',
 })
 
 test('credit of IGST is used first, and that of CGST never for SGST', () => {
-  const heads = (igst: number, cgst: number, sgst: number) => ({ igst, cgst, sgst })
+  const heads = (igst: number, cgst: number, sgst: number) => ({ igst, cgst, sgst, cess: 0 })
   expect(setOff(heads(100, 80, 80), heads(150, 90, 10))).toEqual({
     ...{ cash: heads(0, 0, 20), left: heads(0, 10, 0) },
   })

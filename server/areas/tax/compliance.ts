@@ -7,7 +7,7 @@ import { figuresOf } from '../../core/figures/figures'
 import { returnCalendar } from '../../core/returns/calendar'
 import { cmp08Of, gstr4Of } from '../../core/returns/annual'
 import { isPortalReturn, returnPeriod } from '../../core/returns/dueDays'
-import { filingOf } from '../../core/returns/filings'
+import { filedWith, filingOf } from '../../core/returns/filings'
 import { payableOf } from '../../core/returns/gstr3b'
 import { lateFeeOf } from '../../core/returns/lateFee'
 import { area } from '../../frame/area'
@@ -35,8 +35,9 @@ function ofComposition(shop: Shop, form: 'CMP08' | 'GSTR4', period: string) {
 
 function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typeof asked>) {
   const { days, dueDay } = returnPeriod(form, period, businessOf(shop).stateCode)
-  const filing = isPortalReturn(form) ? filingOf(shop, form, period) : null
-  const filedAt = filing?.status === 'FILED' ? filing.filedAt : null
+  const filed = isPortalReturn(form) ? filedWith(shop, form, period).at(-1) : null
+  const filing = filed ?? (isPortalReturn(form) ? filingOf(shop, form, period) : null)
+  const filedAt = filed?.filedAt ?? null
   const { outputTaxPaise, netPayablePaise } =
     form === 'CMP08' || form === 'GSTR4'
       ? ofComposition(shop, form, period)

@@ -101,7 +101,7 @@ export function postDraft(
       refuse(
         409,
         'NO_CASH_ACCOUNT',
-        'This is your own cash, and has only moved. Add a cash account first, then make this entry.',
+        'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.',
       )
     const amountPaise = creditPaise + debitPaise
     const { id } = moveMoney(shop, {

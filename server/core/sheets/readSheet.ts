@@ -1,4 +1,5 @@
-import { read, utils, type WorkBook, type WorkSheet } from '@e965/xlsx'
+import { type CellObject, read, utils, type WorkBook, type WorkSheet } from '@e965/xlsx'
+import { textOfBytes } from '../../../src/settings/data/bring-in/rules/textOfBytes'
 import { refuse } from '../../frame/refusal'
 
 /** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */
@@ -16,6 +17,8 @@ const EXCEL_STARTS = [
  */
 export function readSheet(bytes: Uint8Array): string[][] {
   const sheet = sheetIn(opened(bytes), isExcel(bytes)) ?? notASheet()
+  const cells: CellObject[][] = sheet['!data'] ?? []
+  cells.forEach((row) => row.forEach(showWhole))
   const rows = utils.sheet_to_json<(string | null | undefined)[]>(sheet, {
     header: 1,
     raw: false,
@@ -43,29 +46,25 @@ function sheetIn({ Sheets, SheetNames }: WorkBook, isReal: boolean): WorkSheet |
   return isReal ? sheets[0] : sheets.toSorted((a, b) => lengthOf(b) - lengthOf(a))[0]
 }
 
+/** A barcode that was typed as a number is shown as 8.90123E+12, like every other one of the list. */
+function showWhole(cell: CellObject): void {
+  if (cell.t === 'n' && /e\+/i.test(cell.w ?? '') && Number.isSafeInteger(cell.v)) {
+    cell.w = String(cell.v)
+  }
+}
+
 function opened(bytes: Uint8Array): WorkBook {
   const options = { sheetRows: MOST_ROWS + 1, dense: true }
   try {
     return isExcel(bytes)
       ? // A day without a form of its own is shown as the country writes it.
         read(bytes, { ...options, type: 'array', dateNF: 'dd-mm-yyyy' })
-      : read(listIn(textOf(bytes)), { ...options, type: 'string', raw: true })
+      : read(listIn(textOfBytes(bytes)), { ...options, type: 'string', raw: true })
   } catch (failure) {
     const isLocked = failure instanceof Error && /password/i.test(failure.message)
     return isLocked
       ? refuse(422, 'SHEET_LOCKED', 'This file has a password. Save it without one and try again.')
       : notASheet()
-  }
-}
-
-/** Banks write UTF-8, UTF-16 or the old Windows letters, and seldom say which. */
-function textOf(bytes: Uint8Array): string {
-  const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe
-  if (isUtf16) return new TextDecoder('utf-16le').decode(bytes)
-  try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
-  } catch {
-    return new TextDecoder('windows-1252').decode(bytes)
   }
 }
 

@@ -40,19 +40,20 @@ test.each([
 
 test('an Excel file is read as it is shown, its days as India writes them', () => {
   const sheet = utils.aoa_to_sheet([
-    ['Date', 'Amount', 'Account'],
+    ['Date', 'Amount', 'Account', 'Barcode'],
     [
       { t: 'n', v: 46117, z: 'm/d/yy' },
       { t: 'n', v: 1234.5, z: '#,##0.00' },
       { t: 'n', v: 7, z: '000' },
+      8901234567890,
     ],
     [],
     ['end'],
   ])
   const bytes = new Uint8Array(write(utils.book_new(sheet, 'A'), { type: 'array' }))
   expect(readSheet(bytes)).toEqual([
-    ['Date', 'Amount', 'Account'],
-    ['05-04-2026', '1,234.50', '007'],
+    ['Date', 'Amount', 'Account', 'Barcode'],
+    ['05-04-2026', '1,234.50', '007', '8901234567890'],
     [],
     ['end'],
   ])

@@ -175,6 +175,8 @@ export interface Gstr3b {
   rcmCashPayablePaise: number
   eligibleItc: HeadTotals
   netPayable: HeadTotals
+  /** No credit pays for it. */
+  cessPayablePaise: number
   itcIneligiblePaise: number
   itcBlocked: { paise: number; byClause: { scheme?: number; owner?: number } }
   commonItcReviewNote?: string | null

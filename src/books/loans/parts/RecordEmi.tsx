@@ -5,6 +5,7 @@ import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Card } from '../../../ui/compact/Card'
 import { Label } from '../../../ui/compact/Label'
+import { Foot } from '../../../ui/compact/Foot'
 import { Button } from '../../../ui/form/Button'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
 import { Field } from '../../../ui/form/Field'
@@ -107,6 +108,7 @@ export function RecordEmi(props: RecordEmiProps) {
       />
       <Text style={[styles.why, { color: t.textSecondary }]}>{words.why()}</Text>
       <ErrorNote message={problem} />
+      {(amountPaise ?? 0) === 0 && <Foot>{tr('Type the amount first.')}</Foot>}
       <Button
         label={tr('Record payment')}
         busy={busy}
