@@ -48,6 +48,7 @@ async function testBank() {
       })
       return ((await answer.json()) as { data: Answer }).data
     },
+    change: (body: object) => owner.send(`PATCH ${path}`, body),
     reconciliation: () => get<Reconciliation>(`${path}/reconciliation?status=all`),
     brs: (asOf: string) => get<Brs>(`${path}/brs?asOf=${asOf}`),
     act: (step: string, body: object) => post(`${path}/reconciliation/${step}`, body),
@@ -179,8 +180,10 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     expect((await act('match', { lineId, entries })).status).toBe(200)
   }
   // The shop's own cash is nobody's payment: it has only moved.
+  await post('/contacts', { displayName: 'Cash' })
   const deposit = `/bank-accounts/${id}/reconciliation/lines/${named(found, 'DEP ANAND').id}`
   const own = { kind: 'receipt', notes: 'CASH DEP ANAND' }
+  expect(await get(`${deposit}/draft`)).not.toHaveProperty('contactId')
   expect((await post(`${deposit}/post`, own)).details).toMatchObject({ code: 'NO_CASH_ACCOUNT' })
   await post('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 1_000_00 })
   await post(`${deposit}/post`, own)
@@ -200,6 +203,29 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   expect((await reconciliation()).summary).toMatchObject({
     ...{ matched: 6, booksBalancePaise: 50_300_00 + 900_00 + 5_000_00 + 700_00 - 530_00 },
   })
+})
+
+test('what the bank did before the account was opened is in its opening balance', async () => {
+  const { brs, change, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-09')
+  const mapping = { headerRow: 0, date: 0, narration: 1, debit: 2, credit: 3, balance: 4 }
+  const lines = [
+    'Date,Details,Out,In,Balance',
+    '20-05-2026,OLD SALE,,20000,60000',
+    '28-05-2026,OLD RENT,10000,,50000',
+    '04-06-2026,CHARGES,50,,49950',
+    '08-06-2026,SMS,10,,49940',
+  ]
+  await sendFile('import', lines, mapping)
+  expect((await reconciliation()).summary).toMatchObject({ unmatched: 2, ignored: 2 })
+  expect(await brs('2026-06-08')).toMatchObject({
+    ...{ reconciled: true, bankCreditsNotInBooks: [] },
+    bankDebitsNotInBooks: [{ narration: 'CHARGES' }, { narration: 'SMS' }],
+  })
+  // Counted again on a later day, what came before that is settled too.
+  const counted = { openingBalancePaise: 49_950_00, openingBalanceDate: '2026-06-08' }
+  await change(counted)
+  expect((await reconciliation()).summary).toMatchObject({ unmatched: 1, ignored: 3 })
 })
 
 test('a match that came apart leaves nothing behind when its line gets another', async () => {

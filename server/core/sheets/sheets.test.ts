@@ -26,6 +26,13 @@ test.each([
     bytesOf('Date,Ref\n"=""05-04-2026""","=""007"""\n'),
     ['05-04-2026', '007'],
   ],
+  [
+    'from a page that is called Excel',
+    bytesOf(
+      '<table><tr><td>Statement</td></tr></table><table><tr><th>Date</th><th>Ref</th></tr><tr><td>5/4/26</td><td>007</td></tr></table>',
+    ),
+    ['5/4/26', '007'],
+  ],
   ['in old Windows letters', new Uint8Array([...bytesOf('Name\nCaf'), 0xe9]), ['Café']],
 ])('a list is read %s', (_, bytes, second) => {
   expect(readSheet(bytes)).toMatchObject([expect.anything(), second])

@@ -19,6 +19,7 @@ import {
   type StatementLine,
   unmatchLine,
 } from '../client'
+import { candidatesFor } from '../rules/candidatesFor'
 import { Amount } from './Amount'
 import { EntryRow } from './EntryRow'
 
@@ -28,6 +29,7 @@ const CONFIDENCE: Readonly<Record<string, string>> = {
   low: trk('Maybe'),
 }
 const MOST_PICKED = 20
+const FIRST_SHOWN = 30
 
 export const keyOf = ({ kind, id }: Pick<BookEntry, 'kind' | 'id'>): string => `${kind}:${id}`
 
@@ -219,8 +221,8 @@ interface PickingProps {
 function Picking({ line, book, busy, onMatch, onCancel }: PickingProps) {
   const t = useTheme()
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set())
-  const isIn = line.creditPaise > 0
-  const candidates = book.filter((entry) => (isIn ? entry.inPaise : entry.outPaise) > 0)
+  const [most, setMost] = useState(FIRST_SHOWN)
+  const candidates = candidatesFor(line, book)
   const chosen = candidates.filter((entry) => picked.has(keyOf(entry)))
   const toggle = (key: string) =>
     setPicked((now) => {
@@ -236,7 +238,7 @@ function Picking({ line, book, busy, onMatch, onCancel }: PickingProps) {
           {tr('No unmatched entries going this way. Make an entry for it instead.')}
         </Text>
       )}
-      {candidates.map((entry, at) => (
+      {candidates.slice(0, most).map((entry, at) => (
         <EntryRow
           key={keyOf(entry)}
           entry={entry}
@@ -245,6 +247,9 @@ function Picking({ line, book, busy, onMatch, onCancel }: PickingProps) {
           onPress={() => toggle(keyOf(entry))}
         />
       ))}
+      {candidates.length > most && (
+        <Btn kind="ghost" label={tr('Show more')} onPress={() => setMost(most * 4)} />
+      )}
       <Btn
         label={chosen.length > 0 ? trf('Match {0} picked', chosen.length) : tr('Match picked')}
         disabled={chosen.length === 0}

@@ -330,4 +330,5 @@ export const hi: Readonly<Record<string, string>> = {
     'चेक {0} को बाउंस करें? सप्लायर का भुगतान हट जाएगा और बिल फिर से बाकी हो जाएगा।',
   'Money moves between two accounts: add your other one first.':
     'पैसा दो खातों के बीच जाता है: पहले अपना दूसरा खाता जोड़ें।',
+  'Show more': 'और दिखाएँ',
 }

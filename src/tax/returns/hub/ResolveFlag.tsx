@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { percentToBps } from '../../../billing/typedFields'
 import { tr, trf } from '../../../i18n/tr'
+import { syncNow } from '../../../store/sync/syncNow'
 import { Foot } from '../../../ui/compact/Foot'
 import { Choice } from '../../../ui/form/Choice'
 import { Confirm } from '../../../ui/form/Confirm'
@@ -68,6 +69,8 @@ export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
     if (!settled) return
     setWay(null)
     onDone(sentenceFor(way, settled, bill))
+    // This phone still has the bill as it was.
+    if (way !== 'acknowledge') void syncNow()
   }
 
   if (!way) {
