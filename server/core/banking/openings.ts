@@ -8,6 +8,7 @@ import { valuesOf, WITH_PAYMENTS } from '../books/heads'
 import { FIRST_DAY, isWithin, type Source, type Voucher } from '../books/voucher'
 import { payments } from '../payments'
 import { countedOn, type MoneyAccount, moneyAccounts } from './accounts'
+import { givenCheques, paiseOn } from './givenCheques'
 import { heldAt, placeAt } from './places'
 import { ignoreCounted } from './statementLines'
 import { checkDayIsPast } from './transfers'
@@ -28,23 +29,41 @@ export function openWith(
   return opened
 }
 
+interface Cheque {
+  bankAccountId?: string | null | undefined
+  /** When the shop wrote it down. */
+  day: string
+  clearedOn?: string | null | undefined
+  /** Below zero for one that the shop gave. */
+  paise: number
+}
+
 /** What the books have in each account when a day begins. */
 function bookedBefore(shop: Shop, day: string): Map<string | null, number> {
   const to = addDays(day, -1) ?? day
   const held = heldAt(shop, to, { types: movingTypes() })
   const booked = new Map([...held].map(([id, { paise }]) => [id, paise]))
-  // A cheque that was taken before and paid since was not there yet.
   const placeOf = placeAt(shop)
-  const cheques = shop.rows<{ id: string }>(
+  const leaveOut = (cheque: Cheque): void => {
+    const id = placeOf({ ...cheque, mode: 'CHEQUE' }, cheque.day)
+    if ((cheque.clearedOn ?? '') >= day) booked.set(id, (booked.get(id) ?? 0) - cheque.paise)
+  }
+  // What was written before and the bank has paid since was still to come, or to go.
+  const taken = shop.rows<{ id: string }>(
     `${WITH_PAYMENTS} SELECT id FROM payment WHERE source = 'CHEQUE' AND NOT isUncleared`,
     valuesOf({ from: FIRST_DAY, to }),
   )
-  for (const cheque of cheques) {
-    const payment = payments(shop).get(cheque.id)
-    if ((payment.chequeClearedOn ?? '') < day) continue
-    const { bankAccountId, source: mode, amountPaise, tdsPaise } = payment
-    const id = placeOf({ bankAccountId, mode }, indiaDay(payment.receivedAt))
-    booked.set(id, (booked.get(id) ?? 0) - amountPaise + (tdsPaise ?? 0))
+  for (const { id } of taken) {
+    const payment = payments(shop).get(id)
+    const { bankAccountId, amountPaise, tdsPaise, chequeClearedOn: clearedOn } = payment
+    const paise = amountPaise - (tdsPaise ?? 0)
+    leaveOut({ bankAccountId, clearedOn, paise, day: indiaDay(payment.receivedAt) })
+  }
+  for (const cheque of givenCheques(shop)) {
+    const { bankAccountId, chequeClearedOn: clearedOn, paidAt, voidedAt } = cheque
+    const given = indiaDay(paidAt)
+    if (given > to || voidedAt) continue
+    leaveOut({ bankAccountId, clearedOn, paise: 0 - paiseOn(cheque), day: given })
   }
   return booked
 }
